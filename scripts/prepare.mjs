@@ -1,0 +1,59 @@
+import { execFileSync, spawnSync } from 'node:child_process';
+import { statSync } from 'node:fs';
+
+const root = new URL('..', import.meta.url).pathname;
+const [major, minor] = process.versions.node.split('.').map(Number);
+if (major < 20 || (major === 20 && minor < 19)) {
+  console.error(`This needs Node.js 20.19 or newer; this is ${process.versions.node}.`);
+  process.exit(1);
+}
+
+const changed = (file) => statSync(root + file, { throwIfNoEntry: false })?.mtimeMs ?? 0;
+
+/** Runs a command with its output on the console; ends the process when it fails. */
+export function run(command, args, env = {}) {
+  const { status } = spawnSync(command, args, {
+    cwd: root,
+    stdio: 'inherit',
+    env: { ...process.env, PATH: `${root}node_modules/.bin:${process.env.PATH}`, ...env },
+  });
+  if (status !== 0) process.exit(status ?? 1);
+}
+
+/** Installs the packages unless those that the lock file names are there. */
+export function installPackages() {
+  if (changed('node_modules/.package-lock.json') >= changed('package-lock.json')) return;
+  run('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error']);
+}
+
+const findChromium = () => {
+  for (const name of [process.env.CHROMIUM, 'chromium', 'chromium-browser', 'google-chrome']) {
+    if (!name) continue;
+    const { status, stdout } = spawnSync('/bin/sh', ['-c', 'command -v "$0"', name], { encoding: 'utf8' });
+    if (status === 0) return stdout.trim();
+  }
+  return null;
+};
+
+/** The path of a Chromium for the browser tests. */
+export function chromium() {
+  const found = findChromium();
+  if (found) return found;
+  if (process.getuid?.() === 0) {
+    console.log('Installing Chromium …');
+    const options = {
+      stdio: ['ignore', 'ignore', 'inherit'],
+      env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' },
+    };
+    try {
+      execFileSync('apt-get', ['update', '-qq'], options);
+      execFileSync('apt-get', ['install', '-y', '-qq', 'chromium'], options);
+    } catch {
+      // The sentence below says what to do.
+    }
+  }
+  const installed = findChromium();
+  if (installed) return installed;
+  console.error('The browser tests need Chromium: install it, or name its path in CHROMIUM.');
+  process.exit(1);
+}

@@ -1,0 +1,50 @@
+export interface SocketHandlers {
+  onData(message: unknown): void;
+  /** The connection has closed, for whatever reason. Called once. */
+  onDone(): void;
+}
+
+/** One connection. It never throws: what can't be opened or sent to is told as closed. */
+export interface MobileWebSocket {
+  send(text: string): void;
+  close(): void;
+}
+
+export function connectWebSocket(url: string, handlers: SocketHandlers): MobileWebSocket {
+  let done = false;
+  const finish = () => {
+    if (done) return;
+    done = true;
+    handlers.onDone();
+  };
+
+  let socket: WebSocket;
+  try {
+    socket = new WebSocket(url);
+  } catch {
+    // A malformed address, or an insecure one on a secure page.
+    queueMicrotask(finish);
+    return { send: () => {}, close: finish };
+  }
+
+  const waiting: string[] = [];
+  socket.onopen = () => {
+    for (const text of waiting.splice(0)) socket.send(text);
+  };
+  socket.onmessage = (event) => {
+    if (!done) handlers.onData(event.data);
+  };
+  socket.onclose = finish;
+
+  return {
+    send(text) {
+      if (socket.readyState === WebSocket.CONNECTING) waiting.push(text);
+      else if (socket.readyState === WebSocket.OPEN) socket.send(text);
+    },
+    close() {
+      socket.close();
+      // A dead network can hold back the close event for minutes.
+      finish();
+    },
+  };
+}

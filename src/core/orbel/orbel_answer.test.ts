@@ -1,0 +1,53 @@
+import { expect, it } from 'vitest';
+import { SessionUserData } from '../session/session_user_data';
+import { handlingError } from './orbel_answer';
+
+const classify = (data: unknown, rest = {}) => {
+  const { error, errorText, errorCode } = handlingError({ code: 0, rid: 'R', data, ...rest });
+  return error ? [errorText, errorCode] : 'fine';
+};
+
+it.each([
+  [{ result: 0 }, 'fine'],
+  [{ result: 'OK' }, 'fine'],
+  [{ result: [] }, 'fine'],
+  [{ 77: { game: {} } }, 'fine'],
+  [[1, 2], 'fine'],
+  [{ result: -2001 }, ['ORBEL_ERRORS.ARGUMENT_ERROR', '2001']],
+  [{ result: '-2001' }, ['ORBEL_ERRORS.ARGUMENT_ERROR', '2001']],
+  [{ result: 'ClientNotFound' }, ['ORBEL_ERRORS.CLIENT_NOT_FOUND', 'ClientNotFound']],
+  [{ result: 'something else' }, ['ORBEL_ERRORS.DEFAULT', 'something else']],
+  [{ result: 'Fail' }, ['ORBEL_ERRORS.DEFAULT', 'null']],
+  [{ status: 12 }, ['ORBEL_CODES_ERRORS.INVALID_CREDENTIALS', '12']],
+  [{ details: { error: 'x', error_code: 1002 } }, ['ORBEL_ERRORS.INVALID_USERNAME_PASSWORD', '1002']],
+  [{ status: 'error', message: 'Own words' }, ['Own words', 'null']],
+  [{ status: 'error', message: 5 }, ['ORBEL_ERRORS.DEFAULT', 'null']],
+  [
+    { HasError: true, StatusCode: 'UserBlocked', Data: { ErrorData: 3 } },
+    ['ORBEL_ERRORS.USER_BLOCKED', 'UserBlocked'],
+  ],
+  [{ result: { HasError: true, ErrorId: 2033 } }, ['ORBEL_ERRORS.MARKET_SUSPENDED', '2033']],
+])('reads %j as %j', (data, expected) => {
+  expect(classify(data)).toEqual(expected);
+});
+
+it('takes the top-level code only where the data tells nothing', () => {
+  expect(classify({}, { code: 12 })).toEqual(['ORBEL_CODES_ERRORS.INVALID_CREDENTIALS', '12']);
+  expect(classify({ result: 2033 }, { code: 12 })).toEqual(['ORBEL_ERRORS.MARKET_SUSPENDED', '2033']);
+  expect(classify({}, { code: undefined })).toEqual(['ORBEL_ERRORS.DEFAULT', 'null']);
+});
+
+it('gives every message an answer under its own rid', () => {
+  expect(handlingError({ code: 0, rid: 17, data: null })).toMatchObject({ rid: '17', data: { data: null } });
+  expect(handlingError({ code: 0, data: {} }).rid).toBe('0');
+});
+
+it('names the limits of a stake in the currency of the session', () => {
+  SessionUserData.currency = 'EUR';
+  const limits = { MinAllowedBetStake: 1, MaxAllowedBetStake: 100 };
+  const answer = { HasError: true, StatusCode: 'ClientBetStakeLimitError', Data: { ErrorData: limits } };
+  expect(classify(answer)).toEqual([
+    'ORBEL_ERRORS.CLIENT_BET_STAKE_RANGE_LIMIT_ERROR',
+    'ClientBetStakeLimitError',
+  ]);
+});

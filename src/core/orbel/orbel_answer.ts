@@ -1,0 +1,110 @@
+import { getCurrencySymbol } from '@/values/currencies';
+import { isMap, type JsonMap } from '../json';
+import { tr } from '../language/tr';
+import { OrbelErrorsTranslations } from './orbel_errors_translations';
+
+export interface CustomOrbelAnswer {
+  /** "0" for a message without one: subscription updates. */
+  rid: string;
+  data: JsonMap;
+  error: boolean;
+  errorText: string;
+  /** "null" when the back-end named none. */
+  errorCode: string;
+  /**
+   * Set on an error that the client made up: the request never left, or its answer never came. It says nothing
+   * of what the back-end thinks; after "noAnswer" the request may have been carried out.
+   */
+  madeUp?: 'notSent' | 'noAnswer';
+}
+
+export const emptyAnswer = (rid: string): CustomOrbelAnswer => ({
+  rid,
+  data: {},
+  error: false,
+  errorText: '',
+  errorCode: '',
+});
+
+export const madeUpError = (rid: string, madeUp: 'notSent' | 'noAnswer'): CustomOrbelAnswer => ({
+  ...emptyAnswer(rid),
+  error: true,
+  errorText: tr(textKey(null)),
+  madeUp,
+});
+
+/** Walks `path` down the answer's data; undefined where it leaves the objects. */
+export function getNestedData(answer: CustomOrbelAnswer, path: string[]): unknown {
+  let value: unknown = answer.data;
+  for (const key of path) value = isMap(value) ? value[key] : undefined;
+  return value ?? undefined;
+}
+
+interface Finding {
+  code?: string;
+  key: string;
+  namedArgs?: Record<string, string>;
+}
+
+const SUCCESS_RESULTS: unknown[] = ['OK', 'Ok', 'ok', 0, true];
+
+/** Codes come as -2001, "-2001" and "2001"; the table knows the last. */
+const codeText = (code: unknown): string | null =>
+  typeof code === 'number' || typeof code === 'string' ? String(code).replaceAll('-', '') : null;
+
+const textKey = (code: string | null): string =>
+  OrbelErrorsTranslations.get(code) ?? OrbelErrorsTranslations.get('default') ?? '';
+
+const byCode = (value: unknown): Finding => {
+  const code = codeText(value);
+  return { key: textKey(code), ...(code !== null && { code }) };
+};
+
+/** Each shape in which the back-end reports an error. Where several are present, the first here gives the text. */
+const SHAPES: ((data: JsonMap) => Finding | null)[] = [
+  ({ result }) => (isMap(result) && result.HasError === true ? byCode(result.ErrorId) : null),
+  (data) =>
+    data.HasError === true
+      ? { ...byCode(data.StatusCode), namedArgs: stakeLimits(data.StatusCode, data.Data) }
+      : null,
+  ({ status, message }) => {
+    if (status !== 'error' && status !== 'Bad Request.') return null;
+    if (typeof message !== 'string') return { key: textKey('default') };
+    return { key: OrbelErrorsTranslations.get(message) ?? message };
+  },
+  ({ details }) => (isMap(details) && (details.error ?? null) !== null ? byCode(details.error_code) : null),
+  ({ status }) =>
+    (status ?? null) === null || typeof status === 'string' || status === 0 || status === true
+      ? null
+      : byCode(status),
+  ({ result }) => {
+    if (result === 'Fail') return { key: textKey('default') };
+    const plain = (result ?? null) !== null && typeof result !== 'object';
+    return plain && !SUCCESS_RESULTS.includes(result) ? byCode(result) : null;
+  },
+];
+
+function stakeLimits(code: unknown, data: unknown): Record<string, string> | undefined {
+  const limits = isMap(data) ? data.ErrorData : null;
+  if (code !== 'ClientBetStakeLimitError' || !isMap(limits)) return undefined;
+  const symbol = getCurrencySymbol();
+  return {
+    minValue: `${limits.MinAllowedBetStake} ${symbol}`,
+    maxValue: `${limits.MaxAllowedBetStake} ${symbol}`,
+  };
+}
+
+/** Classifies one message. Whatever its shape, its sender gets an answer: a dropped one is waited for for ever. */
+export function handlingError(message: JsonMap): CustomOrbelAnswer {
+  const data = message.data;
+  const findings = isMap(data) ? SHAPES.flatMap((shape) => shape(data) ?? []) : [];
+  if (!findings.length && message.code !== 0) findings.push(byCode(message.code));
+  const [first] = findings;
+  return {
+    rid: String(message.rid ?? '0'),
+    data: isMap(data) ? data : { data: data ?? null },
+    error: first !== undefined,
+    errorText: first ? tr(first.key, first.namedArgs) : '',
+    errorCode: findings.find((finding) => finding.code !== undefined)?.code ?? 'null',
+  };
+}

@@ -1,0 +1,23 @@
+import { expect, it } from 'vitest';
+import { OrbelErrorsTranslations } from './orbel_errors_translations';
+
+it('knows every code and name', () => {
+  expect(OrbelErrorsTranslations.table.size).toBe(836);
+});
+
+it.each([
+  [null, 'ORBEL_ERRORS.DEFAULT'],
+  ['default', 'ORBEL_ERRORS.DEFAULT'],
+  ['12', 'ORBEL_CODES_ERRORS.INVALID_CREDENTIALS'],
+  ['3109', 'ORBEL_ERRORS.LOGIN.SESSION_DURATION_LIMIT_EXCEEDED'],
+  ['3044', 'ORBEL_ERRORS.INVALID_PERSONAL_INFO'],
+  ['InvalidPersonalInfo', 'ORBEL_ERRORS.INVALID_PERSONAL_INFO'],
+  ['IBANCheckServiceError', 'ORBEL_ERRORS.IBAN_CHECK_SERVICE_ERROR'],
+  ['2573', 'ORBEL_ERRORS.ADM_NOT_ALLOWED_ACCOUNT_EXCLUDED'],
+  ['ClientBetStakeLimitError', 'ORBEL_ERRORS.CLIENT_BET_STAKE_RANGE_LIMIT_ERROR'],
+  ['2200', 'ORBEL_ERRORS.CLIENT_BET_STAKE_LIMIT_ERROR'],
+  ['4', undefined],
+  ['constructor', undefined],
+])('%s → %s', (code, key) => {
+  expect(OrbelErrorsTranslations.get(code)).toBe(key);
+});

@@ -1,0 +1,152 @@
+import { type Observable, Subject } from 'rxjs';
+import { isMap, type JsonMap } from '../json';
+import { log } from '../log';
+import { ValueNotifier } from '../notifier';
+import { connectWebSocket, type MobileWebSocket } from './mobile_web_socket';
+import { type CustomOrbelAnswer, emptyAnswer, handlingError, madeUpError } from './orbel_answer';
+import type { OrbelRequest } from './queries';
+
+/** What features see of the back-end: answers broadcast with their rid, and a sink of requests. */
+export interface Orbel {
+  readonly channelStream: Observable<CustomOrbelAnswer>;
+  readonly sinkSendCommand: { next(request: OrbelRequest): void };
+  readonly inSession: boolean;
+}
+
+export interface HubOptions {
+  urls(): string[];
+  sessionRequest(): OrbelRequest;
+  /** Takes over a new session. False when its answer is of no use. */
+  openSession(data: JsonMap): boolean;
+  connect?: typeof connectWebSocket;
+}
+
+const SESSION_RID = 'CREATE_SESSION';
+const RECONNECT_MS = 3_000;
+const SESSION_TIMEOUT_MS = 10_000;
+/** How long a request waits for a session before its sender is told that it never left. */
+const SEND_TIMEOUT_MS = 10_000;
+
+/** One connection to the back-end, with a session on it, for the whole client. */
+export class OrbelHub implements Orbel {
+  readonly channelStream = new Subject<CustomOrbelAnswer>();
+  readonly sinkSendCommand = new Subject<OrbelRequest>();
+  /** True at the start, so that nothing reports a lost connection while the first session is being made. */
+  readonly socketEnable = new ValueNotifier(true);
+
+  private connection: MobileWebSocket | null = null;
+  private session = false;
+  private urlIndex = 0;
+  private booted = false;
+  private sessionTimer: ReturnType<typeof setTimeout> | undefined;
+  private reconnectTimer: ReturnType<typeof setTimeout> | undefined;
+  private readonly waiting = new Map<OrbelRequest, ReturnType<typeof setTimeout>>();
+
+  constructor(private readonly options: HubOptions) {
+    this.sinkSendCommand.subscribe((request) => this.send(request));
+  }
+
+  get inSession(): boolean {
+    return this.session;
+  }
+
+  boot(): void {
+    if (this.booted) return;
+    this.booted = true;
+    this.connect();
+  }
+
+  /** Ends connection and session; a new one follows, as after any loss. */
+  readonly closeSocket = (): void => this.connection?.close();
+
+  private connect(): void {
+    const url = this.options.urls()[this.urlIndex];
+    // An empty address would reach the page's own host.
+    if (!url) return this.reconnectLater();
+
+    const connection = (this.options.connect ?? connectWebSocket)(url, {
+      onData: (message) => {
+        if (connection === this.connection) this.receive(message);
+      },
+      onDone: () => {
+        // A late close of an older connection must not end the new one.
+        if (connection === this.connection) this.lose();
+      },
+    });
+    this.connection = connection;
+    this.sessionTimer = setTimeout(() => connection.close(), SESSION_TIMEOUT_MS);
+    this.write(this.options.sessionRequest());
+  }
+
+  private lose(): void {
+    clearTimeout(this.sessionTimer);
+    this.connection = null;
+    this.session = false;
+    this.socketEnable.value = false;
+    this.reconnectLater();
+  }
+
+  private reconnectLater(): void {
+    clearTimeout(this.reconnectTimer);
+    this.reconnectTimer = setTimeout(() => {
+      this.urlIndex = this.urlIndex + 1 < this.options.urls().length ? this.urlIndex + 1 : 0;
+      this.connect();
+    }, RECONNECT_MS);
+  }
+
+  private receive(message: unknown): void {
+    const answer = readMessage(message);
+    if (!answer) return;
+    // An address that answers is a good one: after a loss the walk begins at the one behind the first.
+    this.urlIndex = 0;
+    if (answer.rid === SESSION_RID) this.startSession(answer);
+    else this.channelStream.next(answer);
+  }
+
+  private startSession(answer: CustomOrbelAnswer): void {
+    clearTimeout(this.sessionTimer);
+    if (answer.error || !this.options.openSession(answer.data)) return this.closeSocket();
+    this.session = true;
+    for (const [request, timer] of this.waiting) {
+      clearTimeout(timer);
+      this.write(request);
+    }
+    this.waiting.clear();
+    this.socketEnable.value = true;
+    this.channelStream.next(answer);
+    this.channelStream.next(emptyAnswer('RECONNECT'));
+  }
+
+  private send(request: OrbelRequest): void {
+    if (this.session) return this.write(request);
+    const timer = setTimeout(() => {
+      this.waiting.delete(request);
+      if (request.rid) this.channelStream.next(madeUpError(request.rid, 'notSent'));
+    }, SEND_TIMEOUT_MS);
+    this.waiting.set(request, timer);
+  }
+
+  private write(request: OrbelRequest): void {
+    this.connection?.send(JSON.stringify(withoutNulls(request as unknown as JsonMap)));
+  }
+}
+
+function readMessage(text: unknown): CustomOrbelAnswer | null {
+  try {
+    const message: unknown = JSON.parse(String(text));
+    if (isMap(message)) return handlingError(message);
+    log('OrbelSocket', 'a message is no object');
+  } catch (error) {
+    log('OrbelSocket', 'a message could not be read', error);
+  }
+  return null;
+}
+
+/** Lists go out as they are: a null in them can be a value. */
+function withoutNulls(map: JsonMap): JsonMap {
+  const clean: JsonMap = {};
+  for (const [key, value] of Object.entries(map)) {
+    if (value !== null && value !== undefined) clean[key] = isMap(value) ? withoutNulls(value) : value;
+  }
+  return clean;
+}

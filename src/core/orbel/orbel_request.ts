@@ -1,0 +1,35 @@
+import { type CustomOrbelAnswer, madeUpError } from './orbel_answer';
+import type { Orbel } from './orbel_hub';
+import type { OrbelRequest } from './queries';
+
+const ANSWER_TIMEOUT_MS = 20_000;
+
+let count = 0;
+
+/** Two requests of one kind must not share a rid: each would take the other's answer. */
+export const ownRid = (rid = ''): string => `${rid}#${++count}`;
+
+/**
+ * Sends one request and gives its answer. It always ends: by the answer, or by an error marked "noAnswer" when
+ * the connection is lost or time runs out.
+ */
+export function askOrbel(orbel: Orbel, request: OrbelRequest): Promise<CustomOrbelAnswer> {
+  const rid = ownRid(request.rid);
+  return new Promise((resolve) => {
+    // A request that waits for a session leaves just before "RECONNECT" announces it.
+    let left = orbel.inSession;
+    const finish = (answer: CustomOrbelAnswer) => {
+      clearTimeout(timer);
+      listening.unsubscribe();
+      resolve(answer);
+    };
+    const timer = setTimeout(() => finish(madeUpError(rid, 'noAnswer')), ANSWER_TIMEOUT_MS);
+    const listening = orbel.channelStream.subscribe((answer) => {
+      if (answer.rid === rid) finish(answer);
+      else if (answer.rid !== 'RECONNECT') return;
+      else if (left) finish(madeUpError(rid, 'noAnswer'));
+      else left = true;
+    });
+    orbel.sinkSendCommand.next({ ...request, rid });
+  });
+}

@@ -1,0 +1,88 @@
+import type { Subscription as Listening } from 'rxjs';
+import { asMap, asText, type JsonMap } from '../json';
+import { type CustomOrbelAnswer, madeUpError } from './orbel_answer';
+import type { Orbel } from './orbel_hub';
+import { ownRid } from './orbel_request';
+import { type OrbelRequest, unsubscribeOrbelQuery } from './queries';
+
+export interface SubscriptionListener {
+  /** The whole data: once at first, and again after every reconnect. */
+  onData(data: JsonMap): void;
+  /** Only what changed; null for what went away. */
+  onUpdate(changes: JsonMap): void;
+  /** The request is refused or unanswered. `ask` tries again; so does the next reconnect. */
+  onError(answer: CustomOrbelAnswer): void;
+}
+
+const ANSWER_TIMEOUT_MS = 15_000;
+
+/**
+ * Live data for as long as somebody wants it: asks, hands on what comes, asks again after a reconnect, and ends
+ * what it holds. Nothing that belongs to an ended request reaches the listener.
+ */
+export class Subscription {
+  /** Of the request whose answer is still to come. */
+  private rid = '';
+  private subid = '';
+  private timer: ReturnType<typeof setTimeout> | undefined;
+  private readonly listening: Listening;
+
+  constructor(
+    private readonly orbel: Orbel,
+    private readonly request: OrbelRequest,
+    private readonly listener: SubscriptionListener,
+  ) {
+    this.listening = orbel.channelStream.subscribe((answer) => this.receive(answer));
+    this.ask();
+  }
+
+  ask(): void {
+    this.release();
+    this.timer = setTimeout(
+      () => this.listener.onError(madeUpError(this.rid, 'noAnswer')),
+      ANSWER_TIMEOUT_MS,
+    );
+    // "RECONNECT" follows every new session and asks then: a request sent before it would go out twice.
+    if (!this.orbel.inSession) return;
+    this.rid = ownRid(this.request.rid);
+    this.orbel.sinkSendCommand.next({ ...this.request, rid: this.rid });
+  }
+
+  dispose(): void {
+    this.release();
+    this.listening.unsubscribe();
+  }
+
+  private receive(answer: CustomOrbelAnswer): void {
+    if (answer.rid === 'RECONNECT') {
+      // The answer to a request of the lost connection never comes.
+      this.rid = '';
+      this.ask();
+    } else if (this.rid && answer.rid === this.rid) {
+      clearTimeout(this.timer);
+      this.rid = '';
+      this.subid = asText(answer.data.subid);
+      if (answer.error) this.listener.onError(answer);
+      else this.listener.onData(asMap(answer.data.data));
+    } else if (this.subid && this.subid in answer.data) {
+      this.listener.onUpdate(asMap(answer.data[this.subid]));
+    }
+  }
+
+  private release(): void {
+    clearTimeout(this.timer);
+    if (this.subid) this.orbel.sinkSendCommand.next(unsubscribeOrbelQuery(this.subid));
+    if (this.rid) endWhenAnswered(this.orbel, this.rid);
+    this.subid = this.rid = '';
+  }
+}
+
+/** The back-end subscribes also when nobody wants the answer any more. */
+function endWhenAnswered(orbel: Orbel, rid: string): void {
+  const listening = orbel.channelStream.subscribe((answer) => {
+    if (answer.rid !== rid && answer.rid !== 'RECONNECT') return;
+    listening.unsubscribe();
+    const subid = asText(answer.data.subid);
+    if (subid) orbel.sinkSendCommand.next(unsubscribeOrbelQuery(subid));
+  });
+}

@@ -1,0 +1,19 @@
+import { md5 } from 'js-md5';
+import { currentFlavor } from '../config/flavor';
+import { Store } from '../storage/store';
+
+/** Proves to the back-end which edition a session belongs to. A check value, not a secret: it ships to everybody. */
+export function makeHash(value: string): string {
+  const { hashWords, hashKey } = currentFlavor();
+  return md5(`${hashWords[0]}${value}${hashWords[1]}${hashKey}`);
+}
+
+/** A random name of this installation that stays the same from run to run. */
+export function getDeviceFingerprint(): string {
+  const known = Store.get('session_uid', '');
+  if (known) return known;
+  const bytes = crypto.getRandomValues(new Uint8Array(16));
+  const fingerprint = Array.from(bytes, (byte) => byte.toString(16).padStart(2, '0')).join('');
+  Store.set('session_uid', fingerprint);
+  return fingerprint;
+}

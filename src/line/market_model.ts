@@ -1,0 +1,66 @@
+import { asFlag, asInt, asMap, asNumber, asText, isMap, type JsonMap } from '@/core/json';
+import { type EventModel, readEvent } from './event_model';
+
+export interface MarketModel {
+  id: number;
+  gameId: number;
+  name: string;
+  marketType: string;
+  type: string;
+  /** "WINNER", "HANDICAP", "TOTALS", … */
+  displayKey: string;
+  order: number;
+  groupId: number;
+  groupName: string;
+  groupOrder: number;
+  colCount: number;
+  /** In their order. */
+  events: readonly EventModel[];
+  expressId: number | null;
+  isNew: boolean;
+  hasEarlyPayout: boolean;
+  availableForBetbuilder: boolean;
+  sequence: number;
+  pointSequence: number;
+  base: number | null;
+}
+
+/** What a market takes from its game. */
+export interface MarketContext {
+  gameId: number;
+  regionId: number;
+  team1RegName: string | null;
+  team2RegName: string | null;
+}
+
+export function readMarket(map: JsonMap, game: MarketContext): MarketModel {
+  const id = asInt(map.id);
+  const order = asInt(map.order);
+  const availableForBetbuilder = asFlag(map.available_for_betbuilder);
+  const context = { ...game, marketId: id, marketOrder: order, availableForBetbuilder };
+  return {
+    id,
+    gameId: game.gameId,
+    name: asText(map.name),
+    marketType: asText(map.market_type),
+    type: asText(map.type),
+    displayKey: asText(map.display_key),
+    order,
+    groupId: asInt(map.group_id),
+    groupName: asText(map.group_name, 'SPORT.OTHER_GROUP'),
+    // Behind every group that has an order.
+    groupOrder: asInt(map.group_order, 999_999_999),
+    colCount: asInt(map.col_count),
+    events: Object.values(asMap(map.event))
+      .filter(isMap)
+      .map((event) => readEvent(event, context))
+      .sort((a, b) => a.order - b.order),
+    expressId: asInt(map.express_id, null),
+    isNew: asFlag(map.is_new),
+    hasEarlyPayout: asFlag(map.has_early_payout),
+    availableForBetbuilder,
+    sequence: asInt(map.sequence),
+    pointSequence: asInt(map.point_sequence),
+    base: asNumber(map.base, null),
+  };
+}
