@@ -1,3 +1,5 @@
+import { toTextKey } from '@/values/text';
+
 /** Code, error name and, where the back-end misspells or reuses a name, the name that its text goes by. */
 const NAMES = `
 - InvalidClientDocuments IncorrectInvalidClientDocuments
@@ -462,10 +464,6 @@ const KEYS = `
 
 const DEFAULT = 'ORBEL_ERRORS.DEFAULT';
 
-/** InvalidPersonalInfo → INVALID_PERSONAL_INFO, IBANCheckError → IBAN_CHECK_ERROR */
-const toKey = (name: string) =>
-  `ORBEL_ERRORS.${name.replace(/([a-z\d])(?=[A-Z])|([A-Z])(?=[A-Z][a-z])/g, '$&_').toUpperCase()}`;
-
 const rows = (text: string) =>
   text
     .trim()
@@ -481,7 +479,7 @@ function build(): Map<string | null, string> {
     ...rows(KEYS).map(([code, key]) => [code, key] as const),
   ]);
   for (const [code, name, textName = name] of rows(NAMES)) {
-    const key = toKey(textName);
+    const key = `ORBEL_ERRORS.${toTextKey(textName)}`;
     built.set(name, key);
     if (code !== '-') built.set(code, key);
   }

@@ -1,0 +1,108 @@
+import themes from '../documents/themes.json' with { type: 'json' };
+import type { Json } from './orbel';
+
+/** The one partner edition that this back-end serves. The client's build is set to the same values. */
+export const EDITION = {
+  siteId: 4,
+  hashKey: '5d1c0e3a-7b42-4f6e-9a18-c2e07f93b6d4',
+  hashWords: ['SANDBOX', 'KEY'] as const,
+};
+
+const language = (short: string, full: string, order: number, rtl = false) => ({ short, full, order, rtl });
+
+export interface Documents {
+  /** Parts of the session answer, partner settings included. */
+  session: { partner_config: Json } & Json;
+  /** The edition's configuration file. Addresses that begin with "/" are made absolute when it is sent. */
+  edition: Json;
+  /** The content service's settings. */
+  settings: Json;
+  /** Goes before the settings' own default theme. */
+  pageStyles: Json;
+  logos: Json;
+  geo: Json;
+}
+
+/** Fresh documents for each sandbox, since features and tests write into them with `merge`. */
+export const createDocuments = (): Documents => ({
+  session: {
+    host: 'localhost',
+    ip: '127.0.0.1',
+    site_key: '',
+    recaptcha_version: 0,
+    recaptcha_enabled: false,
+    partner_config: {
+      currency: 'EUR',
+      supported_currencies: ['EUR', 'USD', 'GBP'],
+      reg_curns: ['EUR', 'USD', 'GBP'],
+      min_bet_stakes: { EUR: 0.5, USD: 0.5, GBP: 0.5 },
+      max_odd_for_multiple_bet: 10_000,
+      max_payout: 100_000,
+      price_decimals: 2,
+      price_round_method: 1,
+      multiple_price_decimals: 2,
+      multiple_possiblewin_round_method: 1,
+    },
+  },
+  edition: {
+    orbel: { urls: ['/orbel'] },
+    geo: { urls: ['/geo'] },
+    cms: { url: '/cms', base_url: '/cms', media_url: '/media' },
+    translation_tool_url: '/translations',
+    versions: { min: '0.0.0', current: '0.0.0' },
+    sport: { enabled: true, prematch_filter: { default_filter: 'highlights' } },
+    casino: { enabled: true },
+    options: { main_tabs: ['home', 'live', 'prematch', 'casino', 'menu'] },
+  },
+  settings: {
+    app: {
+      site_id: EDITION.siteId,
+      siteName: 'Sandbox',
+      partnerHost: 'localhost',
+      themes: themes.themes,
+      preferences: { language: 'eng', oddFormat: 0 },
+      availableLanguages: {
+        eng: language('en', 'English', 1),
+        ger: language('de', 'Deutsch', 2),
+        arb: language('ar', 'العربية', 3, true),
+      },
+      defaultLanguageByIP: { enabled: false, regions: {} },
+    },
+    sportsbook: { betBuilder: { enabled: false } },
+  },
+  pageStyles: { colorScheme: themes.colorScheme },
+  logos: { data: {} },
+  geo: {
+    countryCode: 'DE',
+    countryName: 'Germany',
+    ipAddress: '127.0.0.1',
+    latitude: 52.5,
+    longitude: 13.4,
+    Region: 'Berlin',
+    statusCode: 'OK',
+    statusMessage: '',
+    zipCode: '10115',
+  },
+});
+
+/** Adds a feature's part to a document, objects into objects. */
+export function merge(target: Json, part: Json): void {
+  for (const [key, value] of Object.entries(part)) {
+    const old = target[key];
+    if (isObject(old) && isObject(value)) merge(old, value);
+    else target[key] = value;
+  }
+}
+
+const isObject = (value: unknown): value is Json =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
+
+/** Texts that begin with "/" become addresses of this server, `/orbel` one of its socket. */
+export function withOrigin(value: unknown, origin: string): unknown {
+  if (typeof value === 'string' && value.startsWith('/')) {
+    return (value.startsWith('/orbel') ? origin.replace('http', 'ws') : origin) + value;
+  }
+  if (Array.isArray(value)) return value.map((item) => withOrigin(item, origin));
+  if (!isObject(value)) return value;
+  return Object.fromEntries(Object.entries(value).map(([key, item]) => [key, withOrigin(item, origin)]));
+}

@@ -1,0 +1,53 @@
+import { readFile } from 'node:fs/promises';
+import type { IncomingMessage, ServerResponse } from 'node:http';
+import { extname, join, normalize } from 'node:path';
+import { promisify } from 'node:util';
+import { gzip } from 'node:zlib';
+
+const TYPES: Record<string, string> = {
+  '.css': 'text/css',
+  '.html': 'text/html; charset=utf-8',
+  '.js': 'text/javascript',
+  '.json': 'application/json',
+  '.png': 'image/png',
+  '.svg': 'image/svg+xml',
+  '.txt': 'text/plain',
+  '.webmanifest': 'application/manifest+json',
+  '.woff2': 'font/woff2',
+};
+
+const compress = promisify(gzip);
+
+export async function send(response: ServerResponse, body: string | Buffer, headers: Record<string, string>) {
+  const zipped = /json|text|svg|javascript/.test(headers['content-type'] ?? '');
+  response.writeHead(200, { ...headers, ...(zipped && { 'content-encoding': 'gzip' }) });
+  response.end(zipped ? await compress(body) : body);
+}
+
+export const sendJson = (response: ServerResponse, value: unknown) =>
+  send(response, JSON.stringify(value), { 'content-type': 'application/json', 'cache-control': 'no-store' });
+
+export function notFound(response: ServerResponse): void {
+  response.writeHead(404).end();
+}
+
+export async function readJson(request: IncomingMessage): Promise<Record<string, unknown>> {
+  const chunks: Buffer[] = [];
+  for await (const chunk of request) chunks.push(chunk);
+  const text = Buffer.concat(chunks).toString();
+  return text ? JSON.parse(text) : {};
+}
+
+/** Serves the built client. Files with a hash in their name never change. */
+export async function serveFile(folder: string, path: string, response: ServerResponse): Promise<void> {
+  const file = normalize(path === '/' ? '/index.html' : path);
+  try {
+    await send(response, await readFile(join(folder, file)), {
+      'content-type': TYPES[extname(file)] ?? 'application/octet-stream',
+      'cache-control': file.startsWith('/assets/') ? 'public, max-age=31536000, immutable' : 'no-cache',
+    });
+  } catch {
+    if (extname(file)) notFound(response);
+    else await serveFile(folder, '/', response);
+  }
+}

@@ -1,0 +1,130 @@
+import { createHash, randomUUID } from 'node:crypto';
+import type { IncomingMessage, Server } from 'node:http';
+import { type WebSocket, WebSocketServer } from 'ws';
+
+export type Json = Record<string, unknown>;
+export type Push = (changes: Json) => void;
+
+/** Answers with a code other than 0. */
+export class Refusal extends Error {
+  constructor(
+    readonly code: number,
+    readonly data: Json = {},
+  ) {
+    super(`refused with ${code}`);
+  }
+}
+
+/** One connected client and its session. */
+export class Client {
+  readonly sid = randomUUID();
+  /** What the features keep for this session: who is logged in, for instance. */
+  readonly state = new Map<string, unknown>();
+  language = 'eng';
+  private readonly subscriptions = new Map<string, () => void>();
+
+  constructor(private readonly socket: WebSocket) {
+    socket.on('close', () => {
+      for (const end of this.subscriptions.values()) end();
+      this.subscriptions.clear();
+    });
+  }
+
+  send(rid: string, data: unknown, code = 0): void {
+    this.socket.send(JSON.stringify({ code, rid, data }));
+  }
+
+  /** Starts a subscription; what it gives belongs into the answer. */
+  subscribe<T>(start: (push: Push) => { data: T; end(): void }): { subid: string; data: T } {
+    const subid = randomUUID();
+    const { data, end } = start((changes) => this.send('0', { [subid]: changes }));
+    this.subscriptions.set(subid, end);
+    return { subid, data };
+  }
+
+  unsubscribe(subid: string): void {
+    this.subscriptions.get(subid)?.();
+    this.subscriptions.delete(subid);
+  }
+
+  drop(): void {
+    this.socket.terminate();
+  }
+}
+
+export type Command = (params: Json, client: Client) => unknown;
+
+/** The socket side of the back-end: sessions, commands by name, and the sources that "get" reads from. */
+export class OrbelServer {
+  readonly clients = new Set<Client>();
+  readonly commands = new Map<string, Command>();
+  readonly sources = new Map<string, Command>();
+  /** Codes that the next requests of a command are refused with; null: they stay without an answer. */
+  readonly faults = new Map<string, (number | null)[]>();
+  /** While false, connections are closed as they come. */
+  accepting = true;
+
+  constructor(
+    server: Server,
+    private readonly sessionData: () => Json,
+    private readonly hashOf: (sid: string) => string,
+  ) {
+    this.commands.set('get', (params, client) => {
+      const source = this.sources.get(String(params.source));
+      if (!source) throw new Refusal(16);
+      return source(params, client);
+    });
+    this.commands.set('unsubscribe', ({ subid }, client) => client.unsubscribe(String(subid)));
+    this.commands.set('unsubscribe_bulk', ({ subids }, client) => {
+      for (const subid of Array.isArray(subids) ? subids : []) client.unsubscribe(String(subid));
+    });
+    this.commands.set('validate_recaptcha', ({ m_hash }, client) => {
+      if (m_hash !== this.hashOf(client.sid)) throw new Refusal(29);
+      return {};
+    });
+    this.commands.set('store_user_identification_token', () => ({}));
+
+    const sockets = new WebSocketServer({ noServer: true });
+    server.on('upgrade', (request: IncomingMessage, socket, head) => {
+      if (request.url !== '/orbel') return;
+      if (!this.accepting) return socket.destroy();
+      sockets.handleUpgrade(request, socket, head, (ws) => this.welcome(ws));
+    });
+  }
+
+  dropAll(): void {
+    for (const client of this.clients) client.drop();
+  }
+
+  private welcome(socket: WebSocket): void {
+    const client = new Client(socket);
+    this.clients.add(client);
+    socket.on('close', () => this.clients.delete(client));
+    let open = false;
+    socket.on('message', async (text) => {
+      const { command, params = {}, rid } = JSON.parse(String(text));
+      if (!open) {
+        // The real one, too, hears nothing else before a session.
+        if (command !== 'request_session') return client.drop();
+        open = true;
+        client.language = String(params.language);
+        return client.send(rid, { sid: client.sid, ...this.sessionData() });
+      }
+      const fault = this.faults.get(command)?.shift();
+      if (fault === null) return;
+      try {
+        if (fault !== undefined) throw new Refusal(fault);
+        const run = this.commands.get(command);
+        if (!run) throw new Refusal(2);
+        const data = await run(params, client);
+        if (rid !== undefined) client.send(rid, data ?? {});
+      } catch (error) {
+        if (!(error instanceof Refusal)) console.error(command, error);
+        const { code, data } = error instanceof Refusal ? error : new Refusal(1000);
+        if (rid !== undefined) client.send(rid, data, code);
+      }
+    });
+  }
+}
+
+export const md5 = (text: string): string => createHash('md5').update(text).digest('hex');

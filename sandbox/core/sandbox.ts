@@ -1,0 +1,96 @@
+import { readdirSync } from 'node:fs';
+import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { createQueryEngine, type QueryEngine } from '../line/query';
+import { createWorld, type World, type WorldOptions } from '../line/world';
+import { Accounts } from './accounts';
+import { createDocuments, type Documents, EDITION } from './documents';
+import { notFound, sendJson } from './http';
+import { type Json, md5, OrbelServer } from './orbel';
+
+type Handler = (request: IncomingMessage, response: ServerResponse) => unknown;
+
+/** Gives what is sent as JSON; undefined is "not found". */
+export type Route = (path: string[], request: IncomingMessage, origin: string) => unknown;
+
+export interface SandboxOptions {
+  world?: Partial<WorldOptions>;
+  /** Serves the client's own files. */
+  client?: Handler;
+}
+
+const TICK_MS = 250;
+
+/**
+ * The stand-in back-end. Each file of `sandbox/features` exports a function `enter` that takes the sandbox and adds
+ * a feature's commands, sources, routes, parts of documents and control operations.
+ */
+export class Sandbox {
+  readonly server: Server = createServer((request, response) => this.handle(request, response));
+  readonly world: World;
+  readonly engine: QueryEngine;
+  readonly accounts = new Accounts();
+  readonly documents: Documents = createDocuments();
+  readonly orbel = new OrbelServer(
+    this.server,
+    () => this.documents.session,
+    (sid) => md5(`${EDITION.hashWords[0]}${sid}${EDITION.hashWords[1]}${EDITION.hashKey}`),
+  );
+  /** By the first piece of the path. */
+  readonly routes = new Map<string, Route>();
+  /** What tests and developers may do here, by name. Also at POST /control/<name> with the parameters as JSON. */
+  readonly control = new Map<string, (params: Json) => unknown>();
+  /** Answers to the routes that fail with this status, or hang with 0. */
+  readonly httpFaults = new Map<string, number>();
+  private timer: NodeJS.Timeout | undefined;
+
+  constructor(private readonly options: SandboxOptions = {}) {
+    this.world = createWorld({ seed: 1, ...options.world });
+    this.engine = createQueryEngine(this.world);
+  }
+
+  static async start(port: number, options?: SandboxOptions): Promise<Sandbox> {
+    const sandbox = new Sandbox(options);
+    const folder = new URL('../features/', import.meta.url);
+    for (const file of readdirSync(folder)) {
+      const feature: { enter(sandbox: Sandbox): void } = await import(new URL(file, folder).href);
+      feature.enter(sandbox);
+    }
+    await new Promise<void>((resolve, reject) => {
+      sandbox.server.once('error', reject).listen(port, resolve);
+    });
+    let last = Date.now();
+    sandbox.timer = setInterval(() => {
+      const now = Date.now();
+      sandbox.world.advance(now - last);
+      last = now;
+    }, TICK_MS);
+    return sandbox;
+  }
+
+  get origin(): string {
+    return `http://localhost:${(this.server.address() as AddressInfo).port}`;
+  }
+
+  async stop(): Promise<void> {
+    clearInterval(this.timer);
+    this.orbel.dropAll();
+    this.server.closeAllConnections();
+    await new Promise((resolve) => this.server.close(resolve));
+  }
+
+  private async handle(request: IncomingMessage, response: ServerResponse): Promise<void> {
+    const [first = '', ...path] = new URL(request.url ?? '/', 'http://sandbox').pathname.split('/').slice(1);
+    const fault = this.httpFaults.get(first);
+    if (fault === 0) return;
+    if (fault) return void response.writeHead(fault).end();
+    const route = this.routes.get(first);
+    if (!route) {
+      this.options.client ? await this.options.client(request, response) : notFound(response);
+      return;
+    }
+    const answer = await route(path, request, `http://${request.headers.host}`);
+    if (answer === undefined) notFound(response);
+    else await sendJson(response, answer);
+  }
+}

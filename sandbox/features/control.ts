@@ -1,0 +1,26 @@
+import { readJson } from '../core/http';
+import type { Sandbox } from '../core/sandbox';
+
+/** The door through which a test or a developer steers the back-end. */
+export function enter({ orbel, accounts, control, routes, httpFaults }: Sandbox): void {
+  control.set('dropConnections', () => orbel.dropAll());
+  control.set('acceptConnections', ({ accept }) => {
+    orbel.accepting = accept !== false;
+  });
+  control.set('failNext', ({ command, code }) => {
+    const name = String(command);
+    orbel.faults.set(name, [...(orbel.faults.get(name) ?? []), typeof code === 'number' ? code : null]);
+  });
+  control.set('failHttp', ({ path, status }) => {
+    if (typeof status === 'number') httpFaults.set(String(path), status);
+    else httpFaults.delete(String(path));
+  });
+  control.set('createAccount', (account) => accounts.create({ username: 'test', ...account }));
+
+  routes.set('control', async ([name = ''], request) => {
+    const operation = control.get(name);
+    return operation
+      ? ((await operation(await readJson(request))) ?? {})
+      : { operations: [...control.keys()] };
+  });
+}

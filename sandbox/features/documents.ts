@@ -1,0 +1,41 @@
+import { EDITION, withOrigin } from '../core/documents';
+import type { Json } from '../core/orbel';
+import type { Sandbox } from '../core/sandbox';
+import { texts } from '../core/texts';
+
+/** Configuration, content documents, texts and currencies. */
+export function enter(sandbox: Sandbox): void {
+  const { documents, routes, orbel } = sandbox;
+  const partner = `partners/${EDITION.siteId}`;
+
+  routes.set('v2', (path, _, origin) =>
+    path.join('/') === `mp/prod/${EDITION.siteId}/config.txt`
+      ? withOrigin(documents.edition, origin)
+      : undefined,
+  );
+  routes.set('geo', () => documents.geo);
+  routes.set('translations', ([, file]) => {
+    const languages = (documents.settings.app as Json).availableLanguages as Record<
+      string,
+      { short: string }
+    >;
+    const language = languages[file?.replace('.json', '') ?? ''];
+    return language && { ...texts('en'), ...texts(language.short) };
+  });
+
+  const content: Record<string, Json> = {
+    [`eng/${partner}/projects/1/settings`]: documents.settings,
+    [`eng/${partner}/platforms/1/layouts/pageBuilderCssConfig`]: documents.pageStyles,
+    [`${partner}/logos`]: documents.logos,
+  };
+  routes.set('cms', ([, , , ...path], _, origin) => withOrigin(content[path.join('/')], origin));
+
+  const currencies = [
+    { id: 1, name: 'EUR', iso_long: 'EUR', rounding: 2, rate: 1 },
+    { id: 2, name: 'USD', iso_long: 'USD', rounding: 2, rate: 0.92 },
+    { id: 3, name: 'GBP', iso_long: 'GBP', rounding: 2, rate: 1.17 },
+  ];
+  orbel.sources.set('config.currency', () => ({
+    data: { currency: Object.fromEntries(currencies.map((currency) => [currency.id, currency])) },
+  }));
+}

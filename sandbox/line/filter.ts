@@ -1,0 +1,133 @@
+import { compileCondition, startWindows, type Test } from './condition';
+import { type Game, gameOfMarket, gameOfSelection, type Line, type Market, type Selection } from './model';
+import { above, type Choice } from './shape';
+
+type Where = Record<string, unknown>;
+
+const asWhere = (value: unknown): Where =>
+  typeof value === 'object' && value !== null ? (value as Where) : {};
+
+/**
+ * The "where" of a query, and which games meet it now. A condition on markets chooses among a game's markets and
+ * never drops the game: a suspended game must stay in its list. One on selections does drop it.
+ */
+export class Filter {
+  /** The only games it can ever find, when it names them. */
+  readonly gameIds: number[] | undefined;
+  readonly sportId: number | undefined;
+  /** Seconds from now at which a start time comes into or falls out of the answer. */
+  readonly windows: number[];
+  /** Whether selections decide which games are found. */
+  readonly needsSelections: boolean;
+  private readonly branches: Branch[];
+
+  constructor(where: unknown, line: Line) {
+    const { '@or': alternatives, ...common } = asWhere(where);
+    const branches = Array.isArray(alternatives) ? alternatives : [{}];
+    this.branches = branches.map((branch) => new Branch({ ...common, ...asWhere(branch) }, line));
+    this.windows = startWindows(where);
+    this.needsSelections = this.branches.some((branch) => branch.tests.event);
+    this.gameIds =
+      idsOf(common.game) ??
+      idsOf(common.event)?.map(gameOfSelection) ??
+      idsOf(common.market)?.map(gameOfMarket);
+    this.sportId = idsOf(common.sport)?.[0];
+  }
+
+  /** Looks at these games again; gives all whose part in the answer may be another now. */
+  update(games: Iterable<Game>): Set<Game> {
+    const affected = new Set(games);
+    const touched = [...affected];
+    for (const branch of this.branches) for (const game of branch.update(touched)) affected.add(game);
+    return affected;
+  }
+
+  /** Undefined when the game isn't in the answer. */
+  choiceFor(game: Game): Choice | undefined {
+    const branches = this.branches.filter((branch) => branch.shown.has(game));
+    if (branches.length < 2) return branches[0];
+    return {
+      market: (market) => branches.some((branch) => branch.market(market)),
+      selection: (selection, market) =>
+        branches.some((branch) => branch.market(market) && branch.selection(selection)),
+    };
+  }
+}
+
+class Branch implements Choice {
+  shown: ReadonlySet<Game>;
+  private readonly matching = new Set<Game>();
+  readonly tests: Partial<Record<string, Test>> = {};
+  private readonly limits: [level: string, count: number][] = [];
+
+  constructor(
+    where: Where,
+    private readonly line: Line,
+  ) {
+    this.shown = this.matching;
+    for (const [level, condition] of Object.entries(where)) {
+      this.tests[level] = compileCondition(condition);
+      const limit = asWhere(condition)['@limit'];
+      if (typeof limit === 'number') this.limits.push([level, limit]);
+    }
+  }
+
+  private get seconds(): number {
+    return Math.floor(this.line.now / 1000);
+  }
+
+  market(market: Market): boolean {
+    const { tests } = this;
+    if (tests.market && !tests.market(market.data, this.seconds)) return false;
+    return !tests.event || market.events.some((selection) => this.selection(selection));
+  }
+
+  selection(selection: Selection): boolean {
+    return this.tests.event?.(selection, this.seconds) ?? true;
+  }
+
+  /** With a limit, a game that comes or goes can move others in or out: gives those. */
+  update(games: Game[]): Iterable<Game> {
+    for (const game of games) {
+      if (this.matches(game)) this.matching.add(game);
+      else this.matching.delete(game);
+    }
+    if (this.limits.length === 0) return [];
+    const before = this.shown;
+    this.shown = this.limited();
+    return new Set([...before, ...this.shown]);
+  }
+
+  private matches(game: Game): boolean {
+    const { tests, seconds } = this;
+    if (this.line.games.get(game.data.id) !== game) return false;
+    if (tests.game && !tests.game(game.data, seconds)) return false;
+    for (const level of ['sport', 'region', 'competition'] as const) {
+      if (tests[level] && !tests[level](above(game, level).data, seconds)) return false;
+    }
+    return !tests.event || game.markets.some((market) => market.open && this.market(market));
+  }
+
+  private limited(): Set<Game> {
+    let games = [...this.matching];
+    for (const [level, count] of this.limits) {
+      const entryOf = (game: Game) =>
+        level === 'sport' || level === 'region' || level === 'competition' ? above(game, level) : game;
+      const first = new Set([...new Set(games.map(entryOf))].sort(inOrder).slice(0, count));
+      games = games.filter((game) => first.has(entryOf(game)));
+    }
+    return new Set(games);
+  }
+}
+
+type Ordered = { data: { id: number; order?: unknown; start_ts?: unknown } };
+
+const inOrder = ({ data: a }: Ordered, { data: b }: Ordered): number =>
+  Number(a.start_ts ?? 0) - Number(b.start_ts ?? 0) || Number(a.order) - Number(b.order) || a.id - b.id;
+
+function idsOf(condition: unknown): number[] | undefined {
+  const { id } = asWhere(condition);
+  if (typeof id === 'number') return [id];
+  const list = asWhere(id)['@in'];
+  return Array.isArray(list) ? list.map(Number) : undefined;
+}

@@ -1,0 +1,210 @@
+import type { Fields } from './model';
+import type { SportRow } from './sports';
+
+/** One selection of a kind of market. */
+export interface SelectionKind {
+  type: string;
+  name: string;
+  /** Whether it wins at this value; undefined: the stake is returned. */
+  wins(value: number, line: number): boolean | undefined;
+  /** Its base as a share of the market's line: -1 where the other side gets the handicap. */
+  base?: 1 | -1;
+  more?: Fields;
+}
+
+export interface MarketKind {
+  type: string;
+  name: string;
+  /** What decides it, as the play names it. */
+  variable: string;
+  picks: SelectionKind[];
+  /** Set when it is offered at several lines. */
+  lines?: 'total' | 'handicap';
+  /** "WINNER", "HANDICAP" and "TOTALS" are shown in lists, those of the sub-key "MATCH" first. */
+  display?: [key: string, subKey: string];
+  group: keyof typeof GROUPS;
+  columns: number;
+  /** Each-way terms. */
+  extraInfo?: Fields;
+}
+
+export const GROUPS = { Match: 1, Handicaps: 2, Totals: 3, Halves: 4, Scores: 5 };
+
+const HOME: SelectionKind = { type: 'P1', name: 'W1', wins: (margin) => margin > 0 };
+const DRAW: SelectionKind = { type: 'X', name: 'Draw', wins: (margin) => margin === 0 };
+const AWAY: SelectionKind = { type: 'P2', name: 'W2', wins: (margin) => margin < 0 };
+const THREE_WAY = [HOME, DRAW, AWAY];
+const TWO_WAY = [HOME, AWAY];
+
+const sideOf = (difference: number): boolean | undefined => (difference === 0 ? undefined : difference > 0);
+
+const HANDICAP: SelectionKind[] = [
+  { type: 'Home', name: 'Team 1', base: 1, wins: (margin, line) => sideOf(margin + line) },
+  { type: 'Away', name: 'Team 2', base: -1, wins: (margin, line) => sideOf(-margin - line) },
+];
+const OVER_UNDER: SelectionKind[] = [
+  { type: 'Over', name: 'Over', base: 1, wins: (total, line) => sideOf(total - line) },
+  { type: 'Under', name: 'Under', base: 1, wins: (total, line) => sideOf(line - total) },
+];
+const ODD_EVEN: SelectionKind[] = [
+  { type: 'Odd', name: 'Odd', wins: (total) => total % 2 === 1 },
+  { type: 'Even', name: 'Even', wins: (total) => total % 2 === 0 },
+];
+const DOUBLE_CHANCE: SelectionKind[] = [
+  { type: '1X', name: 'W1 or Draw', wins: (margin) => margin >= 0 },
+  { type: '12', name: 'W1 or W2', wins: (margin) => margin !== 0 },
+  { type: 'X2', name: 'Draw or W2', wins: (margin) => margin <= 0 },
+];
+const DRAW_NO_BET: SelectionKind[] = [
+  { type: 'P1', name: 'W1', wins: sideOf },
+  { type: 'P2', name: 'W2', wins: (margin) => sideOf(-margin) },
+];
+const YES_NO: SelectionKind[] = [
+  { type: 'Yes', name: 'Yes', wins: (least) => least > 0 },
+  { type: 'No', name: 'No', wins: (least) => least === 0 },
+];
+
+const COURSE = [2, 1, 0].flatMap((half) =>
+  [2, 1, 0].map((end): SelectionKind => {
+    const name = ['W2', 'Draw', 'W1'];
+    return {
+      type: `${['P2', 'X', 'P1'][half]}${['P2', 'X', 'P1'][end]}`,
+      name: `${name[half]} / ${name[end]}`,
+      wins: (course) => course === half * 3 + end,
+      more: { display_column: 3 - half },
+    };
+  }),
+);
+
+const scorePick = (home: number, away: number): SelectionKind => ({
+  type: `${home}-${away}`,
+  name: `${home}-${away}`,
+  wins: (score) => score === home * 100 + away,
+  more: { home_value: home, away_value: away, display_column: home > away ? 1 : home === away ? 2 : 3 },
+});
+const GOALS = [0, 1, 2, 3, 4];
+const SCORES = GOALS.flatMap((home) => GOALS.map((away) => scorePick(home, away)));
+
+const kind = (
+  type: string,
+  name: string,
+  variable: string,
+  picks: SelectionKind[],
+  group: MarketKind['group'],
+  more: Partial<MarketKind> = {},
+): MarketKind => ({ type, name, variable, picks, group, columns: Math.min(picks.length, 3), ...more });
+
+/** The kinds that a sport with two sides has, the most asked for first. */
+export function marketKinds({ rules, id }: SportRow): MarketKind[] {
+  if (rules.kind === 'sets') {
+    const { set, unit } = rules;
+    const need = Math.ceil(rules.best / 2);
+    const losing = Array.from({ length: need }, (_, sets) => sets);
+    const scores = [
+      ...losing.map((sets) => scorePick(need, sets)),
+      ...losing.map((sets) => scorePick(sets, need)),
+    ];
+    const byUnits = rules.to > 1;
+    return [
+      kind('P1P2', 'Match Winner', 'margin', TWO_WAY, 'Match', { display: ['WINNER', 'MATCH'] }),
+      kind(
+        'Total',
+        `Total ${byUnits ? unit : `${set}s`}`,
+        byUnits ? 'points' : 'total',
+        OVER_UNDER,
+        'Totals',
+        {
+          lines: 'total',
+          display: ['TOTALS', 'MATCH'],
+        },
+      ),
+      kind(
+        'Handicap',
+        `${byUnits ? unit : set} Handicap`,
+        byUnits ? 'lead' : 'margin',
+        HANDICAP,
+        'Handicaps',
+        {
+          lines: 'handicap',
+          display: ['HANDICAP', 'MATCH'],
+        },
+      ),
+      kind('P1P2Set1', `${set} 1 Winner`, 'first set', TWO_WAY, 'Halves', { display: ['WINNER', 'SET1'] }),
+      kind('SetsCorrectScore', `Correct Score in ${set}s`, 'score', scores, 'Scores', { columns: 2 }),
+      ...(byUnits ? [kind('OddEven', `Odd or Even ${unit}`, 'points', ODD_EVEN, 'Totals')] : []),
+    ];
+  }
+  if (rules.kind === 'race') return [];
+  const goals = rules.scores.length === 1;
+  const { unit } = rules;
+  const all: (MarketKind | false)[] = [
+    rules.draws
+      ? kind('P1XP2', 'Match Result', 'margin', THREE_WAY, 'Match', { display: ['WINNER', 'MATCH'] })
+      : kind('P1P2', 'Match Winner', 'margin', TWO_WAY, 'Match', { display: ['WINNER', 'MATCH'] }),
+    kind('OverUnder', `Total ${unit}`, 'total', OVER_UNDER, 'Totals', {
+      lines: 'total',
+      display: ['TOTALS', 'MATCH'],
+    }),
+    kind('Handicap', 'Handicap', 'margin', HANDICAP, 'Handicaps', {
+      lines: 'handicap',
+      display: ['HANDICAP', 'MATCH'],
+    }),
+    rules.draws && kind('1X12X2', 'Double Chance', 'margin', DOUBLE_CHANCE, 'Match'),
+    goals && rules.average < 4 && kind('BothTeamsToScore', 'Both Teams To Score', 'least', YES_NO, 'Scores'),
+    rules.draws && kind('DrawNoBet', 'Draw No Bet', 'margin', DRAW_NO_BET, 'Match'),
+    kind('Team1OverUnder', `Team 1 Total ${unit}`, 'home', OVER_UNDER, 'Totals', { lines: 'total' }),
+    kind('Team2OverUnder', `Team 2 Total ${unit}`, 'away', OVER_UNDER, 'Totals', { lines: 'total' }),
+    rules.periods % 2 === 0 &&
+      id !== 19 &&
+      kind('HalfTimeResult', 'Half Time Result', 'half margin', THREE_WAY, 'Halves', {
+        display: ['WINNER', 'HALF1'],
+      }),
+    rules.periods % 2 === 0 &&
+      kind('HalfTimeOverUnder', `First Half ${unit}`, 'half total', OVER_UNDER, 'Halves', { lines: 'total' }),
+    goals && rules.average < 4 && kind('CorrectScore', 'Correct Score', 'score', SCORES, 'Scores'),
+    goals &&
+      rules.periods === 2 &&
+      kind('HalfTimeFullTime', 'Half Time / Full Time', 'course', COURSE, 'Halves'),
+    kind('OddEven', `Odd or Even ${unit}`, 'total', ODD_EVEN, 'Totals'),
+  ];
+  return all.filter((entry) => entry !== false);
+}
+
+const firstWins = HOME.wins;
+const secondWins = AWAY.wins;
+
+/** A race's markets: the winner, and pairs of neighbours of which one comes in first. */
+export function raceKinds(runners: string[], extraInfo?: Fields): MarketKind[] {
+  const picks = runners.map(
+    (name, runner): SelectionKind => ({
+      type: String(runner + 1),
+      name,
+      wins: (winner) => winner === runner,
+      more: {
+        ew_allowed: extraInfo !== undefined,
+        sp_enabled: Number(extraInfo !== undefined),
+        nonrunner: 0,
+      },
+    }),
+  );
+  const duels = runners.slice(1).map((name, index) =>
+    kind(
+      'MatchBet',
+      `${runners[index]} or ${name}`,
+      `duel ${index} ${index + 1}`,
+      [
+        { type: 'P1', name: runners[index] ?? '', wins: firstWins },
+        { type: 'P2', name, wins: secondWins },
+      ],
+      'Match',
+    ),
+  );
+  return [
+    kind('Winner', 'Winner', 'winner', picks, 'Match', {
+      columns: 2,
+      display: ['WINNER', 'MATCH'],
+      extraInfo,
+    }),
+    ...duels,
+  ];
+}

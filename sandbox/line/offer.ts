@@ -1,0 +1,171 @@
+import { GROUPS, type MarketKind } from './markets';
+import type { Game, Market } from './model';
+import { marketId, selectionId } from './model';
+import type { Play } from './play';
+import { priceOf } from './prices';
+import type { Random } from './random';
+import { median, type Spread } from './spread';
+
+/** A market with what its prices come from. */
+export interface PricedMarket extends Market {
+  kind: MarketKind;
+  line: number;
+  /** How far the players' money has moved the prices from what the game says. */
+  lean: number;
+  /** By hand. */
+  suspended: boolean;
+  /** Has prices set by hand, which stay. */
+  pinned: boolean;
+}
+
+export interface OfferedGame extends Game {
+  markets: PricedMarket[];
+  kinds: MarketKind[];
+  play: Play;
+  /** How many markets it should have. */
+  wanted: number;
+  /** When the whole offer was last renewed, and till when betting rests: milliseconds since the epoch. */
+  renewedAt: number;
+  blockedUntil: number;
+  /** By hand. */
+  suspended: boolean;
+}
+
+// Past this chance there is nothing left to bet on.
+const CERTAIN = 0.975;
+const MOST_MARKETS = 100;
+const FARTHEST_LINE = 9;
+
+/** Prices every market anew and sees to it that there are enough of them. */
+export function renewOffer(game: OfferedGame): void {
+  const spreads = new Map<string, Spread>();
+  const spreadOf = (variable: string): Spread => {
+    const spread = spreads.get(variable) ?? game.play.spread(variable);
+    spreads.set(variable, spread);
+    return spread;
+  };
+  for (const market of game.markets) setPrices(market, spreadOf(market.kind.variable));
+
+  let missing = game.wanted - game.markets.filter(({ open, suspended }) => open || suspended).length;
+  for (let step = 0; step <= FARTHEST_LINE && missing > 0; step++) {
+    for (const kind of game.kinds) {
+      if (missing <= 0 || game.markets.length >= MOST_MARKETS) break;
+      if (step > 0 && !kind.lines) continue;
+      const spread = spreadOf(kind.variable);
+      const line = kind.lines ? lineAt(kind.lines, spread, step) : 0;
+      if (game.markets.some((market) => market.kind === kind && market.line === line)) continue;
+      const market = newMarket(game, kind, line);
+      setPrices(market, spread);
+      // One that would be closed at once isn't worth its number.
+      if (!market.open) continue;
+      game.markets.push(market);
+      missing--;
+    }
+  }
+  rankLines(game);
+  countMarkets(game);
+}
+
+/** Lets the money of players move a market's prices a little. Gives how many changed. */
+export function moveMarket(game: OfferedGame, market: PricedMarket, random: Random): number {
+  market.lean = market.lean * 0.9 + random.bell() * 0.06;
+  return setPrices(market, game.play.spread(market.kind.variable));
+}
+
+export function countMarkets(game: OfferedGame): void {
+  game.data.markets_count = game.markets.filter(({ open }) => open).length;
+}
+
+function setPrices(market: PricedMarket, spread: Spread): number {
+  if (market.pinned) return 0;
+  const { picks } = market.kind;
+  let changes = 0;
+  let highest = 0;
+  for (const [index, pick] of picks.entries()) {
+    let won = 0;
+    let returned = 0;
+    for (const [value, chance] of spread) {
+      const wins = pick.wins(value, market.line);
+      if (wins) won += chance;
+      else if (wins === undefined) returned += chance;
+    }
+    const chance = returned < 1 ? won / (1 - returned) : 1;
+    highest = Math.max(highest, chance);
+    const selection = market.events[index];
+    if (!selection) continue;
+    // The first selection gains what the last one loses.
+    const side = picks.length > 1 ? 1 - (2 * index) / (picks.length - 1) : 0;
+    const price = priceOf(chance / (chance + (1 - chance) * Math.exp(-side * market.lean)), picks.length);
+    if (price === selection.price) continue;
+    selection.price = price;
+    changes++;
+  }
+  market.open = !market.suspended && highest < CERTAIN;
+  return changes;
+}
+
+/** Lines lie around the middle: 0, then one step up, one down, two up, … */
+function lineAt(lines: 'total' | 'handicap', spread: Spread, step: number): number {
+  const width = (spread.at(-1)?.[0] ?? 0) - (spread[0]?.[0] ?? 0);
+  const gap = Math.max(1, Math.round(width / 30));
+  const away = step % 2 ? (step + 1) / 2 : -step / 2;
+  const middle = Math.round(median(spread) / gap) * gap - 0.5 + away * gap;
+  return lines === 'total' ? Math.max(middle, 0.5) : -middle;
+}
+
+function newMarket(game: OfferedGame, kind: MarketKind, line: number): PricedMarket {
+  const number = game.markets.length;
+  const id = marketId(game.data.id, number);
+  const [display_key, display_sub_key] = kind.display ?? [];
+  const place = game.kinds.indexOf(kind);
+  const data = {
+    id,
+    type: kind.type,
+    name: kind.name,
+    market_type: kind.type === 'MatchBet' ? 'matchBet' : kind.type,
+    name_template: kind.name,
+    display_key,
+    display_sub_key,
+    main_order: 1,
+    base: kind.lines && line,
+    col_count: kind.columns,
+    order: place * 100 + number,
+    // Selections of one game go together in a bet only when these differ.
+    express_id: kind.group === 'Totals' ? 2 : 1,
+    group_id: GROUPS[kind.group],
+    group_name: kind.group,
+    group_order: GROUPS[kind.group],
+    is_new: false,
+    cashout: 1,
+    has_early_payout: kind.type === 'P1XP2',
+    available_for_betbuilder: kind.group !== 'Halves',
+    extra_info: kind.extraInfo,
+    sequence: 0,
+    point_sequence: 0,
+  };
+  const events = kind.picks.map((pick, index) => ({
+    id: selectionId(id, index),
+    name: pick.name,
+    type: pick.type,
+    type_1: pick.type,
+    type_id: place * 100 + index + 1,
+    price: 0,
+    order: index + 1,
+    original_order: index + 1,
+    base: pick.base && pick.base * line,
+    ...pick.more,
+  }));
+  return { data, events, kind, line, open: true, lean: 0, suspended: false, pinned: false };
+}
+
+/** The line with the most even prices is the main one: lists show only that. */
+function rankLines(game: OfferedGame): void {
+  for (const kind of game.kinds) {
+    if (!kind.lines) continue;
+    const unevenness = ({ events: [first, second] }: PricedMarket) =>
+      Math.abs(Math.log((first?.price || 100) / (second?.price || 100)));
+    const markets = game.markets.filter((market) => market.kind === kind && market.open);
+    markets.sort((a, b) => unevenness(a) - unevenness(b));
+    for (const [index, market] of markets.entries()) market.data.main_order = index + 1;
+  }
+}

@@ -1,0 +1,57 @@
+import type { Fields } from './model';
+import type { Happening, Play } from './play';
+import type { Random } from './random';
+import type { Spread } from './spread';
+
+/** A race or a tournament: one of many wins. */
+export class RacePlay implements Play {
+  /** The runners by their numbers from 0 on, as they came in. */
+  order: number[] = [];
+  private readonly chances: number[];
+  private left: number;
+
+  constructor(
+    minutes: number,
+    private readonly random: Random,
+    runners: number,
+  ) {
+    const weights = Array.from({ length: runners }, () => Math.exp(random.bell() * 1.1));
+    const total = weights.reduce((sum, weight) => sum + weight, 0);
+    this.chances = weights.map((weight) => weight / total);
+    this.left = minutes * 60;
+  }
+
+  step(seconds: number): Happening {
+    this.left -= seconds;
+    if (this.left > 0) return 'nothing';
+    this.end();
+    return 'over';
+  }
+
+  /** "winner" is a runner's number; "duel 2 5" is 1 when 2 comes in before 5, else -1. */
+  spread(variable: string): Spread {
+    const winner = this.order[0];
+    if (variable === 'winner') {
+      return winner === undefined ? this.chances.map((chance, runner) => [runner, chance]) : [[winner, 1]];
+    }
+    const [first = 0, second = 0] = variable.split(' ').slice(1).map(Number);
+    if (winner !== undefined) return [[this.order.indexOf(first) < this.order.indexOf(second) ? 1 : -1, 1]];
+    const [one = 0, other = 0] = [this.chances[first], this.chances[second]];
+    return [
+      [-1, other / (one + other)],
+      [1, one / (one + other)],
+    ];
+  }
+
+  fields(): Fields {
+    return { info: { current_game_state: 'started', current_game_time: '', score1: '', score2: '' } };
+  }
+
+  /** A race has none. */
+  setScore(): void {}
+
+  end(): void {
+    const rank = this.chances.map((chance) => Math.log(this.random.next() + 1e-9) / chance);
+    this.order = rank.map((_, runner) => runner).sort((a, b) => (rank[b] ?? 0) - (rank[a] ?? 0));
+  }
+}

@@ -1,0 +1,188 @@
+import type { Fields } from './model';
+import type { Happening, Play } from './play';
+import type { Random } from './random';
+import type { Rules } from './sports';
+import { bell, type Spread, spreadOf } from './spread';
+
+type Sets = Extract<Rules, { kind: 'sets' }>;
+type Pair = [home: number, away: number];
+
+const TENNIS_POINTS = ['0', '15', '30', '40', 'A'];
+
+/** Sets, maps, frames or legs, won by points; in tennis by games, and those by points. */
+export class SetsPlay implements Play {
+  private readonly pointChance: number;
+  /** The home side's chance of a game, where a set is made of games, else of a point. */
+  private readonly unitChance: number;
+  private readonly setChance: number;
+  private readonly sets: Pair[] = [[0, 0]];
+  private points: Pair = [0, 0];
+  private won: Pair = [0, 0];
+  private wait: number;
+  private over = false;
+
+  constructor(
+    private readonly rules: Sets,
+    private readonly random: Random,
+  ) {
+    const { game, to, pace, gap } = rules;
+    this.pointChance = 0.5 + random.bell() * gap;
+    this.unitChance = game ? chanceOf(this.pointChance, 0, 0, game) : this.pointChance;
+    this.setChance = chanceOf(this.unitChance, 0, 0, to);
+    this.wait = pace;
+  }
+
+  step(seconds: number): Happening {
+    this.wait -= seconds;
+    if (this.wait > 0) return 'nothing';
+    this.wait += this.rules.pace * this.random.between(0.6, 1.4);
+    const side = this.random.chance(this.pointChance) ? 0 : 1;
+    const { game } = this.rules;
+    if (game) {
+      this.points[side]++;
+      if (!isWon(this.points, game)) return 'clock';
+      this.points = [0, 0];
+    }
+    const set = this.sets.at(-1) as Pair;
+    set[side]++;
+    if (!this.isSetWon(set)) return 'point';
+    this.won[side]++;
+    if (this.won[side] > this.rules.best / 2) {
+      this.over = true;
+      return 'over';
+    }
+    this.sets.push([0, 0]);
+    return 'point';
+  }
+
+  spread(variable: string): Spread {
+    switch (variable) {
+      case 'margin':
+        return this.results((home, away) => home - away);
+      case 'total':
+        return this.results((home, away) => home + away);
+      case 'score':
+        return this.results((home, away) => home * 100 + away);
+      case 'first set': {
+        const [home, away] = this.sets[0] as Pair;
+        const isPlayed = this.over || this.sets.length > 1;
+        const chance = isPlayed ? Number(home > away) : this.currentChance();
+        return [
+          [-1, 1 - chance],
+          [1, chance],
+        ];
+      }
+      case 'points':
+        return this.pointsSpread((home, away) => home + away, 1, 0.2 * this.rules.to);
+      case 'lead':
+        return this.pointsSpread(
+          (home, away) => home - away,
+          2 * this.unitChance - 1,
+          Math.sqrt(this.rules.to),
+        );
+    }
+    throw new Error(`No variable "${variable}"`);
+  }
+
+  fields(): Fields {
+    const [home, away] = this.won;
+    const served = this.sets.reduce((total, [first, second]) => total + first + second, 0);
+    const stats: Fields = {};
+    for (const [index, [first, second]] of this.sets.entries()) {
+      stats[`score_set${index + 1}`] = { team1_value: first, team2_value: second };
+    }
+    if (this.rules.game) {
+      const [first, second] = this.points.map((point, side) =>
+        this.called(point, this.points[1 - side] ?? 0),
+      );
+      stats.point = { team1_value: first, team2_value: second };
+    }
+    return {
+      info: {
+        current_game_state: `set${this.sets.length}`,
+        current_game_time: '',
+        score1: String(home),
+        score2: String(away),
+        pass_team: served % 2 ? 'team2' : 'team1',
+      },
+      stats,
+    };
+  }
+
+  setScore(home: number, away: number): void {
+    this.won = [home, away];
+  }
+
+  end(): void {
+    // The side that leads has won; the home side when neither does.
+    const side = this.won[0] >= this.won[1] ? 0 : 1;
+    this.won[side] = Math.ceil(this.rules.best / 2);
+    this.over = true;
+  }
+
+  private isSetWon(set: Pair): boolean {
+    // A tie-break ends it at 7:6.
+    return isWon(set, this.rules.to) || (this.rules.game !== undefined && Math.max(...set) > this.rules.to);
+  }
+
+  private called(points: number, others: number): string {
+    // From deuce on, only "40" and the advantage are called.
+    const called = points >= 3 && others >= 3 ? 3 + Number(points > others) : points;
+    return TENNIS_POINTS[called] ?? '40';
+  }
+
+  private currentChance(): number {
+    const [home, away] = this.sets.at(-1) as Pair;
+    return chanceOf(this.unitChance, home, away, this.rules.to);
+  }
+
+  /** All ways in which the sets may still go. */
+  private results(made: (home: number, away: number) => number): Spread {
+    if (this.over) return [[made(...this.won), 1]];
+    const need = Math.ceil(this.rules.best / 2);
+    const chances = new Map<number, number>();
+    const go = (home: number, away: number, chance: number, next: number): void => {
+      if (home >= need || away >= need) {
+        const value = made(home, away);
+        chances.set(value, (chances.get(value) ?? 0) + chance);
+        return;
+      }
+      go(home + 1, away, chance * next, this.setChance);
+      go(home, away + 1, chance * (1 - next), this.setChance);
+    };
+    go(...this.won, 1, this.currentChance());
+    return [...chances].sort(([a], [b]) => a - b);
+  }
+
+  /** `each`: what a point yet to come adds on average; `width`: how uncertain one set makes it. */
+  private pointsSpread(made: (home: number, away: number) => number, each: number, width: number): Spread {
+    const now = this.sets.reduce((total, set) => total + made(...set), 0);
+    if (this.over) return [[now, 1]];
+    const sets = this.results((home, away) => home + away);
+    const setsLeft = sets.reduce((mean, [count, chance]) => mean + count * chance, 0) - this.sets.length;
+    const [home, away] = this.sets.at(-1) as Pair;
+    const perSet = this.rules.to === 1 ? 1 : this.rules.to * 1.65;
+    const left = Math.max(perSet - home - away, 1) + setsLeft * perSet;
+    return spreadOf(bell(now + left * each, Math.max(width * Math.sqrt(left / perSet), 0.5)));
+  }
+}
+
+const clear = (to: number): number => (to >= 4 ? 2 : 1);
+
+const isWon = ([home, away]: Pair, to: number): boolean =>
+  Math.max(home, away) >= to && Math.abs(home - away) >= clear(to);
+
+/** The chance of being first to `to` points, from this score on. */
+export function chanceOf(point: number, home: number, away: number, to: number): number {
+  const level = point ** 2 / (point ** 2 + (1 - point) ** 2);
+  const known = new Map<number, number>();
+  const from = (first: number, second: number): number => {
+    if (isWon([first, second], to)) return Number(first > second);
+    if (first === second && first >= to - 1 && clear(to) === 2) return level;
+    const key = first * 100 + second;
+    const chance = known.get(key) ?? point * from(first + 1, second) + (1 - point) * from(first, second + 1);
+    known.set(key, chance);
+    return chance;
+  };
+  return from(home, away);
+}

@@ -1,0 +1,241 @@
+import type { Fields } from './model';
+import type { Happening, Play } from './play';
+import type { Random } from './random';
+import type { Rules } from './sports';
+import { combine, type Reach, reach, type Spread, spreadOf } from './spread';
+
+type Timed = Extract<Rules, { kind: 'timed' }>;
+type Pair = [home: number, away: number];
+
+// What happens in football beside goals: chance a minute and side, and the type of the live event, if it is one.
+const INCIDENTS: [stat: string, chance: number, eventType?: string][] = [
+  ['dangerous_attack', 0.5],
+  ['throw_in', 0.22],
+  ['corner', 0.055, '4'],
+  ['shot_on_target', 0.05],
+  ['shot_off_target', 0.06],
+  ['yellow_card', 0.02, '3'],
+  ['red_card', 0.001, '2'],
+];
+
+/** Halves, quarters, periods or innings by the clock. */
+export class TimedPlay implements Play {
+  private readonly expected: Pair;
+  /** Of an average score. */
+  private readonly worth: number;
+  private readonly periods: Pair[] = [[0, 0]];
+  /** Minutes into the period. */
+  private clock = 0;
+  /** Real seconds left of a pause. */
+  private pause = 0;
+  private over = false;
+  private stats: Record<string, { team1_value: number; team2_value: number }> = {};
+  private events: Fields[] = [];
+
+  constructor(
+    private readonly rules: Timed,
+    private readonly random: Random,
+  ) {
+    const better = (random.bell() + 0.25) * rules.gap;
+    this.expected = [rules.average * Math.exp(better), rules.average * Math.exp(-better)];
+    this.worth = rules.scores.reduce((total, score) => total + score, 0) / rules.scores.length;
+  }
+
+  step(seconds: number): Happening {
+    const { minutes, pace, periods } = this.rules;
+    if (this.pause > 0) {
+      this.pause -= seconds;
+      if (this.pause > 0) return 'nothing';
+      this.periods.push([0, 0]);
+      return 'clock';
+    }
+    const minute = Math.floor(this.clock);
+    const passed = seconds / pace;
+    this.clock += passed;
+    let happening: Happening = Math.floor(this.clock) > minute ? 'clock' : 'nothing';
+    if (happening === 'clock' && this.isFootball) this.addIncidents();
+    for (const side of [0, 1] as const) {
+      const scoring = this.share(side, this.period) / this.worth / minutes;
+      if (this.random.chance(scoring * passed)) happening = this.score(side);
+    }
+    if (this.clock < minutes && !this.isWon) return happening;
+    this.clock = 0;
+    if (this.periods.length < periods) {
+      // Breaks are as long as a third of a period, but the one of football is a quarter of an hour.
+      this.pause = Math.min(minutes / 3, 15) * Math.min(pace, 60);
+      return 'clock';
+    }
+    this.end();
+    return 'over';
+  }
+
+  spread(variable: string): Spread {
+    const whole = this.reach(0, this.rules.periods);
+    switch (variable) {
+      case 'margin': {
+        const spread = combine(...whole, (home, away) => home - away);
+        return this.rules.draws ? spread : spread.flatMap(withoutDraw);
+      }
+      case 'total':
+        return combine(...whole, (home, away) => home + away);
+      case 'home':
+        return spreadOf(whole[0]);
+      case 'away':
+        return spreadOf(whole[1]);
+      case 'least':
+        return combine(...whole, Math.min);
+      case 'score':
+        return combine(...whole, (home, away) => Math.min(home, 20) * 100 + Math.min(away, 20));
+      case 'half margin':
+        return combine(...this.reach(0, this.half), (home, away) => home - away);
+      case 'half total':
+        return combine(...this.reach(0, this.half), (home, away) => home + away);
+      case 'course':
+        return this.course();
+    }
+    throw new Error(`No variable "${variable}"`);
+  }
+
+  fields(): Fields {
+    const [home, away] = this.total(0, this.periods.length);
+    const played = this.isFootball ? (this.periods.length - 1) * this.rules.minutes : 0;
+    const isHalfTime = this.periods.length * 2 === this.rules.periods;
+    const state = this.pause <= 0 ? `set${this.periods.length}` : isHalfTime ? 'Half Time' : 'timeout';
+    return {
+      info: {
+        current_game_state: state,
+        current_game_time: this.pause > 0 ? '' : String(Math.floor(this.clock) + 1 + played),
+        score1: String(home),
+        score2: String(away),
+        ...(this.rules.turns && { pass_team: this.periods.length % 2 ? 'team1' : 'team2' }),
+      },
+      stats: this.isFootball ? this.stats : Object.fromEntries(this.periods.map(asSet)),
+      ...(this.isFootball && { live_events: this.events }),
+    };
+  }
+
+  setScore(home: number, away: number): void {
+    const [homeNow, awayNow] = this.total(0, this.periods.length);
+    const current = this.periods.at(-1) as Pair;
+    current[0] += home - homeNow;
+    current[1] += away - awayNow;
+  }
+
+  end(): void {
+    const [home, away] = this.total(0, this.periods.length);
+    // As after extra time.
+    if (home === away && !this.rules.draws) this.score(this.random.chance(0.5) ? 0 : 1);
+    this.over = true;
+  }
+
+  private get isFootball(): boolean {
+    return this.rules.periods === 2 && this.rules.average < 2.5;
+  }
+
+  private get half(): number {
+    return Math.floor(this.rules.periods / 2);
+  }
+
+  private get period(): number {
+    return this.periods.length - 1;
+  }
+
+  /** The side that bats second stops when it is ahead. */
+  private get isWon(): boolean {
+    const [home, away] = this.total(0, this.periods.length);
+    return this.rules.turns === true && this.periods.length === this.rules.periods && away > home;
+  }
+
+  private score(side: 0 | 1): Happening {
+    const { scores } = this.rules;
+    (this.periods.at(-1) as Pair)[side] += this.random.pick(scores);
+    if (this.isFootball) this.addEvent('1', side);
+    return scores.length === 1 && this.rules.average < 6 ? 'goal' : 'point';
+  }
+
+  private addIncidents(): void {
+    for (const [stat, chance, eventType] of INCIDENTS) {
+      for (const side of [0, 1] as const) {
+        if (!this.random.chance(chance)) continue;
+        const { team1_value, team2_value } = this.stats[stat] ?? { team1_value: 0, team2_value: 0 };
+        const value = { team1_value: team1_value + (1 - side), team2_value: team2_value + side };
+        this.stats = { ...this.stats, [stat]: value };
+        if (eventType) this.addEvent(eventType, side);
+      }
+    }
+  }
+
+  private addEvent(type: string, side: 0 | 1): void {
+    const minute = Math.floor(this.clock) + 1 + this.period * this.rules.minutes;
+    const event = {
+      type_id: type,
+      side: String(side + 1),
+      current_minute: String(minute),
+      time: minute,
+      event_value: 1,
+    };
+    this.events = [...this.events, event];
+  }
+
+  private total(from: number, to: number): Pair {
+    const total: Pair = [0, 0];
+    for (const [home, away] of this.periods.slice(from, to)) {
+      total[0] += home;
+      total[1] += away;
+    }
+    return total;
+  }
+
+  /** What a side is expected to score in a whole period. */
+  private share(side: 0 | 1, period: number): number {
+    if (this.rules.turns) return period % 2 === side ? this.expected[side] : 0;
+    return this.expected[side] / this.rules.periods;
+  }
+
+  /** What the sides may score in these periods. */
+  private reach(from: number, to: number): [Reach, Reach] {
+    const scored = this.total(from, to);
+    const side = (index: 0 | 1): Reach => {
+      let more = 0;
+      for (let period = from; period < to && !this.over; period++) {
+        const left =
+          period > this.period
+            ? 1
+            : period < this.period || this.pause > 0
+              ? 0
+              : 1 - this.clock / this.rules.minutes;
+        more += this.share(index, period) * left;
+      }
+      return reach(scored[index], more, this.rules.scores);
+    };
+    return [side(0), side(1)];
+  }
+
+  /** Who leads at half time and who wins, as 3 × the one + the other: 0 away, 1 neither, 2 home. */
+  private course(): Spread {
+    const difference = (home: number, away: number) => home - away;
+    const first = combine(...this.reach(0, this.half), difference);
+    const second = combine(...this.reach(this.half, this.rules.periods), difference);
+    const chances = new Array<number>(9).fill(0);
+    for (const [lead, leadChance] of first) {
+      for (const [more, chance] of second) {
+        const place = (Math.sign(lead) + 1) * 3 + Math.sign(lead + more) + 1;
+        chances[place] = (chances[place] ?? 0) + leadChance * chance;
+      }
+    }
+    return chances.map((chance, value) => [value, chance]);
+  }
+}
+
+const withoutDraw = ([value, chance]: Spread[number]): Spread =>
+  value === 0
+    ? [
+        [-1, chance / 2],
+        [1, chance / 2],
+      ]
+    : [[value, chance]];
+
+const asSet = ([home, away]: Pair, index: number): [string, Fields] => [
+  `score_set${index + 1}`,
+  { team1_value: home, team2_value: away },
+];

@@ -1,0 +1,27 @@
+import type { Game } from './model';
+import type { OfferedGame } from './offer';
+import { median } from './spread';
+
+export type Outcome = 'won' | 'lost' | 'returned';
+
+export interface GameResult {
+  game: Game;
+  /** By selection id, those of closed markets too. */
+  outcomes: Map<number, Outcome>;
+  /** Of a race: the winner market's selection ids as the runners came in, for each-way bets. */
+  order: number[];
+}
+
+/** What has become of every selection of a game that is over. */
+export function resultOf(game: OfferedGame): GameResult {
+  const outcomes = new Map<number, Outcome>();
+  for (const { kind, line, events } of game.markets) {
+    const value = median(game.play.spread(kind.variable));
+    for (const [index, { id }] of events.entries()) {
+      const wins = kind.picks[index]?.wins(value, line);
+      outcomes.set(id, wins === undefined ? 'returned' : wins ? 'won' : 'lost');
+    }
+  }
+  const runners = game.markets[0]?.events ?? [];
+  return { game, outcomes, order: (game.play.order ?? []).flatMap((runner) => runners[runner]?.id ?? []) };
+}

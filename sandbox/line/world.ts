@@ -1,0 +1,248 @@
+import { type Game, gameOfMarket, gameOfSelection, type Line, type Selection } from './model';
+import { countMarkets, moveMarket, type OfferedGame, type PricedMarket, renewOffer } from './offer';
+import { Random } from './random';
+import { type GameResult, resultOf } from './results';
+import { lengthOf } from './sports';
+import { Supply } from './supply';
+
+export interface WorldOptions {
+  seed: number;
+  sports?: number;
+  /** About how many games are live, and how many are coming. */
+  live?: number;
+  coming?: number;
+  /** The least and the most markets of a game. */
+  markets?: [least: number, most: number];
+  /** Price changes a second, beside those that a score brings. */
+  changes?: number;
+  /** Milliseconds since the epoch at which it starts. */
+  now?: number;
+}
+
+type Changed = ReadonlyMap<Game, boolean>;
+
+const STEP_MS = 1000;
+const REFILL_MS = 5000;
+const RENEW_MS = 180_000;
+const SOON_S = 600;
+const FARTHEST_S = 7 * 86_400;
+
+export const createWorld = (options: WorldOptions): World => new World(options);
+
+/** The sports line with time running in it. */
+export class World implements Line {
+  now: number;
+  readonly games = new Map<number, OfferedGame>();
+  private readonly random: Random;
+  private readonly supply: Supply;
+  private readonly live = new Set<OfferedGame>();
+  private readonly coming = new Set<OfferedGame>();
+  private readonly wanted: { live: number; coming: number; changes: number };
+  private readonly changeListeners: ((changed: Changed) => void)[] = [];
+  private readonly resultListeners = new Set<(result: GameResult) => void>();
+  private changed = new Map<Game, boolean>();
+  private changesDue = 0;
+  private refilledAt = 0;
+  private frozen = false;
+
+  constructor({ seed, sports = 14, live = 80, coming = 800, markets = [8, 30], ...options }: WorldOptions) {
+    this.now = options.now ?? Date.now();
+    this.random = new Random(seed);
+    this.supply = new Supply(this.random, sports, markets);
+    this.wanted = { live, coming, changes: options.changes ?? live * 2.5 };
+    const running = this.supply.fill([], live, (rules) => {
+      return this.seconds - this.random.next() * 0.85 * lengthOf(rules);
+    });
+    for (const game of running) this.enterRunning(game);
+    for (const game of this.supply.outrights(this.seconds)) this.enter(game);
+    this.refill();
+  }
+
+  /** Lets time run, and tells the listeners what changed since the last time. */
+  advance(ms: number): void {
+    if (!this.frozen) for (let left = ms; left > 0; left -= STEP_MS) this.step(Math.min(left, STEP_MS));
+    const changed = this.changed;
+    this.changed = new Map();
+    for (const listener of this.changeListeners) listener(changed);
+  }
+
+  onChange(listener: (changed: Changed) => void): void {
+    this.changeListeners.push(listener);
+  }
+
+  /** Bets are settled by this. */
+  onResult(listener: (result: GameResult) => void): () => void {
+    this.resultListeners.add(listener);
+    return () => this.resultListeners.delete(listener);
+  }
+
+  find(selectionId: number): { game: Game; market: PricedMarket; selection: Selection } | undefined {
+    const game = this.games.get(gameOfSelection(selectionId));
+    const market = game?.markets.find(({ events }) => events.some(({ id }) => id === selectionId));
+    const selection = market?.events.find(({ id }) => id === selectionId);
+    return game && market && selection && { game, market, selection };
+  }
+
+  // What tests and developers may do. Clients hear of it with the next `advance`, frozen or not.
+
+  freeze(frozen: boolean): void {
+    this.frozen = frozen;
+  }
+
+  kickOff(gameId: number): void {
+    const game = this.gameOf(gameId);
+    if (!this.coming.delete(game)) return;
+    this.live.add(game);
+    game.data.start_ts = Math.min(game.data.start_ts, this.seconds);
+    Object.assign(game.data, { type: 1, is_live: 1, visible_in_prematch: 0, ...game.play.fields() });
+    // Nobody may bet on a race that runs.
+    if (game.play.order) game.blockedUntil = Number.POSITIVE_INFINITY;
+    this.showBlocked(game);
+  }
+
+  endGame(gameId: number): void {
+    const game = this.gameOf(gameId);
+    game.play.end();
+    this.settle(game);
+  }
+
+  setScore(gameId: number, home: number, away: number): void {
+    const game = this.gameOf(gameId);
+    game.play.setScore(home, away);
+    this.renew(game);
+  }
+
+  suspendGame(gameId: number, suspended: boolean): void {
+    const game = this.gameOf(gameId);
+    game.suspended = suspended;
+    this.showBlocked(game);
+  }
+
+  /** A suspended market leaves the line till it is resumed: clients know no mark for it. */
+  suspendMarket(marketId: number, suspended: boolean): void {
+    const game = this.gameOf(gameOfMarket(marketId));
+    const market = game.markets.find(({ data }) => data.id === marketId);
+    if (!market) throw new Error(`No market ${marketId}`);
+    market.suspended = suspended;
+    this.renew(game);
+  }
+
+  /** From then on the market's prices stay as they are. */
+  setPrice(selectionId: number, price: number): void {
+    const found = this.find(selectionId);
+    if (!found) throw new Error(`No selection ${selectionId}`);
+    found.selection.price = price;
+    found.market.pinned = true;
+    this.mark(found.game, false);
+  }
+
+  private get seconds(): number {
+    return Math.floor(this.now / 1000);
+  }
+
+  private gameOf(id: number): OfferedGame {
+    const game = this.games.get(id);
+    if (!game) throw new Error(`No game ${id}`);
+    return game;
+  }
+
+  private mark(game: Game, beyondMarkets: boolean): void {
+    this.changed.set(game, beyondMarkets || this.changed.get(game) === true);
+  }
+
+  private step(ms: number): void {
+    this.now += ms;
+    for (const game of this.live) this.play(game, ms / 1000);
+    for (const { data } of this.coming) if (data.start_ts <= this.seconds) this.kickOff(data.id);
+    this.movePrices(ms);
+    if (this.now - this.refilledAt >= REFILL_MS) this.refill();
+  }
+
+  private play(game: OfferedGame, seconds: number): void {
+    if (game.blockedUntil && game.blockedUntil <= this.now) {
+      game.blockedUntil = 0;
+      this.showBlocked(game);
+    }
+    const happening = game.play.step(seconds);
+    if (happening === 'nothing') return;
+    if (happening === 'over') return this.settle(game);
+    if (happening === 'goal') {
+      game.blockedUntil = this.now + this.random.between(6000, 20_000);
+      this.showBlocked(game);
+    }
+    if (happening !== 'clock' || this.now - game.renewedAt > RENEW_MS) return this.renew(game);
+    Object.assign(game.data, game.play.fields());
+    this.mark(game, true);
+  }
+
+  private renew(game: OfferedGame): void {
+    if (this.live.has(game)) Object.assign(game.data, game.play.fields());
+    renewOffer(game);
+    game.renewedAt = this.now;
+    this.mark(game, true);
+  }
+
+  private showBlocked(game: OfferedGame): void {
+    game.data.is_blocked = Number(game.suspended || game.blockedUntil > 0);
+    this.mark(game, true);
+  }
+
+  private settle(game: OfferedGame): void {
+    Object.assign(game.data, game.play.fields());
+    this.games.delete(game.data.id);
+    this.live.delete(game);
+    this.coming.delete(game);
+    this.mark(game, true);
+    const result = resultOf(game);
+    for (const listener of this.resultListeners) listener(result);
+  }
+
+  private movePrices(ms: number): void {
+    const live = [...this.live];
+    const coming = [...this.coming];
+    this.changesDue += (this.wanted.changes * ms) / 1000;
+    while (this.changesDue > 0) {
+      // Also for a try in vain, or a world without prices would keep this going for ever.
+      this.changesDue -= 0.2;
+      const games = coming.length === 0 || (live.length > 0 && this.random.chance(0.95)) ? live : coming;
+      if (games.length === 0) return;
+      const game = this.random.pick(games);
+      // Half of the money goes to the few markets that lists show.
+      const isShown = this.random.chance(0.5);
+      const markets = game.markets.filter(
+        ({ open, data }) => open && (!isShown || data.display_sub_key === 'MATCH'),
+      );
+      if (markets.length === 0 || game.data.is_blocked) continue;
+      const market = this.random.pick(markets);
+      this.changesDue -= moveMarket(game, market, this.random);
+      if (!market.open) countMarkets(game);
+      this.mark(game, !market.open);
+    }
+  }
+
+  private refill(): void {
+    this.refilledAt = this.now;
+    const far = () => this.seconds + SOON_S + FARTHEST_S * this.random.next() ** 1.5;
+    for (const game of this.supply.fill([...this.coming], this.wanted.coming, far)) this.enter(game);
+    const soon = [...this.coming].filter(({ data }) => data.start_ts < this.seconds + SOON_S);
+    const near = () => this.seconds + this.random.between(60, SOON_S - 60);
+    for (const game of this.supply.fill([...this.live, ...soon], this.wanted.live, near)) this.enter(game);
+  }
+
+  private enter(game: OfferedGame): void {
+    this.games.set(game.data.id, game);
+    this.coming.add(game);
+    this.mark(game, true);
+  }
+
+  /** A game that has been on since its start. */
+  private enterRunning(game: OfferedGame): void {
+    const step = 2;
+    this.enter(game);
+    this.kickOff(game.data.id);
+    for (let passed = game.data.start_ts; passed < this.seconds; passed += step) {
+      if (game.play.step(step) === 'over') return this.settle(game);
+    }
+    this.renew(game);
+  }
+}

@@ -1,0 +1,62 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { fileURLToPath } from 'node:url';
+import { expect, it } from 'vitest';
+
+type Texts = Record<string, string>;
+
+const TEXTS = fileURLToPath(new URL('.', import.meta.url));
+const SOURCE = fileURLToPath(new URL('../../src', import.meta.url));
+const languages = readdirSync(TEXTS, { withFileTypes: true }).flatMap((entry) =>
+  entry.isDirectory() ? [entry.name] : [],
+);
+
+const areas = (language: string): [string, Texts][] =>
+  readdirSync(join(TEXTS, language)).map((file) => [
+    file,
+    JSON.parse(readFileSync(join(TEXTS, language, file), 'utf8')),
+  ]);
+const textsOf = (language: string): Texts => Object.assign({}, ...areas(language).map(([, texts]) => texts));
+const english = textsOf('en');
+
+it('has an English text for every key that the client names', () => {
+  // Dotted upper-case literals, and whatever is handed to `tr` as it stands.
+  const keys = /(['"])([A-Z][A-Z0-9_]+(?:\.[\w-]+)+)\1|\btr\((['"])([^'"]+)\3/g;
+  const known = Object.keys(english);
+  const missing = readdirSync(SOURCE, { recursive: true, encoding: 'utf8' })
+    .filter((file) => /(?<!\.test)\.tsx?$/.test(file))
+    .flatMap((file) =>
+      [...readFileSync(join(SOURCE, file), 'utf8').matchAll(keys)]
+        .map((match) => match[2] ?? match[4] ?? '')
+        // A literal may also be the start of keys that are built.
+        .filter((key) => !(key in english) && !known.some((other) => other.startsWith(`${key}.`)))
+        .map((key) => `${key} (${file})`),
+    );
+  expect(missing).toEqual([]);
+});
+
+it.each(languages)('has each key in one file only: %s', (language) => {
+  const home = new Map<string, string>();
+  const twice = areas(language).flatMap(([file, texts]) =>
+    Object.keys(texts).flatMap((key) => {
+      const other = home.get(key);
+      home.set(key, file);
+      return other ? [`${key} (${other}, ${file})`] : [];
+    }),
+  );
+  expect(twice).toEqual([]);
+});
+
+it.each(languages.filter((language) => language !== 'en'))('puts in the same as English: %s', (language) => {
+  const placeholders = (text = '') =>
+    [...text.matchAll(/\{([^{},]+)(?:, plural,(?: \w+ \{[^{}]*\})+)?\}/g)]
+      .map((match) => match[1])
+      .sort()
+      .join();
+  const differing = Object.entries(textsOf(language)).flatMap(([key, text]) =>
+    key in english && placeholders(text) === placeholders(english[key])
+      ? []
+      : [`${key}: "${text}" for "${english[key]}"`],
+  );
+  expect(differing).toEqual([]);
+});

@@ -1,0 +1,48 @@
+import { type ReactNode, useRef } from 'react';
+import { AppStateProvider } from '@/core/app_state/app_state_provider';
+import { OrbelSocket, sessionRefusal } from '@/core/orbel/orbel_socket';
+import { NorvoButton } from '../core/norvo_button';
+import { useNotifier, useProvider } from '../use_provider';
+import { useTr } from '../use_tr';
+import styles from './app_state_detector.module.css';
+import { StateBox } from './state_box';
+
+const BOXES = {
+  refused: { title: 'ORBEL_ERRORS.CAPTCHA_REQUIRED', subTitle: '', picture: 'maintenance' },
+  network: {
+    title: 'NETWORK_ERROR_PAGE.TITLE',
+    subTitle: 'NETWORK_ERROR_PAGE.SUB_TITLE',
+    picture: 'no_internet',
+  },
+  socket: { title: 'SOCKET_RECONNECT.TITLE', subTitle: 'SOCKET_RECONNECT.SUB_TITLE', picture: 'maintenance' },
+} as const;
+
+/** Covers every page while the back-end can't be reached. The pages below keep all they have. */
+export function AppStateDetector({ children }: { children: ReactNode }) {
+  const tr = useTr();
+  const isNetworkDown = useProvider(AppStateProvider, ({ networkStatus }) => networkStatus === 'off');
+  const isSocketDown = useNotifier(OrbelSocket.socketEnable, ({ value }) => !value);
+  const refusal = useNotifier(sessionRefusal, ({ value }) => value);
+
+  const cause = refusal !== null ? 'refused' : isNetworkDown ? 'network' : isSocketDown ? 'socket' : null;
+  // The last box stays drawn while it fades away.
+  const last = useRef<keyof typeof BOXES>(null);
+  if (cause) last.current = cause;
+  const box = last.current && BOXES[last.current];
+  return (
+    <>
+      <div className={styles.pages} inert={cause !== null}>
+        {children}
+      </div>
+      <div className={styles.cover} data-shown={cause !== null}>
+        {box && (
+          <StateBox title={tr(box.title)} subTitle={refusal ?? tr(box.subTitle)} picture={box.picture}>
+            {refusal !== null && (
+              <NorvoButton text={tr('MESSAGES.OK_BUTTON.TITLE')} onTap={() => location.reload()} />
+            )}
+          </StateBox>
+        )}
+      </div>
+    </>
+  );
+}

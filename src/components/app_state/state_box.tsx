@@ -1,0 +1,26 @@
+import type { ReactNode } from 'react';
+import { Picture, type PictureName } from '../icons/pictures/picture';
+import { Text } from '../text/text';
+import styles from './state_box.module.css';
+
+interface StateBoxProps {
+  title: string;
+  subTitle: string;
+  picture: PictureName;
+  /** What the player can do about it. */
+  children?: ReactNode;
+}
+
+/** Fills the screen with a word on why nothing works. */
+export const StateBox = ({ title, subTitle, picture, children }: StateBoxProps) => (
+  <div className={styles.box} role="alert">
+    <Picture name={picture} />
+    <Text as="h1" style="bodyB18">
+      {title}
+    </Text>
+    <Text as="p" style="bodyM14" color="textSoft">
+      {subTitle}
+    </Text>
+    {children}
+  </div>
+);

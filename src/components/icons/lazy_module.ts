@@ -1,0 +1,27 @@
+import { useEffect } from 'react';
+import { useNotifier } from '@/components/use_provider';
+import { log } from '@/core/log';
+import { ValueNotifier } from '@/core/notifier';
+
+/** A hook for a module that is fetched when a view first needs it. Until it is there, the hook gives null. */
+export function lazyModule<T>(load: () => Promise<T>): () => T | null {
+  const module = new ValueNotifier<T | null>(null);
+  let isLoading = false;
+
+  async function start() {
+    if (module.value || isLoading) return;
+    isLoading = true;
+    try {
+      module.value = await load();
+    } catch (error) {
+      // The next view that needs it tries again.
+      log('lazyModule', 'not loaded', error);
+    }
+    isLoading = false;
+  }
+
+  return () => {
+    useEffect(() => void start(), []);
+    return useNotifier(module, ({ value }) => value);
+  };
+}

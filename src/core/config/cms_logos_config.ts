@@ -1,0 +1,31 @@
+import { asMap, asText, type JsonMap } from '../json';
+import { ValueNotifier } from '../notifier';
+import { Config } from './config';
+
+const logos = new ValueNotifier<JsonMap>({});
+
+/** The address of a picture; empty where the partner has none. */
+const urlOf = (type: string): string => {
+  const src = asText(asMap(asMap(logos.value.data)[type]).src);
+  return src && Config.CMS_MEDIA_URL + src;
+};
+
+/** The partner's own pictures. */
+export const CMSLogosConfig = {
+  setCMSLogosConfig(document: JsonMap): void {
+    logos.value = document;
+  },
+  onChanged: logos.addListener,
+
+  get logo(): string {
+    return urlOf('logo');
+  },
+  /** On the maintenance screen. */
+  get loader(): string {
+    return urlOf('loader');
+  },
+  /** In the start animation. */
+  get launcherScreen(): string {
+    return urlOf('launcher_screen');
+  },
+};

@@ -1,0 +1,45 @@
+import { afterEach, expect, it } from 'vitest';
+import { Config } from './config';
+
+afterEach(() => Config.updateConfig({}));
+
+it('has a default for everything', () => {
+  Config.updateConfig({ features: null, versions: { min: null } });
+  expect(Config).toMatchObject({
+    ORBEL_URLS: [],
+    GAMBLE_ENABLED: true,
+    MAIN_TABS: [],
+    prematch_default_filter: 'highlights',
+    multipleAutoSwitchEnabled: true,
+    UPDATE_VERSIONS: { MIN: '0.0.0', LAST: '0.0.0' },
+    matchAnimation: { viewMode: 'single', header: true },
+    main_fab_config: { enabled: false, bettingAssistanceChat: { token: {} } },
+    extraMessage: null,
+  });
+});
+
+it('replaces the whole configuration', () => {
+  Config.updateConfig({ casino: { enabled: false }, versions: { min: '1.2.0' } });
+  expect(Config.GAMBLE_ENABLED).toBe(false);
+  Config.updateConfig({
+    options: { main_tabs: ['Live', 'CASINO', 'news', 'live'] },
+    cms: { animations: { 'the service': { themeId: 'night' } } },
+  });
+  expect(Config).toMatchObject({
+    GAMBLE_ENABLED: true,
+    UPDATE_VERSIONS: { MIN: '0.0.0' },
+    MAIN_TABS: ['live', 'casino', 'live'],
+    matchAnimation: { themeId: 'night', viewMode: 'single' },
+  });
+});
+
+it.each([
+  ['casino.enabled', { casino: { enabled: 'yes' } }],
+  ['orbel.urls', { orbel: { urls: ['wss://a.example', 5] } }],
+  ['sport.enabled', { sport: true }],
+  ['main_fab_button', { main_fab_button: { social_engine_chat: { enabled: 1 } } }],
+])('stays as it is when %s has the wrong type', (path, document) => {
+  Config.updateConfig({ orbel: { urls: ['wss://old.example'] } });
+  expect(() => Config.updateConfig(document)).toThrow(path);
+  expect(Config.ORBEL_URLS).toEqual(['wss://old.example']);
+});

@@ -1,0 +1,136 @@
+import type { JsonMap } from '../json';
+import { currentFlavor } from './flavor';
+import { MATCH_ANIMATION } from './match_animation';
+import {
+  aText,
+  flag,
+  group,
+  int,
+  list,
+  listOf,
+  map,
+  type Reader,
+  readSettings,
+  recordOf,
+  type SettingValues,
+  setting,
+  text,
+} from './settings';
+
+export const MAIN_TAB_NAMES = [
+  'home',
+  'live',
+  'live_casino',
+  'prematch',
+  'sport',
+  'poker',
+  'casino',
+  'racing',
+  'games',
+  'promotions',
+  'bet_history',
+  'menu',
+] as const;
+export type MainTabName = (typeof MAIN_TAB_NAMES)[number];
+
+const readTabs: Reader<MainTabName[]> = (value, onWrong) =>
+  listOf(aText)(value, onWrong)?.flatMap(
+    (name) => MAIN_TAB_NAMES.find((known) => known === name.toLowerCase()) ?? [],
+  );
+
+const SETTINGS = {
+  // Back ends and services. An address without a host is on the page's own.
+  ORBEL_URLS: list('orbel.urls', aText),
+  GEO_URLS: list('geo.urls', aText),
+  CMS_URL: text('cms.url'),
+  CMS_BASE_URL: text('cms.base_url'),
+  CMS_MEDIA_URL: text('cms.media_url'),
+  TRANSLATION_TOOL_BASE_URL: text('translation_tool_url'),
+  appsflyer_key: text('analitics.appsflyer.key'),
+
+  // Platforms and versions
+  APP_AVAILABLE_IN_PLAY_MARKET: flag('platforms.android.play_market'),
+  ANDROID_UPDATE_URL: text('platforms.android.update_url'),
+  androidOldPackages: list('platforms.android.old_packages', aText),
+  APP_STORE_ID: int('platforms.ios.app_store_id'),
+  APP_STORE_REGION: text('platforms.ios.app_store_region'),
+  UPDATE_VERSIONS: group('versions', { MIN: text('min', '0.0.0'), LAST: text('current', '0.0.0') }),
+  isFcmNotificationEnabled: flag('fcmNotifications.android'),
+
+  // Products and main tabs
+  CASINO_ENABLED: flag('casino.enabled', true),
+  SPORT_ENABLED: flag('sport.enabled', true),
+  prematch_default_filter: text('sport.prematch_filter.default_filter', 'highlights'),
+  MAIN_TABS: setting('options.main_tabs', readTabs, []),
+
+  // Features
+  GIFT_MY_BET_ENABLED: flag('features.gift_my_bet.enabled'),
+  SEARCH_ANOTHER_USER_BET_ENABLED: flag('features.search_another_user_bet.enabled'),
+  NATIONAL_EVENTS_ENABLED: flag('features.national_events.enabled'),
+  SUBSCRIBE_NOTIFICATIONS: flag('features.subscribe_notifications.enabled'),
+  SHOW_EASY_MARKETS: flag('features.easy_markets.enabled'),
+  REG_2_DEP_ALERT_BUTTON_VERIFY: flag('features.reg_2_dep_alert.verify'),
+  REG_2_DEP_ALERT_BUTTON_DEPOSIT: flag('features.reg_2_dep_alert.deposit'),
+  REG_2_DEP_ALERT_BUTTON_PROFILE: flag('features.reg_2_dep_alert.profile'),
+  // The back-end's names mislead: "bet_insight" is the rocket bet, "bet_insight_v2" the bet insights.
+  ROCKET_BET_ENABLED: flag('features.bet_insight.enabled'),
+  SHOW_BET_INSIGHT_MARKETS: flag('features.bet_insight.show_market'),
+  ROCKET_BET_URL: text('features.bet_insight.url.android'),
+  ROCKET_BET_CURRENT_LIVE_SOCKET: text('features.bet_insight.live_socket'),
+  BET_INSIGHTS_ENABLED: flag('features.bet_insight_v2.enabled'),
+  BET_INSIGHTS_CURRENT_URL: text('features.bet_insight_v2.url'),
+  BET_INSIGHTS_CURRENT_LIVE_SOCKET: text('features.bet_insight_v2.live_socket'),
+  user_session_limits_auto_logout: flag('options.user_profile_settings.session_limits.auto_logout'),
+  send_username_with_calling_code: flag('form_optional_values.send_username_with_calling_code'),
+
+  // Betting
+  counter_offer_enabled: flag('betting_options.counter_offer.enabled'),
+  repeat_bet_enabled: flag('betting_options.repeat_bet.enabled'),
+  multipleAutoSwitchEnabled: flag('betting_options.multiple_auto_switch.enabled', true),
+  edit_bet_enabled: flag('betting_options.betting_modes.edit_bet.enabled'),
+  quick_bet_enabled: flag('betting_options.betting_modes.quick_bet.enabled'),
+  expanded_single_enabled: flag('betting_options.betting_modes.expanded_single_enabled.enabled'),
+
+  matchAnimation: group('cms.animations.*', MATCH_ANIMATION),
+  security: group('options.user_profile_settings.security.values.passcode', { enabled: flag('enabled') }),
+  main_fab_config: group('main_fab_button', {
+    enabled: flag('enabled'),
+    bettingAssistanceChat: group('betting_assistance_chat', {
+      enabled: flag('enabled'),
+      baseUrl: text('base_url'),
+      /** By short language code; "default" for the others. */
+      token: map('token', aText),
+    }),
+    socialEngineChat: group('social_engine_chat', { enabled: flag('enabled') }),
+  }),
+  extraMessage: setting(
+    'extra_message',
+    recordOf({ type: text('type'), whereLessThan: text('where_less_than'), url: text('url') }),
+    null,
+  ),
+};
+
+export type ConfigModel = SettingValues<typeof SETTINGS>;
+
+/** Throws at the first value of a wrong type: a half-read file could close a whole product. */
+export const readConfig = (document: JsonMap): ConfigModel =>
+  readSettings(SETTINGS, document, (problem) => {
+    throw new TypeError(problem);
+  });
+
+/** What the edition's configuration file says; the defaults until it has been read. */
+export const Config = {
+  ...readConfig({}),
+
+  get PARTNER_ID(): number {
+    return currentFlavor().siteId;
+  },
+  get GAMBLE_ENABLED(): boolean {
+    return Config.CASINO_ENABLED && Config.SPORT_ENABLED;
+  },
+
+  /** Replaces everything. When it throws, the former configuration stays in force. */
+  updateConfig(document: JsonMap): void {
+    Object.assign(Config, readConfig(document));
+  },
+};

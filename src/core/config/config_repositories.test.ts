@@ -1,0 +1,120 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { type ApiResult, Failure, Success } from '../http/api_result';
+import type { RequestOptions } from '../http/request_system';
+import type { HiveService } from '../storage/hive_service';
+import { sameKind } from '../storage/same_kind';
+import { CMSConfig } from './cms_config';
+import { CMSLogosConfig } from './cms_logos_config';
+import { Config } from './config';
+import { CmsConfigRepository, GeoApiConfigRepository, LocalConfigRepository } from './config_repositories';
+import { GeoApiConfig } from './geo_api_config';
+
+vi.spyOn(console, 'warn').mockImplementation(() => {});
+
+/** What each address answers; nothing without an entry. */
+let answers: Record<string, unknown>;
+let asked: string[];
+let stored: Map<string, unknown>;
+
+const requests = {
+  async get<T>(url: string, { decoder }: RequestOptions<T> = {}): Promise<ApiResult<T>> {
+    asked.push(url);
+    try {
+      if (!(url in answers)) throw new Error('no network');
+      return new Success(decoder?.(answers[url]) as T);
+    } catch (error) {
+      return new Failure(error as Error);
+    }
+  },
+};
+const box: Omit<typeof HiveService, 'init'> = {
+  getFromMain: (key, fallback) => sameKind(stored.get(key), fallback),
+  putToMain: async (key, value) => void stored.set(key, value),
+  deleteFromMain: async (key) => void stored.delete(key),
+};
+
+const EDITION = '/v2/mp/prod/4/config.txt';
+const edition = (url: string) => ({ orbel: { urls: [url] } });
+const getLocalConfig = () => new LocalConfigRepository(requests, box).getLocalConfig();
+/** Lets the refresh behind a stored copy come to its end. */
+const refreshed = () => new Promise((resolve) => setTimeout(resolve));
+
+beforeEach(() => {
+  answers = {};
+  asked = [];
+  stored = new Map();
+  Config.updateConfig({});
+});
+
+it('starts with the first download and keeps it', async () => {
+  answers[EDITION] = edition('wss://a.example');
+  await getLocalConfig();
+  expect(Config.ORBEL_URLS).toEqual(['wss://a.example']);
+  expect(stored.get('local_config_key')).toEqual(answers[EDITION]);
+});
+
+it('starts with the stored copy, and takes a fresh one at the next start', async () => {
+  stored.set('local_config_key', edition('wss://old.example'));
+  answers[EDITION] = edition('wss://new.example');
+  await getLocalConfig();
+  await refreshed();
+  expect(Config.ORBEL_URLS).toEqual(['wss://old.example']);
+  expect(stored.get('local_config_key')).toEqual(answers[EDITION]);
+});
+
+it.each([
+  ['a failure', undefined],
+  ['an empty file', {}],
+  ['a file with a wrong type', { casino: { enabled: 'yes' } }],
+  ['no object', '<html>'],
+])('holds on to the stored copy after %s', async (_, answer) => {
+  if (answer !== undefined) answers[EDITION] = answer;
+  expect(await getLocalConfig()).toBeNull();
+  stored.set('local_config_key', edition('wss://old.example'));
+  expect(await getLocalConfig()).toEqual(edition('wss://old.example'));
+  await refreshed();
+  expect(stored.get('local_config_key')).toEqual(edition('wss://old.example'));
+});
+
+it('fetches anew what it can no longer read', async () => {
+  stored.set('local_config_key', { casino: { enabled: 'yes' } });
+  expect(await getLocalConfig()).toBeNull();
+  expect(stored.size).toBe(0);
+  answers[EDITION] = edition('wss://a.example');
+  expect(await getLocalConfig()).toEqual(answers[EDITION]);
+});
+
+it('starts with empty content settings, but does not keep them', async () => {
+  Config.updateConfig({ cms: { base_url: '/cms' } });
+  answers['/cms/api/public/v1/eng/partners/4/projects/1/settings'] = {};
+  expect(await new CmsConfigRepository(requests, box).getCmsConfig()).toEqual({});
+  expect(stored.size).toBe(0);
+  expect(CMSConfig.showMenuIcons).toBe(true);
+});
+
+it('asks one geo service after another, and takes a fresh answer at once', async () => {
+  const getGeo = () => new GeoApiConfigRepository(requests, box).getGeoApiConfig();
+  expect(await getGeo()).toEqual({});
+
+  Config.updateConfig({ geo: { urls: ['/a', '/b', '/c', '/d'] } });
+  answers = {
+    '/b': { countryCode: 'FR', latitude: '48' },
+    '/c': { countryCode: 'DE' },
+    '/d': { countryCode: 'US' },
+  };
+  await getGeo();
+  expect(asked).toEqual(['/a', '/b', '/c']);
+  expect(GeoApiConfig.countryCode).toBe('DE');
+
+  answers = { '/a': { countryCode: 'AM' } };
+  expect(await getGeo()).toEqual({ countryCode: 'DE' });
+  await refreshed();
+  expect(GeoApiConfig.countryCode).toBe('AM');
+});
+
+it('knows where the partner keeps its pictures', async () => {
+  Config.updateConfig({ cms: { base_url: '/cms', media_url: '/media' } });
+  answers['/cms/api/public/v1/partners/4/logos'] = { data: { loader: { src: '/loader.svg' }, logo: 'none' } };
+  await new CmsConfigRepository(requests, box).getCmsLogosConfig();
+  expect(CMSLogosConfig).toMatchObject({ loader: '/media/loader.svg', logo: '' });
+});

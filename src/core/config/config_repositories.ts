@@ -1,0 +1,72 @@
+import type { JsonMap } from '../json';
+import { CMSConfig } from './cms_config';
+import { CMSLogosConfig } from './cms_logos_config';
+import { Config, readConfig } from './config';
+import { DocumentRepository } from './document_repository';
+import { currentFlavor } from './flavor';
+import { GeoApiConfig, readGeoAnswer } from './geo_api_config';
+
+const partnerUrl = (language = '') =>
+  `${Config.CMS_BASE_URL}/api/public/v1/${language}partners/${Config.PARTNER_ID}`;
+
+/** The edition's configuration file, which names all other addresses. */
+export class LocalConfigRepository extends DocumentRepository {
+  getLocalConfig(): Promise<JsonMap | null> {
+    const { configHost, configPath } = currentFlavor();
+    return this.load({
+      key: 'local_config_key',
+      urls: [configHost + configPath],
+      check(document) {
+        if (!Object.keys(document).length) throw new TypeError('an empty configuration file');
+        readConfig(document);
+      },
+      apply: Config.updateConfig,
+    });
+  }
+}
+
+export class CmsConfigRepository extends DocumentRepository {
+  /** The content service's settings for this partner. */
+  getCmsConfig(): Promise<JsonMap | null> {
+    return this.load({
+      key: 'cms_config_key',
+      urls: [`${partnerUrl('eng/')}/projects/1/settings`],
+      queryParameters: { platform: 1 },
+      apply: CMSConfig.setFromMap,
+    });
+  }
+
+  getCmsLogosConfig(): Promise<JsonMap | null> {
+    return this.load({
+      key: 'cms_logos_config_key',
+      urls: [`${partnerUrl()}/logos`],
+      queryParameters: { platform: 3, key_by: 'type' },
+      apply: CMSLogosConfig.setCMSLogosConfig,
+    });
+  }
+}
+
+export class GeoApiConfigRepository extends DocumentRepository {
+  /** An empty object when no address answers: the client starts without knowing the country. */
+  async getGeoApiConfig(): Promise<JsonMap> {
+    const document = await this.load({
+      key: 'geo_api_config_key',
+      urls: Config.GEO_URLS,
+      check: readGeoAnswer,
+      apply: GeoApiConfig.setFromMap,
+      // Registration is closed by country: yesterday's answer must not decide today.
+      appliesFresh: true,
+    });
+    return document ?? {};
+  }
+}
+
+export class PageBuilderRepository extends DocumentRepository {
+  /** Colours of the partner's pages. */
+  getCssConfig(): Promise<JsonMap | null> {
+    return this.load({
+      key: 'PAGE_BUILDER_CSS_KEY',
+      urls: [`${partnerUrl('eng/')}/platforms/1/layouts/pageBuilderCssConfig`],
+    });
+  }
+}

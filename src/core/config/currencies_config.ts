@@ -1,0 +1,81 @@
+import { getCurrencySymbol } from '@/values/currencies';
+import { asMap, type JsonMap } from '../json';
+import { log } from '../log';
+import { SessionUserData } from '../session/session_user_data';
+
+export interface CurrencyModel {
+  name: string;
+  /** Decimals of its amounts. */
+  rounding: number;
+  isoLong: string;
+  /** Euros for one unit. */
+  rate: number;
+}
+
+const EURO = 'EUR';
+const USUAL_ROUNDING = 2;
+
+let currencies: readonly CurrencyModel[] = [];
+
+function readCurrency(value: unknown): CurrencyModel | null {
+  const { name, rounding, iso_long: isoLong, rate } = asMap(value);
+  if (typeof name !== 'string' || typeof isoLong !== 'string') return null;
+  if (typeof rounding !== 'number' || typeof rate !== 'number' || rate <= 0) return null;
+  return { name, rounding, isoLong, rate };
+}
+
+const find = (code: string) => currencies.find(({ isoLong }) => isoLong === code);
+
+const rateOf = (code: string) => (code === EURO ? 1 : find(code)?.rate);
+
+/** The partner's currencies: their decimals, and what they are worth. */
+export const CurrenciesConfig = {
+  /** Takes the answer to the currencies request. */
+  setFromAnswer(data: JsonMap): void {
+    const answered = Object.values(asMap(asMap(data.data).currency));
+    const known = answered.map(readCurrency).filter((currency) => currency !== null);
+    if (known.length < answered.length) log('CurrenciesConfig', 'a currency could not be read');
+    // Old rates are better than none.
+    if (known.length) currencies = known;
+  },
+
+  /**
+   * An amount that the partner has configured, in the player's currency. Without `fromCurrency` it is in euros.
+   * A partner with a single currency configures everything in it, so that nothing is converted unless asked.
+   */
+  convertToSessionCurrency(
+    amount: number,
+    {
+      explicitConvert = false,
+      fromCurrency = EURO,
+    }: { explicitConvert?: boolean; fromCurrency?: string } = {},
+  ): number {
+    if (currencies.length <= 1 && !explicitConvert) return amount;
+    const session = find(SessionUserData.currency);
+    const from = rateOf(fromCurrency || EURO);
+    const to = rateOf(SessionUserData.currency);
+    if (!session || !from || !to) return amount;
+    return Number(((amount * from) / to).toFixed(session.rounding));
+  },
+
+  currencyRounding: (code: string): number =>
+    (find(code) ?? currencies.find(({ name }) => name === code))?.rounding ?? USUAL_ROUNDING,
+
+  /** 1234.5 as "1.234,50", 1000 as "1.000". */
+  formatAmountWithCurrencyRounding(code: string, amount: number): string {
+    const decimals = amount % 1 === 0 ? 0 : CurrenciesConfig.currencyRounding(code);
+    return amount.toLocaleString('de-DE', {
+      minimumFractionDigits: decimals,
+      maximumFractionDigits: decimals,
+    });
+  },
+
+  /** 12.50 as "12.5", 12.00 as "12". */
+  formatAmountWithCurrencyRoundingClean: (code: string, amount: number): string =>
+    String(Number(amount.toFixed(CurrenciesConfig.currencyRounding(code)))),
+
+  formatAmountWithCurrencySymbol(amount: number): string {
+    const { currency } = SessionUserData;
+    return `${CurrenciesConfig.formatAmountWithCurrencyRounding(currency, amount)} ${getCurrencySymbol()}`;
+  },
+};

@@ -1,0 +1,74 @@
+import { type RequestOptions, RequestSystem } from '../http/request_system';
+import { isMap, type JsonMap } from '../json';
+import { log } from '../log';
+import { HiveService } from '../storage/hive_service';
+
+interface ConfigDocument {
+  /** Its place in the store. */
+  key: string;
+  /** Asked one after another, until one gives a document that can be read. */
+  urls: readonly string[];
+  queryParameters?: RequestOptions<JsonMap>['queryParameters'];
+  /** Throws for a document that can't be read. */
+  check?(document: JsonMap): unknown;
+  /** Puts the document in force, or throws and changes nothing. */
+  apply?(document: JsonMap): void;
+  /** Most fresh documents wait for the next start, so that nothing changes under the player's hands. */
+  appliesFresh?: boolean;
+}
+
+/** For all addresses together: one after another they could hold up the start for minutes. */
+const LIMIT_MS = 30_000;
+
+const isEmpty = (document: JsonMap) => Object.keys(document).length === 0;
+
+/** Documents that are kept on the device, so that a later start needs no network. */
+export abstract class DocumentRepository {
+  constructor(
+    private readonly requests: Pick<typeof RequestSystem, 'get'> = RequestSystem,
+    private readonly box: Omit<typeof HiveService, 'init'> = HiveService,
+  ) {}
+
+  /** The stored copy at once, else what the network gives. Null when neither is to be had. */
+  protected async load(document: ConfigDocument): Promise<JsonMap | null> {
+    const stored = this.box.getFromMain<JsonMap>(document.key, {});
+    if (!isEmpty(stored)) {
+      try {
+        document.apply?.(stored);
+        void this.refresh(document);
+        return stored;
+      } catch (error) {
+        log('DocumentRepository', `${document.key}: the stored copy can't be read`, error);
+        this.box.deleteFromMain(document.key);
+      }
+    }
+    const fresh = await this.fetch(document);
+    if (fresh) document.apply?.(fresh);
+    return fresh;
+  }
+
+  private async refresh(document: ConfigDocument): Promise<void> {
+    const fresh = await this.fetch(document);
+    if (fresh && document.appliesFresh) document.apply?.(fresh);
+  }
+
+  private async fetch({ key, urls, queryParameters, check }: ConfigDocument): Promise<JsonMap | null> {
+    const signal = AbortSignal.timeout(LIMIT_MS);
+    for (const url of urls) {
+      const { data } = await this.requests.get(url, {
+        queryParameters,
+        signal,
+        decoder(body) {
+          if (!isMap(body)) throw new TypeError('no JSON object');
+          check?.(body);
+          return body;
+        },
+      });
+      if (!data) continue;
+      // An empty answer is no reason to forget good settings.
+      if (!isEmpty(data)) this.box.putToMain(key, data);
+      return data;
+    }
+    return null;
+  }
+}

@@ -1,0 +1,38 @@
+const env = import.meta.env;
+
+/** What makes a build the app of one partner. */
+export interface Flavor {
+  siteId: number;
+  /** Where the edition's configuration file lies. Ends in "/". */
+  configHost: string;
+  configPath: string;
+  /** These prove to the back-end which edition speaks. They ship to everybody and are no secrets. */
+  hashKey: string;
+  hashWords: readonly [string, string];
+  /** The content service's number for the kind of client. */
+  platform: number;
+  /** What this edition must not offer, whatever the back-end lists. */
+  hiddenCurrencies: readonly string[];
+}
+
+const editions = {
+  pelmar: {
+    siteId: 4,
+    // The page's own host, unless the build says otherwise.
+    configHost: env.VITE_CONFIG_HOST || '/',
+    configPath: 'v2/mp/prod/4/config.txt',
+    hashKey: env.VITE_HASH_KEY || '5d1c0e3a-7b42-4f6e-9a18-c2e07f93b6d4',
+    hashWords: [env.VITE_HASH_WORD_1 || 'SANDBOX', env.VITE_HASH_WORD_2 || 'KEY'],
+    platform: 1,
+    hiddenCurrencies: [],
+  },
+} as const satisfies Record<string, Flavor>;
+
+export type FlavorName = keyof typeof editions;
+
+const isFlavorName = (name: unknown): name is FlavorName => typeof name === 'string' && name in editions;
+
+export const currentFlavorName: FlavorName = isFlavorName(env.VITE_EDITION) ? env.VITE_EDITION : 'pelmar';
+
+/** The edition that this build was made for. */
+export const currentFlavor = (): Flavor => editions[currentFlavorName];

@@ -1,0 +1,37 @@
+import { RequestSystem } from '../http/request_system';
+import { asList, asMap } from '../json';
+import { LanguageSystem } from '../language/language_system';
+import { Config } from './config';
+
+/** The forms that the content service describes. */
+export const FormsConfigSlugEnum = {
+  login: 'login',
+  registration: 'registration',
+  profileDetails: 'profile_details',
+  profileChangePassword: 'profile_change_password',
+  profileReality: 'profile_reality',
+  profileTimeOut: 'profile_time_out',
+  profileSelfExclusion: 'profile_self_exclusion',
+  profileVerifyAccount: 'profile_verify_account',
+  profileAccountClosure: 'account_closure',
+  betsLimit: 'profile_bet_limits',
+  depositLimits: 'profile_deposit_limits',
+  profileOccupation: 'profile_occupation',
+  lossLimit: 'profile_loss_limits',
+} as const;
+export type FormsConfigSlugEnum = (typeof FormsConfigSlugEnum)[keyof typeof FormsConfigSlugEnum];
+
+export class FormsConfigRepository {
+  constructor(private readonly requests: Pick<typeof RequestSystem, 'post'> = RequestSystem) {}
+
+  /** The steps of a form in the player's language; null when there is no such form, or no answer. */
+  async getConfigBySlug(slug: FormsConfigSlugEnum): Promise<unknown[] | null> {
+    const language = LanguageSystem.getLangCode('long');
+    const { data } = await this.requests.post(
+      `${Config.CMS_URL}/api/public/v1/${language}/partners/${Config.PARTNER_ID}/forms`,
+      { slugs: [slug], default: 999 },
+      { decoder: (body) => asList(asMap(asMap(asMap(body).data).forms)[slug]) },
+    );
+    return data?.length ? data : null;
+  }
+}

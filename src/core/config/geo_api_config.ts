@@ -1,0 +1,30 @@
+import type { JsonMap } from '../json';
+import { aNumber, aText, readSettings, setting } from './settings';
+
+const SETTINGS = {
+  countryCode: setting('countryCode', aText, null),
+  countryName: setting('countryName', aText, null),
+  // Of no use here, but another type shows that something else has answered.
+  ipAddress: setting('ipAddress', aText, null),
+  latitude: setting('latitude', aNumber, null),
+  longitude: setting('longitude', aNumber, null),
+  region: setting('Region', aText, null),
+  statusCode: setting('statusCode', aText, null),
+  statusMessage: setting('statusMessage', aText, null),
+  zipCode: setting('zipCode', aText, null),
+};
+
+/** Throws at the first value of a wrong type. */
+export const readGeoAnswer = (document: JsonMap) =>
+  readSettings(SETTINGS, document, (problem) => {
+    throw new TypeError(problem);
+  });
+
+/** Where the player is, by the address of the connection. */
+export const GeoApiConfig = {
+  ...readGeoAnswer({}),
+
+  setFromMap(document: JsonMap): void {
+    Object.assign(GeoApiConfig, readGeoAnswer(document));
+  },
+};

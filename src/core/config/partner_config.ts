@@ -1,0 +1,170 @@
+import type { JsonMap } from '../json';
+import { log } from '../log';
+import { SessionManager } from '../session/session_manager';
+import { SessionUserData } from '../session/session_user_data';
+import { CMSConfig } from './cms_config';
+import { Config } from './config';
+import { currentFlavor } from './flavor';
+import { CountryRestrictionTypes, TaxIntegrationTypeEnum, TaxTypeEnum } from './partner_enums';
+import {
+  aNumber,
+  anInt,
+  aText,
+  flag,
+  int,
+  list,
+  map,
+  memberOf,
+  number,
+  type Reader,
+  readSettings,
+  recordOf,
+  type SettingValues,
+  setting,
+  text,
+} from './settings';
+
+const TAX_AMOUNT_RANGE = {
+  from: number('from'),
+  to: number('to'),
+  type: int('type'),
+  entireAmount: flag('entire_amount'),
+  percent: number('percent'),
+};
+
+export type TaxAmountRange = SettingValues<typeof TAX_AMOUNT_RANGE>;
+
+/** Missing means both, an unknown number the terminals alone. */
+const readTaxIntegration: Reader<TaxIntegrationTypeEnum> = (value, onWrong) =>
+  memberOf(TaxIntegrationTypeEnum)(value, onWrong) ?? TaxIntegrationTypeEnum.terminal;
+
+const SETTINGS = {
+  // Stakes and odds
+  maxOddForMultipleBet: number('max_odd_for_multiple_bet'),
+  maxPayout: number('max_payout'),
+  minBetStakesByCurrency: map('min_bet_stakes', aNumber),
+  minSubBetStakesByCurrency: map('min_sub_bet_stakes', aNumber),
+  liveMaxStakeByCurrency: map('live_max_stake', aNumber),
+  oddsRaisedPercent: number('odds_raised_percent'),
+  minimumOfferCount: number('minimum_offer_amount'),
+  counterOfferAvailable: int('is_counter_offer_available'),
+  vidazAziOnLiveEnabled: flag('is_vidazazi_on_live'),
+  vidazAziOnPrematchEnabled: flag('is_vidazazi_on_prematch'),
+  priceDecimals: int('price_decimals', 2),
+  priceRoundMethod: int('price_round_method', 1),
+  multiplePriceDecimals: int('multiple_price_decimals', 2),
+  multiplePossiblewinRoundMethod: int('multiple_possiblewin_round_method', 1),
+  outsideBetBuilderEnabled: flag('bet_builder_enabled'),
+  inHouseBetBuilderEnabled: flag('bet_builder_ih_enabled'),
+  excludeBoostedSelectionsFromBonuses: flag('exclude_boosted_selections_from_bonuses'),
+  partialCashoutOffOn: flag('partial_cashout_off_onn'),
+
+  // Currencies and wallets
+  currency: text('currency'),
+  partnerCurrencies: list('supported_currencies', aText),
+  multiWalletCurrencies: list('mult_wallet_currencies', aText),
+  regCurns: list('reg_curns', aText),
+  supportsChildClient: flag('supports_child_client'),
+  childClientDefaultCurrency: text('child_client_default_currency'),
+
+  // Confirmations and restrictions
+  smsRestrictions: list('sms_restrictions', anInt),
+  countryRestrictions: list('country_restrictions', anInt),
+  countryRestrictionType: setting('country_restriction_type', memberOf(CountryRestrictionTypes), null),
+  allowedConfirmTypes: list('allowed_confirm_types', anInt),
+  verificationChannelTypes: list('verificaition_channel_types', anInt),
+  smsCodeActivePeriod: int('sms_code_active_period'),
+  requirePasswordForSelfExclusion: flag('require_password_for_self_exclusion'),
+
+  // Bonuses and loyalty
+  isFreespinClaimable: flag('is_freespin_claimable'),
+  isUsingLoyaltyProgram: flag('is_using_loyalty_program'),
+  isLoyaltyV2: flag('is_loyalty_v2'),
+
+  // Taxes
+  taxIntegrationType: setting('tax_integration_type', readTaxIntegration, TaxIntegrationTypeEnum.both),
+  taxType: setting('tax_type', memberOf(TaxTypeEnum), TaxTypeEnum.noTax),
+  taxPercent: number('tax_percent'),
+  taxAmountRanges: list('tax_amount_ranges', recordOf(TAX_AMOUNT_RANGE)),
+  taxSportIds: list('tax_sportIds', anInt),
+  isBonusBetTaxed: flag('is_bonus_bet_taxed'),
+};
+
+const FOOTBALL = 1;
+const SmsRestriction = { personalDataUpdate: 4, reset: 5, promoCode: 28 };
+
+/** A wrong value costs its own setting, not the session. */
+const readPartner = (document: JsonMap) =>
+  readSettings(SETTINGS, document, (problem) => log('PartnerConfig', problem));
+
+const ofSessionCurrency = (stakes: Readonly<Record<string, number>>) => stakes[SessionUserData.currency] ?? 0;
+
+/** The partner's rules for bets, taxes, currencies and confirmations. They come anew with every session. */
+export const PartnerConfig = {
+  ...readPartner({}),
+  // Until a session says how to round, prices stay as they are.
+  priceRoundMethod: 0,
+  multiplePossiblewinRoundMethod: 0,
+
+  setFromMap(document: JsonMap): void {
+    Object.assign(PartnerConfig, readPartner(document));
+  },
+
+  get minBetStakes(): number {
+    return ofSessionCurrency(PartnerConfig.minBetStakesByCurrency);
+  },
+  get minSubBetStakes(): number {
+    return ofSessionCurrency(PartnerConfig.minSubBetStakesByCurrency);
+  },
+  get liveMaxStake(): number {
+    return ofSessionCurrency(PartnerConfig.liveMaxStakeByCurrency);
+  },
+  get supportedCurrencies(): string[] {
+    const { hiddenCurrencies } = currentFlavor();
+    return PartnerConfig.partnerCurrencies.filter((code) => !hiddenCurrencies.includes(code));
+  },
+
+  get isCounterOfferAvailable(): boolean {
+    return Config.counter_offer_enabled && PartnerConfig.counterOfferAvailable === 1;
+  },
+  get betBuilderEnabled(): boolean {
+    return PartnerConfig.outsideBetBuilderEnabled && CMSConfig.betBuilder.enabled;
+  },
+  isInHouseBetBuilderAvailableFor: (sportId: number): boolean =>
+    PartnerConfig.inHouseBetBuilderEnabled && sportId === FOOTBALL,
+  isSportcastBetBuilderAvailableFor: (sportId: number): boolean =>
+    PartnerConfig.betBuilderEnabled && !PartnerConfig.isInHouseBetBuilderAvailableFor(sportId),
+
+  get isTaxIntegrationEnabled(): boolean {
+    return (
+      PartnerConfig.taxIntegrationType !== TaxIntegrationTypeEnum.terminal &&
+      PartnerConfig.taxType !== TaxTypeEnum.noTax
+    );
+  },
+
+  get smsRestrictionsProfileUpdate(): boolean {
+    return PartnerConfig.smsRestrictions.includes(SmsRestriction.personalDataUpdate);
+  },
+  get smsRestrictionsPasswordReset(): boolean {
+    return PartnerConfig.smsRestrictions.includes(SmsRestriction.reset);
+  },
+  get smsRestrictionsPromoCode(): boolean {
+    return PartnerConfig.smsRestrictions.includes(SmsRestriction.promoCode);
+  },
+
+  /** Whether an action, by its number, needs a one-time code from a player of this country. */
+  isConfirmationRequired(restriction: number, userCountryId: number | undefined): boolean {
+    const { countryRestrictions, countryRestrictionType, smsRestrictions, allowedConfirmTypes } =
+      PartnerConfig;
+    if (userCountryId !== undefined && countryRestrictions.length) {
+      const listed = countryRestrictions.includes(userCountryId);
+      if (countryRestrictionType === CountryRestrictionTypes.inclusive && !listed) return false;
+      if (countryRestrictionType === CountryRestrictionTypes.exclusive && listed) return false;
+    }
+    if (!PartnerConfig.verificationChannelTypes.length) return false;
+    if (smsRestrictions.includes(restriction)) return true;
+    // Beyond the partner's own list, players choose for themselves.
+    const chosen = SessionManager.get('confirmation_types');
+    return allowedConfirmTypes.length > 0 && Array.isArray(chosen) && chosen.includes(restriction);
+  },
+};

@@ -1,0 +1,17 @@
+import { fetchWithin } from './fetch_within';
+
+const PROBE_MS = 5_000;
+
+export const MobileNetworkChecker = {
+  /** Whether the client's own host answers. The browser only knows of a network, not whether it leads anywhere. */
+  async hasConnection(): Promise<boolean> {
+    if (!navigator.onLine) return false;
+    try {
+      // HEAD, since a stored copy of the client would answer a GET without any network.
+      await fetchWithin(PROBE_MS, import.meta.env.BASE_URL, { method: 'HEAD', cache: 'no-store' }, () => {});
+      return true;
+    } catch {
+      return false;
+    }
+  },
+};

@@ -1,0 +1,118 @@
+import { AppLifecycle } from '../app_state/app_lifecycle';
+import { asMap } from '../json';
+import { log } from '../log';
+import { type ApiResult, Failure, Success } from './api_result';
+import { fetchWithin } from './fetch_within';
+
+export interface RequestOptions<T> {
+  queryParameters?: Record<string, string | number | boolean>;
+  headers?: Record<string, string>;
+  /** Makes the result out of the body. What it throws becomes the failure. */
+  decoder?: (body: unknown) => T;
+  /** "text" and "blob" hand the body on as it came. */
+  responseType?: 'json' | 'text' | 'blob';
+  /** Ends the request before its time. */
+  signal?: AbortSignal;
+}
+
+/** The time for each try. With the pause between them nothing waits longer than 30 s. */
+const GET_TRIES_MS = [10_000, 15_000];
+/** What changes something is sent only once: the first try may have arrived. */
+const POST_TRIES_MS = [30_000];
+const PAUSE_MS = 1_000;
+const OFFLINE_PAUSE_MS = 3_000;
+
+class StatusError extends Error {
+  constructor(readonly statusCode: number) {
+    super(`status ${statusCode}`);
+  }
+}
+
+/** A moment's rest. A device without a network rests until it has one, within limits. */
+const pause = (): Promise<void> =>
+  new Promise((resolve) => {
+    if (navigator.onLine) return void setTimeout(resolve, PAUSE_MS);
+    const end = () => {
+      stop();
+      clearTimeout(timer);
+      resolve();
+    };
+    const stop = AppLifecycle.onConnectivityChange(end);
+    const timer = setTimeout(end, OFFLINE_PAUSE_MS);
+  });
+
+/** Only a missing answer is asked for again: a bad one would come back the same. */
+async function retry<T>(
+  [ms = 0, ...more]: number[],
+  signal: AbortSignal | undefined,
+  attempt: (ms: number) => Promise<T>,
+): Promise<T> {
+  try {
+    return await attempt(ms);
+  } catch (error) {
+    if (!more.length || signal?.aborted) throw error;
+    await pause();
+    return retry(more, signal, attempt);
+  }
+}
+
+/** Configuration files come as plain text, so that the first character tells more than the type. */
+function parse(text: string, response: Response): unknown {
+  if (!text) return {};
+  const isJson = /^[{[]/.test(text) || response.headers.get('content-type')?.includes('json');
+  return isJson ? JSON.parse(text) : text;
+}
+
+/** The services also report failures inside an answer with a good status. */
+function checkStatus(response: Response, body: unknown): void {
+  const { code, success } = asMap(body);
+  const status = /^-?\d+$/.test(String(code)) ? Number(code) : response.status;
+  if (!response.ok || status < 200 || status > 299 || success === false) throw new StatusError(status);
+}
+
+function decode<T>(body: unknown, decoder: (body: unknown) => T): T {
+  try {
+    return decoder(body);
+  } catch (error) {
+    throw new Error(`DTO parse error: ${error}`);
+  }
+}
+
+async function request<T>(
+  url: string,
+  tries: number[],
+  init: RequestInit,
+  { queryParameters = {}, decoder, responseType = 'json', signal }: RequestOptions<T>,
+): Promise<ApiResult<T>> {
+  const query = new URLSearchParams(
+    Object.entries(queryParameters).map(([name, value]) => [name, `${value}`]),
+  );
+  const address = [url, `${query}`].filter(Boolean).join(url.includes('?') ? '&' : '?');
+  try {
+    const { response, content } = await retry(tries, signal, (ms) =>
+      fetchWithin(ms, address, { ...init, signal }, async (response) => ({
+        response,
+        content: responseType === 'blob' ? await response.blob() : await response.text(),
+      })),
+    );
+    const body = responseType === 'json' ? parse(content as string, response) : content;
+    checkStatus(response, body);
+    return new Success(decoder ? decode(body, decoder) : (body as T), response.status);
+  } catch (error) {
+    // Queries and bodies can carry tokens.
+    if ((error as Error).name !== 'AbortError')
+      log('RequestSystem', `${init.method} ${url.split('?')[0]} failed`, error);
+    return new Failure(error as Error, error instanceof StatusError ? error.statusCode : undefined);
+  }
+}
+
+/** Everything that is fetched over HTTP. Gives a `Failure` instead of throwing. */
+export const RequestSystem = {
+  get: <T = unknown>(url: string, options: RequestOptions<T> = {}): Promise<ApiResult<T>> =>
+    request(url, GET_TRIES_MS, { method: 'GET', headers: options.headers }, options),
+
+  post<T = unknown>(url: string, body: unknown, options: RequestOptions<T> = {}): Promise<ApiResult<T>> {
+    const headers = { 'content-type': 'application/json', ...options.headers };
+    return request(url, POST_TRIES_MS, { method: 'POST', headers, body: JSON.stringify(body) }, options);
+  },
+};

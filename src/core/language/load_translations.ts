@@ -1,0 +1,56 @@
+import { AppLifecycle } from '../app_state/app_lifecycle';
+import { isMap, type JsonMap } from '../json';
+import { log } from '../log';
+import { LanguageSystem, type LocaleKeys } from './language_system';
+import { NetworkTranslationLoader } from './network_translation_loader';
+import { fallBackToEnglish, setTranslations } from './tr';
+
+const PATIENCE_MS = 5_000;
+const RETRY_MS = 30_000;
+
+/** The language whose own texts are on screen. */
+let shown: LocaleKeys | undefined;
+
+/** Puts texts on screen: those of the player's language, or English ones until they arrive. */
+export async function loadTranslations(): Promise<void> {
+  const patience = new Promise((resolve) => setTimeout(resolve, PATIENCE_MS));
+  await Promise.race([showOwnTexts(), patience]);
+  if (shown !== LanguageSystem.getCurrentLang()) await showEnglishTexts();
+}
+
+async function showOwnTexts(): Promise<void> {
+  const locale = LanguageSystem.getCurrentLang();
+  const texts = new Map(readTexts(await NetworkTranslationLoader.load(locale)));
+  // The player may have chosen another language since.
+  if (locale !== LanguageSystem.getCurrentLang()) return;
+  if (!texts.size) return tryAgainLater();
+  shown = locale;
+  setTranslations(texts, LanguageSystem.getIntlCode());
+}
+
+function tryAgainLater(): void {
+  const tryAgain = () => {
+    stop();
+    clearTimeout(timer);
+    void showOwnTexts();
+  };
+  const stop = AppLifecycle.onConnectivityChange(tryAgain);
+  const timer = setTimeout(tryAgain, RETRY_MS);
+}
+
+/** The last resort, also for what has to be said before any language is known. */
+export async function showEnglishTexts(): Promise<void> {
+  await fallBackToEnglish();
+  if (shown === LanguageSystem.getCurrentLang()) return;
+  shown = undefined;
+  setTranslations(new Map(), 'en');
+}
+
+/** Texts can lie in groups: the names on the way to one, joined by points, are its key. */
+function* readTexts(group: JsonMap, path = ''): Generator<[string, string]> {
+  for (const [name, value] of Object.entries(group)) {
+    if (isMap(value)) yield* readTexts(value, `${path}${name}.`);
+    else if (typeof value === 'string') yield [path + name, value];
+    else log('loadTranslations', `${path}${name} is no text`);
+  }
+}

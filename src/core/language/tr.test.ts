@@ -1,0 +1,37 @@
+import { expect, it, vi } from 'vitest';
+import { setTranslations, tr, translations } from './tr';
+
+vi.mock('./english_texts', () => ({ englishTexts: { NEWS: 'News for {name}' } }));
+
+it('fills in what a text names', () => {
+  const heard = vi.fn();
+  translations.addListener(heard);
+  setTranslations(new Map([['RULE', '{from} to {to}, {from} first, {other} as it is']]), 'en');
+  expect(heard).toHaveBeenCalledOnce();
+  expect(tr('RULE', { from: '{to}', to: 0 })).toBe('{to} to 0, {to} first, {other} as it is');
+});
+
+it('shows the key of a missing text until English has come in', async () => {
+  const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
+  const news = () => tr('NEWS', { name: 'Ann' });
+  setTranslations(new Map([['TITLE', 'Titel']]), 'de');
+  expect([news(), news(), tr('Ready text')]).toEqual(['NEWS', 'NEWS', 'Ready text']);
+  expect(warn).toHaveBeenCalledTimes(2);
+  await vi.waitFor(() => expect(news()).toBe('News for Ann'));
+});
+
+it.each([
+  [
+    'en',
+    '{n, plural, one {# bet} other {# bets}} won',
+    ['0 bets won', '1 bet won', '2 bets won', '5 bets won'],
+  ],
+  [
+    'pl',
+    '{n, plural, one {# zakład} few {# zakłady} other {# zakładów}}',
+    ['0 zakładów', '1 zakład', '2 zakłady', '5 zakładów'],
+  ],
+])('inflects by number in %s', (locale, text, expected) => {
+  setTranslations(new Map([['BETS', text]]), locale);
+  expect([0, 1, 2, 5].map((n) => tr('BETS', { n }))).toEqual(expected);
+});

@@ -1,0 +1,63 @@
+import { log } from '../log';
+import { ChangeNotifier } from '../notifier';
+
+let texts: ReadonlyMap<string, string> = new Map();
+let english: ReadonlyMap<string, string> = new Map();
+let plurals = new Intl.PluralRules('en');
+const missed = new Set<string>();
+
+/** Tells whoever shows texts to draw anew. */
+export const translations = new ChangeNotifier();
+
+/** `locale`: the language that the texts are in. */
+export function setTranslations(next: ReadonlyMap<string, string>, locale: string): void {
+  texts = next;
+  plurals = new Intl.PluralRules(locale);
+  missed.clear();
+  translations.notifyListeners();
+}
+
+/** English texts come with the client, but are loaded only once something lacks a text. */
+export async function fallBackToEnglish(): Promise<void> {
+  if (english.size > 0) return;
+  try {
+    const { englishTexts } = await import('./english_texts');
+    english = new Map(Object.entries(englishTexts));
+    translations.notifyListeners();
+  } catch (error) {
+    log('tr', 'not even English is to be had', error);
+  }
+}
+
+/**
+ * The text of `key` in the player's language; the key itself when it has none. Texts name what is put in, and may
+ * inflect by its number: "{name} won {count, plural, one {# bet} other {# bets}}".
+ */
+export function tr(key: string, namedArgs?: Record<string, string | number>): string {
+  const text = texts.get(key) ?? english.get(key) ?? untranslated(key);
+  if (!namedArgs) return text;
+  return text.replace(
+    /\{([^{},]+)(?:, plural,((?: \w+ \{[^{}]*\})+))?\}/g,
+    (placeholder, name: string, forms?: string) => {
+      const value = namedArgs[name];
+      if (value === undefined) return placeholder;
+      return forms ? inflect(forms, value) : String(value);
+    },
+  );
+}
+
+function inflect(forms: string, count: string | number): string {
+  const form = (category: string) => forms.split(` ${category} {`)[1]?.split('}')[0];
+  return (form(plurals.select(Number(count))) ?? form('other') ?? '').replaceAll('#', () => String(count));
+}
+
+function untranslated(key: string): string {
+  // Views ask at every draw; once is enough to be told.
+  if (texts.size > 0 && !missed.has(key)) {
+    missed.add(key);
+    log('tr', `Localization key [${key}] not found`);
+    // Services hand in ready texts too, and those are no reason to load anything.
+    if (/^\p{Lu}{2}/u.test(key)) void fallBackToEnglish();
+  }
+  return key;
+}

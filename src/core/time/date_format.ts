@@ -1,0 +1,75 @@
+import { type DateNames, extraDateNames } from './date_names';
+
+const known = new Map<string, DateNames>();
+
+function namesOf(locale: string): DateNames {
+  const names = known.get(locale) ?? extraDateNames[locale.split('-')[0] ?? ''] ?? readNames(locale);
+  known.set(locale, names);
+  return names;
+}
+
+function readNames(locale: string): DateNames {
+  // Persian and Thai dates would otherwise count in calendars of their own.
+  const writer = (options: Intl.DateTimeFormatOptions) =>
+    new Intl.DateTimeFormat(locale, { ...options, calendar: 'gregory', timeZone: 'UTC' });
+  const part = (format: Intl.DateTimeFormat, wanted: string, date: number) =>
+    format.formatToParts(date).find(({ type }) => type === wanted)?.value ?? '';
+
+  const months = (month: 'long' | 'short') => {
+    const inDate = writer({ month, day: 'numeric' });
+    const alone = [writer({ month }), writer({ month: 'long' })];
+    return Array.from({ length: 12 }, (_, index) => {
+      const date = Date.UTC(2023, index, 1);
+      // Beside a day many languages inflect the name, but some write a mere number there.
+      const names = [part(inDate, 'month', date), ...alone.map((format) => format.format(date))];
+      return names.find((name) => /\p{L}/u.test(name)) ?? '';
+    });
+  };
+  const weekdays = (weekday: 'long' | 'short') => {
+    const format = writer({ weekday });
+    return Array.from({ length: 7 }, (_, index) => format.format(Date.UTC(2023, 0, 1 + index)));
+  };
+  const hours = writer({ hour: 'numeric', hour12: true });
+
+  return {
+    months: months('long'),
+    shortMonths: months('short'),
+    weekdays: weekdays('long'),
+    shortWeekdays: weekdays('short'),
+    dayPeriods: [9, 15].map((hour) => part(hours, 'dayPeriod', Date.UTC(2023, 0, 1, hour))),
+    zeroDigit: new Intl.NumberFormat(locale).format(0),
+  };
+}
+
+type Field = (date: Date, names: DateNames, length: number) => number | string | undefined;
+
+const fields: Record<string, Field> = {
+  y: (date, _, length) => (length === 2 ? date.getFullYear() % 100 : date.getFullYear()),
+  M: (date, names, length) => {
+    if (length < 3) return date.getMonth() + 1;
+    return (length === 3 ? names.shortMonths : names.months)[date.getMonth()];
+  },
+  d: (date) => date.getDate(),
+  E: (date, names, length) => (length > 3 ? names.weekdays : names.shortWeekdays)[date.getDay()],
+  H: (date) => date.getHours(),
+  h: (date) => date.getHours() % 12 || 12,
+  m: (date) => date.getMinutes(),
+  s: (date) => date.getSeconds(),
+  a: (date, names) => names.dayPeriods[date.getHours() < 12 ? 0 : 1],
+};
+
+/** Writes local time by a pattern such as "dd MMM yyyy, HH:mm" with the names and digits of `locale`. */
+export function formatDate(date: Date, pattern: string, locale: string): string {
+  const names = namesOf(locale);
+  return pattern.replace(/([yMdEHhmsa])\1*/g, (letters) => {
+    const value = fields[letters.charAt(0)]?.(date, names, letters.length) ?? '';
+    return typeof value === 'number' ? digits(value, letters.length, names.zeroDigit) : value;
+  });
+}
+
+function digits(value: number, length: number, zeroDigit: string): string {
+  const text = String(value).padStart(length, '0');
+  if (zeroDigit === '0') return text;
+  const zero = zeroDigit.charCodeAt(0);
+  return text.replace(/\d/g, (digit) => String.fromCharCode(zero + Number(digit)));
+}

@@ -1,0 +1,83 @@
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { LanguageSystem } from '../language/language_system';
+import { formatDate } from './date_format';
+import { TimeFormatEnum, timeFormat } from './time_format';
+import { DateFormats, TimeSystem } from './time_system';
+
+const speak = (locale: string) => vi.spyOn(LanguageSystem, 'getIntlCode').mockReturnValue(locale);
+const afternoon = new Date(2026, 4, 5, 15, 4, 9);
+
+beforeEach(() => {
+  speak('en-US');
+});
+afterEach(() => {
+  timeFormat.value = TimeFormatEnum.hours_24;
+  vi.restoreAllMocks();
+  vi.useRealTimers();
+});
+
+it('keeps to the clock that the player has chosen', () => {
+  const write = (format?: DateFormats) => TimeSystem.toTime(afternoon.getTime() / 1_000, format);
+  expect([write(), write(DateFormats.time)]).toEqual(['05.05.2026 15:04', '15:04']);
+  timeFormat.value = TimeFormatEnum.hours_12;
+  expect([write(), write(DateFormats.time)]).toEqual(['05.05.2026 03:04 PM', '15:04']);
+  expect(TimeSystem.toTime(null)).toBeNull();
+});
+
+it.each([
+  ['en-US', 'EEE, dd MMM yyyy, hh:mm a', 'Tue, 05 May 2026, 03:04 PM'],
+  // Inflected beside a day.
+  ['pl-PL', 'd MMMM yy', '5 maja 26'],
+  // Where browsers give a bare number for the month.
+  ['ja-JP', 'd, MMM', '5, 5月'],
+  ['bg-BG', 'd MMM', '5 май'],
+  // Own digits, yet the common calendar.
+  ['fa-IR', 'dd MMM yyyy', '۰۵ مه ۲۰۲۶'],
+  // Languages that browsers don't know.
+  ['ku-IQ', 'EEEE, dd MMMM yyyy, hh:mm a', 'سێشەممە, ٠٥ مایس ٢٠٢٦, ٠٣:٠٤ د.ن'],
+  ['ht-HT', 'EEE, dd MMMM, hh:mm a', 'mad., 05 me, 03:04 p.m.'],
+  ['wo-SN', 'EEE, dd MMM, hh:mm a', 'Tal., 05 Guy., 03:04 Ngo'],
+])('writes dates in %s', (locale, pattern, text) => {
+  expect(formatDate(afternoon, pattern, locale)).toBe(text);
+});
+
+it('writes and reads days for the back-end the same in every language', () => {
+  speak('fa-IR');
+  const text = TimeSystem.toTimeFromDateTime(afternoon, DateFormats.yearMonthDay);
+  expect(text).toBe('2026-05-05');
+  expect(TimeSystem.parseDateFromString(text)).toEqual(new Date(2026, 4, 5));
+  for (const wrong of ['', 'today', '2026-02-30', '2026-05']) {
+    expect(() => TimeSystem.parseDateFromString(wrong)).toThrow(RangeError);
+  }
+});
+
+describe('times as text', () => {
+  const instant = new Date(Date.UTC(2026, 4, 5, 10, 30));
+
+  it.each([
+    '2026-05-05T10:30:00',
+    '2026-05-05T10:30:00Z',
+    '2026-05-05 10:30:00.1234567',
+    '2026-05-05T14:30:00+04:00',
+  ])('reads %s as UTC unless it names another zone', (text) => {
+    expect(TimeSystem.toTimeFromString(text)).toBe(TimeSystem.toTimeFromDateTime(instant));
+  });
+
+  it('refuses what is no time', () => {
+    expect(() => TimeSystem.toTimeFromString('soon')).toThrow(RangeError);
+  });
+
+  it.each([
+    ['ahead', '2026-05-06T12:33:04.500', ['01', '02', '03', '4']],
+    ['ahead, with its zone', '2026-05-06T12:33:04.500Z', ['01', '02', '03', '4']],
+    ['past', '2026-05-05T07:27:59.500', ['00', '-3', '-2', '59']],
+  ])('splits the time left until a moment %s', (_, text, parts) => {
+    vi.useFakeTimers({ now: instant });
+    expect([
+      TimeSystem.toTimeRemainingDaysFromDate(text),
+      TimeSystem.toTimeRemainingHoursFromDate(text),
+      TimeSystem.toTimeRemainingMinutesFromDate(text),
+      TimeSystem.toTimeRemainingSecondsFromDate(text),
+    ]).toEqual(parts);
+  });
+});

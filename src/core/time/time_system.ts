@@ -1,0 +1,82 @@
+import { LanguageSystem } from '../language/language_system';
+import { formatDate } from './date_format';
+import { TimeFormatEnum, timeFormat } from './time_format';
+
+/** The forms in which the client writes dates, as on the 24-hour clock. */
+export const DateFormats = {
+  basic: 'dd.MM.y HH:mm',
+  basicUnderScored: 'dd-MM-y HH:mm',
+  fullSlash: 'dd.MM / HH:mm',
+  teamTimes: 'dd.MM, HH:mm',
+  time: 'HH:mm',
+  dayMonthFull: 'dd.MM',
+  dayMonthFullText: 'dd MMM',
+  dateWithoutTime: 'dd.MM.yyyy',
+  dayMonthFullYear: 'dd MMM yyyy',
+  dayMonthYear: 'dd-MM-y',
+  yearMonthDay: 'yyyy-MM-dd',
+  dayMonthWeekday: 'dd.MM EEE',
+  year: 'yyyy',
+  dayMonthShortYear: 'dd.MM.yy',
+} as const;
+export type DateFormats = (typeof DateFormats)[keyof typeof DateFormats];
+
+const SECOND = 1_000;
+const MINUTE = 60 * SECOND;
+const HOUR = 60 * MINUTE;
+const DAY = 24 * HOUR;
+
+function getFormat(format: DateFormats): string {
+  const is24hSystem = timeFormat.value === TimeFormatEnum.hours_24;
+  return is24hSystem || format === DateFormats.time ? format : format.replace('HH:mm', 'hh:mm a');
+}
+
+function toTimeFromDateTime(date: Date, format: DateFormats = DateFormats.basic): string {
+  // This one is also sent to the back-end, which reads no other digits.
+  const locale = format === DateFormats.yearMonthDay ? 'en' : LanguageSystem.getIntlCode();
+  return formatDate(date, getFormat(format), locale);
+}
+
+function toTime(seconds: number, format?: DateFormats): string;
+function toTime(seconds: number | null | undefined, format?: DateFormats): string | null;
+function toTime(seconds: number | null | undefined, format?: DateFormats): string | null {
+  return seconds == null ? null : toTimeFromDateTime(new Date(seconds * SECOND), format);
+}
+
+/** The back-end gives times in UTC and mostly leaves the zone out. */
+function parseUtc(text: string): Date {
+  const iso = text.trim().replace(' ', 'T');
+  const date = new Date(/T[\d:.,]+$/.test(iso) ? `${iso}Z` : iso);
+  if (Number.isNaN(date.getTime())) throw new RangeError(`Not a date and time: ${text}`);
+  return date;
+}
+
+/** Local midnight of a "yyyy-MM-dd" day. */
+function parseDateFromString(text: string): Date {
+  const [year = Number.NaN, month = Number.NaN, day = Number.NaN] = text.split('-').map(Number);
+  const date = new Date(year, month - 1, day);
+  if (date.getMonth() !== month - 1 || date.getDate() !== day) throw new RangeError(`Not a day: ${text}`);
+  return date;
+}
+
+const timeLeft = (text: string) => parseUtc(text).getTime() - Date.now();
+const whole = (time: number, unit: number) => Math.trunc(time / unit);
+const twoDigits = (value: number) => String(value).padStart(2, '0');
+
+/** Writes times in the player's language, time zone and clock, and splits the time until a moment. */
+export const TimeSystem = {
+  getFormat,
+  toTime,
+  toTimeFromDateTime,
+  toTimeFromString: (text: string, format?: DateFormats) => toTimeFromDateTime(parseUtc(text), format),
+  parseDateFromString,
+
+  toTimeRemainingDaysFromDate: (text: string) => twoDigits(whole(timeLeft(text), DAY)),
+  toTimeRemainingHoursFromDate: (text: string) => twoDigits(whole(timeLeft(text), HOUR) % 24),
+  toTimeRemainingMinutesFromDate: (text: string) => twoDigits(whole(timeLeft(text), MINUTE) % 60),
+  /** Counts on from 59 once the moment has passed. */
+  toTimeRemainingSecondsFromDate: (text: string) => {
+    const seconds = Math.floor(timeLeft(text) / SECOND) % 60;
+    return String(seconds < 0 ? seconds + 60 : seconds);
+  },
+};

@@ -1,0 +1,29 @@
+import { StateBox } from '@/components/app_state/state_box';
+import { NorvoButton } from '@/components/core/norvo_button';
+import { AnimatedLogo } from '@/components/logo/animated_logo';
+import { useTr } from '@/components/use_tr';
+import styles from './load_page.module.css';
+import { tryAgain } from './start_up';
+
+/** On screen until the client has what it needs. Without network it says so, and goes on by itself. */
+export function LoadPage({ isOffline }: { isOffline: boolean }) {
+  const tr = useTr();
+  if (!isOffline) {
+    return (
+      <div className={styles.page}>
+        <AnimatedLogo src="/icons/icon.svg" />
+      </div>
+    );
+  }
+  return (
+    <div className={styles.page}>
+      <StateBox
+        title={tr('NETWORK_ERROR_PAGE.TITLE')}
+        subTitle={tr('NETWORK_ERROR_PAGE.SUB_TITLE')}
+        picture="no_internet"
+      >
+        <NorvoButton text={tr('COMMON.RETRY')} onTap={tryAgain} />
+      </StateBox>
+    </div>
+  );
+}

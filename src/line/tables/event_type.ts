@@ -1,0 +1,19 @@
+/** The kind of a selection. "fake" ones are put on the bet slip by suggestions, never by a player. */
+export type EventTypeEnum = 'regular' | 'favourite' | 'startingPrice' | 'fake';
+
+/** A selection's button, as the bet slip sees it. "loading" while it is being added. */
+export type EventSelectionStatusEnum = 'loading' | 'selected' | 'unselected';
+
+export function getEventType(name: string, spEnabled: boolean, price: number): EventTypeEnum {
+  if (name.toLowerCase().includes('favourite')) return 'favourite';
+  return spEnabled && price <= 0 ? 'startingPrice' : 'regular';
+}
+
+/** Puts the teams' names into the names of markets and selections: "Team 1", "W1". */
+export function teamNameReplacer(text: string, team1?: string | null, team2?: string | null): string {
+  // In one pass: a team may be called "W2".
+  return text.replace(
+    /(?:Team ?|W)([12])/g,
+    (placeholder, number) => (number === '1' ? team1 : team2) ?? placeholder,
+  );
+}

@@ -1,0 +1,35 @@
+import { tr } from '@/core/language/tr';
+
+/** How a sport calls the parts of its games. All others play sets. */
+const PERIODS: readonly (readonly [name: string, sportIds: readonly number[]])[] = [
+  ['FOOTBALL_HALF', [1, 71]],
+  ['PERIOD', [2, 12, 13, 24, 30, 110, 116, 117, 145, 201]],
+  ['QUARTER', [3, 6, 8, 73, 108, 190]],
+  ['GAME', [9, 88]],
+  ['INNING', [11, 19, 104]],
+  ['CIRCIE', [15, 25, 101]],
+  ['ROUND', [17, 27, 44, 156, 166]],
+  ['END', [20]],
+  ['LEG', [22]],
+  ['HALF', [26, 29, 36, 37, 69, 95, 165]],
+  ['FRAME', [39]],
+  ['GAME_2', [74, 76, 77, 157, 158, 215, 240]],
+  ['MAP', [75, 185, 208]],
+  ['SHOT', [205]],
+];
+
+const periodOf = new Map(PERIODS.flatMap(([name, ids]) => ids.map((id) => [id, name])));
+
+const BREAKS = new Map([
+  ['Half Time', 'HALF_TIME'],
+  ['timeout', 'TIMEOUT'],
+]);
+
+const text = (name: string) => tr(`SPORT.GAME_CARD.SET_TIME_FOR_SPORT.${name}`);
+
+/** "set2" → "2 half", as the sport calls it; empty for a state that says nothing to a player. */
+export function gameStateBySport(sportId: number, state: string): string {
+  if (state.includes('set')) return `${state.slice(3)} ${text(periodOf.get(sportId) ?? 'SET')}`;
+  const name = BREAKS.get(state);
+  return name ? text(name) : '';
+}

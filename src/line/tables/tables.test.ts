@@ -1,0 +1,71 @@
+import { expect, it } from 'vitest';
+import { getEventType, teamNameReplacer } from './event_type';
+import { gameStateBySport } from './game_state';
+import { GreyhoundIconManager, RacingRegionConst } from './racing';
+import {
+  getSportColor,
+  getSportIcon,
+  getSportOptionFromAlias,
+  getSportOptionFromId,
+  sportsOptionsList,
+} from './sports';
+
+it('knows every sport by id and by alias', () => {
+  expect(sportsOptionsList).toHaveLength(163);
+  expect(getSportOptionFromId(1)).toEqual({
+    id: 1,
+    name: 'LIVE_SPORT_TABS.FOOTBALL',
+    alias: 'Soccer',
+    icon: { font: 'SportIcons', codePoint: 59441 },
+    image: 'assets/images/top_games/football.png',
+    animationAvailable: true,
+    color: '#1a7051',
+  });
+  expect(getSportOptionFromId(2).name).toBe('LIVE_SPORT_TABS.ICE_HOCKEY');
+  expect(getSportOptionFromId(184)).toMatchObject({ name: null, alias: null, color: '#bb7013' });
+  expect(getSportIcon(184)).toEqual(getSportIcon(137));
+  expect(getSportOptionFromAlias('Soccer')).toMatchObject({ id: 1, color: null });
+  expect(getSportOptionFromAlias('Squash').id).toBe(88);
+});
+
+it('has a colour, but no option, for a sport that it does not know', () => {
+  expect(getSportColor(45)).toBe('#868686');
+  const fallback = { id: null, color: null, icon: { font: 'AppIcons', codePoint: 59498 } };
+  expect(getSportOptionFromId(45)).toMatchObject(fallback);
+  expect(getSportOptionFromAlias('soccer')).toMatchObject(fallback);
+  expect([getSportIcon(null), getSportIcon(999)]).toEqual([null, null]);
+});
+
+it.each([
+  [1, 'set2', '2 SPORT.GAME_CARD.SET_TIME_FOR_SPORT.FOOTBALL_HALF'],
+  [4, 'set3', '3 SPORT.GAME_CARD.SET_TIME_FOR_SPORT.SET'],
+  [999, 'set1', '1 SPORT.GAME_CARD.SET_TIME_FOR_SPORT.SET'],
+  [4, 'Half Time', 'SPORT.GAME_CARD.SET_TIME_FOR_SPORT.HALF_TIME'],
+  [1, 'notstarted', ''],
+])('sport %d, state "%s": "%s"', (sportId, state, label) => {
+  expect(gameStateBySport(sportId, state)).toBe(label);
+});
+
+it.each([
+  ['Favourite 2nd', true, 0, 'favourite'],
+  ['Trap 3', true, 0, 'startingPrice'],
+  ['Trap 3', true, 2.5, 'regular'],
+  ['Trap 3', false, 0, 'regular'],
+] as const)('"%s", starting price %s, at %d is %s', (name, spEnabled, price, type) => {
+  expect(getEventType(name, spEnabled, price)).toBe(type);
+});
+
+it('puts in the names of the teams, whatever these are called', () => {
+  expect(teamNameReplacer('W1 or Draw', 'Lions')).toBe('Lions or Draw');
+  expect(teamNameReplacer('Team 1 - Team2', 'W2 United', 'Bears')).toBe('W2 United - Bears');
+  expect(teamNameReplacer('W1', null, 'Bears')).toBe('W1');
+});
+
+it('has pictures for the coats that greyhounds wear', () => {
+  const { uk, mexico } = RacingRegionConst;
+  expect(GreyhoundIconManager.getIcon(7, uk.regionId)).toBeNull();
+  expect(GreyhoundIconManager.getIcon(7, mexico.regionId)).toBe(
+    'assets/images/vectors/greyhounds/greyhounds_usa_7.vec',
+  );
+  expect(GreyhoundIconManager.getIcon(1, 1)).toBeNull();
+});

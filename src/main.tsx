@@ -1,0 +1,13 @@
+import { createRoot } from 'react-dom/client';
+import { log } from './core/log';
+import { RootApplication } from './init/root_application';
+import { startUp } from './init/start_up';
+import { registerServiceWorker } from './platform/service_worker';
+
+const report = (error: unknown) => log('main', 'UNHANDLED ERROR: ', error);
+addEventListener('error', (event) => report(event.error));
+addEventListener('unhandledrejection', (event) => report(event.reason));
+
+void registerServiceWorker();
+void startUp();
+createRoot(document.getElementById('root') as HTMLElement).render(<RootApplication />);

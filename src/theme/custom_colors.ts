@@ -1,0 +1,117 @@
+import type { AppColorsPalette } from './app_colors_palette';
+import { BLACK, type Color, isLight, isLightColor, legible, over, WHITE, withAlpha } from './color';
+
+type Recipe = (palette: AppColorsPalette) => Color;
+
+const role =
+  (name: keyof AppColorsPalette, alpha?: number): Recipe =>
+  (palette) =>
+    alpha === undefined ? palette[name] : withAlpha(palette[name], alpha);
+
+/** The page with a veil of its content colour over it. */
+const raised =
+  (alpha: number): Recipe =>
+  ({ background, onBackground }) =>
+    over(withAlpha(onBackground, alpha), background);
+
+/** A price button on a card: the hardest ground that text stands on. */
+export const button = raised(0.15);
+
+const readable =
+  (ratio: number) =>
+  (color: Color | Recipe): Recipe =>
+  (palette) => {
+    const wanted = typeof color === 'number' ? color : over(color(palette), palette.background);
+    return legible(wanted, button(palette), palette.onBackground, ratio);
+  };
+const text = readable(4.5);
+const mark = readable(3);
+
+/** The same in every edition. A theme changes them only as far as they would be hard to see on it. */
+const fixed = {
+  // Marks of prices, favourites and pins. Text takes one of the next group.
+  rise: mark(0xff24996e),
+  fall: mark(0xffff3449),
+  gold: mark(0xfff2c551),
+
+  live: text(0xffff3449),
+  success: text(0xff0fa968),
+  warning: text(0xffeacb0c),
+  danger: text(0xfff44336),
+
+  // Text in colours of the palette, which by themselves may be too faint for it.
+  textSoft: text(role('onBackground', 0.6)),
+  textFaint: text(role('onBackground', 0.5)),
+  heroText: text(role('hero')),
+  accentText: text(role('accent')),
+  oc1Text: text(role('oc1')),
+} satisfies Record<string, Recipe>;
+
+/** What an edition may set, with what stands in where it doesn't. */
+const custom = {
+  dividerEdge: role('onBackground', 0.03),
+  dividerCenter: role('onBackground', 0.3),
+
+  section: role('onBackground', 0.05),
+  sectionTitle: role('onBackground'),
+  seeAll: text(role('onBackground', 0.6)),
+  popup: (palette) => (isLight(palette.background) ? palette.background : raised(0.06)(palette)),
+
+  tabIndicator: role('hero'),
+  tabLabel: text(role('onBackground', 0.6)),
+  tabLabelSelected: role('onBackground'),
+  tabBadge: role('hero'),
+
+  segmentTrack: role('onBackground', 0.1),
+  segment: role('hero'),
+  segmentLabelSelected: role('onHero'),
+
+  floatBar: role('onBackground', 0.12),
+  floatBarLabel: role('onBackground', 0.8),
+  floatBarLabelSelected: role('onBackground'),
+
+  bottomBar: raised(0.06),
+  bottomBarIcon: role('onBackground', 0.7),
+  bottomBarSelected: role('onBackground'),
+  /** Blurred blobs of colour behind the app bar and the bottom bar. */
+  glowStart: role('oc1', 0.15),
+  glowEnd: role('oc1', 0.15),
+
+  clock: role('onBackground', 0.7),
+  searchIcon: role('onBackground', 0.5),
+  profileIcon: role('onBackground', 0.8),
+  filterIcon: role('onBackground', 0.8),
+
+  deposit: role('oc1'),
+  slipButton: role('hero'),
+  onSlipButton: role('onHero'),
+  slipButtonIdle: role('onBackground', 0.12),
+  onSlipButtonIdle: role('onBackground'),
+} satisfies Record<string, Recipe>;
+
+export type CustomColors = Record<keyof typeof custom, Color>;
+type DerivedColors = CustomColors & Record<keyof typeof fixed | 'onDeposit', Color>;
+export type ColorRole = keyof AppColorsPalette | keyof DerivedColors;
+
+/** Editions that set colours of their own, by site id. */
+export const editionColors: Record<string, Partial<CustomColors>> = {
+  4: { tabBadge: 0xffff3449 },
+};
+
+const cook = <K extends string>(recipes: Record<K, Recipe>, palette: AppColorsPalette) =>
+  Object.fromEntries(
+    Object.entries<Recipe>(recipes).map(([name, recipe]) => [name, recipe(palette)]),
+  ) as Record<K, Color>;
+
+export function applyCustomColors(
+  palette: AppColorsPalette,
+  edition: Partial<CustomColors> = {},
+): Record<ColorRole, Color> {
+  const colors = { ...cook(custom, palette), ...edition };
+  return {
+    ...palette,
+    ...cook(fixed, palette),
+    ...colors,
+    onDeposit: isLightColor(colors.deposit, palette.background) ? BLACK : WHITE,
+  };
+}

@@ -1,0 +1,33 @@
+import type { AppColorsPalette } from './app_colors_palette';
+import { type Color, isLight, toCss } from './color';
+import { applyCustomColors, type ColorRole, type CustomColors } from './custom_colors';
+import './theme.css';
+
+export interface ThemeData {
+  isLight: boolean;
+  colors: Record<ColorRole, Color>;
+}
+
+export const themeGen = (palette: AppColorsPalette, edition?: Partial<CustomColors>): ThemeData => ({
+  isLight: isLight(palette.background),
+  colors: applyCustomColors(palette, edition),
+});
+
+/** "onBackground" is `--on-background` in a style sheet. */
+const cssName = (role: string) => `--${role.replace(/[A-Z]/g, (letter) => `-${letter.toLowerCase()}`)}`;
+
+export const colorOf = (role: ColorRole): string => `var(${cssName(role)})`;
+
+/** Styles read the colours from the document, so a new theme shows without drawing any view anew. */
+export function showTheme({ isLight, colors }: ThemeData): void {
+  const { style } = document.documentElement;
+  for (const [role, color] of Object.entries(colors)) style.setProperty(cssName(role), toCss(color));
+  style.colorScheme = isLight ? 'light' : 'dark';
+
+  let meta = document.querySelector<HTMLMetaElement>('meta[name=theme-color]');
+  if (!meta) {
+    meta = document.head.appendChild(document.createElement('meta'));
+    meta.name = 'theme-color';
+  }
+  meta.content = toCss(colors.background);
+}

@@ -1,0 +1,49 @@
+import { expect, it } from 'vitest';
+import { langKeys } from '@/core/language/lang_keys';
+import { SessionUserData } from '@/core/session/session_user_data';
+import { CountryEnum } from './countries';
+import { CurrencyEnum, getCurrencySymbol } from './currencies';
+import { addFlag, countryFlag, flagFromLanguageCode } from './flags';
+
+it('has every country and currency, and a currency for every country that names one', () => {
+  expect(CountryEnum.values).toHaveLength(239);
+  expect(CurrencyEnum.values).toHaveLength(175);
+  const named = CountryEnum.values.flatMap(({ currencyCode }) => currencyCode ?? []);
+  expect(named).toHaveLength(95);
+  expect(named.filter((code) => !CurrencyEnum.fromIso(code))).toEqual([]);
+});
+
+it('finds the later of two countries that share a key', () => {
+  expect(CountryEnum.fromCallingCode(1)?.countryCode).toBe('us');
+  expect(CountryEnum.fromCallingCode(86)?.countryCode).toBe('chs');
+  expect(CountryEnum.fromCountryCode('ht')?.languageCode).toBe('ht');
+  expect(CountryEnum.fromCountryCode('ad')).toMatchObject({ countryId: 13, capital: 'Andorra la Vella' });
+});
+
+it.each([
+  ['XAF', 'xaf'],
+  ['XOF', 'CFA'],
+  ['RON', 'Lei'],
+  ['usd', ''],
+  [undefined, '€'],
+])('marks amounts in %s with "%s"', (currency, symbol) => {
+  SessionUserData.currency = 'EUR';
+  expect(getCurrencySymbol(currency)).toBe(symbol);
+});
+
+it('knows the currency with two codes', () => {
+  expect(CurrencyEnum.fromIsoLong('USDT')).toBe(CurrencyEnum.fromIso('TUS'));
+});
+
+it('shows flags for countries and languages, and the code where there is none', () => {
+  expect(['am', 'hy_AM', 'my_BU', 'ge-ab', 'xx'].map(countryFlag)).toEqual([
+    '🇦🇲',
+    '🇦🇲',
+    '🇲🇲',
+    '\u{1F3F3}',
+    'xx',
+  ]);
+  expect(['en_US', 'zh_CHS', 'ku_IQ', 'wo_SN'].map(flagFromLanguageCode)).toEqual(['🇺🇸', '🇨🇳', '🏳️', '🇸🇳']);
+  expect(Object.keys(langKeys).filter((key) => flagFromLanguageCode(key) === key)).toEqual(['zh_CHT']);
+  expect(addFlag('Armenia', 'am')).toBe('🇦🇲 Armenia');
+});

@@ -1,0 +1,51 @@
+import { OddsFormat } from './odds_format';
+import { round } from './round';
+
+/** From each permissible price to its fraction, "6/4", in the order in which they came. */
+export type FractionalPrices = ReadonlyMap<number, string>;
+
+/** The text of a decimal price in the player's odds format. Runs for every price on screen, at every change. */
+export function formatOdds(
+  price: number,
+  formatCode: number,
+  priceDecimals: number,
+  fractionalPrices: FractionalPrices,
+): string {
+  switch (formatCode) {
+    case OddsFormat.fractional.code:
+      return toFraction(price, fractionalPrices) ?? toDecimal(price, priceDecimals);
+    case OddsFormat.american.code:
+      if (price >= 2) return `+${fixed((price - 1) * 100, 0)}`;
+      // A price of 1 wins nothing, which this format can't say.
+      return price === 1 ? toDecimal(price, priceDecimals) : fixed(-100 / (price - 1), 0);
+    case OddsFormat.hongKong.code:
+      return fixed(round(price - 1, priceDecimals), 2);
+    case OddsFormat.malay.code:
+      return fixed(price > 2 ? 1 / (1 - price) : price - 1, priceDecimals);
+    case OddsFormat.indo.code:
+      if (price >= 2) return fixed(price - 1, 3);
+      return price === 1 ? toDecimal(price, priceDecimals) : fixed(1 / (1 - price), 3);
+    default:
+      return toDecimal(price, priceDecimals);
+  }
+}
+
+const fixed = (value: number, decimals: number) => round(value, decimals).toFixed(decimals);
+
+/** Two decimals; more only where the third one says something. */
+function toDecimal(price: number, priceDecimals: number): string {
+  const rounded = round(price, priceDecimals);
+  const hasThird = priceDecimals > 2 && Math.round(rounded * 1000) % 10 !== 0;
+  return rounded.toFixed(hasThird ? priceDecimals : 2);
+}
+
+/** The nearest permissible price that promises no more than `price`; below all of them, the first. */
+function toFraction(price: number, fractionalPrices: FractionalPrices): string | undefined {
+  let best = 0;
+  for (const permissible of fractionalPrices.keys()) {
+    if (permissible <= price && permissible > best) best = permissible;
+  }
+  if (best) return fractionalPrices.get(best);
+  const [first] = fractionalPrices.values();
+  return first;
+}

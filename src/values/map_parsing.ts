@@ -1,0 +1,64 @@
+import type { JsonMap } from '@/core/json';
+import { log } from '@/core/log';
+import { toSnakeCase } from './text';
+
+interface Primitives {
+  string: string;
+  number: number;
+  boolean: boolean;
+}
+
+/** The number that `value` is or spells; null when it is none. "NaN" spells one. */
+function readNumber(value: unknown): number | null {
+  if (typeof value === 'number') return value;
+  if (typeof value !== 'string' || value.trim() === '') return null;
+  const number = Number(value);
+  return Number.isNaN(number) && value.trim() !== 'NaN' ? null : number;
+}
+
+const toInt = (number: number): number => (Number.isFinite(number) ? Math.trunc(number) : 0);
+
+/** Readers for services that write one field in several ways: "firstDeposit" and "first_deposit", 5 and "5". */
+export const MapParsingHelper = {
+  /** The first value that is there. 0 and "" are. */
+  getValue: (map: JsonMap, ...keys: string[]): unknown =>
+    keys.map((key) => map[key]).find((value) => value != null),
+
+  parsePrimitiveTypeList<K extends keyof Primitives>(
+    type: K,
+    map: JsonMap,
+    ...keys: string[]
+  ): Primitives[K][] {
+    const list = MapParsingHelper.getValue(map, ...keys);
+    if (!Array.isArray(list)) return [];
+    return list.filter((element): element is Primitives[K] => {
+      if (typeof element === type) return true;
+      log('MapParsingHelper', `${keys[0]}: skipped an element that is no ${type}`);
+      return false;
+    });
+  },
+
+  parseNum: (value: unknown, fallback: number): number => readNumber(value) ?? fallback,
+  parseDouble: (value: unknown): number => readNumber(value) ?? 0,
+  parseInt: (value: unknown): number => toInt(readNumber(value) ?? 0),
+
+  parseDoubleList: (value: unknown): number[] =>
+    Array.isArray(value) ? value.flatMap((element) => readNumber(element) ?? []) : [],
+  parseIntList: (value: unknown): number[] => MapParsingHelper.parseDoubleList(value).map(toInt),
+};
+
+/** Takes answers out of lists that wrap them: [[[1, 2]]] → [1, 2]. */
+export function checkFirstElemIsList(value: unknown): unknown[] {
+  if (!Array.isArray(value)) return [];
+  return Array.isArray(value[0]) ? checkFirstElemIsList(value[0]) : value;
+}
+
+export const firstMapElement = <T>(map: Record<string, T> | null | undefined): T | undefined =>
+  Object.values(map ?? {})[0];
+
+export const keysToSnakeCase = (map: JsonMap): JsonMap =>
+  Object.fromEntries(Object.entries(map).map(([key, value]) => [toSnakeCase(key), value]));
+
+/** For flags written as texts: only "1" and "true" are set. */
+export const toBool = (value: unknown): boolean =>
+  value === '1' || (typeof value === 'string' && value.toLowerCase() === 'true');

@@ -1,0 +1,37 @@
+import { getCurrencySymbol } from './currencies';
+import { RoundMode, round } from './round';
+
+/** An amount as the player reads it: cents that are not whole are not theirs. Empty where there is no amount. */
+export function toMoney(amount: number | null | undefined): string {
+  if (amount == null) return '';
+  return round(amount, 2, amount < 0 ? RoundMode.up : RoundMode.cut).toFixed(2);
+}
+
+const groupings = new Map<number, Intl.NumberFormat>();
+
+/** 1234.5 as "1.234,50", and whole amounts without decimals: "1.000". */
+export function toGroupedMoney(amount: number, decimals: number): string {
+  const digits = Number.isInteger(amount) ? 0 : decimals;
+  // Making a formatter takes a hundred times as long as using it.
+  const grouping =
+    groupings.get(digits) ??
+    new Intl.NumberFormat('de-DE', { minimumFractionDigits: digits, maximumFractionDigits: digits });
+  groupings.set(digits, grouping);
+  return grouping.format(round(amount, digits));
+}
+
+/** Puts the session's currency behind an amount, and leaves a text that is none as it is. */
+export function addCurrencySymbol(amount: number | string | null | undefined): string {
+  if (amount == null) return '---';
+  const text = String(amount);
+  return text.trim() === '' || Number.isNaN(Number(text)) ? text : `${text} ${getCurrencySymbol()}`;
+}
+
+/** At most `decimals` digits after the point, and no zeros at the end: 12.5, 12. */
+export const toCleanString = (value: number, decimals: number): string => String(round(value, decimals));
+
+/** A whole number as it is, any other with two decimals: 5, 5.50. */
+export const convertDoubleToString = (value: number): string =>
+  Number.isInteger(value) ? String(value) : round(value, 2).toFixed(2);
+
+export const toPercent = (value: number): string => `${toCleanString(value, 2)}%`;
