@@ -20,7 +20,7 @@ export type StartUpState = 'starting' | 'noConnection' | 'ready';
 /** How far the client has come up. */
 export const startUpState = new ValueNotifier<StartUpState>('starting');
 
-const RETRY_MS = 5_000;
+const RETRY_MS = 3_000;
 
 let wake = () => {};
 

@@ -19,6 +19,8 @@ export class AppStateProvider extends ChangeNotifier {
     this.own(AppLifecycle.onConnectivityChange(() => this.checkNetworkDetected()));
     this.own(AppLifecycle.onResume(() => this.checkNetworkDetected()));
     this.own(() => clearTimeout(this.recheck));
+    // Opened without network: no event would tell.
+    if (!navigator.onLine) void this.checkNetworkDetected();
   }
 
   async checkNetworkDetected(): Promise<void> {

@@ -1,4 +1,5 @@
-const env = import.meta.env;
+/** Missing where Node runs the rules by themselves, as measurements do. */
+const env: Partial<ImportMetaEnv> = import.meta.env ?? {};
 
 /** What makes a build the app of one partner. */
 export interface Flavor {

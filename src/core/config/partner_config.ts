@@ -1,3 +1,4 @@
+import { SmsRestrictionEnum } from '@/values/account_enums';
 import type { JsonMap } from '../json';
 import { log } from '../log';
 import { SessionManager } from '../session/session_manager';
@@ -91,7 +92,6 @@ const SETTINGS = {
 };
 
 const FOOTBALL = 1;
-const SmsRestriction = { personalDataUpdate: 4, reset: 5, promoCode: 28 };
 
 /** A wrong value costs its own setting, not the session. */
 const readPartner = (document: JsonMap) =>
@@ -143,13 +143,13 @@ export const PartnerConfig = {
   },
 
   get smsRestrictionsProfileUpdate(): boolean {
-    return PartnerConfig.smsRestrictions.includes(SmsRestriction.personalDataUpdate);
+    return PartnerConfig.smsRestrictions.includes(SmsRestrictionEnum.personalDataUpdate);
   },
   get smsRestrictionsPasswordReset(): boolean {
-    return PartnerConfig.smsRestrictions.includes(SmsRestriction.reset);
+    return PartnerConfig.smsRestrictions.includes(SmsRestrictionEnum.reset);
   },
   get smsRestrictionsPromoCode(): boolean {
-    return PartnerConfig.smsRestrictions.includes(SmsRestriction.promoCode);
+    return PartnerConfig.smsRestrictions.includes(SmsRestrictionEnum.promoCode);
   },
 
   /** Whether an action, by its number, needs a one-time code from a player of this country. */

@@ -55,6 +55,7 @@ const getDefaultLocale = (): LocaleKeys =>
   localeFromIpCountry() ??
   resolveLocaleFromPlatform(
     CMSConfig.partnerDefaultLanguage,
+    // Without a browser, as in tests of plain rules, there is no device to ask.
     globalThis.navigator?.language ?? '',
     getRegionDefaultLocale(),
     getLanguages().supported,

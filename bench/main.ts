@@ -1,0 +1,5 @@
+import { measureLine } from './line';
+import { measureStart } from './start';
+
+/** Each measurement gives rows of one table. Numbers differ from machine to machine: compare runs on one. */
+for (const measure of [measureLine, measureStart]) console.table(await measure());

@@ -1,0 +1,48 @@
+import { chromium } from '@playwright/test';
+import { startWithClient } from '../sandbox/core/start';
+
+const RUNS = 5;
+
+const median = (values: number[]) => Math.round(values.sort((a, b) => a - b)[values.length >> 1] ?? 0);
+
+/** From opening the page to a session, and what the first screen brings over the wire. */
+export async function measureStart() {
+  const sandbox = await startWithClient(0);
+  const browser = await chromium.launch({ executablePath: process.env.CHROMIUM });
+  const toSession: number[] = [];
+  let bytes = 0;
+  for (let run = 0; run < RUNS; run++) {
+    // A fresh context each time: nothing is kept of the run before.
+    const context = await browser.newContext({
+      viewport: { width: 390, height: 844 },
+      serviceWorkers: 'block',
+    });
+    const page = await context.newPage();
+    const session = new Promise<void>((resolve) => {
+      page.on('websocket', (socket) =>
+        socket.on('framereceived', ({ payload }) => {
+          if (String(payload).includes('CREATE_SESSION')) resolve();
+        }),
+      );
+    });
+    const start = performance.now();
+    await page.goto(sandbox.origin);
+    await session;
+    toSession.push(performance.now() - start);
+    await page.waitForLoadState('networkidle');
+    bytes = await page.evaluate(() =>
+      performance
+        .getEntriesByType('resource')
+        .concat(performance.getEntriesByType('navigation'))
+        .filter(({ name }) => /\.(js|css|woff2)$|\/$/.test(name))
+        .reduce((sum, entry) => sum + (entry as PerformanceResourceTiming).encodedBodySize, 0),
+    );
+    await context.close();
+  }
+  await browser.close();
+  await sandbox.stop();
+  return [
+    { what: 'opening the page to a session, ms', value: median(toSession), 'at most': '' },
+    { what: "first load of the client's files, KB", value: Math.round(bytes / 1024), 'at most': 200 },
+  ];
+}
