@@ -78,6 +78,16 @@ it('walks the addresses until one answers, also past one that hangs', () => {
   expect(line().url).toBe('two');
 });
 
+it('connects at once when it is closed on purpose, and with a pause when the session is refused', () => {
+  line().startSession();
+  hub.closeSocket();
+  expect(lines).toHaveLength(2);
+  line().answer('CREATE_SESSION', {}, 5);
+  expect(lines).toHaveLength(2);
+  vi.advanceTimersByTime(3_000);
+  expect(lines).toHaveLength(3);
+});
+
 it('keeps its session through late news of an older connection', () => {
   const [old] = lines;
   line().close();

@@ -56,8 +56,13 @@ export class OrbelHub implements Orbel {
     this.connect();
   }
 
-  /** Ends connection and session; a new one follows, as after any loss. */
-  readonly closeSocket = (): void => this.connection?.close();
+  /** Ends connection and session for a new one at once: another language, another player, a network that is back. */
+  readonly closeSocket = (): void => {
+    if (!this.booted) return;
+    this.connection?.close();
+    clearTimeout(this.reconnectTimer);
+    this.connect();
+  };
 
   private connect(): void {
     const url = this.options.urls()[this.urlIndex];
@@ -105,7 +110,7 @@ export class OrbelHub implements Orbel {
 
   private startSession(answer: CustomOrbelAnswer): void {
     clearTimeout(this.sessionTimer);
-    if (answer.error || !this.options.openSession(answer.data)) return this.closeSocket();
+    if (answer.error || !this.options.openSession(answer.data)) return this.connection?.close();
     this.session = true;
     for (const [request, timer] of this.waiting) {
       clearTimeout(timer);

@@ -62,7 +62,8 @@ export class Subscription {
       clearTimeout(this.timer);
       this.rid = '';
       this.subid = asText(answer.data.subid);
-      if (answer.error) this.listener.onError(answer);
+      // Without an id nothing would ever follow.
+      if (answer.error || !this.subid) this.listener.onError(answer);
       else this.listener.onData(asMap(answer.data.data));
     } else if (this.subid && this.subid in answer.data) {
       this.listener.onUpdate(asMap(answer.data[this.subid]));

@@ -1,0 +1,75 @@
+import { Subject } from 'rxjs';
+import type { JsonMap } from '../json';
+import { type CustomOrbelAnswer, emptyAnswer, handlingError } from './orbel_answer';
+import type { Orbel } from './orbel_hub';
+import type { OrbelRequest } from './queries';
+
+type Reply = JsonMap | ((request: OrbelRequest) => JsonMap);
+
+/**
+ * A back-end for tests. It answers as told, by hand or by itself, and remembers what was sent. Requests go by their
+ * command, or by their rid as the feature writes it.
+ */
+export class ScriptedOrbel implements Orbel {
+  readonly channelStream = new Subject<CustomOrbelAnswer>();
+  readonly sinkSendCommand = { next: (request: OrbelRequest): void => this.receive(request) };
+  inSession = true;
+  readonly sent: OrbelRequest[] = [];
+  /** What is subscribed to at the moment: a request's name by its subid. */
+  readonly held = new Map<string, string>();
+  private count = 0;
+
+  /** `replies`: the data of answers that come by themselves, a moment after the request. */
+  constructor(private readonly replies: Record<string, Reply> = {}) {}
+
+  asked(name: string): OrbelRequest[] {
+    return this.sent.filter(
+      ({ command, rid }) => command === name || rid === name || rid?.startsWith(`${name}#`),
+    );
+  }
+
+  /** Answers the latest request of this name. Any code but 0 refuses it. */
+  answer(name: string, data: JsonMap = {}, code = 0): void {
+    const request = this.asked(name).at(-1);
+    if (!request?.rid) throw new Error(`Nobody waits for ${name}`);
+    this.say(request.rid, data, code);
+  }
+
+  /** Answers a subscription with all that there is. */
+  feed(name: string, tree: JsonMap): void {
+    const subid = this.hold(name);
+    this.answer(name, { subid, data: tree });
+  }
+
+  /** Sends changes to whoever holds a subscription of this name. */
+  push(name: string, changes: JsonMap): void {
+    for (const [subid, held] of this.held) if (held === name) this.say('0', { [subid]: changes });
+  }
+
+  hold(name: string): string {
+    const subid = `subid ${++this.count}`;
+    this.held.set(subid, name);
+    return subid;
+  }
+
+  /** A new session after a lost one. */
+  reconnect(): void {
+    this.held.clear();
+    this.channelStream.next(emptyAnswer('RECONNECT'));
+  }
+
+  private receive(request: OrbelRequest): void {
+    this.sent.push(request);
+    if (request.command === 'unsubscribe') this.held.delete(String(request.params.subid));
+    const name = Object.keys(this.replies).find((key) => this.asked(key).at(-1) === request);
+    const reply = name && this.replies[name];
+    if (!reply || !request.rid) return;
+    const { rid } = request;
+    queueMicrotask(() => this.say(rid, typeof reply === 'function' ? reply(request) : reply));
+  }
+
+  /** Over text, as on the line: whoever stores an answer may change it. */
+  private say(rid: string, data: JsonMap, code = 0): void {
+    this.channelStream.next(handlingError(JSON.parse(JSON.stringify({ code, rid, data }))));
+  }
+}

@@ -1,0 +1,78 @@
+import { expect, it } from 'vitest';
+import type { JsonMap } from '@/core/json';
+import { BetTypeEnum } from '@/values/bet_types';
+import { loadingSelection } from '../domain/bet_event_details';
+import { readPredefinedBet } from './read_predefined_bet';
+import { updateFromLine } from './read_selection';
+
+const event = { id: 3, name: 'Team 1 Win', base: 1.5, type: 'P2', price: 2, type_id: '12', home_value: 1.7 };
+const game = { id: 1, team1_name: 'Lions', team2_name: 'Bears', team2_id: 8, start_ts: 100 };
+const tree = (gameFields: JsonMap = {}, eventFields: JsonMap | null = {}): JsonMap => {
+  const events = eventFields && { 3: { ...event, ...eventFields } };
+  const market = { id: 2, name: 'Winner', express_id: 4, extra_info: { EachWayK: 4 }, event: events ?? {} };
+  return { sport: { 1: { id: 1, game: { 1: { ...game, ...gameFields, market: { 2: market } } } } } };
+};
+const tapped = loadingSelection({
+  eventId: 3,
+  gameId: 1,
+  price: 1.8,
+  regionName: 'Spain',
+  team1RegName: 'L.',
+});
+
+it('takes over what the line says, and keeps what it leaves out', () => {
+  expect(updateFromLine(tapped, tree())).toMatchObject({
+    isLoading: false,
+    broken: false,
+    title: 'Lions Win(1.5)',
+    // The price at which it was taken stays.
+    price: 1.8,
+    newPrice: 2,
+    sportId: 1,
+    marketId: 2,
+    teamId: 8,
+    expressId: 4,
+    typeId: 12,
+    homeValue: 1,
+    regionName: 'Spain',
+    team1RegName: 'L.',
+    marketExtraInfoModel: { eachWayK: 4 },
+  });
+});
+
+it.each<[string, JsonMap, object]>([
+  ['a blocked game', tree({ is_blocked: 1 }), { broken: true }],
+  ['a free game', tree({ is_blocked: 0 }), { broken: false }],
+  ['an outcome that is gone', tree({}, null), { broken: true, price: 1.8, title: null }],
+  ['a game that is gone', { sport: {} }, { broken: true, isLoading: false }],
+  ['nothing', {}, { broken: true }],
+  ['a price made at the start', tree({}, { price: false }), { newPrice: -1 }],
+  ['a game for singles only', tree({ express_min_len: 1 }), { chainingNotAllowed: true }],
+  [
+    'names beside the game',
+    tree({ region_name: 'Peru', league_name: 'Cup' }),
+    { regionName: 'Peru', competitionName: 'Cup' },
+  ],
+  [
+    'names within it',
+    tree({ region: { id: 5, name: 'Peru' }, region_name: 'x' }),
+    { regionId: 5, regionName: 'Peru' },
+  ],
+  ['a field of a wrong type', tree({ start_ts: 'soon' }, { price: 'x' }), { startTs: null, newPrice: null }],
+])('reads %s', (_, line, expected) => {
+  expect(updateFromLine(tapped, line)).toMatchObject(expected);
+});
+
+it('reads a predefined multiple', () => {
+  const Selections = [{ SelectionId: 3, MatchId: 1, MarketId: 2, SportId: 1 }];
+  const bet = readPredefinedBet({ Id: 7, Order: 2, Name: 'Derby', BetType: 99, BonusPercent: 5, Selections });
+  expect(bet).toMatchObject({
+    betId: '7',
+    predefinedMultipleId: '7',
+    order: 2,
+    visible: false,
+    bonusPercent: 5,
+  });
+  expect(bet.betType).toBe(BetTypeEnum.multiple);
+  expect(bet.selections.getAny).toMatchObject([{ eventId: 3, gameId: 1, broken: true, parentBetUid: '7' }]);
+});

@@ -1,0 +1,57 @@
+import { CMSConfig } from '@/core/config/cms_config';
+import { Config } from '@/core/config/config';
+import { BetTypeEnum, type CouponTabEnum } from '@/values/bet_types';
+
+export interface CouponTabModel {
+  tabType: CouponTabEnum;
+  titleKey: string;
+  betTypes: readonly BetTypeEnum[];
+}
+
+const tab = (tabType: CouponTabEnum, titleKey: string): CouponTabModel => ({
+  tabType,
+  titleKey,
+  betTypes: BetTypeEnum.values.filter(({ couponTabs }) => couponTabs.includes(tabType)),
+});
+
+const singleTab = tab('singleTab', 'COUPON.TAB_SINGLE');
+
+/** By the number that the content configuration gives the bets of each. */
+const TABS = new Map([
+  [1, singleTab],
+  [2, tab('multipleTab', 'COUPON.TAB_MULTIPLE')],
+  [3, tab('systemTab', 'COUPON.TAB_SYSTEM')],
+  [4, tab('chainTab', 'COUPON.TAB_CHAIN')],
+]);
+
+export type CouponTabs = readonly [CouponTabModel, ...CouponTabModel[]];
+
+/** A slip without any tab could show no bet, so that singles are always to be had. */
+export function getEnabledCouponTabs(): CouponTabs {
+  const numbers = new Set(CMSConfig.availableBetTypes.map(({ value }) => value));
+  const [first = singleTab, ...others] = [...TABS].flatMap(([number, known]) =>
+    numbers.has(number) ? known : [],
+  );
+  return [first, ...others];
+}
+
+/** The tabs that make sense for so many selections. */
+export function getSwitchableCouponTabs(tabs: CouponTabs, selectionsCount: number): CouponTabModel[] {
+  const needed = ({ tabType }: CouponTabModel) =>
+    tabType === 'singleTab' ? 1 : tabType === 'systemTab' ? 3 : 2;
+  return tabs.filter((known) => selectionsCount >= needed(known));
+}
+
+/** Where the slip moves by itself. A player who has chosen another tab than singles stays there. */
+export function getAutoSwitchedTab(
+  tabs: CouponTabs,
+  selected: CouponTabModel,
+  selectionsCount: number,
+  isAdded: boolean,
+): CouponTabModel {
+  const find = (type: CouponTabEnum) => tabs.find(({ tabType }) => tabType === type) ?? selected;
+  if (!Config.multipleAutoSwitchEnabled) return selected;
+  if (selectionsCount === 1) return find('singleTab');
+  const outgrown = isAdded && selectionsCount === 2 && selected.tabType === 'singleTab';
+  return outgrown ? find('multipleTab') : selected;
+}

@@ -1,0 +1,64 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import type { JsonMap } from '@/core/json';
+import { ScriptedOrbel } from '@/core/orbel/testing';
+import { OddsFormat } from '@/values/odds_format';
+import { OddsFormatProvider } from './odds_format_provider';
+import { SettingsProvider } from './settings_provider';
+
+let orbel: ScriptedOrbel;
+let settings: SettingsProvider;
+let provider: OddsFormatProvider;
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  orbel = new ScriptedOrbel();
+  settings = new SettingsProvider({ closeSocket: () => {} });
+  provider = new OddsFormatProvider(orbel, settings);
+});
+afterEach(() => {
+  provider.dispose();
+  vi.useRealTimers();
+});
+
+const answer = async (data: JsonMap, code?: number) => {
+  orbel.answer('GET_PERMISSIBLE_ODDS', data, code);
+  await vi.advanceTimersByTimeAsync(0);
+};
+const row = (Price: unknown, Numerator: number, Denominator: number) => ({ Price, Numerator, Denominator });
+
+it('writes prices in the format of the settings', async () => {
+  const heard = vi.fn();
+  provider.addListener(heard);
+  settings.changeOddsFormatCode(OddsFormat.fractional.code);
+  settings.changeOddsChangesCode(1);
+  expect(heard).toHaveBeenCalledOnce();
+  expect([provider.getFormattedOdd(2.6), provider.permissibleOddsLoaded]).toEqual(['2.60', false]);
+  await answer({ details: [row(1.5, 1, 2), row('2', 1, 1), row(2.5, 6, 4)] });
+  expect([provider.getFormattedOdd(2.6), provider.permissibleOddsLoaded]).toEqual(['6/4', true]);
+});
+
+it('asks again after a reconnect, and keeps what it has meanwhile', async () => {
+  await answer({ details: [row(1.5, 1, 2)] });
+  orbel.reconnect();
+  expect(orbel.sent).toHaveLength(2);
+  expect(provider.permissibleOddsLoaded).toBe(true);
+  await answer({ details: [row(2, 1, 1)] });
+  expect([...provider.fractionalPrices.values()]).toEqual(['1/2', '1/1']);
+});
+
+it('pauses longer and longer while it is refused', async () => {
+  for (const [pause, code] of [
+    [1_000, 3],
+    // Accepted, but without a table.
+    [2_000, 0],
+    [4_000, 3],
+  ] as const) {
+    const before = orbel.sent.length;
+    await answer({}, code);
+    await vi.advanceTimersByTimeAsync(pause - 1);
+    expect(orbel.sent).toHaveLength(before);
+    await vi.advanceTimersByTimeAsync(1);
+    expect(orbel.sent).toHaveLength(before + 1);
+  }
+});

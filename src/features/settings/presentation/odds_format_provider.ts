@@ -1,0 +1,64 @@
+import { PartnerConfig } from '@/core/config/partner_config';
+import { ChangeNotifier } from '@/core/notifier';
+import type { Orbel } from '@/core/orbel/orbel_hub';
+import { askOrbel } from '@/core/orbel/orbel_request';
+import { type FractionalPrices, formatOdds } from '@/values/format_odds';
+import { getPermissibleOddsQuery, readPermissibleOdds } from '../data/permissible_odds';
+import type { SettingsProvider } from './settings_provider';
+
+const FIRST_PAUSE_MS = 1_000;
+const LONGEST_PAUSE_MS = 60_000;
+
+/** Writes prices the way the player wants to read them. */
+export class OddsFormatProvider extends ChangeNotifier {
+  oddsFormatCode: number;
+  fractionalPrices: FractionalPrices = new Map();
+  /** No price is shown before. True from then on: a reconnect must not blank every price on screen. */
+  permissibleOddsLoaded = false;
+
+  private pause = FIRST_PAUSE_MS;
+  private timer: ReturnType<typeof setTimeout> | undefined;
+  private newestRequest: unknown;
+
+  constructor(
+    private readonly orbel: Orbel,
+    settings: SettingsProvider,
+  ) {
+    super();
+    this.oddsFormatCode = settings.settings.oddsFormatCode;
+    this.own(settings.addListener(() => this.updateOddsFormatCode(settings.settings.oddsFormatCode)));
+    this.own(orbel.channelStream.subscribe(({ rid }) => rid === 'RECONNECT' && this.load()));
+    this.own(() => clearTimeout(this.timer));
+    // Without a session, the first "RECONNECT" is still to come.
+    if (orbel.inSession) void this.load();
+  }
+
+  getFormattedOdd(price: number): string {
+    return formatOdds(price, this.oddsFormatCode, PartnerConfig.priceDecimals, this.fractionalPrices);
+  }
+
+  private updateOddsFormatCode(code: number): void {
+    if (code === this.oddsFormatCode) return;
+    this.oddsFormatCode = code;
+    this.notifyListeners();
+  }
+
+  private async load(): Promise<void> {
+    clearTimeout(this.timer);
+    const request = askOrbel(this.orbel, getPermissibleOddsQuery());
+    this.newestRequest = request;
+    const answer = await request;
+    if (request !== this.newestRequest || this.isDisposed) return;
+
+    const prices = answer.error ? null : readPermissibleOdds(answer.data);
+    if (!prices) {
+      this.timer = setTimeout(() => this.load(), this.pause);
+      this.pause = Math.min(2 * this.pause, LONGEST_PAUSE_MS);
+      return;
+    }
+    this.pause = FIRST_PAUSE_MS;
+    this.fractionalPrices = new Map([...this.fractionalPrices, ...prices]);
+    this.permissibleOddsLoaded = true;
+    this.notifyListeners();
+  }
+}
