@@ -20,6 +20,7 @@ export interface SandboxOptions {
 }
 
 const TICK_MS = 250;
+const MOST_MS = 5_000;
 
 /**
  * The stand-in back-end. Each file of `sandbox/features` exports a function `enter` that takes the sandbox and adds
@@ -62,7 +63,8 @@ export class Sandbox {
     let last = Date.now();
     sandbox.timer = setInterval(() => {
       const now = Date.now();
-      sandbox.world.advance(now - last);
+      // A machine that has slept doesn't live through the night at once.
+      sandbox.world.advance(Math.min(now - last, MOST_MS));
       last = now;
     }, TICK_MS);
     return sandbox;

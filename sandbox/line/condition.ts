@@ -51,13 +51,11 @@ function valueTest(condition: unknown): ValueTest {
   if (!isMap(condition)) return (value) => same(value, condition);
   const tests = Object.entries(condition).map(([name, argument]) => {
     const operator = OPERATORS[name];
-    if (!operator) throw new QueryError(`No operator "${name}"`);
+    if (!operator) throw new Error(`No operator "${name}"`);
     return operator(argument);
   });
   return (value, now) => tests.every((test) => test(value, now));
 }
-
-export class QueryError extends Error {}
 
 /** The condition map of one level. Undefined when it asks for nothing. */
 export function compileCondition(condition: unknown): Test | undefined {

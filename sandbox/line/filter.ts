@@ -12,9 +12,9 @@ const asWhere = (value: unknown): Where =>
  * never drops the game: a suspended game must stay in its list. One on selections does drop it.
  */
 export class Filter {
-  /** The only games it can ever find, when it names them. */
+  /** The only games it can ever find, when it names them, their markets or their selections. */
   readonly gameIds: number[] | undefined;
-  readonly sportId: number | undefined;
+  readonly sportIds: number[] | undefined;
   /** Seconds from now at which a start time comes into or falls out of the answer. */
   readonly windows: number[];
   /** Whether selections decide which games are found. */
@@ -22,16 +22,16 @@ export class Filter {
   private readonly branches: Branch[];
 
   constructor(where: unknown, line: Line) {
-    const { '@or': alternatives, ...common } = asWhere(where);
-    const branches = Array.isArray(alternatives) ? alternatives : [{}];
-    this.branches = branches.map((branch) => new Branch({ ...common, ...asWhere(branch) }, line));
+    // One map of conditions by level, or "@or" with several of them.
+    const only = asWhere(where);
+    const alternatives = only['@or'];
+    const branches = Array.isArray(alternatives) ? alternatives.map(asWhere) : [only];
+    this.branches = branches.map((branch) => new Branch(branch, line));
     this.windows = startWindows(where);
     this.needsSelections = this.branches.some((branch) => branch.tests.event);
     this.gameIds =
-      idsOf(common.game) ??
-      idsOf(common.event)?.map(gameOfSelection) ??
-      idsOf(common.market)?.map(gameOfMarket);
-    this.sportId = idsOf(common.sport)?.[0];
+      idsOf(only.game) ?? idsOf(only.event)?.map(gameOfSelection) ?? idsOf(only.market)?.map(gameOfMarket);
+    this.sportIds = idsOf(only.sport);
   }
 
   /** Looks at these games again; gives all whose part in the answer may be another now. */
@@ -55,9 +55,9 @@ export class Filter {
 }
 
 class Branch implements Choice {
+  readonly tests: Partial<Record<string, Test>> = {};
   shown: ReadonlySet<Game>;
   private readonly matching = new Set<Game>();
-  readonly tests: Partial<Record<string, Test>> = {};
   private readonly limits: [level: string, count: number][] = [];
 
   constructor(
@@ -94,8 +94,9 @@ class Branch implements Choice {
     }
     if (this.limits.length === 0) return [];
     const before = this.shown;
-    this.shown = this.limited();
-    return new Set([...before, ...this.shown]);
+    const now = this.limited();
+    this.shown = now;
+    return [...[...before].filter((game) => !now.has(game)), ...[...now].filter((game) => !before.has(game))];
   }
 
   private matches(game: Game): boolean {

@@ -1,10 +1,11 @@
 import { EDITION } from '../core/documents';
 import type { League, Team } from './leagues';
-import { type MarketKind, marketKinds, raceKinds } from './markets';
+import { raceKinds } from './markets';
+import type { Fields, Game } from './model';
 import { type OfferedGame, renewOffer } from './offer';
 import { newPlay } from './play';
 import type { Random } from './random';
-import type { Rules, SportRow } from './sports';
+import type { Rules } from './sports';
 
 export interface Fixture {
   id: number;
@@ -18,84 +19,93 @@ export interface Fixture {
 
 const OUTRIGHT: Rules = { kind: 'race', runners: [10, 14], minutes: 5 };
 const NOT_STARTED = { current_game_state: 'notstarted', current_game_time: '', score1: '', score2: '' };
-const kinds = new Map<SportRow, MarketKind[]>();
 
 /** A coming game of a league, with its markets and prices. */
-export function newGame(
-  random: Random,
-  league: League,
-  { id, start, markets, outright }: Fixture,
-): OfferedGame {
-  const { row, competition, teams } = league;
-  const { region } = competition;
-  const rules = outright ? OUTRIGHT : row.rules;
-  const sides = shuffled(random, teams).slice(0, rules.kind === 'race' ? random.whole(...rules.runners) : 2);
-  const isMatch = rules.kind !== 'race';
-  if (isMatch && !kinds.has(row)) kinds.set(row, marketKinds(row));
-
-  const time = new Date(start * 1000).toISOString().slice(11, 16);
-  const title = outright ? `${competition.data.name} Winner` : `${time} ${competition.data.name}`;
-  const [home, away] = isMatch ? sides : [{ id: competition.data.id, name: title, country: '' }];
-  const isBig = isMatch && competition.data.order === 1 && region.data.order <= 3;
+export function newGame(random: Random, league: League, fixture: Fixture): OfferedGame {
+  const rules = fixture.outright ? OUTRIGHT : league.row.rules;
+  const isRace = rules.kind === 'race';
+  const sides = random.several(league.teams, isRace ? random.whole(...rules.runners) : 2);
+  const names = sides.map(({ name }) => name);
   const game: OfferedGame = {
-    competition,
+    competition: league.competition,
+    data: isRace ? raceData(league, fixture, sides.length) : matchData(random, league, fixture, sides),
     markets: [],
-    kinds: isMatch
-      ? (kinds.get(row) ?? [])
-      : raceKinds(
-          sides.map(({ name }) => name),
-          extraInfo(random, rules),
-        ),
+    kinds: isRace ? raceKinds(names, rules.eachWay ? eachWayTerms(random) : undefined) : league.kinds,
     play: newPlay(rules, random, sides.length),
-    wanted: markets,
+    wanted: fixture.markets,
     renewedAt: 0,
     blockedUntil: 0,
     suspended: false,
-    data: {
-      id,
-      start_ts: start,
-      type: random.chance(0.15) ? 2 : 0,
-      ...team(1, home),
-      ...team(2, away),
-      sport_alias: row.alias,
-      region_alias: region.data.alias,
-      order: competition.data.order,
-      favorite_order: 0,
-      is_live: 0,
-      is_blocked: 0,
-      visible_in_prematch: 1,
-      promoted: isBig && random.chance(0.3),
-      markets_count: 0,
-      show_type: outright ? 'OUTRIGHT' : '',
-      text_info: '',
-      express_min_len: outright ? 1 : 0,
-      sportcast_id: isBig ? id : 0,
-      is_stat_available: isMatch && row.type === 0,
-      is_itf: false,
-      game_external_id: id,
-      info: NOT_STARTED,
-      stats: {},
-    },
   };
   renewOffer(game);
   return game;
 }
 
-const team = (number: 1 | 2, side: Team | undefined) => ({
+function matchData(random: Random, league: League, fixture: Fixture, [home, away]: Team[]): Game['data'] {
+  const { row, competition } = league;
+  const isBig = row.type === 0 && competition.data.order === 1 && competition.region.data.order <= 5;
+  return {
+    ...commonData(league, fixture),
+    ...team(1, home),
+    ...team(2, away),
+    type: random.chance(0.15) ? 2 : 0,
+    promoted: isBig && random.chance(0.08),
+    text_info: random.chance(0.04) ? 'Played on neutral ground' : '',
+    sportcast_id: isBig ? fixture.id : 0,
+    is_stat_available: row.type === 0,
+  };
+}
+
+/** A race has one "team", which carries its name. */
+function raceData(league: League, fixture: Fixture, runners: number): Game['data'] {
+  const { id, name } = league.competition.data;
+  const time = new Date(fixture.start * 1000).toISOString().slice(11, 16);
+  return {
+    ...commonData(league, fixture),
+    ...team(1, { id, name: fixture.outright ? `${name} Winner` : `${time} ${name}`, country: '' }),
+    ...team(2, undefined),
+    show_type: fixture.outright ? 'OUTRIGHT' : '',
+    express_min_len: Number(fixture.outright ?? false),
+    game_info: {
+      IsForecastAvailable: !fixture.outright,
+      IsTricastAvailable: !fixture.outright && runners > 7,
+    },
+  };
+}
+
+const commonData = ({ row, competition }: League, { id, start }: Fixture) => ({
+  id,
+  start_ts: start,
+  type: 0,
+  sport_alias: row.alias,
+  region_alias: competition.region.data.alias,
+  order: competition.data.order,
+  favorite_order: 0,
+  is_live: 0,
+  is_blocked: 0,
+  visible_in_prematch: 1,
+  promoted: false,
+  markets_count: 0,
+  show_type: '',
+  text_info: '',
+  express_min_len: 0,
+  sportcast_id: 0,
+  is_stat_available: false,
+  is_itf: false,
+  game_external_id: id,
+  info: NOT_STARTED,
+  stats: {},
+});
+
+const team = (number: 1 | 2, side: Team | undefined): Fields => ({
   [`team${number}_id`]: side?.id ?? 0,
   [`team${number}_name`]: side?.name ?? '',
   [`team${number}_reg_name`]: side?.country ?? '',
   [`team${number}_external_id`]: side?.id ?? 0,
 });
 
-/** Each-way terms, now and then with better ones of this partner's own. */
-function extraInfo(random: Random, rules: Rules): Record<string, unknown> | undefined {
-  if (rules.kind !== 'race' || !rules.eachWay) return undefined;
+/** Now and then with better ones of the partner's own. */
+function eachWayTerms(random: Random): Fields {
   const own = { PartnerId: EDITION.siteId, ManualEachWayPlace: 4, ManualEachWayK: 5 };
   return { EachWayPlace: 3, EachWayK: 4, EarlyPrices: true, ManualTerms: random.chance(0.25) ? [own] : [] };
-}
-
-function shuffled<T>(random: Random, list: T[]): T[] {
-  const ranks = new Map(list.map((entry) => [entry, random.next()]));
-  return [...list].sort((a, b) => (ranks.get(a) ?? 0) - (ranks.get(b) ?? 0));
 }

@@ -1,3 +1,4 @@
+import { type MarketKind, marketKinds } from './markets';
 import type { Competition, Region } from './model';
 import {
   COUNTRIES,
@@ -15,55 +16,29 @@ import type { SportRow } from './sports';
 export interface Team {
   id: number;
   name: string;
+  /** Two letters. */
   country: string;
 }
 
-/** A competition and who plays in it. */
+/** A competition, who plays in it and what can be bet on. */
 export interface League {
   row: SportRow;
   competition: Competition;
-  country: Country;
   teams: Team[];
+  kinds: MarketKind[];
 }
 
 const TEAMS = 14;
 const RACING = ['GB', 'IE', 'AU', 'US', 'MX'];
-const NAMES: Record<SportRow['sides'], string[]> = {
-  clubs: ['Premier Division', 'First Division', 'National Cup'],
-  squads: ['Pro Series', 'Open Qualifier'],
-  people: [],
-  runners: [],
-};
 
 /** The competitions of one sport, the most important first. */
 export function createLeagues(random: Random, row: SportRow, order: number): League[] {
   const { id, alias, name, type } = row;
   const sport = { data: { id, alias, name, order, type } };
-  let teamId = 10_000 + id * 1500;
+  const kinds = marketKinds(row);
+  // Each sport has a range of its own.
   let competitionId = id * 100;
-
-  const league = (
-    region: Region,
-    country: Country,
-    title: string,
-    place: number,
-    newName: () => string,
-  ): League => {
-    const names = new Set<string>();
-    while (names.size < TEAMS) names.add(newName());
-    const teams = [...names].map((name) => ({ id: ++teamId, name, country: country.code }));
-    const isFavourite = region.data.order === 1 && place === 1;
-    const data = {
-      id: ++competitionId,
-      name: title,
-      order: place,
-      cloud_available: row.sides === 'clubs' && place === 1,
-      bog: row.sides === 'runners' && place % 2 === 1,
-      favorite: isFavourite,
-      favorite_order: isFavourite ? order : 0,
-    };
-    return { row, competition: { region, data }, country, teams };
-  };
+  let teamId = 10_000 + id * 1500;
 
   return countriesOf(row).flatMap((country, index) => {
     const data = {
@@ -73,18 +48,25 @@ export function createLeagues(random: Random, row: SportRow, order: number): Lea
       order: index + 1,
     };
     const region: Region = { sport, data };
-    const titles =
-      row.sides === 'people' || row.sides === 'runners'
-        ? [0, 1].map(() => `${townName(random, country)}${row.sides === 'people' ? ' Open' : ''}`)
-        : NAMES[row.sides].slice(0, row.weight > 8 ? 3 : 2);
-    const newName = () => {
-      if (row.sides === 'clubs')
-        return clubName(random, country === WORLD ? random.pick(COUNTRIES) : country);
-      if (row.sides === 'squads') return squadName(random);
-      if (row.sides === 'runners') return runnerName(random);
-      return personName(random, random.pick(COUNTRIES));
-    };
-    return titles.map((title, place) => league(region, country, title, place + 1, newName));
+    return titlesOf(random, row, country).map((title, place): League => {
+      const isFavourite = index === 0 && place === 0;
+      const competition = {
+        region,
+        data: {
+          id: ++competitionId,
+          name: title,
+          order: place + 1,
+          cloud_available: row.sides === 'clubs' && place === 0,
+          bog: row.sides === 'runners' && place === 0,
+          favorite: isFavourite,
+          favorite_order: isFavourite ? order : 0,
+        },
+      };
+      const names = new Set<string>();
+      while (names.size < TEAMS) names.add(sideName(random, row, country));
+      const teams = [...names].map((side) => ({ id: ++teamId, name: side, country: country.code }));
+      return { row, competition, teams, kinds };
+    });
   });
 }
 
@@ -92,4 +74,19 @@ function countriesOf({ sides, type, weight }: SportRow): Country[] {
   if (type === 1 || sides === 'squads') return [WORLD];
   if (sides === 'runners') return COUNTRIES.filter(({ code }) => RACING.includes(code));
   return COUNTRIES.slice(0, 2 + weight);
+}
+
+function titlesOf(random: Random, { sides, weight }: SportRow, country: Country): string[] {
+  if (sides === 'squads') return ['Pro Series', 'Open Qualifier'];
+  if (sides === 'clubs')
+    return ['Premier Division', 'First Division', 'National Cup'].slice(0, weight > 8 ? 3 : 2);
+  const towns = [townName(random, country), townName(random, country)];
+  return sides === 'people' ? towns.map((town) => `${town} Open`) : towns;
+}
+
+function sideName(random: Random, { sides }: SportRow, country: Country): string {
+  if (sides === 'squads') return squadName(random);
+  if (sides === 'runners') return runnerName(random);
+  if (sides === 'people') return personName(random, random.pick(COUNTRIES));
+  return clubName(random, country === WORLD ? random.pick(COUNTRIES) : country);
 }

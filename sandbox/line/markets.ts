@@ -1,5 +1,5 @@
 import type { Fields } from './model';
-import type { SportRow } from './sports';
+import type { Rules, SportRow } from './sports';
 
 /** One selection of a kind of market. */
 export interface SelectionKind {
@@ -20,8 +20,8 @@ export interface MarketKind {
   picks: SelectionKind[];
   /** Set when it is offered at several lines. */
   lines?: 'total' | 'handicap';
-  /** "WINNER", "HANDICAP" and "TOTALS" are shown in lists, those of the sub-key "MATCH" first. */
-  display?: [key: string, subKey: string];
+  /** Set for the three that lists show of a game. */
+  display?: 'WINNER' | 'HANDICAP' | 'TOTALS';
   group: keyof typeof GROUPS;
   columns: number;
   /** Each-way terms. */
@@ -95,116 +95,80 @@ const kind = (
 ): MarketKind => ({ type, name, variable, picks, group, columns: Math.min(picks.length, 3), ...more });
 
 /** The kinds that a sport with two sides has, the most asked for first. */
-export function marketKinds({ rules, id }: SportRow): MarketKind[] {
-  if (rules.kind === 'sets') {
-    const { set, unit } = rules;
-    const need = Math.ceil(rules.best / 2);
-    const losing = Array.from({ length: need }, (_, sets) => sets);
-    const scores = [
-      ...losing.map((sets) => scorePick(need, sets)),
-      ...losing.map((sets) => scorePick(sets, need)),
-    ];
-    const byUnits = rules.to > 1;
-    return [
-      kind('P1P2', 'Match Winner', 'margin', TWO_WAY, 'Match', { display: ['WINNER', 'MATCH'] }),
-      kind(
-        'Total',
-        `Total ${byUnits ? unit : `${set}s`}`,
-        byUnits ? 'points' : 'total',
-        OVER_UNDER,
-        'Totals',
-        {
-          lines: 'total',
-          display: ['TOTALS', 'MATCH'],
-        },
-      ),
-      kind(
-        'Handicap',
-        `${byUnits ? unit : set} Handicap`,
-        byUnits ? 'lead' : 'margin',
-        HANDICAP,
-        'Handicaps',
-        {
-          lines: 'handicap',
-          display: ['HANDICAP', 'MATCH'],
-        },
-      ),
-      kind('P1P2Set1', `${set} 1 Winner`, 'first set', TWO_WAY, 'Halves', { display: ['WINNER', 'SET1'] }),
-      kind('SetsCorrectScore', `Correct Score in ${set}s`, 'score', scores, 'Scores', { columns: 2 }),
-      ...(byUnits ? [kind('OddEven', `Odd or Even ${unit}`, 'points', ODD_EVEN, 'Totals')] : []),
-    ];
-  }
+export function marketKinds({ rules }: SportRow): MarketKind[] {
   if (rules.kind === 'race') return [];
+  return rules.kind === 'sets' ? setsKinds(rules) : timedKinds(rules);
+}
+
+function timedKinds(rules: Extract<Rules, { kind: 'timed' }>): MarketKind[] {
+  const { unit, average } = rules;
   const goals = rules.scores.length === 1;
-  const { unit } = rules;
-  const all: (MarketKind | false)[] = [
+  const halves = rules.periods % 2 === 0 && !rules.turns;
+  const kinds: (MarketKind | false)[] = [
     rules.draws
-      ? kind('P1XP2', 'Match Result', 'margin', THREE_WAY, 'Match', { display: ['WINNER', 'MATCH'] })
-      : kind('P1P2', 'Match Winner', 'margin', TWO_WAY, 'Match', { display: ['WINNER', 'MATCH'] }),
-    kind('OverUnder', `Total ${unit}`, 'total', OVER_UNDER, 'Totals', {
-      lines: 'total',
-      display: ['TOTALS', 'MATCH'],
-    }),
-    kind('Handicap', 'Handicap', 'margin', HANDICAP, 'Handicaps', {
-      lines: 'handicap',
-      display: ['HANDICAP', 'MATCH'],
-    }),
+      ? kind('P1XP2', 'Match Result', 'margin', THREE_WAY, 'Match', { display: 'WINNER' })
+      : kind('P1P2', 'Match Winner', 'margin', TWO_WAY, 'Match', { display: 'WINNER' }),
+    kind('OverUnder', `Total ${unit}`, 'total', OVER_UNDER, 'Totals', { display: 'TOTALS', lines: 'total' }),
+    kind('Handicap', 'Handicap', 'margin', HANDICAP, 'Handicaps', { display: 'HANDICAP', lines: 'handicap' }),
     rules.draws && kind('1X12X2', 'Double Chance', 'margin', DOUBLE_CHANCE, 'Match'),
-    goals && rules.average < 4 && kind('BothTeamsToScore', 'Both Teams To Score', 'least', YES_NO, 'Scores'),
+    goals && average < 4 && kind('BothTeamsToScore', 'Both Teams To Score', 'least', YES_NO, 'Scores'),
     rules.draws && kind('DrawNoBet', 'Draw No Bet', 'margin', DRAW_NO_BET, 'Match'),
     kind('Team1OverUnder', `Team 1 Total ${unit}`, 'home', OVER_UNDER, 'Totals', { lines: 'total' }),
     kind('Team2OverUnder', `Team 2 Total ${unit}`, 'away', OVER_UNDER, 'Totals', { lines: 'total' }),
-    rules.periods % 2 === 0 &&
-      id !== 19 &&
-      kind('HalfTimeResult', 'Half Time Result', 'half margin', THREE_WAY, 'Halves', {
-        display: ['WINNER', 'HALF1'],
-      }),
-    rules.periods % 2 === 0 &&
+    halves && kind('HalfTimeResult', 'Half Time Result', 'half margin', THREE_WAY, 'Halves'),
+    halves &&
       kind('HalfTimeOverUnder', `First Half ${unit}`, 'half total', OVER_UNDER, 'Halves', { lines: 'total' }),
-    goals && rules.average < 4 && kind('CorrectScore', 'Correct Score', 'score', SCORES, 'Scores'),
-    goals &&
-      rules.periods === 2 &&
-      kind('HalfTimeFullTime', 'Half Time / Full Time', 'course', COURSE, 'Halves'),
+    goals && average < 4 && kind('CorrectScore', 'Correct Score', 'score', SCORES, 'Scores'),
+    goals && halves && kind('HalfTimeFullTime', 'Half Time / Full Time', 'course', COURSE, 'Halves'),
     kind('OddEven', `Odd or Even ${unit}`, 'total', ODD_EVEN, 'Totals'),
   ];
-  return all.filter((entry) => entry !== false);
+  return kinds.filter((entry) => entry !== false);
 }
 
-const firstWins = HOME.wins;
-const secondWins = AWAY.wins;
+function setsKinds({ set, unit, best, to }: Extract<Rules, { kind: 'sets' }>): MarketKind[] {
+  const need = Math.ceil(best / 2);
+  const lost = Array.from({ length: need }, (_, sets) => sets);
+  const scores = [...lost.map((sets) => scorePick(need, sets)), ...lost.map((sets) => scorePick(sets, need))];
+  // Where a set is but one point, sets are all there is to count.
+  const [counted, total, lead] = to > 1 ? [unit, 'points', 'lead'] : [`${set}s`, 'total', 'margin'];
+  return [
+    kind('P1P2', 'Match Winner', 'margin', TWO_WAY, 'Match', { display: 'WINNER' }),
+    kind('OverUnder', `Total ${counted}`, total, OVER_UNDER, 'Totals', { display: 'TOTALS', lines: 'total' }),
+    kind('Handicap', `Handicap in ${counted}`, lead, HANDICAP, 'Handicaps', {
+      display: 'HANDICAP',
+      lines: 'handicap',
+    }),
+    kind('P1P2Set1', `${set} 1 Winner`, 'first set', TWO_WAY, 'Halves'),
+    kind('SetsCorrectScore', `Correct Score in ${set}s`, 'score', scores, 'Scores', { columns: 2 }),
+    kind('OddEven', `Odd or Even ${counted}`, total, ODD_EVEN, 'Totals'),
+  ];
+}
 
 /** A race's markets: the winner, and pairs of neighbours of which one comes in first. */
 export function raceKinds(runners: string[], extraInfo?: Fields): MarketKind[] {
-  const picks = runners.map(
+  const more = {
+    ew_allowed: extraInfo !== undefined,
+    sp_enabled: Number(extraInfo !== undefined),
+    nonrunner: 0,
+  };
+  const winner = runners.map(
     (name, runner): SelectionKind => ({
       type: String(runner + 1),
       name,
-      wins: (winner) => winner === runner,
-      more: {
-        ew_allowed: extraInfo !== undefined,
-        sp_enabled: Number(extraInfo !== undefined),
-        nonrunner: 0,
-      },
+      wins: (first) => first === runner,
+      more,
     }),
   );
-  const duels = runners.slice(1).map((name, index) =>
-    kind(
-      'MatchBet',
-      `${runners[index]} or ${name}`,
-      `duel ${index} ${index + 1}`,
-      [
-        { type: 'P1', name: runners[index] ?? '', wins: firstWins },
-        { type: 'P2', name, wins: secondWins },
-      ],
-      'Match',
-    ),
-  );
+  const duels = runners.slice(1).map((name, index) => {
+    const before = runners[index] ?? '';
+    const sides = [
+      { ...HOME, name: before },
+      { ...AWAY, name },
+    ];
+    return kind('MatchBet', `${before} or ${name}`, `duel ${index} ${index + 1}`, sides, 'Match');
+  });
   return [
-    kind('Winner', 'Winner', 'winner', picks, 'Match', {
-      columns: 2,
-      display: ['WINNER', 'MATCH'],
-      extraInfo,
-    }),
+    kind('Winner', 'Winner', 'winner', winner, 'Match', { display: 'WINNER', columns: 2, extraInfo }),
     ...duels,
   ];
 }

@@ -11,7 +11,8 @@ interface Tongue {
 
 const TONGUES = {
   english: {
-    towns: 'Ashen Brack Corn Dray Elm Fenn Glass Harl Kestr Lorn Marr Oaken Pell Quarr Rusk Stave Thrup Wexl',
+    towns:
+      'Ashen Brind Corn Dray Elm Fenn Glass Harl Kestr Lorn Marr Otter Pell Quarr Rusk Strand Thrup Wexl',
     ends: 'bury combe dale fold gate hurst ley mere minster port stow wick',
     clubs: '* Town,* Rovers,* Harriers,* Vale,* Old Boys,* Park',
     first: 'Alfie Callum Dean Elliot Gareth Harvey Jude Kieran Lewis Miles Owen Toby',
@@ -26,14 +27,14 @@ const TONGUES = {
   },
   spanish: {
     towns: 'Alba Bella Campo Fuente Mira Monte Pedra Puerto Río Torre Valde Villa',
-    ends: 'blanca clara dorada hermosa lobos luna mar nueva plata sierra',
+    ends: 'blanca clara dorada hermosa lobos luna mar serena plata sierra',
     clubs: 'Deportivo *,Atlético *,CD *,Unión *,Real *',
     first: 'Adrián Bruno Dario Elías Facundo Gael Ignacio Joaquín Leandro Mateo Nicolás Tomás',
     last: 'Albarrín Bermellón Castrovera Duarteca Escalante Fuentelva Garmendor Lozaral Montaluz Peñaclara Quintavera',
   },
   italian: {
     towns: 'Acqua Borgo Castel Civita Fonte Monte Pietra Ponte Rocca Valle',
-    ends: 'chiara doro fiorita grande lupo marina nera nova rossa serena',
+    ends: 'chiara doro fiorita grande lupo lunga marina nera rossa serena',
     clubs: 'AC *,US *,Virtus *,Sporting *,Olimpia *',
     first: 'Alessio Dario Elio Fabrizio Giacomo Iacopo Lorenzo Nicolò Pietro Sandro Tommaso Valerio',
     last: 'Acquaviva Borgonesi Castellari Dorighetto Fontanesco Grandulli Lupinetti Marinaccio Pietralta Roccasera',
@@ -46,8 +47,8 @@ const TONGUES = {
     last: 'Aubrecourt Beaulieux Chantelaube Desrivages Fontbrune Grandclair Lavallière Montferrat Pierrelac Rochebois',
   },
   portuguese: {
-    towns: 'Água Alto Boa Campo Fonte Monte Pedra Porto Serra Vila',
-    ends: 'alva bela branca clara do-Mar dourada funda nova real verde',
+    towns: 'Água Alto Boa Campo Fonte Monte Pedra Porto Serra Lagoa',
+    ends: 'alva bela branca clara do-Mar dourada funda mansa verde',
     clubs: 'SC *,União *,Desportivo *,Clube *,Académico *',
     first: 'Afonso Caio Davi Enzo Gonçalo Hugo Leandro Martim Otávio Rafael Tiago Vasco',
     last: 'Alvarenga Belmiroz Camposol Fontanal Lagoaça Montalvar Pedravelha Ribafonte Serraluz Valverdino',
@@ -68,7 +69,7 @@ const TONGUES = {
   },
   turkic: {
     towns: 'Ak Altın Deniz Gök Gül Kara Kaya Sarı Taş Yeşil',
-    ends: 'bulak çam dağ göl hisar köy pınar su tepe yurt',
+    ends: 'bulak çam dağ göl kavak pınar söğüt tepe bağ',
     clubs: '*spor,* SK,* Gençlik,* Birlik',
     first: 'Alper Baran Cem Deniz Emre Kaan Levent Mert Onur Serkan Tolga Yiğit',
     last: 'Akpınarlı Altıntepe Denizhan Gökbulak Gülersoy Karahisar Kayaalp Sarıgöl Taşyurt Yeşilsu',

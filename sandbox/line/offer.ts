@@ -4,7 +4,7 @@ import { marketId, selectionId } from './model';
 import type { Play } from './play';
 import { priceOf } from './prices';
 import type { Random } from './random';
-import { median, type Spread } from './spread';
+import { median, type Spread, sum } from './spread';
 
 /** A market with what its prices come from. */
 export interface PricedMarket extends Market {
@@ -77,31 +77,36 @@ export function countMarkets(game: OfferedGame): void {
 }
 
 function setPrices(market: PricedMarket, spread: Spread): number {
-  if (market.pinned) return 0;
   const { picks } = market.kind;
+  const chances = picks.map((pick) => chanceAt(spread, (value) => pick.wins(value, market.line)));
+  market.open = !market.suspended && Math.max(...chances) < CERTAIN;
+  if (market.pinned) return 0;
+  // The first selection gains what the last one loses.
+  const leaning = chances.map((chance, index) => {
+    const side = 1 - (2 * index) / (picks.length - 1 || 1);
+    return chance / (chance + (1 - chance) * Math.exp(-side * market.lean));
+  });
+  const scale = sum(chances) / sum(leaning);
   let changes = 0;
-  let highest = 0;
-  for (const [index, pick] of picks.entries()) {
-    let won = 0;
-    let returned = 0;
-    for (const [value, chance] of spread) {
-      const wins = pick.wins(value, market.line);
-      if (wins) won += chance;
-      else if (wins === undefined) returned += chance;
-    }
-    const chance = returned < 1 ? won / (1 - returned) : 1;
-    highest = Math.max(highest, chance);
-    const selection = market.events[index];
-    if (!selection) continue;
-    // The first selection gains what the last one loses.
-    const side = picks.length > 1 ? 1 - (2 * index) / (picks.length - 1) : 0;
-    const price = priceOf(chance / (chance + (1 - chance) * Math.exp(-side * market.lean)), picks.length);
+  for (const [index, selection] of market.events.entries()) {
+    const price = priceOf((leaning[index] ?? 0) * scale, picks.length);
     if (price === selection.price) continue;
     selection.price = price;
     changes++;
   }
-  market.open = !market.suspended && highest < CERTAIN;
   return changes;
+}
+
+/** Of a win, when the stake isn't returned. */
+function chanceAt(spread: Spread, wins: (value: number) => boolean | undefined): number {
+  let won = 0;
+  let returned = 0;
+  for (const [value, chance] of spread) {
+    const isWon = wins(value);
+    if (isWon) won += chance;
+    else if (isWon === undefined) returned += chance;
+  }
+  return returned < 1 ? won / (1 - returned) : 1;
 }
 
 /** Lines lie around the middle: 0, then one step up, one down, two up, … */
@@ -116,7 +121,6 @@ function lineAt(lines: 'total' | 'handicap', spread: Spread, step: number): numb
 function newMarket(game: OfferedGame, kind: MarketKind, line: number): PricedMarket {
   const number = game.markets.length;
   const id = marketId(game.data.id, number);
-  const [display_key, display_sub_key] = kind.display ?? [];
   const place = game.kinds.indexOf(kind);
   const data = {
     id,
@@ -124,8 +128,8 @@ function newMarket(game: OfferedGame, kind: MarketKind, line: number): PricedMar
     name: kind.name,
     market_type: kind.type === 'MatchBet' ? 'matchBet' : kind.type,
     name_template: kind.name,
-    display_key,
-    display_sub_key,
+    display_key: kind.display,
+    display_sub_key: kind.display && 'MATCH',
     main_order: 1,
     base: kind.lines && line,
     col_count: kind.columns,

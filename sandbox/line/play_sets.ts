@@ -110,7 +110,9 @@ export class SetsPlay implements Play {
   }
 
   setScore(home: number, away: number): void {
-    this.won = [home, away];
+    // The last set has to be played.
+    const most = Math.ceil(this.rules.best / 2) - 1;
+    this.won = [Math.min(home, most), Math.min(away, most)];
   }
 
   end(): void {

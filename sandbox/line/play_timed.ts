@@ -59,8 +59,8 @@ export class TimedPlay implements Play {
       if (this.random.chance(scoring * passed)) happening = this.score(side);
     }
     if (this.clock < minutes && !this.isWon) return happening;
-    this.clock = 0;
     if (this.periods.length < periods) {
+      this.clock = 0;
       // Breaks are as long as a third of a period, but the one of football is a quarter of an hour.
       this.pause = Math.min(minutes / 3, 15) * Math.min(pace, 60);
       return 'clock';
@@ -115,10 +115,8 @@ export class TimedPlay implements Play {
   }
 
   setScore(home: number, away: number): void {
-    const [homeNow, awayNow] = this.total(0, this.periods.length);
-    const current = this.periods.at(-1) as Pair;
-    current[0] += home - homeNow;
-    current[1] += away - awayNow;
+    for (const period of this.periods) period.fill(0);
+    this.periods[this.period] = [home, away];
   }
 
   end(): void {
@@ -142,8 +140,9 @@ export class TimedPlay implements Play {
 
   /** The side that bats second stops when it is ahead. */
   private get isWon(): boolean {
+    if (!this.rules.turns || this.periods.length < this.rules.periods) return false;
     const [home, away] = this.total(0, this.periods.length);
-    return this.rules.turns === true && this.periods.length === this.rules.periods && away > home;
+    return away > home;
   }
 
   private score(side: 0 | 1): Happening {

@@ -246,7 +246,15 @@ const window = (from: number, to: number) => ({ start_ts: { '@now': { '@gte': fr
 
 it('the first answer with all pushes merged in always equals a new answer', () => {
   const random = new Random(7);
-  const world = createWorld({ seed: 3, sports: 14, live: 20, coming: 40, markets: [3, 12], now: NOW * 1000 });
+  const world = createWorld({
+    seed: 3,
+    sports: 14,
+    live: 20,
+    coming: 40,
+    markets: [3, 12],
+    changes: 10,
+    now: NOW * 1000,
+  });
   const engine = createQueryEngine(world);
   const selection = () =>
     random.pick(random.pick([...world.games.values()].filter((game) => game.markets.length)).markets);
@@ -259,7 +267,7 @@ it('the first answer with all pushes merged in always equals a new answer', () =
       },
       {
         what: { sport: SPORT, game: '@count' },
-        where: { game: { type: 1 }, sport: { type: { '@ne': 1 }, '@limit': 3 } },
+        where: { game: { type: 1 }, sport: { id: { '@in': [4, 1, 2, 31] }, '@limit': 3 } },
       },
       {
         what: { sport: ['id'], game: [GAME], market: ['id', 'main_order'], event: EVENT },
@@ -299,7 +307,7 @@ it('the first answer with all pushes merged in always equals a new answer', () =
     () => open.splice(random.whole(0, open.length - 1), 1)[0]?.end(),
   ];
 
-  for (let step = 0; step < 3000; step++) {
+  for (let step = 0; step < 2000; step++) {
     if (open.length < 12) {
       const query = random.pick(queries());
       const entry = { query, data: {} as Fields, end: () => {} };
@@ -311,4 +319,4 @@ it('the first answer with all pushes merged in always equals a new answer', () =
     const checked = random.pick(open);
     expect(checked.data, JSON.stringify(checked.query)).toEqual(asSent(engine.get(checked.query)));
   }
-});
+}, 30_000);

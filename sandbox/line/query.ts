@@ -18,7 +18,7 @@ export interface QueryEngine {
 /** Answers "get" on the line, and keeps subscribers up to date once a step. */
 export function createQueryEngine(line: Line): QueryEngine {
   const feeds = new Map<string, Feed>();
-  // By what a feed can be narrowed to: game ids, else a sport id, else 0 for all. A game id that is also a sport's
+  // By what a feed can be narrowed to: game ids, else sport ids, else 0 for all. A game id that is also a sport's
   // only makes a feed look at a game in vain.
   const watching = new Map<number, Set<Feed>>();
   let second = Math.floor(line.now / 1000);
@@ -90,8 +90,8 @@ class Feed {
     this.shape = new Shape(what);
     this.filter = new Filter(where, line);
     this.followsMarkets = this.shape.hasMarkets || this.filter.needsSelections;
-    const { gameIds, sportId } = this.filter;
-    this.keys = gameIds ? [...new Set(gameIds)] : [sportId ?? 0];
+    const { gameIds, sportIds } = this.filter;
+    this.keys = gameIds ?? sportIds ?? [0];
     const games = gameIds ? gameIds.flatMap((id) => line.games.get(id) ?? []) : line.games.values();
     for (const game of this.filter.update(games)) this.renew(game);
   }
@@ -102,7 +102,10 @@ class Feed {
     return tree;
   }
 
-  /** Games whose start time crossed the edge of a window between two seconds. */
+  /**
+   * Games whose start time crossed the edge of a window between two seconds. One look at every start time a second
+   * is cheaper than an index of them.
+   */
   passing(since: number, now: number): Game[] {
     const { windows } = this.filter;
     if (windows.length === 0) return [];
@@ -113,14 +116,14 @@ class Feed {
 
   update(touched: Iterable<Game>): void {
     const games = this.filter.update(touched);
-    const before = this.branchOf(games);
+    const before = this.treeOf(games);
     for (const game of games) this.renew(game);
-    const changes = difference(before, this.branchOf(games));
+    const changes = difference(before, this.treeOf(games));
     if (changes) for (const push of this.listeners) push(changes);
   }
 
   /** The part of the answer these games stand in. Objects above them are there while any game is left in them. */
-  private branchOf(games: Iterable<Game>): Tree {
+  private treeOf(games: Iterable<Game>): Tree {
     const tree = this.shape.blank();
     for (const game of games) this.shape.place(tree, game, this.parts.get(game), this.sizes);
     return tree;

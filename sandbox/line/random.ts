@@ -28,6 +28,16 @@ export class Random {
     return this.next() + this.next() + this.next() + this.next() + this.next() + this.next() - 3;
   }
 
+  /** So many different ones, in any order. */
+  several<T>(list: readonly T[], count: number): T[] {
+    const left = [...list];
+    const found: T[] = [];
+    while (found.length < count && left.length > 0) {
+      found.push(...left.splice(this.whole(0, left.length - 1), 1));
+    }
+    return found;
+  }
+
   pick<T>(list: readonly T[]): T {
     const found = list[Math.floor(this.next() * list.length)];
     if (found === undefined) throw new Error('Nothing to pick from');

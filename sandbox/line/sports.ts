@@ -22,7 +22,7 @@ export type Rules =
       kind: 'sets';
       /** Won by whoever takes most of so many sets. */
       best: number;
-      /** Points that win a set; by two clear, from six on. */
+      /** Points that win a set; by two clear, from four on. */
       to: number;
       /** Points that win a game, where a set is made of games. */
       game?: number;
@@ -99,7 +99,7 @@ const MAPS = { set: 'Map', unit: 'Rounds' };
 /** In the order of their importance: a small world has the first ones. */
 export const SPORTS: SportRow[] = [
   sport(1, 'Soccer', 'Football', 30, 'clubs', timed(2, 45, 60, 1.35, 0.35)),
-  sport(4, 'Tennis', 'Tennis', 12, 'people', sets(3, 6, 32, 0.05, TENNIS)),
+  sport(4, 'Tennis', 'Tennis', 12, 'people', sets(3, 6, 32, 0.03, TENNIS)),
   sport(
     3,
     'Basketball',
@@ -109,11 +109,11 @@ export const SPORTS: SportRow[] = [
     timed(4, 10, 135, 82, 0.07, { scores: [2, 2, 3, 1], ...decided }),
   ),
   sport(2, 'IceHockey', 'Ice Hockey', 7, 'clubs', timed(3, 20, 110, 2.9, 0.2)),
-  sport(5, 'Volleyball', 'Volleyball', 5, 'clubs', sets(5, 25, 28, 0.04)),
-  sport(41, 'TableTennis', 'Table Tennis', 7, 'people', sets(5, 11, 16, 0.05)),
+  sport(5, 'Volleyball', 'Volleyball', 5, 'clubs', sets(5, 25, 28, 0.025)),
+  sport(41, 'TableTennis', 'Table Tennis', 7, 'people', sets(5, 11, 16, 0.03)),
   sport(29, 'Handball', 'Handball', 4, 'clubs', timed(2, 30, 75, 28, 0.1)),
   sport(71, 'CyberFootball', 'E-Football', 5, 'squads', timed(2, 6, 60, 2.1, 0.25)),
-  sport(75, 'CounterStrike', 'Counter-Strike', 3, 'squads', sets(3, 13, 100, 0.08, MAPS)),
+  sport(75, 'CounterStrike', 'Counter-Strike', 3, 'squads', sets(3, 13, 100, 0.04, MAPS)),
   sport(31, 'HorseRacing', 'Horse Racing', 3, 'runners', race(7, 14, 3)),
   sport(57, 'VirtualFootball', 'Virtual Football', 2, 'clubs', timed(2, 45, 2, 1.4, 0.3), 1),
   sport(11, 'Baseball', 'Baseball', 3, 'clubs', timed(9, 6, 200, 4.5, 0.15, { unit: 'Runs', ...decided })),
@@ -135,8 +135,8 @@ export const SPORTS: SportRow[] = [
     timed(2, 20, 240, 160, 0.06, { scores: [1, 1, 2, 4, 6], turns: true, unit: 'Runs', ...decided }),
   ),
   sport(76, 'Dota2', 'Dota 2', 2, 'squads', sets(3, 1, 1900, 0.1, MAPS)),
-  sport(9, 'Badminton', 'Badminton', 3, 'people', sets(3, 21, 20, 0.04)),
-  sport(22, 'Darts', 'Darts', 2, 'people', sets(7, 3, 120, 0.08, { unit: 'Legs' })),
+  sport(9, 'Badminton', 'Badminton', 3, 'people', sets(3, 21, 20, 0.025)),
+  sport(22, 'Darts', 'Darts', 2, 'people', sets(7, 3, 120, 0.05, { unit: 'Legs' })),
   sport(26, 'Futsal', 'Futsal', 3, 'clubs', timed(2, 20, 110, 2.9, 0.25)),
   sport(
     73,
@@ -151,7 +151,7 @@ export const SPORTS: SportRow[] = [
   sport(77, 'LeagueOfLegends', 'League of Legends', 2, 'squads', sets(5, 1, 1700, 0.1, MAPS)),
   sport(27, 'Golf', 'Golf', 1, 'people', race(14, 24, 240)),
   sport(25, 'Formula1', 'Formula 1', 1, 'people', race(16, 20, 100)),
-  sport(14, 'BeachVolleyball', 'Beach Volleyball', 2, 'people', sets(3, 21, 30, 0.04)),
+  sport(14, 'BeachVolleyball', 'Beach Volleyball', 2, 'people', sets(3, 21, 30, 0.025)),
   sport(42, 'WaterPolo', 'Water Polo', 2, 'clubs', timed(4, 8, 120, 10, 0.15)),
   sport(24, 'Floorball', 'Floorball', 2, 'clubs', timed(3, 20, 100, 5, 0.2)),
   sport(36, 'RugbyLeague', 'Rugby League', 2, 'clubs', timed(2, 40, 75, 22, 0.2, { scores: [6, 4, 2] })),
@@ -164,9 +164,9 @@ export const SPORTS: SportRow[] = [
     timed(4, 20, 90, 82, 0.12, { scores: [6, 6, 1] }),
   ),
   sport(30, 'Hockey', 'Field Hockey', 1, 'clubs', timed(4, 15, 80, 2.3, 0.25)),
-  sport(88, 'Squash', 'Squash', 1, 'people', sets(5, 11, 25, 0.05)),
+  sport(88, 'Squash', 'Squash', 1, 'people', sets(5, 11, 25, 0.03)),
   sport(54, 'VirtualHorseRacing', 'Virtual Horse Racing', 1, 'runners', race(8, 10, 1, false), 1),
-  sport(56, 'VirtualTennis', 'Virtual Tennis', 1, 'people', sets(3, 6, 3, 0.05, TENNIS), 1),
+  sport(56, 'VirtualTennis', 'Virtual Tennis', 1, 'people', sets(3, 6, 3, 0.03, TENNIS), 1),
   sport(10, 'BallHockey', 'Bandy', 1, 'clubs', timed(2, 45, 65, 4, 0.25)),
   sport(12, 'BeachFootball', 'Beach Football', 1, 'clubs', timed(3, 12, 90, 4, 0.2)),
   sport(13, 'BeachHandball', 'Beach Handball', 1, 'clubs', timed(2, 10, 70, 20, 0.12)),
@@ -187,9 +187,9 @@ export const SPORTS: SportRow[] = [
     'Rocket League',
     1,
     'squads',
-    sets(5, 3, 80, 0.08, { set: 'Game', unit: 'Goals' }),
+    sets(5, 3, 80, 0.05, { set: 'Game', unit: 'Goals' }),
   ),
-  sport(74, 'CallOfDuty', 'Call of Duty', 1, 'squads', sets(5, 6, 60, 0.06, MAPS)),
+  sport(74, 'CallOfDuty', 'Call of Duty', 1, 'squads', sets(5, 6, 60, 0.04, MAPS)),
   sport(95, 'RugbySevens', 'Rugby Sevens', 1, 'clubs', timed(2, 7, 80, 17, 0.2, { scores: [7, 5] })),
 ];
 

@@ -7,7 +7,7 @@ export interface Reach {
   chances: number[];
 }
 
-const sum = (list: number[]): number => list.reduce((total, value) => total + value, 0);
+export const sum = (list: number[]): number => list.reduce((total, value) => total + value, 0);
 
 /** A side's final score, when it is expected to add `more` to what it has. */
 export function reach(has: number, more: number, scores: number[]): Reach {

@@ -18,20 +18,22 @@ export class Supply {
   }
 
   /** As many games as are missing, of the sports that have the fewest for their weight. */
-  *fill(present: OfferedGame[], wanted: number, startOf: (rules: Rules) => number): Generator<OfferedGame> {
+  fill(present: OfferedGame[], wanted: number, startOf: (rules: Rules) => number): OfferedGame[] {
     const counts = new Map<number, number>();
     const add = (id: number) => counts.set(id, (counts.get(id) ?? 0) + 1);
     for (const { competition } of present) add(competition.region.sport.data.id);
     const share = ([league]: League[]) => (league ? (counts.get(league.row.id) ?? 0) / league.row.weight : 1);
-    for (let count = present.length; count < wanted; count++) {
+    const games: OfferedGame[] = [];
+    while (present.length + games.length < wanted) {
       const leagues = this.sports.reduce((least, next) => (share(next) < share(least) ? next : least));
       // The first ones are the important ones.
       const league = leagues[Math.floor(this.random.next() ** 2 * leagues.length)];
-      if (!league) return;
+      if (!league) break;
       add(league.row.id);
       const markets = this.random.chance(0.02) ? 0 : this.random.whole(...this.markets);
-      yield this.invent(league, { start: startOf(league.row.rules), markets });
+      games.push(this.invent(league, { start: startOf(league.row.rules), markets }));
     }
+    return games;
   }
 
   /** Bets on who wins the biggest competitions, months ahead. */

@@ -2,7 +2,7 @@ import { type Game, gameOfMarket, gameOfSelection, type Line, type Selection } f
 import { countMarkets, moveMarket, type OfferedGame, type PricedMarket, renewOffer } from './offer';
 import { Random } from './random';
 import { type GameResult, resultOf } from './results';
-import { lengthOf } from './sports';
+import { lengthOf, type Rules } from './sports';
 import { Supply } from './supply';
 
 export interface WorldOptions {
@@ -24,7 +24,7 @@ type Changed = ReadonlyMap<Game, boolean>;
 const STEP_MS = 1000;
 const REFILL_MS = 5000;
 const RENEW_MS = 180_000;
-const SOON_S = 600;
+const SOON_S = 300;
 const FARTHEST_S = 7 * 86_400;
 
 export const createWorld = (options: WorldOptions): World => new World(options);
@@ -50,10 +50,8 @@ export class World implements Line {
     this.random = new Random(seed);
     this.supply = new Supply(this.random, sports, markets);
     this.wanted = { live, coming, changes: options.changes ?? live * 2.5 };
-    const running = this.supply.fill([], live, (rules) => {
-      return this.seconds - this.random.next() * 0.85 * lengthOf(rules);
-    });
-    for (const game of running) this.enterRunning(game);
+    const earlier = (rules: Rules) => this.seconds - this.random.next() * 0.85 * lengthOf(rules);
+    for (const game of this.supply.fill([], live, earlier)) this.enterRunning(game);
     for (const game of this.supply.outrights(this.seconds)) this.enter(game);
     this.refill();
   }
@@ -208,9 +206,9 @@ export class World implements Line {
       if (games.length === 0) return;
       const game = this.random.pick(games);
       // Half of the money goes to the few markets that lists show.
-      const isShown = this.random.chance(0.5);
+      const isMain = this.random.chance(0.5);
       const markets = game.markets.filter(
-        ({ open, data }) => open && (!isShown || data.display_sub_key === 'MATCH'),
+        ({ open, kind, data }) => open && (!isMain || (kind.display && data.main_order === 1)),
       );
       if (markets.length === 0 || game.data.is_blocked) continue;
       const market = this.random.pick(markets);
