@@ -47,7 +47,7 @@ export const createDocuments = (): Documents => ({
   edition: {
     orbel: { urls: ['/orbel'] },
     geo: { urls: ['/geo'] },
-    cms: { url: '/cms', base_url: '/cms', media_url: '/media' },
+    cms: { url: '/cms', base_url: '/cms', media_url: '/media/' },
     translation_tool_url: '/translations',
     versions: { min: '0.0.0', current: '0.0.0' },
     sport: { enabled: true, prematch_filter: { default_filter: 'highlights' } },

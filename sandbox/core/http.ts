@@ -24,7 +24,17 @@ export async function send(response: ServerResponse, body: string | Buffer, head
   response.end(zipped ? await compress(body) : body);
 }
 
-export const sendJson = (response: ServerResponse, value: unknown) =>
+/** An answer of a route that is no JSON. */
+export class Picture {
+  constructor(readonly svg: string) {}
+}
+
+export const sendAnswer = (response: ServerResponse, answer: unknown) =>
+  answer instanceof Picture
+    ? send(response, answer.svg, { 'content-type': 'image/svg+xml', 'cache-control': 'max-age=86400' })
+    : sendJson(response, answer);
+
+const sendJson = (response: ServerResponse, value: unknown) =>
   send(response, JSON.stringify(value), { 'content-type': 'application/json', 'cache-control': 'no-store' });
 
 export function notFound(response: ServerResponse): void {

@@ -5,12 +5,12 @@ import { createQueryEngine, type QueryEngine } from '../line/query';
 import { createWorld, type World, type WorldOptions } from '../line/world';
 import { Accounts } from './accounts';
 import { createDocuments, type Documents, EDITION } from './documents';
-import { notFound, sendJson } from './http';
+import { notFound, sendAnswer } from './http';
 import { type Json, md5, OrbelServer } from './orbel';
 
 type Handler = (request: IncomingMessage, response: ServerResponse) => unknown;
 
-/** Gives what is sent as JSON; undefined is "not found". */
+/** Gives a `Picture`, or what is sent as JSON; undefined is "not found". */
 export type Route = (path: string[], request: IncomingMessage, origin: string) => unknown;
 
 export interface SandboxOptions {
@@ -93,6 +93,6 @@ export class Sandbox {
     }
     const answer = await route(path, request, `http://${request.headers.host}`);
     if (answer === undefined) notFound(response);
-    else await sendJson(response, answer);
+    else await sendAnswer(response, answer);
   }
 }

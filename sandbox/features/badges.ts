@@ -1,0 +1,35 @@
+import { Picture } from '../core/http';
+import type { Sandbox } from '../core/sandbox';
+
+/** The statistics service's pictures of teams and competitions: a shield with their initials. */
+export function enter({ routes, world }: Sandbox): void {
+  const nameOf = (kind: string | undefined, id: number): string => {
+    for (const { data, competition } of world.games.values()) {
+      if (kind === 'c' && competition.data.id === id) return String(competition.data.name);
+      if (kind !== 'c' && data.team1_id === id) return String(data.team1_name);
+      if (kind !== 'c' && data.team2_id === id) return String(data.team2_name);
+    }
+    return '';
+  };
+  routes.set('statistics', (path) => {
+    const id = Number(path.at(-1)?.match(/(\d+)\.png$/)?.[1]);
+    const name = nameOf(path[1], id);
+    return name ? new Picture(shield(name, id)) : undefined;
+  });
+}
+
+function shield(name: string, id: number): string {
+  const initials = name
+    .split(/[\s-]+/)
+    .filter((word) => /^\p{Lu}/u.test(word))
+    .map((word) => word[0])
+    .join('')
+    .slice(0, 2);
+  // The golden angle keeps the colours of neighbouring ids apart.
+  const hue = Math.round((id * 137.5) % 360);
+  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 64 64">
+    <path d="M32 3l25 8v20c0 15-10 25-25 30C17 56 7 46 7 31V11z" fill="hsl(${hue} 55% 42%)"/>
+    <path d="M32 3l25 8v20c0 15-10 25-25 30z" fill="hsl(${hue} 55% 34%)"/>
+    <text x="32" y="40" text-anchor="middle" font-family="system-ui, sans-serif" font-size="22" font-weight="700" fill="#fff">${initials}</text>
+  </svg>`;
+}
