@@ -1,5 +1,5 @@
-import { chromium } from '@playwright/test';
 import { startWithClient } from '../sandbox/core/start';
+import { openBrowser, openPhone } from './browser';
 
 const RUNS = 5;
 
@@ -8,16 +8,11 @@ const median = (values: number[]) => Math.round(values.sort((a, b) => a - b)[val
 /** From opening the page to a session, and what the first screen brings over the wire. */
 export async function measureStart() {
   const sandbox = await startWithClient(0);
-  const browser = await chromium.launch({ executablePath: process.env.CHROMIUM });
+  const browser = await openBrowser();
   const toSession: number[] = [];
   let bytes = 0;
   for (let run = 0; run < RUNS; run++) {
-    // A fresh context each time: nothing is kept of the run before.
-    const context = await browser.newContext({
-      viewport: { width: 390, height: 844 },
-      serviceWorkers: 'block',
-    });
-    const page = await context.newPage();
+    const { page } = await openPhone(browser);
     const session = new Promise<void>((resolve) => {
       page.on('websocket', (socket) =>
         socket.on('framereceived', ({ payload }) => {
@@ -37,7 +32,7 @@ export async function measureStart() {
         .filter(({ name }) => /\.(js|css|woff2)$|\/$/.test(name))
         .reduce((sum, entry) => sum + (entry as PerformanceResourceTiming).encodedBodySize, 0),
     );
-    await context.close();
+    await page.context().close();
   }
   await browser.close();
   await sandbox.stop();

@@ -25,13 +25,18 @@ export async function send(response: ServerResponse, body: string | Buffer, head
 }
 
 /** An answer of a route that is no JSON. */
-export class Picture {
-  constructor(readonly svg: string) {}
+export class Body {
+  constructor(
+    readonly text: string,
+    readonly type: string,
+  ) {}
 }
 
+export const picture = (svg: string) => new Body(svg, 'image/svg+xml');
+
 export const sendAnswer = (response: ServerResponse, answer: unknown) =>
-  answer instanceof Picture
-    ? send(response, answer.svg, { 'content-type': 'image/svg+xml', 'cache-control': 'max-age=86400' })
+  answer instanceof Body
+    ? send(response, answer.text, { 'content-type': answer.type, 'cache-control': 'max-age=3600' })
     : sendJson(response, answer);
 
 const sendJson = (response: ServerResponse, value: unknown) =>

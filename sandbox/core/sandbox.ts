@@ -10,7 +10,7 @@ import { type Json, md5, OrbelServer } from './orbel';
 
 type Handler = (request: IncomingMessage, response: ServerResponse) => unknown;
 
-/** Gives a `Picture`, or what is sent as JSON; undefined is "not found". */
+/** Gives a `Body`, or what is sent as JSON; undefined is "not found". */
 export type Route = (path: string[], request: IncomingMessage, origin: string) => unknown;
 
 export interface SandboxOptions {

@@ -1,4 +1,4 @@
-import { Picture } from '../core/http';
+import { picture } from '../core/http';
 import type { Sandbox } from '../core/sandbox';
 
 /** The statistics service's pictures of teams and competitions: a shield with their initials. */
@@ -14,7 +14,7 @@ export function enter({ routes, world }: Sandbox): void {
   routes.set('statistics', (path) => {
     const id = Number(path.at(-1)?.match(/(\d+)\.png$/)?.[1]);
     const name = nameOf(path[1], id);
-    return name ? new Picture(shield(name, id)) : undefined;
+    return name ? picture(shield(name, id)) : undefined;
   });
 }
 

@@ -1,4 +1,4 @@
-import { Picture } from '../core/http';
+import { picture } from '../core/http';
 import type { Sandbox } from '../core/sandbox';
 
 const BALL =
@@ -14,6 +14,6 @@ export function enter({ routes, documents }: Sandbox): void {
   documents.logos.data = { logo: { src: 'logo.svg' }, launcher_screen: { src: 'launcher.svg' } };
   routes.set('media', ([file = '']) => {
     const svg = PICTURES[file.replace('.svg', '')];
-    return svg && new Picture(svg);
+    return svg && picture(svg);
   });
 }

@@ -2,6 +2,7 @@ import { StateBox } from '@/components/app_state/state_box';
 import { NorvoButton } from '@/components/core/norvo_button';
 import { AnimatedLogo } from '@/components/logo/animated_logo';
 import { useTr } from '@/components/use_tr';
+import { CMSLogosConfig } from '@/core/config/cms_logos_config';
 import styles from './load_page.module.css';
 import { tryAgain } from './start_up';
 
@@ -11,7 +12,7 @@ export function LoadPage({ isOffline }: { isOffline: boolean }) {
   if (!isOffline) {
     return (
       <div className={styles.page}>
-        <AnimatedLogo src="/icons/icon.svg" />
+        <AnimatedLogo src={CMSLogosConfig.launcherScreen || '/icons/icon.svg'} />
       </div>
     );
   }

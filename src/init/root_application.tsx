@@ -1,15 +1,16 @@
-import { lazy, Suspense, useEffect } from 'react';
+import { useEffect } from 'react';
 import { AppStateDetector } from '@/components/app_state/app_state_detector';
+import { PrimaryScrollHandlerProvider } from '@/components/bars/primary_scroll_handler_provider';
 import { useNotifier } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { LanguageSystem } from '@/core/language/language_system';
 import { storeUserIdentity } from '@/core/orbel/orbel_socket';
+import { NavigatorView } from '@/navigation/navigator_view';
 import { LoadPage } from './load_page';
+import { locator } from './locator';
 import { startUpState } from './start_up';
 
-const LivePage = lazy(() =>
-  import('@/features/sportsbook/presentation/live_page').then(({ LivePage }) => ({ default: LivePage })),
-);
+locator.register(PrimaryScrollHandlerProvider, () => new PrimaryScrollHandlerProvider());
 
 /** Tells the browser what it shows: the direction of every layout follows from it. */
 function useDocumentLanguage(): void {
@@ -28,13 +29,10 @@ export function RootApplication() {
   useEffect(() => {
     if (isReady) storeUserIdentity();
   }, [isReady]);
-  const loadPage = <LoadPage isOffline={state === 'noConnection'} />;
-  if (!isReady) return loadPage;
+  if (!isReady) return <LoadPage isOffline={state === 'noConnection'} />;
   return (
     <AppStateDetector>
-      <Suspense fallback={loadPage}>
-        <LivePage />
-      </Suspense>
+      <NavigatorView />
     </AppStateDetector>
   );
 }

@@ -1,4 +1,9 @@
-import { asFlag, asInt, asNumber, asText, type JsonMap } from '@/core/json';
+import { asFlag, asInt, asList, asMap, asNumber, asText, isMap, type JsonMap } from '@/core/json';
+
+export interface PriceHistoryModel {
+  isNonRunner: boolean;
+  price: number;
+}
 
 /** One selection: a price that can be put on the bet slip. */
 export interface EventModel {
@@ -27,6 +32,8 @@ export interface EventModel {
   team2RegName: string | null;
   spEnabled: boolean;
   ewAllowed: boolean;
+  /** The earlier prices of a runner, oldest first. */
+  priceHistory: readonly PriceHistoryModel[];
 }
 
 /** What a selection takes from the market and the game around it. */
@@ -40,8 +47,14 @@ export interface EventContext {
   team2RegName: string | null;
 }
 
+const NO_HISTORY: readonly PriceHistoryModel[] = [];
+
+const readHistory = (extraInfo: JsonMap): readonly PriceHistoryModel[] =>
+  asList(extraInfo.PriceHistory)
+    .filter(isMap)
+    .map((entry) => ({ isNonRunner: asFlag(entry.IsNonRunner), price: asNumber(entry.Price) }));
+
 export const readEvent = (map: JsonMap, context: EventContext): EventModel => ({
-  ...context,
   id: asInt(map.id),
   order: asInt(map.order),
   originalOrder: asInt(map.original_order),
@@ -58,4 +71,28 @@ export const readEvent = (map: JsonMap, context: EventContext): EventModel => ({
   isNonRunner: map.nonrunner === 1,
   spEnabled: map.sp_enabled === 1,
   ewAllowed: asFlag(map.ew_allowed),
+  priceHistory: map.extra_info === undefined ? NO_HISTORY : readHistory(asMap(map.extra_info)),
+  // At the end: fields written behind a spread cost a hundred times as much, for every selection of the line.
+  ...context,
 });
+
+/** Stands in a market's grid where a row has no selection for a column. */
+export const EMPTY_EVENT: EventModel = readEvent(
+  {},
+  {
+    marketId: 0,
+    marketOrder: 0,
+    gameId: 0,
+    regionId: 0,
+    availableForBetbuilder: false,
+    team1RegName: null,
+    team2RegName: null,
+  },
+);
+
+/** The favourite of a race, whoever that will be. */
+export const isFavourite = ({ name }: EventModel): boolean => name.toLowerCase().includes('favourite');
+
+/** "Over (2.5)", "Home (-1.0)"; the name alone where there is no line. */
+export const nameWithBase = ({ name, base }: EventModel): string =>
+  base === null ? name : `${name} (${Number.isInteger(base) ? base.toFixed(1) : base})`;

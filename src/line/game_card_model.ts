@@ -1,29 +1,30 @@
-import { asFlag, asInt, asMap, asText, isMap, type JsonMap } from '@/core/json';
+import { asFlag, asInt, asMap, asNumber, asText, isMap, type JsonMap } from '@/core/json';
+import {
+  type GameStatsModel,
+  type LiveEventModel,
+  type PeriodsModel,
+  readLiveEvents,
+  readPeriods,
+  readStats,
+} from './live_game';
 import { type MarketModel, readMarket } from './market_model';
-import { readCompetition, readRegion, readSport, type SportModel } from './sport_model';
 
 export const GameTypeEnum = { prematch: 0, live: 1, futureLive: 2 } as const;
 
-export interface GameCardInfoModel {
+export interface GameCardInfoModel extends PeriodsModel {
   /** "notstarted", "set1", "Half Time", … */
   currentGameState: string;
   currentGameTime: string;
+  /** Who serves or bats: "team1" or "team2". */
   passTeam: string;
+  /** Of a race. */
+  horseStatus: string | null;
 }
 
-/** One game: its teams, its time, its live state and its markets. */
-export interface GameCardModel {
+/** What places a game in lists, and titles the section it stands in. It hardly ever changes. */
+export interface GameHeadModel {
   id: number;
-  /** A value of `GameTypeEnum`. */
-  type: number;
   startTs: number;
-  team1Id: number;
-  team2Id: number;
-  team1Name: string;
-  team2Name: string;
-  score1: string;
-  score2: string;
-  info: GameCardInfoModel;
   sportId: number;
   sportOrder: number;
   sportAlias: string;
@@ -35,6 +36,24 @@ export interface GameCardModel {
   competitionId: number;
   competitionOrder: number;
   leagueName: string;
+  favoriteOrder: number;
+}
+
+/** One game: its teams, its time, its live state and its markets. */
+export interface GameCardModel extends GameHeadModel {
+  /** A value of `GameTypeEnum`. */
+  type: number;
+  team1Id: number;
+  team2Id: number;
+  team1Name: string;
+  team2Name: string;
+  score1: string;
+  score2: string;
+  info: GameCardInfoModel;
+  stats: GameStatsModel;
+  /** In the order in which they happened. */
+  liveEvents: readonly LiveEventModel[];
+  /** Best odds guaranteed. */
   bog: boolean;
   isCloudAvailable: boolean;
   marketsCount: number;
@@ -43,9 +62,14 @@ export interface GameCardModel {
   isBlocked: boolean;
   isLive: boolean;
   isStatAvailable: boolean;
+  isForecastAvailable: boolean;
+  isTricastAvailable: boolean;
+  sportcastId: number;
+  /** The share of all bets that are on this game. */
+  percentage: number;
   textInfo: string | null;
+  addInfoName: string;
   showType: string;
-  favoriteOrder: number;
 }
 
 /** The levels above a game, as far as its tree has them. What they leave out, the game names itself. */
@@ -56,47 +80,67 @@ export interface GameContext {
 }
 
 const CRICKET = 19;
+const NOT_FAVORITE = -2;
+
+const levelOf = (above: JsonMap | undefined, own: unknown): JsonMap =>
+  above && isMap(own) ? { ...own, ...above } : (above ?? asMap(own));
+
+export function readGameHead(map: JsonMap, context: GameContext): GameHeadModel {
+  const sport = levelOf(context.sport, map.sport);
+  const region = levelOf(context.region, map.region);
+  const competition = levelOf(context.competition, map.competition);
+  return {
+    id: asInt(map.id),
+    startTs: asInt(map.start_ts),
+    sportId: asInt(sport.id, asInt(map.sport_id)),
+    sportOrder: asInt(sport.order, asInt(map.sport_order)),
+    sportAlias: asText(sport.alias, asText(map.sport_alias)),
+    sportName: asText(sport.name, asText(map.sport_name)),
+    regionId: asInt(region.id, asInt(map.region_id)),
+    regionOrder: asInt(region.order, asInt(map.region_order)),
+    regionName: asText(region.name, asText(map.region_name)),
+    regionAlias: asText(region.alias, asText(map.region_alias)),
+    competitionId: asInt(competition.id, asInt(map.competition_id)),
+    competitionOrder: asInt(competition.order, asInt(map.competition_order)),
+    leagueName: asText(competition.name, asText(map.league_name)),
+    favoriteOrder: asInt(map.favorite_order, NOT_FAVORITE),
+  };
+}
 
 export function readGame(map: JsonMap, context: GameContext = {}): GameCardModel {
-  const id = asInt(map.id);
-  const sport = readSport({ ...asMap(map.sport), ...context.sport });
-  const region = readRegion({ ...asMap(map.region), ...context.region });
-  const competition = readCompetition({ ...asMap(map.competition), ...context.competition });
+  const head = readGameHead(map, context);
+  const competition = levelOf(context.competition, map.competition);
   const info = asMap(map.info);
-  const regionId = region.id || asInt(map.region_id);
+  const stats = readStats(map.stats);
+  const gameInfo = asMap(map.game_info);
+  const isCricket = head.sportId === CRICKET;
   const marketContext = {
-    gameId: id,
-    regionId,
+    gameId: head.id,
+    regionId: head.regionId,
     team1RegName: asText(map.team1_reg_name, null),
     team2RegName: asText(map.team2_reg_name, null),
   };
   return {
-    id,
+    ...head,
     type: asInt(map.type),
-    startTs: asInt(map.start_ts),
     team1Id: asInt(map.team1_id),
     team2Id: asInt(map.team2_id),
     team1Name: asText(map.team1_name),
     team2Name: asText(map.team2_name),
-    ...readScores(sport, map, info),
+    // Cricket counts its runs by innings.
+    score1: isCricket ? (stats.score_set1?.team1Value ?? '') : asText(info.score1),
+    score2: isCricket ? (stats.score_set2?.team2Value ?? '') : asText(info.score2),
     info: {
       currentGameState: asText(info.current_game_state),
       currentGameTime: asText(info.current_game_time),
       passTeam: asText(info.pass_team),
+      horseStatus: asText(asMap(info.horse_xml).Status, null),
+      ...readPeriods(info),
     },
-    sportId: sport.id || asInt(map.sport_id),
-    sportOrder: sport.order,
-    sportAlias: sport.alias || asText(map.sport_alias),
-    sportName: sport.name,
-    regionId,
-    regionOrder: region.order,
-    regionName: region.name,
-    regionAlias: region.alias,
-    competitionId: competition.id || asInt(map.competition_id),
-    competitionOrder: competition.order,
-    leagueName: competition.name || asText(map.league_name),
-    bog: competition.bog,
-    isCloudAvailable: competition.cloudAvailable,
+    stats,
+    liveEvents: readLiveEvents(map.live_events),
+    bog: asFlag(competition.bog, asFlag(map.bog)),
+    isCloudAvailable: asFlag(competition.cloud_available, asFlag(map.cloud_available)),
     marketsCount: asInt(map.markets_count),
     market: Object.values(asMap(map.market))
       .filter(isMap)
@@ -105,33 +149,20 @@ export function readGame(map: JsonMap, context: GameContext = {}): GameCardModel
     isBlocked: (map.is_blocked ?? 0) !== 0,
     isLive: map.is_live === 1,
     isStatAvailable: asFlag(map.is_stat_available),
+    isForecastAvailable: asFlag(gameInfo.IsForecastAvailable),
+    isTricastAvailable: asFlag(gameInfo.IsTricastAvailable),
+    sportcastId: asInt(map.sportcast_id),
+    percentage: asNumber(map.percentage),
     textInfo: asText(map.text_info, null),
+    addInfoName: asText(map.add_info_name),
     showType: asText(map.show_type),
-    favoriteOrder: asInt(map.favorite_order, -2),
   };
 }
 
-/** Cricket counts its runs by innings. */
-function readScores(sport: SportModel, map: JsonMap, info: JsonMap): { score1: string; score2: string } {
-  if (sport.id !== CRICKET) return { score1: asText(info.score1), score2: asText(info.score2) };
-  const stats = asMap(map.stats);
-  return {
-    score1: String(asMap(stats.score_set1).team1_value ?? ''),
-    score2: String(asMap(stats.score_set2).team2_value ?? ''),
-  };
-}
-
-export const isNotStarted = ({ info }: GameCardModel): boolean =>
-  info.currentGameState === 'notstarted' || info.currentGameState === 'set0';
-
-/** The order of every list of games. Start times count only where a game is live later. */
-export function compareGames(a: GameCardModel, b: GameCardModel): number {
-  const byTime = a.type === GameTypeEnum.futureLive || b.type === GameTypeEnum.futureLive;
-  return (
-    a.sportOrder - b.sportOrder ||
-    a.regionOrder - b.regionOrder ||
-    a.competitionOrder - b.competitionOrder ||
-    (byTime ? a.startTs - b.startTs : 0) ||
-    a.id - b.id
-  );
-}
+/** The order of every list of games. */
+export const compareGames = (a: GameHeadModel, b: GameHeadModel): number =>
+  a.sportOrder - b.sportOrder ||
+  a.regionOrder - b.regionOrder ||
+  a.competitionOrder - b.competitionOrder ||
+  a.startTs - b.startTs ||
+  a.id - b.id;

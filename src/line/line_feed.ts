@@ -4,10 +4,14 @@ import { Subscription } from '@/core/orbel/subscription';
 import type { StandardStatus } from '@/core/standard_status';
 import { LineHelper } from './line_helper';
 
+/** After how long a part of the line that is shown, but refused when asked for again, is asked for once more. */
+const RETRY_MS = 10_000;
+
 /** A part of the line that one request describes: loaded, kept live, and back again after every reconnect. */
 export class LineFeed extends LineHelper {
   status: StandardStatus = 'init';
-  private subscription: Subscription | null = null;
+  private subscription: Subscription | undefined;
+  private retryTimer: ReturnType<typeof setTimeout> | undefined;
 
   constructor(private readonly orbel: Orbel) {
     super();
@@ -24,26 +28,37 @@ export class LineFeed extends LineHelper {
         this.setFlatLine(tree);
       },
       onUpdate: (changes) => this.updateFlatLine(changes),
-      onError: () => {
-        // Older data beats an error page: the next reconnect asks again.
-        if (this.status === 'loaded') return;
-        this.status = 'error';
-        this.notifyListeners();
-      },
+      onError: () => this.fail(),
     });
     this.notifyListeners();
   }
 
+  /** Asks again. What is shown stays until the answer is here. */
   readonly retry = (): void => {
-    this.status = 'loading';
-    this.notifyListeners();
+    clearTimeout(this.retryTimer);
+    if (this.status === 'error') {
+      this.status = 'loading';
+      this.notifyListeners();
+    }
     this.subscription?.ask();
   };
 
   close(): void {
+    clearTimeout(this.retryTimer);
     this.subscription?.dispose();
-    this.subscription = null;
+    this.subscription = undefined;
     this.status = 'init';
     this.clearStash();
+  }
+
+  private fail(): void {
+    if (this.status === 'loaded') {
+      // Older data beats an error page, but its prices stand still.
+      clearTimeout(this.retryTimer);
+      this.retryTimer = setTimeout(this.retry, RETRY_MS);
+      return;
+    }
+    this.status = 'error';
+    this.notifyListeners();
   }
 }

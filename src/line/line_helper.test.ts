@@ -5,7 +5,7 @@ import { LineHelper } from './line_helper';
 const game = (id: number, price: number, rest: JsonMap = {}) => ({
   id,
   team1_name: `Home ${id}`,
-  market: { 1: { id: 1, event: { [id * 10]: { id: id * 10, price } } } },
+  market: { 1: { id: 1, event: { [id * 10]: { id: id * 10, price }, 9: { id: 9, price: 5 } } } },
   ...rest,
 });
 const sport = (games: JsonMap, rest: JsonMap = {}) => ({
@@ -14,7 +14,8 @@ const sport = (games: JsonMap, rest: JsonMap = {}) => ({
 const price = (id: number, value: number) => ({ market: { 1: { event: { [id * 10]: { price: value } } } } });
 
 let line: LineHelper;
-const event = (id: number) => line.game(id)?.market[0]?.events[0];
+const event = (id: number) => line.game(id)?.market[0]?.events.find((event) => event.id === id * 10);
+const ids = () => line.games.map(({ id }) => id);
 const step = () => vi.advanceTimersByTime(100);
 
 beforeEach(() => {
@@ -24,16 +25,17 @@ beforeEach(() => {
 });
 afterEach(() => vi.useRealTimers());
 
-it('reads anew only what an update touches, and tells once a step', () => {
+it('gives another identity only to what an update changes, and tells once a step', () => {
   const heard = vi.fn();
   line.addListener(heard);
   const { games } = line;
-  const untouched = line.game(8);
+  const [touched, untouched] = [line.game(7), line.game(8)];
   line.updateFlatLine(sport({ 7: price(7, 1.6) }));
   line.updateFlatLine(sport({ 7: price(7, 1.8) }));
   step();
   expect(heard).toHaveBeenCalledOnce();
   expect(event(7)).toMatchObject({ price: 1.8, status: 1 });
+  expect(line.game(7)?.market[0]?.events[0]).toBe(touched?.market[0]?.events[0]);
   expect(line.game(8)).toBe(untouched);
   expect(line.games).toBe(games);
 });
@@ -50,36 +52,66 @@ it('shows a movement for a moment, and then until the next change', () => {
   expect([event(7)?.status, event(8)?.status]).toEqual([0, 1]);
 });
 
-it('follows games that come, go and kick off', () => {
-  line.updateFlatLine(sport({ 7: null, 6: game(6, 2) }));
+it('keeps its order while games come, go and move', () => {
+  line.updateFlatLine(sport({ 7: null, 6: game(6, 2), 9: game(9, 2, { start_ts: -1 }) }));
   step();
-  expect(line.games.map(({ id }) => id)).toEqual([6, 8]);
-  const { games } = line;
-  line.updateFlatLine(sport({ 8: { type: 1 } }));
+  expect(ids()).toEqual([9, 6, 8]);
+  line.updateFlatLine(sport({ 6: { start_ts: 50 } }));
   step();
-  expect(line.games).not.toBe(games);
-  expect(line.games.map(({ type }) => type)).toEqual([0, 1]);
+  expect(ids()).toEqual([9, 8, 6]);
+  expect(line.game(7)).toBeUndefined();
 });
 
 it('carries a change of a level to every game below it', () => {
   line.updateFlatLine({ sport: { 1: { name: 'Soccer' } } });
   step();
   expect(line.games.map(({ sportName }) => sportName)).toEqual(['Soccer', 'Soccer']);
+  expect(line.game(8)?.sportName).toBe('Soccer');
 });
 
-it('drops what belongs to an older line', () => {
+it('forgets games whose sport goes in the same step as their last change', () => {
   line.updateFlatLine(sport({ 7: price(7, 9) }));
-  line.setFlatLine(sport({ 5: game(5, 2) }));
+  line.updateFlatLine({ sport: { 1: null, 2: { id: 2, game: { 5: game(5, 2) } } } });
   step();
-  expect(line.games.map(({ id }) => id)).toEqual([5]);
+  expect(ids()).toEqual([5]);
+  expect(line.sports.map(({ id }) => id)).toEqual([2]);
+});
+
+it('keeps what a new answer says again, and drops what belongs to the old one', () => {
+  const { games } = line;
+  const [first, second] = [line.game(7), line.game(8)];
+  line.updateFlatLine(sport({ 7: price(7, 9) }));
+  line.setFlatLine(sport({ 7: game(7, 2), 8: game(8, 3) }));
+  step();
+  expect(event(7)?.price).toBe(2);
+  expect(line.game(7)).not.toBe(first);
+  expect(line.game(8)).toBe(second);
+  expect(line.games).toBe(games);
+});
+
+it('reads games under regions and competitions, and without any level', () => {
+  const competition = { id: 4, name: 'Cup', order: 2, game: { 7: game(7, 2) } };
+  line.setFlatLine({
+    sport: { 1: { id: 1, region: { 3: { id: 3, alias: 'spain', competition: { 4: competition } } } } },
+  });
+  expect(line.games).toMatchObject([{ id: 7, sportId: 1, regionAlias: 'spain', leagueName: 'Cup' }]);
+  line.setFlatLine({ game: { 7: game(7, 2, { competition: { id: 4, name: 'Cup' }, sport: { id: 3 } }) } });
+  expect(line.game(7)).toMatchObject({ sportId: 3, competitionId: 4, leagueName: 'Cup' });
+});
+
+it('skips what is no game, and keeps the rest', () => {
+  const log = vi.spyOn(console, 'warn').mockImplementation(() => {});
+  line.setFlatLine(sport({ 5: 'game', 6: { market: {} }, 7: game(7, 2) }));
+  expect(ids()).toEqual([7]);
+  expect(log).toHaveBeenCalledTimes(2);
 });
 
 it('takes the score of cricket from its innings, of any other sport from its info', () => {
-  const stats = { score_set1: { team1_value: 120 }, score_set2: { team2_value: 98 } };
+  const stats = { score_set1: { team1_value: 120, team2_value: 45 }, score_set2: { team2_value: 98 } };
   const info = { score1: '1', score2: '0' };
   const scores = (id: number) => {
     line.setFlatLine({ sport: { [id]: { id, game: { 7: game(7, 2, { stats, info }) } } } });
-    return [line.games[0]?.score1, line.games[0]?.score2];
+    return [line.game(7)?.score1, line.game(7)?.score2];
   };
   expect(scores(19)).toEqual(['120', '98']);
   expect(scores(1)).toEqual(['1', '0']);

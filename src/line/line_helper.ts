@@ -1,46 +1,75 @@
-import { asMap, isMap, type JsonMap } from '@/core/json';
+import { asInt, asMap, isMap, type JsonMap } from '@/core/json';
+import { log } from '@/core/log';
 import { ChangeNotifier } from '@/core/notifier';
 import { deepMergeMapGames } from '@/core/orbel/merge';
-import { compareGames, type GameCardModel, type GameContext, readGame } from './game_card_model';
+import {
+  compareGames,
+  type GameCardModel,
+  type GameContext,
+  type GameHeadModel,
+  readGame,
+  readGameHead,
+} from './game_card_model';
+import { keepEqual } from './keep_equal';
 import { readSport, type SportModel } from './sport_model';
 
 const LEVELS = ['sport', 'region', 'competition'] as const;
+const isLevel = (key: string): boolean => LEVELS.includes(key as (typeof LEVELS)[number]);
 /** Views hear of changes at most this often, however fast they come. */
 const STEP_MS = 100;
 /** A price movement stays marked this long at least, so that it can be seen, and then until the next change. */
 const MARK_MS = 1_500;
 
-interface Entry {
-  map: JsonMap;
+/** Where games stand in the tree: the map that holds them, and the levels above. */
+interface Place {
+  games: JsonMap;
   context: GameContext;
-  card: GameCardModel;
+}
+
+interface Entry {
+  place: Place;
+  head: GameHeadModel;
+  card?: GameCardModel;
+  /** The card is as the last step left the game. */
+  isRead: boolean;
 }
 
 /**
- * Part of the sports line, kept live: the stored tree of one subscription and the models made of it. An update
- * costs the size of the update: only the games that it touches are read anew, all others keep their identity.
+ * Part of the sports line, kept live: the stored tree of one subscription and the models made of it. An update costs
+ * the size of the update, however long the line: a game is read when somebody asks for it, and again once an update
+ * has touched it. What stays the same keeps its identity.
  */
 export class LineHelper extends ChangeNotifier {
-  /** In their order. A new list when a game comes, goes or moves; `game` has the newest of each. */
-  games: readonly GameCardModel[] = [];
+  /** In their order. A new list only when a game comes, goes or moves. */
+  games: readonly GameHeadModel[] = [];
   sports: readonly SportModel[] = [];
+  /** As stored: updates change it in place. `changedLevels` are its sports, regions and competitions with news. */
+  tree: JsonMap = {};
+  readonly changedLevels = new Set<JsonMap>();
 
-  private tree: JsonMap = {};
   private readonly entries = new Map<number, Entry>();
-  private readonly touched = new Set<number>();
-  /** When each price was marked, and each game that holds such a price; the oldest first. */
+  /** The games that this step changes. */
+  private readonly touched = new Map<number, Place>();
+  /** When each price was marked, and each game that may hold such a price; the oldest first. */
   private readonly markedPrices = new Map<JsonMap, number>();
   private readonly markedGames = new Map<number, number>();
-  private faded: number[] = [];
-  private reordered = false;
+  /** Levels came or went, or say something else of themselves, which stands in every game below. */
+  private levelsMoved = false;
   private timer: ReturnType<typeof setTimeout> | undefined;
   private lastStep = Number.NEGATIVE_INFINITY;
 
-  readonly game = (id: number): GameCardModel | undefined => this.entries.get(id)?.card;
+  readonly game = (id: number): GameCardModel | undefined => {
+    const entry = this.entries.get(id);
+    const map = entry?.place.games[id];
+    if (!entry || entry.isRead || !isMap(map)) return entry?.card;
+    entry.isRead = true;
+    entry.card = keepEqual(entry.card, readGame(map, entry.place.context));
+    return entry.card;
+  };
 
   /** Takes over a whole answer, and tells at once. */
   setFlatLine(tree: JsonMap): void {
-    this.clearStash();
+    this.dropStep();
     this.tree = tree;
     this.rebuild();
     this.notifyListeners();
@@ -48,20 +77,16 @@ export class LineHelper extends ChangeNotifier {
 
   updateFlatLine(changes: JsonMap): void {
     if (this.timer === undefined) this.beginStep();
-    this.touch(changes, this.tree);
+    this.touch(changes, this.tree, {});
     const marked: JsonMap[] = [];
     deepMergeMapGames(this.tree, changes, marked);
     for (const price of marked) moveToEnd(this.markedPrices, price, performance.now());
   }
 
   clearStash(): void {
-    clearTimeout(this.timer);
-    this.timer = undefined;
+    this.dropStep();
     this.tree = {};
     this.entries.clear();
-    this.touched.clear();
-    this.markedPrices.clear();
-    this.markedGames.clear();
     this.games = [];
     this.sports = [];
   }
@@ -71,78 +96,129 @@ export class LineHelper extends ChangeNotifier {
     super.dispose();
   }
 
+  private dropStep(): void {
+    clearTimeout(this.timer);
+    this.timer = undefined;
+    this.touched.clear();
+    this.changedLevels.clear();
+    this.markedPrices.clear();
+    this.markedGames.clear();
+  }
+
   private beginStep(): void {
     const now = performance.now();
     for (const price of takeOlder(this.markedPrices, now - MARK_MS)) price.status = 0;
-    this.faded = takeOlder(this.markedGames, now - MARK_MS);
+    for (const id of takeOlder(this.markedGames, now - MARK_MS)) {
+      const entry = this.entries.get(id);
+      if (entry) this.touched.set(id, entry.place);
+    }
     this.timer = setTimeout(() => this.endStep(), Math.max(0, this.lastStep + STEP_MS - now));
   }
 
   private endStep(): void {
     this.timer = undefined;
     this.lastStep = performance.now();
-    for (const id of this.touched) moveToEnd(this.markedGames, id, this.lastStep);
-    for (const id of new Set([...this.touched, ...this.faded])) this.readAgain(id);
-    this.touched.clear();
-    if (this.reordered) this.rebuild();
+    if (this.levelsMoved) this.rebuild();
+    else this.renewTouched();
+    for (const id of this.touched.keys()) moveToEnd(this.markedGames, id, this.lastStep);
     this.notifyListeners();
+    this.touched.clear();
+    this.changedLevels.clear();
   }
 
-  private readAgain(id: number): void {
-    const entry = this.entries.get(id);
-    if (!entry) return;
-    const { card } = entry;
-    entry.card = readGame(entry.map, entry.context);
-    if (card.type !== entry.card.type || card.startTs !== entry.card.startTs) this.reordered = true;
-  }
-
-  /** Notes which games `changes` reaches, by what is stored before it is merged. */
-  private touch(changes: JsonMap, stored: JsonMap): void {
+  /** Notes which games and levels `changes` reaches, by what is stored before it is merged. */
+  private touch(changes: JsonMap, stored: JsonMap, context: GameContext): void {
     for (const [key, value] of Object.entries(changes)) {
-      const known = asMap(stored[key]);
-      const isLevel = key === 'game' || LEVELS.includes(key as (typeof LEVELS)[number]);
-      if (!isLevel || !isMap(value)) {
-        if (stored[key] === value) continue;
-        // A level's own name or order stands in every game below it.
-        this.reordered = true;
-        this.entries.clear();
-        continue;
-      }
-      for (const [id, change] of Object.entries(value)) {
-        const child = known[id];
-        if (!isMap(change) || !isMap(child)) this.reordered = true;
-        else if (key === 'game') this.touched.add(Number(id));
-        else this.touch(change, child);
+      const known = stored[key];
+      if (key === 'game' && isMap(value) && isMap(known)) {
+        const place = { games: known, context };
+        for (const id in value) this.touched.set(Number(id), place);
+      } else if (isLevel(key) && isMap(value) && isMap(known)) {
+        for (const [id, change] of Object.entries(value)) {
+          const level = known[id];
+          if (isMap(change) && isMap(level)) {
+            this.changedLevels.add(level);
+            this.touch(change, level, { ...context, [key]: level });
+          } else this.levelsMoved = true;
+        }
+      } else if (isMap(value) || isMap(known) || (key !== 'game' && value !== known)) {
+        // Anything but a mere count of games.
+        this.levelsMoved = true;
       }
     }
   }
 
-  /** Walks the whole tree. Games already read are taken as they are. */
+  private renewTouched(): void {
+    let games: GameHeadModel[] | undefined;
+    for (const [id, place] of this.touched) {
+      const old = this.entries.get(id)?.head;
+      const head = this.renew(id, place);
+      if (head === old) continue;
+      games ??= [...this.games];
+      if (old) games.splice(indexFor(games, old), 1);
+      if (head) games.splice(indexFor(games, head), 0, head);
+    }
+    if (games) this.games = games;
+    if (this.changedLevels.size > 0) this.readSports();
+  }
+
+  /** Undefined when the game is gone. */
+  private renew(id: number, place: Place): GameHeadModel | undefined {
+    const map = place.games[id];
+    if (!isMap(map) || asInt(map.id) !== id) {
+      if (map !== undefined) log('LineHelper', `skipped what should be game ${id}`);
+      this.entries.delete(id);
+      return undefined;
+    }
+    const old = this.entries.get(id);
+    const head = keepEqual(old?.head, readGameHead(map, place.context));
+    this.entries.set(id, { place, head, card: old?.card, isRead: false });
+    return head;
+  }
+
   private rebuild(): void {
-    this.reordered = false;
-    const known = new Map(this.entries);
-    this.entries.clear();
-    this.collect(this.tree, {}, known);
-    this.games = [...this.entries.values()].map(({ card }) => card).sort(compareGames);
-    this.sports = Object.values(asMap(this.tree.sport))
-      .filter(isMap)
-      .map(readSport)
-      .sort((a, b) => a.order - b.order);
-  }
-
-  private collect(node: JsonMap, context: GameContext, known: Map<number, Entry>): void {
-    for (const level of LEVELS) {
-      for (const child of Object.values(asMap(node[level]))) {
-        if (isMap(child)) this.collect(child, { ...context, [level]: child }, known);
+    this.levelsMoved = false;
+    const found = new Set<number>();
+    for (const place of placesIn(this.tree, {})) {
+      for (const key in place.games) {
+        found.add(Number(key));
+        this.renew(Number(key), place);
       }
     }
-    for (const map of Object.values(asMap(node.game))) {
-      if (!isMap(map)) continue;
-      const old = known.get(Number(map.id));
-      const entry = old?.map === map ? old : { map, context, card: readGame(map, context) };
-      this.entries.set(entry.card.id, entry);
+    for (const id of this.entries.keys()) if (!found.has(id)) this.entries.delete(id);
+    const games = Array.from(this.entries.values(), ({ head }) => head);
+    this.games = keepEqual(this.games, games.sort(compareGames));
+    this.readSports();
+  }
+
+  private readSports(): void {
+    const sports = Object.values(asMap(this.tree.sport)).filter(isMap).map(readSport);
+    this.sports = keepEqual(
+      this.sports,
+      sports.sort((a, b) => a.order - b.order),
+    );
+  }
+}
+
+function* placesIn(node: JsonMap, context: GameContext): Generator<Place> {
+  if (isMap(node.game)) yield { games: node.game, context };
+  for (const level of LEVELS) {
+    for (const child of Object.values(asMap(node[level]))) {
+      if (isMap(child)) yield* placesIn(child, { ...context, [level]: child });
     }
   }
+}
+
+/** Where a game stands in a sorted list, or belongs. */
+function indexFor(games: readonly GameHeadModel[], game: GameHeadModel): number {
+  let low = 0;
+  let high = games.length;
+  while (low < high) {
+    const middle = (low + high) >> 1;
+    if (compareGames(games[middle] as GameHeadModel, game) < 0) low = middle + 1;
+    else high = middle;
+  }
+  return low;
 }
 
 function moveToEnd<K>(times: Map<K, number>, key: K, time: number): void {

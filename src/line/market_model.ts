@@ -1,5 +1,6 @@
 import { asFlag, asInt, asMap, asNumber, asText, isMap, type JsonMap } from '@/core/json';
 import { type EventModel, readEvent } from './event_model';
+import { type MarketExtraInfoModel, NO_EXTRA_INFO, readMarketExtraInfo } from './market_extra_info';
 
 export interface MarketModel {
   id: number;
@@ -17,12 +18,14 @@ export interface MarketModel {
   /** In their order. */
   events: readonly EventModel[];
   expressId: number | null;
+  cashout: number;
   isNew: boolean;
   hasEarlyPayout: boolean;
   availableForBetbuilder: boolean;
   sequence: number;
   pointSequence: number;
   base: number | null;
+  extraInfo: MarketExtraInfoModel;
 }
 
 /** What a market takes from its game. */
@@ -37,7 +40,7 @@ export function readMarket(map: JsonMap, game: MarketContext): MarketModel {
   const id = asInt(map.id);
   const order = asInt(map.order);
   const availableForBetbuilder = asFlag(map.available_for_betbuilder);
-  const context = { ...game, marketId: id, marketOrder: order, availableForBetbuilder };
+  const context = { marketId: id, marketOrder: order, availableForBetbuilder, ...game };
   return {
     id,
     gameId: game.gameId,
@@ -56,11 +59,23 @@ export function readMarket(map: JsonMap, game: MarketContext): MarketModel {
       .map((event) => readEvent(event, context))
       .sort((a, b) => a.order - b.order),
     expressId: asInt(map.express_id, null),
+    cashout: asInt(map.cashout),
     isNew: asFlag(map.is_new),
     hasEarlyPayout: asFlag(map.has_early_payout),
     availableForBetbuilder,
     sequence: asInt(map.sequence),
     pointSequence: asInt(map.point_sequence),
     base: asNumber(map.base, null),
+    extraInfo: map.extra_info === undefined ? NO_EXTRA_INFO : readMarketExtraInfo(asMap(map.extra_info)),
   };
+}
+
+/** In a race: two runners against each other. */
+export const isMatchBet = ({ marketType }: MarketModel): boolean => marketType === 'matchBet';
+
+/** Which market a card shows: the first with two selections, else with three, else none (-1). */
+export function getPrioritizedMarketIndex(markets: readonly MarketModel[]): number {
+  const first = (count: number) => markets.findIndex(({ events }) => events.length === count);
+  const withTwo = first(2);
+  return withTwo < 0 ? first(3) : withTwo;
 }

@@ -1,4 +1,7 @@
-import { asFlag, asInt, asText, type JsonMap } from '@/core/json';
+import { asInt, asText, type JsonMap } from '@/core/json';
+
+/** Which side of the line a list shows. */
+export type SportType = 'sport' | 'eSport';
 
 export interface SportModel {
   id: number;
@@ -9,34 +12,20 @@ export interface SportModel {
   gamesCount: number;
 }
 
-export interface RegionModel {
-  id: number;
-  order: number;
-  name: string;
-  alias: string;
-}
-
-export interface CompetitionModel {
-  id: number;
-  order: number;
-  name: string;
-  bog: boolean;
-  cloudAvailable: boolean;
-}
-
-const common = (map: JsonMap) => ({ id: asInt(map.id), order: asInt(map.order), name: asText(map.name) });
-
 export const readSport = (map: JsonMap): SportModel => ({
-  ...common(map),
+  id: asInt(map.id),
+  order: asInt(map.order),
   alias: asText(map.alias),
+  name: asText(map.name),
   // "game" is a number where only the count was asked for.
   gamesCount: asInt(map.count, asInt(map.game)),
 });
 
-export const readRegion = (map: JsonMap): RegionModel => ({ ...common(map), alias: asText(map.alias) });
+const ESPORTS: readonly number[] = [
+  ...[71, 73, 74, 75, 76, 77, 78, 79, 80, 81, 82, 83, 84, 85, 139, 144, 156, 157, 158, 169],
+  ...[215, 185, 240, 260, 120, 208],
+];
 
-export const readCompetition = (map: JsonMap): CompetitionModel => ({
-  ...common(map),
-  bog: asFlag(map.bog),
-  cloudAvailable: asFlag(map.cloud_available),
-});
+export const getOnlyEsportsIds = (): readonly number[] => ESPORTS;
+
+export const isEsport = (sportId: number): boolean => ESPORTS.includes(sportId);

@@ -1,10 +1,10 @@
-import { type ButtonHTMLAttributes, type ReactNode, useRef } from 'react';
+import { type ButtonHTMLAttributes, type PointerEvent, type ReactNode, useRef } from 'react';
 import { log } from '@/core/log';
 import styles from './blink_well.module.css';
 import { Spinner } from './spinner';
 
 interface BlinkWellProps extends Omit<ButtonHTMLAttributes<HTMLButtonElement>, 'onClick' | 'disabled'> {
-  children: ReactNode;
+  children?: ReactNode;
   onTap?: () => unknown;
   isEnabled?: boolean;
   /** Dims the content under a spinner. */
@@ -12,6 +12,13 @@ interface BlinkWellProps extends Omit<ButtonHTMLAttributes<HTMLButtonElement>, '
   withBlink?: boolean;
   /** Needed where the content is a picture only. */
   label?: string;
+  /**
+   * Takes the taps of the whole box around it, which must be positioned. For cards and rows with buttons of their own:
+   * a button must not stand in another, so this one lies under them as the first thing in the box.
+   */
+  isCover?: boolean;
+  /** Takes taps as far as a fingertip is wide. Only where nothing else stands close by. */
+  isSmall?: boolean;
 }
 
 /** The tap surface of every control. While its action runs it takes no further tap, so nothing starts twice. */
@@ -22,6 +29,8 @@ export function BlinkWell({
   isLoading = false,
   withBlink = true,
   label,
+  isCover = false,
+  isSmall = false,
   className = '',
   ...rest
 }: BlinkWellProps) {
@@ -37,19 +46,24 @@ export function BlinkWell({
       inProgress.current = false;
     }
   };
+  // On a touch screen ":active" comes only once the finger has rested, too late to feel like an answer.
+  const press = ({ type, currentTarget }: PointerEvent<HTMLButtonElement>) => {
+    const dimmed = isCover ? currentTarget.parentElement : currentTarget;
+    dimmed?.setAttribute('data-pressed', String(withBlink && type === 'pointerdown'));
+  };
   return (
     <button
       type="button"
       {...rest}
-      className={`${styles.well} ${withBlink ? styles.blink : ''} ${className}`}
+      onPointerDown={press}
+      onPointerUp={press}
+      onPointerLeave={press}
+      onPointerCancel={press}
+      className={`${styles.well} ${isCover ? styles.cover : ''} ${isSmall ? styles.small : ''} ${className}`}
       aria-label={label}
       aria-busy={isLoading || undefined}
       disabled={!isEnabled || !onTap}
-      onClick={(event) => {
-        // Wells stand inside wells: a tap belongs to the innermost.
-        event.stopPropagation();
-        void tap();
-      }}
+      onClick={() => void tap()}
     >
       {children}
       {isLoading && <Spinner size={36} className={styles.spinner} />}

@@ -4,16 +4,22 @@ import { BlinkWell } from './blink_well';
 import styles from './norvo_button.module.css';
 import { Spinner } from './spinner';
 
+export type NorvoButtonStyle = 'primary' | 'secondary' | 'text';
+
 interface NorvoButtonProps {
   text: string;
   onTap?: () => unknown;
-  style?: 'primary' | 'secondary' | 'text';
+  style?: NorvoButtonStyle;
   isEnabled?: boolean;
   /** Shows a spinner in place of the text, and takes no taps. */
   isLoading?: boolean;
+  /** As wide as there is room. */
+  isWide?: boolean;
   icon?: ReactNode;
   className?: string;
 }
+
+const wait = () => {};
 
 export function NorvoButton({
   text,
@@ -21,15 +27,20 @@ export function NorvoButton({
   style = 'primary',
   isEnabled = true,
   isLoading = false,
+  isWide = false,
   icon,
   className = '',
 }: NorvoButtonProps) {
   return (
     <BlinkWell
-      className={`${styles.button} ${styles[style]} ${className}`}
-      onTap={isLoading ? undefined : onTap}
+      isSmall
+      className={`${styles.button} ${styles[style]} ${isWide ? styles.wide : ''} ${className}`}
+      // A button that is switched off while it works would lose the keyboard's place.
+      onTap={isLoading ? wait : onTap}
+      withBlink={!isLoading}
       isEnabled={isEnabled}
       label={isLoading ? text : undefined}
+      aria-disabled={isLoading || undefined}
       data-loading={isLoading || undefined}
       data-testid={`CustomButton_${text}_(isEnabled=${isEnabled})`}
     >

@@ -6,5 +6,6 @@ export const Spinner = ({ size, className = '' }: { size: number; className?: st
     className={`${styles.spinner} ${className}`}
     style={{ width: size, height: size }}
     aria-hidden="true"
+    data-testid="spinner"
   />
 );

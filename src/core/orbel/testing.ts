@@ -6,6 +6,9 @@ import type { OrbelRequest } from './queries';
 
 type Reply = JsonMap | ((request: OrbelRequest) => JsonMap);
 
+const isNamed = ({ command, rid }: OrbelRequest, name: string): boolean =>
+  command === name || rid === name || rid?.startsWith(`${name}#`) === true;
+
 /**
  * A back-end for tests. It answers as told, by hand or by itself, and remembers what was sent. Requests go by their
  * command, or by their rid as the feature writes it.
@@ -23,9 +26,7 @@ export class ScriptedOrbel implements Orbel {
   constructor(private readonly replies: Record<string, Reply> = {}) {}
 
   asked(name: string): OrbelRequest[] {
-    return this.sent.filter(
-      ({ command, rid }) => command === name || rid === name || rid?.startsWith(`${name}#`),
-    );
+    return this.sent.filter((request) => isNamed(request, name));
   }
 
   /** Answers the latest request of this name. Any code but 0 refuses it. */
@@ -46,6 +47,7 @@ export class ScriptedOrbel implements Orbel {
     for (const [subid, held] of this.held) if (held === name) this.say('0', { [subid]: changes });
   }
 
+  /** The subid of a new subscription, for answers that a test makes itself. */
   hold(name: string): string {
     const subid = `subid ${++this.count}`;
     this.held.set(subid, name);
@@ -61,10 +63,9 @@ export class ScriptedOrbel implements Orbel {
   private receive(request: OrbelRequest): void {
     this.sent.push(request);
     if (request.command === 'unsubscribe') this.held.delete(String(request.params.subid));
-    const name = Object.keys(this.replies).find((key) => this.asked(key).at(-1) === request);
-    const reply = name && this.replies[name];
-    if (!reply || !request.rid) return;
     const { rid } = request;
+    const [, reply] = Object.entries(this.replies).find(([name]) => isNamed(request, name)) ?? [];
+    if (!reply || !rid) return;
     queueMicrotask(() => this.say(rid, typeof reply === 'function' ? reply(request) : reply));
   }
 

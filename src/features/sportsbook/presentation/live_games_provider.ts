@@ -1,33 +1,80 @@
-import { ChangeNotifier } from '@/core/notifier';
 import type { Orbel } from '@/core/orbel/orbel_hub';
+import type { StandardStatus } from '@/core/standard_status';
+import { forLatest, keepEqual } from '@/line/keep_equal';
 import { LineFeed } from '@/line/line_feed';
+import type { SportModel, SportType } from '@/line/sport_model';
+import type { SportOrderingHelper } from '@/line/sport_ordering_helper';
+import { getSportsTabFromSportModel, type SportsTabModel } from '@/line/sport_tabs';
 import { LiveSportGamesQuery } from '../data/live_sport_games_query';
+import { PinnedSports } from '../domain/pinned_sports';
+import { GamesProvider } from './games_provider';
+
+export interface LiveGamesOptions {
+  sportType?: SportType;
+  /** How many sports are offered, and how many games of the one selected; all of them where nothing is said. */
+  sportLimit?: number;
+  gameLimit?: number;
+}
 
 /** The sports that are played now, and the live games of the one selected. */
-export class LiveGamesProvider extends ChangeNotifier {
+export class LiveGamesProvider extends GamesProvider {
+  /** In the player's order. */
+  sports: readonly SportModel[] = [];
   selectedSportId: number | null = null;
-  readonly sports: LineFeed;
-  readonly games: LineFeed;
+  readonly pinned = this.own(new PinnedSports('PINNED_LIVE_SPORTS'));
+  readonly sportType: SportType;
+  private readonly sportFeed: LineFeed;
+  private readonly toTabs = forLatest((sports: readonly SportModel[]) =>
+    getSportsTabFromSportModel([], sports),
+  );
 
-  constructor(orbel: Orbel) {
-    super();
-    this.sports = this.own(new LineFeed(orbel));
-    this.games = this.own(new LineFeed(orbel));
-    this.own(this.sports.addListener(() => this.onSports()));
-    this.own(this.games.addListener(() => this.notifyListeners()));
-    this.sports.open(LiveSportGamesQuery.liveSportQuery());
+  constructor(
+    orbel: Orbel,
+    private readonly ordering: SportOrderingHelper,
+    private readonly options: LiveGamesOptions = {},
+  ) {
+    super(orbel);
+    this.sportType = options.sportType ?? 'sport';
+    this.sportFeed = this.own(new LineFeed(orbel));
+    this.own(this.pinned.addListener(() => this.notifyListeners()));
+    this.own(ordering.addListener(() => this.onSports()));
+    this.own(this.sportFeed.addListener(() => this.onSports()));
+    this.sportFeed.open(LiveSportGamesQuery.liveSportQuery(this.sportType, options.sportLimit));
+  }
+
+  get sportsStatus(): StandardStatus {
+    return this.sportFeed.status;
+  }
+
+  /** Of the games. While no sport is selected, the sports say why. */
+  override get status(): StandardStatus {
+    return this.selectedSportId === null ? this.sportsStatus : super.status;
+  }
+
+  get tabs(): readonly SportsTabModel[] {
+    return this.toTabs(this.sports);
+  }
+
+  get totalGamesCount(): number {
+    return this.sports.reduce((total, { gamesCount }) => total + gamesCount, 0);
   }
 
   changeSport(id: number): void {
+    if (id === this.selectedSportId) return;
     this.selectedSportId = id;
-    this.games.open(LiveSportGamesQuery.liveGamesBySportIDQuery(id));
+    this.headMarket.toggleMarketForSport(id);
+    this.feed.open(LiveSportGamesQuery.liveGamesBySportIDQuery(this.sportType, id, this.options.gameLimit));
   }
 
+  override readonly retry = (): void => {
+    for (const feed of [this.sportFeed, this.feed]) if (feed.status === 'error') feed.retry();
+  };
+
   private onSports(): void {
-    const { sports } = this.sports;
-    const [first] = sports;
+    this.sports = keepEqual(this.sports, this.ordering.applyOrdering(this.sportFeed.sports));
+    const [first] = this.pinned.first(this.sports, ({ id }) => id);
     // The selected sport can end while the player looks at it.
-    if (first && !sports.some(({ id }) => id === this.selectedSportId)) this.changeSport(first.id);
+    if (first && !this.sports.some(({ id }) => id === this.selectedSportId)) this.changeSport(first.id);
     else this.notifyListeners();
   }
 }

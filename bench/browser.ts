@@ -1,0 +1,40 @@
+import { type Browser, type CDPSession, chromium, type Page } from '@playwright/test';
+
+/** A phone is about this much slower than the machine that measures. */
+const SLOWDOWN = 4;
+
+export const openBrowser = (): Promise<Browser> => chromium.launch({ executablePath: process.env.CHROMIUM });
+
+/** A phone-sized page with nothing kept from before. */
+export async function openPhone(browser: Browser): Promise<{ page: Page; cdp: CDPSession }> {
+  const context = await browser.newContext({
+    viewport: { width: 390, height: 844 },
+    isMobile: true,
+    hasTouch: true,
+    serviceWorkers: 'block',
+  });
+  const page = await context.newPage();
+  return { page, cdp: await context.newCDPSession(page) };
+}
+
+export const slowDown = (cdp: CDPSession) => cdp.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN });
+
+export interface MainThread {
+  /** Of the page's own code, and of everything: layout and painting too. In seconds. */
+  script: number;
+  whole: number;
+}
+
+/** What the main thread has done while `action` ran. */
+export async function mainThreadDuring(cdp: CDPSession, action: () => Promise<unknown>): Promise<MainThread> {
+  await cdp.send('Performance.enable');
+  const read = async () => {
+    const { metrics } = await cdp.send('Performance.getMetrics');
+    const value = (wanted: string) => metrics.find(({ name }) => name === wanted)?.value ?? 0;
+    return { script: value('ScriptDuration'), whole: value('TaskDuration') };
+  };
+  const before = await read();
+  await action();
+  const after = await read();
+  return { script: after.script - before.script, whole: after.whole - before.whole };
+}

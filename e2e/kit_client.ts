@@ -1,0 +1,17 @@
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { build } from 'vite';
+import { serveFile } from '../sandbox/core/http';
+import { Sandbox } from '../sandbox/core/sandbox';
+
+/** A sandbox with a client that has the kit, which players don't get. */
+export async function startWithKit(): Promise<Sandbox> {
+  const folder = mkdtempSync(join(tmpdir(), 'kit-'));
+  await build({ mode: 'kit', logLevel: 'warn', build: { outDir: folder, emptyOutDir: true } });
+  const sandbox = await Sandbox.start(0, {
+    client: (request, response) => serveFile(folder, request.url ?? '/', response),
+  });
+  sandbox.server.once('close', () => rmSync(folder, { recursive: true }));
+  return sandbox;
+}

@@ -1,0 +1,88 @@
+import { expect, type Page, test } from '@playwright/test';
+import type { Sandbox } from '../sandbox/core/sandbox';
+import { startWithKit } from './kit_client';
+
+// One worker: the client is built once.
+test.describe.configure({ mode: 'default' });
+
+let sandbox: Sandbox;
+test.beforeAll(async () => {
+  sandbox = await startWithKit();
+});
+test.afterAll(() => sandbox.stop());
+
+const tab = (page: Page, name: string) =>
+  page.getByRole('navigation').getByRole('button', { name, exact: true });
+
+test('the back button closes a dialog, a sheet, a page and a tab, one by one', async ({ page }) => {
+  await page.goto(sandbox.origin);
+  await tab(page, 'Live').tap();
+  await page.evaluate(() => {
+    location.hash = '#/KitPage';
+  });
+  await page.getByRole('button', { name: 'Short' }).tap();
+  const sheet = page.getByRole('dialog', { name: 'Short sheet' });
+  await sheet.getByRole('button', { name: 'Choose another date' }).tap();
+  const dialog = page.getByRole('dialog', { name: 'Choose a date' });
+  await expect(dialog).toBeVisible();
+
+  await page.goBack();
+  await expect(dialog).toBeHidden();
+  await expect(sheet).toBeVisible();
+  await page.goBack();
+  await expect(sheet).toBeHidden();
+  await page.reload();
+  await expect(page.getByRole('heading', { name: 'Kit' })).toBeVisible();
+  await page.goBack();
+  await expect(tab(page, 'Live')).toHaveAttribute('aria-current', 'page');
+  await page.goBack();
+  await expect(tab(page, 'Home')).toHaveAttribute('aria-current', 'page');
+});
+
+/** Draws a finger over the middle of the screen, from one height to the next. */
+async function draw(page: Page, ...[first = 0, ...heights]: number[]): Promise<void> {
+  const finger = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...at: number[]) =>
+    finger.send('Input.dispatchTouchEvent', { type, touchPoints: at.map((y) => ({ x: 195, y })) });
+  await touch('touchStart', first);
+  let last = first;
+  for (const height of heights) {
+    for (let step = 1; step <= 10; step++) await touch('touchMove', last + ((height - last) * step) / 10);
+    last = height;
+  }
+  await touch('touchEnd');
+}
+
+test('a tab keeps its place while another is open, and the bar makes room for scrolling', async ({
+  page,
+}) => {
+  sandbox.world.freeze(true);
+  await page.goto(sandbox.origin);
+  await tab(page, 'Live').tap();
+  const bar = page.getByRole('navigation', { name: 'Main sections' });
+  const inSight = () =>
+    page.evaluate(() => document.elementFromPoint(195, 400)?.closest('article')?.textContent);
+  await expect.poll(inSight).toBeTruthy();
+  const first = await inSight();
+
+  await draw(page, 600, 100);
+  await expect(bar).not.toBeInViewport();
+  await draw(page, 300, 330);
+  await expect(bar).toBeInViewport({ ratio: 1 });
+  const scrolledTo = await inSight();
+  expect(scrolledTo).not.toBe(first);
+  await tab(page, 'Menu').tap();
+  await tab(page, 'Live').tap();
+  expect(await inSight()).toBe(scrolledTo);
+});
+
+test('a sheet follows the finger, and stays or goes as that lets go of it', async ({ page }) => {
+  await page.goto(`${sandbox.origin}/dev/kit?control=dialog`);
+  await page.getByRole('button', { name: 'Longer than the screen' }).tap();
+  const sheet = page.getByRole('dialog');
+  await expect(sheet).toBeInViewport({ ratio: 0.99 });
+  await draw(page, 100, 500, 120);
+  await expect(sheet).toBeInViewport({ ratio: 0.99 });
+  await draw(page, 100, 700);
+  await expect(sheet).toBeHidden();
+});

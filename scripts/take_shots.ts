@@ -1,0 +1,104 @@
+import { rmSync } from 'node:fs';
+import { fileURLToPath } from 'node:url';
+import { type Browser, chromium, type Page } from '@playwright/test';
+import { startWithKit } from '../e2e/kit_client';
+
+/*
+ * Saves a picture of every page, as a player sees it, and of every control. Another look:
+ * npm run shots theme=light lang=ar_AE width=320
+ */
+const SHOTS = fileURLToPath(new URL('../shots/', import.meta.url));
+const AT_ONCE = 3;
+/** For chunks, pictures and the first answers. */
+const PAUSE_MS = 300;
+const PATIENCE_MS = 5_000;
+
+const options = process.argv.slice(2).map((argument) => argument.split('='));
+const { theme, lang, width } = Object.fromEntries(options) as Record<string, string | undefined>;
+const phone = { width: Number(width ?? 390), height: 844 };
+
+/** Each in a window of its own: tabs of one would wait for each other to be in front. */
+async function openClient(browser: Browser, baseURL: string): Promise<Page> {
+  const context = await browser.newContext({
+    baseURL,
+    viewport: phone,
+    deviceScaleFactor: 2,
+    isMobile: true,
+    hasTouch: true,
+    reducedMotion: 'reduce',
+    serviceWorkers: 'block',
+  });
+  const choices = Object.entries({ theme_code: theme, lang_code: lang });
+  await context.addInitScript((all) => {
+    for (const [key, value] of all) if (value) localStorage.setItem(key, JSON.stringify(value));
+  }, choices);
+  const page = await context.newPage();
+  await page.goto('/');
+  await page.getByRole('navigation').first().waitFor();
+  return page;
+}
+
+/** Twice, since what has arrived often asks for more. */
+async function hasLoaded(page: Page): Promise<boolean> {
+  const isShown = () =>
+    [...document.querySelectorAll('[data-testid=skeleton], [data-testid=spinner]')].every(
+      (part) => !part.checkVisibility(),
+    );
+  try {
+    await page.waitForTimeout(PAUSE_MS);
+    await page.waitForFunction(isShown, null, { timeout: PATIENCE_MS });
+    await page.waitForTimeout(PAUSE_MS);
+    await page.waitForFunction(isShown, null, { timeout: PATIENCE_MS });
+    return true;
+  } catch {
+    return false;
+  }
+}
+
+async function takePages(page: Page, names: Iterable<string>): Promise<void> {
+  for (const name of names) {
+    await page.evaluate((address) => location.assign(address), `#/${name}`);
+    if (!(await hasLoaded(page))) console.log(`${name} is still loading`);
+    await page.screenshot({ path: `${SHOTS}${name}.png`, animations: 'disabled' });
+    await page.goBack();
+  }
+}
+
+async function takeControls(page: Page, names: Iterable<string>): Promise<void> {
+  for (const name of names) {
+    await page.getByRole('combobox', { name: 'Control' }).selectOption(name);
+    const control = page.locator(`section[data-testid=${name}]`);
+    const { height = 0 } = (await control.boundingBox()) ?? {};
+    // All of it, however long.
+    await page.setViewportSize({ ...phone, height: phone.height + Math.ceil(height) });
+    await page.waitForTimeout(PAUSE_MS);
+    await control.screenshot({ path: `${SHOTS}kit_${name}.png` });
+  }
+}
+
+const start = Date.now();
+rmSync(SHOTS, { recursive: true, force: true });
+const sandbox = await startWithKit();
+// Drawing what moves would take most of the time.
+sandbox.world.freeze(true);
+const browser = await chromium.launch({ executablePath: process.env.CHROMIUM });
+
+const kit = await openClient(browser, sandbox.origin);
+await hasLoaded(kit);
+await kit.screenshot({ path: `${SHOTS}start.png` });
+await kit.goto('/dev/kit');
+const links = kit.getByRole('navigation', { name: 'Pages' }).getByRole('link');
+await links.first().waitFor();
+const pages = await links.allTextContents();
+const sections = kit.locator('section[data-testid]');
+const controls = await sections.evaluateAll((all) => all.map(({ dataset }) => dataset.testid ?? ''));
+
+const queue = pages.values();
+await Promise.all([
+  takeControls(kit, controls),
+  ...Array.from({ length: AT_ONCE }, async () => takePages(await openClient(browser, sandbox.origin), queue)),
+]);
+await browser.close();
+await sandbox.stop();
+const seconds = Math.round((Date.now() - start) / 1000);
+console.log(`${pages.length + controls.length + 1} pictures in shots/ after ${seconds} s`);

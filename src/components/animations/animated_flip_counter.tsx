@@ -1,0 +1,58 @@
+import { useState } from 'react';
+import { toMoney } from '@/values/money';
+import styles from './animated_flip_counter.module.css';
+import { passedDigits } from './passed_digits';
+
+interface AnimatedFlipCounterProps {
+  value: number;
+  /** A currency, for example. */
+  suffix?: string;
+  hideDecimals?: boolean;
+  className?: string;
+}
+
+/** An amount whose digits roll when it changes. It takes the text style of what it stands in. */
+export function AnimatedFlipCounter({
+  value,
+  suffix = '',
+  hideDecimals = false,
+  className = '',
+}: AnimatedFlipCounterProps) {
+  const amount = toMoney(value);
+  const sign = amount.startsWith('-') ? '-' : '';
+  const [whole = '', cents = ''] = amount.slice(sign.length).split('.');
+  const digits = whole + cents;
+  const shown = hideDecimals ? whole : digits;
+  const text = `${sign}${whole}${hideDecimals ? '' : `.${cents}`} ${suffix}`.trim();
+  return (
+    <span className={`${styles.counter} ${className}`} role="img" aria-label={text} dir="ltr">
+      {sign}
+      {Array.from(shown, (_, i) => {
+        const place = digits.length - i;
+        const isGroupStart = i > 0 && i < whole.length && (whole.length - i) % 3 === 0;
+        return (
+          <span key={place} className={isGroupStart ? styles.group : undefined}>
+            {i === whole.length && '.'}
+            <Cell value={Number(digits.slice(0, i + 1))} />
+          </span>
+        );
+      })}
+      {suffix && <span>&nbsp;{suffix}</span>}
+    </span>
+  );
+}
+
+/** `value`: the number that this digit and all before it make. */
+function Cell({ value }: { value: number }) {
+  const [way, setWay] = useState({ from: value, to: value });
+  if (way.to !== value) setWay({ from: way.to, to: value });
+  const digits = passedDigits(way.from, way.to);
+  const isFalling = way.to < way.from;
+  return (
+    <span className={styles.cell}>
+      <span key={value} className={isFalling ? styles.falling : styles.rising}>
+        {(isFalling ? digits.toReversed() : digits).join('\n')}
+      </span>
+    </span>
+  );
+}

@@ -1,0 +1,33 @@
+import { MainNavigator } from '@/navigation/main_navigator';
+import { useRoute } from '@/navigation/route_context';
+import { BlinkWell } from '../core/blink_well';
+import { Icon, type IconName } from '../icons/icon';
+import { useTr } from '../use_tr';
+import styles from './main_app_bar.module.css';
+
+interface BackButtonProps {
+  icon?: IconName;
+  onBack?: () => void;
+}
+
+/** An arrow, or a cross on a page that has risen from below. A main tab has nothing to go back to. */
+export function BackButton({ icon, onBack }: BackButtonProps) {
+  const tr = useTr();
+  const route = useRoute();
+  if (!route) return null;
+  const isFullscreen = route.kind === 'fullscreen';
+  const leave = () => {
+    onBack?.();
+    return MainNavigator.maybePop();
+  };
+  return (
+    <BlinkWell
+      className={styles.button}
+      label={tr(isFullscreen ? 'NAVIGATION.CLOSE' : 'NAVIGATION.BACK')}
+      onTap={leave}
+      data-testid={isFullscreen ? 'MainAppBar_cancel_v2' : 'MainAppBar_iconBack'}
+    >
+      <Icon name={icon ?? (isFullscreen ? 'close' : 'back')} />
+    </BlinkWell>
+  );
+}

@@ -1,0 +1,23 @@
+import { MainNavigator } from '@/navigation/main_navigator';
+import { NorvoButton } from '../core/norvo_button';
+import { useTr } from '../use_tr';
+import styles from './main_app_bar.module.css';
+
+export function MainAppBarLoggedOutWidget() {
+  const tr = useTr();
+  return (
+    <div className={styles.access}>
+      <NorvoButton
+        style="text"
+        className={styles.signIn}
+        text={tr('APP_BAR_BALANCE_BUTTON.SIGN_IN')}
+        onTap={() => MainNavigator.push('LoginPage')}
+      />
+      <NorvoButton
+        style="secondary"
+        text={tr('APP_BAR_BALANCE_BUTTON.REGISTER')}
+        onTap={() => MainNavigator.push('RegistrationPage')}
+      />
+    </div>
+  );
+}

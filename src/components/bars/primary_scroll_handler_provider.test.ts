@@ -1,0 +1,52 @@
+// @vitest-environment jsdom
+import { expect, it } from 'vitest';
+import { PrimaryScrollHandlerProvider, type ScrollHideable } from './primary_scroll_handler_provider';
+
+function setUp() {
+  const handler = new PrimaryScrollHandlerProvider();
+  const root = document.createElement('div');
+  const list = root.appendChild(document.createElement('div'));
+  Object.defineProperty(list, 'scrollHeight', { value: 5_000 });
+  handler.attachScrollController(root);
+  const scroll = async (...places: number[]) => {
+    for (const place of places) {
+      list.scrollTop = place;
+      list.dispatchEvent(new Event('scroll'));
+    }
+    // The bars have moved by then.
+    await new Promise((resolve) => setTimeout(resolve));
+    return handler.hideVisibility;
+  };
+  return { handler, scroll };
+}
+
+it('moves the bars once the player has scrolled far enough in one direction, or to the top', async () => {
+  const { scroll } = setUp();
+  expect(await scroll(0, 100, 50, 150)).toBe('visible');
+  expect(await scroll(162)).toBe('hidden');
+  expect(await scroll(400, 300)).toBe('hidden');
+  expect(await scroll(287)).toBe('visible');
+  expect(await scroll(600)).toBe('hidden');
+  expect(await scroll(40)).toBe('visible');
+  expect(await scroll(160)).toBe('hidden');
+  expect(await scroll(100, 0)).toBe('visible');
+});
+
+it('tells of a movement when all bars have ended it, also those that fail', async () => {
+  const { handler, scroll } = setUp();
+  let arrive = () => {};
+  const slow: ScrollHideable = {
+    hide: () => new Promise((resolve) => (arrive = resolve)),
+    show: async () => {},
+  };
+  const broken: ScrollHideable = { hide: () => Promise.reject(new Error()), show: async () => {} };
+  handler.subscribe(slow);
+  handler.subscribe(broken);
+  const { version } = handler;
+  expect(await scroll(0, 200, 0)).toBe('animating');
+  arrive();
+  expect(await scroll(300)).toBe('hidden');
+  expect(handler.version).toBe(version + 1);
+  await handler.showIfHidden();
+  expect(handler.hideVisibility).toBe('visible');
+});

@@ -1,0 +1,22 @@
+import { NorvoButton, type NorvoButtonStyle } from '../core/norvo_button';
+import { Icon } from '../icons/icon';
+import { useTr } from '../use_tr';
+
+interface FiltersButtonProps {
+  hasFilters: boolean;
+  onTap: () => unknown;
+  style?: NorvoButtonStyle;
+  className?: string;
+}
+
+/** Opens the filters of a list, and shows whether any is set. */
+export function FiltersButton({ hasFilters, ...rest }: FiltersButtonProps) {
+  const tr = useTr();
+  return (
+    <NorvoButton
+      {...rest}
+      text={tr('COMPONENTS.FILTERS_BUTTON.TEXT')}
+      icon={<Icon name={hasFilters ? 'filterActive' : 'filter'} />}
+    />
+  );
+}

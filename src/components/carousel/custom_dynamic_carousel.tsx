@@ -1,0 +1,56 @@
+import { Children, type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
+import styles from './custom_dynamic_carousel.module.css';
+import pages from './pages.module.css';
+import { usePages } from './use_pages';
+
+interface CustomDynamicCarouselProps {
+  children: ReactNode;
+  onPageChanged?: (index: number) => void;
+}
+
+/** Pages of different heights. The carousel is as high as the one in view, so that what follows moves up to it. */
+export function CustomDynamicCarousel({ children, onPageChanged }: CustomDynamicCarouselProps) {
+  const views = Children.toArray(children);
+  const [chosen, setChosen] = useState(0);
+  const index = Math.max(0, Math.min(chosen, views.length - 1));
+  // When the page in view goes, the last one takes its place.
+  useEffect(() => {
+    if (index === chosen) return;
+    setChosen(index);
+    onPageChanged?.(index);
+  }, [index, chosen, onPageChanged]);
+
+  const page = useRef<HTMLDivElement>(null);
+  const [height, setHeight] = useState(0);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each page is measured while it is in view
+  useLayoutEffect(() => {
+    const box = page.current;
+    if (!box) return setHeight(0);
+    const measure = () => setHeight(box.offsetHeight);
+    measure();
+    const observer = new ResizeObserver(measure);
+    observer.observe(box);
+    return () => observer.disconnect();
+  }, [index, views.length]);
+
+  const strip = usePages(index, (next) => {
+    setChosen(next);
+    onPageChanged?.(next);
+  });
+  return (
+    <div
+      {...strip}
+      className={`${pages.strip} ${styles.strip}`}
+      style={{ height }}
+      // biome-ignore lint/a11y/noNoninteractiveTabindex: arrow keys turn the pages
+      tabIndex={0}
+    >
+      {views.map((view, i) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: a page is its place
+        <div key={i} className={pages.page}>
+          <div ref={i === index ? page : undefined}>{view}</div>
+        </div>
+      ))}
+    </div>
+  );
+}

@@ -1,0 +1,56 @@
+import { type ReactNode, useId } from 'react';
+import { Text } from '../text/text';
+import { useTr } from '../use_tr';
+import styles from './norvo_radio_widget.module.css';
+
+export interface NorvoRadioItem<T> {
+  value: T;
+  /** A key of the texts, as is the group's title. */
+  label: string;
+}
+
+interface NorvoRadioWidgetProps<T> {
+  items: readonly NorvoRadioItem<T>[];
+  groupValue?: T;
+  onChanged: (value: T) => void;
+  title?: string;
+  /** Under the choices: what is wrong with the choice, for example. */
+  footer?: ReactNode;
+}
+
+/** One of a few. With a title all stand in one line behind it, otherwise below each other. */
+export function NorvoRadioWidget<T extends string | number | boolean | null>({
+  items,
+  groupValue,
+  onChanged,
+  title = '',
+  footer,
+}: NorvoRadioWidgetProps<T>) {
+  const tr = useTr();
+  const name = useId();
+  // Services send keys that may have no text; a bare key is no title.
+  const heading = title && tr(title) !== title ? tr(title) : '';
+  return (
+    <>
+      <div
+        className={heading ? styles.line : styles.column}
+        role="radiogroup"
+        aria-label={heading || undefined}
+      >
+        {heading && <Text style="bodyR14_20">{heading}</Text>}
+        {items.map(({ value, label }) => (
+          <label key={String(value)} className={styles.row}>
+            <input
+              type="radio"
+              name={name}
+              checked={value === groupValue}
+              onChange={() => onChanged(value)}
+            />
+            <Text style="bodyR14_20">{tr(label)}</Text>
+          </label>
+        ))}
+      </div>
+      {footer}
+    </>
+  );
+}

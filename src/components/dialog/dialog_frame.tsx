@@ -1,0 +1,16 @@
+import type { ReactNode } from 'react';
+import styles from './dialog_frame.module.css';
+
+interface DialogFrameProps {
+  children: ReactNode;
+  /** What the dialog is about, for those who can't see it. */
+  label: string;
+  role?: 'dialog' | 'alertdialog';
+  className?: string;
+  'data-testid'?: string;
+}
+
+/** The box of a dialog. It drops in from above, and leaves the same way. */
+export const DialogFrame = ({ label, className = '', ...rest }: DialogFrameProps) => (
+  <dialog open aria-modal aria-label={label} className={`${styles.frame} ${className}`} {...rest} />
+);

@@ -1,0 +1,29 @@
+import { type MouseEvent, useLayoutEffect, useRef } from 'react';
+import { openLink } from '@/platform/open_link';
+import { lazyModule } from '../icons/lazy_module';
+import styles from './foreign_html.module.css';
+
+const usePurify = lazyModule(() => import('dompurify'));
+
+/** They would reach beyond their text, or ask the player for something in our name. */
+const FORBID_TAGS = ['style', 'form', 'input', 'button', 'select', 'textarea'];
+
+/** HTML that others have written: nothing in it runs, and its links open outside. */
+export function ForeignHtml({ html, className = '' }: { html: string; className?: string }) {
+  const purify = usePurify()?.default;
+  const box = useRef<HTMLDivElement>(null);
+  useLayoutEffect(() => {
+    const clean = purify?.sanitize(html, { FORBID_TAGS, RETURN_DOM_FRAGMENT: true });
+    if (clean) box.current?.replaceChildren(clean);
+  }, [purify, html]);
+
+  const openInside = (event: MouseEvent) => {
+    const link = event.target instanceof Element && event.target.closest('a');
+    if (!link) return;
+    event.preventDefault();
+    openLink(link.href);
+  };
+  // biome-ignore lint/a11y/useKeyWithClickEvents: the links inside take the keys
+  // biome-ignore lint/a11y/noStaticElementInteractions: the links inside take the taps
+  return <div ref={box} className={`${styles.html} ${className}`} onClick={openInside} />;
+}

@@ -1,0 +1,18 @@
+import { expect, it } from 'vitest';
+import { readPopupContent } from './popup_content';
+
+const PNG = 'https://media.example/offer.PNG?w=300';
+
+it.each([
+  [PNG, 'image', PNG],
+  [' https://media.example/offer.svg?v=2 ', 'image', 'https://media.example/offer.svg?v=2'],
+  [`<p style="x"><img alt="" src="${PNG}"></p>&nbsp;`, 'image', PNG],
+  ['<img src="https://media.example/sized/12">', 'image', 'https://media.example/sized/12'],
+  [`<p>Only today</p><img src="${PNG}">`, 'html', `<p>Only today</p><img src="${PNG}">`],
+  ['<img src="javascript:alert(1)">', 'html', '<img src="javascript:alert(1)">'],
+  ['See https://team.example/rules for more', 'plainText', 'See https://team.example/rules for more'],
+  ['<b class=\\"x\\">Free &amp; easy\\n</b>', 'html', '<b class="x">Free &amp; easy\\n</b>'],
+  ['Free & easy', 'plainText', 'Free & easy'],
+])('reads %j as %s', (content, type, value) => {
+  expect(readPopupContent(content)).toEqual({ type, value });
+});

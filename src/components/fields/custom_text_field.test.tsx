@@ -1,0 +1,49 @@
+// @vitest-environment jsdom
+import { fireEvent, render, screen } from '@testing-library/react';
+import { useState } from 'react';
+import { expect, it } from 'vitest';
+import { CustomTextField } from './custom_text_field';
+
+function Amount() {
+  const [text, setText] = useState('12.5');
+  const format = (typed: string) => typed.replace(',', '.').match(/^\d+(\.\d{0,2})?/)?.[0] ?? '';
+  return <CustomTextField label="Amount" value={text} onChanged={setText} format={format} />;
+}
+
+it('takes only what may stand in it, and leaves the cursor where the player types', () => {
+  render(<Amount />);
+  const input: HTMLInputElement = screen.getByLabelText('Amount');
+  const type = (value: string, cursor: number) => {
+    // As a browser does it: first the text and the cursor, then the event.
+    Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value')?.set?.call(input, value);
+    input.setSelectionRange(cursor, cursor);
+    fireEvent.input(input);
+    return [input.value, input.selectionStart];
+  };
+  expect(type('1x2.5', 2)).toEqual(['1', 1]);
+  expect(type('1,', 2)).toEqual(['1.', 2]);
+  expect(type('1.255', 3)).toEqual(['1.25', 3]);
+});
+
+it('hides a password until asked, and tells what is wrong', () => {
+  const field = (isValid: boolean) => (
+    <CustomTextField
+      label="Password"
+      value="secret"
+      onChanged={() => {}}
+      isPassword
+      isValid={isValid}
+      errorText="Too short"
+    />
+  );
+  const { rerender } = render(field(true));
+  const input = screen.getByTestId('CustomTextField_TextField_Password');
+  expect(input).toHaveProperty('type', 'password');
+  fireEvent.click(screen.getByTestId('CustomTextField_eye_inactive'));
+  expect(input).toHaveProperty('type', 'text');
+  expect(input.getAttribute('aria-describedby')).toBeNull();
+  rerender(field(false));
+  expect(document.getElementById(input.getAttribute('aria-describedby') ?? '')?.textContent).toBe(
+    'Too short',
+  );
+});

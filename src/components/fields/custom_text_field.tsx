@@ -1,0 +1,129 @@
+import { type ChangeEvent, type InputHTMLAttributes, type ReactNode, type Ref, useId, useState } from 'react';
+import { CustomAnimatedClipRect } from '../animations/custom_animated_clip_rect';
+import { BlinkWell } from '../core/blink_well';
+import { Icon } from '../icons/icon';
+import { Text } from '../text/text';
+import styles from './custom_text_field.module.css';
+
+type InputProps = Pick<
+  InputHTMLAttributes<HTMLInputElement>,
+  'type' | 'inputMode' | 'enterKeyHint' | 'autoComplete' | 'autoFocus' | 'maxLength' | 'onFocus' | 'onBlur'
+>;
+
+interface CustomTextFieldProps extends InputProps {
+  value: string;
+  onChanged: (text: string) => void;
+  /** Says what belongs here: above the box, or only to those who can't see it. */
+  label: string;
+  isLabelHidden?: boolean;
+  hint?: string;
+  /** Turns what was typed into what may stand here, as "1,5" into "1.5". */
+  format?: (text: string) => string;
+  /** The field judges nothing itself. */
+  isValid?: boolean;
+  errorText?: string;
+  isEnabled?: boolean;
+  /** Hides the text until the player wants to see it. */
+  isPassword?: boolean;
+  prefix?: ReactNode;
+  suffix?: ReactNode;
+  onSubmitted?: (text: string) => void;
+  ref?: Ref<HTMLInputElement>;
+}
+
+export function CustomTextField({
+  value,
+  onChanged,
+  label,
+  isLabelHidden = false,
+  hint,
+  format = (text) => text,
+  isValid = true,
+  errorText = '',
+  isEnabled = true,
+  isPassword = false,
+  prefix,
+  suffix,
+  onSubmitted,
+  type = 'text',
+  maxLength = 50,
+  ...input
+}: CustomTextFieldProps) {
+  const id = useId();
+  const [isObscured, setObscured] = useState(isPassword);
+  const hasError = !isValid && errorText !== '';
+
+  const change = ({ target }: ChangeEvent<HTMLInputElement>) => {
+    const text = format(target.value);
+    if (text !== target.value) {
+      // Written here and now, since a text that changes by itself sends the cursor to its end.
+      const cursor = format(target.value.slice(0, target.selectionStart ?? undefined)).length;
+      target.value = text;
+      target.setSelectionRange(cursor, cursor);
+    }
+    onChanged(text);
+  };
+
+  return (
+    <div className={styles.field}>
+      {!isLabelHidden && (
+        <label htmlFor={id} className={styles.label} data-testid={`CustomTextField_WidgetLabelText_${label}`}>
+          <Text style="bodyR13" color="textSoft" maxLines={1}>
+            {label}
+          </Text>
+        </label>
+      )}
+      <div className={styles.box} data-invalid={!isValid || undefined}>
+        {prefix && <span className={styles.side}>{prefix}</span>}
+        <input
+          {...input}
+          id={id}
+          className={styles.input}
+          type={isPassword && isObscured ? 'password' : type}
+          maxLength={maxLength}
+          value={value}
+          // An e-mail address runs from left to right in every language.
+          dir={value ? 'auto' : undefined}
+          placeholder={hint}
+          disabled={!isEnabled}
+          aria-label={isLabelHidden ? label : undefined}
+          aria-invalid={!isValid}
+          aria-describedby={hasError ? `${id}-error` : undefined}
+          data-testid={`CustomTextField_TextField_${isLabelHidden ? null : label}`}
+          onChange={change}
+          onKeyDown={({ key, nativeEvent, currentTarget }) => {
+            // Enter also ends the choice of a character in some scripts.
+            if (key === 'Enter' && !nativeEvent.isComposing) onSubmitted?.(currentTarget.value);
+          }}
+        />
+        {isPassword && (
+          <BlinkWell
+            isSmall
+            className={styles.eye}
+            label={label}
+            aria-pressed={!isObscured}
+            isEnabled={isEnabled}
+            onTap={() => setObscured(!isObscured)}
+            data-testid={`CustomTextField_eye_${isObscured ? 'inactive' : 'active'}`}
+          >
+            <Icon name={isObscured ? 'eyeOff' : 'eye'} />
+          </BlinkWell>
+        )}
+        {suffix && <span className={styles.side}>{suffix}</span>}
+      </div>
+      <CustomAnimatedClipRect isOpen={hasError}>
+        <Text
+          as="p"
+          id={`${id}-error`}
+          style="bodyR11_16"
+          color="danger"
+          className={styles.error}
+          role="alert"
+          data-testid={`CustomTextField_errorText_${errorText}`}
+        >
+          {errorText}
+        </Text>
+      </CustomAnimatedClipRect>
+    </div>
+  );
+}

@@ -1,0 +1,49 @@
+import type { LicenceItemModel } from '@/core/config/cms_config';
+import { LanguageSystem } from '@/core/language/language_system';
+import { openLink } from '@/platform/open_link';
+import { BlinkWell } from '../core/blink_well';
+import { ForeignHtml } from '../dialog/foreign_html';
+import { TopPartnersSectionSkeleton } from '../skeleton/skeleton_pieces';
+import { useTr } from '../use_tr';
+import styles from './logos_block.module.css';
+
+/** The partner's licences and other marks, in rows. */
+export const LogosBlock = ({ rows }: { rows: readonly (readonly LicenceItemModel[])[] }) =>
+  rows.length ? (
+    <div className={styles.block}>
+      {rows.map((row, i) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: the rows never move
+        <div key={i} className={styles.row}>
+          {row.map((item, j) => (
+            // biome-ignore lint/suspicious/noArrayIndexKey: nor do their items
+            <Licence key={j} {...item} />
+          ))}
+        </div>
+      ))}
+    </div>
+  ) : (
+    <TopPartnersSectionSkeleton />
+  );
+
+function Licence({ type, config }: LicenceItemModel) {
+  useTr();
+  if (type === 'text') {
+    const html = config[LanguageSystem.getLangCode('long')] ?? config.default ?? '';
+    return <ForeignHtml html={html} className={styles.text} />;
+  }
+  const [src, href = ''] = type === 'curacao' ? [config.asset, config.pdf] : [config.src, config.href];
+  if (!src) return null;
+  const mark = <img src={src} alt="" height={40} loading="lazy" />;
+  if (!URL.canParse(href)) return <span className={styles.logo}>{mark}</span>;
+  return (
+    // Nobody names the marks. Where they lead says most to those who can't see them.
+    <BlinkWell
+      role="link"
+      label={new URL(href).hostname}
+      className={styles.logo}
+      onTap={() => openLink(href)}
+    >
+      {mark}
+    </BlinkWell>
+  );
+}

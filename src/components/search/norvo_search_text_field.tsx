@@ -1,0 +1,42 @@
+import type { FocusEvent } from 'react';
+import styles from './norvo_search_text_field.module.css';
+import { scrollParent } from './scroll_parent';
+import { ClearButton, SearchMark } from './search_marks';
+import { useSearchText } from './use_search_text';
+
+const PAUSE_MS = 500;
+
+interface NorvoSearchTextFieldProps {
+  hint: string;
+  onChanged: (text: string) => void;
+}
+
+/** Searches what lies below it, for which it makes room by moving to the top. */
+export function NorvoSearchTextField({ hint, onChanged }: NorvoSearchTextFieldProps) {
+  const { text, change, clear } = useSearchText(PAUSE_MS, onChanged);
+  return (
+    <div className={styles.field}>
+      <input
+        className={styles.input}
+        value={text}
+        placeholder={hint}
+        aria-label={hint}
+        enterKeyHint="done"
+        autoComplete="off"
+        onChange={({ target }) => change(target.value)}
+        onFocus={moveToTop}
+      />
+      {text ? <ClearButton onTap={clear} /> : <SearchMark />}
+    </div>
+  );
+}
+
+function moveToTop({ currentTarget: input }: FocusEvent<HTMLInputElement>): void {
+  // By then the browser has made its own move to show the field.
+  requestAnimationFrame(() => {
+    const box = scrollParent(input);
+    if (!box) return;
+    const distance = input.getBoundingClientRect().top - box.getBoundingClientRect().top;
+    box.scrollBy({ top: distance, behavior: 'smooth' });
+  });
+}

@@ -1,0 +1,27 @@
+import { useState } from 'react';
+import { CustomSwitchWidget } from './custom_switch_widget';
+
+export function WithTitle() {
+  const [value, setValue] = useState(true);
+  return <CustomSwitchWidget title="Push notifications" value={value} onChanged={setValue} />;
+}
+
+export function Alone() {
+  const [value, setValue] = useState(false);
+  return (
+    <>
+      <CustomSwitchWidget title="Quick bet" isTitleHidden value={value} onChanged={setValue} showIcon />
+      <CustomSwitchWidget
+        title="Slow bet"
+        isTitleHidden
+        value={!value}
+        onChanged={() => setValue(!value)}
+        showIcon
+      />
+    </>
+  );
+}
+
+export const SwitchedOff = () => (
+  <CustomSwitchWidget title="Face recognition" value={false} onChanged={() => {}} isEnabled={false} />
+);

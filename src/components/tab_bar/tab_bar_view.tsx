@@ -1,0 +1,37 @@
+import { Children, type ReactNode, useState } from 'react';
+import pages from '../carousel/pages.module.css';
+import { usePages } from '../carousel/use_pages';
+import styles from './tab_bar_view.module.css';
+
+interface TabBarViewProps {
+  /** One child per tab. */
+  children: ReactNode;
+  /** The texts of the tabs, which name their pages too. */
+  tabs: readonly string[];
+  index: number;
+  /** A swipe has brought another page in. */
+  onChanged: (index: number) => void;
+}
+
+/**
+ * The pages under a tab bar. Fills the height that it is given, and each page scrolls by itself. A page is built when it
+ * is first shown, and kept.
+ */
+export function TabBarView({ children, tabs, index, onChanged }: TabBarViewProps) {
+  const [seen, setSeen] = useState<ReadonlySet<number>>(new Set([index]));
+  if (!seen.has(index)) setSeen(new Set(seen).add(index));
+  return (
+    <div {...usePages(index, onChanged)} className={`${pages.strip} ${styles.strip}`}>
+      {Children.map(children, (child, i) => (
+        <div
+          className={`${pages.page} ${styles.page}`}
+          role="tabpanel"
+          aria-label={tabs[i]}
+          inert={i !== index}
+        >
+          {seen.has(i) && child}
+        </div>
+      ))}
+    </div>
+  );
+}

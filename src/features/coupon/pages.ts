@@ -1,0 +1,5 @@
+import type { PageEntries } from '@/navigation/pages';
+
+export const pages: PageEntries = {
+  ExpandedCouponPage: () => import('./presentation/expanded_coupon_page'),
+};

@@ -1,0 +1,26 @@
+import { BlinkWell } from '@/components/core/blink_well';
+import { Icon } from '@/components/icons/icon';
+import { Text } from '@/components/text/text';
+import { useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { MainNavigator } from '@/navigation/main_navigator';
+import styles from './clear_coupon_button_widget.module.css';
+import { CouponProvider } from './coupon_provider';
+
+/** At the end of the slip: takes everything off it, once the player has said so twice. */
+export function ClearCouponButtonWidget() {
+  const tr = useTr();
+  const clear = useProvider(CouponProvider, ({ clearCouponSelections }) => clearCouponSelections);
+  const ask = () =>
+    MainNavigator.showAlert(tr('COUPON.CLEAR_COUPON_ALERT.TITLE'), {
+      subTitle: tr('COUPON.CLEAR_COUPON_ALERT.SUB_TITLE'),
+      confirmButton: { title: tr('COUPON.CLEAR_COUPON_ALERT.OK_BUTTON'), style: 'ok', onTap: clear },
+      cancelButton: { title: tr('COUPON.CLEAR_COUPON_ALERT.CANCEL_BUTTON'), style: 'cancel' },
+    });
+  return (
+    <BlinkWell className={styles.button} onTap={ask}>
+      <Text style="bodyR14">{tr('COUPON.DELETE_ALL_BUTTON')}</Text>
+      <Icon name="delete" size={20} />
+    </BlinkWell>
+  );
+}

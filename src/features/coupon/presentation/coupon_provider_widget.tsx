@@ -1,0 +1,42 @@
+import { useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { Config } from '@/core/config/config';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { CouponProvider } from './coupon_provider';
+import styles from './coupon_provider_widget.module.css';
+import { SideButtonWidget } from './side_button_widget';
+
+async function openSlip(coupon: CouponProvider): Promise<void> {
+  coupon.couponMode = 'expanded';
+  await MainNavigator.showExpandedCoupon();
+  if (coupon.couponMode === 'expanded') coupon.couponMode = 'collapsed';
+}
+
+/** The way to the bet slip, with the number of selections on it. */
+export function CouponProviderWidget() {
+  const tr = useTr();
+  const coupon = useProvider(CouponProvider, (slip) => slip);
+  const count = useProvider(CouponProvider, ({ displayedEventsCount }) => displayedEventsCount);
+  if (!Config.SPORT_ENABLED) return null;
+  return (
+    <SideButtonWidget
+      icon="ticket"
+      label={tr('COUPON.CHAPTERS.BETSLIP')}
+      count={count}
+      side="left"
+      isActive={count > 0}
+      onTap={() => openSlip(coupon)}
+      data-testid="slip_button"
+    />
+  );
+}
+
+/** The same over the lower corner of whatever scrolls, as the last thing in it. Gone while the slip is empty. */
+export function FloatingCoupon() {
+  const isEmpty = useProvider(CouponProvider, ({ displayedEventsCount }) => displayedEventsCount === 0);
+  return (
+    <div className={styles.float} data-empty={isEmpty} inert={isEmpty}>
+      <CouponProviderWidget />
+    </div>
+  );
+}

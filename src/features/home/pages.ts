@@ -1,0 +1,5 @@
+import type { PageEntries } from '@/navigation/pages';
+
+export const pages: PageEntries = {
+  HomePage: () => import('./presentation/home_page'),
+};

@@ -1,0 +1,16 @@
+import type { PageEntries } from '@/navigation/pages';
+
+declare module '@/navigation/pages' {
+  interface Pages {
+    KitPage: () => void;
+  }
+}
+
+/** For whoever builds the client. The build for players has nothing of it. */
+const isEntered = import.meta.env.MODE !== 'production';
+
+export const pages: PageEntries = isEntered ? { KitPage: () => import('./presentation/kit_page') } : {};
+
+if (isEntered && globalThis.location?.pathname === '/dev/kit') {
+  history.replaceState(null, '', `/${location.search}#/KitPage`);
+}

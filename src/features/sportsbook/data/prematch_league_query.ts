@@ -1,0 +1,26 @@
+import type { OrbelRequest } from '@/core/orbel/queries';
+import { fields, LEVEL_FIELDS, lineQuery, startWindow } from '@/line/line_query';
+import type { SportType } from '@/line/sport_model';
+import { getSeconds, type PrematchFilterTimeModel } from '../domain/prematch_filter_time';
+
+const WHAT = {
+  sport: LEVEL_FIELDS,
+  competition: fields('id order name info cloud_available'),
+  region: LEVEL_FIELDS,
+  game: '@count',
+};
+const COMING = { type: { '@in': [0, 2] } };
+
+/** The sports, regions and competitions with games to come in the chosen time, and how many. */
+export const PrematchLeagueQuery = {
+  leagues: (type: SportType, filter: PrematchFilterTimeModel): OrbelRequest =>
+    type === 'eSport'
+      ? lineQuery('SUBS_PREMATCH_ESPORTS', WHAT, () => ({
+          game: { ...COMING, start_ts: startWindow(getSeconds(filter)) },
+          sport: { type: 0 },
+        }))
+      : lineQuery('SUBS_PREMATCH_SPORTS', WHAT, () => ({
+          game: { '@or': [{ visible_in_prematch: 1 }, COMING], start_ts: startWindow(getSeconds(filter)) },
+          sport: { type: { '@nin': [1, 4] } },
+        })),
+};

@@ -1,0 +1,23 @@
+import type { SportType } from '@/line/sport_model';
+
+/**
+ * What a league page shows: its titles, and which games it asks for. Plain data, since it stands in the page's address.
+ */
+export interface LeagueProps {
+  /** Of the competition; empty where nobody knew it. */
+  name: string;
+  /** The competition; 0 for a whole region. */
+  id: number;
+  sport: string;
+  region: string;
+  regionAlias: string;
+  leaguePageType: SportType;
+  /**
+   * "prematch": the coming games of a region or of one competition in it, within `seconds` from now (0: no limit).
+   * "all": the live ones too. "competition": all games of a competition, wherever it lies.
+   */
+  subGames: 'prematch' | 'all' | 'competition';
+  sportId: number;
+  regionId: number;
+  seconds: number;
+}

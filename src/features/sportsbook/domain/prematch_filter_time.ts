@@ -1,0 +1,41 @@
+export interface PrematchFilterTimeModel {
+  name: string;
+  titleKey: string;
+  /** From now on; 0 for no limit. */
+  seconds: number;
+}
+
+const HIGHLIGHTS = { name: 'Highlights', titleKey: 'PRE_MATCH.FILTER.HIGHLIGHTS', seconds: 0 };
+const ALL = { name: 'All', titleKey: 'PRE_MATCH.FILTER.ALL', seconds: 0 };
+const TODAY = { name: 'Today', titleKey: 'PRE_MATCH.FILTER.TODAY', seconds: 0 };
+
+/** The choices above the prematch menu. Only sports have highlights. */
+export const getPrematchFilterTimes = (withHighlights: boolean): PrematchFilterTimeModel[] => [
+  ...(withHighlights ? [HIGHLIGHTS] : []),
+  ALL,
+  TODAY,
+  ...[3, 6, 12, 24, 48, 72].map((hours) => ({
+    name: `${hours} hours`,
+    titleKey: `PRE_MATCH.FILTER.HOURS_${hours}`,
+    seconds: hours * 3_600,
+  })),
+];
+
+export const isHighlights = ({ name }: PrematchFilterTimeModel): boolean => name === HIGHLIGHTS.name;
+export const isToday = ({ name }: PrematchFilterTimeModel): boolean => name === TODAY.name;
+
+/** From now to a local midnight: the next one, or one `days` later. */
+export const getSecondsToMidnight = (days = 0): number =>
+  // By the calendar: not every day has 24 hours.
+  Math.round((new Date().setHours(24 * (days + 1), 0, 0, 0) - Date.now()) / 1_000);
+
+/** How far from now the chosen window reaches; 0 for no limit. */
+export const getSeconds = (filter: PrematchFilterTimeModel): number =>
+  // In the day's last second 0 would open the window for good.
+  isToday(filter) ? Math.max(1, getSecondsToMidnight() - 1) : filter.seconds;
+
+/** How far from now "today" reaches. In the last hour it takes in the next day: too little is left to show. */
+export function getTimeAfter23(): number {
+  const seconds = getSecondsToMidnight();
+  return seconds > 3_600 ? seconds : getSecondsToMidnight(1);
+}

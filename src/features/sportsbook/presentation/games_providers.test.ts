@@ -1,0 +1,224 @@
+import 'fake-indexeddb/auto';
+import { afterEach, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
+import type { JsonMap } from '@/core/json';
+import { ScriptedOrbel } from '@/core/orbel/testing';
+import { HiveService } from '@/core/storage/hive_service';
+import { SportOrderingHelper } from '@/line/sport_ordering_helper';
+import type { LeagueProps } from '../domain/league_props';
+import { BasicTodayBetsProvider } from './basic_today_bets_provider';
+import { type LiveGamesOptions, LiveGamesProvider } from './live_games_provider';
+import { PrematchGamesProvider } from './prematch_games_provider';
+import { PrematchLeagueProvider } from './prematch_league_provider';
+
+const sports = (counts: Record<number, number | null>) => ({
+  sport: Object.fromEntries(
+    Object.entries(counts).map(([id, game]) => [
+      id,
+      game === null ? null : { id: Number(id), order: Number(id), game },
+    ]),
+  ),
+});
+const games = (sportId: number, ...ids: number[]) => ({
+  sport: { [sportId]: { id: sportId, game: Object.fromEntries(ids.map((id) => [id, { id }])) } },
+});
+const where = (orbel: ScriptedOrbel, name: string) => orbel.asked(name).at(-1)?.params.where as JsonMap;
+
+let orbel: ScriptedOrbel;
+const ids = (provider: { games: readonly { id: number }[] }) => provider.games.map(({ id }) => id);
+
+beforeAll(() => HiveService.init());
+beforeEach(() => {
+  vi.useFakeTimers({ now: new Date(2027, 2, 3, 12) });
+  orbel = new ScriptedOrbel();
+});
+afterEach(() => vi.useRealTimers());
+
+describe('live games', () => {
+  const live = (options?: LiveGamesOptions) =>
+    new LiveGamesProvider(orbel, new SportOrderingHelper(orbel), options);
+
+  it('shows the first sport, and the games of whichever the player selects', () => {
+    const provider = live();
+    expect(provider.status).toBe('loading');
+    orbel.feed('GET_LIVE_SPORTS', sports({ 3: 7, 1: 4 }));
+    expect([provider.selectedSportId, provider.totalGamesCount, provider.status]).toEqual([1, 11, 'loading']);
+    orbel.feed('SUBS_LIVE_GAMES', games(1, 5, 6));
+    expect([provider.status, ...ids(provider)]).toEqual(['loaded', 5, 6]);
+
+    provider.changeSport(3);
+    expect([provider.status, ...ids(provider)]).toEqual(['loading']);
+    orbel.push('SUBS_LIVE_GAMES', games(1, 9));
+    vi.advanceTimersByTime(100);
+    expect(ids(provider)).toEqual([]);
+    orbel.feed('SUBS_LIVE_GAMES', {});
+    expect([provider.status, ...ids(provider)]).toEqual(['loaded']);
+    expect([...orbel.held.values()]).toEqual(['GET_LIVE_SPORTS', 'SUBS_LIVE_GAMES']);
+  });
+
+  it('moves to the first sport when the selected one ends', () => {
+    const provider = live();
+    orbel.feed('GET_LIVE_SPORTS', sports({ 1: 4, 3: 7 }));
+    provider.changeSport(3);
+    orbel.push('GET_LIVE_SPORTS', sports({ 3: null }));
+    vi.advanceTimersByTime(100);
+    expect(provider.selectedSportId).toBe(1);
+    expect(where(orbel, 'SUBS_LIVE_GAMES')).toMatchObject({ sport: { id: 1 } });
+  });
+
+  it('keeps selection and games through a reconnect', () => {
+    const provider = live();
+    orbel.feed('GET_LIVE_SPORTS', sports({ 1: 4, 3: 7 }));
+    provider.changeSport(3);
+    orbel.feed('SUBS_LIVE_GAMES', games(3, 5));
+    const { sections } = provider;
+    orbel.reconnect();
+    expect([provider.selectedSportId, provider.status, ...ids(provider)]).toEqual([3, 'loaded', 5]);
+    orbel.feed('GET_LIVE_SPORTS', sports({ 1: 4, 3: 7 }));
+    orbel.feed('SUBS_LIVE_GAMES', games(3, 5));
+    expect(provider.sections).toBe(sections);
+    orbel.push('SUBS_LIVE_GAMES', games(3, 6));
+    vi.advanceTimersByTime(100);
+    expect(ids(provider)).toEqual([5, 6]);
+  });
+
+  it('asks again for what is shown but was refused after a reconnect', () => {
+    const provider = live();
+    orbel.feed('GET_LIVE_SPORTS', sports({ 1: 4 }));
+    orbel.feed('SUBS_LIVE_GAMES', games(1, 5));
+    orbel.reconnect();
+    orbel.answer('SUBS_LIVE_GAMES', {}, 3);
+    expect([provider.status, ...ids(provider)]).toEqual(['loaded', 5]);
+    vi.advanceTimersByTime(10_000);
+    expect(orbel.asked('SUBS_LIVE_GAMES')).toHaveLength(3);
+  });
+
+  it('says that it could not load, tries again, and waits for a sport when none is played', () => {
+    const provider = live();
+    orbel.answer('GET_LIVE_SPORTS', {}, 3);
+    expect(provider.status).toBe('error');
+    provider.retry();
+    expect(provider.status).toBe('loading');
+    orbel.feed('GET_LIVE_SPORTS', {});
+    expect([provider.status, provider.games]).toEqual(['loaded', []]);
+    orbel.push('GET_LIVE_SPORTS', sports({ 1: 1 }));
+    vi.advanceTimersByTime(100);
+    expect(provider.selectedSportId).toBe(1);
+  });
+});
+
+describe('the games of a league page', () => {
+  const league: LeagueProps = {
+    ...{ name: '', sport: '', region: '', regionAlias: '', leaguePageType: 'sport', subGames: 'prematch' },
+    ...{ id: 4, sportId: 1, regionId: 2, seconds: 10_800 },
+  };
+
+  it.each<[string, Partial<LeagueProps>, JsonMap]>([
+    [
+      'coming ones of a competition',
+      {},
+      {
+        competition: { id: 4 },
+        region: { id: 2 },
+        sport: { '@and': [{ type: { '@ne': 1 } }, { id: 1 }] },
+        game: { start_ts: { '@now': { '@gte': 0, '@lt': 10_800 } } },
+      },
+    ],
+    [
+      'coming ones of a region, at any time',
+      { id: 0, seconds: 0 },
+      { competition: {}, game: { start_ts: { '@now': { '@gte': 0 } } } },
+    ],
+    ['all of a region', { id: 0, subGames: 'all' }, { competition: {}, region: { id: 2 }, sport: { id: 1 } }],
+    [
+      'all of a competition, wherever it lies',
+      { subGames: 'competition', sportId: 0 },
+      { competition: { id: 4 }, sport: {} },
+    ],
+  ])('asks for %s, and for the same after a reconnect', (_, props, conditions) => {
+    const provider = new PrematchGamesProvider(orbel);
+    provider.open({ ...league, ...props });
+    orbel.feed('SUBS_PREMATCH_GAMES', games(1, 5));
+    const asked = where(orbel, 'SUBS_PREMATCH_GAMES');
+    expect(asked).toMatchObject(conditions);
+    orbel.reconnect();
+    expect(orbel.asked('SUBS_PREMATCH_GAMES')).toHaveLength(2);
+    expect(where(orbel, 'SUBS_PREMATCH_GAMES')).toEqual(asked);
+    provider.dispose();
+    expect(orbel.held.size).toBe(0);
+  });
+});
+
+describe('the prematch menu', () => {
+  const menu = (games: number) => ({
+    sport: { 1: { id: 1, region: { 2: { id: 2, competition: { 4: { id: 4, game: games } } } } } },
+  });
+  const window = () => (where(orbel, 'SUBS_PREMATCH_SPORTS').game as JsonMap).start_ts;
+  const create = () => new PrematchLeagueProvider(orbel, new SportOrderingHelper(orbel));
+  const choose = (provider: PrematchLeagueProvider, name: string) =>
+    provider.filterTimeChangeSelected(provider.findFilterTime(name) ?? expect.fail(name));
+
+  it('asks for nothing while the highlights are selected', () => {
+    const provider = create();
+    expect([provider.selectedFilterTime.name, provider.status]).toEqual(['Highlights', 'loaded']);
+    choose(provider, 'all');
+    orbel.feed('SUBS_PREMATCH_SPORTS', menu(3));
+    choose(provider, 'HIGHLIGHTS');
+    orbel.reconnect();
+    expect(orbel.asked('SUBS_PREMATCH_SPORTS')).toHaveLength(1);
+  });
+
+  it('keeps the menu in sight while another time loads, and says when it has no games', () => {
+    const provider = create();
+    choose(provider, 'All');
+    orbel.feed('SUBS_PREMATCH_SPORTS', menu(3));
+    expect(provider.tabs).toMatchObject([{ sportId: 1, gamesCount: 3 }]);
+    orbel.push('SUBS_PREMATCH_SPORTS', menu(8));
+    vi.advanceTimersByTime(100);
+    expect(provider.tabs).toMatchObject([{ sportId: 1, gamesCount: 8 }]);
+    choose(provider, '3 hours');
+    expect([provider.status, provider.items.length]).toEqual(['loading', 1]);
+    orbel.feed('SUBS_PREMATCH_SPORTS', {});
+    expect([provider.status, provider.items.length]).toEqual(['gameNotFound', 0]);
+  });
+
+  it('ends "Today" at midnight, also when asked for again later', () => {
+    choose(create(), 'Today');
+    expect(window()).toEqual({ '@now': { '@gte': 0, '@lt': 12 * 3600 - 1 } });
+    vi.setSystemTime(new Date(2027, 2, 3, 23));
+    orbel.reconnect();
+    expect(window()).toEqual({ '@now': { '@gte': 0, '@lt': 3599 } });
+  });
+});
+
+describe("today's games", () => {
+  const at = (hour: number) => new Date(2027, 2, 3, hour).getTime() / 1000;
+
+  it('are the first of each sport, and none of tomorrow', () => {
+    const provider = new BasicTodayBetsProvider(orbel, 2);
+    const starts = { 1: 13, 2: 14, 3: 15, 4: 25 };
+    const game = Object.fromEntries(
+      Object.entries(starts).map(([id, hour]) => [id, { id: Number(id), start_ts: at(hour) }]),
+    );
+    orbel.feed('SUBS_TODAY_GAMES', {
+      sport: { 1: { id: 1, game }, 3: { id: 3, game: { 9: { id: 9, start_ts: at(26) } } } },
+    });
+    expect(ids(provider)).toEqual([1, 2]);
+    expect(provider.tabs).toMatchObject([{ sportId: 1, gamesCount: 2 }]);
+    expect(provider.sectionsOf(1)).toHaveLength(1);
+  });
+
+  it.each([
+    [22, 30, 5_400, 1],
+    [23, 10, 3_000 + 86_400, 2],
+  ])('at %i:%i reach %i seconds ahead', (hour, minute, seconds, requests) => {
+    vi.setSystemTime(new Date(2027, 2, 3, hour, minute));
+    const provider = new BasicTodayBetsProvider(orbel);
+    expect(where(orbel, 'SUBS_TODAY_GAMES')).toMatchObject({
+      game: { '@and': [{ start_ts: { '@now': { '@lt': seconds } } }] },
+    });
+    orbel.feed('SUBS_TODAY_GAMES', {});
+    vi.advanceTimersByTime(60_000);
+    expect(orbel.asked('SUBS_TODAY_GAMES')).toHaveLength(requests);
+    provider.dispose();
+  });
+});

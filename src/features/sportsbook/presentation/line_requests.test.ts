@@ -1,0 +1,123 @@
+import 'fake-indexeddb/auto';
+import { afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { ScriptedOrbel } from '@/core/orbel/testing';
+import { HiveService } from '@/core/storage/hive_service';
+import type { SportType } from '@/line/sport_model';
+import { SportOrderingHelper } from '@/line/sport_ordering_helper';
+import { createQueryEngine } from '../../../../sandbox/line/query';
+import { createWorld, type World } from '../../../../sandbox/line/world';
+import { findLeague } from '../data/find_league';
+import type { LeagueProps } from '../domain/league_props';
+import { BasicTodayBetsProvider } from './basic_today_bets_provider';
+import type { GamesProvider } from './games_provider';
+import { LiveGamesProvider } from './live_games_provider';
+import { PrematchGamesProvider } from './prematch_games_provider';
+import { PrematchHighlightsProvider } from './prematch_highlights_provider';
+import { PrematchLeagueProvider } from './prematch_league_provider';
+
+const NOW = new Date(2027, 2, 3, 12).getTime();
+const NAMED = expect.stringMatching(/\S/);
+
+let world: World;
+let orbel: ScriptedOrbel;
+const ordering = () => new SportOrderingHelper(orbel);
+
+beforeAll(() => HiveService.init());
+beforeEach(() => {
+  vi.useFakeTimers({ now: NOW });
+  world = createWorld({ seed: 5, sports: 14, live: 25, coming: 200, markets: [3, 6], now: NOW });
+  const engine = createQueryEngine(world);
+  orbel = new ScriptedOrbel({
+    get: ({ params, rid = '' }) => {
+      const { data } = engine.subscribe(params, (changes) => orbel.push(rid, changes));
+      return { subid: orbel.hold(rid), data };
+    },
+  });
+});
+afterEach(() => vi.useRealTimers());
+
+const pass = async (ms: number) => {
+  world.advance(ms);
+  await vi.advanceTimersByTimeAsync(ms);
+};
+
+const passAWhile = async () => {
+  for (let step = 0; step < 60; step++) await pass(10_000);
+};
+
+async function newMenu(type?: SportType): Promise<PrematchLeagueProvider> {
+  const menu = new PrematchLeagueProvider(orbel, ordering(), type);
+  menu.filterTimeChangeSelected(menu.findFilterTime('All') ?? expect.fail());
+  await pass(100);
+  return menu;
+}
+
+async function firstLeague(): Promise<LeagueProps> {
+  const menu = await newMenu();
+  const [sport] = menu.items;
+  const region = sport?.regionsList[0];
+  const competition = region?.competitions.at(-1);
+  const league = await findLeague(orbel, {
+    sportId: sport?.id ?? 0,
+    regionAlias: region?.alias ?? '',
+    competitionId: competition?.id ?? 0,
+  });
+  expect(await findLeague(orbel, { sportId: 1, regionAlias: 'nowhere', competitionId: 1 })).toBeNull();
+  expect(league).toMatchObject({ name: competition?.name, region: region?.name, regionId: region?.id });
+  return league ?? expect.fail();
+}
+
+/** Without the marks of risen and fallen prices, which pass. */
+const shown = (provider: GamesProvider) =>
+  provider.games.map(({ id }) =>
+    JSON.parse(JSON.stringify(provider.game(id), (key, value) => (key === 'status' ? undefined : value))),
+  );
+
+it.each<[string, () => Promise<GamesProvider>]>([
+  ['live', async () => new LiveGamesProvider(orbel, ordering())],
+  [
+    'live e-sport',
+    async () => new LiveGamesProvider(orbel, ordering(), { sportType: 'eSport', gameLimit: 3 }),
+  ],
+  ['promoted', async () => new PrematchHighlightsProvider(orbel)],
+  ["today's", async () => new BasicTodayBetsProvider(orbel)],
+  [
+    'competition',
+    async () => {
+      const provider = new PrematchGamesProvider(orbel);
+      provider.open({ ...(await firstLeague()), seconds: 86_400 });
+      return provider;
+    },
+  ],
+])('%s games are found, and stay as a new request would find them', async (_, create) => {
+  const provider = await create();
+  await pass(100);
+  expect(provider.status).toBe('loaded');
+  const cards = shown(provider);
+  expect(cards[0]).toMatchObject({
+    team1Name: NAMED,
+    leagueName: NAMED,
+    regionName: NAMED,
+    regionAlias: NAMED,
+  });
+  expect(cards.flatMap(({ market }) => market)[0]).toMatchObject({
+    displayKey: 'WINNER',
+    events: expect.anything(),
+  });
+
+  await passAWhile();
+  const fresh = await create();
+  await pass(100);
+  expect(shown(provider)).toEqual(shown(fresh));
+  expect(provider.sections).toEqual(fresh.sections);
+});
+
+it.each(['sport', 'eSport'] as const)(
+  'the prematch menu (%s) counts the games that are left',
+  async (type) => {
+    const menu = await newMenu(type);
+    expect(menu.tabs[0]).toMatchObject({ sportName: NAMED, gamesCount: expect.any(Number) });
+    await passAWhile();
+    expect(menu.items).toEqual((await newMenu(type)).items);
+  },
+);

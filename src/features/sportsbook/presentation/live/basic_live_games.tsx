@@ -1,0 +1,36 @@
+import { SeeAllWidget } from '@/components/common/see_all_widget';
+import { Provide } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { NavigationValueNotifier } from '@/navigation/navigation_value_notifier';
+import { newLiveGames } from '../../register';
+import { LiveGamesProvider } from '../live_games_provider';
+import { openLive } from '../open_sport';
+import styles from './basic_live_games.module.css';
+import { LiveV2 } from './live_v2';
+
+interface BasicLiveGamesProps {
+  sportsLimit?: number;
+  gamesLimit?: number;
+  showActionBar?: boolean;
+}
+
+/** A few live games as part of a longer page, with the way to all of them. */
+export function BasicLiveGames({ sportsLimit, gamesLimit = 5, showActionBar }: BasicLiveGamesProps) {
+  const tr = useTr();
+  return (
+    <section>
+      <div className={styles.title}>
+        <SeeAllWidget
+          title={tr('LIVE_GAMES')}
+          onTap={() => openLive(NavigationValueNotifier.liveIndex.value.id)}
+        />
+      </div>
+      <Provide
+        type={LiveGamesProvider}
+        create={() => newLiveGames({ sportLimit: sportsLimit, gameLimit: gamesLimit })}
+      >
+        <LiveV2 navigationType="liveIndex" skeletonCount={gamesLimit} showActionBar={showActionBar} isBlock />
+      </Provide>
+    </section>
+  );
+}

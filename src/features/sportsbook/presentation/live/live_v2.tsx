@@ -1,0 +1,104 @@
+import { useEffect, useLayoutEffect, useRef } from 'react';
+import { PrimaryScrollHandlerProvider } from '@/components/bars/primary_scroll_handler_provider';
+import { scrollParent } from '@/components/search/scroll_parent';
+import { useNotifier, useProvider } from '@/components/use_provider';
+import type { NavigationValueNotifierType } from '@/navigation/navigation_value_notifier';
+import { GameSections } from '../games_list/game_sections';
+import { GamesList } from '../games_list/games_list';
+import { StickySections } from '../games_list/sticky_sections';
+import { LiveGamesProvider } from '../live_games_provider';
+import { SportLabel } from '../sport_tabs/sport_label';
+import { SportTabStrip } from '../sport_tabs/sport_tab_strip';
+import { SportTabsSkeleton } from '../sport_tabs/sport_tabs_skeleton';
+import { useChosenSport } from '../sport_tabs/use_chosen_sport';
+import { SportHeadMarketActionBar } from '../widgets/sport_head_market_action_bar';
+import styles from './live_v2.module.css';
+
+interface LiveV2Props {
+  /** Where the chosen sport is kept, and chosen from elsewhere. */
+  navigationType: NavigationValueNotifierType;
+  /** Part of a longer page: nothing sticks to the top. */
+  isBlock?: boolean;
+  /** The player chooses which market the cards show. */
+  showActionBar?: boolean;
+  skeletonCount?: number;
+}
+
+/** The sports that are played now over the live games of one of them. Needs a `LiveGamesProvider` around it. */
+export function LiveV2({
+  navigationType,
+  isBlock = false,
+  showActionBar = true,
+  skeletonCount,
+}: LiveV2Props) {
+  const provider = useProvider(LiveGamesProvider, (games) => games);
+  const tabs = useProvider(LiveGamesProvider, (games) => games.tabs);
+  const pinnedIds = useProvider(LiveGamesProvider, ({ pinned }) => pinned.ids);
+  const isBarHidden = useProvider(
+    PrimaryScrollHandlerProvider,
+    ({ hideVisibility }) => !isBlock && hideVisibility === 'hidden',
+  );
+  const shown = provider.pinned.first(tabs, ({ sportId }) => sportId);
+  const [chosenId, choose] = useChosenSport(navigationType, tabs, shown);
+  useEffect(() => {
+    if (chosenId !== undefined) provider.changeSport(chosenId);
+  }, [provider, chosenId]);
+  const top = useListTop(chosenId);
+
+  const isLoading = useProvider(LiveGamesProvider, ({ sportsStatus }) => sportsStatus === 'loading');
+  const hasMarkets = useNotifier(provider.headMarket, ({ isVisible }) => isVisible);
+  const hasBar = provider.sportType === 'sport' && showActionBar && hasMarkets;
+
+  return (
+    <div ref={top} className={styles.view} data-bar-hidden={isBarHidden || !hasBar}>
+      {(isLoading || tabs.length > 0) && (
+        <div className={isBlock ? undefined : styles.head}>
+          <div className={styles.strip}>
+            {tabs.length === 0 ? (
+              <SportTabsSkeleton />
+            ) : (
+              <SportTabStrip
+                tabs={shown}
+                selectedId={chosenId}
+                onTap={choose}
+                pinnedIds={pinnedIds}
+                onPinTap={provider.pinned.setPinSport}
+              />
+            )}
+          </div>
+          {hasBar && (
+            <div className={styles.bar} inert={isBarHidden}>
+              <SportHeadMarketActionBar headMarket={provider.headMarket}>
+                <SportLabel tab={tabs.find(({ sportId }) => sportId === chosenId)} />
+              </SportHeadMarketActionBar>
+            </div>
+          )}
+        </div>
+      )}
+      <GamesList provider={provider} skeletonCount={skeletonCount} isBlock={isBlock}>
+        {isBlock ? <LiveSections /> : <StickySections provider={provider} />}
+      </GamesList>
+    </div>
+  );
+}
+
+function LiveSections() {
+  const provider = useProvider(LiveGamesProvider, (games) => games);
+  const sections = useProvider(LiveGamesProvider, (games) => games.sections);
+  return <GameSections provider={provider} sections={sections} />;
+}
+
+/** Another sport is shown from its first game on, however far the player was in the last one. */
+function useListTop(sportId: number | undefined) {
+  const view = useRef<HTMLDivElement>(null);
+  const last = useRef(sportId);
+  useLayoutEffect(() => {
+    const hasChanged = last.current !== undefined && last.current !== sportId;
+    last.current = sportId;
+    const scroller = view.current && hasChanged ? scrollParent(view.current) : null;
+    if (!view.current || !scroller) return;
+    const distance = view.current.getBoundingClientRect().top - scroller.getBoundingClientRect().top;
+    if (distance < 0) scroller.scrollTop += distance;
+  }, [sportId]);
+  return view;
+}

@@ -1,0 +1,49 @@
+import { useEffect } from 'react';
+import { BlinkWell } from '@/components/core/blink_well';
+import { Text } from '@/components/text/text';
+import { useNotifier, useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { NavigationValueNotifier } from '@/navigation/navigation_value_notifier';
+import { PrematchLeagueProvider } from '../prematch_league_provider';
+import styles from './pre_match_filter_widget.module.css';
+
+const { prematchTimeFilterIndex } = NavigationValueNotifier;
+
+/** How far ahead the menu below looks. Other screens choose by the filter's name. */
+export function PreMatchFilterWidget() {
+  const tr = useTr();
+  const provider = useProvider(PrematchLeagueProvider, (leagues) => leagues);
+  const selected = useProvider(PrematchLeagueProvider, ({ selectedFilterTime }) => selectedFilterTime);
+  const { key: wanted } = useNotifier(prematchTimeFilterIndex, ({ value }) => value);
+  useEffect(() => {
+    const filter = wanted && provider.findFilterTime(wanted);
+    if (filter) provider.filterTimeChangeSelected(filter);
+  }, [provider, wanted]);
+
+  return (
+    <div className={styles.filters}>
+      {provider.filterTimes.map((filter) => {
+        const isSelected = filter.name === selected.name;
+        return (
+          <BlinkWell
+            key={filter.name}
+            className={styles.filter}
+            aria-pressed={isSelected}
+            onTap={() => {
+              // Or the same wish from elsewhere would go unheard the next time.
+              NavigationValueNotifier.setValue('prematchTimeFilterIndex');
+              provider.filterTimeChangeSelected(filter);
+            }}
+          >
+            <Text
+              style="bodyM14_16"
+              data-testid={`PreMatchFilterWidget_buildCell_${tr(filter.titleKey)}_(isSelected=${isSelected})`}
+            >
+              {tr(filter.titleKey)}
+            </Text>
+          </BlinkWell>
+        );
+      })}
+    </div>
+  );
+}

@@ -1,0 +1,82 @@
+import { useEffect } from 'react';
+import { TabBarView } from '@/components/tab_bar/tab_bar_view';
+import { useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import type { CompetitionModel, PrematchSportModel } from '@/line/prematch_menu';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { getSeconds, isHighlights } from '../../domain/prematch_filter_time';
+import { EmptyGameList } from '../games_list/empty_game_list';
+import { SportError } from '../games_list/sport_error';
+import { PrematchLeagueProvider } from '../prematch_league_provider';
+import { sportName } from '../sport_tabs/sport_name';
+import { SportTabStrip } from '../sport_tabs/sport_tab_strip';
+import { useChosenSport } from '../sport_tabs/use_chosen_sport';
+import { PreMatchFilterWidget } from './pre_match_filter_widget';
+import styles from './prematch.module.css';
+import { PrematchHighlights } from './prematch_highlights';
+import { PrematchSkeleton } from './prematch_skeleton';
+import { RegionList } from './region_list';
+
+/** The coming games: highlights, or a menu of sports, regions and competitions. */
+export function Prematch() {
+  const leagues = useProvider(PrematchLeagueProvider);
+  // So that a competition opens as soon as it is tapped.
+  useEffect(() => void import('../league_page'), []);
+  return (
+    <div className={styles.view}>
+      <PreMatchFilterWidget />
+      {isHighlights(leagues.selectedFilterTime) ? <PrematchHighlights /> : <PrematchMenu />}
+    </div>
+  );
+}
+
+function PrematchMenu() {
+  useTr();
+  const leagues = useProvider(PrematchLeagueProvider);
+  const { items, tabs, pinned, status, sportType } = leagues;
+  const shown = pinned.first(tabs, ({ sportId }) => sportId);
+  const navigationType = sportType === 'eSport' ? 'ePrematchIndex' : 'prematchIndex';
+  const [chosenId, choose] = useChosenSport(navigationType, tabs, shown);
+
+  if (status === 'error') return <SportError onRetry={leagues.retry} />;
+  if (status === 'gameNotFound') return <EmptyGameList />;
+  if (tabs.length === 0) return <PrematchSkeleton />;
+
+  const openLeague = (competition: CompetitionModel, sport: PrematchSportModel) =>
+    MainNavigator.push('LeaguePage', {
+      name: competition.name,
+      id: competition.id,
+      sport: sport.name,
+      region: competition.regionName,
+      regionAlias: competition.regionAlias,
+      leaguePageType: sportType,
+      subGames: 'prematch',
+      sportId: sport.id,
+      regionId: competition.regionId,
+      seconds: getSeconds(leagues.selectedFilterTime),
+    });
+  return (
+    // The menu of the time chosen before stays until the new one is here.
+    <div className={styles.menu} aria-busy={status === 'loading'}>
+      <SportTabStrip
+        tabs={shown}
+        selectedId={chosenId}
+        onTap={choose}
+        pinnedIds={pinned.ids}
+        onPinTap={pinned.setPinSport}
+      />
+      <div className={styles.sports}>
+        <TabBarView
+          tabs={shown.map(sportName)}
+          index={shown.findIndex(({ sportId }) => sportId === chosenId)}
+          onChanged={(index) => shown[index] && choose(shown[index].sportId)}
+        >
+          {shown.map(({ sportId }) => {
+            const sport = items.find(({ id }) => id === sportId);
+            return sport && <RegionList key={sportId} sport={sport} onTap={openLeague} />;
+          })}
+        </TabBarView>
+      </div>
+    </div>
+  );
+}

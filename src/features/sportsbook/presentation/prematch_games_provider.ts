@@ -1,0 +1,25 @@
+import type { GameHeadModel } from '@/line/game_card_model';
+import {
+  type SliversGameCardModel,
+  sortByStart,
+  sortListForSlivers,
+  sortListForSliversByDate,
+} from '@/line/game_sections';
+import { PrematchGamesQuery } from '../data/prematch_games_query';
+import type { LeagueProps } from '../domain/league_props';
+import { GamesProvider } from './games_provider';
+
+/** The games of one league page. */
+export class PrematchGamesProvider extends GamesProvider {
+  private groupsByDate = false;
+
+  /** A single competition is divided by days, a region by its competitions. */
+  open(league: LeagueProps): void {
+    this.groupsByDate = league.id !== 0;
+    this.feed.open(PrematchGamesQuery.games(league));
+  }
+
+  protected override divide(games: readonly GameHeadModel[]): SliversGameCardModel[] {
+    return this.groupsByDate ? sortListForSliversByDate(games) : sortListForSlivers(sortByStart(games));
+  }
+}

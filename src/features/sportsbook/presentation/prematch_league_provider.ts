@@ -1,0 +1,96 @@
+import { Config } from '@/core/config/config';
+import { ChangeNotifier } from '@/core/notifier';
+import type { Orbel } from '@/core/orbel/orbel_hub';
+import type { StandardStatus } from '@/core/standard_status';
+import { forLatest, keepEqual } from '@/line/keep_equal';
+import { LineFeed } from '@/line/line_feed';
+import { PrematchMenu, type PrematchSportModel } from '@/line/prematch_menu';
+import { isEsport, type SportType } from '@/line/sport_model';
+import type { SportOrderingHelper } from '@/line/sport_ordering_helper';
+import { getSportsTabFromSportModel, type SportsTabModel } from '@/line/sport_tabs';
+import { PrematchLeagueQuery } from '../data/prematch_league_query';
+import { PinnedSports } from '../domain/pinned_sports';
+import {
+  getPrematchFilterTimes,
+  isHighlights,
+  isToday,
+  type PrematchFilterTimeModel,
+} from '../domain/prematch_filter_time';
+
+/** How often the "Today" menu is asked for anew: its window moves with the clock, and midnight doesn't. */
+const TODAY_MS = 10 * 60_000;
+
+/** The menu of coming games: sports, their regions and competitions, within the time that the player chose. */
+export class PrematchLeagueProvider extends ChangeNotifier {
+  /** In the player's order. While another time is loading, those of the one before. */
+  items: readonly PrematchSportModel[] = [];
+  readonly filterTimes: readonly PrematchFilterTimeModel[];
+  selectedFilterTime: PrematchFilterTimeModel;
+  readonly pinned = this.own(new PinnedSports('PINNED_PREMATCH_SPORTS'));
+  private readonly feed: LineFeed;
+  private readonly menu = new PrematchMenu();
+  private readonly toTabs = forLatest((sports: readonly PrematchSportModel[]) =>
+    getSportsTabFromSportModel([], sports),
+  );
+
+  constructor(
+    orbel: Orbel,
+    private readonly ordering: SportOrderingHelper,
+    readonly sportType: SportType = 'sport',
+  ) {
+    super();
+    this.filterTimes = getPrematchFilterTimes(sportType === 'sport');
+    this.selectedFilterTime =
+      this.findFilterTime(Config.prematch_default_filter) ?? (this.filterTimes[0] as PrematchFilterTimeModel);
+    this.feed = this.own(new LineFeed(orbel));
+    this.own(this.pinned.addListener(() => this.notifyListeners()));
+    this.own(ordering.addListener(() => this.onMenu()));
+    this.own(this.feed.addListener(() => this.onMenu()));
+    this.every(TODAY_MS, () => {
+      if (isToday(this.selectedFilterTime)) this.feed.retry();
+    });
+    this.load();
+  }
+
+  get status(): StandardStatus {
+    if (isHighlights(this.selectedFilterTime)) return 'loaded';
+    const { status } = this.feed;
+    return status === 'loaded' && this.items.length === 0 ? 'gameNotFound' : status;
+  }
+
+  get tabs(): readonly SportsTabModel[] {
+    return this.toTabs(this.items);
+  }
+
+  /** By name, as links and settings write it, in any case. */
+  findFilterTime(name: string): PrematchFilterTimeModel | undefined {
+    return this.filterTimes.find((filter) => filter.name.toLowerCase() === name.toLowerCase());
+  }
+
+  filterTimeChangeSelected(filter: PrematchFilterTimeModel): void {
+    if (filter.name === this.selectedFilterTime.name) return;
+    this.selectedFilterTime = filter;
+    this.load();
+  }
+
+  readonly retry = (): void => this.feed.retry();
+
+  private load(): void {
+    if (!isHighlights(this.selectedFilterTime)) {
+      this.feed.open(PrematchLeagueQuery.leagues(this.sportType, this.selectedFilterTime));
+      return;
+    }
+    // Highlights are a page of their own, without a menu.
+    this.feed.close();
+    this.notifyListeners();
+  }
+
+  private onMenu(): void {
+    if (this.feed.status === 'loaded') {
+      const menu = this.menu.read(this.feed.tree, this.feed.changedLevels);
+      const sports = this.sportType === 'eSport' ? menu.filter(({ id }) => isEsport(id)) : menu;
+      this.items = keepEqual(this.items, this.ordering.applyOrdering(sports));
+    }
+    this.notifyListeners();
+  }
+}

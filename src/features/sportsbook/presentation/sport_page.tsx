@@ -1,0 +1,75 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { MainAppBar } from '@/components/app_bar/main_app_bar';
+import { PrimaryAppBar } from '@/components/app_bar/primary_app_bar';
+import { FloatTabBar } from '@/components/bars/float_tab_bar';
+import { Provide, useNotifier, useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { CouponProviderWidget } from '@/features/coupon/presentation/coupon_provider_widget';
+import type { SportType } from '@/line/sport_model';
+import { NavigationValueNotifier } from '@/navigation/navigation_value_notifier';
+import { newLiveGames, newPrematchLeagues } from '../register';
+import { FilterSportProvider } from './filter_sport_provider';
+import { LiveV2 } from './live/live_v2';
+import { LiveGamesProvider } from './live_games_provider';
+import { Prematch } from './prematch/prematch';
+import { PrematchLeagueProvider } from './prematch_league_provider';
+import styles from './sport_page.module.css';
+
+const SIDES = {
+  sport: { side: 'sportIndex', liveSport: 'livePageIndex' },
+  eSport: { side: 'eSportIndex', liveSport: 'eLivePageIndex' },
+} as const;
+
+/** Live and coming games in one page, for editions that have one tab for both. */
+export const SportPage = () => <Sport type="sport" appBar={<PrimaryAppBar />} />;
+
+/** The same for esports, which have a line of their own. */
+export const ESportPage = () => (
+  <Provide type={LiveGamesProvider} create={() => newLiveGames({ sportType: 'eSport' })}>
+    <Provide type={PrematchLeagueProvider} create={() => newPrematchLeagues('eSport')}>
+      <Sport type="eSport" appBar={<MainAppBar title={useTr()('SPORT.ESPORT.TITLE')} showBalance />} />
+    </Provide>
+  </Provide>
+);
+
+function Sport({ type, appBar }: { type: SportType; appBar: ReactNode }) {
+  const tr = useTr();
+  const { side: sideType, liveSport } = SIDES[type];
+  const side = useNotifier(NavigationValueNotifier[sideType], ({ value }) => value.index ?? 0);
+  const liveCount = useProvider(LiveGamesProvider, ({ totalGamesCount }) => totalGamesCount);
+  const filter = useProvider(FilterSportProvider, (provider) => provider);
+  useEffect(() => filter.updateType(side), [filter, side]);
+  return (
+    <div className={`${styles.page} ${styles.filled}`}>
+      {appBar}
+      <div className={styles.sides}>
+        <Side isOpen={side === 0}>
+          <LiveV2 navigationType={liveSport} />
+        </Side>
+        <Side isOpen={side === 1}>
+          <Prematch />
+        </Side>
+      </div>
+      <div className={styles.float}>
+        <FloatTabBar
+          titles={[tr('SPORT.LIVE.TITLE'), tr('SPORT.PRE_MATCH.TITLE')]}
+          counters={[liveCount, 0]}
+          selectedIndex={side}
+          onTap={(tab) => NavigationValueNotifier.setValue(sideType, tab)}
+        />
+        <CouponProviderWidget />
+      </div>
+    </div>
+  );
+}
+
+/** Built when first opened, and kept as it is while the other side is shown. */
+function Side({ isOpen, children }: { isOpen: boolean; children: ReactNode }) {
+  const [wasOpen, setWasOpen] = useState(isOpen);
+  if (isOpen && !wasOpen) setWasOpen(true);
+  return (
+    <div className={styles.side} data-open={isOpen} inert={!isOpen}>
+      {wasOpen && children}
+    </div>
+  );
+}

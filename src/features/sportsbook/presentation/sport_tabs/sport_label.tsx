@@ -1,0 +1,24 @@
+import { GlyphIcon } from '@/components/icons/icon';
+import { Text } from '@/components/text/text';
+import { useTr } from '@/components/use_tr';
+import type { SportsTabModel } from '@/line/sport_tabs';
+import { getSportOptionFromId } from '@/line/tables/sports';
+import styles from './sport_label.module.css';
+import { sportName } from './sport_name';
+
+/** "Football (12)": what the list below shows. */
+export function SportLabel({ tab }: { tab: SportsTabModel | undefined }) {
+  useTr();
+  if (!tab) return null;
+  return (
+    <h2 className={styles.label}>
+      <GlyphIcon {...getSportOptionFromId(tab.sportId).icon} size={20} />
+      <Text style="bodyS16" maxLines={1}>
+        {sportName(tab)}
+      </Text>
+      <Text style="bodyS16" color="textSoft">
+        ({tab.gamesCount})
+      </Text>
+    </h2>
+  );
+}

@@ -1,0 +1,34 @@
+// @vitest-environment jsdom
+import { act, renderHook } from '@testing-library/react';
+import { expect, it } from 'vitest';
+import { NavigationValueNotifier } from '@/navigation/navigation_value_notifier';
+import { useChosenSport } from './use_chosen_sport';
+
+const tabs = (...ids: number[]) =>
+  ids.map((sportId) => ({ sportId, sportName: `Sport ${sportId}`, gamesCount: 1, order: 0, showPin: true }));
+
+it('keeps the chosen sport while others come, go and are pinned, and takes wishes from other screens', () => {
+  const { result, rerender } = renderHook(([all, shown]) => useChosenSport('prematchIndex', all, shown)[0], {
+    initialProps: [tabs(1, 2, 4), tabs(1, 2, 4)] as const,
+  });
+  expect(result.current).toBe(1);
+
+  // Another sport is pinned and now stands in front.
+  rerender([tabs(1, 2, 4), tabs(4, 1, 2)]);
+  expect(result.current).toBe(1);
+
+  for (const [wish, sport] of [
+    [{ index: 1 }, 2],
+    [{ key: 'Tennis' }, 4],
+    [{ id: 2 }, 2],
+    [{ id: 77 }, 4],
+  ] as const) {
+    act(() => NavigationValueNotifier.setValue('prematchIndex', wish));
+    expect(result.current, JSON.stringify(wish)).toBe(sport);
+  }
+
+  // Its last game has started.
+  rerender([tabs(1, 2), tabs(2, 1)]);
+  expect(result.current).toBe(2);
+  expect(NavigationValueNotifier.prematchIndex.value).toEqual({ id: 2, index: 1 });
+});

@@ -1,0 +1,38 @@
+import { useEffect } from 'react';
+import { useNotifier } from '@/components/use_provider';
+import type { SportsTabModel } from '@/line/sport_tabs';
+import { getSportOptionFromId } from '@/line/tables/sports';
+import {
+  NavigationValueNotifier,
+  type NavigationValueNotifierType,
+  type TabNavigationIndexModel,
+} from '@/navigation/navigation_value_notifier';
+
+type Tabs = readonly SportsTabModel[];
+
+export function findTab(tabs: Tabs, { index, id, key }: TabNavigationIndexModel): SportsTabModel | undefined {
+  if (id !== undefined) return tabs.find(({ sportId }) => sportId === id);
+  if (key !== undefined) return tabs.find(({ sportId }) => getSportOptionFromId(sportId).alias === key);
+  return index === undefined ? undefined : tabs[index];
+}
+
+/**
+ * The sport chosen among `tabs`, and the way to choose another. Other screens do it with
+ * `NavigationValueNotifier.setValue(type, { id })`. `shown`: the same tabs as they stand on screen; the first of them
+ * stands in for a sport that has no games any more.
+ */
+export function useChosenSport(
+  type: NavigationValueNotifierType,
+  tabs: Tabs,
+  shown: Tabs = tabs,
+): [number | undefined, (sportId: number) => void] {
+  const wanted = useNotifier(NavigationValueNotifier[type], ({ value }) => value);
+  const chosen = findTab(tabs, wanted) ?? shown[0];
+  const choose = (id: number) =>
+    NavigationValueNotifier.setValue(type, { id, index: tabs.findIndex(({ sportId }) => sportId === id) });
+  // Else a pin that moves another sport to the front would choose that.
+  useEffect(() => {
+    if (chosen && wanted.id !== chosen.sportId) choose(chosen.sportId);
+  });
+  return [chosen?.sportId, choose];
+}

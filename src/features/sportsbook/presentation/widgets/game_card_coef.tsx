@@ -1,0 +1,57 @@
+import { Icon } from '@/components/icons/icon';
+import { Text } from '@/components/text/text';
+import { useTr } from '@/components/use_tr';
+import { type EventModel, nameWithBase } from '@/line/event_model';
+import type { GameCardModel } from '@/line/game_card_model';
+import { isOutright } from '@/line/game_facts';
+import { getEventName } from '@/line/market_type';
+import { teamNameReplacer } from '@/line/tables/event_type';
+import { EventCoefficientView } from './event_coefficient_view';
+import styles from './game_card.module.css';
+
+interface GameCardCoefProps {
+  model: GameCardModel;
+  marketIndex: number;
+  onEventTap?: (event: EventModel) => void;
+}
+
+/** The odds of one market; in their place or below them, why there are none or that there are more. */
+export function GameCardCoef({ model, marketIndex, onEventTap }: GameCardCoefProps) {
+  const { id, market: markets, marketsCount, isBlocked, team1Name, team2Name } = model;
+  const market = isOutright(model) ? undefined : markets[marketIndex];
+  const hasMoreBets = marketsCount !== 0 && (isOutright(model) || markets.length === 0 || marketIndex < 0);
+  return (
+    <>
+      {market && market.events.length > 0 && (
+        <div className={styles.odds}>
+          {market.events.map((event, index, { length }) => (
+            <EventCoefficientView
+              key={event.id || index}
+              event={event}
+              isBlocked={isBlocked || event.id === 0}
+              eventName={getEventName(market, event, index, length)}
+              spokenName={teamNameReplacer(nameWithBase(event), team1Name, team2Name)}
+              onTap={onEventTap}
+              testId={`game_${id}_market_${market.id}_event_${index}`}
+            />
+          ))}
+        </div>
+      )}
+      {hasMoreBets && <GameCardCoefMoreBets />}
+      {marketsCount === 0 && <GameCardCoefSuspendedBets />}
+    </>
+  );
+}
+
+const GameCardCoefMoreBets = () => (
+  <Text as="div" style="bodyM12_16" className={styles.notice}>
+    {useTr()('SPORT.GAME_CARD.MORE_BETS')}
+    <Icon name="next" size={16} />
+  </Text>
+);
+
+const GameCardCoefSuspendedBets = () => (
+  <Text as="div" style="bodyM12_16" className={styles.notice}>
+    {useTr()('SPORT.GAME_CARD.SUSPENDED_BETS')}
+  </Text>
+);

@@ -1,0 +1,62 @@
+import { Text } from '@/components/text/text';
+import type { GameCardModel } from '@/line/game_card_model';
+import { isNotStarted } from '@/line/game_facts';
+import styles from './game_card_score_lines.module.css';
+import { HighlightedText } from './highlighted_text';
+import { TeamLogo } from './team_logo';
+
+interface GameCardScoreLinesProps {
+  model: GameCardModel;
+  searchText?: string;
+}
+
+/** A line for each team: logo, name and, once the game has started, score. */
+export function GameCardScoreLines({ model, searchText = '' }: GameCardScoreLinesProps) {
+  const common = { sportId: model.sportId, searchText, showScore: !isNotStarted(model) };
+  return (
+    <div className={styles.lines}>
+      <NameScoreLine {...common} teamId={model.team1Id} teamName={model.team1Name} score={model.score1} />
+      {model.team2Id !== 0 && (
+        <NameScoreLine
+          {...common}
+          teamId={model.team2Id}
+          teamName={model.team2Name}
+          score={model.score2}
+          isAway
+        />
+      )}
+    </div>
+  );
+}
+
+interface NameScoreLineProps {
+  sportId: number;
+  teamId: number;
+  teamName: string;
+  score: string;
+  searchText: string;
+  showScore: boolean;
+  isAway?: boolean;
+}
+
+const NameScoreLine = ({
+  sportId,
+  teamId,
+  teamName,
+  score,
+  searchText,
+  showScore,
+  isAway,
+}: NameScoreLineProps) => (
+  <div className={styles.line}>
+    <TeamLogo teamId={teamId} sportId={sportId} isAway={isAway} />
+    <Text style="bodyM14_16" maxLines={1} className={styles.name}>
+      <HighlightedText searchText={searchText}>{teamName}</HighlightedText>
+    </Text>
+    {showScore && (
+      <Text style="headingB14_20" className={styles.score}>
+        {score}
+      </Text>
+    )}
+  </div>
+);

@@ -1,0 +1,43 @@
+import { Text } from '@/components/text/text';
+import type { TextStyle } from '@/components/text/text_styles';
+import { useNotifier } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { timeFormat } from '@/core/time/time_format';
+import { DateFormats, TimeSystem } from '@/core/time/time_system';
+import type { GameCardModel } from '@/line/game_card_model';
+import { isNotStarted, isStartedByTime } from '@/line/game_facts';
+import { gameStateBySport } from '@/line/tables/game_state';
+import styles from './game_time.module.css';
+
+interface GameTimeProps {
+  model: GameCardModel;
+  /** Date and time side by side, else one above the other. */
+  isHorizontal?: boolean;
+  style?: TextStyle;
+}
+
+/** When a game starts, or how far it is: "12.08 / 20:45", "2 half 67'". */
+export function GameTime({ model, isHorizontal = false, style = 'bodyR12_16' }: GameTimeProps) {
+  useTr();
+  useNotifier(timeFormat, ({ value }) => value);
+  const { startTs, sportId, info } = model;
+  const label = (text: string, color: 'live' | 'onBackground' | 'textSoft') => (
+    <Text style={style} color={color} maxLines={1} data-testid={`GameTime_buildLabel_Text_${text}`}>
+      {text}
+    </Text>
+  );
+
+  if (isNotStarted(model) || !isStartedByTime(model)) {
+    const [date = '', time = ''] = TimeSystem.toTime(startTs, DateFormats.fullSlash).split(' / ');
+    return (
+      <span className={styles.time} data-horizontal={isHorizontal}>
+        {label(date, 'onBackground')}
+        {label(isHorizontal ? `/ ${time}` : time, 'textSoft')}
+      </span>
+    );
+  }
+  const period = gameStateBySport(sportId, info.currentGameState);
+  if (!period) return null;
+  const minute = info.currentGameTime && ` ${info.currentGameTime}'`;
+  return <span className={styles.time}>{label(period + minute, 'live')}</span>;
+}

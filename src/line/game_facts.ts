@@ -1,0 +1,38 @@
+import { PartnerConfig } from '@/core/config/partner_config';
+import type { EventModel } from './event_model';
+import { type GameCardModel, GameTypeEnum } from './game_card_model';
+import { getSportOptionFromId } from './tables/sports';
+
+const GREYHOUNDS = 184;
+const HORSES = [31, 180, 153];
+
+export const isHorseRacingSport = (sportId: number): boolean => HORSES.includes(sportId);
+export const isRacingSport = (sportId: number): boolean =>
+  isHorseRacingSport(sportId) || sportId === GREYHOUNDS;
+
+/** By what is reported of the game; its start time may have passed all the same. */
+export const isNotStarted = ({ info }: GameCardModel): boolean =>
+  info.currentGameState === 'notstarted' || info.currentGameState === 'set0';
+
+export const isStartedByTime = ({ startTs }: GameCardModel): boolean => startTs * 1000 < Date.now();
+
+export const canShowGameAnimation = ({ sportId, type }: GameCardModel): boolean =>
+  type === GameTypeEnum.live && getSportOptionFromId(sportId).animationAvailable;
+
+/** A whole competition as one game: who wins it. */
+export const isOutright = ({ showType }: GameCardModel): boolean => showType === 'OUTRIGHT';
+
+export const isInHouseBetBuilderAvailable = (game: GameCardModel): boolean =>
+  !isOutright(game) && PartnerConfig.isInHouseBetBuilderAvailableFor(game.sportId);
+
+export const isSportcastBetBuilderAvailable = (game: GameCardModel): boolean =>
+  !isOutright(game) &&
+  game.type !== GameTypeEnum.live &&
+  game.sportcastId !== 0 &&
+  PartnerConfig.isSportcastBetBuilderAvailableFor(game.sportId);
+
+export const isAnyBetBuilderAvailable = (game: GameCardModel): boolean =>
+  isInHouseBetBuilderAvailable(game) || isSportcastBetBuilderAvailable(game);
+
+export const allMarketEvents = ({ market }: GameCardModel): EventModel[] =>
+  market.flatMap(({ events }) => events);

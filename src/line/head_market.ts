@@ -1,0 +1,40 @@
+import { ChangeNotifier } from '@/core/notifier';
+import type { GameCardModel } from './game_card_model';
+import { isRacingSport } from './game_facts';
+import { MarketType } from './market_type';
+
+/** Which of its main markets a list shows of each game, and whether the player may choose. */
+export class HeadMarket extends ChangeNotifier {
+  type: MarketType = MarketType.winner;
+  isVisible = true;
+  /** So that a game keeps its identity from one look to the next. */
+  private narrowed = new WeakMap<GameCardModel, GameCardModel>();
+
+  marketChanged(type: MarketType): void {
+    if (type === this.type) return;
+    this.type = type;
+    this.narrowed = new WeakMap();
+    this.notifyListeners();
+  }
+
+  /** Races have a winner market only. */
+  toggleMarketForSport(sportId: number | null): void {
+    const isVisible = sportId === null ? this.isVisible : !isRacingSport(sportId);
+    if (isVisible === this.isVisible) return;
+    this.isVisible = isVisible;
+    this.narrowed = new WeakMap();
+    this.notifyListeners();
+  }
+
+  /** The game with the markets of this type alone. */
+  narrow(game: GameCardModel): GameCardModel {
+    const known = this.narrowed.get(game);
+    if (known) return known;
+    // What the player chose for other sports would leave a race without odds.
+    const { value } = this.isVisible ? this.type : MarketType.winner;
+    const market = game.market.filter(({ displayKey }) => displayKey === value);
+    const narrowed = market.length === game.market.length ? game : { ...game, market };
+    this.narrowed.set(game, narrowed);
+    return narrowed;
+  }
+}

@@ -1,0 +1,112 @@
+import { asInt, asList, asMap, asText, isMap, type JsonMap } from '@/core/json';
+
+/** One statistic of both teams, as texts. */
+export interface TeamsValueStringModel {
+  team1Value: string;
+  team2Value: string;
+}
+
+/** By the back-end's names: "corner", "score_set1", … */
+export type GameStatsModel = Readonly<Record<string, TeamsValueStringModel>>;
+
+/** One incident of a live game. */
+export interface LiveEventModel {
+  /** A key of `LiveEventType`, if the client knows it. */
+  typeId: string;
+  currentMinute: string;
+  /** "1" for team 1. */
+  side: string;
+  time: number;
+  eventValue: number;
+}
+
+/** What the live panels of some sports need. */
+export interface PeriodsModel {
+  totalAttempts: number;
+  /** The points of each series, by its name. */
+  periodsValues: Readonly<Record<string, readonly number[]>>;
+  periodPointsHome: readonly number[] | null;
+  periodPointsAway: readonly number[] | null;
+}
+
+const textOf = (value: unknown): string =>
+  typeof value === 'number' || typeof value === 'string' ? String(value) : '0';
+
+const readTeamsValue = (map: JsonMap): TeamsValueStringModel => ({
+  team1Value: textOf(map.team1_value),
+  team2Value: textOf(map.team2_value),
+});
+
+const NO_STATS: GameStatsModel = {};
+const NO_EVENTS: readonly LiveEventModel[] = [];
+
+export function readStats(value: unknown): GameStatsModel {
+  if (!isMap(value)) return NO_STATS;
+  const stats: Record<string, TeamsValueStringModel> = {};
+  for (const key in value) if (isMap(value[key])) stats[key] = readTeamsValue(value[key]);
+  return stats;
+}
+
+export function readLiveEvents(value: unknown): readonly LiveEventModel[] {
+  if (value === undefined) return NO_EVENTS;
+  return asList(value)
+    .filter(isMap)
+    .map((map) => ({
+      typeId: asText(map.type_id),
+      currentMinute: asText(map.current_minute),
+      side: asText(map.side),
+      time: asInt(map.time),
+      eventValue: asInt(map.event_value),
+    }))
+    .sort((a, b) => a.time - b.time);
+}
+
+const NO_PERIODS: PeriodsModel = {
+  totalAttempts: 0,
+  periodsValues: {},
+  periodPointsHome: null,
+  periodPointsAway: null,
+};
+
+const numbersIn = (value: unknown): number[] => asList(value).filter((entry) => typeof entry === 'number');
+
+export function readPeriods(info: JsonMap): PeriodsModel {
+  const { total_attempts, periods_values, period_points_home, period_points_away } = info;
+  if (!total_attempts && !periods_values && !period_points_home && !period_points_away) return NO_PERIODS;
+  const series = Object.entries(asMap(periods_values));
+  return {
+    totalAttempts: asInt(total_attempts),
+    periodsValues: Object.fromEntries(series.map(([name, points]) => [name, numbersIn(points)])),
+    periodPointsHome: period_points_home ? numbersIn(period_points_home) : null,
+    periodPointsAway: period_points_away ? numbersIn(period_points_away) : null,
+  };
+}
+
+export type LiveGameViewType = 'standard' | 'setsView' | 'shotsView' | 'shootingView' | 'shootingTeamsView';
+
+/** Which live panel a game needs. */
+export function getLiveGameViewType(stats: GameStatsModel, periods: PeriodsModel): LiveGameViewType {
+  if (periods.periodPointsHome && periods.periodPointsAway) return 'shootingTeamsView';
+  if (Object.keys(periods.periodsValues).length > 0) return 'shootingView';
+  if (periods.totalAttempts > 0) return 'shotsView';
+  return stats.score_set1 ? 'setsView' : 'standard';
+}
+
+/** The scores of the sets played so far. */
+export function getSets(stats: GameStatsModel): TeamsValueStringModel[] {
+  const sets: TeamsValueStringModel[] = [];
+  for (let set = stats.score_set1; set; set = stats[`score_set${sets.length + 1}`]) sets.push(set);
+  return sets;
+}
+
+export interface LiveEvent {
+  eventValue: number;
+  isScored: boolean;
+}
+
+/** Every attempt of a shoot-out, those to come too. */
+export const getAttempts = (events: readonly LiveEventModel[], totalAttempts: number): LiveEvent[] =>
+  Array.from({ length: totalAttempts }, (_, index) => {
+    const event = events[index];
+    return { eventValue: event?.eventValue ?? 0, isScored: event?.typeId === '5' };
+  });

@@ -1,0 +1,137 @@
+import { describe, expect, it } from 'vitest';
+import type { JsonMap } from '@/core/json';
+import { getMarketsByGroup, getMarketTabs } from './market_groups';
+import { type MarketModel, readMarket } from './market_model';
+
+const game = { gameId: 1, regionId: 1, team1RegName: null, team2RegName: null };
+
+/** `events`: a number for as many plain selections, or what each says of itself. */
+function market(map: JsonMap, events: number | JsonMap[] = 2): MarketModel {
+  const list = typeof events === 'number' ? Array.from({ length: events }, () => ({})) : events;
+  const event = Object.fromEntries(
+    list.map((own, index) => [index, { id: index + 1, order: index, ...own }]),
+  );
+  return readMarket({ ...map, event }, game);
+}
+
+describe('rows', () => {
+  const columns = (...numbers: number[]) => numbers.map((display_column) => ({ display_column }));
+  const scores = (...texts: string[]) =>
+    texts.map((text) => {
+      const [home_value, away_value] = text.split(':').map(Number);
+      return { home_value, away_value };
+    });
+
+  it.each<[string, JsonMap, number | JsonMap[], number[][]]>([
+    ['one line that fits', { col_count: 3 }, 3, [[1, 2, 3]]],
+    [
+      'one line in turn',
+      { col_count: 3 },
+      5,
+      [
+        [1, 2, 3],
+        [4, 5, 0],
+      ],
+    ],
+    [
+      'winners in two columns',
+      { type: 'Winner', col_count: 2 },
+      3,
+      [
+        [1, 2],
+        [3, 0],
+      ],
+    ],
+    [
+      'winners in three for any other count',
+      { type: 'Winner', col_count: 4 },
+      5,
+      [
+        [1, 2, 3],
+        [4, 5, 0],
+      ],
+    ],
+    [
+      'a long line without columns',
+      { col_count: 0 },
+      4,
+      [
+        [1, 2],
+        [3, 4],
+      ],
+    ],
+    [
+      'halves by their own columns',
+      { type: 'HalfTimeFullTime', col_count: 3 },
+      columns(3, 1, 1, 2),
+      [
+        [2, 4, 1],
+        [3, 0, 0],
+      ],
+    ],
+    [
+      'scores by who wins',
+      { type: 'CorrectScore', col_count: 3 },
+      scores('0:1', '1:0', '0:0', '2:1'),
+      [
+        [2, 3, 1],
+        [4, 0, 0],
+      ],
+    ],
+    [
+      'scores in two columns: no draws, any other score at home',
+      { type: 'CorrectScore', col_count: 2 },
+      scores('0:0', '-1:0', '0:2'),
+      [[2, 3]],
+    ],
+    [
+      'scores without values by column',
+      { type: 'CorrectScore', col_count: 2 },
+      columns(2, 1, 1),
+      [
+        [2, 1],
+        [3, 0],
+      ],
+    ],
+    ['scores in any other number of columns', { type: 'CorrectScore', col_count: 4 }, 5, []],
+  ])('%s', (_, map, events, rows) => {
+    const [grid] = getMarketsByGroup([market({ id: 1, ...map }, events)], 0);
+    expect(grid?.eventsList.map((row) => row.map(({ id }) => id))).toEqual(rows);
+  });
+});
+
+const total = (id: number, map: JsonMap = {}) =>
+  market({
+    id,
+    order: id,
+    name: 'Total',
+    market_type: 'MatchTotal',
+    group_id: 5,
+    group_name: 'Goals',
+    ...map,
+  });
+
+it('merges the lines of one market, each a row, under its group and under all', () => {
+  const markets = [total(2), market({ id: 3, order: 3, name: 'Total', market_type: 'HalfTotal' }), total(4)];
+  const rows = (tabId: number) =>
+    getMarketsByGroup(markets, tabId).map(({ id, eventsList }) => [id, eventsList.length]);
+  expect(rows(5)).toEqual([[2, 2]]);
+  expect(rows(0)).toEqual([
+    [2, 2],
+    [3, 1],
+  ]);
+});
+
+it('makes a tab for each group, in their order, behind the one for all', () => {
+  const markets = [
+    total(1, { group_order: 2 }),
+    total(2, { group_id: 3, group_name: 'Corners', group_order: 0, available_for_betbuilder: true }),
+    market({ id: 3 }),
+  ];
+  expect(getMarketTabs(markets).map(({ name, betBuilderAvailable }) => [name, betBuilderAvailable])).toEqual([
+    ['ALL_MARKETS', true],
+    ['Corners', true],
+    ['Goals', false],
+  ]);
+  expect(getMarketTabs([])).toEqual([]);
+});

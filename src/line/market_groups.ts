@@ -1,0 +1,53 @@
+import type { EventModel } from './event_model';
+import { getEventRows } from './event_rows';
+import type { MarketModel } from './market_model';
+
+/** One tab of a game's markets. */
+export interface MarketTabsModel {
+  /** The group's name, or "ALL_MARKETS". */
+  name: string;
+  id: number;
+  order: number;
+  marketType: string;
+  betBuilderAvailable: boolean;
+}
+
+/** A market as the game page shows it: its lines (1.5, 2.5, …) as rows of one grid. */
+export interface MarketGridModel extends MarketModel {
+  eventsList: readonly (readonly EventModel[])[];
+}
+
+const ALL_MARKETS = { name: 'ALL_MARKETS', id: 0, order: 0, marketType: '' };
+
+export function getMarketTabs(markets: readonly MarketModel[]): MarketTabsModel[] {
+  const tabs = new Map<number, MarketTabsModel>();
+  const add = (tab: Omit<MarketTabsModel, 'betBuilderAvailable'>, available: boolean) => {
+    const known = tabs.get(tab.id);
+    if (!known) tabs.set(tab.id, { ...tab, betBuilderAvailable: available });
+    else known.betBuilderAvailable ||= available;
+  };
+  for (const { groupName, groupId, groupOrder, marketType, availableForBetbuilder } of markets) {
+    add(ALL_MARKETS, availableForBetbuilder);
+    add({ name: groupName, id: groupId, order: groupOrder, marketType }, availableForBetbuilder);
+  }
+  return [...tabs.values()].sort((a, b) => a.order - b.order);
+}
+
+/** What stands under a tab. `markets` are a game's, in their order. */
+export function getMarketsByGroup(markets: readonly MarketModel[], tabId: number): MarketGridModel[] {
+  const lines = new Map<string, [MarketModel, ...MarketModel[]]>();
+  for (const market of markets) {
+    if (tabId !== ALL_MARKETS.id && market.groupId !== tabId) continue;
+    const key = `${market.name}_${market.marketType}`;
+    const known = lines.get(key);
+    if (known) known.push(market);
+    else lines.set(key, [market]);
+  }
+  return [...lines.values()].map((same) => ({
+    ...same[0],
+    eventsList: getEventRows(
+      same[0],
+      same.map(({ events }) => events),
+    ),
+  }));
+}

@@ -1,0 +1,23 @@
+import { type EventModel, nameWithBase } from './event_model';
+import type { MarketModel } from './market_model';
+
+/** The kinds of markets that lists can show. */
+export const MarketType = {
+  winner: { value: 'WINNER', titleKey: 'SPORT.MARKET.WINNER.TITLE' },
+  handicap: { value: 'HANDICAP', titleKey: 'SPORT.MARKET.HANDICAP.TITLE' },
+  total: { value: 'TOTALS', titleKey: 'SPORT.MARKET.TOTAL.TITLE' },
+} as const;
+export type MarketType = (typeof MarketType)[keyof typeof MarketType];
+
+/** The label of the selection at `index` of `count` in a card's row of odds: "1", "X", "2", or "Over (2.5)". */
+export function getEventName(
+  { displayKey }: Pick<MarketModel, 'displayKey'>,
+  event: EventModel,
+  index: number,
+  count: number,
+): string {
+  if (displayKey === MarketType.total.value || displayKey === MarketType.handicap.value) {
+    return nameWithBase(event);
+  }
+  return (count === 2 ? ['1', '2'] : ['1', 'X', '2'])[index] ?? '';
+}

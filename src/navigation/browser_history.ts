@@ -1,0 +1,152 @@
+import { asInt, asList, asMap, asText, type JsonMap } from '@/core/json';
+import type { Disposer } from '@/core/notifier';
+import { type MainTab, MainTabsService } from './main_tabs';
+import { NavigationValueNotifier } from './navigation_value_notifier';
+import { fromAddress, isPlain, toAddress } from './page_address';
+import { isEntered } from './page_registry';
+import { isPage, pageStack } from './page_stack';
+
+/*
+ * The browser has one entry for each thing that its back button closes: a tab other than home, then every page, sheet
+ * and dialog. What is open is the truth, and the entries follow it as soon as the browser lets them.
+ */
+
+/** A step back can land in the history of a foreign frame, without a word. */
+const TRAVEL_MS = 500;
+
+const { appIndex } = NavigationValueNotifier;
+/** The deepest entry that going forward leads to. */
+let last = 0;
+let isTravelling = false;
+let timer: ReturnType<typeof setTimeout> | undefined;
+
+/** The entry at which the browser stands. */
+const browserDepth = () => asInt(asMap(history.state).depth);
+
+const homeTab = (): MainTab =>
+  (MainTabsService.existsInBottomNav('home') ? 'home' : MainTabsService.tabs[0]) ?? 'home';
+const tabDepth = () => Number(appIndex.value !== homeTab());
+const openDepth = () => tabDepth() + pageStack.routes.length;
+
+/** What a reload at `depth` comes back to: everything up to the first thing that only this run knows. */
+function stateAt(depth: number) {
+  const routes = pageStack.routes.slice(0, Math.max(0, depth - tabDepth()));
+  const lost = routes.findIndex((route) => !isPage(route) || !isPlain(route.args));
+  return {
+    depth,
+    tab: depth < tabDepth() ? homeTab() : appIndex.value,
+    pages: (lost < 0 ? routes : routes.slice(0, lost)).map(({ kind, name, args }) => ({ kind, name, args })),
+  };
+}
+
+function write(change: 'pushState' | 'replaceState', depth: number): void {
+  const state = stateAt(depth);
+  // Browsers refuse more than some hundred changes a minute.
+  if (change === 'replaceState' && JSON.stringify(state) === JSON.stringify(history.state)) return;
+  const top = state.pages.at(-1);
+  history[change](
+    state,
+    '',
+    location.pathname + location.search + (top ? toAddress(top.name, top.args) : ''),
+  );
+}
+
+function follow(): void {
+  if (isTravelling) return;
+  const depth = openDepth();
+  const reachable = Math.min(depth, last);
+  if (reachable !== browserDepth()) {
+    isTravelling = true;
+    history.go(reachable - browserDepth());
+    timer = setTimeout(arrive, TRAVEL_MS);
+    return;
+  }
+  write('replaceState', reachable);
+  for (let next = reachable + 1; next <= depth; next++) write('pushState', next);
+  last = depth;
+}
+
+function arrive(): void {
+  clearTimeout(timer);
+  isTravelling = false;
+  follow();
+}
+
+/** Closing one thing often opens another: the browser hears of both at once. */
+function followSoon(): void {
+  if (isTravelling) return;
+  clearTimeout(timer);
+  timer = setTimeout(follow);
+}
+
+/** One step back for the player. What is on top may refuse. */
+async function goBack(isInstant = false): Promise<boolean> {
+  if (pageStack.top) return pageStack.leave(undefined, isInstant);
+  if (tabDepth() === 0) return false;
+  MainTabsService.changeTab(homeTab());
+  return true;
+}
+
+function reopen(state: JsonMap): void {
+  const tab = state.tab as MainTab;
+  if (MainTabsService.existsInBottomNav(tab)) appIndex.value = tab;
+  for (const { kind, name, args } of asList(state.pages).slice(pageStack.routes.length).map(asMap)) {
+    openAgain(kind === 'fullscreen' ? kind : 'page', asText(name), asMap(args));
+  }
+}
+
+function openAgain(kind: 'page' | 'fullscreen', name: string, args: JsonMap): void {
+  // Another version of the client may have known other pages.
+  if (isEntered(name)) void pageStack.open({ kind, name, args }, true);
+}
+
+function openAddress(): void {
+  const page = fromAddress(location.hash);
+  if (page) openAgain('page', page.name, page.args);
+}
+
+async function onPopState({ state, hasUAVisualTransition }: PopStateEvent): Promise<void> {
+  if (isTravelling) {
+    arrive();
+    return;
+  }
+  if (!state) {
+    // An address typed by hand makes an entry of its own, above all others.
+    last = openDepth() + 1;
+    history.replaceState({ depth: last }, '');
+    openAddress();
+  }
+  last = Math.max(last, browserDepth());
+  for (let steps = openDepth() - browserDepth(); steps > 0; steps--) {
+    if (!(await goBack(hasUAVisualTransition))) break;
+  }
+  if (openDepth() < browserDepth()) reopen(asMap(state));
+  followSoon();
+}
+
+function onKeyDown(event: KeyboardEvent): void {
+  if (event.key !== 'Escape' || event.defaultPrevented || event.isComposing || !pageStack.top) return;
+  event.preventDefault();
+  void goBack();
+}
+
+export const browserHistory = {
+  /** Opens what was open before a reload, or what the address names. */
+  restore(): void {
+    last = browserDepth();
+    if (history.state) reopen(asMap(history.state));
+    else openAddress();
+  },
+
+  follow(): Disposer {
+    const stops = [appIndex.addListener(followSoon), pageStack.addListener(followSoon)];
+    addEventListener('popstate', onPopState);
+    addEventListener('keydown', onKeyDown);
+    followSoon();
+    return () => {
+      for (const stop of stops) stop();
+      removeEventListener('popstate', onPopState);
+      removeEventListener('keydown', onKeyDown);
+    };
+  },
+};

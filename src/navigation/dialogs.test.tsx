@@ -1,0 +1,83 @@
+// @vitest-environment jsdom
+import { act, cleanup, render, screen } from '@testing-library/react';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { PrimaryScrollHandlerProvider } from '@/components/bars/primary_scroll_handler_provider';
+import { locator } from '@/init/locator';
+import { MainNavigator } from './main_navigator';
+import { NavigatorView } from './navigator_view';
+
+locator.register(PrimaryScrollHandlerProvider, () => new PrimaryScrollHandlerProvider());
+
+beforeEach(() => void vi.useFakeTimers());
+afterEach(() => {
+  MainNavigator.popUntil();
+  cleanup();
+  vi.useRealTimers();
+});
+
+/** By itself long enough for the frame after which a dialog is drawn. */
+const pass = (ms = 50) => act(() => vi.advanceTimersByTimeAsync(ms));
+const tap = async (name: string) => {
+  screen.getByRole('button', { name }).click();
+  await pass();
+};
+const alerts = () => screen.queryAllByRole('alertdialog').map((alert) => alert.getAttribute('aria-label'));
+
+describe('alerts', () => {
+  it('wait for the main shell, and then for each other', async () => {
+    const closed: string[] = [];
+    for (const title of ['One', 'Two', 'Three']) {
+      void MainNavigator.showAlert(title).then(() => closed.push(title));
+    }
+    render(<NavigatorView />);
+    await pass();
+    for (const [index, title] of ['One', 'Two', 'Three'].entries()) {
+      expect(alerts()).toEqual([title]);
+      expect(closed).toHaveLength(index);
+      await tap('OK');
+    }
+    expect(alerts()).toEqual([]);
+    expect(closed).toEqual(['One', 'Two', 'Three']);
+  });
+
+  it('run the first action that is tapped, once they are closing', async () => {
+    render(<NavigatorView />);
+    const runs: string[] = [];
+    const action = (title: string) => ({
+      title,
+      style: 'ok' as const,
+      onTap: () => runs.push(`${title} ${MainNavigator.isMainShellOnTop}`),
+    });
+    void MainNavigator.showAlert('Sure?', { confirmButton: action('Yes'), cancelButton: action('No') });
+    await pass();
+    const [yes, no] = ['Yes', 'No'].map((name) => screen.getByRole('button', { name }));
+    act(() => {
+      no?.click();
+      yes?.click();
+    });
+    expect(runs).toEqual(['No true']);
+  });
+
+  it('close by themselves a second after their countdown', async () => {
+    render(<NavigatorView />);
+    void MainNavigator.showAlert('Too late', { timer: 2, timerTrKey: '{seconds} s' });
+    await pass();
+    for (const left of [2, 1, 0]) {
+      screen.getByText(`${left} s`);
+      await pass(1_000);
+    }
+    expect(alerts()).toEqual([]);
+  });
+});
+
+it('shows a toast for three seconds, and of those that wait only the newest', async () => {
+  render(<NavigatorView />);
+  await pass();
+  for (const message of ['First', 'Second', 'Third']) MainNavigator.showToast(message, { type: 'base' });
+  await pass();
+  expect(screen.getByRole('status').textContent).toBe('First');
+  await pass(3_700);
+  expect(screen.getByRole('status').textContent).toBe('Third');
+  await tap('Third');
+  expect(screen.getByRole('status').textContent).toBe('');
+});

@@ -1,0 +1,54 @@
+import type { AlertSystemAction, AlertSystemProps } from '@/components/dialog/alert_system';
+import type { PopupWidgetProps } from '@/components/dialog/popup_widget';
+import { log } from '@/core/log';
+import { NavigationDialogHelper } from './dialog_queue';
+import { type NewRoute, pageStack } from './page_stack';
+import { type Toast, toasts } from './toasts';
+
+const OK: AlertSystemAction = { title: 'OK', style: 'ok' };
+
+async function showNext(route: Omit<NewRoute, 'kind'>): Promise<void> {
+  await NavigationDialogHelper.addToQue(() => pageStack.open({ kind: 'dialog', ...route }));
+}
+
+/** A field that is being typed into has the on-screen keyboard below it. */
+const isTyping = () => document.activeElement?.matches('input, textarea') ?? false;
+
+const inside = (date: Date, first: Date, last: Date) => (date < first ? first : date > last ? last : date);
+
+/** The dialogs and toasts of `MainNavigator`. Each promise ends when its dialog has closed. */
+export const dialogs = {
+  /** Leaves by its buttons only: going back doesn't close it. */
+  showAlert: (title: string, options: Partial<AlertSystemProps> = {}): Promise<void> =>
+    showNext({
+      name: 'AlertSystem',
+      args: { confirmButton: OK, ...options, title },
+      guard: () => false,
+    }),
+
+  showAlertFuture: (
+    confirmButton: AlertSystemAction,
+    title: string,
+    options: Pick<
+      Partial<AlertSystemProps>,
+      'alertSystemActionsPosition' | 'cancelButton' | 'style' | 'subTitle' | 'subTitleWidget'
+    > = {},
+  ): Promise<void> => dialogs.showAlert(title, { ...options, confirmButton }),
+
+  showPopup: (popup: PopupWidgetProps): Promise<void> => showNext({ name: 'PopupWidget', args: popup }),
+
+  showToast(message: string, { gravity = 'top', type = 'informing', title }: Partial<Toast> = {}): void {
+    if (!pageStack.isMounted) {
+      log('MainNavigator', 'Context is null, cannot show toast');
+      return;
+    }
+    toasts.show({ message, title, type, gravity: gravity === 'bottom' && isTyping() ? 'center' : gravity });
+  },
+
+  /** Gives the day that was chosen, if any. */
+  async showAppDatePicker(firstDate: Date, initialDate: Date, lastDate: Date): Promise<Date | undefined> {
+    if (!pageStack.isMounted) throw new Error('Date picker context is not available.');
+    const args = { firstDate, lastDate, initialDate: inside(initialDate, firstDate, lastDate) };
+    return (await pageStack.open({ kind: 'dialog', name: 'AppDatePicker', args })) as Date | undefined;
+  },
+};

@@ -1,0 +1,54 @@
+import { useEffect, useRef } from 'react';
+import { MainBottomNavigationTabBar } from '@/components/bars/main_bottom_navigation_tab_bar';
+import { PrimaryScrollHandlerProvider } from '@/components/bars/primary_scroll_handler_provider';
+import { ScrollHideWrapper } from '@/components/bars/scroll_hide_wrapper';
+import { useNotifier, useProvider } from '@/components/use_provider';
+import { useAfterFrame } from './after_frame';
+import type { LayerState } from './layer';
+import styles from './main_navigation.module.css';
+import { MAIN_TABS, MainTabsService } from './main_tabs';
+import { NavigationValueNotifier } from './navigation_value_notifier';
+import layers from './navigator_view.module.css';
+import { Deferred, PageView } from './page_view';
+
+/** The main shell: a page for each tab, of which one is shown, and the bottom bar. */
+export function MainNavigation({ state, isInert }: LayerState) {
+  const shell = useRef<HTMLDivElement>(null);
+  const current = useNotifier(NavigationValueNotifier.appIndex, ({ value }) => value);
+  const scrollHandler = useProvider(PrimaryScrollHandlerProvider, (provider) => provider);
+  useEffect(() => {
+    scrollHandler.attachScrollController(shell.current);
+    return () => scrollHandler.attachScrollController(null);
+  }, [scrollHandler]);
+
+  const isBarHidden = useNotifier(scrollHandler, ({ hideVisibility }) => hideVisibility === 'hidden');
+
+  const { tabs } = MainTabsService;
+  return (
+    <div
+      ref={shell}
+      className={`${layers.layer} ${layers.shell} ${styles.shell}`}
+      data-state={state}
+      inert={useAfterFrame(isInert)}
+    >
+      <main className={styles.tabs} data-alone={isBarHidden}>
+        {tabs.map((tab) => (
+          <div key={tab} className={styles.tab} data-current={tab === current}>
+            <Deferred isVisible={tab === current && state === 'open'}>
+              <PageView name={MAIN_TABS[tab].page} args={MAIN_TABS[tab].args} />
+            </Deferred>
+          </div>
+        ))}
+      </main>
+      {tabs.length > 1 && (
+        <ScrollHideWrapper duration={120} transition="drop">
+          <MainBottomNavigationTabBar
+            tabs={tabs}
+            currentIndex={tabs.indexOf(current)}
+            onTap={MainTabsService.changeTabByIndex}
+          />
+        </ScrollHideWrapper>
+      )}
+    </div>
+  );
+}

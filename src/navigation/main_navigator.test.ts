@@ -1,0 +1,148 @@
+// @vitest-environment jsdom
+import { beforeEach, describe, expect, it, vi } from 'vitest';
+import type { Disposer } from '@/core/notifier';
+
+vi.mock('./page_registry', () => ({ isEntered: (name: string) => name !== 'GonePage' }));
+
+declare module './pages' {
+  interface Pages {
+    TestPage: (args?: { id?: number; model?: object; onPick?: () => void }) => string;
+  }
+}
+
+let stop: Disposer = () => {};
+
+/** The client as after loading the page: all of it new but the browser's history. */
+async function load() {
+  stop();
+  vi.resetModules();
+  const { MainNavigator } = await import('./main_navigator');
+  const { MainTabsService } = await import('./main_tabs');
+  const { browserHistory } = await import('./browser_history');
+  const { pageStack } = await import('./page_stack');
+  MainTabsService.tabs = ['home', 'live', 'menu'];
+  browserHistory.restore();
+  pageStack.mount();
+  stop = browserHistory.follow();
+  const open = () => [
+    MainTabsService.currentTab,
+    ...pageStack.routes.map(({ name, args }) => ({ name, ...args })),
+  ];
+  /** Also waits until the browser has caught up. */
+  const expectOpen = (...expected: unknown[]) =>
+    vi.waitFor(() => {
+      expect(open()).toEqual(expected);
+      expect(history.state?.depth).toBe(
+        pageStack.routes.length + Number(MainTabsService.currentTab !== 'home'),
+      );
+    });
+  return { MainNavigator, MainTabsService, pageStack, expectOpen };
+}
+
+beforeEach(() => history.pushState(null, '', '/'));
+
+const page = (id: number) => ({ name: 'TestPage', id });
+
+describe('the back button', () => {
+  it('closes one thing after the other, and a tab last', async () => {
+    const { MainNavigator, MainTabsService, expectOpen } = await load();
+    MainTabsService.changeTab('live');
+    const result = MainNavigator.push('TestPage', { id: 1 });
+    void MainNavigator.showSheet('TestPage', { id: 2 });
+    await expectOpen('live', page(1), page(2));
+    history.back();
+    await expectOpen('live', page(1));
+    history.back();
+    await expectOpen('live');
+    expect(await result).toBeUndefined();
+    history.back();
+    await expectOpen('home');
+  });
+
+  it('takes several steps at once, as far as everything agrees', async () => {
+    const { MainNavigator, pageStack, expectOpen } = await load();
+    for (const id of [1, 2, 3]) void MainNavigator.push('TestPage', { id });
+    const [first] = pageStack.routes;
+    const allow = first && pageStack.guard(first, () => false);
+    await expectOpen('home', page(1), page(2), page(3));
+    history.go(-3);
+    await expectOpen('home', page(1));
+    allow?.();
+    history.back();
+    await expectOpen('home');
+  });
+
+  it('leaves an alert open', async () => {
+    const { MainNavigator, expectOpen } = await load();
+    void MainNavigator.showAlert('Really?');
+    const alert = expect.objectContaining({ name: 'AlertSystem' });
+    await expectOpen('home', alert);
+    const hasGoneBack = new Promise((resolve) => addEventListener('popstate', resolve, { once: true }));
+    history.back();
+    await hasGoneBack;
+    await expectOpen('home', alert);
+  });
+
+  it('finds no entry of what the client has closed itself', async () => {
+    const { MainNavigator, expectOpen } = await load();
+    void MainNavigator.push('TestPage', { id: 1 });
+    void MainNavigator.push('TestPage', { id: 2 });
+    await expectOpen('home', page(1), page(2));
+    MainNavigator.pop();
+    void MainNavigator.push('TestPage', { id: 3 });
+    await expectOpen('home', page(1), page(3));
+    MainNavigator.popUntil();
+    await expectOpen('home');
+  });
+});
+
+it('gives what a page was closed with', async () => {
+  const { MainNavigator } = await load();
+  const result = MainNavigator.push('TestPage');
+  MainNavigator.pop('chosen');
+  expect(await result).toBe('chosen');
+});
+
+it('puts a page in the place of the top one', async () => {
+  const { MainNavigator, expectOpen } = await load();
+  const first = MainNavigator.push('TestPage', { id: 1 });
+  void MainNavigator.replace('TestPage', { id: 2 });
+  expect(await first).toBeUndefined();
+  await expectOpen('home', page(2));
+});
+
+it.each([
+  ['the same', { id: 1, model: { a: 1 } }, 1],
+  ['the same with a new callback', { id: 1, model: { a: 1 }, onPick: () => {} }, 1],
+  ['another game', { id: 2, model: { a: 1 } }, 2],
+  ['another model', { id: 1, model: { a: 2 } }, 2],
+])('opens %s over a page as one of %j: %i', async (_, args, count) => {
+  const { MainNavigator, pageStack } = await load();
+  const first = { id: 1, model: { a: 1 }, ...('onPick' in args && { onPick: () => {} }) };
+  void MainNavigator.push('TestPage', first);
+  void MainNavigator.push('TestPage', args);
+  expect(pageStack.routes).toHaveLength(count);
+});
+
+describe('a reload', () => {
+  it('comes back to the tab and the pages, but not to what only the last run knew', async () => {
+    const before = await load();
+    before.MainTabsService.changeTab('menu');
+    void before.MainNavigator.push('TestPage', { id: 1 });
+    void before.MainNavigator.push('TestPage', { model: {} });
+    void before.MainNavigator.push('TestPage', { id: 3 });
+    await before.expectOpen('menu', page(1), { name: 'TestPage', model: {} }, page(3));
+    const after = await load();
+    await after.expectOpen('menu', page(1));
+  });
+
+  it.each([
+    ['#/TestPage?id=7', [page(7)]],
+    ['#/TestPage?id=javascript:alert(1)', [{ name: 'TestPage' }]],
+    ['#/GonePage', []],
+  ])('opens the address %s', async (address, pages) => {
+    history.pushState(null, '', `/${address}`);
+    const { expectOpen } = await load();
+    await expectOpen('home', ...pages);
+  });
+});

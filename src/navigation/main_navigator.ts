@@ -1,0 +1,53 @@
+import { NavigationDialogHelper } from './dialog_queue';
+import { dialogs } from './dialogs';
+import { push, pushFullscreen, replace } from './open_page';
+import { pageStack } from './page_stack';
+import type { PageName, UpdateStatusType } from './pages';
+import { sheets } from './sheets';
+
+/** Every change of screen goes through here. */
+export const MainNavigator = {
+  ...dialogs,
+  ...sheets,
+
+  push,
+  pushFullscreen,
+  replace,
+
+  /** Closes what is on top, be it a page, a sheet or a dialog. */
+  pop(result?: unknown): void {
+    const { top } = pageStack;
+    if (top) pageStack.close(top, result);
+  },
+
+  /** The same, but what is on top may refuse. */
+  async maybePop(result?: unknown): Promise<void> {
+    await pageStack.leave(result);
+  },
+
+  /** Back to the main shell. */
+  popUntil: (): void => pageStack.closeAll(),
+
+  get isMainShellOnTop(): boolean {
+    return pageStack.isMounted && !pageStack.top;
+  },
+
+  get currentRoute(): PageName | null {
+    return pageStack.currentRoute;
+  },
+
+  /** Closes what the start has put before the main shell, and ends once that stands. */
+  async mainNavigation(): Promise<void> {
+    pageStack.closeAll();
+    await pageStack.mounted;
+    NavigationDialogHelper.emptyQue();
+  },
+
+  profileV2: () => push('ProfilePage'),
+
+  /** Without `hasPop` the page offers no way back. */
+  updatePagePushReplacement: (updateSystem: object, status: UpdateStatusType, { hasPop = false } = {}) =>
+    replace('UpdatePageWrapper', { updateSystem, status, hasPop }),
+
+  oldAppDetected: (packages: readonly string[]) => replace('OldAppDetected', { packages }),
+};

@@ -1,0 +1,107 @@
+import type { IconName } from '@/components/icons/icon';
+import { Config, type MainTabName } from '@/core/config/config';
+import { ValueNotifier } from '@/core/notifier';
+import { NavigationValueNotifier } from './navigation_value_notifier';
+import { push } from './open_page';
+import { pageStack } from './page_stack';
+import type { PageName } from './pages';
+
+export type MainTab = MainTabName;
+
+interface MainTabLook {
+  /** Key of its text. */
+  title: string;
+  icon: IconName;
+  page: PageName;
+  /** How its page knows that it is a tab. */
+  args?: object;
+  product?: 'SPORT_ENABLED' | 'CASINO_ENABLED';
+}
+
+const title = (name: string) => `MAIN_BOTTOM_NAVIGATION_BAR.TABS.${name}`;
+
+export const MAIN_TABS: Readonly<Record<MainTab, MainTabLook>> = {
+  home: { title: title('HOME'), icon: 'home', page: 'HomePage' },
+  live: { title: title('LIVE'), icon: 'live', page: 'LivePage', product: 'SPORT_ENABLED' },
+  live_casino: {
+    title: 'CASINO.TABS.LIVE_CASINO',
+    icon: 'liveCasino',
+    page: 'CasinoLivePage',
+    args: { isPrimaryAppBar: true },
+    product: 'CASINO_ENABLED',
+  },
+  prematch: { title: title('PREMATCH'), icon: 'prematch', page: 'PrematchPage', product: 'SPORT_ENABLED' },
+  sport: { title: title('GAME'), icon: 'sport', page: 'SportPage', product: 'SPORT_ENABLED' },
+  poker: { title: title('POKER'), icon: 'poker', page: 'PokerPage', args: { isMainTab: true } },
+  casino: { title: title('CASINO'), icon: 'casino', page: 'CasinoPage', product: 'CASINO_ENABLED' },
+  racing: {
+    title: title('RACING'),
+    icon: 'racing',
+    page: 'RacingPage',
+    args: { isTab: true },
+    product: 'SPORT_ENABLED',
+  },
+  games: {
+    title: title('GAMES'),
+    icon: 'games',
+    page: 'Games',
+    args: { isPrimaryAppBar: true },
+    product: 'CASINO_ENABLED',
+  },
+  promotions: {
+    title: title('PROMOTIONS'),
+    icon: 'promotions',
+    page: 'Promotions',
+    args: { isMainTab: true },
+  },
+  bet_history: {
+    title: title('BET_HISTORY'),
+    icon: 'betHistory',
+    page: 'BetHistoryPage',
+    args: { isEmbedded: true },
+    product: 'SPORT_ENABLED',
+  },
+  menu: { title: title('MENU'), icon: 'menu', page: 'MenuPage' },
+};
+
+const { appIndex } = NavigationValueNotifier;
+
+/** The tabs of the bottom bar, as the edition names them, and the one that is open. */
+export const MainTabsService = {
+  tabs: ['home'] as readonly MainTab[],
+
+  /** A count on a tab's icon. */
+  badges: new ValueNotifier<Partial<Record<MainTab, number>>>({}),
+
+  initPages(): void {
+    const shown = Config.MAIN_TABS.filter((tab) => {
+      const { product } = MAIN_TABS[tab];
+      return !product || Config[product];
+    });
+    if (shown.length > 0) MainTabsService.tabs = shown;
+  },
+
+  get currentTab(): MainTab {
+    return appIndex.value;
+  },
+
+  getCurrentTabIndex: (): number => MainTabsService.tabs.indexOf(appIndex.value),
+
+  existsInBottomNav: (tab: MainTab): boolean => MainTabsService.tabs.includes(tab),
+
+  /** A tab that the edition leaves out opens as a page of its own. */
+  changeTab(tab: MainTab): void {
+    if (MainTabsService.existsInBottomNav(tab)) appIndex.value = tab;
+    else if (tab === 'home') pageStack.closeAll();
+    else void push(MAIN_TABS[tab].page);
+  },
+
+  changeTabByIndex(position: number): void {
+    const tab = MainTabsService.tabs[position];
+    if (tab) appIndex.value = tab;
+  },
+
+  setBadge(tab: MainTab, count: number): void {
+    MainTabsService.badges.value = { ...MainTabsService.badges.value, [tab]: count };
+  },
+};

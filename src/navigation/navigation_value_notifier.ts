@@ -1,0 +1,99 @@
+import type { MainTabName } from '@/core/config/config';
+import { ValueNotifier } from '@/core/notifier';
+
+/** Which tab of an inner bar to open: by position, by the id of its item, or by a key. */
+export interface TabNavigationIndexModel {
+  readonly index?: number;
+  readonly id?: number;
+  readonly key?: string;
+}
+
+export const TabNavigationIndexModel = {
+  /** The position that `model` means among `items`; −1 when there are none. */
+  tabIndex<T>(
+    { index = 0, id, key }: TabNavigationIndexModel,
+    readId: (item: T) => number | undefined,
+    readKey: (item: T) => string | undefined,
+    items: readonly T[],
+  ): number {
+    let position = index;
+    if (id !== undefined)
+      position = Math.max(
+        0,
+        items.findIndex((item) => readId(item) === id),
+      );
+    else if (key !== undefined)
+      position = Math.max(
+        0,
+        items.findIndex((item) => readKey(item) === key),
+      );
+    return Math.min(position, items.length - 1);
+  },
+};
+
+const TYPES = [
+  'casinoIndex',
+  'casinoTabBarIndex',
+  'casinoLiveTabBarIndex',
+  'sportIndex',
+  'racingIndex',
+  'eSportIndex',
+  'eLiveIndex',
+  'eTodayIndex',
+  'ePrematchIndex',
+  'liveIndex',
+  'eLivePageIndex',
+  'livePageIndex',
+  'favoriteIndex',
+  'todayIndex',
+  'prematchIndex',
+  'searchSportIndex',
+  'tournamentsScreenIndex',
+  'promotionsScreenIndex',
+  'freeSpinsScreenIndex',
+  'recommendedMatchesScreenIndex',
+  'walletIndex',
+  'tvGamesIndex',
+  'virtualSportsIndex',
+  'liveCalendarIndex',
+  'bonusRequestScreenIndex',
+  'stakeAndEarnScreenIndex',
+  'bonusesTabsScreenIndex',
+  'prematchTabsScreenIndex',
+  'liveTabsScreenIndex',
+  'messagesTabsScreenIndex',
+  'extendedLoyaltyIndex',
+  'lastBigWinIndex',
+  'lastBigWinPeriodIndex',
+  'prematchTimeFilterIndex',
+  'myProfileTabsScreenIndex',
+  'tournamentDetailsTabBarIndex',
+  'casinoSlotProvider',
+] as const;
+export type NavigationValueNotifierType = (typeof TYPES)[number];
+
+const innerBars = Object.fromEntries(
+  TYPES.map((type) => [type, new ValueNotifier<TabNavigationIndexModel>({})]),
+) as Record<NavigationValueNotifierType, ValueNotifier<TabNavigationIndexModel>>;
+
+/** Told each time: asking for the same tab again means something to their pages. */
+const ALWAYS: readonly NavigationValueNotifierType[] = [
+  'livePageIndex',
+  'extendedLoyaltyIndex',
+  'casinoSlotProvider',
+];
+
+/** The tab wanted in every bar that can be set from elsewhere. Set it first, then open the page. */
+export const NavigationValueNotifier = {
+  ...innerBars,
+  appIndex: new ValueNotifier<MainTabName>('home'),
+
+  setValue(type: NavigationValueNotifierType, wanted: TabNavigationIndexModel = {}): void {
+    const bar = innerBars[type];
+    const { index, id, key } = bar.value;
+    const isSame =
+      wanted.key === key &&
+      (type === 'prematchTimeFilterIndex' || (wanted.index === index && wanted.id === id));
+    if (!isSame || ALWAYS.includes(type)) bar.value = { ...wanted };
+  },
+};

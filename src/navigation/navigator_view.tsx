@@ -1,0 +1,58 @@
+import { useEffect, useState } from 'react';
+import { ToastOverlay } from '@/components/dialog/toast_overlay';
+import { useNotifier } from '@/components/use_provider';
+import { browserHistory } from './browser_history';
+import { NavigationDialogHelper } from './dialog_queue';
+import { followKeyboard } from './keyboard_inset';
+import { Layer, type LayerState } from './layer';
+import { MainNavigation } from './main_navigation';
+import { MainTabsService } from './main_tabs';
+import styles from './navigator_view.module.css';
+import { isPage, pageStack } from './page_stack';
+
+/** All that is open: the main shell, and what lies above it. */
+export function NavigatorView() {
+  // Before anything is drawn: a reload would else show the home tab for a moment.
+  useState(() => {
+    MainTabsService.initPages();
+    browserHistory.restore();
+    // An edition may do without the home tab.
+    if (MainTabsService.getCurrentTabIndex() < 0) MainTabsService.changeTabByIndex(0);
+  });
+  useEffect(() => {
+    const stops = [pageStack.mount(), browserHistory.follow(), followKeyboard()];
+    NavigationDialogHelper.emptyQue();
+    return () => {
+      for (const stop of stops) stop();
+    };
+  }, []);
+
+  useNotifier(pageStack, ({ version }) => version);
+  const { routes, leaving, top, isInstant } = pageStack;
+  const stateOf = (id: number): LayerState => {
+    const cover = routes.find((route) => route.id > id && isPage(route));
+    if (cover) return { state: cover.kind === 'page' ? 'under-page' : 'under-fullscreen', isInert: false };
+    return { state: 'open', isInert: top !== undefined && top.id > id };
+  };
+  return (
+    <div className={styles.navigator} data-instant={isInstant}>
+      <MainNavigation {...stateOf(0)} />
+      {[...routes, ...leaving]
+        .sort((one, other) => one.id - other.id)
+        .map((route) => {
+          const isGone = leaving.includes(route);
+          const { state, isInert } = stateOf(route.id);
+          return (
+            <Layer
+              key={route.id}
+              route={route}
+              state={isGone && state === 'open' ? 'leaving' : state}
+              isInert={isInert}
+              isGone={isGone}
+            />
+          );
+        })}
+      <ToastOverlay />
+    </div>
+  );
+}

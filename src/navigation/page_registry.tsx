@@ -1,0 +1,26 @@
+import { type ComponentType, lazy } from 'react';
+import { pages as dialogs } from '@/components/dialog/pages';
+import { NotEnteredPage } from './not_entered_page';
+import type { PageEntries, PageName } from './pages';
+
+const features = import.meta.glob<PageEntries>('../features/*/pages.ts', { eager: true, import: 'pages' });
+
+const entered: PageEntries = Object.assign({}, ...Object.values(features));
+const entries: PageEntries = { ...dialogs, ...entered };
+
+export const isEntered = (name: string): name is PageName => Object.hasOwn(entered, name);
+
+const views = new Map<PageName, ComponentType<object>>();
+
+/** The component of a page. It is fetched when first drawn. */
+export function pageView(name: PageName): ComponentType<object> {
+  const view = views.get(name) ?? loadView(name);
+  views.set(name, view);
+  return view;
+}
+
+function loadView(name: PageName): ComponentType<object> {
+  const load = entries[name] as (() => Promise<Record<string, ComponentType<object>>>) | undefined;
+  if (!load) return NotEnteredPage;
+  return lazy(async () => ({ default: (await load())[name] as ComponentType<object> }));
+}

@@ -1,0 +1,148 @@
+import { Subject } from 'rxjs';
+import { ChangeNotifier, type Disposer } from '@/core/notifier';
+import type { PageName } from './pages';
+
+export interface SheetLook {
+  /** A tap outside closes it. */
+  isDismissible?: boolean;
+  /** A swipe down closes it. */
+  isDraggable?: boolean;
+  isFullHeight?: boolean;
+  ground?: 'background' | 'none' | 'blurred';
+  /** What it is about, for those who can't see it. */
+  label?: string;
+}
+
+/** May what is on top close? Asked when the player wants to leave, not when the client closes it. */
+export type BackGuard = () => boolean | Promise<boolean>;
+
+export interface NewRoute {
+  kind: 'page' | 'fullscreen' | 'dialog' | 'sheet';
+  name: PageName;
+  args: object;
+  sheet?: SheetLook;
+  guard?: BackGuard;
+}
+
+export interface Route extends NewRoute {
+  readonly id: number;
+  readonly complete: (result?: unknown) => void;
+}
+
+export const isPage = ({ kind }: NewRoute): boolean => kind === 'page' || kind === 'fullscreen';
+
+export interface NavigationEvent {
+  type: 'push' | 'pop' | 'replace';
+  /** The page that is now on top; none beneath a dialog or a sheet, and none on the main shell. */
+  routeName: PageName | null;
+}
+
+/** What lies above the main shell, from bottom to top: pages, sheets and dialogs. */
+export class PageStack extends ChangeNotifier {
+  routes: readonly Route[] = [];
+  /** Still on screen while it moves away. */
+  leaving: readonly Route[] = [];
+  /** The browser has shown the change itself, by a swipe or a reload: nothing moves again. */
+  isInstant = false;
+  /** Until the main shell stands, there is nothing to open a page over. */
+  isMounted = false;
+  readonly mounted: Promise<void>;
+  readonly events = new Subject<NavigationEvent>();
+  private resolveMounted = () => {};
+  private lastId = 0;
+
+  constructor() {
+    super();
+    this.mounted = new Promise((resolve) => {
+      this.resolveMounted = resolve;
+    });
+  }
+
+  mount(): Disposer {
+    this.isMounted = true;
+    this.resolveMounted();
+    return () => {
+      this.isMounted = false;
+    };
+  }
+
+  get top(): Route | undefined {
+    return this.routes.at(-1);
+  }
+
+  get currentRoute(): PageName | null {
+    const { top } = this;
+    return top && isPage(top) ? top.name : null;
+  }
+
+  open(route: NewRoute, isInstant = false): Promise<unknown> {
+    return new Promise((complete) => {
+      this.show('push', [...this.routes, this.enter(route, complete)], [], isInstant);
+    });
+  }
+
+  replaceTop(route: NewRoute): Promise<unknown> {
+    return new Promise((complete) => {
+      const { top } = this;
+      // It stays beneath the new one until that covers it.
+      this.show('replace', [...this.routes.slice(0, -1), this.enter(route, complete)], top ? [top] : []);
+      top?.complete();
+    });
+  }
+
+  close(route: Route, result?: unknown, isInstant = false): void {
+    if (!this.routes.includes(route)) return;
+    const rest = this.routes.filter((other) => other !== route);
+    this.show('pop', rest, isInstant ? [] : [route], isInstant);
+    route.complete(result);
+  }
+
+  closeAll(): void {
+    const { routes, top } = this;
+    if (!top) return;
+    this.show('pop', [], [top]);
+    for (const route of routes.toReversed()) route.complete();
+  }
+
+  /** Asks the top route first. Answers whether it has closed. */
+  async leave(result?: unknown, isInstant = false): Promise<boolean> {
+    const { top } = this;
+    if (!top || (top.guard && !(await top.guard()))) return false;
+    this.close(top, result, isInstant);
+    return true;
+  }
+
+  /** The route has moved away. */
+  forget(route: Route): void {
+    this.leaving = this.leaving.filter((other) => other !== route);
+    this.notifyListeners();
+  }
+
+  guard(route: Route, guard: BackGuard): Disposer {
+    route.guard = guard;
+    return () => {
+      if (route.guard === guard) route.guard = undefined;
+    };
+  }
+
+  private enter(route: NewRoute, complete: (result?: unknown) => void): Route {
+    return { ...route, id: ++this.lastId, complete };
+  }
+
+  private show(
+    type: NavigationEvent['type'],
+    routes: readonly Route[],
+    leaving: readonly Route[],
+    isInstant = false,
+  ): void {
+    this.routes = routes;
+    this.leaving = [...this.leaving, ...leaving];
+    this.isInstant = isInstant;
+    this.notifyListeners();
+    this.events.next({ type, routeName: this.currentRoute });
+  }
+}
+
+export const pageStack = new PageStack();
+
+export const NavigationHistoryObserver = { stream: pageStack.events.asObservable() };

@@ -1,0 +1,59 @@
+import type { ComponentType, ReactNode } from 'react';
+import type { AlertSystemProps } from '@/components/dialog/alert_system';
+import type { PopupWidgetProps } from '@/components/dialog/popup_widget';
+
+/**
+ * Every page, sheet and dialog by name: a function from its arguments to what it closes with. A feature adds its own
+ * beside the entry that loads them, in its `pages.ts`:
+ *
+ *   declare module '@/navigation/pages' {
+ *     interface Pages {
+ *       LeaguePage: (args: LeagueProps) => void;
+ *     }
+ *   }
+ *   export const pages: PageEntries = { LeaguePage: () => import('./presentation/league_page') };
+ */
+export interface Pages {
+  HomePage: () => void;
+  LivePage: () => void;
+  CasinoLivePage: (args?: { isPrimaryAppBar?: boolean }) => void;
+  PrematchPage: () => void;
+  SportPage: () => void;
+  PokerPage: (args?: { title?: string; isMainTab?: boolean }) => void;
+  CasinoPage: () => void;
+  RacingPage: (args?: { isTab?: boolean }) => void;
+  Games: (args?: { isPrimaryAppBar?: boolean }) => void;
+  Promotions: (args?: { isMainTab?: boolean }) => void;
+  BetHistoryPage: (args?: { isEmbedded?: boolean; resultType?: number }) => void;
+  MenuPage: () => void;
+
+  ProfilePage: () => void;
+  UpdatePageWrapper: (args: { updateSystem: object; status: UpdateStatusType; hasPop: boolean }) => void;
+  OldAppDetected: (args: { packages: readonly string[] }) => void;
+
+  MyTeamsBottomSheetContent: () => void;
+  ExpandedSingleWidget: () => void;
+  ExpandedCouponPage: () => void;
+  ExpandedCouponWithTabsPage: () => void;
+  QuickBetSheetLoadingView: () => void;
+  QuickBetEditWidget: () => void;
+  CashOutSheet: (args: { bet: object }) => void;
+
+  AlertSystem: (args: AlertSystemProps) => void;
+  PopupWidget: (args: PopupWidgetProps) => void;
+  AppDatePicker: (args: { firstDate: Date; initialDate: Date; lastDate: Date }) => Date;
+  /** Shows what it is given. */
+  Content: (args: { children: ReactNode }) => void;
+}
+
+export type UpdateStatusType = 'needUpdate' | 'recommendUpdate' | 'notNeedUpdate';
+
+export type PageName = keyof Pages;
+export type PageArgs<N extends PageName> = Parameters<Pages[N]>;
+export type PageResult<N extends PageName> = ReturnType<Pages[N]>;
+/** What the page's component takes. */
+export type PageProps<N extends PageName> =
+  Parameters<Pages[N]> extends [] ? object : NonNullable<Parameters<Pages[N]>[0]>;
+
+/** Each page's module, fetched when the page is first opened. It exports the component under the page's name. */
+export type PageEntries = { [N in PageName]?: () => Promise<Record<N, ComponentType<PageProps<N>>>> };

@@ -1,0 +1,16 @@
+import { log } from '@/core/log';
+
+/** Anything else, like "javascript:" or "data:", would run in this page. */
+const SCHEMES = ['http:', 'https:', 'mailto:', 'tel:', 'tg:'];
+
+/** Opens an outside address in a tab or an application of its own, which learns nothing of this page. */
+export function openLink(address: string): boolean {
+  const url = URL.canParse(address) ? new URL(address) : null;
+  if (!url || !SCHEMES.includes(url.protocol)) {
+    log('openLink', 'this address is not opened');
+    return false;
+  }
+  if (url.protocol.startsWith('http')) window.open(url, '_blank', 'noopener,noreferrer');
+  else location.assign(url);
+  return true;
+}
