@@ -1,10 +1,14 @@
 import react from '@vitejs/plugin-react';
+import { defaultClientConditions } from 'vite';
 import { defineConfig } from 'vitest/config';
-import { serviceWorker } from './service_worker/plugin.ts';
+import { flagFiles } from './build/flags_plugin.ts';
+import { singleIcons } from './build/icons_plugin.ts';
+import { serviceWorker } from './build/service_worker_plugin.ts';
 
 export default defineConfig({
-  plugins: [react(), serviceWorker()],
-  resolve: { tsconfigPaths: true },
+  plugins: [singleIcons(), react(), flagFiles(), serviceWorker()],
+  // RxJS else comes in a form for browsers without classes.
+  resolve: { tsconfigPaths: true, conditions: ['es2015', ...defaultClientConditions] },
   build: { target: 'es2022' },
   test: { include: ['{src,sandbox}/**/*.test.{ts,tsx}'] },
 });

@@ -1,4 +1,4 @@
-import { test as base } from '@playwright/test';
+import { test as base, type Page } from '@playwright/test';
 import type { Sandbox } from '../sandbox/core/sandbox';
 import { startWithClient } from '../sandbox/core/start';
 
@@ -14,3 +14,10 @@ export const test = base.extend<{ sandbox: Sandbox; baseURL: string }>({
   },
   baseURL: ({ sandbox }, use) => use(sandbox.origin),
 });
+
+/** The first price on screen; its `data-id` is the selection. */
+export const firstPrice = (page: Page) =>
+  page
+    .getByRole('article')
+    .getByRole('button', { name: /\d+\.\d\d/ })
+    .first();

@@ -5,7 +5,7 @@ test('a price moves on screen as the back-end moves it', async ({ page, sandbox 
   await page.goto('/');
   const price = page
     .getByRole('article')
-    .getByRole('button', { name: /, \d+\.\d\d/ })
+    .getByRole('button', { name: /\d+\.\d\d/ })
     .first();
   const selection = Number(await price.getAttribute('data-id'));
   sandbox.world.setPrice(selection, 7.77);

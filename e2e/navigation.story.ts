@@ -11,8 +11,9 @@ test.beforeAll(async () => {
 });
 test.afterAll(() => sandbox.stop());
 
-const tab = (page: Page, name: string) =>
-  page.getByRole('navigation').getByRole('button', { name, exact: true });
+/** The kit page has a bottom bar to show, too. */
+const bottomBar = (page: Page) => page.getByRole('navigation', { name: 'Main sections' }).first();
+const tab = (page: Page, name: string) => bottomBar(page).getByRole('button', { name, exact: true });
 
 test('the back button closes a dialog, a sheet, a page and a tab, one by one', async ({ page }) => {
   await page.goto(sandbox.origin);
@@ -59,7 +60,7 @@ test('a tab keeps its place while another is open, and the bar makes room for sc
   sandbox.world.freeze(true);
   await page.goto(sandbox.origin);
   await tab(page, 'Live').tap();
-  const bar = page.getByRole('navigation', { name: 'Main sections' });
+  const bar = bottomBar(page);
   const inSight = () =>
     page.evaluate(() => document.elementFromPoint(195, 400)?.closest('article')?.textContent);
   await expect.poll(inSight).toBeTruthy();

@@ -3,8 +3,8 @@ import { expect, test } from './fixture';
 
 const tab = (page: Page, name: string) =>
   page.getByRole('navigation').getByRole('button', { name, exact: true }).click();
-/** The odds on the page that is open: "1, Ashenley Vale, 1.85". */
-const odds = (page: Page) => page.getByRole('article').getByRole('button', { name: /, \d+\.\d\d/ });
+/** The odds on the page that is open. */
+const odds = (page: Page) => page.getByRole('article').getByRole('button', { name: /\d+\.\d\d/ });
 const idOf = async (price: Locator) => Number(await price.getAttribute('data-id'));
 const slip = (page: Page, count: number) =>
   page.getByRole('button', { name: new RegExp(`^(Bet slip|Wettschein), ${count}$`) });

@@ -1,7 +1,6 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from './fixture';
+import { expect, firstPrice as price, test } from './fixture';
 
-const price = (page: Page) => page.getByTestId('odds').first();
 const notice = (page: Page, title: string) => page.getByRole('alert').filter({ hasText: title });
 
 test('a first start without configuration waits, says so, and goes on by itself', async ({
@@ -49,7 +48,7 @@ test('a lost connection comes back with everything that was on screen', async ({
   await expect(price(page)).toBeAttached();
   sandbox.world.setPrice(id, 8.88);
   await expect(notice(page, 'Reconnecting')).toBeHidden();
-  await expect(price(page)).toHaveText('8.88');
+  await expect(price(page)).toContainText('8.88');
 });
 
 test('an edition that the back-end refuses is told so', async ({ page, sandbox }) => {

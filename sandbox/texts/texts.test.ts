@@ -19,6 +19,8 @@ const areas = (language: string): [string, Texts][] =>
 const textsOf = (language: string): Texts => Object.assign({}, ...areas(language).map(([, texts]) => texts));
 const english = textsOf('en');
 
+const part = (key: string) => new RegExp(`(^|\\.)${key.replaceAll('.', '\\.')}([._]|$)`);
+
 it('has an English text for every key that the client names', () => {
   // Dotted upper-case literals, and whatever is handed to `tr` as it stands.
   const keys = /(['"])([A-Z][A-Z0-9_]+(?:\.[\w-]+)+)\1|\btr\((['"])([^'"]+)\3/g;
@@ -28,8 +30,8 @@ it('has an English text for every key that the client names', () => {
     .flatMap((file) =>
       [...readFileSync(join(SOURCE, file), 'utf8').matchAll(keys)]
         .map((match) => match[2] ?? match[4] ?? '')
-        // A literal may also be the start of keys that are built.
-        .filter((key) => !(key in english) && !known.some((other) => other.startsWith(`${key}.`)))
+        // A literal may also be a part of keys that are built.
+        .filter((key) => !(key in english) && !known.some((other) => part(key).test(other)))
         .map((key) => `${key} (${file})`),
     );
   expect(missing).toEqual([]);

@@ -2,7 +2,9 @@ import {
   createContext,
   type ReactNode,
   useContext,
+  useEffect,
   useLayoutEffect,
+  useRef,
   useState,
   useSyncExternalStore,
 } from 'react';
@@ -10,6 +12,9 @@ import type { ChangeNotifier } from '@/core/notifier';
 import { locator, type Type } from '@/init/locator';
 
 const Provided = createContext<ReadonlyMap<unknown, ChangeNotifier>>(new Map());
+
+/** False around what is kept but out of sight: it hears of no change, and catches up when it is shown again. */
+export const ShownContext = createContext(true);
 
 /**
  * A provider of the surrounding `<Provide>`, or else the one that the whole client shares. With `select` the view
@@ -24,9 +29,12 @@ export function useProvider<T extends ChangeNotifier, S>(type: Type<T>, select?:
   return select ? (selected as S) : provider;
 }
 
+const hearNothing = () => () => {};
+
 /** The same for a notifier at hand. */
 export function useNotifier<T extends ChangeNotifier, S>(notifier: T, select: (notifier: T) => S): S {
-  return useSyncExternalStore(notifier.addListener, () => select(notifier));
+  const isShown = useContext(ShownContext);
+  return useSyncExternalStore(isShown ? notifier.addListener : hearNothing, () => select(notifier));
 }
 
 interface ProvideProps<T extends ChangeNotifier> {
@@ -38,13 +46,15 @@ interface ProvideProps<T extends ChangeNotifier> {
 /** Gives a page a provider of its own, which ends with it. */
 export function Provide<T extends ChangeNotifier>({ type, create, children }: ProvideProps<T>) {
   const outer = useContext(Provided);
+  const own = useRef<T>(null);
   const [provided, setProvided] = useState<ReadonlyMap<unknown, ChangeNotifier>>();
   // Built once mounted: a draw that React throws away would leave its subscriptions behind.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: one provider for the life of the page
   useLayoutEffect(() => {
-    const provider = create ? create() : locator.create(type);
-    setProvided(new Map(outer).set(type, provider));
-    return () => provider.dispose();
-  }, []);
+    // Runs again when a view below has been waiting for its code.
+    if (own.current) return;
+    own.current = create ? create() : locator.create(type);
+    setProvided(new Map(outer).set(type, own.current));
+  }, [type, create, outer]);
+  useEffect(() => () => own.current?.dispose(), []);
   return provided && <Provided value={provided}>{children}</Provided>;
 }

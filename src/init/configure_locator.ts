@@ -1,3 +1,4 @@
+import { PrimaryScrollHandlerProvider } from '@/components/bars/primary_scroll_handler_provider';
 import { AppStateProvider } from '@/core/app_state/app_state_provider';
 import {
   CmsConfigRepository,
@@ -25,6 +26,7 @@ export function configureBaseLocator(): void {
   }
   locator.register(GlobalClock, () => new GlobalClock());
   locator.register(ThemeChangerProvider, () => new ThemeChangerProvider());
+  locator.register(PrimaryScrollHandlerProvider, () => new PrimaryScrollHandlerProvider());
   locator.register(
     AppStateProvider,
     () => new AppStateProvider(MobileNetworkChecker.hasConnection, [OrbelSocket]),

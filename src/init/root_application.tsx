@@ -1,16 +1,12 @@
 import { useEffect } from 'react';
 import { AppStateDetector } from '@/components/app_state/app_state_detector';
-import { PrimaryScrollHandlerProvider } from '@/components/bars/primary_scroll_handler_provider';
 import { useNotifier } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { LanguageSystem } from '@/core/language/language_system';
 import { storeUserIdentity } from '@/core/orbel/orbel_socket';
 import { NavigatorView } from '@/navigation/navigator_view';
 import { LoadPage } from './load_page';
-import { locator } from './locator';
 import { startUpState } from './start_up';
-
-locator.register(PrimaryScrollHandlerProvider, () => new PrimaryScrollHandlerProvider());
 
 /** Tells the browser what it shows: the direction of every layout follows from it. */
 function useDocumentLanguage(): void {

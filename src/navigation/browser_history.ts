@@ -23,9 +23,7 @@ let timer: ReturnType<typeof setTimeout> | undefined;
 /** The entry at which the browser stands. */
 const browserDepth = () => asInt(asMap(history.state).depth);
 
-const homeTab = (): MainTab =>
-  (MainTabsService.existsInBottomNav('home') ? 'home' : MainTabsService.tabs[0]) ?? 'home';
-const tabDepth = () => Number(appIndex.value !== homeTab());
+const tabDepth = () => Number(appIndex.value !== MainTabsService.homeTab);
 const openDepth = () => tabDepth() + pageStack.routes.length;
 
 /** What a reload at `depth` comes back to: everything up to the first thing that only this run knows. */
@@ -34,7 +32,7 @@ function stateAt(depth: number) {
   const lost = routes.findIndex((route) => !isPage(route) || !isPlain(route.args));
   return {
     depth,
-    tab: depth < tabDepth() ? homeTab() : appIndex.value,
+    tab: depth < tabDepth() ? MainTabsService.homeTab : appIndex.value,
     pages: (lost < 0 ? routes : routes.slice(0, lost)).map(({ kind, name, args }) => ({ kind, name, args })),
   };
 }
@@ -83,7 +81,7 @@ function followSoon(): void {
 async function goBack(isInstant = false): Promise<boolean> {
   if (pageStack.top) return pageStack.leave(undefined, isInstant);
   if (tabDepth() === 0) return false;
-  MainTabsService.changeTab(homeTab());
+  MainTabsService.changeTab(MainTabsService.homeTab);
   return true;
 }
 

@@ -1,12 +1,10 @@
 // @vitest-environment jsdom
 import { act, cleanup, render, screen } from '@testing-library/react';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { PrimaryScrollHandlerProvider } from '@/components/bars/primary_scroll_handler_provider';
-import { locator } from '@/init/locator';
 import { MainNavigator } from './main_navigator';
 import { NavigatorView } from './navigator_view';
 
-locator.register(PrimaryScrollHandlerProvider, () => new PrimaryScrollHandlerProvider());
+vi.mock('./main_navigation', () => ({ MainNavigation: () => null }));
 
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => {
@@ -68,6 +66,23 @@ describe('alerts', () => {
     }
     expect(alerts()).toEqual([]);
   });
+});
+
+it('closes the date dialog with a day that exists and may be chosen', async () => {
+  render(<NavigatorView />);
+  await pass();
+  const chosen = MainNavigator.showAppDatePicker(
+    new Date(2024, 0, 10),
+    new Date(2030, 0),
+    new Date(2024, 2, 31),
+  );
+  await pass();
+  await vi.dynamicImportSettled();
+  await pass();
+  expect(screen.getByRole('button', { pressed: true }).textContent).toBe('31');
+  await tap('NAVIGATION.DATE.PREVIOUS_MONTH');
+  await tap('COMMON.DONE');
+  expect(await chosen).toEqual(new Date(2024, 1, 29));
 });
 
 it('shows a toast for three seconds, and of those that wait only the newest', async () => {

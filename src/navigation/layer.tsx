@@ -18,6 +18,8 @@ export function Layer({ route, state, isInert, isGone }: LayerState & { route: R
   const { kind, name, args, sheet = {} } = route;
   const layer = useRef<HTMLDivElement>(null);
   useStay(layer, route, isGone);
+  // A swipe goes on after it has closed the sheet, and must not reach what is beneath.
+  const leave = async () => pageStack.top !== route || pageStack.leave();
   const view = <PageView name={name} args={args} />;
   return (
     <RouteContext value={route}>
@@ -31,7 +33,7 @@ export function Layer({ route, state, isInert, isGone }: LayerState & { route: R
       >
         <Deferred isVisible={state === 'open'}>
           {kind === 'sheet' ? (
-            <Sheet look={sheet} onClose={() => pageStack.leave()}>
+            <Sheet look={sheet} onClose={leave}>
               {view}
             </Sheet>
           ) : (

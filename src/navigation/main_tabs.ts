@@ -85,6 +85,12 @@ export const MainTabsService = {
     return appIndex.value;
   },
 
+  /** Where going back ends. An edition may do without the home tab. */
+  get homeTab(): MainTab {
+    const { tabs } = MainTabsService;
+    return tabs.includes('home') ? 'home' : (tabs[0] ?? 'home');
+  },
+
   getCurrentTabIndex: (): number => MainTabsService.tabs.indexOf(appIndex.value),
 
   existsInBottomNav: (tab: MainTab): boolean => MainTabsService.tabs.includes(tab),

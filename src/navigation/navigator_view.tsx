@@ -16,8 +16,7 @@ export function NavigatorView() {
   useState(() => {
     MainTabsService.initPages();
     browserHistory.restore();
-    // An edition may do without the home tab.
-    if (MainTabsService.getCurrentTabIndex() < 0) MainTabsService.changeTabByIndex(0);
+    if (MainTabsService.getCurrentTabIndex() < 0) MainTabsService.changeTab(MainTabsService.homeTab);
   });
   useEffect(() => {
     const stops = [pageStack.mount(), browserHistory.follow(), followKeyboard()];

@@ -1,5 +1,6 @@
 import { Component, type ReactNode } from 'react';
-import { ErrorPageStateDisplay } from '@/components/common/error_page_state_display';
+import { EmptySection } from '@/components/common/empty_section';
+import { NorvoButton } from '@/components/core/norvo_button';
 import { DialogFrame } from '@/components/dialog/dialog_frame';
 import { useTr } from '@/components/use_tr';
 import { log } from '@/core/log';
@@ -25,15 +26,11 @@ function FailedPage() {
   const tr = useTr();
   const title = tr('NAVIGATION.FAILED.TITLE');
   const notice = (
-    <>
-      <ErrorPageStateDisplay
-        title={title}
-        description={tr('NAVIGATION.FAILED.SUB_TITLE')}
-        // Browsers remember that code didn't arrive, and a newer client has other files. The page opens again.
-        onRetry={() => location.reload()}
-      />
+    <EmptySection title={title} description={tr('NAVIGATION.FAILED.SUB_TITLE')} picture="maintenance">
+      {/* Browsers remember that code didn't arrive, and a newer client has other files. The page opens again. */}
+      <NorvoButton text={tr('COMMON.RETRY')} style="secondary" onTap={() => location.reload()} />
       <BackButton />
-    </>
+    </EmptySection>
   );
   const isDialog = useRoute()?.kind === 'dialog';
   return isDialog ? <DialogFrame label={title}>{notice}</DialogFrame> : notice;

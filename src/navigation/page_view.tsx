@@ -1,5 +1,14 @@
-import { memo, type ReactNode, Suspense, startTransition, useEffect, useState } from 'react';
+import {
+  memo,
+  type ReactNode,
+  Suspense,
+  startTransition,
+  useDeferredValue,
+  useEffect,
+  useState,
+} from 'react';
 import { Spinner } from '@/components/core/spinner';
+import { ShownContext } from '@/components/use_provider';
 import { afterFrame } from './after_frame';
 import { PageBoundary } from './page_boundary';
 import { pageView } from './page_registry';
@@ -33,7 +42,13 @@ export function Deferred({ children, isVisible = true }: DeferredProps) {
   useEffect(() => {
     if (isVisible && !isDue) return afterFrame(() => startTransition(() => setDue(true)));
   }, [isVisible, isDue]);
-  return <Suspense>{isDue ? children : isVisible && <Wait />}</Suspense>;
+  // The movement goes first: what comes into sight catches up in the frames after.
+  const isShown = useDeferredValue(isVisible);
+  return (
+    <ShownContext value={isShown}>
+      <Suspense>{isDue ? children : isVisible && <Wait />}</Suspense>
+    </ShownContext>
+  );
 }
 
 const Wait = () => (

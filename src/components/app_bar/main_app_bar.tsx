@@ -43,7 +43,7 @@ export function MainAppBar({
 }: MainAppBarProps) {
   const tr = useTr();
   return (
-    <header className={styles.bar}>
+    <div className={styles.bar}>
       <div className={styles.row}>
         {!isCancel && (leadingWidget ?? <BackButton icon={leadingIcon} onBack={onBack} />)}
         <div className={styles.title}>
@@ -82,6 +82,6 @@ export function MainAppBar({
           <ClockWidget />
         </div>
       )}
-    </header>
+    </div>
   );
 }

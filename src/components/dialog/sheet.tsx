@@ -1,4 +1,4 @@
-import { type ReactNode, useRef } from 'react';
+import { type ReactNode, type UIEvent, useRef } from 'react';
 import type { SheetLook } from '@/navigation/page_stack';
 import { useTr } from '../use_tr';
 import styles from './sheet.module.css';
@@ -16,7 +16,7 @@ interface SheetProps {
  */
 export function Sheet({ children, look, onClose }: SheetProps) {
   const tr = useTr();
-  const scroller = useRef<HTMLDivElement>(null);
+  const scrim = useRef<HTMLDivElement>(null);
   const {
     isDismissible = true,
     isDraggable = true,
@@ -25,35 +25,33 @@ export function Sheet({ children, look, onClose }: SheetProps) {
     label,
   } = look;
 
-  const onScroll = async () => {
-    const { current } = scroller;
-    const sheet = current?.firstElementChild;
-    if (!current || !sheet) return;
-    const shown = 1 + current.scrollTop / sheet.clientHeight;
-    current.style.setProperty('--shown', String(shown));
-    if (shown < 0.01 && !(await onClose())) current.scrollTo({ top: 0, behavior: 'smooth' });
+  const onScroll = async ({ target, currentTarget: scroller }: UIEvent<HTMLDivElement>) => {
+    const sheet = scroller.firstElementChild;
+    // What scrolls inside the sheet tells of it too.
+    if (target !== scroller || !sheet || !scrim.current) return;
+    const shown = 1 + scroller.scrollTop / sheet.clientHeight;
+    scrim.current.style.opacity = shown > 0.99 ? '' : String(shown);
+    if (shown < 0.01 && !(await onClose())) scroller.scrollTo({ top: 0, behavior: 'smooth' });
   };
 
   return (
-    <div
-      ref={scroller}
-      className={styles.scroller}
-      data-draggable={isDraggable}
-      onScroll={(event) => event.target === scroller.current && void onScroll()}
-    >
-      <dialog
-        open
-        aria-modal
-        aria-label={label ?? tr('NAVIGATION.SHEET')}
-        className={`${styles.sheet} ${styles[ground]}`}
-        data-full={isFullHeight}
-      >
-        {isDraggable && <div className={styles.grip} />}
-        <div className={styles.content}>{children}</div>
-      </dialog>
-      {/* biome-ignore lint/a11y/noStaticElementInteractions: Escape does the same */}
-      {/* biome-ignore lint/a11y/useKeyWithClickEvents: Escape does the same */}
-      <div className={styles.outside} onClick={isDismissible ? onClose : undefined} />
-    </div>
+    <>
+      <div ref={scrim} className={styles.scrim} />
+      <div className={styles.scroller} data-draggable={isDraggable} onScroll={onScroll}>
+        <dialog
+          open
+          aria-modal
+          aria-label={label ?? tr('NAVIGATION.SHEET')}
+          className={`${styles.sheet} ${styles[ground]}`}
+          data-full={isFullHeight}
+        >
+          {isDraggable && <div className={styles.grip} />}
+          <div className={styles.content}>{children}</div>
+        </dialog>
+        {/* biome-ignore lint/a11y/noStaticElementInteractions: Escape does the same */}
+        {/* biome-ignore lint/a11y/useKeyWithClickEvents: Escape does the same */}
+        <div className={styles.outside} onClick={isDismissible ? onClose : undefined} />
+      </div>
+    </>
   );
 }

@@ -268,6 +268,9 @@ yemen ye
 zambia zm
 zimbabwe zw`;
 
+/** The build puts the flags beside the client. */
+const FOLDER = import.meta.env.DEV ? '/node_modules/circle-flags/flags' : '/flags';
+
 const files = new Map(
   ROWS.trim()
     .split('\n')
@@ -283,8 +286,6 @@ const drawn = new Map([
 export function getFlagFromCountryName(name: string): string | null {
   const key = name.replaceAll(' ', '-').toLowerCase();
   const file = files.get(key);
-  // Kept out of the scripts, where a hundred flags would weigh more than the rest of a page.
-  if (file)
-    return new URL(`../../../node_modules/circle-flags/flags/${file}.svg?no-inline`, import.meta.url).href;
+  if (file) return `${FOLDER}/${file}.svg`;
   return drawn.get(key) ?? drawn.get(`_${key}`) ?? null;
 }

@@ -2,9 +2,10 @@ import { expect, it } from 'vitest';
 import { sportsOptionsList } from '@/line/tables/sports';
 import { glyphPath } from './glyphs';
 import { NVIcons } from './nv_icons';
+import { sportIcons } from './sport_icons';
 
 it('has a picture for every sport', () => {
-  expect(sportsOptionsList.filter(({ icon }) => !glyphPath(icon.font, icon.codePoint))).toEqual([]);
+  expect(sportsOptionsList.filter(({ icon }) => !sportIcons.has(icon.codePoint))).toEqual([]);
 });
 
 it('finds an icon by the code that content writes', () => {

@@ -1,11 +1,10 @@
 import { moreIcons } from './more_icons';
 import { shellIcons } from './shell_icons';
-import { sportIcons } from './sport_icons';
 
 const icons = { ...shellIcons, ...moreIcons };
 type IconName = keyof typeof icons;
 
-/** Content and services name icons by the code points of these fonts. */
+/** Content and services name icons by the code points of these fonts. Those of sports are in sport_icons.ts. */
 const fonts: Record<string, Record<number, IconName>> = {
   AppIcons: {
     59393: 'plus',
@@ -170,5 +169,5 @@ const fonts: Record<string, Record<number, IconName>> = {
 
 export function glyphPath(font: string, codePoint: number): string | undefined {
   const name = fonts[font]?.[codePoint];
-  return name ? icons[name] : font === 'SportIcons' ? sportIcons.get(codePoint) : undefined;
+  return name && icons[name];
 }

@@ -51,11 +51,19 @@ function MoreIcon({ name, ...look }: IconLook & { name: MoreIconName }) {
 }
 
 const useGlyphs = lazyModule(() => import('./glyphs'));
+const useSportIcons = lazyModule(() => import('./sport_icons'));
 
 /** An icon that data names by font and code point. */
-export function GlyphIcon({ font, codePoint, ...look }: IconLook & IconGlyph) {
-  return <Svg path={useGlyphs()?.glyphPath(font, codePoint)} {...look} />;
-}
+export const GlyphIcon = (glyph: IconLook & IconGlyph) =>
+  glyph.font === 'SportIcons' ? <SportGlyph {...glyph} /> : <OtherGlyph {...glyph} />;
+
+const SportGlyph = ({ font: _, codePoint, ...look }: IconLook & IconGlyph) => (
+  <Svg path={useSportIcons()?.sportIcons.get(codePoint)} {...look} />
+);
+
+const OtherGlyph = ({ font, codePoint, ...look }: IconLook & IconGlyph) => (
+  <Svg path={useGlyphs()?.glyphPath(font, codePoint)} {...look} />
+);
 
 export const SportIcon = ({ alias, ...look }: IconLook & { alias: string }) => (
   <GlyphIcon {...getSportOptionFromAlias(alias).icon} {...look} />

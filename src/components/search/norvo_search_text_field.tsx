@@ -37,6 +37,7 @@ function moveToTop({ currentTarget: input }: FocusEvent<HTMLInputElement>): void
     const box = scrollParent(input);
     if (!box) return;
     const distance = input.getBoundingClientRect().top - box.getBoundingClientRect().top;
-    box.scrollBy({ top: distance, behavior: 'smooth' });
+    const isCalm = matchMedia('(prefers-reduced-motion: reduce)').matches;
+    box.scrollBy({ top: distance, behavior: isCalm ? 'instant' : 'smooth' });
   });
 }

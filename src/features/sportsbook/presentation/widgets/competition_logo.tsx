@@ -1,5 +1,4 @@
 import { Flag } from '@/components/flags/flag';
-import { Text } from '@/components/text/text';
 import styles from './competition_logo.module.css';
 import { NetworkImage } from './network_image';
 import { competitionLogoUrl } from './statistics_images';
@@ -23,20 +22,5 @@ export const CompetitionLogo = ({
       src={competitionLogoUrl(competitionId)}
       fallback={<Flag region={regionAlias} size={size} />}
     />
-  </span>
-);
-
-interface CompetitionLogoTextProps {
-  competitionId: number;
-  regionAlias: string;
-  children: string;
-}
-
-export const CompetitionLogoText = ({ competitionId, regionAlias, children }: CompetitionLogoTextProps) => (
-  <span className={styles.row}>
-    <CompetitionLogo competitionId={competitionId} regionAlias={regionAlias} />
-    <Text style="bodyR13_16" maxLines={2}>
-      {children}
-    </Text>
   </span>
 );

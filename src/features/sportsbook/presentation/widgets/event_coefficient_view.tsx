@@ -60,16 +60,9 @@ export const EventCoefficientView = memo(function EventCoefficientView({
     });
   };
 
-  const spoken = [
-    eventName,
-    spokenName,
-    isBlocked ? tr('SPORT.GAME_CARD.SUSPENDED_BETS') : odd,
-    isOnSlip && tr('SWIPE_BETS.ADDED_TO_BETSLIP'),
-  ];
   return (
     <BlinkWell
       className={styles.cell}
-      label={spoken.filter(Boolean).join(', ')}
       aria-pressed={isOnSlip}
       // Not switched off: a game is blocked for seconds, and the keyboard would lose its place.
       aria-disabled={isLocked}
@@ -84,21 +77,25 @@ export const EventCoefficientView = memo(function EventCoefficientView({
         isSelected={status === 'selected'}
         className={styles.frame}
       >
-        {isBlocked && <Icon name="lock" size={20} className={styles.lock} />}
         {!isBlocked && eventName && (
           <Text
             style="bodyS13_16"
-            className={styles.name}
+            className={`${styles.name} ${price > 0 ? '' : styles.alone}`}
             data-testid={`EventCoefficientView_buildEventName_${eventName}`}
           >
             {eventName}
           </Text>
         )}
+        {spokenName && <span className={styles.spoken}>{`${spokenName}, `}</span>}
+        {isBlocked && (
+          <Icon name="lock" size={20} label={tr('SPORT.GAME_CARD.SUSPENDED_BETS')} className={styles.lock} />
+        )}
         {!isBlocked && price > 0 && (
-          <Text style="bodyS14_16" className={styles.odd}>
+          <Text style="bodyS14_16" className={eventName ? undefined : styles.alone}>
             {odd}
           </Text>
         )}
+        {isOnSlip && <span className={styles.spoken}>{tr('SWIPE_BETS.ADDED_TO_BETSLIP')}</span>}
       </EventBorder>
     </BlinkWell>
   );

@@ -1,8 +1,13 @@
 import { type ReactNode, useReducer } from 'react';
 import styles from './network_image.module.css';
 
-/** How each address has ended, so that what scrolls back into view neither fades in nor asks again. */
-const answers = new Map<string, 'loaded' | 'missing'>();
+// So that what scrolls back into view neither fades in nor asks again.
+const loaded = new Set<string>();
+const missingSince = new Map<string, number>();
+/** A service that was down for a moment must not cost its pictures for good. */
+const RETRY_MS = 60_000;
+
+const isMissing = (src: string) => Date.now() - (missingSince.get(src) ?? 0) < RETRY_MS;
 
 interface NetworkImageProps {
   src: string;
@@ -13,15 +18,11 @@ interface NetworkImageProps {
 /** A picture of a service that has most of them. It fills the box around it, which must be positioned. */
 export function NetworkImage({ src, fallback }: NetworkImageProps) {
   const [, redraw] = useReducer((count: number) => count + 1, 0);
-  const answer = answers.get(src);
-  const settle = (result: 'loaded' | 'missing') => {
-    answers.set(src, result);
-    redraw();
-  };
+  const isLoaded = loaded.has(src);
   return (
     <>
-      {answer !== 'loaded' && fallback}
-      {answer !== 'missing' && (
+      {!isLoaded && fallback}
+      {(isLoaded || !isMissing(src)) && (
         <img
           key={src}
           src={src}
@@ -30,10 +31,16 @@ export function NetworkImage({ src, fallback }: NetworkImageProps) {
           decoding="async"
           draggable={false}
           className={styles.image}
-          data-loaded={answer === 'loaded'}
-          onLoad={() => answer || settle('loaded')}
-          // Without a network nothing is known of the picture.
-          onError={() => navigator.onLine && settle('missing')}
+          data-loaded={isLoaded}
+          onLoad={() => {
+            if (isLoaded) return;
+            loaded.add(src);
+            redraw();
+          }}
+          onError={() => {
+            missingSince.set(src, Date.now());
+            redraw();
+          }}
         />
       )}
     </>

@@ -4,7 +4,7 @@ import type { Plugin } from 'vite';
 
 const template = new URL('service_worker.js', import.meta.url);
 /** Without pictures and the letters of other scripts, which are fetched where they are shown. */
-const KEPT = /\.(js|css|webmanifest)$|-latin-wght.*woff2$/;
+const KEPT = /\.(js|css|webmanifest)$|inter_latin.*woff2$/;
 
 /** Writes the service worker of this build, with its page and the list of its files. */
 export const serviceWorker = (): Plugin => ({

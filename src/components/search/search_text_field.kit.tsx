@@ -1,0 +1,22 @@
+import { useState } from 'react';
+import { Text } from '../text/text';
+import { NorvoSearchTextField } from './norvo_search_text_field';
+import { SearchTextField } from './search_text_field';
+import { SearchTextFieldAppBar } from './search_text_field_app_bar';
+
+export function Plain() {
+  const [text, setText] = useState('');
+  return (
+    <>
+      <SearchTextField onChanged={setText} />
+      <Text style="bodyR14">Searched for: {text || '–'}</Text>
+    </>
+  );
+}
+
+export const OverAList = () => <NorvoSearchTextField hint="Search teams" onChanged={() => {}} />;
+
+export function InTheAppBar() {
+  const [text, setText] = useState('Ashenley');
+  return <SearchTextFieldAppBar text={text} onChanged={setText} />;
+}
