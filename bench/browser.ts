@@ -13,6 +13,8 @@ export async function openPhone(browser: Browser): Promise<{ page: Page; cdp: CD
     hasTouch: true,
     serviceWorkers: 'block',
   });
+  // The loader of these files calls it in every function, also in those that run in the page.
+  await context.addInitScript('globalThis.__name = (action) => action');
   const page = await context.newPage();
   return { page, cdp: await context.newCDPSession(page) };
 }
@@ -27,7 +29,8 @@ export interface MainThread {
 
 /** What the main thread has done while `action` ran. */
 export async function mainThreadDuring(cdp: CDPSession, action: () => Promise<unknown>): Promise<MainThread> {
-  await cdp.send('Performance.enable');
+  // Time on the processor: what else runs on the machine doesn't count.
+  await cdp.send('Performance.enable', { timeDomain: 'threadTicks' });
   const read = async () => {
     const { metrics } = await cdp.send('Performance.getMetrics');
     const value = (wanted: string) => metrics.find(({ name }) => name === wanted)?.value ?? 0;

@@ -7,12 +7,9 @@ const GAMES = 200;
 const CHANGES_A_SECOND = 250;
 const MS = 20_000;
 
-/**
- * The same prices in the same number of cells with nothing between the socket and the text: as little as a page can
- * do. Cells off the screen are skipped by the browser.
- */
-const BARE_PAGE = `<!doctype html><meta name="viewport" content="width=device-width">
-<style>li{content-visibility:auto;contain-intrinsic-size:auto 120px;height:120px}</style><ul></ul>
+/** The same prices in the same number of cells, with nothing between the socket and the text. */
+const barePage = (style: string) => `<!doctype html><meta name="viewport" content="width=device-width">
+<style>li { height: 120px; ${style} }</style><ul></ul>
 <script>
 const cells = new Map();
 const write = (tree) => {
@@ -52,7 +49,8 @@ socket.onmessage = ({ data: text }) => {
 /** A live list while its prices move, beside a bare page that writes the same changes. */
 export async function measureLiveList() {
   const sandbox = await startWithClient(0, {
-    world: { sports: 1, live: GAMES, coming: 10, changes: CHANGES_A_SECOND },
+    // One market each, so that every change is one of a price in the list.
+    world: { sports: 1, live: GAMES, coming: 10, markets: [1, 1], changes: CHANGES_A_SECOND },
   });
   const browser = await openBrowser();
   const measure = async (open: (page: Page) => Promise<unknown>): Promise<MainThread> => {
@@ -65,8 +63,12 @@ export async function measureLiveList() {
     return spent;
   };
 
-  sandbox.routes.set('bare', () => new Body(BARE_PAGE, 'text/html'));
-  const bare = await measure((page) => page.goto(`${sandbox.origin}/bare`));
+  const measureBare = (style: string) => {
+    sandbox.routes.set('bare', () => new Body(barePage(style), 'text/html'));
+    return measure((page) => page.goto(`${sandbox.origin}/bare`));
+  };
+  const bare = await measureBare('');
+  const skipping = await measureBare('content-visibility: auto; contain-intrinsic-size: auto 120px;');
   const client = await measure(async (page) => {
     await page.goto(sandbox.origin);
     await page.getByRole('button', { name: 'Live', exact: true }).click();
@@ -78,5 +80,9 @@ export async function measureLiveList() {
     'script, s': Number(script.toFixed(2)),
     'whole main thread, s': Number(whole.toFixed(2)),
   });
-  return [row('live list', client), row('bare page', bare)];
+  return [
+    row('live list', client),
+    row('bare page', bare),
+    row('bare page that skips what is off the screen', skipping),
+  ];
 }

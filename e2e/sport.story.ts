@@ -27,17 +27,20 @@ test('from the menu to a competition, and a price from there to the slip and off
   await expect(page.getByRole('heading', { name: 'Premier Division' })).toBeVisible();
 
   const price = odds(page).first();
+  const id = await idOf(price);
   await price.click();
-  await expect(price).toHaveAttribute('aria-pressed', 'true');
+  const chosen = odds(page).and(page.getByRole('button', { pressed: true }));
+  await expect(chosen).toHaveCount(1);
   await slip(page, 1).click();
   const selection = page.getByTestId('selection');
-  sandbox.world.setPrice(await idOf(price), 7.77);
+  sandbox.world.setPrice(id, 7.77);
   await expect(selection).toContainText('7.77');
   await selection.getByRole('button').click();
   await expect(selection).toBeHidden();
 
   await page.goBack();
-  await expect(price).toHaveAttribute('aria-pressed', 'false');
+  await expect(odds(page).first()).toBeVisible();
+  await expect(chosen).toHaveCount(0);
 });
 
 test('the slip outlasts another language, another theme and a lost connection', async ({ page, sandbox }) => {

@@ -53,6 +53,8 @@ export class LineHelper extends ChangeNotifier {
   /** When each price was marked, and each game that may hold such a price; the oldest first. */
   private readonly markedPrices = new Map<JsonMap, number>();
   private readonly markedGames = new Map<number, number>();
+  /** The games whose marks have gone since the last step. */
+  private faded: number[] = [];
   /** Levels came or went, or say something else of themselves, which stands in every game below. */
   private levelsMoved = false;
   private timer: ReturnType<typeof setTimeout> | undefined;
@@ -108,19 +110,20 @@ export class LineHelper extends ChangeNotifier {
   private beginStep(): void {
     const now = performance.now();
     for (const price of takeOlder(this.markedPrices, now - MARK_MS)) price.status = 0;
-    for (const id of takeOlder(this.markedGames, now - MARK_MS)) {
-      const entry = this.entries.get(id);
-      if (entry) this.touched.set(id, entry.place);
-    }
+    this.faded = takeOlder(this.markedGames, now - MARK_MS);
     this.timer = setTimeout(() => this.endStep(), Math.max(0, this.lastStep + STEP_MS - now));
   }
 
   private endStep(): void {
     this.timer = undefined;
     this.lastStep = performance.now();
+    for (const id of this.touched.keys()) moveToEnd(this.markedGames, id, this.lastStep);
+    for (const id of this.faded) {
+      const entry = this.entries.get(id);
+      if (entry) this.touched.set(id, entry.place);
+    }
     if (this.levelsMoved) this.rebuild();
     else this.renewTouched();
-    for (const id of this.touched.keys()) moveToEnd(this.markedGames, id, this.lastStep);
     this.notifyListeners();
     this.touched.clear();
     this.changedLevels.clear();

@@ -1,11 +1,16 @@
 import { expect, it } from 'vitest';
 import { sportsOptionsList } from '@/line/tables/sports';
 import { glyphPath } from './glyphs';
+import { moreSportIcons } from './more_sport_icons';
 import { NVIcons } from './nv_icons';
 import { sportIcons } from './sport_icons';
 
 it('has a picture for every sport', () => {
-  expect(sportsOptionsList.filter(({ icon }) => !sportIcons.has(icon.codePoint))).toEqual([]);
+  expect(
+    sportsOptionsList.filter(
+      ({ icon }) => !sportIcons.has(icon.codePoint) && !moreSportIcons.has(icon.codePoint),
+    ),
+  ).toEqual([]);
 });
 
 it('finds an icon by the code that content writes', () => {

@@ -1,4 +1,3 @@
-import { getSportOptionFromAlias, type IconGlyph } from '@/line/tables/sports';
 import styles from './icon.module.css';
 import { lazyModule } from './lazy_module';
 import type { moreIcons } from './more_icons';
@@ -8,7 +7,7 @@ type ShellIconName = keyof typeof shellIcons;
 type MoreIconName = keyof typeof moreIcons;
 export type IconName = ShellIconName | MoreIconName;
 
-interface IconLook {
+export interface IconLook {
   size?: number;
   /** What the icon says to those who can't see it. Without one it is decoration. */
   label?: string;
@@ -20,7 +19,7 @@ interface SvgProps extends IconLook {
   directional?: boolean;
 }
 
-function Svg({ path, size = 24, label, className = '', directional }: SvgProps) {
+export function Svg({ path, size = 24, label, className = '', directional }: SvgProps) {
   return (
     <svg
       viewBox="0 0 24 24"
@@ -49,22 +48,3 @@ const useMoreIcons = lazyModule(() => import('./more_icons'));
 function MoreIcon({ name, ...look }: IconLook & { name: MoreIconName }) {
   return <Svg path={useMoreIcons()?.moreIcons[name]} {...look} />;
 }
-
-const useGlyphs = lazyModule(() => import('./glyphs'));
-const useSportIcons = lazyModule(() => import('./sport_icons'));
-
-/** An icon that data names by font and code point. */
-export const GlyphIcon = (glyph: IconLook & IconGlyph) =>
-  glyph.font === 'SportIcons' ? <SportGlyph {...glyph} /> : <OtherGlyph {...glyph} />;
-
-const SportGlyph = ({ font: _, codePoint, ...look }: IconLook & IconGlyph) => (
-  <Svg path={useSportIcons()?.sportIcons.get(codePoint)} {...look} />
-);
-
-const OtherGlyph = ({ font, codePoint, ...look }: IconLook & IconGlyph) => (
-  <Svg path={useGlyphs()?.glyphPath(font, codePoint)} {...look} />
-);
-
-export const SportIcon = ({ alias, ...look }: IconLook & { alias: string }) => (
-  <GlyphIcon {...getSportOptionFromAlias(alias).icon} {...look} />
-);

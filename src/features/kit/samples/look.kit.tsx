@@ -1,5 +1,6 @@
 import { Flag } from '@/components/flags/flag';
-import { Icon, type IconName, SportIcon } from '@/components/icons/icon';
+import { SportIcon } from '@/components/icons/glyph_icon';
+import { Icon, type IconName } from '@/components/icons/icon';
 import { moreIcons } from '@/components/icons/more_icons';
 import { Picture, type PictureName } from '@/components/icons/pictures/picture';
 import { shellIcons } from '@/components/icons/shell_icons';

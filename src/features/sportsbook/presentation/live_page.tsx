@@ -1,5 +1,6 @@
 import { PrimaryAppBar } from '@/components/app_bar/primary_app_bar';
 import { FloatingCoupon } from '@/features/coupon/presentation/coupon_provider_widget';
+import { StickySections } from './games_list/sticky_sections';
 import { LiveV2 } from './live/live_v2';
 import styles from './sport_page.module.css';
 
@@ -10,7 +11,7 @@ export const LivePage = () => (
     <div>
       <PrimaryAppBar />
     </div>
-    <LiveV2 navigationType="livePageIndex" />
+    <LiveV2 navigationType="livePageIndex" Games={StickySections} />
     <FloatingCoupon />
   </div>
 );

@@ -9,6 +9,7 @@ import type { SportType } from '@/line/sport_model';
 import { NavigationValueNotifier } from '@/navigation/navigation_value_notifier';
 import { newLiveGames, newPrematchLeagues } from '../register';
 import { FilterSportProvider } from './filter_sport_provider';
+import { StickySections } from './games_list/sticky_sections';
 import { LiveV2 } from './live/live_v2';
 import { LiveGamesProvider } from './live_games_provider';
 import { Prematch } from './prematch/prematch';
@@ -44,7 +45,7 @@ function Sport({ type, appBar }: { type: SportType; appBar: ReactNode }) {
       {appBar}
       <div className={styles.sides}>
         <Side isOpen={side === 0}>
-          <LiveV2 navigationType={liveSport} />
+          <LiveV2 navigationType={liveSport} Games={StickySections} />
         </Side>
         <Side isOpen={side === 1}>
           <Prematch />

@@ -1,8 +1,10 @@
 import { SeeAllWidget } from '@/components/common/see_all_widget';
-import { Provide } from '@/components/use_provider';
+import { Provide, useNotifier } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { NavigationValueNotifier } from '@/navigation/navigation_value_notifier';
 import { newLiveGames } from '../../register';
+import { GameSections } from '../games_list/game_sections';
+import type { GamesProvider } from '../games_provider';
 import { LiveGamesProvider } from '../live_games_provider';
 import { openLive } from '../open_sport';
 import styles from './basic_live_games.module.css';
@@ -29,8 +31,18 @@ export function BasicLiveGames({ sportsLimit, gamesLimit = 5, showActionBar }: B
         type={LiveGamesProvider}
         create={() => newLiveGames({ sportLimit: sportsLimit, gameLimit: gamesLimit })}
       >
-        <LiveV2 navigationType="liveIndex" skeletonCount={gamesLimit} showActionBar={showActionBar} isBlock />
+        <LiveV2
+          navigationType="liveIndex"
+          Games={FewGames}
+          skeletonCount={gamesLimit}
+          showActionBar={showActionBar}
+          isBlock
+        />
       </Provide>
     </section>
   );
 }
+
+const FewGames = ({ provider }: { provider: GamesProvider }) => (
+  <GameSections provider={provider} sections={useNotifier(provider, ({ sections }) => sections)} />
+);

@@ -1,11 +1,10 @@
-import { useEffect, useLayoutEffect, useRef } from 'react';
+import { type ComponentType, useEffect, useLayoutEffect, useRef } from 'react';
 import { PrimaryScrollHandlerProvider } from '@/components/bars/primary_scroll_handler_provider';
 import { scrollParent } from '@/components/search/scroll_parent';
 import { useNotifier, useProvider } from '@/components/use_provider';
 import type { NavigationValueNotifierType } from '@/navigation/navigation_value_notifier';
-import { GameSections } from '../games_list/game_sections';
 import { GamesList } from '../games_list/games_list';
-import { StickySections } from '../games_list/sticky_sections';
+import type { GamesProvider } from '../games_provider';
 import { LiveGamesProvider } from '../live_games_provider';
 import { SportLabel } from '../sport_tabs/sport_label';
 import { SportTabStrip } from '../sport_tabs/sport_tab_strip';
@@ -17,6 +16,8 @@ import styles from './live_v2.module.css';
 interface LiveV2Props {
   /** Where the chosen sport is kept, and chosen from elsewhere. */
   navigationType: NavigationValueNotifierType;
+  /** Shows the games. A page of a few brings nothing that only long lists need. */
+  Games: ComponentType<{ provider: GamesProvider }>;
   /** Part of a longer page: nothing sticks to the top. */
   isBlock?: boolean;
   /** The player chooses which market the cards show. */
@@ -27,6 +28,7 @@ interface LiveV2Props {
 /** The sports that are played now over the live games of one of them. Needs a `LiveGamesProvider` around it. */
 export function LiveV2({
   navigationType,
+  Games,
   isBlock = false,
   showActionBar = true,
   skeletonCount,
@@ -76,16 +78,10 @@ export function LiveV2({
         </div>
       )}
       <GamesList provider={provider} skeletonCount={skeletonCount} isBlock={isBlock}>
-        {isBlock ? <LiveSections /> : <StickySections provider={provider} />}
+        <Games provider={provider} />
       </GamesList>
     </div>
   );
-}
-
-function LiveSections() {
-  const provider = useProvider(LiveGamesProvider, (games) => games);
-  const sections = useProvider(LiveGamesProvider, (games) => games.sections);
-  return <GameSections provider={provider} sections={sections} />;
 }
 
 /** Another sport is shown from its first game on, however far the player was in the last one. */

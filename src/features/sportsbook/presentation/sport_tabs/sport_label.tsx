@@ -1,4 +1,4 @@
-import { GlyphIcon } from '@/components/icons/icon';
+import { GlyphIcon } from '@/components/icons/glyph_icon';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
 import type { SportsTabModel } from '@/line/sport_tabs';

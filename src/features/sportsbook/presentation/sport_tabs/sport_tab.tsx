@@ -1,6 +1,7 @@
 import { memo } from 'react';
 import { BlinkWell } from '@/components/core/blink_well';
-import { GlyphIcon, Icon } from '@/components/icons/icon';
+import { GlyphIcon } from '@/components/icons/glyph_icon';
+import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
 import type { SportsTabModel } from '@/line/sport_tabs';

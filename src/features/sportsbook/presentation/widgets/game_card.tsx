@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { BlinkWell } from '@/components/core/blink_well';
-import { GlyphIcon } from '@/components/icons/icon';
+import { GlyphIcon } from '@/components/icons/glyph_icon';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
 import type { EventModel } from '@/line/event_model';

@@ -61,7 +61,7 @@ export function GameSliversList({ provider, ...header }: GameSliversListProps) {
             ref={virtualizer.measureElement}
             data-index={index}
             className={styles.row}
-            style={{ transform: `translateY(${start - top}px)` }}
+            style={{ top: start - top }}
           >
             {row && 'group' in row && <GameSliversHeader group={row.group} {...header} />}
             {row && 'gameId' in row && <GameCardOf id={row.gameId} provider={provider} withBottomBorder />}

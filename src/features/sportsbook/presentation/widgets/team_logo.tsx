@@ -1,4 +1,4 @@
-import { GlyphIcon } from '@/components/icons/icon';
+import { GlyphIcon } from '@/components/icons/glyph_icon';
 import { CMSConfig } from '@/core/config/cms_config';
 import { getSportOptionFromId } from '@/line/tables/sports';
 import { NetworkImage } from './network_image';

@@ -1,0 +1,91 @@
+import type { CDPSession, Page } from '@playwright/test';
+import { startWithClient } from '../sandbox/core/start';
+import { openBrowser, openPhone, slowDown } from './browser';
+
+const TIMES = 10;
+
+const median = (values: number[]) => Math.round(values.sort((a, b) => a - b)[values.length >> 1] ?? 0);
+
+/** From the finger's leaving a price to the frame that shows it on the bet slip. */
+async function tapPrice(page: Page, index: number): Promise<number> {
+  const price = page
+    .getByRole('article')
+    .getByRole('button', { name: /\d\.\d\d/ })
+    .nth(index);
+  const shown = price.evaluate(
+    (button) =>
+      new Promise<number>((resolve) => {
+        let start = 0;
+        button.addEventListener('pointerup', ({ timeStamp }) => {
+          start = timeStamp;
+        });
+        const observer = new MutationObserver(() => {
+          observer.disconnect();
+          requestAnimationFrame(() => setTimeout(() => resolve(performance.now() - start)));
+        });
+        observer.observe(button, { attributeFilter: ['aria-pressed'] });
+      }),
+  );
+  const { x, y } = (await price.boundingBox()) ?? { x: 0, y: 0 };
+  await page.touchscreen.tap(x + 20, y + 20);
+  return shown;
+}
+
+/**
+ * The times between the frames that reach the screen while a page slides in or out. The page's own script can't tell:
+ * movements go on beside it.
+ */
+async function framesDuring(page: Page, cdp: CDPSession, action: () => Promise<unknown>): Promise<number[]> {
+  const drawn: number[] = [];
+  const collect = ({ value }: { value: { name?: string; ts?: number }[] }) => {
+    for (const { name, ts = 0 } of value) if (name === 'DrawFrame') drawn.push(ts / 1000);
+  };
+  cdp.on('Tracing.dataCollected', collect);
+  await cdp.send('Tracing.start', {
+    traceConfig: {
+      includedCategories: ['disabled-by-default-devtools.timeline.frame', 'devtools.timeline.frame'],
+    },
+  });
+  await action();
+  await page.waitForTimeout(600);
+  const complete = new Promise((resolve) => cdp.once('Tracing.tracingComplete', resolve));
+  await cdp.send('Tracing.end');
+  await complete;
+  cdp.off('Tracing.dataCollected', collect);
+  drawn.sort((one, other) => one - other);
+  return drawn.slice(1).map((time, i) => time - (drawn[i] ?? time));
+}
+
+/** How fast the client answers a finger while 250 prices a second change. */
+export async function measureAnswers() {
+  const sandbox = await startWithClient(0, { world: { changes: 250 } });
+  const browser = await openBrowser();
+  const { page, cdp } = await openPhone(browser);
+  await page.goto(sandbox.origin);
+  await page.getByRole('button', { name: 'Live', exact: true }).click();
+  await page.waitForTimeout(2_000);
+  await slowDown(cdp);
+
+  const taps: number[] = [];
+  for (let i = 0; i < TIMES; i++) taps.push(await tapPrice(page, i % 6));
+  const frames: number[] = [];
+  for (let i = 0; i < TIMES / 2; i++) {
+    const league = page.locator('[data-current=true] h2 button').first();
+    frames.push(...(await framesDuring(page, cdp, () => league.click())));
+    frames.push(...(await framesDuring(page, cdp, () => page.goBack())));
+  }
+  await browser.close();
+  await sandbox.stop();
+  return [
+    {
+      what: 'tap on a price to the frame that shows it, ms',
+      median: median(taps),
+      longest: Math.round(Math.max(...taps)),
+    },
+    {
+      what: 'frame while a page slides in or out, ms',
+      median: median(frames),
+      longest: Math.round(Math.max(...frames)),
+    },
+  ];
+}
