@@ -12,6 +12,7 @@ import { StickySections } from './games_list/sticky_sections';
 import styles from './league_page.module.css';
 import { PrematchGamesProvider } from './prematch_games_provider';
 import page from './sport_page.module.css';
+import { sportName } from './sport_tabs/sport_name';
 import { CompetitionLogo } from './widgets/competition_logo';
 import { SportHeadMarketActionBar } from './widgets/sport_head_market_action_bar';
 
@@ -43,7 +44,7 @@ function League({ id, name, sport, region, regionAlias, sportId }: LeagueProps) 
         titleWidget={
           <div className={styles.title}>
             <Text style="bodyS12_16" color="textSoft" maxLines={1}>
-              {first?.sportName || sport}
+              {first ? sportName(first) : sport}
             </Text>
             <Text as="h1" style="headingS16_20" maxLines={1}>
               {first?.regionName || region}

@@ -1,9 +1,8 @@
 import { tr } from '@/core/language/tr';
-import type { SportsTabModel } from '@/line/sport_tabs';
 import { getSportOptionFromId } from '@/line/tables/sports';
 
 /** In the player's language where the client knows the sport. Views that show it call `useTr`. */
-export function sportName({ sportId, sportName }: SportsTabModel): string {
+export function sportName({ sportId, sportName }: { sportId: number; sportName: string }): string {
   const { name } = getSportOptionFromId(sportId);
   return name ? tr(name) : sportName;
 }

@@ -7,6 +7,7 @@ import type { EventModel } from '@/line/event_model';
 import type { GameCardModel } from '@/line/game_card_model';
 import { getSportOptionFromId } from '@/line/tables/sports';
 import { MainNavigator } from '@/navigation/main_navigator';
+import { sportName } from '../sport_tabs/sport_name';
 import styles from './game_card.module.css';
 import { GameCardCoef } from './game_card_coef';
 import { GameCardScoreLines } from './game_card_score_lines';
@@ -68,7 +69,7 @@ function GameCardHeader({ model }: { model: GameCardModel }) {
     <div className={styles.header} style={{ background: color ?? undefined }}>
       <GlyphIcon {...icon} size={16} />
       <Text style="bodyM12_16" maxLines={1}>
-        {`${model.sportAlias}. ${model.leagueName}`}
+        {`${sportName(model)}. ${model.leagueName}`}
       </Text>
     </div>
   );
