@@ -7,20 +7,20 @@ const tap = () => {};
 
 export const AroundAnything = () => (
   <BlinkWell className={styles.card} onTap={tap}>
-    <Text style="bodyS14">Arsenal – Chelsea</Text>
+    <Text style="bodyS14">Ashenley Vale – Harldale Rovers</Text>
   </BlinkWell>
 );
 
 export const Loading = () => (
   <BlinkWell className={styles.card} onTap={tap} isLoading>
-    <Text style="bodyS14">Arsenal – Chelsea</Text>
+    <Text style="bodyS14">Ashenley Vale – Harldale Rovers</Text>
   </BlinkWell>
 );
 
 export const CardWithAButton = () => (
   <div className={styles.card}>
-    <BlinkWell isCover label="Arsenal – Chelsea" onTap={tap} />
-    <Text style="bodyS14">Arsenal – Chelsea</Text>
+    <BlinkWell isCover label="Ashenley Vale – Harldale Rovers" onTap={tap} />
+    <Text style="bodyS14">Ashenley Vale – Harldale Rovers</Text>
     <BlinkWell className={styles.star} label="Add to favourites" onTap={tap}>
       <Icon name="star" />
     </BlinkWell>
