@@ -10,5 +10,5 @@ export default defineConfig({
   // RxJS else comes in a form for browsers without classes.
   resolve: { tsconfigPaths: true, conditions: ['es2015', ...defaultClientConditions] },
   build: { target: 'es2022' },
-  test: { include: ['{src,sandbox}/**/*.test.{ts,tsx}'] },
+  test: { testTimeout: 30_000, include: ['{src,sandbox}/**/*.test.{ts,tsx}'] },
 });

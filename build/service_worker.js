@@ -4,6 +4,8 @@ const VERSION = '__VERSION__';
 const PAGE = __PAGE__;
 const FILES = __FILES__;
 
+const page = () => new Response(PAGE, { headers: { 'content-type': 'text/html; charset=utf-8' } });
+
 self.addEventListener('install', (event) => {
   event.waitUntil(caches.open(VERSION).then((cache) => cache.addAll(FILES)));
 });
@@ -15,18 +17,23 @@ self.addEventListener('activate', (event) => {
   event.waitUntil(older().then(() => self.clients.claim()));
 });
 
-// The page asks for it as it starts, when nothing can be lost yet.
+// The page asks for it as it starts, when nothing can be lost yet. Another open page would lose the files of its
+// version, so with one the older version stays.
 self.addEventListener('message', (event) => {
-  if (event.data === 'takeOver') self.skipWaiting();
+  const takeOver = async () => {
+    const open = await self.clients.matchAll({ type: 'window', includeUncontrolled: true });
+    if (open.length === 1) await self.skipWaiting();
+  };
+  if (event.data === 'takeOver') event.waitUntil(takeOver());
 });
 
 self.addEventListener('fetch', (event) => {
   const { request } = event;
   const { origin, pathname } = new URL(request.url);
   if (request.method !== 'GET' || origin !== self.location.origin) return;
-  // A frame's page comes from the back-end.
   if (request.destination === 'document') {
-    event.respondWith(new Response(PAGE, { headers: { 'content-type': 'text/html; charset=utf-8' } }));
+    // Elsewhere on this host the back-end may have pages of its own. Those in frames are no documents here.
+    event.respondWith(pathname === '/' ? page() : fetch(request).catch(page));
   } else if (FILES.includes(pathname)) {
     event.respondWith(caches.match(request).then((file) => file ?? fetch(request)));
   }

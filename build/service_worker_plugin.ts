@@ -3,8 +3,10 @@ import { readFileSync } from 'node:fs';
 import type { Plugin } from 'vite';
 
 const template = new URL('service_worker.js', import.meta.url);
-/** Without pictures and the letters of other scripts, which are fetched where they are shown. */
-const KEPT = /\.(js|css|webmanifest)$|inter_latin.*woff2$/;
+/** On the start screen, so that it has to be there without network. */
+const LOGO = 'icons/icon.svg';
+/** Without other pictures and the letters of other scripts, which are fetched where they are shown. */
+const KEPT = /\.(js|css)$|inter_latin.*woff2$/;
 
 /** Writes the service worker of this build, with its page and the list of its files. */
 export const serviceWorker = (): Plugin => ({
@@ -15,10 +17,11 @@ export const serviceWorker = (): Plugin => ({
     const html = bundle['index.html'];
     if (html?.type !== 'asset') return this.error('The build has no page.');
     const page = String(html.source);
-    const files = Object.keys(bundle).filter((file) => KEPT.test(file));
-    const version = createHash('sha256').update(page).update(files.join()).digest('hex').slice(0, 16);
+    const files = [...Object.keys(bundle).filter((file) => KEPT.test(file)), LOGO];
+    const logo = readFileSync(new URL(`../public/${LOGO}`, import.meta.url));
+    const hash = createHash('sha256').update(page).update(files.join()).update(logo);
     const source = readFileSync(template, 'utf8')
-      .replace('__VERSION__', version)
+      .replace('__VERSION__', hash.digest('hex').slice(0, 16))
       .replace('__PAGE__', () => JSON.stringify(page))
       .replace('__FILES__', JSON.stringify(files.map((file) => `/${file}`)));
     this.emitFile({ type: 'asset', fileName: 'sw.js', source });

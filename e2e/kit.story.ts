@@ -39,20 +39,37 @@ test('every control can be used by everyone, in every theme', async ({ page }) =
   }
 });
 
-test('a press shows at once, though the finger may yet turn out to scroll', async ({ page }) => {
+test('a tap shows in the next frame, a resting finger too, and one that scrolls dims nothing', async ({
+  page,
+}) => {
   await open(page, 'norvo_button');
   const button = page.getByRole('button', { name: 'Deposit' });
   await button.scrollIntoViewIfNeeded();
-  const { x = 0, y = 0 } = (await button.boundingBox()) ?? {};
+  const box = await button.boundingBox();
   const finger = await page.context().newCDPSession(page);
-  await finger.send('Input.dispatchTouchEvent', {
-    type: 'touchStart',
-    touchPoints: [{ x: x + 9, y: y + 9 }],
-  });
-  // Without another try: the browser's own mark of a press comes a moment later.
-  expect(await button.evaluate((element) => getComputedStyle(element).opacity)).toBe('0.7');
-  await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+  const touch = (type: 'touchStart' | 'touchMove', up = 0) =>
+    finger.send('Input.dispatchTouchEvent', {
+      type,
+      touchPoints: [{ x: (box?.x ?? 0) + 9, y: (box?.y ?? 0) + 9 - up }],
+    });
+  const lift = () => finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+
+  const tap = await button.evaluateHandle((element) => ({
+    opacity: new Promise((resolve) => {
+      const look = () => requestAnimationFrame(() => resolve(getComputedStyle(element).opacity));
+      element.addEventListener('pointerup', look, { once: true });
+    }),
+  }));
+  await touch('touchStart');
+  await lift();
+  expect(Number(await tap.evaluate(({ opacity }) => opacity))).toBeLessThan(0.8);
   await expect(button).toHaveCSS('opacity', '1');
+
+  await touch('touchStart');
+  await expect(button).toHaveCSS('opacity', '0.7');
+  await touch('touchMove', 60);
+  await expect(button).toHaveCSS('opacity', '1');
+  await lift();
 });
 
 test('tabs and their pages follow taps, keys and fingers', async ({ page }) => {

@@ -1,9 +1,13 @@
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import type { Page } from '@playwright/test';
 import { build } from 'vite';
 import { serveFile } from '../sandbox/core/http';
 import { Sandbox } from '../sandbox/core/sandbox';
+
+/** How a player gets to pages that need to know more than their name. `open` shows one that doesn't. */
+export type Ways = Record<string, (page: Page, open: (name: string) => Promise<void>) => Promise<void>>;
 
 /** A sandbox with a client that has the kit, which players don't get. */
 export async function startWithKit(): Promise<Sandbox> {

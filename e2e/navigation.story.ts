@@ -40,6 +40,18 @@ test('the back button closes a dialog, a sheet, a page and a tab, one by one', a
   await expect(tab(page, 'Home')).toHaveAttribute('aria-current', 'page');
 });
 
+test('a page whose code got lost on the way opens at the next try, and nothing else is lost', async ({
+  page,
+}) => {
+  await page.route(/sport_page-.*js$/, (route) => route.abort(), { times: 2 });
+  let starts = 0;
+  page.on('load', () => starts++);
+  await page.goto(`${sandbox.origin}/#/SportPage`);
+  await page.getByRole('button', { name: 'Try again' }).tap();
+  await expect(page.getByRole('article').filter({ visible: true }).first()).toBeVisible();
+  expect(starts).toBe(1);
+});
+
 /** Draws a finger over the middle of the screen, from one height to the next. */
 async function draw(page: Page, ...[first = 0, ...heights]: number[]): Promise<void> {
   const finger = await page.context().newCDPSession(page);
@@ -79,7 +91,10 @@ test('a tab keeps its place while another is open, and the bar makes room for sc
 
 test('a sheet follows the finger, and stays or goes as that lets go of it', async ({ page }) => {
   await page.goto(`${sandbox.origin}/dev/kit?control=dialog`);
-  await page.getByRole('button', { name: 'Longer than the screen' }).tap();
+  const { x = 0, y = 0 } =
+    (await page.getByRole('button', { name: 'Longer than the screen' }).boundingBox()) ?? {};
+  // The second of two quick taps doesn't close it again.
+  for (const _ of [1, 2]) await page.touchscreen.tap(x + 20, y + 20);
   const sheet = page.getByRole('dialog');
   await expect(sheet).toBeInViewport({ ratio: 0.99 });
   await draw(page, 100, 500, 120);

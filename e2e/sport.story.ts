@@ -93,3 +93,22 @@ test('from a live sport on the home page to all its games, with the market and t
   await page.getByRole('radio', { name: 'Total' }).click();
   await expect(odds(page).first()).toHaveAccessibleName(/^Over/);
 });
+
+test('the keyboard goes back through a long list without getting lost under its bars', async ({
+  page,
+  sandbox,
+}) => {
+  sandbox.world.freeze(true);
+  await page.goto('/');
+  await tab(page, 'Live');
+  await odds(page).last().focus();
+  for (let steps = 0; steps < 20; steps++) {
+    await page.keyboard.press('Shift+Tab');
+    const isInSight = await page.locator(':focus').evaluate((element) => {
+      const { left, top, width } = element.getBoundingClientRect();
+      const seen = document.elementFromPoint(left + width / 2, top + 10);
+      return element.closest('article, h2')?.contains(seen);
+    });
+    expect(isInSight).toBe(true);
+  }
+});

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { Body } from '../sandbox/core/http';
 import { expect, firstPrice as price, test } from './fixture';
 
 const notice = (page: Page, title: string) => page.getByRole('alert').filter({ hasText: title });
@@ -55,4 +56,67 @@ test('an edition that the back-end refuses is told so', async ({ page, sandbox }
   sandbox.orbel.faults.set('validate_recaptcha', [29]);
   await page.goto('/');
   await expect(page.getByRole('alert').getByRole('button')).toBeVisible();
+});
+
+test('services that hang hold up nobody for long', async ({ page, sandbox }) => {
+  // Neither colours nor the country are worth a wait.
+  sandbox.httpFaults.set('geo', 0);
+  await page.goto('/');
+  await expect(price(page)).toBeVisible();
+
+  await page.evaluate(() => indexedDB.deleteDatabase('app_main_box'));
+  sandbox.httpFaults.set('v2', 0);
+  await page.clock.install();
+  const asked = page.waitForRequest(/config\.txt/);
+  await page.reload();
+  await asked;
+  await page.clock.runFor(25_000);
+  await expect(notice(page, 'offline')).toBeVisible();
+  sandbox.httpFaults.clear();
+  await notice(page, 'offline').getByRole('button').click();
+  await page.clock.resume();
+  await expect(price(page)).toBeVisible();
+});
+
+test('a newer version waits while an older one is open elsewhere, and then comes whole', async ({
+  page,
+  context,
+  sandbox,
+}) => {
+  const worker = await (await fetch(`${sandbox.origin}/sw.js`)).text();
+  const publish = (version: string) => {
+    const text = worker.replace('<body>', `<body class='${version}'>`).replace("VERSION = '", `$&${version}`);
+    sandbox.routes.set('sw.js', () => new Body(text, 'text/javascript'));
+  };
+  publish('old');
+  await page.goto('/');
+  await page.evaluate(() => navigator.serviceWorker.ready);
+  publish('new');
+  const other = await context.newPage();
+  await other.goto('/');
+  await other.evaluate(async () => {
+    const registration = await navigator.serviceWorker.ready;
+    await registration.update();
+    while (!registration.waiting) await new Promise((resolve) => setTimeout(resolve, 50));
+  });
+  await other.reload();
+  await expect(price(other)).toBeVisible();
+  await expect(other.locator('body')).toHaveClass('old');
+
+  await other.close();
+  // A page that has just closed can still count as open: the next start does it then.
+  await expect(async () => {
+    await page.reload();
+    await expect(page.locator('body')).toHaveClass('new', { timeout: 3_000 });
+  }).toPass();
+  await expect(price(page)).toBeVisible();
+  expect(await page.evaluate(() => caches.keys())).toEqual([expect.stringMatching(/^new/)]);
+});
+
+test('pages that the back-end has on the same host are left alone', async ({ page, sandbox }) => {
+  sandbox.routes.set('receipt', () => new Body('Paid', 'text/html'));
+  await page.goto('/');
+  await page.evaluate(() => navigator.serviceWorker.ready);
+  await page.goto('/receipt');
+  await expect(page.getByText('Paid')).toBeVisible();
 });

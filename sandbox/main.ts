@@ -1,23 +1,29 @@
 import type { ViteDevServer } from 'vite';
 import { startWithClient } from './core/start';
 
-const port = Number(process.env.PORT || 4173);
+const port = process.env.PORT || '4173';
+const PORT_TROUBLE: Record<string, string> = {
+  EADDRINUSE: 'is taken',
+  EACCES: 'needs more rights',
+  ERR_SOCKET_BAD_PORT: 'is no port',
+};
 /** Serves the client from its sources, anew at every change of them. */
 const isDev = process.argv.includes('--dev');
 let vite: ViteDevServer | undefined;
 
 const sandbox = await startWithClient(
-  port,
+  Number(port),
   isDev ? { client: (request, response) => vite?.middlewares(request, response) } : {},
 ).catch((error: NodeJS.ErrnoException) => {
-  const isTaken = error.code === 'EADDRINUSE';
-  console.error(isTaken ? `Port ${port} is taken. Name another one: PORT=4200 npm start` : error);
+  const trouble = PORT_TROUBLE[error.code ?? ''];
+  console.error(trouble ? `Port ${port} ${trouble}. Name another one: PORT=4200 npm start` : error);
   process.exit(1);
 });
 
 if (isDev) {
   const { createServer } = await import('vite');
-  vite = await createServer({ server: { middlewareMode: { server: sandbox.server } } });
+  const { server } = sandbox;
+  vite = await createServer({ server: { middlewareMode: { server }, hmr: { server } } });
 }
 
 console.log(`\n  The client is at ${sandbox.origin}\n`);

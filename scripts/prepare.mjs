@@ -1,7 +1,8 @@
 import { execFileSync, spawnSync } from 'node:child_process';
 import { statSync } from 'node:fs';
+import { fileURLToPath } from 'node:url';
 
-const root = new URL('..', import.meta.url).pathname;
+const root = fileURLToPath(new URL('..', import.meta.url));
 const [major, minor] = process.versions.node.split('.').map(Number);
 if (major < 20 || (major === 20 && minor < 19)) {
   console.error(`This needs Node.js 20.19 or newer; this is ${process.versions.node}.`);
@@ -12,11 +13,12 @@ const changed = (file) => statSync(root + file, { throwIfNoEntry: false })?.mtim
 
 /** Runs a command with its output on the console; ends the process when it fails. */
 export function run(command, args, env = {}) {
-  const { status } = spawnSync(command, args, {
+  const { status, error } = spawnSync(command, args, {
     cwd: root,
     stdio: 'inherit',
     env: { ...process.env, PATH: `${root}node_modules/.bin:${process.env.PATH}`, ...env },
   });
+  if (error) console.error(`${command} can't be run: ${error.message}`);
   if (status !== 0) process.exit(status ?? 1);
 }
 

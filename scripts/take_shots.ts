@@ -1,20 +1,22 @@
-import { rmSync } from 'node:fs';
+import { readdirSync, rmSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
 import { type Browser, chromium, type Page } from '@playwright/test';
-import { startWithKit } from '../e2e/kit_client';
+import { startWithKit, type Ways } from '../e2e/kit_client';
 
 /*
  * Saves a picture of every page, as a player sees it, and of every control. Another look:
- * npm run shots theme=light lang=ar_AE width=320
+ * npm run shots theme=light lang=ar_AE width=320 scale=2
+ * Pages that can't be opened by name alone are reached as e2e/<feature>.ways.ts says.
  */
 const SHOTS = fileURLToPath(new URL('../shots/', import.meta.url));
+const STORIES = new URL('../e2e/', import.meta.url);
 const AT_ONCE = 3;
 /** For chunks, pictures and the first answers. */
 const PAUSE_MS = 300;
 const PATIENCE_MS = 5_000;
 
 const options = process.argv.slice(2).map((argument) => argument.split('='));
-const { theme, lang, width } = Object.fromEntries(options) as Record<string, string | undefined>;
+const { theme, lang, width, scale } = Object.fromEntries(options) as Record<string, string | undefined>;
 const phone = { width: Number(width ?? 390), height: 844 };
 
 /** Each in a window of its own: tabs of one would wait for each other to be in front. */
@@ -22,7 +24,7 @@ async function openClient(browser: Browser, baseURL: string): Promise<Page> {
   const context = await browser.newContext({
     baseURL,
     viewport: phone,
-    deviceScaleFactor: 2,
+    deviceScaleFactor: Number(scale ?? 1),
     isMobile: true,
     hasTouch: true,
     reducedMotion: 'reduce',
@@ -55,12 +57,27 @@ async function hasLoaded(page: Page): Promise<boolean> {
   }
 }
 
-async function takePages(page: Page, names: Iterable<string>): Promise<void> {
-  for (const name of names) {
+async function findWays(): Promise<Ways> {
+  const files = readdirSync(STORIES).filter((file) => file.endsWith('.ways.ts'));
+  const all = await Promise.all(files.map((file) => import(new URL(file, STORIES).href)));
+  return Object.assign({}, ...all.map(({ ways }) => ways));
+}
+
+async function takePages(page: Page, names: Iterable<string>, ways: Ways): Promise<void> {
+  const open = async (name: string) => {
     await page.evaluate((address) => location.assign(address), `#/${name}`);
+    await hasLoaded(page);
+  };
+  for (const name of names) {
+    try {
+      await (ways[name]?.(page, open) ?? open(name));
+    } catch (error) {
+      console.log(`${name} can't be reached: ${error}`);
+    }
     if (!(await hasLoaded(page))) console.log(`${name} is still loading`);
     await page.screenshot({ path: `${SHOTS}${name}.png`, animations: 'disabled' });
-    await page.goBack();
+    await page.evaluate(() => history.go(-history.state.depth));
+    await page.waitForFunction(() => history.state.depth === 0);
   }
 }
 
@@ -93,11 +110,15 @@ const pages = await links.allTextContents();
 const sections = kit.locator('section[data-testid]');
 const controls = await sections.evaluateAll((all) => all.map(({ dataset }) => dataset.testid ?? ''));
 
-const queue = pages.values();
-await Promise.all([
-  takeControls(kit, controls),
-  ...Array.from({ length: AT_ONCE }, async () => takePages(await openClient(browser, sandbox.origin), queue)),
-]);
+const ways = await findWays();
+const [pagesLeft, controlsLeft] = [pages.values(), controls.values()];
+const help = async () => {
+  const page = await openClient(browser, sandbox.origin);
+  await takePages(page, pagesLeft, ways);
+  await page.goto('/dev/kit');
+  await takeControls(page, controlsLeft);
+};
+await Promise.all([takeControls(kit, controlsLeft), ...Array.from({ length: AT_ONCE }, help)]);
 await browser.close();
 await sandbox.stop();
 const seconds = Math.round((Date.now() - start) / 1000);

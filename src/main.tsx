@@ -8,6 +8,5 @@ const report = (error: unknown) => log('main', 'UNHANDLED ERROR: ', error);
 addEventListener('error', (event) => report(event.error));
 addEventListener('unhandledrejection', (event) => report(event.reason));
 
-void registerServiceWorker();
-void startUp();
+void registerServiceWorker(startUp());
 createRoot(document.getElementById('root') as HTMLElement).render(<RootApplication />);

@@ -46,6 +46,11 @@ export function notFound(response: ServerResponse): void {
   response.writeHead(404).end();
 }
 
+export function refuse(response: ServerResponse, error: Error): void {
+  if (!response.headersSent) response.writeHead(400, { 'content-type': 'text/plain' });
+  response.end(`${error.message}\n`);
+}
+
 export async function readJson(request: IncomingMessage): Promise<Record<string, unknown>> {
   const chunks: Buffer[] = [];
   for await (const chunk of request) chunks.push(chunk);
@@ -55,7 +60,8 @@ export async function readJson(request: IncomingMessage): Promise<Record<string,
 
 /** Serves the built client. Files with a hash in their name never change. */
 export async function serveFile(folder: string, path: string, response: ServerResponse): Promise<void> {
-  const file = normalize(path === '/' ? '/index.html' : path);
+  const [name = ''] = path.split('?');
+  const file = normalize(name === '/' ? '/index.html' : name);
   try {
     await send(response, await readFile(join(folder, file)), {
       'content-type': TYPES[extname(file)] ?? 'application/octet-stream',

@@ -102,13 +102,15 @@ export class OrbelServer {
     socket.on('close', () => this.clients.delete(client));
     let open = false;
     socket.on('message', async (text) => {
-      const { command, params = {}, rid } = JSON.parse(String(text));
+      const request = readRequest(String(text));
+      if (!request) return client.drop();
+      const { command, params = {}, rid } = request;
       if (!open) {
         // The real one, too, hears nothing else before a session.
         if (command !== 'request_session') return client.drop();
         open = true;
         client.language = String(params.language);
-        return client.send(rid, { sid: client.sid, ...this.sessionData() });
+        return client.send(String(rid), { sid: client.sid, ...this.sessionData() });
       }
       const fault = this.faults.get(command)?.shift();
       if (fault === null) return;
@@ -124,6 +126,14 @@ export class OrbelServer {
         if (rid !== undefined) client.send(rid, data, code);
       }
     });
+  }
+}
+
+function readRequest(text: string): { command: string; params?: Json; rid?: string } | null {
+  try {
+    return JSON.parse(text);
+  } catch {
+    return null;
   }
 }
 

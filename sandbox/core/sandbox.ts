@@ -5,7 +5,7 @@ import { createQueryEngine, type QueryEngine } from '../line/query';
 import { createWorld, type World, type WorldOptions } from '../line/world';
 import { Accounts } from './accounts';
 import { createDocuments, type Documents, EDITION } from './documents';
-import { notFound, sendAnswer } from './http';
+import { notFound, refuse, sendAnswer } from './http';
 import { type Json, md5, OrbelServer } from './orbel';
 
 type Handler = (request: IncomingMessage, response: ServerResponse) => unknown;
@@ -27,7 +27,10 @@ const MOST_MS = 5_000;
  * a feature's commands, sources, routes, parts of documents and control operations.
  */
 export class Sandbox {
-  readonly server: Server = createServer((request, response) => this.handle(request, response));
+  readonly server: Server = createServer((request, response) =>
+    // A request that fails must not end the back-end for everybody.
+    this.handle(request, response).catch((error) => refuse(response, error)),
+  );
   readonly world: World;
   readonly engine: QueryEngine;
   readonly accounts = new Accounts();
@@ -82,7 +85,7 @@ export class Sandbox {
   }
 
   private async handle(request: IncomingMessage, response: ServerResponse): Promise<void> {
-    const [first = '', ...path] = new URL(request.url ?? '/', 'http://sandbox').pathname.split('/').slice(1);
+    const [first = '', ...path] = new URL(`http://sandbox${request.url}`).pathname.split('/').slice(1);
     const fault = this.httpFaults.get(first);
     if (fault === 0) return;
     if (fault) return void response.writeHead(fault).end();

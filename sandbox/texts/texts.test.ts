@@ -51,7 +51,7 @@ it.each(languages)('has each key in one file only: %s', (language) => {
 
 it.each(languages.filter((language) => language !== 'en'))('puts in the same as English: %s', (language) => {
   const placeholders = (text = '') =>
-    [...text.matchAll(/\{([^{},]+)(?:, plural,(?: \w+ \{[^{}]*\})+)?\}/g)]
+    [...text.matchAll(/\{([^{},]+)(?:, plural,(?: =?\w+ \{[^{}]*\})+)?\}/g)]
       .map((match) => match[1])
       .sort()
       .join();

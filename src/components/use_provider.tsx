@@ -1,6 +1,7 @@
 import {
   createContext,
   type ReactNode,
+  useCallback,
   useContext,
   useEffect,
   useLayoutEffect,
@@ -8,13 +9,40 @@ import {
   useState,
   useSyncExternalStore,
 } from 'react';
-import type { ChangeNotifier } from '@/core/notifier';
+import type { ChangeNotifier, Disposer } from '@/core/notifier';
 import { locator, type Type } from '@/init/locator';
 
 const Provided = createContext<ReadonlyMap<unknown, ChangeNotifier>>(new Map());
 
-/** False around what is kept but out of sight: it hears of no change, and catches up when it is shown again. */
-export const ShownContext = createContext(true);
+/** Keeps the news from views that are out of sight, and tells them once they are shown again. */
+export class NewsGate {
+  private isOpen = true;
+  private readonly waiting = new Set<() => void>();
+
+  listen(notifier: ChangeNotifier, listener: () => void): Disposer {
+    const end = notifier.addListener(() => {
+      if (this.isOpen) listener();
+      else this.waiting.add(listener);
+    });
+    return () => {
+      end();
+      this.waiting.delete(listener);
+    };
+  }
+
+  close(): void {
+    this.isOpen = false;
+  }
+
+  open(): void {
+    this.isOpen = true;
+    const listeners = [...this.waiting];
+    this.waiting.clear();
+    for (const listener of listeners) listener();
+  }
+}
+
+export const NewsContext = createContext(new NewsGate());
 
 /**
  * A provider of the surrounding `<Provide>`, or else the one that the whole client shares. With `select` the view
@@ -29,12 +57,11 @@ export function useProvider<T extends ChangeNotifier, S>(type: Type<T>, select?:
   return select ? (selected as S) : provider;
 }
 
-const hearNothing = () => () => {};
-
 /** The same for a notifier at hand. */
 export function useNotifier<T extends ChangeNotifier, S>(notifier: T, select: (notifier: T) => S): S {
-  const isShown = useContext(ShownContext);
-  return useSyncExternalStore(isShown ? notifier.addListener : hearNothing, () => select(notifier));
+  const news = useContext(NewsContext);
+  const subscribe = useCallback((listener: () => void) => news.listen(notifier, listener), [news, notifier]);
+  return useSyncExternalStore(subscribe, () => select(notifier));
 }
 
 interface ProvideProps<T extends ChangeNotifier> {

@@ -4,12 +4,12 @@ import { AnimatedLogo } from '@/components/logo/animated_logo';
 import { useTr } from '@/components/use_tr';
 import { CMSLogosConfig } from '@/core/config/cms_logos_config';
 import styles from './load_page.module.css';
-import { tryAgain } from './start_up';
+import { type StartUpState, tryAgain } from './start_up';
 
 /** On screen until the client has what it needs. Without network it says so, and goes on by itself. */
-export function LoadPage({ isOffline }: { isOffline: boolean }) {
+export function LoadPage({ state }: { state: StartUpState }) {
   const tr = useTr();
-  if (!isOffline) {
+  if (state === 'starting') {
     return (
       <div className={styles.page}>
         <AnimatedLogo src={CMSLogosConfig.launcherScreen || '/icons/icon.svg'} />
@@ -23,7 +23,7 @@ export function LoadPage({ isOffline }: { isOffline: boolean }) {
         subTitle={tr('NETWORK_ERROR_PAGE.SUB_TITLE')}
         picture="no_internet"
       >
-        <NorvoButton text={tr('COMMON.RETRY')} onTap={tryAgain} />
+        <NorvoButton text={tr('COMMON.RETRY')} onTap={tryAgain} isLoading={state === 'retrying'} />
       </StateBox>
     </div>
   );

@@ -1,3 +1,5 @@
+import { log } from '@/core/log';
+
 // biome-ignore lint/suspicious/noExplicitAny: a class is looked up by itself, whatever its constructor takes
 export type Type<T> = abstract new (...args: any[]) => T;
 
@@ -34,6 +36,13 @@ export const locator = {
   create: <T>(type: Type<T>): T => find(type).build() as T,
 
   startEager(): void {
-    for (const [type, { eager }] of entries) if (eager) locator.get(type);
+    for (const [type, { eager }] of entries) {
+      try {
+        if (eager) locator.get(type);
+      } catch (error) {
+        // Something stored that one of them can't read must not keep the client from starting.
+        log('locator', `${type.name} could not be started`, error);
+      }
+    }
   },
 };

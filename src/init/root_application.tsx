@@ -2,33 +2,40 @@ import { useEffect } from 'react';
 import { AppStateDetector } from '@/components/app_state/app_state_detector';
 import { useNotifier } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { CMSConfig } from '@/core/config/cms_config';
 import { LanguageSystem } from '@/core/language/language_system';
 import { storeUserIdentity } from '@/core/orbel/orbel_socket';
 import { NavigatorView } from '@/navigation/navigator_view';
+import { PageBoundary } from '@/navigation/page_boundary';
+import { LanguageCover } from './language_cover';
 import { LoadPage } from './load_page';
 import { startUpState } from './start_up';
 
 /** Tells the browser what it shows: the direction of every layout follows from it. */
-function useDocumentLanguage(): void {
+function useDocumentProperties(): void {
   useTr();
   const { documentElement } = document;
   useEffect(() => {
+    if (CMSConfig.siteName) document.title = CMSConfig.siteName;
     documentElement.lang = LanguageSystem.getIntlCode();
     documentElement.dir = LanguageSystem.isRTLLocale() ? 'rtl' : 'ltr';
   });
 }
 
 export function RootApplication() {
-  useDocumentLanguage();
+  useDocumentProperties();
   const state = useNotifier(startUpState, ({ value }) => value);
   const isReady = state === 'ready';
   useEffect(() => {
     if (isReady) storeUserIdentity();
   }, [isReady]);
-  if (!isReady) return <LoadPage isOffline={state === 'noConnection'} />;
+  if (!isReady) return <LoadPage state={state} />;
   return (
-    <AppStateDetector>
-      <NavigatorView />
-    </AppStateDetector>
+    <PageBoundary onRetry={() => location.reload()}>
+      <AppStateDetector>
+        <NavigatorView />
+      </AppStateDetector>
+      <LanguageCover />
+    </PageBoundary>
   );
 }

@@ -15,22 +15,34 @@ import { showTheme } from '@/theme/theme_gen';
 import { configureBaseLocator } from './configure_locator';
 import { locator } from './locator';
 
-export type StartUpState = 'starting' | 'noConnection' | 'ready';
+/** `retrying`: the player has asked for another try, and waits for it. */
+export type StartUpState = 'starting' | 'noConnection' | 'retrying' | 'ready';
 
 /** How far the client has come up. */
 export const startUpState = new ValueNotifier<StartUpState>('starting');
 
 const RETRY_MS = 3_000;
+/** With the wait for texts, nobody looks at the start screen for more than half a minute. */
+const TRY_MS = 25_000;
+/** Colours and the player's country are worth a short wait, but the client can do without them. */
+const EXTRAS_MS = 4_000;
 
 let wake = () => {};
 
 /** Ends the pause before the next try: the player doesn't want to wait. */
-export const tryAgain = (): void => wake();
+export function tryAgain(): void {
+  startUpState.value = 'retrying';
+  wake();
+}
+
+/** Null when it takes longer. What arrives later is kept for the next try or the next start. */
+const within = <T>(ms: number, work: Promise<T>): Promise<T | null> =>
+  Promise.race([work, new Promise<null>((resolve) => setTimeout(resolve, ms, null))]);
 
 export async function startUp(): Promise<void> {
   configureBaseLocator();
   await HiveService.init();
-  while (!(await loadCriticalDependencies())) {
+  while (!(await within(TRY_MS, loadCriticalDependencies()))) {
     await showEnglishTexts();
     startUpState.value = 'noConnection';
     await nextChance();
@@ -45,8 +57,8 @@ async function loadCriticalDependencies(): Promise<boolean> {
   if (!(await locator.get(LocalConfigRepository).getLocalConfig())) return false;
   const [settings, pageStyles] = await Promise.all([
     locator.get(CmsConfigRepository).getCmsConfig(),
-    locator.get(PageBuilderRepository).getCssConfig(),
-    locator.get(GeoApiConfigRepository).getGeoApiConfig(),
+    within(EXTRAS_MS, locator.get(PageBuilderRepository).getCssConfig()),
+    within(EXTRAS_MS, locator.get(GeoApiConfigRepository).getGeoApiConfig()),
   ]);
   if (!settings) return false;
   locator.get(ThemeChangerProvider).setRemoteConfig(pageStyles);

@@ -125,7 +125,8 @@ async function onPopState({ state, hasUAVisualTransition }: PopStateEvent): Prom
 function onKeyDown(event: KeyboardEvent): void {
   if (event.key !== 'Escape' || event.defaultPrevented || event.isComposing || !pageStack.top) return;
   event.preventDefault();
-  void goBack();
+  // Held down, it would close everything.
+  if (!event.repeat) void goBack();
 }
 
 export const browserHistory = {

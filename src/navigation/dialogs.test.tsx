@@ -56,6 +56,25 @@ describe('alerts', () => {
     expect(runs).toEqual(['No true']);
   });
 
+  it('take the focus, and the last of several gives it back', async () => {
+    render(
+      <>
+        <button type="button">Bet</button>
+        <NavigatorView />
+      </>,
+    );
+    const opener = screen.getByRole('button', { name: 'Bet' });
+    opener.focus();
+    for (const title of ['One', 'Two']) void MainNavigator.showAlert(title);
+    await pass();
+    for (const title of ['One', 'Two']) {
+      expect(document.activeElement).toBe(screen.getByRole('alertdialog', { name: title }));
+      screen.getByRole('button', { name: 'OK' }).focus();
+      await tap('OK');
+    }
+    expect(document.activeElement).toBe(opener);
+  });
+
   it('close by themselves a second after their countdown', async () => {
     render(<NavigatorView />);
     void MainNavigator.showAlert('Too late', { timer: 2, timerTrKey: '{seconds} s' });

@@ -13,6 +13,9 @@ export interface LayerState {
   isInert: boolean;
 }
 
+/** Stops what moves in it, a frame late: all of the page gets a new style for it. */
+export const isCovered = (state: LayerState['state']): boolean => state.startsWith('under');
+
 /** A page, sheet or dialog above the main shell. */
 export function Layer({ route, state, isInert, isGone }: LayerState & { route: Route; isGone: boolean }) {
   const { kind, name, args, sheet = {} } = route;
@@ -27,6 +30,7 @@ export function Layer({ route, state, isInert, isGone }: LayerState & { route: R
         ref={layer}
         className={`${styles.layer} ${styles[kind]}`}
         data-state={state}
+        data-still={useAfterFrame(isCovered(state))}
         inert={useAfterFrame(isInert)}
         role={isPage(route) ? 'main' : undefined}
         tabIndex={-1}
@@ -45,23 +49,31 @@ export function Layer({ route, state, isInert, isGone }: LayerState & { route: R
   );
 }
 
+/** Where the focus was before each opened. */
+const openers = new WeakMap<Route, Element | null>();
+
 /** Keys and screen readers go on in what has opened, and return to where they were once it has moved away. */
 function useStay(layer: RefObject<HTMLElement | null>, route: Route, isGone: boolean): void {
-  const opener = useRef<Element | null>(null);
   useLayoutEffect(() => {
-    opener.current = document.activeElement;
+    const { activeElement, body } = document;
+    const last = pageStack.leaving.at(-1);
+    // Of alerts in a row the last returns to where the first was opened.
+    const opener = last && activeElement === body ? openers.get(last) : activeElement;
+    openers.set(route, opener ?? null);
     layer.current?.focus({ preventScroll: true });
-  }, [layer]);
+  }, [layer, route]);
   useEffect(() => {
     if (!isGone) return;
+    // The on-screen keyboard goes too, and no key reaches what is leaving.
+    if (layer.current?.contains(document.activeElement)) (document.activeElement as HTMLElement).blur();
     // What is inside may move for ever.
     const moves = layer.current?.getAnimations?.().map(({ finished }) => finished) ?? [];
     void Promise.allSettled(moves).then(() => {
-      const isLeft =
-        document.activeElement === document.body || layer.current?.contains(document.activeElement);
+      const opener = openers.get(route);
       // A field would bring up the keyboard again.
-      const target = isLeft && !opener.current?.matches('input, textarea') && opener.current;
-      if (target instanceof HTMLElement) target.focus({ preventScroll: true });
+      if (document.activeElement === document.body && !opener?.matches('input, textarea')) {
+        (opener as HTMLElement | null)?.focus({ preventScroll: true });
+      }
       pageStack.forget(route);
     });
   }, [isGone, layer, route]);

@@ -4,7 +4,7 @@ import { PrimaryScrollHandlerProvider } from '@/components/bars/primary_scroll_h
 import { ScrollHideWrapper } from '@/components/bars/scroll_hide_wrapper';
 import { useNotifier, useProvider } from '@/components/use_provider';
 import { useAfterFrame } from './after_frame';
-import type { LayerState } from './layer';
+import { isCovered, type LayerState } from './layer';
 import styles from './main_navigation.module.css';
 import { MAIN_TABS, MainTabsService } from './main_tabs';
 import { NavigationValueNotifier } from './navigation_value_notifier';
@@ -29,6 +29,7 @@ export function MainNavigation({ state, isInert }: LayerState) {
       ref={shell}
       className={`${layers.layer} ${layers.shell} ${styles.shell}`}
       data-state={state}
+      data-still={useAfterFrame(isCovered(state))}
       inert={useAfterFrame(isInert)}
     >
       <main className={styles.tabs} data-alone={isBarHidden}>

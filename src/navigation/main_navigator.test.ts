@@ -83,6 +83,15 @@ describe('the back button', () => {
     await expectOpen('home', alert);
   });
 
+  it('has a twin in Escape, which closes one thing however long it is held', async () => {
+    const { MainNavigator, expectOpen } = await load();
+    for (const id of [1, 2, 3]) void MainNavigator.push('TestPage', { id });
+    for (const repeat of [false, true, true]) {
+      dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape', repeat }));
+    }
+    await expectOpen('home', page(1), page(2));
+  });
+
   it('finds no entry of what the client has closed itself', async () => {
     const { MainNavigator, expectOpen } = await load();
     void MainNavigator.push('TestPage', { id: 1 });

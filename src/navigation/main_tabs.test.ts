@@ -13,7 +13,7 @@ describe('MainTabsService', () => {
 
   it('has the tabs that the edition names and whose product it offers', () => {
     Config.updateConfig({
-      options: { main_tabs: ['Casino', 'live', 'top', 'home'] },
+      options: { main_tabs: ['Casino', 'live', 'top', 'home', 'LIVE'] },
       casino: { enabled: false },
     });
     MainTabsService.initPages();

@@ -74,7 +74,7 @@ export const MainTabsService = {
   badges: new ValueNotifier<Partial<Record<MainTab, number>>>({}),
 
   initPages(): void {
-    const shown = Config.MAIN_TABS.filter((tab) => {
+    const shown = [...new Set(Config.MAIN_TABS)].filter((tab) => {
       const { product } = MAIN_TABS[tab];
       return !product || Config[product];
     });

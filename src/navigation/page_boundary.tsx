@@ -7,8 +7,13 @@ import { log } from '@/core/log';
 import { BackButton } from './back_button';
 import { useRoute } from './route_context';
 
+interface PageBoundaryProps {
+  children: ReactNode;
+  onRetry: () => void;
+}
+
 /** Keeps a page that fails, or whose code doesn't arrive, from taking everything else with it. */
-export class PageBoundary extends Component<{ children: ReactNode }> {
+export class PageBoundary extends Component<PageBoundaryProps> {
   override state = { hasFailed: false };
 
   static getDerivedStateFromError = () => ({ hasFailed: true });
@@ -18,17 +23,17 @@ export class PageBoundary extends Component<{ children: ReactNode }> {
   }
 
   override render(): ReactNode {
-    return this.state.hasFailed ? <FailedPage /> : this.props.children;
+    const { children, onRetry } = this.props;
+    return this.state.hasFailed ? <FailedPage onRetry={onRetry} /> : children;
   }
 }
 
-function FailedPage() {
+function FailedPage({ onRetry }: Pick<PageBoundaryProps, 'onRetry'>) {
   const tr = useTr();
   const title = tr('NAVIGATION.FAILED.TITLE');
   const notice = (
     <EmptySection title={title} description={tr('NAVIGATION.FAILED.SUB_TITLE')} picture="maintenance">
-      {/* Browsers remember that code didn't arrive, and a newer client has other files. The page opens again. */}
-      <NorvoButton text={tr('COMMON.RETRY')} style="secondary" onTap={() => location.reload()} />
+      <NorvoButton text={tr('COMMON.RETRY')} style="secondary" onTap={onRetry} />
       <BackButton />
     </EmptySection>
   );

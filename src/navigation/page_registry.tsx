@@ -19,6 +19,9 @@ export function pageView(name: PageName): ComponentType<object> {
   return view;
 }
 
+/** Its code didn't arrive: the next to draw the page asks for it again. */
+export const forgetView = (name: PageName): boolean => views.delete(name);
+
 function loadView(name: PageName): ComponentType<object> {
   const load = entries[name] as (() => Promise<Record<string, ComponentType<object>>>) | undefined;
   if (!load) return NotEnteredPage;

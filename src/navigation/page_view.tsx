@@ -1,17 +1,9 @@
-import {
-  memo,
-  type ReactNode,
-  Suspense,
-  startTransition,
-  useDeferredValue,
-  useEffect,
-  useState,
-} from 'react';
+import { memo, type ReactNode, Suspense, startTransition, useEffect, useState } from 'react';
 import { Spinner } from '@/components/core/spinner';
-import { ShownContext } from '@/components/use_provider';
+import { NewsContext, NewsGate } from '@/components/use_provider';
 import { afterFrame } from './after_frame';
 import { PageBoundary } from './page_boundary';
-import { pageView } from './page_registry';
+import { forgetView, pageView } from './page_registry';
 import styles from './page_view.module.css';
 import type { PageName } from './pages';
 
@@ -22,9 +14,16 @@ interface PageViewProps {
 
 /** What a feature has entered under `name`. It is drawn again only by itself. */
 export const PageView = memo(function PageView({ name, args }: PageViewProps) {
+  const [isSecondTry, setSecondTry] = useState(false);
   const Page = pageView(name);
+  const retry = () => {
+    // Some browsers remember that code didn't arrive, and a newer client has other files.
+    if (isSecondTry) return location.reload();
+    forgetView(name);
+    setSecondTry(true);
+  };
   return (
-    <PageBoundary>
+    <PageBoundary key={String(isSecondTry)} onRetry={retry}>
       <Page {...args} />
     </PageBoundary>
   );
@@ -39,15 +38,18 @@ interface DeferredProps {
 /** Draws `children` after the frame that answers the tap, and in steps that let movements go on. */
 export function Deferred({ children, isVisible = true }: DeferredProps) {
   const [isDue, setDue] = useState(false);
+  const [news] = useState(() => new NewsGate());
   useEffect(() => {
-    if (isVisible && !isDue) return afterFrame(() => startTransition(() => setDue(true)));
-  }, [isVisible, isDue]);
-  // The movement goes first: what comes into sight catches up in the frames after.
-  const isShown = useDeferredValue(isVisible);
+    if (!isVisible) return news.close();
+    return afterFrame(() => {
+      news.open();
+      startTransition(() => setDue(true));
+    });
+  }, [isVisible, news]);
   return (
-    <ShownContext value={isShown}>
+    <NewsContext value={news}>
       <Suspense>{isDue ? children : isVisible && <Wait />}</Suspense>
-    </ShownContext>
+    </NewsContext>
   );
 }
 

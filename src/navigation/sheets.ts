@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { CMSConfig } from '@/core/config/cms_config';
+import { tr } from '@/core/language/tr';
 import { pageStack, type SheetLook } from './page_stack';
 import type { PageName, PageProps, PageResult } from './pages';
 
@@ -26,7 +27,8 @@ export const sheets = {
     if (isSingle) return showSheet('ExpandedSingleWidget', {});
     const name =
       CMSConfig.betslipContentTabs.length > 0 ? 'ExpandedCouponWithTabsPage' : 'ExpandedCouponPage';
-    return showSheet(name, {}, { isDismissible: false, isDraggable: false });
+    const label = tr('COUPON.CHAPTERS.BETSLIP');
+    return showSheet(name, {}, { isDismissible: false, isDraggable: false, label });
   },
 
   showQuickBetLoadingView: () =>

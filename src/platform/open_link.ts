@@ -3,9 +3,18 @@ import { log } from '@/core/log';
 /** Anything else, like "javascript:" or "data:", would run in this page. */
 const SCHEMES = ['http:', 'https:', 'mailto:', 'tel:', 'tg:'];
 
+/** `URL.canParse` would keep out phones that get no newer browser. */
+export function parseUrl(address: string): URL | null {
+  try {
+    return new URL(address);
+  } catch {
+    return null;
+  }
+}
+
 /** Opens an outside address in a tab or an application of its own, which learns nothing of this page. */
 export function openLink(address: string): boolean {
-  const url = URL.canParse(address) ? new URL(address) : null;
+  const url = parseUrl(address);
   if (!url || !SCHEMES.includes(url.protocol)) {
     log('openLink', 'this address is not opened');
     return false;

@@ -25,6 +25,7 @@ const TEXTS: ColorRole[] = [
 ];
 const TEXTS_ON: [ColorRole, ColorRole][] = [
   ['onHero', 'hero'],
+  ['heroText', 'heroTint'],
   ['onOc1', 'oc1'],
   ['segmentLabelSelected', 'segment'],
   ['onDeposit', 'deposit'],

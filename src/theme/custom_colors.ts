@@ -43,6 +43,7 @@ const fixed = {
   textSoft: text(role('onBackground', 0.6)),
   textFaint: text(role('onBackground', 0.5)),
   heroText: text(role('hero')),
+  heroTint: role('hero', 0.16),
   accentText: text(role('accent')),
   oc1Text: text(role('oc1')),
 } satisfies Record<string, Recipe>;

@@ -15,6 +15,7 @@ interface EventBorderProps {
 export function EventBorder({ isLoading, isSelected, children, className = '' }: EventBorderProps) {
   const [isRunning, setRunning] = useState(isLoading);
   if (isLoading && !isRunning) setRunning(true);
+  if (isRunning && !isLoading && !isSelected) setRunning(false);
   return (
     <span
       className={`${styles.border} ${className}`}

@@ -22,6 +22,7 @@ export function BackButton({ icon, onBack }: BackButtonProps) {
   };
   return (
     <BlinkWell
+      isSmall
       className={styles.button}
       label={tr(isFullscreen ? 'NAVIGATION.CLOSE' : 'NAVIGATION.BACK')}
       onTap={leave}

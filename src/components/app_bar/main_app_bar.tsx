@@ -46,35 +46,41 @@ export function MainAppBar({
     <div className={styles.bar}>
       <div className={styles.row}>
         {!isCancel && (leadingWidget ?? <BackButton icon={leadingIcon} onBack={onBack} />)}
-        <div className={styles.title}>
-          {titleWidget}
-          {title && (
-            <Text as="h1" style="headingS16_20" maxLines={2} data-testid={`MainAppBar_Title_${title}`}>
-              {title}
-            </Text>
+        {(titleWidget || title) && (
+          <div className={styles.title}>
+            {titleWidget}
+            {title && (
+              <Text as="h1" style="headingS16_20" maxLines={2} data-testid={`MainAppBar_Title_${title}`}>
+                {title}
+              </Text>
+            )}
+          </div>
+        )}
+        <div className={styles.actions}>
+          {showBalance && <MainAppBarLoggedOutWidget />}
+          {onSearchClick && (
+            <BlinkWell
+              isSmall
+              className={`${styles.button} ${styles.search}`}
+              label={tr('SEARCH.HINT_TEXT')}
+              onTap={onSearchClick}
+            >
+              <Icon name="search" />
+            </BlinkWell>
           )}
+          {isCancel && (
+            <BlinkWell
+              isSmall
+              className={styles.button}
+              label={tr('NAVIGATION.CLOSE')}
+              onTap={() => MainNavigator.maybePop()}
+              data-testid="MainAppBar_CancelIcon"
+            >
+              <Icon name="close" size={20} />
+            </BlinkWell>
+          )}
+          {actions}
         </div>
-        {showBalance && <MainAppBarLoggedOutWidget />}
-        {onSearchClick && (
-          <BlinkWell
-            className={`${styles.button} ${styles.search}`}
-            label={tr('SEARCH.HINT_TEXT')}
-            onTap={onSearchClick}
-          >
-            <Icon name="search" />
-          </BlinkWell>
-        )}
-        {isCancel && (
-          <BlinkWell
-            className={styles.button}
-            label={tr('NAVIGATION.CLOSE')}
-            onTap={() => MainNavigator.maybePop()}
-            data-testid="MainAppBar_CancelIcon"
-          >
-            <Icon name="close" size={20} />
-          </BlinkWell>
-        )}
-        {actions}
       </div>
       {showClock && CMSConfig.isClockEnabled && (
         <div className={styles.clock}>

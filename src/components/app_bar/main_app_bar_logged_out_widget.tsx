@@ -1,3 +1,4 @@
+import { CMSConfig } from '@/core/config/cms_config';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { NorvoButton } from '../core/norvo_button';
 import { useTr } from '../use_tr';
@@ -13,11 +14,13 @@ export function MainAppBarLoggedOutWidget() {
         text={tr('APP_BAR_BALANCE_BUTTON.SIGN_IN')}
         onTap={() => MainNavigator.push('LoginPage')}
       />
-      <NorvoButton
-        style="secondary"
-        text={tr('APP_BAR_BALANCE_BUTTON.REGISTER')}
-        onTap={() => MainNavigator.push('RegistrationPage')}
-      />
+      {!CMSConfig.hideRegisterButton && !CMSConfig.isRegistrationByIpRestricted && (
+        <NorvoButton
+          style="secondary"
+          text={tr('APP_BAR_BALANCE_BUTTON.REGISTER')}
+          onTap={() => MainNavigator.push('RegistrationPage')}
+        />
+      )}
     </div>
   );
 }

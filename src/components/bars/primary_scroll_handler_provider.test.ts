@@ -17,7 +17,17 @@ function setUp() {
     await new Promise((resolve) => setTimeout(resolve));
     return handler.hideVisibility;
   };
-  return { handler, scroll };
+  const drag = async (from: number, to: number) => {
+    for (const [type, clientY] of [
+      ['touchstart', from],
+      ['touchmove', to],
+    ] as const) {
+      root.dispatchEvent(Object.assign(new Event(type), { touches: [{ clientX: 0, clientY }] }));
+      await new Promise((resolve) => setTimeout(resolve, 5));
+    }
+    return handler.hideVisibility;
+  };
+  return { handler, scroll, drag };
 }
 
 it('moves the bars once the player has scrolled far enough in one direction, or to the top', async () => {
@@ -30,6 +40,13 @@ it('moves the bars once the player has scrolled far enough in one direction, or 
   expect(await scroll(40)).toBe('visible');
   expect(await scroll(160)).toBe('hidden');
   expect(await scroll(100, 0)).toBe('visible');
+});
+
+it('brings the bars back by a drag down where another list has come that is too short to scroll', async () => {
+  const { scroll, drag } = setUp();
+  expect(await scroll(0, 200)).toBe('hidden');
+  expect(await drag(200, 100)).toBe('hidden');
+  expect(await drag(100, 200)).toBe('visible');
 });
 
 it('tells of a movement when all bars have ended it, also those that fail', async () => {

@@ -97,9 +97,9 @@ export class PrimaryScrollHandlerProvider extends ChangeNotifier {
     const down = y - this.pointerDown.y;
     const velocity = (down / (at - this.pointerDown.at)) * 1000;
     if (Math.abs(x - this.pointerDown.x) > Math.abs(down) || !(Math.abs(velocity) > VELOCITY)) return;
-    if (this.scrollAmount === 0) return;
+    // Down brings them back also where nothing scrolls: another list may have come that is too short for it.
     if (down > 0) this.request('visible');
-    else if (at - this.lastScrollAt < REST_MS) this.request('hidden');
+    else if (this.scrollAmount > 0 && at - this.lastScrollAt < REST_MS) this.request('hidden');
   }
 
   private request(next: 'visible' | 'hidden'): void {

@@ -14,10 +14,14 @@ export function autoPlay(carousel: NonNullable<UseEmblaCarouselType[1]>): Dispos
     clearTimeout(timer);
     timer = setTimeout(move, PAUSE_MS);
   };
+  const isInView = () => {
+    const { top, bottom } = root.getBoundingClientRect();
+    return top < innerHeight && bottom > 0 && !document.hidden && root.checkVisibility();
+  };
+  // A button keeps the focus after a tap, which must not stop the cards for good. That of the keyboard shows.
+  const isInUse = () => isHeld || root.closest('[inert]') || root.querySelector(':focus-visible');
   const move = () => {
-    const isCovered = document.hidden || !root.checkVisibility() || root.closest('[inert]');
-    if (!isHeld && !isCovered && !isCalm.matches && !root.contains(document.activeElement))
-      carousel.scrollNext();
+    if (isInView() && !isInUse() && !isCalm.matches) carousel.scrollNext();
     wait();
   };
   const hold = () => {

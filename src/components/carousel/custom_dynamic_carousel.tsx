@@ -21,7 +21,7 @@ export function CustomDynamicCarousel({ children, onPageChanged }: CustomDynamic
   }, [index, chosen, onPageChanged]);
 
   const page = useRef<HTMLDivElement>(null);
-  const [height, setHeight] = useState(0);
+  const [height, setHeight] = useState<number>();
   // biome-ignore lint/correctness/useExhaustiveDependencies: each page is measured while it is in view
   useLayoutEffect(() => {
     const box = page.current;
@@ -47,7 +47,7 @@ export function CustomDynamicCarousel({ children, onPageChanged }: CustomDynamic
     >
       {views.map((view, i) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: a page is its place
-        <div key={i} className={pages.page}>
+        <div key={i} className={pages.page} inert={i !== index}>
           <div ref={i === index ? page : undefined}>{view}</div>
         </div>
       ))}

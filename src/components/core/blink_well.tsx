@@ -1,6 +1,7 @@
 import { type ButtonHTMLAttributes, type PointerEvent, type ReactNode, useRef } from 'react';
 import { log } from '@/core/log';
 import styles from './blink_well.module.css';
+import { showPress } from './show_press';
 import { Spinner } from './spinner';
 
 interface BlinkWellProps extends Omit<ButtonHTMLAttributes<HTMLButtonElement>, 'onClick' | 'disabled'> {
@@ -46,16 +47,18 @@ export function BlinkWell({
       inProgress.current = false;
     }
   };
-  // On a touch screen ":active" comes only once the finger has rested, too late to feel like an answer.
-  const press = ({ type, currentTarget }: PointerEvent<HTMLButtonElement>) => {
+  const press = (event: PointerEvent<HTMLButtonElement>) => {
+    const { type, currentTarget } = event;
+    if (type === 'pointerdown' && (!withBlink || inProgress.current || currentTarget.disabled)) return;
     const dimmed = isCover ? currentTarget.parentElement : currentTarget;
-    dimmed?.setAttribute('data-pressed', String(withBlink && type === 'pointerdown'));
+    if (dimmed) showPress(dimmed, event);
   };
   return (
     <button
       type="button"
       {...rest}
       onPointerDown={press}
+      onPointerMove={press}
       onPointerUp={press}
       onPointerLeave={press}
       onPointerCancel={press}

@@ -10,6 +10,8 @@ export const Styles = () => (
   </>
 );
 
+export const SecondaryAlone = () => <NorvoButton text="Log in" style="secondary" onTap={tap} />;
+
 export const SwitchedOff = () => <NorvoButton text="Place bet" onTap={tap} isEnabled={false} />;
 
 export const Loading = () => (

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import styles from './dialog_frame.module.css';
+import { takeFocus } from './take_focus';
 
 interface DialogFrameProps {
   children: ReactNode;
@@ -12,5 +13,13 @@ interface DialogFrameProps {
 
 /** The box of a dialog. It drops in from above, and leaves the same way. */
 export const DialogFrame = ({ label, className = '', ...rest }: DialogFrameProps) => (
-  <dialog open aria-modal aria-label={label} className={`${styles.frame} ${className}`} {...rest} />
+  <dialog
+    open
+    ref={takeFocus}
+    tabIndex={-1}
+    aria-modal
+    aria-label={label}
+    className={`${styles.frame} ${className}`}
+    {...rest}
+  />
 );

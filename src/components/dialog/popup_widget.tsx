@@ -39,10 +39,14 @@ export function PopupWidget({
   const close = useClose();
   const [isChecked, setChecked] = useState(false);
   const { type, value } = readPopupContent(content);
+  const label = title || tr('NAVIGATION.MESSAGE');
 
   const leave = (report?: () => void) => {
-    report?.();
-    close();
+    try {
+      report?.();
+    } finally {
+      close();
+    }
   };
   const check = (next: boolean) => {
     setChecked(next);
@@ -50,13 +54,9 @@ export function PopupWidget({
   };
 
   return (
-    <DialogFrame
-      label={title || tr('NAVIGATION.MESSAGE')}
-      className={styles.popup}
-      data-testid={`MainNavigator_PopupWidget_${title}`}
-    >
+    <DialogFrame label={label} className={styles.popup} data-testid={`MainNavigator_PopupWidget_${title}`}>
       {type === 'image' && (
-        <PopupPicture src={value} label={title} onTap={link ? () => openLink(link) : undefined} />
+        <PopupPicture src={value} label={label} onTap={link ? () => openLink(link) : undefined} />
       )}
       <div className={styles.body}>
         {title && (
@@ -70,12 +70,14 @@ export function PopupWidget({
             {value}
           </Text>
         )}
-        <NorvoButton
-          text={tr('MESSAGES.DIALOG_ALERT_BUTTON')}
-          style="secondary"
-          isWide
-          onTap={() => leave(onButton)}
-        />
+        <div className={styles.button} data-testid="PopupWidget_DIALOG_ALERT_BUTTON">
+          <NorvoButton
+            text={tr('MESSAGES.DIALOG_ALERT_BUTTON')}
+            style="secondary"
+            isWide
+            onTap={() => leave(onButton)}
+          />
+        </div>
         {isCheckboxVisible && (
           <NorvoCheckboxListTile text={tr('MESSAGES.POPUP.CHECKBOX')} value={isChecked} onChanged={check} />
         )}

@@ -1,7 +1,11 @@
-import { type ReactNode, type UIEvent, useRef } from 'react';
+import { type ReactNode, type UIEvent, useRef, useState } from 'react';
 import type { SheetLook } from '@/navigation/page_stack';
 import { useTr } from '../use_tr';
 import styles from './sheet.module.css';
+import { takeFocus } from './take_focus';
+
+/** The second of two quick taps was meant for what has opened the sheet. */
+const TWO_TAPS_MS = 300;
 
 interface SheetProps {
   children: ReactNode;
@@ -17,6 +21,7 @@ interface SheetProps {
 export function Sheet({ children, look, onClose }: SheetProps) {
   const tr = useTr();
   const scrim = useRef<HTMLDivElement>(null);
+  const [openedAt] = useState(() => performance.now());
   const {
     isDismissible = true,
     isDraggable = true,
@@ -40,6 +45,8 @@ export function Sheet({ children, look, onClose }: SheetProps) {
       <div className={styles.scroller} data-draggable={isDraggable} onScroll={onScroll}>
         <dialog
           open
+          ref={takeFocus}
+          tabIndex={-1}
           aria-modal
           aria-label={label ?? tr('NAVIGATION.SHEET')}
           className={`${styles.sheet} ${styles[ground]}`}
@@ -50,7 +57,10 @@ export function Sheet({ children, look, onClose }: SheetProps) {
         </dialog>
         {/* biome-ignore lint/a11y/noStaticElementInteractions: Escape does the same */}
         {/* biome-ignore lint/a11y/useKeyWithClickEvents: Escape does the same */}
-        <div className={styles.outside} onClick={isDismissible ? onClose : undefined} />
+        <div
+          className={styles.outside}
+          onClick={({ timeStamp }) => isDismissible && timeStamp > openedAt + TWO_TAPS_MS && onClose()}
+        />
       </div>
     </>
   );

@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import { fireEvent, render, screen } from '@testing-library/react';
 import { useState } from 'react';
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { CustomTextField } from './custom_text_field';
 
 function Amount() {
@@ -23,6 +23,32 @@ it('takes only what may stand in it, and leaves the cursor where the player type
   expect(type('1x2.5', 2)).toEqual(['1', 1]);
   expect(type('1,', 2)).toEqual(['1.', 2]);
   expect(type('1.255', 3)).toEqual(['1.25', 3]);
+});
+
+it('leaves the cursor in its place when the text changes from outside', () => {
+  const field = (value: string) => <CustomTextField label="Stake" value={value} onChanged={() => {}} />;
+  const { rerender } = render(field('125'));
+  const input: HTMLInputElement = screen.getByLabelText('Stake');
+  input.focus();
+  input.setSelectionRange(1, 1);
+  fireEvent.select(input);
+  rerender(field('1250'));
+  expect(input.selectionStart).toBe(1);
+});
+
+it('takes a corrected e-mail address, though such a field has no cursor', () => {
+  const onChanged = vi.fn();
+  render(
+    <CustomTextField
+      label="E-mail"
+      type="email"
+      value=""
+      onChanged={onChanged}
+      format={(typed) => typed.toLowerCase()}
+    />,
+  );
+  fireEvent.change(screen.getByLabelText('E-mail'), { target: { value: 'Alex@team.example' } });
+  expect(onChanged).toHaveBeenCalledWith('alex@team.example');
 });
 
 it('hides a password until asked, and tells what is wrong', () => {

@@ -3,7 +3,9 @@ import { CustomAnimatedClipRect } from '../animations/custom_animated_clip_rect'
 import { BlinkWell } from '../core/blink_well';
 import { Icon } from '../icons/icon';
 import { Text } from '../text/text';
+import { useTr } from '../use_tr';
 import styles from './custom_text_field.module.css';
+import { setCursor, useCursor } from './use_cursor';
 
 type InputProps = Pick<
   InputHTMLAttributes<HTMLInputElement>,
@@ -47,20 +49,24 @@ export function CustomTextField({
   onSubmitted,
   type = 'text',
   maxLength = 50,
+  ref,
   ...input
 }: CustomTextFieldProps) {
+  const tr = useTr();
   const id = useId();
   const [isObscured, setObscured] = useState(isPassword);
+  const { typed, ...cursor } = useCursor(value, ref);
   const hasError = !isValid && errorText !== '';
 
   const change = ({ target }: ChangeEvent<HTMLInputElement>) => {
     const text = format(target.value);
     if (text !== target.value) {
       // Written here and now, since a text that changes by itself sends the cursor to its end.
-      const cursor = format(target.value.slice(0, target.selectionStart ?? undefined)).length;
+      const place = format(target.value.slice(0, target.selectionStart ?? undefined)).length;
       target.value = text;
-      target.setSelectionRange(cursor, cursor);
+      setCursor(target, place);
     }
+    typed.current = text;
     onChanged(text);
   };
 
@@ -77,6 +83,7 @@ export function CustomTextField({
         {prefix && <span className={styles.side}>{prefix}</span>}
         <input
           {...input}
+          {...cursor}
           id={id}
           className={styles.input}
           type={isPassword && isObscured ? 'password' : type}
@@ -93,14 +100,17 @@ export function CustomTextField({
           onChange={change}
           onKeyDown={({ key, nativeEvent, currentTarget }) => {
             // Enter also ends the choice of a character in some scripts.
-            if (key === 'Enter' && !nativeEvent.isComposing) onSubmitted?.(currentTarget.value);
+            if (key !== 'Enter' || nativeEvent.isComposing) return;
+            if (onSubmitted) onSubmitted(currentTarget.value);
+            // Puts the phone's keyboard away. A form needs the key itself.
+            else if (!currentTarget.form) currentTarget.blur();
           }}
         />
         {isPassword && (
           <BlinkWell
             isSmall
             className={styles.eye}
-            label={label}
+            label={tr('COMMON.SHOW_PASSWORD')}
             aria-pressed={!isObscured}
             isEnabled={isEnabled}
             onTap={() => setObscured(!isObscured)}

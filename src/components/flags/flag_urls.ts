@@ -282,6 +282,8 @@ const drawn = new Map([
   ['_chinese-taipei', chineseTaipeiUrl],
 ]);
 
+export const regionsWithFlag: readonly string[] = [...files.keys(), ...drawn.keys()];
+
 /** The address of a region's flag; null where it has none. */
 export function getFlagFromCountryName(name: string): string | null {
   const key = name.replaceAll(' ', '-').toLowerCase();

@@ -1,6 +1,6 @@
 import type { LicenceItemModel } from '@/core/config/cms_config';
 import { LanguageSystem } from '@/core/language/language_system';
-import { openLink } from '@/platform/open_link';
+import { openLink, parseUrl } from '@/platform/open_link';
 import { BlinkWell } from '../core/blink_well';
 import { ForeignHtml } from '../dialog/foreign_html';
 import { TopPartnersSectionSkeleton } from '../skeleton/skeleton_pieces';
@@ -34,15 +34,11 @@ function Licence({ type, config }: LicenceItemModel) {
   const [src, href = ''] = type === 'curacao' ? [config.asset, config.pdf] : [config.src, config.href];
   if (!src) return null;
   const mark = <img src={src} alt="" height={40} loading="lazy" />;
-  if (!URL.canParse(href)) return <span className={styles.logo}>{mark}</span>;
+  const url = parseUrl(href);
+  if (!url) return <span className={styles.logo}>{mark}</span>;
   return (
     // Nobody names the marks. Where they lead says most to those who can't see them.
-    <BlinkWell
-      role="link"
-      label={new URL(href).hostname}
-      className={styles.logo}
-      onTap={() => openLink(href)}
-    >
+    <BlinkWell role="link" label={url.hostname} className={styles.logo} onTap={() => openLink(href)}>
       {mark}
     </BlinkWell>
   );

@@ -25,6 +25,7 @@ export function NorvoSearchTextField({ hint, onChanged }: NorvoSearchTextFieldPr
         autoComplete="off"
         onChange={({ target }) => change(target.value)}
         onFocus={moveToTop}
+        onKeyDown={({ key, currentTarget }) => key === 'Enter' && currentTarget.blur()}
       />
       {text ? <ClearButton onTap={clear} /> : <SearchMark />}
     </div>

@@ -25,10 +25,11 @@ export const TabBarButton = ({
     className={`${styles.bar} ${isScrollable ? '' : styles.shared} ${className}`}
     tabClassName={styles.tab}
     tabs={tabs.map((tab, i) => (
-      <>
+      // biome-ignore lint/suspicious/noArrayIndexKey: a tab is its place
+      <span key={i} className={styles.title}>
         {tab}
         <TextTabBarBadge count={badgeCounts?.[i] ?? 0} className={styles.badge} />
-      </>
+      </span>
     ))}
   />
 );

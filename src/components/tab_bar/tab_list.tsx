@@ -19,20 +19,23 @@ interface TabsProps extends TabListProps {
 /** What all tab bars share: roles, arrow keys, and a strip that keeps the selected tab in view. */
 export function TabList({ tabs, index, onTap, className = '', tabClassName, testIds }: TabsProps) {
   const strip = useRef<HTMLDivElement>(null);
+  // Where none is selected, the first is the way in.
+  const current = Math.max(index, 0);
 
+  // biome-ignore lint/correctness/useExhaustiveDependencies: tabs may come later than the choice of one
   useLayoutEffect(() => {
     const tab = strip.current?.children[index];
     if (!strip.current || !(tab instanceof HTMLElement)) return;
     // Not scrollIntoView, which would scroll the page too.
     strip.current.scrollTo({ left: tab.offsetLeft + (tab.offsetWidth - strip.current.offsetWidth) / 2 });
-  }, [index]);
+  }, [index, tabs.length]);
 
   const move = (event: KeyboardEvent<HTMLDivElement>) => {
     const isRtl = getComputedStyle(event.currentTarget).direction === 'rtl';
     const last = tabs.length - 1;
     const targets: Record<string, number> = {
-      [isRtl ? 'ArrowLeft' : 'ArrowRight']: index === last ? 0 : index + 1,
-      [isRtl ? 'ArrowRight' : 'ArrowLeft']: index === 0 ? last : index - 1,
+      [isRtl ? 'ArrowLeft' : 'ArrowRight']: current === last ? 0 : current + 1,
+      [isRtl ? 'ArrowRight' : 'ArrowLeft']: current === 0 ? last : current - 1,
       Home: 0,
       End: last,
     };
@@ -52,7 +55,7 @@ export function TabList({ tabs, index, onTap, className = '', tabClassName, test
           key={i}
           role="tab"
           aria-selected={i === index}
-          tabIndex={i === index ? 0 : -1}
+          tabIndex={i === current ? 0 : -1}
           className={tabClassName}
           onTap={() => onTap(i)}
           data-testid={testIds?.[i]}

@@ -1,5 +1,6 @@
 import { afterEach, expect, it, vi } from 'vitest';
 import { CMSConfig } from './cms_config';
+import { GeoApiConfig } from './geo_api_config';
 
 vi.spyOn(console, 'warn').mockImplementation(() => {});
 afterEach(() => CMSConfig.setFromMap({}));
@@ -99,4 +100,12 @@ it.each([
 ])('opens the chat window of %s at %s', (src1, url) => {
   liveChat({ comm100: { src1, codePlan: 'P 1', siteId: '7' } });
   expect(CMSConfig.livechatComm100Url).toBe(url);
+});
+
+it('lets nobody register from a restricted country', () => {
+  CMSConfig.setFromMap({ userAuthentication: { restrictedCountriesByIp: ['fr'] } });
+  expect(CMSConfig.isRegistrationByIpRestricted).toBe(false);
+  GeoApiConfig.setFromMap({ countryCode: 'FR' });
+  expect(CMSConfig.isRegistrationByIpRestricted).toBe(true);
+  GeoApiConfig.setFromMap({});
 });

@@ -1,6 +1,7 @@
 import { asMap, isMap, type JsonMap } from '../json';
 import { log } from '../log';
 import { cleanHost } from './clean_host';
+import { GeoApiConfig } from './geo_api_config';
 import { LIVE_CHAT } from './live_chat_config';
 import { MATCH_ANIMATION } from './match_animation';
 import {
@@ -125,6 +126,10 @@ const SETTINGS = {
   /** By upper-case country code. */
   defaultLanguageByIPRegions: setting('app.defaultLanguageByIP.regions', upperCaseKeys, {}),
 
+  // Registration
+  hideRegisterButton: flag('userAuthentication.hideRegisterButton'),
+  restrictedCountriesByIp: list('userAuthentication.restrictedCountriesByIp', aText),
+
   ...LIVE_CHAT,
 
   // Bet slip and sportsbook
@@ -179,6 +184,12 @@ export const CMSConfig = {
 
   get hasExpressOfTheDayContentTab(): boolean {
     return CMSConfig.betslipContentTabs.some(({ type }) => type === BetslipContentTabType.expressOfTheDay);
+  },
+
+  /** Nobody can register from the country that the player is in. */
+  get isRegistrationByIpRestricted(): boolean {
+    const country = GeoApiConfig.countryCode?.toUpperCase();
+    return CMSConfig.restrictedCountriesByIp.some((code) => code.toUpperCase() === country);
   },
 
   /** Whether this player may try casino games without money. */

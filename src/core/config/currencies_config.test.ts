@@ -43,7 +43,9 @@ it('converts for a partner with one currency only when asked', () => {
 it('keeps its rates when an answer has none that can be read', () => {
   vi.spyOn(console, 'warn').mockImplementation(() => {});
   CurrenciesConfig.setFromAnswer({});
-  CurrenciesConfig.setFromAnswer(answer(currency('JPY', 'cheap', 2), currency('USD', 0, 3)));
+  CurrenciesConfig.setFromAnswer(
+    answer(currency('JPY', 'cheap', 2), currency('USD', 0, 3), currency('EUR', 1, -1)),
+  );
   expect(CurrenciesConfig.currencyRounding('JPY')).toBe(0);
   expect(CurrenciesConfig.currencyRounding('Yen')).toBe(0);
   expect(CurrenciesConfig.currencyRounding('XXX')).toBe(2);

@@ -2,6 +2,7 @@ import { getCurrencySymbol } from '@/values/currencies';
 import { asMap, type JsonMap } from '../json';
 import { log } from '../log';
 import { SessionUserData } from '../session/session_user_data';
+import { aDecimalCount } from './settings';
 
 export interface CurrencyModel {
   name: string;
@@ -18,9 +19,10 @@ const USUAL_ROUNDING = 2;
 let currencies: readonly CurrencyModel[] = [];
 
 function readCurrency(value: unknown): CurrencyModel | null {
-  const { name, rounding, iso_long: isoLong, rate } = asMap(value);
+  const { name, rounding: decimals, iso_long: isoLong, rate } = asMap(value);
+  const rounding = aDecimalCount(decimals);
   if (typeof name !== 'string' || typeof isoLong !== 'string') return null;
-  if (typeof rounding !== 'number' || typeof rate !== 'number' || rate <= 0) return null;
+  if (rounding === undefined || typeof rate !== 'number' || rate <= 0) return null;
   return { name, rounding, isoLong, rate };
 }
 

@@ -8,6 +8,7 @@ import { Config } from './config';
 import { currentFlavor } from './flavor';
 import { CountryRestrictionTypes, TaxIntegrationTypeEnum, TaxTypeEnum } from './partner_enums';
 import {
+  aDecimalCount,
   aNumber,
   anInt,
   aText,
@@ -51,9 +52,9 @@ const SETTINGS = {
   counterOfferAvailable: int('is_counter_offer_available'),
   vidazAziOnLiveEnabled: flag('is_vidazazi_on_live'),
   vidazAziOnPrematchEnabled: flag('is_vidazazi_on_prematch'),
-  priceDecimals: int('price_decimals', 2),
+  priceDecimals: setting('price_decimals', aDecimalCount, 2),
   priceRoundMethod: int('price_round_method', 1),
-  multiplePriceDecimals: int('multiple_price_decimals', 2),
+  multiplePriceDecimals: setting('multiple_price_decimals', aDecimalCount, 2),
   multiplePossiblewinRoundMethod: int('multiple_possiblewin_round_method', 1),
   outsideBetBuilderEnabled: flag('bet_builder_enabled'),
   inHouseBetBuilderEnabled: flag('bet_builder_ih_enabled'),

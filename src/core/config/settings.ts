@@ -45,6 +45,11 @@ export const aFlag = (value: unknown) => (typeof value === 'boolean' ? value : u
 export const aText = (value: unknown) => (typeof value === 'string' ? value : undefined);
 export const aNumber = (value: unknown) => (Number.isFinite(value) ? (value as number) : undefined);
 export const anInt = (value: unknown) => (Number.isInteger(value) ? (value as number) : undefined);
+/** Decimals of a number. Numbers can't be written with fewer than none, nor with very many. */
+export const aDecimalCount = (value: unknown) => {
+  const count = anInt(value) ?? -1;
+  return count >= 0 && count <= 20 ? count : undefined;
+};
 export const anObject = (value: unknown) => (isMap(value) ? value : undefined);
 
 /** One of an enumeration's values. */

@@ -1,5 +1,5 @@
 import { AppLifecycle } from '../app_state/app_lifecycle';
-import { asMap } from '../json';
+import { asMap, parseJson } from '../json';
 import { log } from '../log';
 import { type ApiResult, Failure, Success } from './api_result';
 import { fetchWithin } from './fetch_within';
@@ -60,7 +60,7 @@ async function retry<T>(
 function parse(text: string, response: Response): unknown {
   if (!text) return {};
   const isJson = /^[{[]/.test(text) || response.headers.get('content-type')?.includes('json');
-  return isJson ? JSON.parse(text) : text;
+  return isJson ? parseJson(text) : text;
 }
 
 /** The services also report failures inside an answer with a good status. */

@@ -31,6 +31,7 @@ it.each([
     '{n, plural, one {# zakład} few {# zakłady} other {# zakładów}}',
     ['0 zakładów', '1 zakład', '2 zakłady', '5 zakładów'],
   ],
+  ['en', '{n, plural, =1 {1st} =2 {2nd} other {#th}} set', ['0th set', '1st set', '2nd set', '5th set']],
 ])('inflects by number in %s', (locale, text, expected) => {
   setTranslations(new Map([['BETS', text]]), locale);
   expect([0, 1, 2, 5].map((n) => tr('BETS', { n }))).toEqual(expected);

@@ -31,13 +31,14 @@ export async function fallBackToEnglish(): Promise<void> {
 
 /**
  * The text of `key` in the player's language; the key itself when it has none. Texts name what is put in, and may
- * inflect by its number: "{name} won {count, plural, one {# bet} other {# bets}}".
+ * inflect by its number: "{name} won {count, plural, one {# bet} other {# bets}}". A form for one number alone
+ * goes before: "=1 {1st}".
  */
 export function tr(key: string, namedArgs?: Record<string, string | number>): string {
   const text = texts.get(key) ?? english.get(key) ?? untranslated(key);
   if (!namedArgs) return text;
   return text.replace(
-    /\{([^{},]+)(?:, plural,((?: \w+ \{[^{}]*\})+))?\}/g,
+    /\{([^{},]+)(?:, plural,((?: =?\w+ \{[^{}]*\})+))?\}/g,
     (placeholder, name: string, forms?: string) => {
       const value = namedArgs[name];
       if (value === undefined) return placeholder;
@@ -48,7 +49,10 @@ export function tr(key: string, namedArgs?: Record<string, string | number>): st
 
 function inflect(forms: string, count: string | number): string {
   const form = (category: string) => forms.split(` ${category} {`)[1]?.split('}')[0];
-  return (form(plurals.select(Number(count))) ?? form('other') ?? '').replaceAll('#', () => String(count));
+  return (form(`=${count}`) ?? form(plurals.select(Number(count))) ?? form('other') ?? '').replaceAll(
+    '#',
+    () => String(count),
+  );
 }
 
 function untranslated(key: string): string {

@@ -47,11 +47,13 @@ afterEach(() => vi.useRealTimers());
 
 it('sends what waited for the session, without nulls, and announces the session', () => {
   hub.sinkSendCommand.next(request);
+  hub.sinkSendCommand.next(request);
   expect(line().commands()).toEqual(['request_session']);
   line().startSession();
+  expect(line().commands()).toEqual(['request_session', 'get', 'get']);
   expect(line().sent[1]?.params).toEqual({ where: { b: [null] } });
   expect(heard.map(({ rid }) => rid)).toEqual(['CREATE_SESSION', 'RECONNECT']);
-  vi.advanceTimersByTime(60_000);
+  vi.advanceTimersByTime(10_000);
   expect(heard).toHaveLength(2);
 });
 
@@ -78,14 +80,33 @@ it('walks the addresses until one answers, also past one that hangs', () => {
   expect(line().url).toBe('two');
 });
 
-it('connects at once when it is closed on purpose, and with a pause when the session is refused', () => {
+it('connects to the same address at once when it is closed on purpose', () => {
+  line().close();
+  vi.advanceTimersByTime(3_000);
   line().startSession();
   hub.closeSocket();
-  expect(lines).toHaveLength(2);
-  line().answer('CREATE_SESSION', {}, 5);
-  expect(lines).toHaveLength(2);
-  vi.advanceTimersByTime(3_000);
-  expect(lines).toHaveLength(3);
+  expect(lines.map(({ url }) => url)).toEqual(['one', 'two', 'two']);
+});
+
+it('goes on to the next address when the session is refused', () => {
+  for (let pause = 0; pause < 3; pause++) {
+    line().answer('CREATE_SESSION', {}, 5);
+    vi.advanceTimersByTime(3_000);
+  }
+  expect(lines.map(({ url }) => url)).toEqual(['one', 'two', 'three', 'one']);
+});
+
+it('gives up a connection that has gone silent, and only such a one', () => {
+  line().startSession();
+  vi.advanceTimersByTime(60_000);
+  hub.sinkSendCommand.next(request);
+  vi.advanceTimersByTime(19_000);
+  line().answer('0', {});
+  vi.advanceTimersByTime(60_000);
+  expect(hub.inSession).toBe(true);
+  hub.sinkSendCommand.next(request);
+  vi.advanceTimersByTime(20_000);
+  expect(hub.inSession).toBe(false);
 });
 
 it('keeps its session through late news of an older connection', () => {

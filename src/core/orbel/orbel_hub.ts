@@ -1,5 +1,5 @@
 import { type Observable, Subject } from 'rxjs';
-import { isMap, type JsonMap } from '../json';
+import { isMap, type JsonMap, parseJson } from '../json';
 import { log } from '../log';
 import { ValueNotifier } from '../notifier';
 import { connectWebSocket, type MobileWebSocket } from './mobile_web_socket';
@@ -26,6 +26,8 @@ const RECONNECT_MS = 3_000;
 const SESSION_TIMEOUT_MS = 10_000;
 /** How long a request waits for a session before its sender is told that it never left. */
 const SEND_TIMEOUT_MS = 10_000;
+/** A connection without a network can look open for minutes: one that stays silent after a request is given up. */
+const SILENCE_MS = 20_000;
 
 /** One connection to the back-end, with a session on it, for the whole client. */
 export class OrbelHub implements Orbel {
@@ -39,8 +41,9 @@ export class OrbelHub implements Orbel {
   private urlIndex = 0;
   private booted = false;
   private sessionTimer: ReturnType<typeof setTimeout> | undefined;
+  private silenceTimer: ReturnType<typeof setTimeout> | undefined;
   private reconnectTimer: ReturnType<typeof setTimeout> | undefined;
-  private readonly waiting = new Map<OrbelRequest, ReturnType<typeof setTimeout>>();
+  private readonly waiting = new Set<{ request: OrbelRequest; timer: ReturnType<typeof setTimeout> }>();
 
   constructor(private readonly options: HubOptions) {
     this.sinkSendCommand.subscribe((request) => this.send(request));
@@ -56,7 +59,7 @@ export class OrbelHub implements Orbel {
     this.connect();
   }
 
-  /** Ends connection and session for a new one at once: another language, another player, a network that is back. */
+  /** Makes a new session at the same address at once: for another language or player, or when the network is back. */
   readonly closeSocket = (): void => {
     if (!this.booted) return;
     this.connection?.close();
@@ -67,7 +70,7 @@ export class OrbelHub implements Orbel {
   private connect(): void {
     const url = this.options.urls()[this.urlIndex];
     // An empty address would reach the page's own host.
-    if (!url) return this.reconnectLater();
+    if (!url) return this.reconnectLater(0);
 
     const connection = (this.options.connect ?? connectWebSocket)(url, {
       onData: (message) => {
@@ -85,25 +88,29 @@ export class OrbelHub implements Orbel {
 
   private lose(): void {
     clearTimeout(this.sessionTimer);
+    clearTimeout(this.silenceTimer);
+    this.silenceTimer = undefined;
+    // After a good address the walk begins anew, at the one behind the first.
+    const next = this.session ? 1 : this.urlIndex + 1;
     this.connection = null;
     this.session = false;
     this.socketEnable.value = false;
-    this.reconnectLater();
+    this.reconnectLater(next);
   }
 
-  private reconnectLater(): void {
+  private reconnectLater(next: number): void {
     clearTimeout(this.reconnectTimer);
     this.reconnectTimer = setTimeout(() => {
-      this.urlIndex = this.urlIndex + 1 < this.options.urls().length ? this.urlIndex + 1 : 0;
+      this.urlIndex = next < this.options.urls().length ? next : 0;
       this.connect();
     }, RECONNECT_MS);
   }
 
   private receive(message: unknown): void {
+    clearTimeout(this.silenceTimer);
+    this.silenceTimer = undefined;
     const answer = readMessage(message);
     if (!answer) return;
-    // An address that answers is a good one: after a loss the walk begins at the one behind the first.
-    this.urlIndex = 0;
     if (answer.rid === SESSION_RID) this.startSession(answer);
     else this.channelStream.next(answer);
   }
@@ -112,7 +119,7 @@ export class OrbelHub implements Orbel {
     clearTimeout(this.sessionTimer);
     if (answer.error || !this.options.openSession(answer.data)) return this.connection?.close();
     this.session = true;
-    for (const [request, timer] of this.waiting) {
+    for (const { request, timer } of this.waiting) {
       clearTimeout(timer);
       this.write(request);
     }
@@ -125,20 +132,22 @@ export class OrbelHub implements Orbel {
   private send(request: OrbelRequest): void {
     if (this.session) return this.write(request);
     const timer = setTimeout(() => {
-      this.waiting.delete(request);
+      this.waiting.delete(entry);
       if (request.rid) this.channelStream.next(madeUpError(request.rid, 'notSent'));
     }, SEND_TIMEOUT_MS);
-    this.waiting.set(request, timer);
+    const entry = { request, timer };
+    this.waiting.add(entry);
   }
 
   private write(request: OrbelRequest): void {
     this.connection?.send(JSON.stringify(withoutNulls(request as unknown as JsonMap)));
+    if (request.rid) this.silenceTimer ??= setTimeout(() => this.connection?.close(), SILENCE_MS);
   }
 }
 
 function readMessage(text: unknown): CustomOrbelAnswer | null {
   try {
-    const message: unknown = JSON.parse(String(text));
+    const message = parseJson(String(text));
     if (isMap(message)) return handlingError(message);
     log('OrbelSocket', 'a message is no object');
   } catch (error) {

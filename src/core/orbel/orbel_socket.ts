@@ -8,6 +8,7 @@ import { getDeviceFingerprint, makeHash } from '../session/request_hash';
 import { SessionUserData } from '../session/session_user_data';
 import type { CustomOrbelAnswer } from './orbel_answer';
 import { OrbelHub } from './orbel_hub';
+import { askOrbel } from './orbel_request';
 import {
   createSessionQuery,
   getCurrenciesConfigQuery,
@@ -39,21 +40,26 @@ function openSession(data: JsonMap): boolean {
   return true;
 }
 
-const requestCurrencies = () => {
+/** Until better rates arrive, those in use stay in force. */
+async function loadCurrencies(): Promise<void> {
   const codes = PartnerConfig.partnerCurrencies;
-  if (codes.length) OrbelSocket.sinkSendCommand.next(getCurrenciesConfigQuery(codes));
-};
+  if (!codes.length) return;
+  const session = sid;
+  const answer = await askOrbel(OrbelSocket, getCurrenciesConfigQuery(codes));
+  if (!answer.error) return CurrenciesConfig.setFromAnswer(answer.data);
+  setTimeout(() => {
+    // A newer session has asked for itself.
+    if (session === sid) void loadCurrencies();
+  }, CURRENCIES_RETRY_MS);
+}
 
 const HANDLERS: Record<string, (answer: CustomOrbelAnswer) => void> = {
-  CREATE_SESSION: requestCurrencies,
-  RECONNECT: () => OrbelSocket.sinkSendCommand.next(validateRecaptcha(makeHash(sid))),
+  RECONNECT: () => {
+    void loadCurrencies();
+    OrbelSocket.sinkSendCommand.next(validateRecaptcha(makeHash(sid)));
+  },
   CAPTCHA: (answer) => {
     if (answer.error && !answer.madeUp) sessionRefusal.value = answer.errorText;
-  },
-  GET_CURRENCIES_CONFIG: (answer) => {
-    // The rates in use stay in force until better ones arrive.
-    if (answer.error) setTimeout(requestCurrencies, CURRENCIES_RETRY_MS);
-    else CurrenciesConfig.setFromAnswer(answer.data);
   },
 };
 

@@ -25,11 +25,18 @@ const BREAKS = new Map([
   ['timeout', 'TIMEOUT'],
 ]);
 
-const text = (name: string) => tr(`SPORT.GAME_CARD.SET_TIME_FOR_SPORT.${name}`);
+const text = (name: string, namedArgs?: { number: string }) =>
+  tr(`SPORT.GAME_CARD.SET_TIME_FOR_SPORT.${name}`, namedArgs);
 
-/** "set2" → "2 half", as the sport calls it; empty for a state that says nothing to a player. */
+/** "set2" → "2nd half", as the sport calls it; empty for a state that says nothing to a player. */
 export function gameStateBySport(sportId: number, state: string): string {
-  if (state.includes('set')) return `${state.slice(3)} ${text(periodOf.get(sportId) ?? 'SET')}`;
+  if (state.includes('set')) {
+    const name = periodOf.get(sportId) ?? 'SET';
+    const number = state.slice(3);
+    const label = text(name, { number });
+    // A text that doesn't say where the number goes has it in front: "2 half".
+    return label === text(name) ? `${number} ${label}` : label;
+  }
   const name = BREAKS.get(state);
   return name ? text(name) : '';
 }

@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest';
+import { setTranslations } from '@/core/language/tr';
 import { getEventType, teamNameReplacer } from './event_type';
 import { gameStateBySport } from './game_state';
 import { GreyhoundIconManager, RacingRegionConst } from './racing';
@@ -44,6 +45,14 @@ it.each([
   [1, 'notstarted', ''],
 ])('sport %d, state "%s": "%s"', (sportId, state, label) => {
   expect(gameStateBySport(sportId, state)).toBe(label);
+});
+
+it('lets a text say where the number of the period goes', () => {
+  const label = (text: string) => {
+    setTranslations(new Map([['SPORT.GAME_CARD.SET_TIME_FOR_SPORT.FOOTBALL_HALF', text]]), 'de');
+    return gameStateBySport(1, 'set2');
+  };
+  expect([label('Halbzeit'), label('{number}. Halbzeit')]).toEqual(['2 Halbzeit', '2. Halbzeit']);
 });
 
 it.each([

@@ -25,10 +25,12 @@ export function updateFromLine(selection: BetEventDetailsModel, tree: JsonMap): 
   const [region, competition] = [asMap(game?.region), asMap(game?.competition)];
   // The back-end's way to say that the price is only made at the start.
   const newPrice = typeof event?.price === 'boolean' ? -1 : asNumber(event?.price, selection.newPrice);
+  const isBlocked = (game?.is_blocked ?? 0) !== 0;
   return {
     ...selection,
     isLoading: false,
-    broken: !event || (game?.is_blocked ?? 0) !== 0,
+    broken: !event || isBlocked,
+    isBlocked,
     sportId: asInt(sport?.id, selection.sportId),
 
     startTs: asInt(game?.start_ts, selection.startTs),

@@ -21,7 +21,7 @@ export class SelectionFeed {
   private readonly subscription: Subscription;
 
   constructor(orbel: Orbel, selection: BetEventDetailsModel, listener: SelectionListener) {
-    const { eventId, gameId, marketId } = selection;
+    const { eventId, gameId, marketId, title } = selection;
     this.subscription = new Subscription(orbel, BetRepository.subscribeForEvent(eventId, gameId, marketId), {
       onData: (tree) => {
         clearTimeout(this.timer);
@@ -30,8 +30,9 @@ export class SelectionFeed {
       },
       onUpdate: (changes) => listener.onTree(deepMergeMap(this.tree ?? {}, changes)),
       onError: ({ madeUp }) => {
+        clearTimeout(this.timer);
         // Once it has been known, a refusal is the back-end's trouble and no reason to lose it.
-        if (!madeUp && !this.tree) listener.onRefused();
+        if (!madeUp && !this.tree && title === null) listener.onRefused();
         else this.timer = setTimeout(() => this.subscription.ask(), RETRY_MS);
       },
     });

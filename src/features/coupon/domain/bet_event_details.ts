@@ -16,6 +16,8 @@ export interface BetEventDetailsModel {
   isLoading: boolean;
   /** It can't be bet on: the outcome, its market or its game is gone, or the game is blocked. */
   broken: boolean;
+  /** Its game takes no bets for the moment. */
+  isBlocked: boolean;
 
   gameId: number;
   marketId: number | null;
@@ -71,6 +73,7 @@ const blank: Omit<BetEventDetailsModel, 'eventId' | 'gameId'> = {
   parentBetUid: null,
   isLoading: true,
   broken: false,
+  isBlocked: false,
   marketId: null,
   sportId: null,
   regionId: null,

@@ -1,7 +1,7 @@
 import { tr } from '@/core/language/tr';
 import { BetTypeEnum } from '@/values/bet_types';
 import { ValueFailure, ValueObject } from '@/values/value_object';
-import { displayedEventsCount, markConflicts, type Selections } from './selection_list';
+import { displayedEventsCount, isUncombinable, markConflicts, type Selections } from './selection_list';
 
 const LONGEST_SYSTEM = 16;
 
@@ -17,9 +17,7 @@ const hasBroken = (selections: Selections): boolean =>
   selections.some(({ broken, eventTypeEnum }) => broken && eventTypeEnum !== 'fake');
 
 function findCombinationProblem(selections: Selections): Problem | undefined {
-  if (selections.some(({ hasConflict, chainingNotAllowed }) => hasConflict || chainingNotAllowed)) {
-    return NOT_COMBINABLE;
-  }
+  if (selections.some(isUncombinable)) return NOT_COMBINABLE;
   return hasBroken(selections) ? BROKEN : undefined;
 }
 

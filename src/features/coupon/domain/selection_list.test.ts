@@ -32,11 +32,13 @@ it.each([
     [true, true, false],
   ],
   ['legs of a bet builder', [leg(1), leg(1)], [false, false]],
+  ['legs of a sport that has no bet builder', [leg(1, { sportId: 2 }), leg(1, { sportId: 2 })], [true, true]],
   ['a leg beside a single', [leg(1), selection(1)], [true, true]],
   ['one that is still loading', [selection(1), selection(1, { isLoading: true })], [false, false]],
   ['an old mark', [selection(1, { hasConflict: true })], [false]],
   ['a leg that the bet builder refused', [leg(1, { hasConflict: true, betBuilderRejected: true })], [true]],
 ])('marks conflicts: %s', (_, selections, marks) => {
+  PartnerConfig.setFromMap({ bet_builder_ih_enabled: true });
   const marked = markConflicts(selections);
   expect(marked.map(({ hasConflict }) => hasConflict)).toEqual(marks);
   // Views draw anew only what has become another object.

@@ -28,6 +28,10 @@ export const groupedForCombinations = (selections: Selections): Selections[] => 
 export const displayedEventsCount = (selections: Selections): number =>
   groupedForCombinations(selections).length;
 
+/** No bet of several selections may hold it as things are. */
+export const isUncombinable = ({ hasConflict, chainingNotAllowed }: BetEventDetailsModel): boolean =>
+  hasConflict || chainingNotAllowed;
+
 export const areAllSelectionsEW = (selections: Selections): boolean =>
   selections.every(({ ewAllowed }) => ewAllowed);
 
@@ -58,7 +62,8 @@ export function markConflicts(selections: Selections): Selections {
 /** Outcomes of one game combine by their express ids, or as legs of a bet builder. */
 function clashes(selection: BetEventDetailsModel, ofGame: Selections): boolean {
   if (selection.isLoading || ofGame.length < 2) return false;
-  if (ofGame.every(({ isBetBuilderEvent }) => isBetBuilderEvent)) return false;
+  // Markets are marked as fit for a bet builder also where the partner has none.
+  if (ofGame.every(isInHouseLeg)) return false;
   if (ofGame.some(({ expressId }) => expressId === null)) return true;
   return ofGame.some((other) => other !== selection && other.expressId === selection.expressId);
 }

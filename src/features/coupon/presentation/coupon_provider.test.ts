@@ -96,6 +96,13 @@ it('says why a selection can not be added', () => {
   orbel.answer('1', {}, 3);
   expect(coupon.determineEventStatus(1, 'regular')).toBe('unselected');
   expect(toast).toHaveBeenLastCalledWith('COUPON.ERRORS.BET_SELECTION_ERROR', { type: 'error' });
+  toast.mockClear();
+  tap(1);
+  // Taken off the line in the moment of the tap, before it had a name here.
+  orbel.feed('1', {});
+  vi.advanceTimersByTime(100);
+  expect(coupon.selectedEvents).toEqual([]);
+  expect(toast).toHaveBeenLastCalledWith('COUPON.ERRORS.BET_SELECTION_ERROR', { type: 'error' });
   for (let id = 1; id <= 101; id++) tap(id);
   expect(coupon.selectedEvents).toHaveLength(100);
   expect(toast).toHaveBeenLastCalledWith('COUPON.ERRORS.MAX_SELECTIONS_COUNT_REACHED', { gravity: 'center' });
@@ -114,20 +121,41 @@ it('moves between its tabs as selections come and go', () => {
   expect([tab(), coupon.displayedEventsCount]).toEqual(['singleTab', 0]);
 });
 
-it('comes back after a reload with its selections, and nothing else', () => {
+it('comes back after a reload, and can still name what the line has dropped', () => {
   const reload = () => {
     coupon.dispose();
     coupon = new CouponProvider(orbel);
   };
-  tap(1, 'regular', { team1Name: 'Lions' });
+  tap(1);
+  feed(1, 1.6);
   tap(2, 'startingPrice');
-  expect(sessionStorage.getItem('coupon')).not.toMatch(/1\.5|Lions/);
   reload();
   expect(coupon.determineEventStatus(1, 'regular')).toBe('loading');
   expect(coupon.determineEventStatus(2, 'startingPrice')).toBe('loading');
-  sessionStorage.setItem('coupon', '[{"eventId": 1}, 5]');
-  reload();
-  expect(coupon.selectedEvents).toEqual([]);
+  expect(coupon.selectedCouponTab.tabType).toBe('multipleTab');
+  // A refusal now is no reason to lose what has been known.
+  orbel.answer('1', {}, 3);
+  vi.advanceTimersByTime(5_000);
+  orbel.feed('1', {});
+  feed(2, 3);
+  expect(coupon.selectedEvents).toMatchObject([{ title: 'W1', price: 1.5, broken: true }, { eventId: 2 }]);
+  for (const nonsense of ['[{"eventId": 1}, 5, null]', '{"a', '7']) {
+    sessionStorage.setItem('coupon', nonsense);
+    reload();
+    expect(coupon.selectedEvents).toEqual([]);
+  }
+});
+
+it('works where the browser refuses to store anything', () => {
+  const refuse = () => {
+    throw new DOMException('denied', 'SecurityError');
+  };
+  vi.stubGlobal('sessionStorage', { getItem: refuse, setItem: refuse });
+  const own = new CouponProvider(orbel);
+  own.onOddTap(1, EventMarketingDataModel.empty, 'regular', 1, 10, 1.5, null);
+  expect(own.displayedEventsCount).toBe(1);
+  own.dispose();
+  vi.unstubAllGlobals();
 });
 
 it('understands a back-end with a running line', () => {
@@ -163,12 +191,12 @@ it('understands a back-end with a running line', () => {
       { broken: false, isLive: true, team1Name: game.data.team1_name, marketName: market.data.name },
     ],
     [() => world.setPrice(event.id, 7.77), { newPrice: 7.77, broken: false }],
-    [() => world.suspendGame(gameId, true), { broken: true }],
+    [() => world.suspendGame(gameId, true), { broken: true, isBlocked: true }],
     [() => world.setPrice(event.id, 8), { newPrice: 8, broken: true }],
     [() => world.suspendGame(gameId, false), { broken: false }],
     [() => world.suspendMarket(market.data.id, true), { broken: true }],
     [() => world.suspendMarket(market.data.id, false), { broken: false }],
-    [() => world.endGame(gameId), { newPrice: 8, broken: true }],
+    [() => world.endGame(gameId), { newPrice: 8, broken: true, isBlocked: false }],
   ];
   for (const [happen, expected] of steps) {
     happen();

@@ -71,7 +71,8 @@ export class CouponProvider extends ChangeNotifier {
     super();
     this.own(() => clearTimeout(this.timer));
     this.own(() => this.follow([]));
-    this.changeSelections(SlipStorage.load());
+    // One by one, as they were tapped: that decides on the tab.
+    for (const kept of SlipStorage.load()) this.changeSelections([...this.selectedEvents, kept], true);
   }
 
   get displayedEventsCount(): number {
@@ -163,10 +164,8 @@ export class CouponProvider extends ChangeNotifier {
     if (!changed.length) [this.tab] = this.enabledCouponTabs;
     this.enabledCouponTabs = getEnabledCouponTabs();
     const selections = dedupeBetBuilderEvents(markConflicts(changed));
-    if (selections.length !== this.selectedEvents.length) {
-      this.follow(selections);
-      SlipStorage.save(selections);
-    }
+    this.follow(selections);
+    SlipStorage.save(selections);
     this.selectedEvents = selections;
     this.byEventId = groupBy(selections, 'eventId');
     if (!selections.length) this.mode = 'empty';
@@ -190,7 +189,7 @@ export class CouponProvider extends ChangeNotifier {
         onTree: (tree) => this.takeNews(key, tree),
         onRefused: () => {
           this.removeEventAndUnsubscribe(selection);
-          MainNavigator.showToast(tr('COUPON.ERRORS.BET_SELECTION_ERROR'), { type: 'error' });
+          tellGone();
         },
       });
       this.feeds.set(key, feed);
@@ -211,6 +210,12 @@ export class CouponProvider extends ChangeNotifier {
       return tree ? updateFromLine(selection, tree) : selection;
     });
     this.news.clear();
-    this.changeSelections(selections);
+    // Gone before the line could say what it was: nobody would know what the slip shows there.
+    const named = selections.filter(({ broken, title }) => !broken || title !== null);
+    if (named.length < selections.length) tellGone();
+    this.changeSelections(named);
   }
 }
+
+const tellGone = (): void =>
+  MainNavigator.showToast(tr('COUPON.ERRORS.BET_SELECTION_ERROR'), { type: 'error' });

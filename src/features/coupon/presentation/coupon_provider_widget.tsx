@@ -9,7 +9,9 @@ import { SideButtonWidget } from './side_button_widget';
 async function openSlip(coupon: CouponProvider): Promise<void> {
   coupon.couponMode = 'expanded';
   await MainNavigator.showExpandedCoupon();
-  if (coupon.couponMode === 'expanded') coupon.couponMode = 'collapsed';
+  if (coupon.couponMode === 'expanded') {
+    coupon.couponMode = coupon.selectedEvents.length ? 'collapsed' : 'empty';
+  }
 }
 
 /** The way to the bet slip, with the number of selections on it. */

@@ -5,7 +5,8 @@ import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { useClose } from '@/navigation/route_context';
-import { selectionKey } from '../domain/bet_event_details';
+import { type BetEventDetailsModel, selectionKey } from '../domain/bet_event_details';
+import { isUncombinable } from '../domain/selection_list';
 import { ClearCouponButtonWidget } from './clear_coupon_button_widget';
 import { CouponProvider } from './coupon_provider';
 import styles from './expanded_coupon_page.module.css';
@@ -16,13 +17,16 @@ export function ExpandedCouponPage() {
   const tr = useTr();
   const close = useClose();
   const selections = useProvider(CouponProvider, ({ selectedEvents }) => selectedEvents);
+  const tab = useProvider(CouponProvider, ({ selectedCouponTab }) => selectedCouponTab);
+  const isMarked = (selection: BetEventDetailsModel) =>
+    tab.tabType !== 'singleTab' && isUncombinable(selection);
   return (
     <div className={styles.page}>
       <header className={styles.header}>
         <Text as="h1" style="headingS16_24">
           {tr('COUPON.CHAPTERS.BETSLIP')}
         </Text>
-        <BlinkWell className={styles.close} label={tr('COMMON.CANCEL')} onTap={() => close()}>
+        <BlinkWell className={styles.close} label={tr('NAVIGATION.CLOSE')} onTap={() => close()}>
           <Icon name="chevronDown" />
         </BlinkWell>
       </header>
@@ -34,9 +38,18 @@ export function ExpandedCouponPage() {
         />
       ) : (
         <div className={styles.content}>
+          {selections.some(isMarked) && (
+            <Text as="p" style="bodyM12_16" color="warning" className={styles.warning} role="status">
+              {tr('COUPON.OUTCOMES_CANNOT_BE_COMBINED')}
+            </Text>
+          )}
           <ul className={styles.list}>
             {selections.map((selection) => (
-              <SelectionRow key={selectionKey(selection)} selection={selection} />
+              <SelectionRow
+                key={selectionKey(selection)}
+                selection={selection}
+                isMarked={isMarked(selection)}
+              />
             ))}
           </ul>
           <ClearCouponButtonWidget />
@@ -45,3 +58,6 @@ export function ExpandedCouponPage() {
     </div>
   );
 }
+
+/** For editions that put more tabs into the slip. What those hold isn't there yet. */
+export const ExpandedCouponWithTabsPage = ExpandedCouponPage;

@@ -1,5 +1,6 @@
 import { memo } from 'react';
 import { BlinkWell } from '@/components/core/blink_well';
+import { Spinner } from '@/components/core/spinner';
 import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
@@ -9,36 +10,55 @@ import { type BetEventDetailsModel, getPrice } from '../domain/bet_event_details
 import { CouponProvider } from './coupon_provider';
 import styles from './selection_row.module.css';
 
+interface SelectionRowProps {
+  selection: BetEventDetailsModel;
+  /** It keeps the others from making one bet. */
+  isMarked: boolean;
+}
+
 /** One selection on the slip, with its newest price. */
-export const SelectionRow = memo(function SelectionRow({ selection }: { selection: BetEventDetailsModel }) {
+export const SelectionRow = memo(function SelectionRow({ selection, isMarked }: SelectionRowProps) {
   const tr = useTr();
   const coupon = useProvider(CouponProvider, (slip) => slip);
-  const { eventId, title, marketName, team1Name, team2Name, price, broken } = selection;
+  const { eventId, marketName, team1Name, team2Name, price, isLoading, broken, isBlocked } = selection;
+  const title = selection.title ?? (isLoading ? '' : tr('COUPON.UNKNOWN_PLACEHOLDER'));
   const newest = getPrice(selection);
   const hasChanged = !broken && price !== null && price !== newest;
   return (
     <li className={styles.row} data-testid="selection" data-id={eventId}>
       <div className={styles.names}>
         <Text style="bodyS14" maxLines={2}>
-          {title ?? tr('COUPON.UNKNOWN_PLACEHOLDER')}
+          {isMarked && (
+            <Icon
+              name="warning"
+              size={16}
+              label={tr('COUPON.OUTCOMES_CANNOT_BE_COMBINED')}
+              className={styles.mark}
+            />
+          )}
+          {title || <Spinner size={16} />}
         </Text>
-        <Text style="bodyR12_16" color="textSoft" maxLines={1}>
+        <Text style="bodyR12_16" color="textSoft" maxLines={2}>
           {marketName}
         </Text>
-        <Text style="bodyR12_16" color="textSoft" maxLines={1}>
+        <Text style="bodyR12_16" color="textSoft" maxLines={2}>
           {[team1Name, team2Name].filter(Boolean).join(' – ')}
         </Text>
         {broken && (
           <Text style="bodyM12_16" color="danger">
-            {tr('COUPON.BROKEN_EVENT_TEXT')}
+            {tr(isBlocked ? 'SPORT.GAME_CARD.SUSPENDED_BETS' : 'COUPON.BROKEN_EVENT_TEXT')}
           </Text>
         )}
       </div>
-      {hasChanged && <OddText odd={price} style="bodyR12_16" className={styles.old} />}
-      <OddText odd={newest} style="bodyB15" className={broken ? styles.broken : undefined} />
+      {hasChanged && (
+        <s className={styles.old}>
+          <OddText odd={price} style="bodyR12_16" />
+        </s>
+      )}
+      <OddText odd={newest} style="bodyB15" className={broken || isLoading ? styles.stale : undefined} />
       <BlinkWell
         className={styles.remove}
-        label={`${tr('COMMON.DELETE')}: ${title ?? ''}`}
+        label={`${tr('COMMON.DELETE')}: ${title}`}
         onTap={() => coupon.removeEventAndUnsubscribe(selection)}
       >
         <Icon name="close" size={20} />

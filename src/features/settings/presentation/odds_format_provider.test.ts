@@ -14,6 +14,8 @@ beforeEach(() => {
   vi.spyOn(console, 'warn').mockImplementation(() => {});
   orbel = new ScriptedOrbel();
   settings = new SettingsProvider({ closeSocket: () => {} });
+  // What the test before has chosen is stored.
+  settings.changeOddsFormatCode(OddsFormat.decimal.code);
   provider = new OddsFormatProvider(orbel, settings);
 });
 afterEach(() => {
@@ -33,9 +35,19 @@ it('writes prices in the format of the settings', async () => {
   settings.changeOddsFormatCode(OddsFormat.fractional.code);
   settings.changeOddsChangesCode(1);
   expect(heard).toHaveBeenCalledOnce();
-  expect([provider.getFormattedOdd(2.6), provider.permissibleOddsLoaded]).toEqual(['2.60', false]);
   await answer({ details: [row(1.5, 1, 2), row('2', 1, 1), row(2.5, 6, 4)] });
   expect([provider.getFormattedOdd(2.6), provider.permissibleOddsLoaded]).toEqual(['6/4', true]);
+});
+
+it('lets only fractions wait for their table, and none for a refused one', async () => {
+  expect(provider.canFormat).toBe(true);
+  settings.changeOddsFormatCode(OddsFormat.fractional.code);
+  expect(provider.canFormat).toBe(false);
+  const heard = vi.fn();
+  provider.addListener(heard);
+  await answer({}, 3);
+  expect(heard).toHaveBeenCalledOnce();
+  expect([provider.canFormat, provider.getFormattedOdd(2.6)]).toEqual([true, '2.60']);
 });
 
 it('asks again after a reconnect, and keeps what it has meanwhile', async () => {

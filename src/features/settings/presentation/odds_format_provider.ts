@@ -3,6 +3,7 @@ import { ChangeNotifier } from '@/core/notifier';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { askOrbel } from '@/core/orbel/orbel_request';
 import { type FractionalPrices, formatOdds } from '@/values/format_odds';
+import { OddsFormat } from '@/values/odds_format';
 import { getPermissibleOddsQuery, readPermissibleOdds } from '../data/permissible_odds';
 import type { SettingsProvider } from './settings_provider';
 
@@ -13,9 +14,10 @@ const LONGEST_PAUSE_MS = 60_000;
 export class OddsFormatProvider extends ChangeNotifier {
   oddsFormatCode: number;
   fractionalPrices: FractionalPrices = new Map();
-  /** No price is shown before. True from then on: a reconnect must not blank every price on screen. */
+  /** True from the first table on: a reconnect must not blank every price on screen. */
   permissibleOddsLoaded = false;
 
+  private isTableRefused = false;
   private pause = FIRST_PAUSE_MS;
   private timer: ReturnType<typeof setTimeout> | undefined;
   private newestRequest: unknown;
@@ -31,6 +33,12 @@ export class OddsFormatProvider extends ChangeNotifier {
     this.own(() => clearTimeout(this.timer));
     // Without a session, the first "RECONNECT" is still to come.
     if (orbel.inSession) void this.load();
+  }
+
+  /** Only fractions wait for their table, and not for one that is refused: decimals say the same. */
+  get canFormat(): boolean {
+    const isFractional = this.oddsFormatCode === OddsFormat.fractional.code;
+    return !isFractional || this.permissibleOddsLoaded || this.isTableRefused;
   }
 
   getFormattedOdd(price: number): string {
@@ -54,6 +62,8 @@ export class OddsFormatProvider extends ChangeNotifier {
     if (!prices) {
       this.timer = setTimeout(() => this.load(), this.pause);
       this.pause = Math.min(2 * this.pause, LONGEST_PAUSE_MS);
+      this.isTableRefused = true;
+      this.notifyListeners();
       return;
     }
     this.pause = FIRST_PAUSE_MS;

@@ -8,19 +8,23 @@ const read = (key: string): number[] =>
 
 /** The sports that the player keeps at the front, on this device, in the order in which they were pinned. */
 export class PinnedSports extends ChangeNotifier {
-  ids: readonly number[];
+  private known: readonly number[] | undefined;
 
   constructor(private readonly key: 'PINNED_LIVE_SPORTS' | 'PINNED_PREMATCH_SPORTS') {
     super();
-    this.ids = read(key);
+  }
+
+  get ids(): readonly number[] {
+    // Not before: the storage opens after this file has run.
+    this.known ??= read(this.key);
+    return this.known;
   }
 
   /** Pins a sport, or takes its pin away. */
   readonly setPinSport = (sportId: number): void => {
-    // Read again: another list of sports keeps the same pins.
-    const others = read(this.key).filter((id) => id !== sportId);
-    this.ids = this.ids.includes(sportId) ? others : [...others, sportId];
-    void HiveService.putToMain(this.key, this.ids.map(String));
+    const others = this.ids.filter((id) => id !== sportId);
+    this.known = others.length < this.ids.length ? others : [...others, sportId];
+    void HiveService.putToMain(this.key, this.known.map(String));
     this.notifyListeners();
   };
 
@@ -30,3 +34,7 @@ export class PinnedSports extends ChangeNotifier {
     return [...entries.filter(isPinned), ...entries.filter((entry) => !isPinned(entry))];
   };
 }
+
+/** One for all pages: a pin set on one of them shows on the others. */
+export const pinnedLiveSports = new PinnedSports('PINNED_LIVE_SPORTS');
+export const pinnedPrematchSports = new PinnedSports('PINNED_PREMATCH_SPORTS');

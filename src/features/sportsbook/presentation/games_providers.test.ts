@@ -188,6 +188,14 @@ describe('the prematch menu', () => {
     orbel.reconnect();
     expect(window()).toEqual({ '@now': { '@gte': 0, '@lt': 3599 } });
   });
+
+  it('begins "Today" anew with the day', () => {
+    vi.setSystemTime(new Date(2027, 2, 3, 23, 55, 30));
+    choose(create(), 'Today');
+    orbel.feed('SUBS_PREMATCH_SPORTS', {});
+    vi.advanceTimersByTime(5 * 60_000);
+    expect(window()).toEqual({ '@now': { '@gte': 0, '@lt': 86_400 - 31 } });
+  });
 });
 
 describe("today's games", () => {

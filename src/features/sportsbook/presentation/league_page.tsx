@@ -36,7 +36,7 @@ function League({ id, name, sport, region, regionAlias, sportId }: LeagueProps) 
   const first = useProvider(PrematchGamesProvider, ({ games }) => games[0]);
   const isEmpty = useProvider(
     PrematchGamesProvider,
-    ({ games, status }) => games.length === 0 && status !== 'loading',
+    ({ games, status }) => games.length === 0 && status === 'loaded',
   );
   return (
     <div className={`${page.page} ${styles.page}`}>
@@ -46,7 +46,7 @@ function League({ id, name, sport, region, regionAlias, sportId }: LeagueProps) 
             <Text style="bodyS12_16" color="textSoft" maxLines={1}>
               {first ? sportName(first) : sport}
             </Text>
-            <Text as="h1" style="headingS16_20" maxLines={1}>
+            <Text as="h1" style="headingS16_20" maxLines={1} dir="auto">
               {first?.regionName || region}
             </Text>
           </div>
@@ -56,7 +56,7 @@ function League({ id, name, sport, region, regionAlias, sportId }: LeagueProps) 
         <SportHeadMarketActionBar headMarket={provider.headMarket}>
           <div className={styles.league}>
             <CompetitionLogo competitionId={id} regionAlias={regionAlias} size={24} />
-            <Text as="h2" style="bodyS14" maxLines={2}>
+            <Text as="h2" style="bodyS14" maxLines={2} dir="auto">
               {name}
             </Text>
           </div>

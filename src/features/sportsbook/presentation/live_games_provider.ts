@@ -6,7 +6,7 @@ import type { SportModel, SportType } from '@/line/sport_model';
 import type { SportOrderingHelper } from '@/line/sport_ordering_helper';
 import { getSportsTabFromSportModel, type SportsTabModel } from '@/line/sport_tabs';
 import { LiveSportGamesQuery } from '../data/live_sport_games_query';
-import { PinnedSports } from '../domain/pinned_sports';
+import { pinnedLiveSports } from '../domain/pinned_sports';
 import { GamesProvider } from './games_provider';
 
 export interface LiveGamesOptions {
@@ -21,7 +21,7 @@ export class LiveGamesProvider extends GamesProvider {
   /** In the player's order. */
   sports: readonly SportModel[] = [];
   selectedSportId: number | null = null;
-  readonly pinned = this.own(new PinnedSports('PINNED_LIVE_SPORTS'));
+  readonly pinned = pinnedLiveSports;
   readonly sportType: SportType;
   private readonly sportFeed: LineFeed;
   private readonly toTabs = forLatest((sports: readonly SportModel[]) =>

@@ -9,7 +9,7 @@ import { isEsport, type SportType } from '@/line/sport_model';
 import type { SportOrderingHelper } from '@/line/sport_ordering_helper';
 import { getSportsTabFromSportModel, type SportsTabModel } from '@/line/sport_tabs';
 import { PrematchLeagueQuery } from '../data/prematch_league_query';
-import { PinnedSports } from '../domain/pinned_sports';
+import { pinnedPrematchSports } from '../domain/pinned_sports';
 import {
   getPrematchFilterTimes,
   isHighlights,
@@ -17,16 +17,13 @@ import {
   type PrematchFilterTimeModel,
 } from '../domain/prematch_filter_time';
 
-/** How often the "Today" menu is asked for anew: its window moves with the clock, and midnight doesn't. */
-const TODAY_MS = 10 * 60_000;
-
 /** The menu of coming games: sports, their regions and competitions, within the time that the player chose. */
 export class PrematchLeagueProvider extends ChangeNotifier {
   /** In the player's order. While another time is loading, those of the one before. */
   items: readonly PrematchSportModel[] = [];
   readonly filterTimes: readonly PrematchFilterTimeModel[];
   selectedFilterTime: PrematchFilterTimeModel;
-  readonly pinned = this.own(new PinnedSports('PINNED_PREMATCH_SPORTS'));
+  readonly pinned = pinnedPrematchSports;
   private readonly feed: LineFeed;
   private readonly menu = new PrematchMenu();
   private readonly toTabs = forLatest((sports: readonly PrematchSportModel[]) =>
@@ -46,8 +43,10 @@ export class PrematchLeagueProvider extends ChangeNotifier {
     this.own(this.pinned.addListener(() => this.notifyListeners()));
     this.own(ordering.addListener(() => this.onMenu()));
     this.own(this.feed.addListener(() => this.onMenu()));
-    this.every(TODAY_MS, () => {
-      if (isToday(this.selectedFilterTime)) this.feed.retry();
+    // The window of "Today" moves with the clock, and midnight doesn't. By full ten minutes, so that a new day begins
+    // with its own games.
+    this.every(60_000, () => {
+      if (isToday(this.selectedFilterTime) && new Date().getMinutes() % 10 === 0) this.feed.retry();
     });
     this.load();
   }

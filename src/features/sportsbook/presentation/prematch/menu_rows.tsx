@@ -24,7 +24,7 @@ export const RegionRow = memo(function RegionRow({ region, isOpen, onTap }: Regi
       data-testid={`region_${id}`}
     >
       <Flag region={alias} size={20} />
-      <Text style="bodyR16" maxLines={1} className={styles.name}>
+      <Text style="bodyR16" maxLines={1} dir="auto" className={styles.name}>
         {name}
       </Text>
       <Text style="bodyR13" color="textSoft">
@@ -55,7 +55,7 @@ export const CompetitionRow = memo(function CompetitionRow({
       data-testid={`competition_${id}`}
     >
       <CompetitionLogo competitionId={id} regionAlias={regionAlias} />
-      <Text style="bodyR14" maxLines={2} className={styles.name}>
+      <Text style="bodyR14" maxLines={2} dir="auto" className={styles.name}>
         {id ? name : tr('SPORT.PRE_MATCH.LEAGUE.ALL_COUNTRY')}
       </Text>
       <Text style="bodyR13" color="textSoft">

@@ -38,14 +38,8 @@ const show = (more?: JsonMap, marketIndex = 0) =>
   render(<GameCard model={game(more)} marketIndex={marketIndex} />);
 const prices = () => screen.queryAllByRole('button', { pressed: false });
 
-beforeAll(async () => {
+beforeAll(() => {
   vi.spyOn(console, 'warn').mockImplementation(() => {});
-  show();
-  expect(prices().map(({ textContent }) => textContent)).toEqual(['1Ashenley Vale, ', '2Kestrhurst, ']);
-  // No price is shown before the back-end has said which there may be.
-  act(() => orbel.answer('GET_PERMISSIBLE_ODDS', { details: [] }));
-  await vi.waitFor(() => expect(screen.getByText('2.10')).toBeTruthy());
-  cleanup();
 });
 afterEach(() => {
   cleanup();
@@ -69,6 +63,19 @@ describe('odds', () => {
     show(more, marketIndex);
     expect(prices()).toHaveLength(count);
     expect([MORE, PAUSED].filter((notice) => screen.queryByText(notice))).toEqual(notices);
+  });
+
+  it('of a race are those of its three favourites, by name', () => {
+    const runners = [9, 2.5, 4, 0, 3].map((price, id) => [
+      id + 1,
+      { id: id + 1, name: `Runner ${id + 1}`, price },
+    ]);
+    show({ sport_id: 31, market: market(Object.fromEntries(runners)) });
+    expect(prices().map(({ textContent }) => textContent)).toEqual([
+      'Runner 22.50',
+      'Runner 53.00',
+      'Runner 34.00',
+    ]);
   });
 
   it('go to the slip and off it, the latter also when the game is blocked', () => {

@@ -50,7 +50,7 @@ export const GameCard = memo(function GameCard({
       <div className={styles.content}>
         <GameCardStatRow model={model} />
         {textInfo && (
-          <Text style="bodyR12_16" color="textSoft" maxLines={1}>
+          <Text style="bodyR12_16" color="textSoft" maxLines={1} dir="auto">
             {textInfo}
           </Text>
         )}

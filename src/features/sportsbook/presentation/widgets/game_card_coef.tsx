@@ -3,8 +3,9 @@ import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
 import { type EventModel, nameWithBase } from '@/line/event_model';
 import type { GameCardModel } from '@/line/game_card_model';
-import { isOutright } from '@/line/game_facts';
+import { isHorseRacingSport, isOutright, isRacingSport } from '@/line/game_facts';
 import { getEventName } from '@/line/market_type';
+import { filterEventsForRacing } from '@/line/racing_events';
 import { teamNameReplacer } from '@/line/tables/event_type';
 import { EventCoefficientView } from './event_coefficient_view';
 import styles from './game_card.module.css';
@@ -17,20 +18,26 @@ interface GameCardCoefProps {
 
 /** The odds of one market; in their place or below them, why there are none or that there are more. */
 export function GameCardCoef({ model, marketIndex, onEventTap }: GameCardCoefProps) {
-  const { id, market: markets, marketsCount, isBlocked, team1Name, team2Name } = model;
+  const { id, sportId, market: markets, marketsCount, isBlocked, team1Name, team2Name } = model;
   const market = isOutright(model) ? undefined : markets[marketIndex];
+  const isRace = isRacingSport(sportId);
+  // A race has more runners than a card has room for.
+  const events =
+    market && isRace ? filterEventsForRacing(market, isHorseRacingSport(sportId)) : market?.events;
   const hasMoreBets = marketsCount !== 0 && (isOutright(model) || markets.length === 0 || marketIndex < 0);
   return (
     <>
-      {market && market.events.length > 0 && (
+      {market && events && events.length > 0 && (
         <div className={styles.odds}>
-          {market.events.map((event, index, { length }) => (
+          {events.map((event, index, { length }) => (
             <EventCoefficientView
               key={event.id || index}
               event={event}
               isBlocked={isBlocked || event.id === 0}
-              eventName={getEventName(market, event, index, length)}
-              spokenName={teamNameReplacer(nameWithBase(event), team1Name, team2Name)}
+              eventName={isRace ? event.name : getEventName(market, event, index, length)}
+              spokenName={
+                isRace && !isBlocked ? '' : teamNameReplacer(nameWithBase(event), team1Name, team2Name)
+              }
               onTap={onEventTap}
               testId={`game_${id}_market_${market.id}_event_${index}`}
             />

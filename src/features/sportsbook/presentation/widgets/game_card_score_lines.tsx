@@ -50,7 +50,7 @@ const NameScoreLine = ({
 }: NameScoreLineProps) => (
   <div className={styles.line}>
     <TeamLogo teamId={teamId} sportId={sportId} isAway={isAway} />
-    <Text style="bodyM14_16" maxLines={1} className={styles.name}>
+    <Text style="bodyM14_16" maxLines={1} dir="auto" className={styles.name}>
       <HighlightedText searchText={searchText}>{teamName}</HighlightedText>
     </Text>
     {showScore && (

@@ -39,7 +39,7 @@ export const GameSliversHeader = memo(function GameSliversHeader({
   const competition = (
     <>
       <CompetitionLogo competitionId={competitionId} regionAlias={regionAlias} />
-      <Text style="bodyR13_16" maxLines={2}>
+      <Text style="bodyR13_16" maxLines={2} dir="auto">
         <HighlightedText searchText={searchText}>{`${regionName}. ${leagueName}`}</HighlightedText>
       </Text>
     </>

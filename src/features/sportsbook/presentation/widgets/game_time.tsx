@@ -16,7 +16,7 @@ interface GameTimeProps {
   style?: TextStyle;
 }
 
-/** When a game starts, or how far it is: "12.08 / 20:45", "2 half 67'". */
+/** When a game starts, or how far it is: "12.08 / 20:45", "2nd half 67'". */
 export function GameTime({ model, isHorizontal = false, style = 'bodyR12_16' }: GameTimeProps) {
   useTr();
   useNotifier(timeFormat, ({ value }) => value);

@@ -11,7 +11,7 @@ export function useOddText(odd: number | null | undefined): string {
   const tr = useTr();
   const format = useProvider(OddsFormatProvider);
   if (odd === STARTING_PRICE) return tr('SPORT.BET_TYPE.SP.TITLE');
-  return odd && format.permissibleOddsLoaded ? format.getFormattedOdd(odd) : '';
+  return odd && format.canFormat ? format.getFormattedOdd(odd) : '';
 }
 
 interface OddTextProps {
