@@ -3,6 +3,13 @@ import { startWithClient } from '../sandbox/core/start';
 import { openBrowser, openPhone, slowDown } from './browser';
 
 const TIMES = 10;
+const SLIDE_MS = 400;
+
+interface TraceEvent {
+  name?: string;
+  ts?: number;
+  args?: { data?: { type?: string } };
+}
 
 const median = (values: number[]) => Math.round(values.sort((a, b) => a - b)[values.length >> 1] ?? 0);
 
@@ -37,14 +44,16 @@ async function tapPrice(page: Page, index: number): Promise<number> {
  */
 async function framesDuring(page: Page, cdp: CDPSession, action: () => Promise<unknown>): Promise<number[]> {
   const drawn: number[] = [];
-  const collect = ({ value }: { value: { name?: string; ts?: number }[] }) => {
-    for (const { name, ts = 0 } of value) if (name === 'DrawFrame') drawn.push(ts / 1000);
+  let start = 0;
+  const collect = ({ value }: { value: TraceEvent[] }) => {
+    for (const { name, ts = 0, args } of value) {
+      if (name === 'DrawFrame') drawn.push(ts / 1000);
+      if (name === 'EventDispatch' && /click|popstate/.test(args?.data?.type ?? '')) start = ts / 1000;
+    }
   };
   cdp.on('Tracing.dataCollected', collect);
   await cdp.send('Tracing.start', {
-    traceConfig: {
-      includedCategories: ['disabled-by-default-devtools.timeline.frame', 'devtools.timeline.frame'],
-    },
+    traceConfig: { includedCategories: ['disabled-by-default-devtools.timeline.frame', 'devtools.timeline'] },
   });
   await action();
   await page.waitForTimeout(600);
@@ -52,8 +61,11 @@ async function framesDuring(page: Page, cdp: CDPSession, action: () => Promise<u
   await cdp.send('Tracing.end');
   await complete;
   cdp.off('Tracing.dataCollected', collect);
-  drawn.sort((one, other) => one - other);
-  return drawn.slice(1).map((time, i) => time - (drawn[i] ?? time));
+  // Before and after, frames come only with new prices.
+  const sliding = drawn
+    .filter((time) => time > start && time < start + SLIDE_MS)
+    .sort((one, other) => one - other);
+  return sliding.slice(1).map((time, i) => time - (sliding[i] ?? time));
 }
 
 /** How fast the client answers a finger while 250 prices a second change. */

@@ -1,9 +1,10 @@
 import type { JsonMap } from '../src/core/json';
 import { LineHelper } from '../src/line/line_helper';
 
-const STEPS = 20;
-/** In each step, in games of their own. */
-const UPDATES = 100;
+const STEPS = 10;
+/** In each step. So many that the timer between steps doesn't count. */
+const UPDATES = 1_000;
+const CARDS = 20;
 
 const price = (value: number) => ({ price: value });
 
@@ -36,11 +37,12 @@ export async function measureLine() {
     line.setFlatLine({ game: games });
     const first = performance.now() - start;
 
+    const gameOf = (update: number) => 1 + ((update * 7919) % size);
     const { user } = process.cpuUsage();
     for (let step = 0; step < STEPS; step++) {
       for (let i = 0; i < UPDATES; i++) {
-        const id = 1 + (((step * UPDATES + i) * 7919) % size);
-        line.updateFlatLine({ game: { [id]: { market: { 3: { event: { 1: price(2 + step / 100) } } } } } });
+        const change = { market: { 3: { event: { 1: price(2 + step / 100) } } } };
+        line.updateFlatLine({ game: { [gameOf(step * UPDATES + i)]: change } });
       }
       await new Promise<void>((resolve) => {
         const stop = line.addListener(() => {
@@ -48,6 +50,8 @@ export async function measureLine() {
           resolve();
         });
       });
+      // As the cards on screen do.
+      for (let i = 0; i < CARDS; i++) line.game(gameOf(step * UPDATES + i));
     }
     const spent = process.cpuUsage().user - user;
     line.dispose();

@@ -64,19 +64,21 @@ async function findWays(): Promise<Ways> {
 }
 
 async function takePages(page: Page, names: Iterable<string>, ways: Ways): Promise<void> {
+  const show = (name: string) => page.evaluate((address) => location.assign(address), `#/${name}`);
   const open = async (name: string) => {
-    await page.evaluate((address) => location.assign(address), `#/${name}`);
+    await show(name);
     await hasLoaded(page);
   };
   for (const name of names) {
     try {
-      await (ways[name]?.(page, open) ?? open(name));
+      await (ways[name]?.(page, open) ?? show(name));
     } catch (error) {
       console.log(`${name} can't be reached: ${error}`);
     }
     if (!(await hasLoaded(page))) console.log(`${name} is still loading`);
     await page.screenshot({ path: `${SHOTS}${name}.png`, animations: 'disabled' });
-    await page.evaluate(() => history.go(-history.state.depth));
+    // Going by 0 would be a reload.
+    await page.evaluate(() => history.state.depth && history.go(-history.state.depth));
     await page.waitForFunction(() => history.state.depth === 0);
   }
 }

@@ -48,8 +48,8 @@ export class LineHelper extends ChangeNotifier {
   readonly changedLevels = new Set<JsonMap>();
 
   private readonly entries = new Map<number, Entry>();
-  /** The games that this step changes. */
-  private readonly touched = new Map<number, Place>();
+  /** The games that this step changes. Null where only markets do, which says nothing of a game's place in the list. */
+  private readonly touched = new Map<number, Place | null>();
   /** When each price was marked, and each game that may hold such a price; the oldest first. */
   private readonly markedPrices = new Map<JsonMap, number>();
   private readonly markedGames = new Map<number, number>();
@@ -82,7 +82,8 @@ export class LineHelper extends ChangeNotifier {
     this.touch(changes, this.tree, {});
     const marked: JsonMap[] = [];
     deepMergeMapGames(this.tree, changes, marked);
-    for (const price of marked) moveToEnd(this.markedPrices, price, performance.now());
+    const now = performance.now();
+    for (const price of marked) moveToEnd(this.markedPrices, price, now);
   }
 
   clearStash(): void {
@@ -118,10 +119,7 @@ export class LineHelper extends ChangeNotifier {
     this.timer = undefined;
     this.lastStep = performance.now();
     for (const id of this.touched.keys()) moveToEnd(this.markedGames, id, this.lastStep);
-    for (const id of this.faded) {
-      const entry = this.entries.get(id);
-      if (entry) this.touched.set(id, entry.place);
-    }
+    for (const id of this.faded) if (!this.touched.has(id)) this.touched.set(id, null);
     if (this.levelsMoved) this.rebuild();
     else this.renewTouched();
     this.notifyListeners();
@@ -135,7 +133,11 @@ export class LineHelper extends ChangeNotifier {
       const known = stored[key];
       if (key === 'game' && isMap(value) && isMap(known)) {
         const place = { games: known, context };
-        for (const id in value) this.touched.set(Number(id), place);
+        for (const [key, change] of Object.entries(value)) {
+          const id = Number(key);
+          if (!hasOnlyMarkets(change) || !this.entries.has(id)) this.touched.set(id, place);
+          else if (!this.touched.has(id)) this.touched.set(id, null);
+        }
       } else if (isLevel(key) && isMap(value) && isMap(known)) {
         for (const [id, change] of Object.entries(value)) {
           const level = known[id];
@@ -154,7 +156,12 @@ export class LineHelper extends ChangeNotifier {
   private renewTouched(): void {
     let games: GameHeadModel[] | undefined;
     for (const [id, place] of this.touched) {
-      const old = this.entries.get(id)?.head;
+      const entry = this.entries.get(id);
+      if (!place) {
+        if (entry) entry.isRead = false;
+        continue;
+      }
+      const old = entry?.head;
       const head = this.renew(id, place);
       if (head === old) continue;
       games ??= [...this.games];
@@ -202,6 +209,9 @@ export class LineHelper extends ChangeNotifier {
     );
   }
 }
+
+const hasOnlyMarkets = (change: unknown): boolean =>
+  isMap(change) && Object.keys(change).every((key) => key === 'market');
 
 function* placesIn(node: JsonMap, context: GameContext): Generator<Place> {
   if (isMap(node.game)) yield { games: node.game, context };

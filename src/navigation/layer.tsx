@@ -13,7 +13,7 @@ export interface LayerState {
   isInert: boolean;
 }
 
-/** Stops what moves in it, a frame late: all of the page gets a new style for it. */
+/** What moves in a covered page stops a frame late: all of the page gets a new style for that. */
 export const isCovered = (state: LayerState['state']): boolean => state.startsWith('under');
 
 /** A page, sheet or dialog above the main shell. */

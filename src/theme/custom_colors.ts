@@ -29,6 +29,10 @@ const mark = readable(3);
 
 /** The same in every edition. A theme changes them only as far as they would be hard to see on it. */
 const fixed = {
+  /** Over what waits behind a sheet, and around what floats. Dark on light pages too, which white would only fade. */
+  scrim: () => withAlpha(BLACK, 0.55),
+  shadow: () => withAlpha(BLACK, 0.35),
+
   // Marks of prices, favourites and pins. Text takes one of the next group.
   rise: mark(0xff24996e),
   fall: mark(0xffff3449),
