@@ -4,6 +4,7 @@ import { NetworkImage } from './network_image';
 import { competitionLogoUrl } from './statistics_images';
 
 interface CompetitionLogoProps {
+  /** 0 for all competitions of a region. */
   competitionId: number;
   /** Its flag stands in for a logo that is missing. */
   regionAlias: string;
@@ -16,11 +17,11 @@ export const CompetitionLogo = ({
   regionAlias,
   size = 20,
   className = '',
-}: CompetitionLogoProps) => (
-  <span className={`${styles.logo} ${className}`} style={{ width: size, height: size }}>
-    <NetworkImage
-      src={competitionLogoUrl(competitionId)}
-      fallback={<Flag region={regionAlias} size={size} />}
-    />
-  </span>
-);
+}: CompetitionLogoProps) => {
+  const flag = <Flag region={regionAlias} size={size} />;
+  return (
+    <span className={`${styles.logo} ${className}`} style={{ width: size, height: size }}>
+      {competitionId ? <NetworkImage src={competitionLogoUrl(competitionId)} fallback={flag} /> : flag}
+    </span>
+  );
+};
