@@ -1,10 +1,16 @@
 import type { Sandbox } from '../core/sandbox';
+import { translate } from '../line/translate';
 
 /** The sports line, asked for with "get", and what may be done to its games. */
 export function enter({ orbel, engine, world, control }: Sandbox): void {
-  orbel.sources.set('betting', (query, client) =>
-    query.subscribe ? client.subscribe((push) => engine.subscribe(query, push)) : { data: engine.get(query) },
-  );
+  orbel.sources.set('betting', (query, client) => {
+    const { language } = client;
+    if (!query.subscribe) return { data: translate(engine.get(query), language) };
+    return client.subscribe((push) => {
+      const { data, end } = engine.subscribe(query, (changes) => push(translate(changes, language)));
+      return { data: translate(data, language), end };
+    });
+  });
 
   control.set('freeze', ({ frozen }) => world.freeze(frozen !== false));
   control.set('kickOff', ({ game }) => world.kickOff(Number(game)));
