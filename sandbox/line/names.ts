@@ -48,7 +48,7 @@ const TONGUES = {
   },
   portuguese: {
     towns: 'Água Alto Boa Campo Fonte Monte Pedra Porto Serra Lagoa',
-    ends: 'alva bela branca clara do-Mar dourada funda mansa verde',
+    ends: 'alva bela branca clara dourada funda mansa verde',
     clubs: 'SC *,União *,Desportivo *,Clube *,Académico *',
     first: 'Afonso Caio Davi Enzo Gonçalo Hugo Leandro Martim Otávio Rafael Tiago Vasco',
     last: 'Alvarenga Belmiroz Camposol Fontanal Lagoaça Montalvar Pedravelha Ribafonte Serraluz Valverdino',

@@ -143,6 +143,7 @@ export const browserHistory = {
     addEventListener('keydown', onKeyDown);
     followSoon();
     return () => {
+      clearTimeout(timer);
       for (const stop of stops) stop();
       removeEventListener('popstate', onPopState);
       removeEventListener('keydown', onKeyDown);

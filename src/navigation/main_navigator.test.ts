@@ -1,5 +1,5 @@
 // @vitest-environment jsdom
-import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { afterAll, beforeEach, describe, expect, it, vi } from 'vitest';
 import type { Disposer } from '@/core/notifier';
 
 vi.mock('./page_registry', () => ({ isEntered: (name: string) => name !== 'GonePage' }));
@@ -40,6 +40,7 @@ async function load() {
 }
 
 beforeEach(() => history.pushState(null, '', '/'));
+afterAll(() => stop());
 
 const page = (id: number) => ({ name: 'TestPage', id });
 

@@ -85,7 +85,7 @@ it.each<[string, () => Promise<GamesProvider>]>([
     'competition',
     async () => {
       const provider = new PrematchGamesProvider(orbel);
-      provider.open({ ...(await firstLeague()), seconds: 86_400 });
+      provider.open({ ...(await firstLeague()), seconds: 7 * 86_400 });
       return provider;
     },
   ],
