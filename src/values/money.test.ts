@@ -26,6 +26,7 @@ describe('prices and wins', () => {
     [1.37, 2, UP, 1.37],
     [1.234, 3, UP, 1.234],
     [1.1 * 1.1, 2, UP, 1.21],
+    [1602.3000002688, 2, UP, 1602.31],
   ])('rounds a price of %d to %d decimals, method %d: %d', (price, decimals, method, expected) => {
     expect(roundPriceBy(method, price, decimals)).toBe(expected);
   });

@@ -13,19 +13,25 @@ export const RoundMode = {
  * Rounds as on paper. Sums and products of decimals carry binary noise (0.1 + 0.7 is 0.7999999999999999), which would
  * cost a cent. It stands behind the 14th digit or, where large amounts cancel out, far behind the decimals asked for.
  */
-export function round(value: number, decimals: number, mode: RoundingMode = RoundMode.nearest): number {
+export function round(
+  value: number,
+  decimals: number,
+  mode: RoundingMode = RoundMode.nearest,
+  noiseBehind = decimals + 4,
+): number {
   const factor = 10 ** decimals;
   // Most prices and amounts have no digits to lose, and are checked in a fraction of the time.
   if (Math.round(value * factor) / factor === value || !Number.isFinite(value)) return value;
-  const withoutNoise = new Big(value.toPrecision(14)).round(decimals + 4, RoundMode.nearest);
+  const withoutNoise = new Big(value.toPrecision(14)).round(noiseBehind, RoundMode.nearest);
   return withoutNoise.round(decimals, mode).toNumber();
 }
 
 /** The partners' number for rounding up, which leaves an exact price as it is. */
 const ROUND_UP = 1;
 
+/** Combined prices have many digits, and all of them count: 1602.3000002688 is above 1602.30. */
 export const roundPriceBy = (method: number, price: number, decimals: number): number =>
-  round(price, decimals, method === ROUND_UP ? RoundMode.up : RoundMode.cut);
+  round(price, decimals, method === ROUND_UP ? RoundMode.up : RoundMode.cut, decimals + 8);
 
 export const roundWinBy = (method: number, win: number, decimals: number): number =>
   round(win, decimals, method === ROUND_UP ? RoundMode.up : RoundMode.nearest);

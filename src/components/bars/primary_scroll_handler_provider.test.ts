@@ -66,4 +66,10 @@ it('tells of a movement when all bars have ended it, also those that fail', asyn
   expect(handler.version).toBe(version + 1);
   await handler.showIfHidden();
   expect(handler.hideVisibility).toBe('visible');
+
+  expect(await scroll(600)).toBe('animating');
+  const shown = handler.showIfHidden();
+  arrive();
+  await shown;
+  expect(handler.hideVisibility).toBe('visible');
 });

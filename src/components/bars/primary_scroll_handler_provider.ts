@@ -22,6 +22,7 @@ export class PrimaryScrollHandlerProvider extends ChangeNotifier {
   hideVisibility: ScrollHideVisibility = 'visible';
   private readonly subscribers = new Set<ScrollHideable>();
   private listening: AbortController | null = null;
+  private movement: Promise<void> | undefined;
 
   private activeScrollPosition: Element | null = null;
   private lastPixels = 0;
@@ -55,6 +56,8 @@ export class PrimaryScrollHandlerProvider extends ChangeNotifier {
 
   /** Another tab has come up: its bars have to be there. */
   async showIfHidden(): Promise<void> {
+    // They may be on their way out.
+    await this.movement;
     if (this.hideVisibility === 'hidden') await this.move('visible');
   }
 
@@ -103,7 +106,7 @@ export class PrimaryScrollHandlerProvider extends ChangeNotifier {
   }
 
   private request(next: 'visible' | 'hidden'): void {
-    if (this.hideVisibility !== 'animating' && this.hideVisibility !== next) void this.move(next);
+    if (this.hideVisibility !== 'animating' && this.hideVisibility !== next) this.movement = this.move(next);
   }
 
   private async move(next: 'visible' | 'hidden'): Promise<void> {

@@ -18,7 +18,7 @@ export function ForeignHtml({ html, className = '' }: { html: string; className?
   }, [purify, html]);
 
   const openInside = (event: MouseEvent) => {
-    const link = event.target instanceof Element && event.target.closest('a');
+    const link = event.target instanceof Element && event.target.closest<HTMLAnchorElement>('a, area');
     if (!link) return;
     event.preventDefault();
     openLink(link.href);

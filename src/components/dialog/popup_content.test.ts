@@ -9,6 +9,7 @@ it.each([
   [`<p style="x"><img alt="" src="${PNG}"></p>&nbsp;`, 'image', PNG],
   ['<img src="https://media.example/sized/12">', 'image', 'https://media.example/sized/12'],
   [`<p>Only today</p><img src="${PNG}">`, 'html', `<p>Only today</p><img src="${PNG}">`],
+  [`<a href="/x"><img src="${PNG}"></a>`, 'html', `<a href="/x"><img src="${PNG}"></a>`],
   ['<img src="javascript:alert(1)">', 'html', '<img src="javascript:alert(1)">'],
   ['See https://team.example/rules for more', 'plainText', 'See https://team.example/rules for more'],
   ['<b class=\\"x\\">Free &amp; easy\\n</b>', 'html', '<b class="x">Free &amp; easy\\n</b>'],

@@ -5,7 +5,8 @@ export interface PopupContent {
 }
 
 const IMAGE = /<img\b[^>]*?\bsrc\s*=\s*["']([^"']+)["'][^>]*>/gi;
-const TAGS = /<[^>]*>|&nbsp;|\s/gi;
+/** All but links: a picture alone would lose its own. */
+const TAGS = /<(?!a\s)[^>]*>|&nbsp;|\s/gi;
 const ADDRESS = /^https?:\/\/\S+$/i;
 const HTML =
   /<\s*(?:p|div|span|table|tr|td|a|img|br|h[1-6]|button|input|form)\b|\s(?:style|class|id|href|src|onclick)\s*=\s*["']|&(?:amp|lt|gt|quot|nbsp|#\d+);/i;

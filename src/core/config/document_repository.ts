@@ -49,7 +49,7 @@ export abstract class DocumentRepository {
 
   private async refresh(document: ConfigDocument): Promise<void> {
     const fresh = await this.fetch(document);
-    if (fresh && document.appliesFresh) document.apply?.(fresh);
+    if (fresh && !isEmpty(fresh) && document.appliesFresh) document.apply?.(fresh);
   }
 
   private async fetch({ key, urls, queryParameters, check }: ConfigDocument): Promise<JsonMap | null> {

@@ -26,6 +26,10 @@ it.each([
     { HasError: true, StatusCode: 'UserBlocked', Data: { ErrorData: 3 } },
     ['ORBEL_ERRORS.USER_BLOCKED', 'UserBlocked'],
   ],
+  [
+    { HasError: true, StatusCode: 'ClientBetStakeLimitError', Data: { ErrorData: 3 } },
+    ['ORBEL_ERRORS.DEFAULT', 'ClientBetStakeLimitError'],
+  ],
   [{ result: { HasError: true, ErrorId: 2033 } }, ['ORBEL_ERRORS.MARKET_SUSPENDED', '2033']],
 ])('reads %j as %j', (data, expected) => {
   expect(classify(data)).toEqual(expected);

@@ -1,5 +1,5 @@
 import { getCurrencySymbol } from '@/values/currencies';
-import { isMap, type JsonMap } from '../json';
+import { asMap, isMap, type JsonMap } from '../json';
 import { tr } from '../language/tr';
 import { OrbelErrorsTranslations } from './orbel_errors_translations';
 
@@ -63,10 +63,8 @@ const byCode = (value: unknown): Finding => {
 /** Each shape in which the back-end reports an error. Where several are present, the first here gives the text. */
 const SHAPES: ((data: JsonMap) => Finding | null)[] = [
   ({ result }) => (isMap(result) && result.HasError === true ? byCode(result.ErrorId) : null),
-  (data) =>
-    data.HasError === true
-      ? { ...byCode(data.StatusCode), namedArgs: stakeLimits(data.StatusCode, data.Data) }
-      : null,
+  ({ HasError, StatusCode, Data }) =>
+    HasError === true ? withStakeLimits(byCode(StatusCode), asMap(Data).ErrorData) : null,
   ({ status, message }) => {
     if (status !== 'error' && status !== 'Bad Request.') return null;
     if (typeof message !== 'string') return { key: textKey('default') };
@@ -84,14 +82,13 @@ const SHAPES: ((data: JsonMap) => Finding | null)[] = [
   },
 ];
 
-function stakeLimits(code: unknown, data: unknown): Record<string, string> | undefined {
-  const limits = isMap(data) ? data.ErrorData : null;
-  if (code !== 'ClientBetStakeLimitError' || !isMap(limits)) return undefined;
+/** Without the limits, their text would show its placeholders. */
+function withStakeLimits(finding: Finding, limits: unknown): Finding {
+  if (finding.code !== 'ClientBetStakeLimitError') return finding;
+  const { MinAllowedBetStake: min, MaxAllowedBetStake: max } = asMap(limits);
+  if (min == null || max == null) return { ...finding, key: textKey('default') };
   const symbol = getCurrencySymbol();
-  return {
-    minValue: `${limits.MinAllowedBetStake} ${symbol}`,
-    maxValue: `${limits.MaxAllowedBetStake} ${symbol}`,
-  };
+  return { ...finding, namedArgs: { minValue: `${min} ${symbol}`, maxValue: `${max} ${symbol}` } };
 }
 
 /** Classifies one message. Whatever its shape, its sender gets an answer: a dropped one is waited for for ever. */

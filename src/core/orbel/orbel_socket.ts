@@ -16,7 +16,8 @@ import {
   validateRecaptcha,
 } from './queries';
 
-const CURRENCIES_RETRY_MS = 5_000;
+const FIRST_PAUSE_MS = 5_000;
+const LONGEST_PAUSE_MS = 60_000;
 
 /** The client's one connection to the back-end. */
 export const OrbelSocket = new OrbelHub({
@@ -41,7 +42,7 @@ function openSession(data: JsonMap): boolean {
 }
 
 /** Until better rates arrive, those in use stay in force. */
-async function loadCurrencies(): Promise<void> {
+async function loadCurrencies(pause = FIRST_PAUSE_MS): Promise<void> {
   const codes = PartnerConfig.partnerCurrencies;
   if (!codes.length) return;
   const session = sid;
@@ -49,8 +50,8 @@ async function loadCurrencies(): Promise<void> {
   if (!answer.error) return CurrenciesConfig.setFromAnswer(answer.data);
   setTimeout(() => {
     // A newer session has asked for itself.
-    if (session === sid) void loadCurrencies();
-  }, CURRENCIES_RETRY_MS);
+    if (session === sid) void loadCurrencies(Math.min(2 * pause, LONGEST_PAUSE_MS));
+  }, pause);
 }
 
 const HANDLERS: Record<string, (answer: CustomOrbelAnswer) => void> = {

@@ -96,16 +96,18 @@ it('says why a selection can not be added', () => {
   orbel.answer('1', {}, 3);
   expect(coupon.determineEventStatus(1, 'regular')).toBe('unselected');
   expect(toast).toHaveBeenLastCalledWith('COUPON.ERRORS.BET_SELECTION_ERROR', { type: 'error' });
-  toast.mockClear();
-  tap(1);
-  // Taken off the line in the moment of the tap, before it had a name here.
-  orbel.feed('1', {});
-  vi.advanceTimersByTime(100);
-  expect(coupon.selectedEvents).toEqual([]);
-  expect(toast).toHaveBeenLastCalledWith('COUPON.ERRORS.BET_SELECTION_ERROR', { type: 'error' });
   for (let id = 1; id <= 101; id++) tap(id);
   expect(coupon.selectedEvents).toHaveLength(100);
   expect(toast).toHaveBeenLastCalledWith('COUPON.ERRORS.MAX_SELECTIONS_COUNT_REACHED', { gravity: 'center' });
+});
+
+it('keeps a selection whose market is suspended in the moment of the tap', () => {
+  tap(1);
+  orbel.feed('1', {});
+  vi.advanceTimersByTime(100);
+  expect(coupon.selectedEvents).toMatchObject([{ title: null, broken: true }]);
+  push(1, branch(1, { name: 'W1', price: 1.6 }));
+  expect(coupon.selectedEvents).toMatchObject([{ title: 'W1', newPrice: 1.6, broken: false }]);
 });
 
 it('moves between its tabs as selections come and go', () => {

@@ -189,7 +189,7 @@ export class CouponProvider extends ChangeNotifier {
         onTree: (tree) => this.takeNews(key, tree),
         onRefused: () => {
           this.removeEventAndUnsubscribe(selection);
-          tellGone();
+          MainNavigator.showToast(tr('COUPON.ERRORS.BET_SELECTION_ERROR'), { type: 'error' });
         },
       });
       this.feeds.set(key, feed);
@@ -210,12 +210,6 @@ export class CouponProvider extends ChangeNotifier {
       return tree ? updateFromLine(selection, tree) : selection;
     });
     this.news.clear();
-    // Gone before the line could say what it was: nobody would know what the slip shows there.
-    const named = selections.filter(({ broken, title }) => !broken || title !== null);
-    if (named.length < selections.length) tellGone();
-    this.changeSelections(named);
+    this.changeSelections(selections);
   }
 }
-
-const tellGone = (): void =>
-  MainNavigator.showToast(tr('COUPON.ERRORS.BET_SELECTION_ERROR'), { type: 'error' });
