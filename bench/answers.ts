@@ -13,24 +13,19 @@ interface TraceEvent {
 
 const median = (values: number[]) => Math.round(values.sort((a, b) => a - b)[values.length >> 1] ?? 0);
 
-/** From the finger's leaving a price to the frame that shows it on the bet slip. */
+/** From the finger's leaving a price to the frame that shows it on the bet slip, as the browser counts it. */
 async function tapPrice(page: Page, index: number): Promise<number> {
-  const price = page
-    .getByRole('article')
-    .getByRole('button', { name: /\d\.\d\d/ })
-    .nth(index);
+  const price = page.locator('[data-current=true] article button[data-id]').nth(index);
   const shown = price.evaluate(
-    (button) =>
+    () =>
       new Promise<number>((resolve) => {
-        let start = 0;
-        button.addEventListener('pointerup', ({ timeStamp }) => {
-          start = timeStamp;
-        });
-        const observer = new MutationObserver(() => {
+        const observer = new PerformanceObserver((list) => {
+          const click = list.getEntries().find(({ name }) => name === 'click');
+          if (!click) return;
           observer.disconnect();
-          requestAnimationFrame(() => setTimeout(() => resolve(performance.now() - start)));
+          resolve(click.duration);
         });
-        observer.observe(button, { attributeFilter: ['aria-pressed'] });
+        observer.observe({ type: 'event', durationThreshold: 16 } as PerformanceObserverInit);
       }),
   );
   const { x, y } = (await price.boundingBox()) ?? { x: 0, y: 0 };
@@ -74,7 +69,7 @@ export async function measureAnswers() {
   const browser = await openBrowser();
   const { page, cdp } = await openPhone(browser);
   await page.goto(sandbox.origin);
-  await page.getByRole('button', { name: 'Live', exact: true }).click();
+  await page.getByRole('button', { name: 'Live', exact: true }).tap();
   await page.waitForTimeout(2_000);
   await slowDown(cdp);
 

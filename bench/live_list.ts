@@ -71,7 +71,8 @@ export async function measureLiveList() {
   const skipping = await measureBare('content-visibility: auto; contain-intrinsic-size: auto 120px;');
   const client = await measure(async (page) => {
     await page.goto(sandbox.origin);
-    await page.getByRole('button', { name: 'Live', exact: true }).click();
+    // By touch: a mouse left on the page is looked for again after each change of it.
+    await page.getByRole('button', { name: 'Live', exact: true }).tap();
   });
   await browser.close();
   await sandbox.stop();
