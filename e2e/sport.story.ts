@@ -33,6 +33,8 @@ test('from the menu to a competition, and a price from there to the slip and off
   await expect(chosen).toHaveCount(1);
   await slip(page, 1).click();
   const selection = page.getByTestId('selection');
+  // A screen reader that brings something into view doesn't move the slip away.
+  await page.getByRole('dialog').evaluate((sheet) => sheet.parentElement?.scrollTo(0, -9999));
   sandbox.world.setPrice(id, 7.77);
   await expect(selection).toContainText('7.77');
   await selection.getByRole('button').click();
