@@ -9,11 +9,11 @@ const PORT_TROUBLE: Record<string, string> = {
 };
 /** Serves the client from its sources, anew at every change of them. */
 const isDev = process.argv.includes('--dev');
-let vite: ViteDevServer | undefined;
+let vite: Promise<ViteDevServer> | undefined;
 
 const sandbox = await startWithClient(
   Number(port),
-  isDev ? { client: (request, response) => vite?.middlewares(request, response) } : {},
+  isDev ? { client: async (request, response) => (await vite)?.middlewares(request, response) } : {},
 ).catch((error: NodeJS.ErrnoException) => {
   const trouble = PORT_TROUBLE[error.code ?? ''];
   console.error(trouble ? `Port ${port} ${trouble}. Name another one: PORT=4200 npm start` : error);
@@ -21,9 +21,12 @@ const sandbox = await startWithClient(
 });
 
 if (isDev) {
-  const { createServer } = await import('vite');
   const { server } = sandbox;
-  vite = await createServer({ server: { middlewareMode: { server }, hmr: { server } } });
+  // Requests that come before it is ready wait for it.
+  vite = import('vite').then(({ createServer }) =>
+    createServer({ server: { middlewareMode: { server }, hmr: { server } } }),
+  );
+  await vite;
 }
 
 console.log(`\n  The client is at ${sandbox.origin}\n`);

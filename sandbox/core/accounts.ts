@@ -9,6 +9,7 @@ export interface Account {
 /** The players of this back-end. A test makes one of its own, so that no two share a balance. */
 export class Accounts {
   private readonly accounts = new Map<string, Account>();
+  private nextId = 1000;
 
   constructor() {
     this.create({ username: 'player', balance: 250 });
@@ -16,7 +17,7 @@ export class Accounts {
   }
 
   create({ username, ...rest }: Partial<Account> & { username: string }): Account {
-    const id = 1000 + this.accounts.size;
+    const id = this.nextId++;
     const account = { id, username, password: 'sandbox', currency: 'EUR', balance: 100, ...rest };
     this.accounts.set(username, account);
     return account;

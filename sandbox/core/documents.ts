@@ -1,4 +1,5 @@
 import themes from '../documents/themes.json' with { type: 'json' };
+import { isMap } from '../line/model';
 import type { Json } from './orbel';
 
 /** The one partner edition that this back-end serves. The client's build is set to the same values. */
@@ -89,13 +90,10 @@ export const createDocuments = (): Documents => ({
 export function merge(target: Json, part: Json): void {
   for (const [key, value] of Object.entries(part)) {
     const old = target[key];
-    if (isObject(old) && isObject(value)) merge(old, value);
+    if (isMap(old) && isMap(value)) merge(old, value);
     else target[key] = value;
   }
 }
-
-const isObject = (value: unknown): value is Json =>
-  typeof value === 'object' && value !== null && !Array.isArray(value);
 
 /** Texts that begin with "/" become addresses of this server, `/orbel` one of its socket. */
 export function withOrigin(value: unknown, origin: string): unknown {
@@ -103,6 +101,6 @@ export function withOrigin(value: unknown, origin: string): unknown {
     return (value.startsWith('/orbel') ? origin.replace('http', 'ws') : origin) + value;
   }
   if (Array.isArray(value)) return value.map((item) => withOrigin(item, origin));
-  if (!isObject(value)) return value;
+  if (!isMap(value)) return value;
   return Object.fromEntries(Object.entries(value).map(([key, item]) => [key, withOrigin(item, origin)]));
 }

@@ -1,6 +1,6 @@
 import { readFile } from 'node:fs/promises';
 import type { IncomingMessage, ServerResponse } from 'node:http';
-import { extname, join, normalize } from 'node:path';
+import { extname, join } from 'node:path';
 import { promisify } from 'node:util';
 import { gzip } from 'node:zlib';
 
@@ -61,7 +61,8 @@ export async function readJson(request: IncomingMessage): Promise<Record<string,
 /** Serves the built client. Files with a hash in their name never change. */
 export async function serveFile(folder: string, path: string, response: ServerResponse): Promise<void> {
   const [name = ''] = path.split('?');
-  const file = normalize(name === '/' ? '/index.html' : name);
+  // From the root no ".." leads further up.
+  const file = join('/', name === '/' ? 'index.html' : name);
   try {
     await send(response, await readFile(join(folder, file)), {
       'content-type': TYPES[extname(file)] ?? 'application/octet-stream',

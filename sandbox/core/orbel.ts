@@ -100,11 +100,13 @@ export class OrbelServer {
     const client = new Client(socket);
     this.clients.add(client);
     socket.on('close', () => this.clients.delete(client));
+    socket.on('error', () => client.drop());
     let open = false;
     socket.on('message', async (text) => {
       const request = readRequest(String(text));
       if (!request) return client.drop();
-      const { command, params = {}, rid } = request;
+      const { command, rid } = request;
+      const params = request.params ?? {};
       if (!open) {
         // The real one, too, hears nothing else before a session.
         if (command !== 'request_session') return client.drop();
@@ -129,7 +131,7 @@ export class OrbelServer {
   }
 }
 
-function readRequest(text: string): { command: string; params?: Json; rid?: string } | null {
+function readRequest(text: string): { command: string; params?: Json | null; rid?: string } | null {
   try {
     return JSON.parse(text);
   } catch {

@@ -1,11 +1,9 @@
-import type { Fields } from './model';
+import { type Fields, isMap } from './model';
 
 /** Says whether an object's fields meet a condition; `now` in seconds. */
 export type Test = (data: Fields, now: number) => boolean;
 type ValueTest = (value: unknown, now: number) => boolean;
 
-const isMap = (value: unknown): value is Fields =>
-  typeof value === 'object' && value !== null && !Array.isArray(value);
 const listOf = (value: unknown): unknown[] => (Array.isArray(value) ? value : []);
 
 // Flags are stored as true or 1 and asked for as either; a missing one is false.

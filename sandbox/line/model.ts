@@ -4,6 +4,9 @@
  */
 export type Fields = Record<string, unknown>;
 
+export const isMap = (value: unknown): value is Fields =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
+
 export interface Sport {
   data: { id: number; alias: string; name: string; order: number; type: number };
 }

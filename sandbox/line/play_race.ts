@@ -1,7 +1,7 @@
 import type { Fields } from './model';
 import type { Happening, Play } from './play';
 import type { Random } from './random';
-import type { Spread } from './spread';
+import { type Spread, sum } from './spread';
 
 /** A race or a tournament: one of many wins. */
 export class RacePlay implements Play {
@@ -16,7 +16,7 @@ export class RacePlay implements Play {
     runners: number,
   ) {
     const weights = Array.from({ length: runners }, () => Math.exp(random.bell() * 1.1));
-    const total = weights.reduce((sum, weight) => sum + weight, 0);
+    const total = sum(weights);
     this.chances = weights.map((weight) => weight / total);
     this.left = minutes * 60;
   }

@@ -118,6 +118,8 @@ export class SetsPlay implements Play {
   end(): void {
     // The side that leads has won; the home side when neither does.
     const side = this.won[0] >= this.won[1] ? 0 : 1;
+    const set = this.sets.at(-1) as Pair;
+    set[side] = Math.max(...set) + 1;
     this.won[side] = Math.ceil(this.rules.best / 2);
     this.over = true;
   }

@@ -2,7 +2,7 @@ import type { Fields } from './model';
 import type { Happening, Play } from './play';
 import type { Random } from './random';
 import type { Rules } from './sports';
-import { combine, type Reach, reach, type Spread, spreadOf } from './spread';
+import { combine, type Reach, reach, type Spread, spreadOf, sum } from './spread';
 
 type Timed = Extract<Rules, { kind: 'timed' }>;
 type Pair = [home: number, away: number];
@@ -38,7 +38,7 @@ export class TimedPlay implements Play {
   ) {
     const better = (random.bell() + 0.25) * rules.gap;
     this.expected = [rules.average * Math.exp(better), rules.average * Math.exp(-better)];
-    this.worth = rules.scores.reduce((total, score) => total + score, 0) / rules.scores.length;
+    this.worth = sum(rules.scores) / rules.scores.length;
   }
 
   step(seconds: number): Happening {

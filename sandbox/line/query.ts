@@ -1,5 +1,5 @@
 import { Filter } from './filter';
-import type { Game, Line } from './model';
+import { type Game, isMap, type Line } from './model';
 import { Shape, type Tree } from './shape';
 
 export interface Query {
@@ -162,6 +162,3 @@ function difference(old: Tree, current: Tree): Tree | undefined {
   }
   return changes;
 }
-
-const isMap = (value: unknown): value is Tree =>
-  typeof value === 'object' && value !== null && !Array.isArray(value);

@@ -1,5 +1,6 @@
 import arSports from '../texts/ar/sport_names.json' with { type: 'json' };
 import deSports from '../texts/de/sport_names.json' with { type: 'json' };
+import { isMap } from './model';
 import { COUNTRIES } from './names';
 import ar from './phrases/ar.json' with { type: 'json' };
 import de from './phrases/de.json' with { type: 'json' };
@@ -61,6 +62,3 @@ function speaker(code: string, sports: Texts, phrases: Texts): Say {
   };
   return say;
 }
-
-const isMap = (value: unknown): value is Tree =>
-  typeof value === 'object' && value !== null && !Array.isArray(value);

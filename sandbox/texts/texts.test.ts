@@ -2,6 +2,7 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { expect, it } from 'vitest';
+import { texts } from '../core/texts';
 
 type Texts = Record<string, string>;
 
@@ -16,8 +17,7 @@ const areas = (language: string): [string, Texts][] =>
     file,
     JSON.parse(readFileSync(join(TEXTS, language, file), 'utf8')),
   ]);
-const textsOf = (language: string): Texts => Object.assign({}, ...areas(language).map(([, texts]) => texts));
-const english = textsOf('en');
+const english = texts('en');
 
 const part = (key: string) => new RegExp(`(^|\\.)${key.replaceAll('.', '\\.')}([._]|$)`);
 
@@ -55,7 +55,7 @@ it.each(languages.filter((language) => language !== 'en'))('puts in the same as 
       .map((match) => match[1])
       .sort()
       .join();
-  const differing = Object.entries(textsOf(language)).flatMap(([key, text]) =>
+  const differing = Object.entries(texts(language)).flatMap(([key, text]) =>
     key in english && placeholders(text) === placeholders(english[key])
       ? []
       : [`${key}: "${text}" for "${english[key]}"`],
