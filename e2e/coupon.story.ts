@@ -1,8 +1,7 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from './fixture';
+import { expect, odds, test } from './fixture';
 
-/** The odds on the page that is open, and among them those on the slip. */
-const odds = (page: Page) => page.getByRole('article').getByRole('button', { name: /\d+\.\d\d/ });
+/** The odds that are on the slip. */
 const chosen = (page: Page) => odds(page).and(page.getByRole('button', { pressed: true }));
 const slip = (page: Page, count: number) =>
   page.getByRole('button', { name: `Bet slip, ${count}`, exact: true });

@@ -15,9 +15,5 @@ export const test = base.extend<{ sandbox: Sandbox; baseURL: string }>({
   baseURL: ({ sandbox }, use) => use(sandbox.origin),
 });
 
-/** The first price on screen; its `data-id` is the selection. */
-export const firstPrice = (page: Page) =>
-  page
-    .getByRole('article')
-    .getByRole('button', { name: /\d+\.\d\d/ })
-    .first();
+/** The prices on the page that is open; the `data-id` of each is the selection. */
+export const odds = (page: Page) => page.getByRole('article').getByRole('button', { name: /\d+\.\d\d/ });

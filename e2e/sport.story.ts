@@ -1,10 +1,8 @@
 import type { Locator, Page } from '@playwright/test';
-import { expect, test } from './fixture';
+import { expect, odds, test } from './fixture';
 
 const tab = (page: Page, name: string) =>
   page.getByRole('navigation').getByRole('button', { name, exact: true }).click();
-/** The odds on the page that is open. */
-const odds = (page: Page) => page.getByRole('article').getByRole('button', { name: /\d+\.\d\d/ });
 const idOf = async (price: Locator) => Number(await price.getAttribute('data-id'));
 const slip = (page: Page, count: number) =>
   page.getByRole('button', { name: new RegExp(`^(Bet slip|Wettschein), ${count}$`) });

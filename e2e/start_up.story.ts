@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test';
 import { Body } from '../sandbox/core/http';
-import { expect, firstPrice as price, test } from './fixture';
+import { expect, odds, test } from './fixture';
 
+const price = (page: Page) => odds(page).first();
 const notice = (page: Page, title: string) => page.getByRole('alert').filter({ hasText: title });
 
 test('a first start without configuration waits, says so, and goes on by itself', async ({
@@ -13,6 +14,12 @@ test('a first start without configuration waits, says so, and goes on by itself'
   await expect(notice(page, 'offline')).toBeVisible();
   sandbox.httpFaults.clear();
   await expect(price(page)).toBeVisible();
+});
+
+test('a first start without any texts waits for none of them', async ({ page }) => {
+  for (const texts of ['**/eng.json*', '**/english_texts*']) await page.route(texts, () => {});
+  await page.goto('/');
+  await expect(price(page)).toBeVisible({ timeout: 20_000 });
 });
 
 test('a later start without network comes from what is kept', async ({ page, context }) => {

@@ -4,6 +4,8 @@ export type JsonMap = Record<string, unknown>;
 export const isMap = (value: unknown): value is JsonMap =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
+export const isEmpty = (map: JsonMap): boolean => Object.keys(map).length === 0;
+
 /** The browser's own error quotes the text, which can hold a token and would stand in the log. */
 export function parseJson(text: string): unknown {
   try {

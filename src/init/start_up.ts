@@ -44,6 +44,7 @@ export async function startUp(): Promise<void> {
   await HiveService.init();
   while (!(await within(TRY_MS, loadCriticalDependencies()))) {
     await showEnglishTexts();
+    showTheme(locator.get(ThemeChangerProvider).themeData);
     startUpState.value = 'noConnection';
     await nextChance();
   }

@@ -1,4 +1,4 @@
-import type { JsonMap } from '../json';
+import { isEmpty, type JsonMap } from '../json';
 import { CMSConfig } from './cms_config';
 import { CMSLogosConfig } from './cms_logos_config';
 import { Config, readConfig } from './config';
@@ -17,7 +17,7 @@ export class LocalConfigRepository extends DocumentRepository {
       key: 'local_config_key',
       urls: [configHost + configPath],
       check(document) {
-        if (!Object.keys(document).length) throw new TypeError('an empty configuration file');
+        if (isEmpty(document)) throw new TypeError('an empty configuration file');
         readConfig(document);
       },
       apply: Config.updateConfig,

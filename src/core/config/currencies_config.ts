@@ -1,4 +1,5 @@
 import { getCurrencySymbol } from '@/values/currencies';
+import { toCleanString, toGroupedMoney } from '@/values/money';
 import { asMap, type JsonMap } from '../json';
 import { log } from '../log';
 import { SessionUserData } from '../session/session_user_data';
@@ -64,17 +65,12 @@ export const CurrenciesConfig = {
     (find(code) ?? currencies.find(({ name }) => name === code))?.rounding ?? USUAL_ROUNDING,
 
   /** 1234.5 as "1.234,50", 1000 as "1.000". */
-  formatAmountWithCurrencyRounding(code: string, amount: number): string {
-    const decimals = amount % 1 === 0 ? 0 : CurrenciesConfig.currencyRounding(code);
-    return amount.toLocaleString('de-DE', {
-      minimumFractionDigits: decimals,
-      maximumFractionDigits: decimals,
-    });
-  },
+  formatAmountWithCurrencyRounding: (code: string, amount: number): string =>
+    toGroupedMoney(amount, CurrenciesConfig.currencyRounding(code)),
 
   /** 12.50 as "12.5", 12.00 as "12". */
   formatAmountWithCurrencyRoundingClean: (code: string, amount: number): string =>
-    String(Number(amount.toFixed(CurrenciesConfig.currencyRounding(code)))),
+    toCleanString(amount, CurrenciesConfig.currencyRounding(code)),
 
   formatAmountWithCurrencySymbol(amount: number): string {
     const { currency } = SessionUserData;

@@ -1,5 +1,5 @@
 import { type RequestOptions, RequestSystem } from '../http/request_system';
-import { isMap, type JsonMap } from '../json';
+import { isEmpty, isMap, type JsonMap } from '../json';
 import { log } from '../log';
 import { HiveService } from '../storage/hive_service';
 
@@ -19,8 +19,6 @@ interface ConfigDocument {
 
 /** For all addresses together: one after another they could hold up the start for minutes. */
 const LIMIT_MS = 30_000;
-
-const isEmpty = (document: JsonMap) => Object.keys(document).length === 0;
 
 /** Documents that are kept on the device, so that a later start needs no network. */
 export abstract class DocumentRepository {

@@ -1,4 +1,4 @@
-import { aText, flag, type SettingValues, setting, text } from './settings';
+import { aText, flag, setting, text } from './settings';
 
 /** The outside service that draws a running match. */
 export const MATCH_ANIMATION = {
@@ -9,5 +9,3 @@ export const MATCH_ANIMATION = {
   header: flag('header', true),
   apiUrl: text('apiUrl'),
 };
-
-export type MatchAnimation = SettingValues<typeof MATCH_ANIMATION>;

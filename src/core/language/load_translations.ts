@@ -11,10 +11,11 @@ const RETRY_MS = 30_000;
 /** The language whose own texts are on screen. */
 let shown: LocaleKeys | undefined;
 
+const patience = () => new Promise((resolve) => setTimeout(resolve, PATIENCE_MS));
+
 /** Puts texts on screen: those of the player's language, or English ones until they arrive. */
 export async function loadTranslations(): Promise<void> {
-  const patience = new Promise((resolve) => setTimeout(resolve, PATIENCE_MS));
-  await Promise.race([showOwnTexts(), patience]);
+  await Promise.race([showOwnTexts(), patience()]);
   if (shown !== LanguageSystem.getCurrentLang()) await showEnglishTexts();
 }
 
@@ -40,7 +41,8 @@ function tryAgainLater(): void {
 
 /** The last resort, also for what has to be said before any language is known. */
 export async function showEnglishTexts(): Promise<void> {
-  await fallBackToEnglish();
+  // They show whenever they come, but the start doesn't wait for that.
+  await Promise.race([fallBackToEnglish(), patience()]);
   if (shown === LanguageSystem.getCurrentLang()) return;
   shown = undefined;
   setTranslations(new Map(), 'en');

@@ -1,6 +1,6 @@
 import { Config } from '../config/config';
 import { RequestSystem } from '../http/request_system';
-import { asMap, asText, type JsonMap } from '../json';
+import { asMap, asText, isEmpty, type JsonMap } from '../json';
 import { HiveService } from '../storage/hive_service';
 import { LanguageSystem, type LocaleKeys } from './language_system';
 
@@ -14,8 +14,6 @@ function readCache(locale: LocaleKeys) {
   const age = Date.now() - Date.parse(asText(updatedAt));
   return { translations: asMap(translations), isFresh: age <= LIFETIME_MS };
 }
-
-const isEmpty = (translations: JsonMap) => Object.keys(translations).length === 0;
 
 const downloads = new Map<LocaleKeys, Promise<JsonMap>>();
 

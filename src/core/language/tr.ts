@@ -22,6 +22,8 @@ export async function fallBackToEnglish(): Promise<void> {
   if (english.size > 0) return;
   try {
     const { englishTexts } = await import('./english_texts');
+    // Several missing texts ask at once.
+    if (english.size > 0) return;
     english = new Map(Object.entries(englishTexts));
     translations.notifyListeners();
   } catch (error) {
