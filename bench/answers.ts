@@ -1,6 +1,6 @@
 import type { CDPSession, Page } from '@playwright/test';
 import { startWithClient } from '../sandbox/core/start';
-import { openBrowser, openPhone, slowDown } from './browser';
+import { median, openBrowser, openPhone, slowDown } from './browser';
 
 const TIMES = 10;
 const SLIDE_MS = 400;
@@ -10,8 +10,6 @@ interface TraceEvent {
   ts?: number;
   args?: { data?: { type?: string } };
 }
-
-const median = (values: number[]) => Math.round(values.sort((a, b) => a - b)[values.length >> 1] ?? 0);
 
 /** From the finger's leaving a price to the frame that shows it on the bet slip, as the browser counts it. */
 async function tapPrice(page: Page, index: number): Promise<number> {

@@ -41,3 +41,5 @@ export async function mainThreadDuring(cdp: CDPSession, action: () => Promise<un
   const after = await read();
   return { script: after.script - before.script, whole: after.whole - before.whole };
 }
+
+export const median = (values: number[]) => Math.round(values.sort((a, b) => a - b)[values.length >> 1] ?? 0);

@@ -1,9 +1,7 @@
 import { startWithClient } from '../sandbox/core/start';
-import { openBrowser, openPhone } from './browser';
+import { median, openBrowser, openPhone } from './browser';
 
 const RUNS = 5;
-
-const median = (values: number[]) => Math.round(values.sort((a, b) => a - b)[values.length >> 1] ?? 0);
 
 /** From opening the page to a session, and what the first screen brings over the wire. */
 export async function measureStart() {

@@ -4,8 +4,10 @@ import { fileURLToPath } from 'node:url';
 
 const root = fileURLToPath(new URL('..', import.meta.url));
 const [major, minor] = process.versions.node.split('.').map(Number);
-if (major < 20 || (major === 20 && minor < 19)) {
-  console.error(`This needs Node.js 20.19 or newer; this is ${process.versions.node}.`);
+/** The first minor version of each major one that the tools below run on. */
+const FIRST_MINOR = { 20: 19, 22: 13 };
+if (major < 24 && !(minor >= FIRST_MINOR[major])) {
+  console.error(`This needs Node.js 20.19, 22.13, 24 or newer; this is ${process.versions.node}.`);
   process.exit(1);
 }
 
