@@ -1,6 +1,6 @@
 import type { FocusEvent } from 'react';
+import { scrollParent } from '../core/scroll_parent';
 import styles from './norvo_search_text_field.module.css';
-import { scrollParent } from './scroll_parent';
 import { ClearButton, SearchMark } from './search_marks';
 import { useSearchText } from './use_search_text';
 

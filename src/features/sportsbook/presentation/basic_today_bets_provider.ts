@@ -14,17 +14,20 @@ const NO_SECTIONS: Sections = [];
 
 /** The first games of each sport that start today. From 23:00 on the next day's count too. */
 export class BasicTodayBetsProvider extends GamesProvider {
-  private readonly ofToday = forLatest((all: Games): Games => {
-    // The window moves with the clock: by the evening it would reach far into the next day.
-    const end = Date.now() / 1_000 + getTimeAfter23();
-    const counts = new Map<number, number>();
-    return all.filter(({ sportId, startTs }) => {
-      if (startTs >= end) return false;
-      const count = counts.get(sportId) ?? 0;
-      counts.set(sportId, count + 1);
-      return count < this.limitPerSport;
-    });
-  });
+  /** By the hour too: from 23:00 on more of the same list belongs to it. */
+  private readonly ofToday = forLatest((all: Games) =>
+    forLatest((_isLastHour: boolean): Games => {
+      // The window moves with the clock: by the evening it would reach far into the next day.
+      const end = Date.now() / 1_000 + getTimeAfter23();
+      const counts = new Map<number, number>();
+      return all.filter(({ sportId, startTs }) => {
+        if (startTs >= end) return false;
+        const count = counts.get(sportId) ?? 0;
+        counts.set(sportId, count + 1);
+        return count < this.limitPerSport;
+      });
+    }),
+  );
   private readonly toTabs = forLatest((games: Games) => getLiveSportsTab(games, { showPin: false }));
   private readonly toSports = forLatest((sections: Sections) => {
     const sports = new Map<number, SliversGameCardModel[]>();
@@ -49,7 +52,7 @@ export class BasicTodayBetsProvider extends GamesProvider {
   }
 
   override get games(): Games {
-    return this.ofToday(super.games);
+    return this.ofToday(super.games)(getSecondsToMidnight() <= 3_600);
   }
 
   get tabs(): readonly SportsTabModel[] {

@@ -1,6 +1,6 @@
 import { defaultRangeExtractor, useVirtualizer } from '@tanstack/react-virtual';
 import { useLayoutEffect, useMemo, useRef, useState } from 'react';
-import { scrollParent } from '@/components/search/scroll_parent';
+import { scrollParent } from '@/components/core/scroll_parent';
 import { useNotifier } from '@/components/use_provider';
 import type { SliversGameCardModel } from '@/line/game_sections';
 import type { GamesProvider } from '../games_provider';

@@ -1,6 +1,6 @@
 import { type ComponentType, useEffect, useLayoutEffect, useRef } from 'react';
 import { PrimaryScrollHandlerProvider } from '@/components/bars/primary_scroll_handler_provider';
-import { scrollParent } from '@/components/search/scroll_parent';
+import { scrollParent } from '@/components/core/scroll_parent';
 import { useNotifier, useProvider } from '@/components/use_provider';
 import type { NavigationValueNotifierType } from '@/navigation/navigation_value_notifier';
 import { GamesList } from '../games_list/games_list';
@@ -42,9 +42,11 @@ export function LiveV2({
   );
   const shown = provider.pinned.first(tabs, ({ sportId }) => sportId);
   const [chosenId, choose] = useChosenSport(navigationType, tabs, shown);
+  // The provider moves on by itself when a sport ends, also while this view hears nothing.
+  const selectedId = useProvider(LiveGamesProvider, ({ selectedSportId }) => selectedSportId);
   useEffect(() => {
-    if (chosenId !== undefined) provider.changeSport(chosenId);
-  }, [provider, chosenId]);
+    if (chosenId !== undefined && chosenId !== selectedId) provider.changeSport(chosenId);
+  }, [provider, chosenId, selectedId]);
   const top = useListTop(chosenId);
 
   const isLoading = useProvider(LiveGamesProvider, ({ sportsStatus }) => sportsStatus === 'loading');

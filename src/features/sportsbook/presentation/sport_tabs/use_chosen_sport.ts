@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useCallback, useEffect } from 'react';
 import { useNotifier } from '@/components/use_provider';
 import type { SportsTabModel } from '@/line/sport_tabs';
 import { getSportOptionFromId } from '@/line/tables/sports';
@@ -28,8 +28,11 @@ export function useChosenSport(
 ): [number | undefined, (sportId: number) => void] {
   const wanted = useNotifier(NavigationValueNotifier[type], ({ value }) => value);
   const chosen = findTab(tabs, wanted) ?? shown[0];
-  const choose = (id: number) =>
-    NavigationValueNotifier.setValue(type, { id, index: tabs.findIndex(({ sportId }) => sportId === id) });
+  const choose = useCallback(
+    (id: number) =>
+      NavigationValueNotifier.setValue(type, { id, index: tabs.findIndex(({ sportId }) => sportId === id) }),
+    [type, tabs],
+  );
   // Else a pin that moves another sport to the front would choose that.
   useEffect(() => {
     if (chosen && wanted.id !== chosen.sportId) choose(chosen.sportId);

@@ -1,0 +1,48 @@
+// @vitest-environment jsdom
+import 'fake-indexeddb/auto';
+import { act, render } from '@testing-library/react';
+import { beforeAll, expect, it, vi } from 'vitest';
+import { PrimaryScrollHandlerProvider } from '@/components/bars/primary_scroll_handler_provider';
+import { NewsContext, NewsGate, Provide } from '@/components/use_provider';
+import { ScriptedOrbel } from '@/core/orbel/testing';
+import { HiveService } from '@/core/storage/hive_service';
+import { locator } from '@/init/locator';
+import { SportOrderingHelper } from '@/line/sport_ordering_helper';
+import { NavigationValueNotifier } from '@/navigation/navigation_value_notifier';
+import { LiveGamesProvider } from '../live_games_provider';
+import { LiveV2 } from './live_v2';
+
+beforeAll(() => HiveService.init());
+
+it('comes back to the chosen sport, though that had no games while the page was out of sight', () => {
+  vi.useFakeTimers();
+  Element.prototype.scrollTo = () => {};
+  locator.register(PrimaryScrollHandlerProvider, () => new PrimaryScrollHandlerProvider());
+  const orbel = new ScriptedOrbel();
+  const provider = new LiveGamesProvider(orbel, new SportOrderingHelper(orbel));
+  const news = new NewsGate();
+  render(
+    <NewsContext value={news}>
+      <Provide type={LiveGamesProvider} create={() => provider}>
+        <LiveV2 navigationType="livePageIndex" Games={() => null} />
+      </Provide>
+    </NewsContext>,
+  );
+  const tennis = { id: 3, order: 3, game: 1 };
+  act(() => orbel.feed('GET_LIVE_SPORTS', { sport: { 1: { id: 1, order: 1, game: 4 }, 3: tennis } }));
+  act(() => NavigationValueNotifier.setValue('livePageIndex', { id: 3 }));
+  expect(provider.selectedSportId).toBe(3);
+
+  news.close();
+  for (const [change, selected] of [
+    [null, 1],
+    [tennis, 1],
+  ]) {
+    orbel.push('GET_LIVE_SPORTS', { sport: { 3: change } });
+    vi.advanceTimersByTime(100);
+    expect(provider.selectedSportId).toBe(selected);
+  }
+  act(() => news.open());
+  expect(provider.selectedSportId).toBe(3);
+  vi.useRealTimers();
+});
