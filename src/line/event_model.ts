@@ -91,7 +91,8 @@ export const EMPTY_EVENT: EventModel = readEvent(
 );
 
 /** The favourite of a race, whoever that will be. */
-export const isFavourite = ({ name }: EventModel): boolean => name.toLowerCase().includes('favourite');
+export const isFavourite = ({ name }: Pick<EventModel, 'name'>): boolean =>
+  name.toLowerCase().includes('favourite');
 
 /** "Over (2.5)", "Home (-1.0)"; the name alone where there is no line. */
 export const nameWithBase = ({ name, base }: EventModel): string =>

@@ -14,8 +14,6 @@ async function showNext(route: Omit<NewRoute, 'kind'>): Promise<void> {
 /** A field that is being typed into has the on-screen keyboard below it. */
 const isTyping = () => document.activeElement?.matches('input, textarea') ?? false;
 
-const inside = (date: Date, first: Date, last: Date) => (date < first ? first : date > last ? last : date);
-
 /** The dialogs and toasts of `MainNavigator`. Each promise ends when its dialog has closed. */
 export const dialogs = {
   /** Leaves by its buttons only: going back doesn't close it. */
@@ -48,7 +46,7 @@ export const dialogs = {
   /** Gives the day that was chosen, if any. */
   async showAppDatePicker(firstDate: Date, initialDate: Date, lastDate: Date): Promise<Date | undefined> {
     if (!pageStack.isMounted) throw new Error('Date picker context is not available.');
-    const args = { firstDate, lastDate, initialDate: inside(initialDate, firstDate, lastDate) };
+    const args = { firstDate, initialDate, lastDate };
     return (await pageStack.open({ kind: 'dialog', name: 'AppDatePicker', args })) as Date | undefined;
   },
 };

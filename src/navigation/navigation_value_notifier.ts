@@ -16,17 +16,10 @@ export const TabNavigationIndexModel = {
     readKey: (item: T) => string | undefined,
     items: readonly T[],
   ): number {
+    const find = (isWanted: (item: T) => boolean) => Math.max(0, items.findIndex(isWanted));
     let position = index;
-    if (id !== undefined)
-      position = Math.max(
-        0,
-        items.findIndex((item) => readId(item) === id),
-      );
-    else if (key !== undefined)
-      position = Math.max(
-        0,
-        items.findIndex((item) => readKey(item) === key),
-      );
+    if (id !== undefined) position = find((item) => readId(item) === id);
+    else if (key !== undefined) position = find((item) => readKey(item) === key);
     return Math.min(position, items.length - 1);
   },
 };

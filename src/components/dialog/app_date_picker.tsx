@@ -26,7 +26,7 @@ export function AppDatePicker({ firstDate, initialDate, lastDate }: AppDatePicke
   const tr = useTr();
   const close = useClose();
   const [first, last] = [dayOf(firstDate), dayOf(lastDate)];
-  const [day, setDay] = useState(dayOf(initialDate));
+  const [day, setDay] = useState(within(dayOf(initialDate), first, last));
   const [year, month] = [day.getFullYear(), day.getMonth()];
   const select = (next: Date) => setDay(within(next, first, last));
 

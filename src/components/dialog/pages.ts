@@ -4,7 +4,8 @@ import { AlertSystem } from './alert_system';
 export const pages: PageEntries = {
   // At hand from the start: an alert may have to say that nothing can be loaded.
   AlertSystem: async () => ({ AlertSystem }),
-  PopupWidget: () => import('./popup_widget'),
+  // Without what cleans foreign HTML a message would have no text.
+  PopupWidget: async () => (await Promise.all([import('./popup_widget'), import('dompurify')]))[0],
   AppDatePicker: () => import('./app_date_picker'),
   Content: async () => ({ Content: ({ children }) => children }),
 };

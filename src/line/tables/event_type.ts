@@ -1,3 +1,5 @@
+import { isFavourite } from '../event_model';
+
 /** The kind of a selection. "fake" ones are put on the bet slip by suggestions, never by a player. */
 export type EventTypeEnum = 'regular' | 'favourite' | 'startingPrice' | 'fake';
 
@@ -5,7 +7,7 @@ export type EventTypeEnum = 'regular' | 'favourite' | 'startingPrice' | 'fake';
 export type EventSelectionStatusEnum = 'loading' | 'selected' | 'unselected';
 
 export function getEventType(name: string, spEnabled: boolean, price: number): EventTypeEnum {
-  if (name.toLowerCase().includes('favourite')) return 'favourite';
+  if (isFavourite({ name })) return 'favourite';
   return spEnabled && price <= 0 ? 'startingPrice' : 'regular';
 }
 

@@ -17,7 +17,7 @@ interface SideButtonWidgetProps {
   'data-testid'?: string;
 }
 
-export const cornerText = (count: number): string => (count < 100 ? String(count) : '99+');
+const cornerText = (count: number): string => (count < 100 ? String(count) : '99+');
 
 /** A square button at the edge of a page. */
 export const SideButtonWidget = ({
