@@ -92,7 +92,7 @@ test('a full slip takes no more, and all of it can be seen', async ({ page, sand
       gameId: data.id,
       marketId: market.data.id,
     }));
-  await page.addInitScript((kept) => sessionStorage.setItem('coupon', kept), JSON.stringify(full));
+  await page.addInitScript((kept) => sessionStorage.setItem('player.coupon', kept), JSON.stringify(full));
   await openLive(page);
   await expect(slip(page, 100)).toHaveText('99+');
   await odds(page).first().click();

@@ -9,8 +9,8 @@ import {
   useState,
   useSyncExternalStore,
 } from 'react';
+import { locator, type Type } from '@/core/locator';
 import type { ChangeNotifier, Disposer } from '@/core/notifier';
-import { locator, type Type } from '@/init/locator';
 
 const Provided = createContext<ReadonlyMap<unknown, ChangeNotifier>>(new Map());
 

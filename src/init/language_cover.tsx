@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react';
-import { Spinner } from '@/components/core/spinner';
+import { Spinner } from '@/components/common/spinner';
 import { useNotifier } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { LanguageChangeHelper } from '@/core/language/language_change_helper';

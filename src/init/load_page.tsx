@@ -1,5 +1,5 @@
 import { StateBox } from '@/components/app_state/state_box';
-import { NorvoButton } from '@/components/core/norvo_button';
+import { NorvoButton } from '@/components/buttons/norvo_button';
 import { AnimatedLogo } from '@/components/logo/animated_logo';
 import { useTr } from '@/components/use_tr';
 import { CMSLogosConfig } from '@/core/config/cms_logos_config';

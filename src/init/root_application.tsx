@@ -5,6 +5,7 @@ import { useTr } from '@/components/use_tr';
 import { CMSConfig } from '@/core/config/cms_config';
 import { LanguageSystem } from '@/core/language/language_system';
 import { storeUserIdentity } from '@/core/orbel/orbel_socket';
+import { playerNumber } from '@/core/player';
 import { NavigatorView } from '@/navigation/navigator_view';
 import { PageBoundary } from '@/navigation/page_boundary';
 import { LanguageCover } from './language_cover';
@@ -25,6 +26,7 @@ function useDocumentProperties(): void {
 export function RootApplication() {
   useDocumentProperties();
   const state = useNotifier(startUpState, ({ value }) => value);
+  const player = useNotifier(playerNumber, ({ value }) => value);
   const isReady = state === 'ready';
   useEffect(() => {
     if (isReady) storeUserIdentity();
@@ -33,7 +35,7 @@ export function RootApplication() {
   return (
     <PageBoundary onRetry={() => location.reload()}>
       <AppStateDetector>
-        <NavigatorView />
+        <NavigatorView key={player} />
       </AppStateDetector>
       <LanguageCover />
     </PageBoundary>

@@ -7,13 +7,13 @@ import {
 } from '@/core/config/config_repositories';
 import { LanguageSystem } from '@/core/language/language_system';
 import { loadTranslations, showEnglishTexts } from '@/core/language/load_translations';
+import { locator } from '@/core/locator';
 import { ValueNotifier } from '@/core/notifier';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { HiveService } from '@/core/storage/hive_service';
 import { ThemeChangerProvider } from '@/theme/theme_changer_provider';
 import { showTheme } from '@/theme/theme_gen';
-import { configureBaseLocator } from './configure_locator';
-import { locator } from './locator';
+import './always_on';
 
 /** `retrying`: the player has asked for another try, and waits for it. */
 export type StartUpState = 'starting' | 'noConnection' | 'retrying' | 'ready';
@@ -40,7 +40,6 @@ const within = <T>(ms: number, work: Promise<T>): Promise<T | null> =>
   Promise.race([work, new Promise<null>((resolve) => setTimeout(resolve, ms, null))]);
 
 export async function startUp(): Promise<void> {
-  configureBaseLocator();
   await HiveService.init();
   while (!(await within(TRY_MS, loadCriticalDependencies()))) {
     await showEnglishTexts();

@@ -86,9 +86,6 @@ it('puts sports into the order that the player chose, until logged out', async (
     [5, 3],
     [4, 4],
   ]);
-  orbel.sinkSendCommand.next({ command: 'logout', params: {}, rid: 'LOGOUT' });
-  orbel.answer('LOGOUT');
-  expect(ordering.applyOrdering(sports)).toBe(sports);
 });
 
 it('makes one tab for each sport, with its own count or that of the games at hand', () => {

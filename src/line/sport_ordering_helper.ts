@@ -1,8 +1,10 @@
 import { asInt, asList, isMap } from '@/core/json';
+import { locator } from '@/core/locator';
 import { log } from '@/core/log';
 import { ChangeNotifier } from '@/core/notifier';
 import type { CustomOrbelAnswer } from '@/core/orbel/orbel_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
+import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { SportModel } from './sport_model';
 
 export interface UserSportOrderingModel {
@@ -47,9 +49,14 @@ export class SportOrderingHelper extends ChangeNotifier {
   }
 
   private receive(answer: CustomOrbelAnswer): void {
-    if (answer.rid === 'LOGOUT') this.userOrdering = [];
-    else if (answer.rid === 'get_user_sport_order' && !answer.error) this.userOrdering = readOrdering(answer);
-    else return;
+    if (answer.rid !== 'get_user_sport_order' || answer.error) return;
+    this.userOrdering = readOrdering(answer);
     this.notifyListeners();
   }
 }
+
+// It hears the player's order whenever that comes.
+locator.register(SportOrderingHelper, () => new SportOrderingHelper(OrbelSocket), {
+  eager: true,
+  ofPlayer: true,
+});

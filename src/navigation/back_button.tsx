@@ -1,4 +1,4 @@
-import { NorvoButton } from '@/components/core/norvo_button';
+import { NorvoButton } from '@/components/buttons/norvo_button';
 import { useTr } from '@/components/use_tr';
 import { useClose, useRoute } from './route_context';
 

@@ -1,6 +1,6 @@
-import type { AlertSystemAction, AlertSystemProps } from '@/components/dialog/alert_system';
-import type { PopupWidgetProps } from '@/components/dialog/popup_widget';
 import { log } from '@/core/log';
+import type { AlertSystemAction, AlertSystemProps } from './dialog/alert_system';
+import type { PopupWidgetProps } from './dialog/popup_widget';
 import { NavigationDialogHelper } from './dialog_queue';
 import { type NewRoute, pageStack } from './page_stack';
 import { type Toast, toasts } from './toasts';

@@ -1,6 +1,6 @@
 import { type RefObject, useEffect, useLayoutEffect, useRef } from 'react';
-import { Sheet } from '@/components/dialog/sheet';
 import { useAfterFrame } from './after_frame';
+import { Sheet } from './dialog/sheet';
 import styles from './navigator_view.module.css';
 import { isPage, pageStack, type Route } from './page_stack';
 import { Deferred, PageView } from './page_view';

@@ -1,9 +1,9 @@
 import { useEffect, useRef } from 'react';
-import { MainBottomNavigationTabBar } from '@/components/bars/main_bottom_navigation_tab_bar';
-import { PrimaryScrollHandlerProvider } from '@/components/bars/primary_scroll_handler_provider';
-import { ScrollHideWrapper } from '@/components/bars/scroll_hide_wrapper';
 import { useNotifier, useProvider } from '@/components/use_provider';
 import { useAfterFrame } from './after_frame';
+import { MainBottomNavigationTabBar } from './bars/main_bottom_navigation_tab_bar';
+import { PrimaryScrollHandlerProvider } from './bars/primary_scroll_handler_provider';
+import { ScrollHideWrapper } from './bars/scroll_hide_wrapper';
 import { isCovered, type LayerState } from './layer';
 import styles from './main_navigation.module.css';
 import { MAIN_TABS, MainTabsService } from './main_tabs';

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
-import { ToastOverlay } from '@/components/dialog/toast_overlay';
 import { useNotifier } from '@/components/use_provider';
 import { browserHistory } from './browser_history';
+import { ToastOverlay } from './dialog/toast_overlay';
 import { NavigationDialogHelper } from './dialog_queue';
 import { followKeyboard } from './keyboard_inset';
 import { Layer, type LayerState } from './layer';

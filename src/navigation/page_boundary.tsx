@@ -1,10 +1,10 @@
 import { Component, type ReactNode } from 'react';
+import { NorvoButton } from '@/components/buttons/norvo_button';
 import { EmptySection } from '@/components/common/empty_section';
-import { NorvoButton } from '@/components/core/norvo_button';
-import { DialogFrame } from '@/components/dialog/dialog_frame';
 import { useTr } from '@/components/use_tr';
 import { log } from '@/core/log';
 import { BackButton } from './back_button';
+import { DialogFrame } from './dialog/dialog_frame';
 import { useRoute } from './route_context';
 
 interface PageBoundaryProps {

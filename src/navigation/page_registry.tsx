@@ -1,5 +1,5 @@
 import { type ComponentType, lazy } from 'react';
-import { pages as dialogs } from '@/components/dialog/pages';
+import { pages as dialogs } from './dialog/pages';
 import { NotEnteredPage } from './not_entered_page';
 import type { PageEntries, PageName } from './pages';
 

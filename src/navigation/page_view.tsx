@@ -1,5 +1,5 @@
 import { memo, type ReactNode, Suspense, startTransition, useEffect, useState } from 'react';
-import { Spinner } from '@/components/core/spinner';
+import { Spinner } from '@/components/common/spinner';
 import { NewsContext, NewsGate } from '@/components/use_provider';
 import { afterFrame } from './after_frame';
 import { PageBoundary } from './page_boundary';

@@ -1,6 +1,6 @@
 import type { ComponentType, ReactNode } from 'react';
-import type { AlertSystemProps } from '@/components/dialog/alert_system';
-import type { PopupWidgetProps } from '@/components/dialog/popup_widget';
+import type { AlertSystemProps } from './dialog/alert_system';
+import type { PopupWidgetProps } from './dialog/popup_widget';
 
 /**
  * Every page, sheet and dialog by name: a function from its arguments to what it closes with. A feature adds its own

@@ -1,5 +1,6 @@
 import { CMSConfig } from '@/core/config/cms_config';
 import { asList, asText, isMap, type JsonMap } from '@/core/json';
+import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
 import { Store } from '@/core/storage/store';
 import { type AppColorsPalette, defaultColorsPalette, paletteFromJson } from './app_colors_palette';
@@ -71,3 +72,5 @@ export class ThemeChangerProvider extends ChangeNotifier {
       this.themes.set(DEFAULT, { title: 'Default Theme', palette: remote });
   }
 }
+
+locator.register(ThemeChangerProvider, () => new ThemeChangerProvider());

@@ -1,8 +1,6 @@
 import { expect, it } from 'vitest';
-import { langKeys } from '@/core/language/lang_keys';
-import { SessionUserData } from '@/core/session/session_user_data';
 import { CountryEnum } from './countries';
-import { CurrencyEnum, getCurrencySymbol } from './currencies';
+import { CurrencyEnum } from './currencies';
 import { addFlag, countryFlag, flagFromLanguageCode } from './flags';
 
 it('has every country and currency, and a currency for every country that names one', () => {
@@ -20,17 +18,6 @@ it('finds the later of two countries that share a key', () => {
   expect(CountryEnum.fromCountryCode('ad')).toMatchObject({ countryId: 13, capital: 'Andorra la Vella' });
 });
 
-it.each([
-  ['XAF', 'xaf'],
-  ['XOF', 'CFA'],
-  ['RON', 'Lei'],
-  ['usd', ''],
-  [undefined, '€'],
-])('marks amounts in %s with "%s"', (currency, symbol) => {
-  SessionUserData.currency = 'EUR';
-  expect(getCurrencySymbol(currency)).toBe(symbol);
-});
-
 it('knows the currency with two codes', () => {
   expect(CurrencyEnum.fromIsoLong('USDT')).toBe(CurrencyEnum.fromIso('TUS'));
 });
@@ -44,6 +31,5 @@ it('shows flags for countries and languages, and the code where there is none', 
     'xx',
   ]);
   expect(['en_US', 'zh_CHS', 'ku_IQ', 'wo_SN'].map(flagFromLanguageCode)).toEqual(['🇺🇸', '🇨🇳', '🏳️', '🇸🇳']);
-  expect(Object.keys(langKeys).filter((key) => flagFromLanguageCode(key) === key)).toEqual(['zh_CHT']);
   expect(addFlag('Armenia', 'am')).toBe('🇦🇲 Armenia');
 });

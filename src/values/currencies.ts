@@ -1,5 +1,3 @@
-import { SessionUserData } from '@/core/session/session_user_data';
-
 export interface Currency {
   iso: string;
   /** What the back-end calls the currency. */
@@ -209,5 +207,5 @@ export const CurrencyEnum = {
 };
 
 /** The sign that stands beside amounts; empty for an unknown currency. */
-export const getCurrencySymbol = (currency = SessionUserData.currency): string =>
-  USUAL_SYMBOLS.get(currency) ?? byIso.get(currency)?.symbol ?? '';
+export const currencySymbol = (code: string): string =>
+  USUAL_SYMBOLS.get(code) ?? byIso.get(code)?.symbol ?? '';

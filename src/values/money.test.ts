@@ -1,13 +1,5 @@
 import { describe, expect, it } from 'vitest';
-import { SessionUserData } from '@/core/session/session_user_data';
-import {
-  addCurrencySymbol,
-  convertDoubleToString,
-  toCleanString,
-  toGroupedMoney,
-  toMoney,
-  toPercent,
-} from './money';
+import { convertDoubleToString, toCleanString, toGroupedMoney, toMoney, toPercent } from './money';
 import { roundPriceBy, roundWinBy } from './round';
 
 const UP = 1;
@@ -59,11 +51,6 @@ it.each([
   [convertDoubleToString(5.5), '5.50'],
 ])('writes %s as %s', (text, expected) => {
   expect(text).toBe(expected);
-});
-
-it('puts the currency behind numbers only', () => {
-  SessionUserData.currency = 'EUR';
-  expect([5, '5.00', '-', '', null].map(addCurrencySymbol)).toEqual(['5 €', '5.00 €', '-', '', '---']);
 });
 
 it('never gains or loses a cent between reading, computing and writing', () => {

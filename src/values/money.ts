@@ -1,4 +1,3 @@
-import { getCurrencySymbol } from './currencies';
 import { RoundMode, round } from './round';
 
 /** An amount as the player reads it: cents that are not whole are not theirs. Empty where there is no amount. */
@@ -18,13 +17,6 @@ export function toGroupedMoney(amount: number, decimals: number): string {
     new Intl.NumberFormat('de-DE', { minimumFractionDigits: digits, maximumFractionDigits: digits });
   groupings.set(digits, grouping);
   return grouping.format(round(amount, digits));
-}
-
-/** Puts the session's currency behind an amount, and leaves a text that is none as it is. */
-export function addCurrencySymbol(amount: number | string | null | undefined): string {
-  if (amount == null) return '---';
-  const text = String(amount);
-  return text.trim() === '' || Number.isNaN(Number(text)) ? text : `${text} ${getCurrencySymbol()}`;
 }
 
 /** At most `decimals` digits after the point, and no zeros at the end: 12.5, 12. */

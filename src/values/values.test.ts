@@ -1,5 +1,4 @@
 import { afterEach, expect, it, vi } from 'vitest';
-import { BetTypeEnum } from './bet_types';
 import { endDateTime, secondsSinceEpoch } from './dates';
 import { Debounce } from './debounce';
 import { RegexHelper } from './input_regex';
@@ -17,19 +16,6 @@ it('holds a value that passed, or the one that failed', () => {
   expect(new Stake('5').equals(new Stake('5'))).toBe(true);
   expect(failed.equals(new Stake(failure))).toBe(true);
   expect(failed.equals(new Stake(new ValueFailure('0.1', 'Too little')))).toBe(false);
-});
-
-it('knows the bet types', () => {
-  expect(BetTypeEnum.values).toHaveLength(29);
-  expect(BetTypeEnum.fromStandartBetType(50)).toBe(BetTypeEnum.betBuilder);
-  expect(BetTypeEnum.fromStandartBetType(5)).toBeUndefined();
-  expect(BetTypeEnum.yankee).toMatchObject({
-    name: 'yankee',
-    type: 6,
-    eventsCount: 4,
-    minFold: 2,
-    maxFold: 4,
-  });
 });
 
 it('writes and reads texts', () => {

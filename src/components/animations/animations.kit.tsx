@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { NorvoButton } from '../core/norvo_button';
+import { NorvoButton } from '../buttons/norvo_button';
 import { Text } from '../text/text';
 import { AnimatedFlipCounter } from './animated_flip_counter';
 import styles from './animations.kit.module.css';

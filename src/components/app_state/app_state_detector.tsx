@@ -1,7 +1,7 @@
 import { type ReactNode, useRef } from 'react';
 import { AppStateProvider } from '@/core/app_state/app_state_provider';
 import { OrbelSocket, sessionRefusal } from '@/core/orbel/orbel_socket';
-import { NorvoButton } from '../core/norvo_button';
+import { NorvoButton } from '../buttons/norvo_button';
 import { useNotifier, useProvider } from '../use_provider';
 import { useTr } from '../use_tr';
 import styles from './app_state_detector.module.css';

@@ -1,8 +1,8 @@
 import surfaces from '../common/surfaces.module.css';
-import { BlinkWell } from '../core/blink_well';
 import { Icon } from '../icons/icon';
 import { Text } from '../text/text';
 import { useTr } from '../use_tr';
+import { BlinkWell } from './blink_well';
 import styles from './casino_filter_button.module.css';
 
 interface CasinoFilterButtonProps {

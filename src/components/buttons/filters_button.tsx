@@ -1,6 +1,6 @@
-import { NorvoButton, type NorvoButtonStyle } from '../core/norvo_button';
 import { Icon } from '../icons/icon';
 import { useTr } from '../use_tr';
+import { NorvoButton, type NorvoButtonStyle } from './norvo_button';
 
 interface FiltersButtonProps {
   hasFilters: boolean;

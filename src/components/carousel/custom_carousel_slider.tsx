@@ -1,8 +1,8 @@
 import useEmblaCarousel from 'embla-carousel-react';
 import { type ReactNode, useEffect, useState } from 'react';
 import { LanguageSystem } from '@/core/language/language_system';
+import { BlinkWell } from '../buttons/blink_well';
 import { EmptySection } from '../common/empty_section';
-import { BlinkWell } from '../core/blink_well';
 import { SkeletonCarousel } from '../skeleton/skeleton_pieces';
 import { Text } from '../text/text';
 import { useTr } from '../use_tr';

@@ -1,4 +1,4 @@
-import { NorvoButton } from '../core/norvo_button';
+import { NorvoButton } from '../buttons/norvo_button';
 import { Text } from '../text/text';
 import { AttributeRow } from './attribute_row';
 import { CustomLinkify } from './custom_linkify';

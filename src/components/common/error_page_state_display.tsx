@@ -1,4 +1,4 @@
-import { NorvoButton } from '../core/norvo_button';
+import { NorvoButton } from '../buttons/norvo_button';
 import { useTr } from '../use_tr';
 import { EmptySection } from './empty_section';
 

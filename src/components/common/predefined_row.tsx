@@ -1,5 +1,5 @@
 import { toMoney } from '@/values/money';
-import { BlinkWell } from '../core/blink_well';
+import { BlinkWell } from '../buttons/blink_well';
 import { Text } from '../text/text';
 import { useTr } from '../use_tr';
 import styles from './predefined_row.module.css';

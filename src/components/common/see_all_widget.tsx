@@ -1,4 +1,4 @@
-import { BlinkWell } from '../core/blink_well';
+import { BlinkWell } from '../buttons/blink_well';
 import { Icon } from '../icons/icon';
 import { Text } from '../text/text';
 import { useTr } from '../use_tr';

@@ -1,5 +1,5 @@
-import { Icon } from '@/components/icons/icon';
-import { lazyModule } from '@/components/icons/lazy_module';
+import { Icon } from '../icons/icon';
+import { lazyModule } from '../icons/lazy_module';
 import styles from './flag.module.css';
 
 const useFlags = lazyModule(() => import('./flag_urls'));

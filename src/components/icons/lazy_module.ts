@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
-import { useNotifier } from '@/components/use_provider';
 import { log } from '@/core/log';
 import { ValueNotifier } from '@/core/notifier';
+import { useNotifier } from '../use_provider';
 
 /** A hook for a module that is fetched when a view first needs it. Until it is there, the hook gives null. */
 export function lazyModule<T>(load: () => Promise<T>): () => T | null {

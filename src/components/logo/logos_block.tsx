@@ -1,8 +1,8 @@
 import type { LicenceItemModel } from '@/core/config/cms_config';
 import { LanguageSystem } from '@/core/language/language_system';
 import { openLink, parseUrl } from '@/platform/open_link';
-import { BlinkWell } from '../core/blink_well';
-import { ForeignHtml } from '../dialog/foreign_html';
+import { BlinkWell } from '../buttons/blink_well';
+import { ForeignHtml } from '../common/foreign_html';
 import { TopPartnersSectionSkeleton } from '../skeleton/skeleton_pieces';
 import { useTr } from '../use_tr';
 import styles from './logos_block.module.css';

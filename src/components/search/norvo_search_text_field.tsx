@@ -1,5 +1,5 @@
 import type { FocusEvent } from 'react';
-import { scrollParent } from '../core/scroll_parent';
+import { scrollParent } from '../common/scroll_parent';
 import styles from './norvo_search_text_field.module.css';
 import { ClearButton, SearchMark } from './search_marks';
 import { useSearchText } from './use_search_text';

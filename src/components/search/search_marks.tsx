@@ -1,4 +1,4 @@
-import { BlinkWell } from '../core/blink_well';
+import { BlinkWell } from '../buttons/blink_well';
 import { Icon } from '../icons/icon';
 import { useTr } from '../use_tr';
 import styles from './search_marks.module.css';

@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { Text } from '../text/text';
 import { NorvoSearchTextField } from './norvo_search_text_field';
 import { SearchTextField } from './search_text_field';
-import { SearchTextFieldAppBar } from './search_text_field_app_bar';
 
 export function Plain() {
   const [text, setText] = useState('');
@@ -15,8 +14,3 @@ export function Plain() {
 }
 
 export const OverAList = () => <NorvoSearchTextField hint="Search teams" onChanged={() => {}} />;
-
-export function InTheAppBar() {
-  const [text, setText] = useState('Ashenley');
-  return <SearchTextFieldAppBar text={text} onChanged={setText} />;
-}

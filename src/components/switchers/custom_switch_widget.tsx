@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { BlinkWell } from '../core/blink_well';
+import { BlinkWell } from '../buttons/blink_well';
 import { Icon } from '../icons/icon';
 import { Text } from '../text/text';
 import styles from './custom_switch_widget.module.css';

@@ -1,5 +1,5 @@
 import { type KeyboardEvent, type ReactNode, useLayoutEffect, useRef } from 'react';
-import { BlinkWell } from '../core/blink_well';
+import { BlinkWell } from '../buttons/blink_well';
 import styles from './tab_list.module.css';
 
 export interface TabListProps {

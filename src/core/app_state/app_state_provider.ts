@@ -1,4 +1,7 @@
+import { MobileNetworkChecker } from '../http/mobile_network_checker';
+import { locator } from '../locator';
 import { ChangeNotifier } from '../notifier';
+import { OrbelSocket } from '../orbel/orbel_socket';
 import { AppLifecycle } from './app_lifecycle';
 
 export type NetworkStatus = 'on' | 'off';
@@ -39,3 +42,9 @@ export class AppStateProvider extends ChangeNotifier {
     this.notifyListeners();
   }
 }
+
+locator.register(
+  AppStateProvider,
+  () => new AppStateProvider(MobileNetworkChecker.hasConnection, [OrbelSocket]),
+  { eager: true },
+);

@@ -1,5 +1,5 @@
 import { asMap, asText, type JsonMap } from '../json';
-import { ValueNotifier } from '../notifier';
+import { type ChangeNotifier, ValueNotifier } from '../notifier';
 import { Config } from './config';
 
 const logos = new ValueNotifier<JsonMap>({});
@@ -15,7 +15,8 @@ export const CMSLogosConfig = {
   setCMSLogosConfig(document: JsonMap): void {
     logos.value = document;
   },
-  onChanged: logos.addListener,
+  /** Tells when they have come. */
+  changes: logos as ChangeNotifier,
 
   get logo(): string {
     return urlOf('logo');

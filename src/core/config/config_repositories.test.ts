@@ -1,7 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { type ApiResult, Failure, Success } from '../http/api_result';
 import type { RequestOptions } from '../http/request_system';
-import type { HiveService } from '../storage/hive_service';
 import { sameKind } from '../storage/same_kind';
 import { CMSConfig } from './cms_config';
 import { CMSLogosConfig } from './cms_logos_config';
@@ -27,7 +26,7 @@ const requests = {
     }
   },
 };
-const box: Omit<typeof HiveService, 'init'> = {
+const box: ConstructorParameters<typeof LocalConfigRepository>[1] & object = {
   getFromMain: (key, fallback) => sameKind(stored.get(key), fallback),
   putToMain: async (key, value) => void stored.set(key, value),
   deleteFromMain: async (key) => void stored.delete(key),

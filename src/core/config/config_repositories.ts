@@ -1,4 +1,5 @@
 import { isEmpty, type JsonMap } from '../json';
+import { locator } from '../locator';
 import { CMSConfig } from './cms_config';
 import { CMSLogosConfig } from './cms_logos_config';
 import { Config, readConfig } from './config';
@@ -69,4 +70,13 @@ export class PageBuilderRepository extends DocumentRepository {
       urls: [`${partnerUrl('eng/')}/platforms/1/layouts/pageBuilderCssConfig`],
     });
   }
+}
+
+for (const repository of [
+  LocalConfigRepository,
+  CmsConfigRepository,
+  GeoApiConfigRepository,
+  PageBuilderRepository,
+]) {
+  locator.register(repository, () => new repository());
 }

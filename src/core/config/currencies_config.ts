@@ -1,7 +1,7 @@
-import { getCurrencySymbol } from '@/values/currencies';
 import { toCleanString, toGroupedMoney } from '@/values/money';
 import { asMap, type JsonMap } from '../json';
 import { log } from '../log';
+import { getCurrencySymbol } from '../session/session_currency';
 import { SessionUserData } from '../session/session_user_data';
 import { aDecimalCount } from './settings';
 

@@ -24,7 +24,10 @@ const LIMIT_MS = 30_000;
 export abstract class DocumentRepository {
   constructor(
     private readonly requests: Pick<typeof RequestSystem, 'get'> = RequestSystem,
-    private readonly box: Omit<typeof HiveService, 'init'> = HiveService,
+    private readonly box: Pick<
+      typeof HiveService,
+      'getFromMain' | 'putToMain' | 'deleteFromMain'
+    > = HiveService,
   ) {}
 
   /** The stored copy at once, else what the network gives. Null when neither is to be had. */

@@ -1,4 +1,3 @@
-import { SmsRestrictionEnum } from '@/values/account_enums';
 import type { JsonMap } from '../json';
 import { log } from '../log';
 import { SessionManager } from '../session/session_manager';
@@ -25,6 +24,7 @@ import {
   setting,
   text,
 } from './settings';
+import { SmsRestrictionEnum } from './sms_restrictions';
 
 const TAX_AMOUNT_RANGE = {
   from: number('from'),

@@ -1,6 +1,6 @@
-import { getCurrencySymbol } from '@/values/currencies';
 import { asMap, isMap, type JsonMap } from '../json';
 import { tr } from '../language/tr';
+import { getCurrencySymbol } from '../session/session_currency';
 import { OrbelErrorsTranslations } from './orbel_errors_translations';
 
 export interface CustomOrbelAnswer {

@@ -1,4 +1,4 @@
-import { ValueNotifier } from '../notifier';
+import { type ChangeNotifier, ValueNotifier } from '../notifier';
 
 const currency = new ValueNotifier('');
 
@@ -10,5 +10,5 @@ export const SessionUserData = {
   set currency(code: string) {
     currency.value = code;
   },
-  onCurrencyChanged: currency.addListener,
+  currencyChanges: currency as ChangeNotifier,
 };

@@ -1,5 +1,6 @@
 import { createStore, del, entries, set, type UseStore } from 'idb-keyval';
 import { log } from '../log';
+import { isOfPlayer } from './of_player';
 import { sameKind, type Widened } from './same_kind';
 
 const box = new Map<string, unknown>();
@@ -55,5 +56,9 @@ export const HiveService = {
   deleteFromMain(key: string): Promise<void> {
     box.delete(key);
     return onDisk(key, (store) => del(key, store));
+  },
+
+  endPlayer(): void {
+    for (const key of [...box.keys()]) if (isOfPlayer(key)) void HiveService.deleteFromMain(key);
   },
 };

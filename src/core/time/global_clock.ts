@@ -1,4 +1,5 @@
 import { defer, map, share, tap, timer } from 'rxjs';
+import { locator } from '../locator';
 import { ChangeNotifier, type Disposer } from '../notifier';
 
 /** Ticks with each new second for everything on screen that shows a time, and rests while nobody listens. */
@@ -15,3 +16,5 @@ export class GlobalClock extends ChangeNotifier {
     return () => ticks.unsubscribe();
   };
 }
+
+locator.register(GlobalClock, () => new GlobalClock());

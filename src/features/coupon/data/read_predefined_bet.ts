@@ -1,5 +1,5 @@
+import { BetTypeEnum } from '@/bets/bet_types';
 import { asInt, asList, asMap, asNumber, asText, type JsonMap } from '@/core/json';
-import { BetTypeEnum } from '@/values/bet_types';
 import { loadingSelection } from '../domain/bet_event_details';
 import { type BetItemModel, createBet } from '../domain/bet_item';
 

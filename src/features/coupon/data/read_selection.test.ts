@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
+import { BetTypeEnum } from '@/bets/bet_types';
 import type { JsonMap } from '@/core/json';
-import { BetTypeEnum } from '@/values/bet_types';
 import { loadingSelection } from '../domain/bet_event_details';
 import { readPredefinedBet } from './read_predefined_bet';
 import { updateFromLine } from './read_selection';

@@ -1,8 +1,8 @@
 import { afterAll, beforeAll, describe, expect, it, vi } from 'vitest';
+import { BetTypeEnum } from '@/bets/bet_types';
 import { PartnerConfig } from '@/core/config/partner_config';
 import { setTranslations } from '@/core/language/tr';
 import { SessionUserData } from '@/core/session/session_user_data';
-import { BetTypeEnum } from '@/values/bet_types';
 import { ValueFailure, type ValueObject } from '@/values/value_object';
 import { BetAmountValue, type StakeRules } from './bet_amount_value';
 import { type BetEventDetailsModel, getEachWayPrice, getPrice, loadingSelection } from './bet_event_details';

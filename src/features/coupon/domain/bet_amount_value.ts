@@ -1,8 +1,8 @@
 import Big from 'big.js';
 import { PartnerConfig } from '@/core/config/partner_config';
 import { tr } from '@/core/language/tr';
-import { getCurrencySymbol } from '@/values/currencies';
-import { addCurrencySymbol, toMoney } from '@/values/money';
+import { addCurrencySymbol, getCurrencySymbol } from '@/core/session/session_currency';
+import { toMoney } from '@/values/money';
 import { ValueFailure } from '@/values/value_object';
 import { IBetInputValue, minimumOffer } from './input_parameter';
 import type { SwitcherParameterModel } from './switchers';

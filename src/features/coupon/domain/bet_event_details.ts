@@ -1,6 +1,6 @@
 import { type MarketExtraInfoModel, manualTermsForPartner, NO_EXTRA_INFO } from '@/line/market_extra_info';
 import type { EventTypeEnum } from '@/line/tables/event_type';
-import { EventMarketingDataModel } from './event_marketing_data';
+import { EventMarketingDataModel } from '../shared/event_marketing_data';
 import { type InputParameterModel, initialInput } from './input_parameter';
 
 /** One outcome on the bet slip. What the line hasn't said yet is null. */

@@ -1,5 +1,5 @@
 import Big from 'big.js';
-import type { BetTypeEnum } from '@/values/bet_types';
+import type { BetTypeEnum } from '@/bets/bet_types';
 import { type BetEventDetailsModel, getCounterOffer, getPrice } from './bet_event_details';
 import { getPriceForSingleCombinationBet } from './combined_price';
 import { EventSelectionsValue } from './event_selections_value';

@@ -1,7 +1,8 @@
 import { asNumber, type JsonMap } from '@/core/json';
 import { tr } from '@/core/language/tr';
+import { addCurrencySymbol } from '@/core/session/session_currency';
 import { TimeSystem } from '@/core/time/time_system';
-import { addCurrencySymbol, toMoney } from '@/values/money';
+import { toMoney } from '@/values/money';
 
 interface Bonus {
   id: number;

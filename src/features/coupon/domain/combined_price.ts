@@ -1,7 +1,7 @@
 import Big from 'big.js';
+import { BetTypeEnum } from '@/bets/bet_types';
 import { PartnerConfig } from '@/core/config/partner_config';
-import { BetTypeEnum } from '@/values/bet_types';
-import { roundPrice } from '@/values/price';
+import { roundPrice } from '@/core/config/price';
 import { type BetEventDetailsModel, getCounterOffer, getPrice } from './bet_event_details';
 import type { Selections } from './selection_list';
 

@@ -1,6 +1,6 @@
+import { BetTypeEnum, type CouponTabEnum } from '@/bets/bet_types';
 import { CMSConfig } from '@/core/config/cms_config';
 import { Config } from '@/core/config/config';
-import { BetTypeEnum, type CouponTabEnum } from '@/values/bet_types';
 
 export interface CouponTabModel {
   tabType: CouponTabEnum;

@@ -1,5 +1,5 @@
+import { BetTypeEnum } from '@/bets/bet_types';
 import { tr } from '@/core/language/tr';
-import { BetTypeEnum } from '@/values/bet_types';
 import { ValueFailure, ValueObject } from '@/values/value_object';
 import { displayedEventsCount, isUncombinable, markConflicts, type Selections } from './selection_list';
 

@@ -1,6 +1,6 @@
 import { afterEach, expect, it } from 'vitest';
+import { BetTypeEnum } from '@/bets/bet_types';
 import { PartnerConfig } from '@/core/config/partner_config';
-import { BetTypeEnum } from '@/values/bet_types';
 import { ValueFailure } from '@/values/value_object';
 import { type BetEventDetailsModel, loadingSelection } from './bet_event_details';
 import { EventSelectionsValue } from './event_selections_value';

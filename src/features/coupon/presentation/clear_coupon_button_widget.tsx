@@ -1,11 +1,11 @@
-import { BlinkWell } from '@/components/core/blink_well';
+import { BlinkWell } from '@/components/buttons/blink_well';
 import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { MainNavigator } from '@/navigation/main_navigator';
+import { CouponProvider } from '../shared/coupon_provider';
 import styles from './clear_coupon_button_widget.module.css';
-import { CouponProvider } from './coupon_provider';
 
 /** At the end of the slip: takes everything off it, once the player has said so twice. */
 export function ClearCouponButtonWidget() {

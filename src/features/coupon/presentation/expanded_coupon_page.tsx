@@ -1,5 +1,5 @@
+import { BlinkWell } from '@/components/buttons/blink_well';
 import { EmptySection } from '@/components/common/empty_section';
-import { BlinkWell } from '@/components/core/blink_well';
 import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
@@ -7,8 +7,8 @@ import { useTr } from '@/components/use_tr';
 import { useClose } from '@/navigation/route_context';
 import { type BetEventDetailsModel, selectionKey } from '../domain/bet_event_details';
 import { isUncombinable } from '../domain/selection_list';
+import { CouponProvider } from '../shared/coupon_provider';
 import { ClearCouponButtonWidget } from './clear_coupon_button_widget';
-import { CouponProvider } from './coupon_provider';
 import styles from './expanded_coupon_page.module.css';
 import { SelectionRow } from './selection_row';
 

@@ -1,13 +1,13 @@
 import { memo } from 'react';
-import { BlinkWell } from '@/components/core/blink_well';
-import { Spinner } from '@/components/core/spinner';
+import { BlinkWell } from '@/components/buttons/blink_well';
+import { Spinner } from '@/components/common/spinner';
 import { Icon } from '@/components/icons/icon';
+import { OddText } from '@/components/odds/odd_text';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
-import { OddText } from '@/features/sportsbook/presentation/widgets/odd_text';
 import { type BetEventDetailsModel, getPrice } from '../domain/bet_event_details';
-import { CouponProvider } from './coupon_provider';
+import { CouponProvider } from '../shared/coupon_provider';
 import styles from './selection_row.module.css';
 
 interface SelectionRowProps {

@@ -1,9 +1,9 @@
 import { type ComponentType, useState } from 'react';
-import { MainAppBar } from '@/components/app_bar/main_app_bar';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { LanguageChangeHelper } from '@/core/language/language_change_helper';
 import { LanguageSystem, type LocaleKeys } from '@/core/language/language_system';
+import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import type { PageEntries } from '@/navigation/pages';
 import { ThemeChangerProvider } from '@/theme/theme_changer_provider';
 import { Choice } from './choice';

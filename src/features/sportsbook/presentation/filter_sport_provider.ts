@@ -1,3 +1,4 @@
+import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
 
 const LIVE = 0;
@@ -9,3 +10,5 @@ export class FilterSportProvider extends ChangeNotifier {
     if (pageIndex === LIVE || pageIndex === PREMATCH) this.notifyListeners();
   }
 }
+
+locator.register(FilterSportProvider, () => new FilterSportProvider());

@@ -5,7 +5,7 @@ import { ScriptedOrbel } from '@/core/orbel/testing';
 import { HiveService } from '@/core/storage/hive_service';
 import { SportOrderingHelper } from '@/line/sport_ordering_helper';
 import type { LeagueProps } from '../domain/league_props';
-import { BasicTodayBetsProvider } from './basic_today_bets_provider';
+import { BasicTodayBetsProvider } from '../shared/basic_today_bets_provider';
 import { type LiveGamesOptions, LiveGamesProvider } from './live_games_provider';
 import { PrematchGamesProvider } from './prematch_games_provider';
 import { PrematchLeagueProvider } from './prematch_league_provider';

@@ -1,20 +1,20 @@
-import { MainAppBar } from '@/components/app_bar/main_app_bar';
 import { EmptySection } from '@/components/common/empty_section';
 import { Text } from '@/components/text/text';
 import { Provide, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
-import { FloatingCoupon } from '@/features/coupon/presentation/coupon_provider_widget';
-import { locator } from '@/init/locator';
+import { locator } from '@/core/locator';
+import { FloatingCoupon } from '@/features/coupon/shared/coupon_provider_widget';
 import { isRacingSport } from '@/line/game_facts';
+import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import type { LeagueProps } from '../domain/league_props';
-import { GamesList } from './games_list/games_list';
-import { StickySections } from './games_list/sticky_sections';
+import { GamesList } from '../shared/games_list/games_list';
+import { StickySections } from '../shared/games_list/sticky_sections';
+import { sportName } from '../shared/sport_tabs/sport_name';
+import { CompetitionLogo } from '../shared/widgets/competition_logo';
+import { SportHeadMarketActionBar } from '../shared/widgets/sport_head_market_action_bar';
 import styles from './league_page.module.css';
 import { PrematchGamesProvider } from './prematch_games_provider';
 import page from './sport_page.module.css';
-import { sportName } from './sport_tabs/sport_name';
-import { CompetitionLogo } from './widgets/competition_logo';
-import { SportHeadMarketActionBar } from './widgets/sport_head_market_action_bar';
 
 /** The games of one competition, or of all competitions of a region. */
 export function LeaguePage(props: LeagueProps) {

@@ -1,13 +1,15 @@
+import { locator } from '@/core/locator';
 import type { Orbel } from '@/core/orbel/orbel_hub';
+import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { StandardStatus } from '@/core/standard_status';
 import { forLatest, keepEqual } from '@/line/keep_equal';
 import { LineFeed } from '@/line/line_feed';
 import type { SportModel, SportType } from '@/line/sport_model';
-import type { SportOrderingHelper } from '@/line/sport_ordering_helper';
+import { SportOrderingHelper } from '@/line/sport_ordering_helper';
 import { getSportsTabFromSportModel, type SportsTabModel } from '@/line/sport_tabs';
 import { LiveSportGamesQuery } from '../data/live_sport_games_query';
 import { pinnedLiveSports } from '../domain/pinned_sports';
-import { GamesProvider } from './games_provider';
+import { GamesProvider } from '../shared/games_provider';
 
 export interface LiveGamesOptions {
   sportType?: SportType;
@@ -78,3 +80,9 @@ export class LiveGamesProvider extends GamesProvider {
     else this.notifyListeners();
   }
 }
+
+/** For pages that show other sports or fewer games than all: `<Provide type={LiveGamesProvider} create={…}>`. */
+export const newLiveGames = (options?: LiveGamesOptions): LiveGamesProvider =>
+  new LiveGamesProvider(OrbelSocket, locator.get(SportOrderingHelper), options);
+
+locator.register(LiveGamesProvider, newLiveGames);

@@ -1,6 +1,6 @@
-import { PrimaryAppBar } from '@/components/app_bar/primary_app_bar';
-import { FloatingCoupon } from '@/features/coupon/presentation/coupon_provider_widget';
-import { StickySections } from './games_list/sticky_sections';
+import { FloatingCoupon } from '@/features/coupon/shared/coupon_provider_widget';
+import { PrimaryAppBar } from '@/navigation/app_bar/primary_app_bar';
+import { StickySections } from '../shared/games_list/sticky_sections';
 import { LiveV2 } from './live/live_v2';
 import styles from './sport_page.module.css';
 

@@ -1,3 +1,5 @@
+import { locator } from '@/core/locator';
+import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { GameHeadModel } from '@/line/game_card_model';
 import {
   type SliversGameCardModel,
@@ -7,7 +9,7 @@ import {
 } from '@/line/game_sections';
 import { PrematchGamesQuery } from '../data/prematch_games_query';
 import type { LeagueProps } from '../domain/league_props';
-import { GamesProvider } from './games_provider';
+import { GamesProvider } from '../shared/games_provider';
 
 /** The games of one league page. */
 export class PrematchGamesProvider extends GamesProvider {
@@ -23,3 +25,5 @@ export class PrematchGamesProvider extends GamesProvider {
     return this.groupsByDate ? sortListForSliversByDate(games) : sortListForSlivers(sortByStart(games));
   }
 }
+
+locator.register(PrematchGamesProvider, () => new PrematchGamesProvider(OrbelSocket));

@@ -1,6 +1,8 @@
+import { locator } from '@/core/locator';
 import type { Orbel } from '@/core/orbel/orbel_hub';
+import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { popularMatchesQuery } from '../data/popular_matches_query';
-import { GamesProvider } from './games_provider';
+import { GamesProvider } from '../shared/games_provider';
 
 /** The games that the partner promotes. */
 export class PrematchHighlightsProvider extends GamesProvider {
@@ -9,3 +11,5 @@ export class PrematchHighlightsProvider extends GamesProvider {
     this.feed.open(popularMatchesQuery());
   }
 }
+
+locator.register(PrematchHighlightsProvider, () => new PrematchHighlightsProvider(OrbelSocket));

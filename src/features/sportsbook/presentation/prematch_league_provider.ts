@@ -1,12 +1,14 @@
 import { Config } from '@/core/config/config';
+import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
 import type { Orbel } from '@/core/orbel/orbel_hub';
+import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { StandardStatus } from '@/core/standard_status';
 import { forLatest, keepEqual } from '@/line/keep_equal';
 import { LineFeed } from '@/line/line_feed';
 import { PrematchMenu, type PrematchSportModel } from '@/line/prematch_menu';
 import { isEsport, type SportType } from '@/line/sport_model';
-import type { SportOrderingHelper } from '@/line/sport_ordering_helper';
+import { SportOrderingHelper } from '@/line/sport_ordering_helper';
 import { getSportsTabFromSportModel, type SportsTabModel } from '@/line/sport_tabs';
 import { PrematchLeagueQuery } from '../data/prematch_league_query';
 import { pinnedPrematchSports } from '../domain/pinned_sports';
@@ -93,3 +95,8 @@ export class PrematchLeagueProvider extends ChangeNotifier {
     this.notifyListeners();
   }
 }
+
+export const newPrematchLeagues = (sportType?: SportType): PrematchLeagueProvider =>
+  new PrematchLeagueProvider(OrbelSocket, locator.get(SportOrderingHelper), sportType);
+
+locator.register(PrematchLeagueProvider, newPrematchLeagues);

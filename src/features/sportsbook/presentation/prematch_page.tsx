@@ -1,5 +1,5 @@
-import { PrimaryAppBar } from '@/components/app_bar/primary_app_bar';
-import { FloatingCoupon } from '@/features/coupon/presentation/coupon_provider_widget';
+import { FloatingCoupon } from '@/features/coupon/shared/coupon_provider_widget';
+import { PrimaryAppBar } from '@/navigation/app_bar/primary_app_bar';
 import { Prematch } from './prematch/prematch';
 import styles from './sport_page.module.css';
 

@@ -1,19 +1,18 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { MainAppBar } from '@/components/app_bar/main_app_bar';
-import { PrimaryAppBar } from '@/components/app_bar/primary_app_bar';
-import { FloatTabBar } from '@/components/bars/float_tab_bar';
 import { Provide, useNotifier, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
-import { CouponProviderWidget } from '@/features/coupon/presentation/coupon_provider_widget';
+import { CouponProviderWidget } from '@/features/coupon/shared/coupon_provider_widget';
 import type { SportType } from '@/line/sport_model';
+import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
+import { PrimaryAppBar } from '@/navigation/app_bar/primary_app_bar';
+import { FloatTabBar } from '@/navigation/bars/float_tab_bar';
 import { NavigationValueNotifier } from '@/navigation/navigation_value_notifier';
-import { newLiveGames, newPrematchLeagues } from '../register';
+import { StickySections } from '../shared/games_list/sticky_sections';
 import { FilterSportProvider } from './filter_sport_provider';
-import { StickySections } from './games_list/sticky_sections';
 import { LiveV2 } from './live/live_v2';
-import { LiveGamesProvider } from './live_games_provider';
+import { LiveGamesProvider, newLiveGames } from './live_games_provider';
 import { Prematch } from './prematch/prematch';
-import { PrematchLeagueProvider } from './prematch_league_provider';
+import { newPrematchLeagues, PrematchLeagueProvider } from './prematch_league_provider';
 import styles from './sport_page.module.css';
 
 const SIDES = {

@@ -2,12 +2,12 @@
 import 'fake-indexeddb/auto';
 import { act, render } from '@testing-library/react';
 import { beforeAll, expect, it, vi } from 'vitest';
-import { PrimaryScrollHandlerProvider } from '@/components/bars/primary_scroll_handler_provider';
 import { NewsContext, NewsGate, Provide } from '@/components/use_provider';
+import { locator } from '@/core/locator';
 import { ScriptedOrbel } from '@/core/orbel/testing';
 import { HiveService } from '@/core/storage/hive_service';
-import { locator } from '@/init/locator';
 import { SportOrderingHelper } from '@/line/sport_ordering_helper';
+import { PrimaryScrollHandlerProvider } from '@/navigation/bars/primary_scroll_handler_provider';
 import { NavigationValueNotifier } from '@/navigation/navigation_value_notifier';
 import { LiveGamesProvider } from '../live_games_provider';
 import { LiveV2 } from './live_v2';

@@ -1,16 +1,16 @@
 import { type ComponentType, useEffect, useLayoutEffect, useRef } from 'react';
-import { PrimaryScrollHandlerProvider } from '@/components/bars/primary_scroll_handler_provider';
-import { scrollParent } from '@/components/core/scroll_parent';
+import { scrollParent } from '@/components/common/scroll_parent';
 import { useNotifier, useProvider } from '@/components/use_provider';
+import { PrimaryScrollHandlerProvider } from '@/navigation/bars/primary_scroll_handler_provider';
 import type { NavigationValueNotifierType } from '@/navigation/navigation_value_notifier';
-import { GamesList } from '../games_list/games_list';
-import type { GamesProvider } from '../games_provider';
+import { GamesList } from '../../shared/games_list/games_list';
+import type { GamesProvider } from '../../shared/games_provider';
+import { SportLabel } from '../../shared/sport_tabs/sport_label';
+import { SportTabStrip } from '../../shared/sport_tabs/sport_tab_strip';
+import { SportTabsSkeleton } from '../../shared/sport_tabs/sport_tabs_skeleton';
+import { useChosenSport } from '../../shared/sport_tabs/use_chosen_sport';
+import { SportHeadMarketActionBar } from '../../shared/widgets/sport_head_market_action_bar';
 import { LiveGamesProvider } from '../live_games_provider';
-import { SportLabel } from '../sport_tabs/sport_label';
-import { SportTabStrip } from '../sport_tabs/sport_tab_strip';
-import { SportTabsSkeleton } from '../sport_tabs/sport_tabs_skeleton';
-import { useChosenSport } from '../sport_tabs/use_chosen_sport';
-import { SportHeadMarketActionBar } from '../widgets/sport_head_market_action_bar';
 import styles from './live_v2.module.css';
 
 interface LiveV2Props {

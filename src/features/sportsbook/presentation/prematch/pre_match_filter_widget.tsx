@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { BlinkWell } from '@/components/core/blink_well';
+import { BlinkWell } from '@/components/buttons/blink_well';
 import { Text } from '@/components/text/text';
 import { useNotifier, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';

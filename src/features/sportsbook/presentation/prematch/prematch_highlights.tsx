@@ -1,6 +1,6 @@
-import { BasicTodayBets } from './basic_today_bets';
+import { BasicTodayBets } from '../../shared/basic_today_bets';
+import { PrematchPopularMatches } from '../../shared/prematch_popular_matches';
 import styles from './prematch_highlights.module.css';
-import { PrematchPopularMatches } from './prematch_popular_matches';
 
 /** What is worth a look before the games start. */
 export const PrematchHighlights = () => (

@@ -1,5 +1,5 @@
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
-import { SportTabsSkeleton } from '../sport_tabs/sport_tabs_skeleton';
+import { SportTabsSkeleton } from '../../shared/sport_tabs/sport_tabs_skeleton';
 import styles from './prematch_skeleton.module.css';
 
 /** Sports and regions, each as high as those that come. */

@@ -1,6 +1,6 @@
 import { useVirtualizer } from '@tanstack/react-virtual';
 import { useCallback, useMemo, useRef, useState } from 'react';
-import { scrollParent } from '@/components/core/scroll_parent';
+import { scrollParent } from '@/components/common/scroll_parent';
 import type { CompetitionModel, PrematchRegionModel, PrematchSportModel } from '@/line/prematch_menu';
 import { CompetitionRow, RegionRow } from './menu_rows';
 import styles from './region_list.module.css';

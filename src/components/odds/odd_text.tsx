@@ -1,0 +1,29 @@
+import { OddsFormatProvider } from '@/core/preferences/odds_format_provider';
+import { Text } from '../text/text';
+import type { TextStyle } from '../text/text_styles';
+import { useProvider } from '../use_provider';
+import { useTr } from '../use_tr';
+
+const STARTING_PRICE = -1;
+
+/** A decimal price in the player's odds format; empty where there is no price to show. */
+export function useOddText(odd: number | null | undefined): string {
+  const tr = useTr();
+  const format = useProvider(OddsFormatProvider);
+  if (odd === STARTING_PRICE) return tr('SPORT.BET_TYPE.SP.TITLE');
+  return odd && format.canFormat ? format.getFormattedOdd(odd) : '';
+}
+
+interface OddTextProps {
+  odd: number | null | undefined;
+  style: TextStyle;
+  className?: string;
+}
+
+export function OddText({ odd, style, className }: OddTextProps) {
+  return (
+    <Text style={style} maxLines={1} className={className}>
+      {useOddText(odd)}
+    </Text>
+  );
+}

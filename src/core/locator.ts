@@ -1,0 +1,73 @@
+import { log } from './log';
+
+// biome-ignore lint/suspicious/noExplicitAny: a class is looked up by itself, whatever its constructor takes
+export type Type<T> = abstract new (...args: any[]) => T;
+
+interface Options {
+  /** Built when the client starts, since it has to hear what happens before anyone looks at it. */
+  eager?: boolean;
+  /** Ends with the player: the next one gets a new instance. */
+  ofPlayer?: boolean;
+}
+
+interface Entry extends Options {
+  build: () => unknown;
+  shared?: { instance: unknown };
+}
+
+const entries = new Map<Type<unknown>, Entry>();
+
+function find(type: Type<unknown>): Entry {
+  const entry = entries.get(type);
+  if (!entry) throw new Error(`${type.name} is not registered`);
+  return entry;
+}
+
+function end(type: Type<unknown>, entry: Entry): void {
+  const instance = entry.shared?.instance as { dispose?(): void } | undefined;
+  entry.shared = undefined;
+  try {
+    instance?.dispose?.();
+  } catch (error) {
+    // What fails to end must not keep the others, and with them the player's data, alive.
+    log('locator', `${type.name} could not be ended`, error);
+  }
+}
+
+/**
+ * Where services and state objects are found by their class. Each enters itself at the end of its own file: whoever
+ * can ask for the class has loaded it.
+ */
+export const locator = {
+  /** The last entry counts, so that a test can put its own in place of one. */
+  register<T>(type: Type<T>, build: () => T, options: Options = {}): void {
+    entries.set(type, { build, ...options });
+  },
+
+  /** The instance that the whole client shares, built when first asked for. */
+  get<T>(type: Type<T>): T {
+    const entry = find(type);
+    entry.shared ??= { instance: entry.build() };
+    return entry.shared.instance as T;
+  },
+
+  /** An instance of one's own. Whoever asks disposes of it. */
+  create: <T>(type: Type<T>): T => find(type).build() as T,
+
+  startEager(): void {
+    for (const [type, { eager }] of entries) {
+      try {
+        if (eager) locator.get(type);
+      } catch (error) {
+        // Something stored that one of them can't read must not keep the client from starting.
+        log('locator', `${type.name} could not be started`, error);
+      }
+    }
+  },
+
+  /** Ends every instance that belongs to the player. See `endPlayer` in core/player, which leaves nothing else. */
+  endPlayer(): void {
+    for (const [type, entry] of entries) if (entry.ofPlayer) end(type, entry);
+    locator.startEager();
+  },
+};

@@ -1,0 +1,42 @@
+// @vitest-environment jsdom
+import 'fake-indexeddb/auto';
+import { expect, it, vi } from 'vitest';
+import { locator } from './locator';
+import { endPlayer } from './player';
+import { HiveService } from './storage/hive_service';
+import { Store } from './storage/store';
+import { TabStore } from './storage/tab_store';
+
+class Bets {
+  readonly dispose = vi.fn();
+}
+class Stubborn {
+  dispose() {
+    throw new Error('has never been opened');
+  }
+}
+class Theme {}
+
+it('leaves nothing of a player, and everything else', async () => {
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  locator.register(Stubborn, () => new Stubborn(), { ofPlayer: true });
+  locator.register(Bets, () => new Bets(), { ofPlayer: true });
+  locator.register(Theme, () => new Theme());
+  await HiveService.init();
+  const [bets, theme] = [locator.get(Bets), locator.get(Theme)];
+  locator.get(Stubborn);
+  const storages = [HiveService.putToMain, Store.set, TabStore.set];
+  for (const put of storages) {
+    put('player.token', 'secret');
+    put('theme', 'dark');
+  }
+
+  endPlayer();
+  expect(bets.dispose).toHaveBeenCalledOnce();
+  expect(locator.get(Bets)).not.toBe(bets);
+  expect(locator.get(Theme)).toBe(theme);
+  for (const read of [HiveService.getFromMain, Store.get, TabStore.get]) {
+    expect([read('player.token', ''), read('theme', '')]).toEqual(['', 'dark']);
+  }
+  expect(Object.keys({ ...localStorage, ...sessionStorage })).toEqual(['theme']);
+});

@@ -1,0 +1,15 @@
+import { locator } from './locator';
+import { ValueNotifier } from './notifier';
+import { HiveService } from './storage/hive_service';
+import { Store } from './storage/store';
+import { TabStore } from './storage/tab_store';
+
+/** Counts the players that this run has seen. Pages are drawn anew for each. */
+export const playerNumber = new ValueNotifier(0);
+
+/** Leaves nothing of the player: what is marked as theirs, in memory and in storage, and all open pages. */
+export function endPlayer(): void {
+  for (const storage of [HiveService, Store, TabStore]) storage.endPlayer();
+  locator.endPlayer();
+  playerNumber.value++;
+}

@@ -1,0 +1,79 @@
+import { MapParsingHelper } from '@/values/map_parsing';
+import { CMSConfig } from '../config/cms_config';
+import { asInt, asMap, type JsonMap } from '../json';
+import { LanguageSystem } from '../language/language_system';
+import { locator } from '../locator';
+import { ChangeNotifier } from '../notifier';
+import type { OrbelHub } from '../orbel/orbel_hub';
+import { OrbelSocket } from '../orbel/orbel_socket';
+import { HiveService } from '../storage/hive_service';
+import { type TimeFormatEnum, timeFormat } from '../time/time_format';
+import { TimeFormatHelper } from './time_format_helper';
+
+export interface AppSettingsModel {
+  /** Codes of `availableCashoutChangeModes` and `availableOddsChangeModes`. */
+  cashoutChangesCode: number;
+  oddsChangesCode: number;
+  language: string;
+  timeFormatCode: TimeFormatEnum;
+  oddsFormatCode: number;
+}
+
+/** What the player has chosen for this device. Each change is stored at once. */
+export class SettingsProvider extends ChangeNotifier {
+  settings: AppSettingsModel;
+
+  constructor(private readonly orbel: Pick<OrbelHub, 'closeSocket'>) {
+    super();
+    TimeFormatHelper.init();
+    const stored = HiveService.getFromMain<JsonMap>('USER_SETTINGS', {});
+    const { oddFormat } = asMap(CMSConfig.app.preferences);
+    this.settings = {
+      cashoutChangesCode: asInt(stored.cashout_mode),
+      oddsChangesCode: asInt(stored.odds_mode),
+      // Not the stored one: the content configuration may have dropped that language since.
+      language: LanguageSystem.getCurrentLang(),
+      timeFormatCode: timeFormat.value,
+      oddsFormatCode: HiveService.getFromMain('ODDS_FORMAT', MapParsingHelper.parseInt(oddFormat)),
+    };
+  }
+
+  changeOddsChangesCode(oddsChangesCode: number): void {
+    this.changeUserSettings({ oddsChangesCode });
+  }
+
+  changeCashoutChangesCode(cashoutChangesCode: number): void {
+    this.changeUserSettings({ cashoutChangesCode });
+  }
+
+  /** The language system speaks the new language already; the back-end does from the next session on. */
+  readonly changeUserAppLanguage = (language: string): void => {
+    this.changeUserSettings({ language });
+    this.orbel.closeSocket();
+  };
+
+  changeOddsFormatCode(oddsFormatCode: number): void {
+    void HiveService.putToMain('ODDS_FORMAT', oddsFormatCode);
+    this.change({ oddsFormatCode });
+  }
+
+  changeTimeFormatCode(timeFormatCode: TimeFormatEnum): void {
+    TimeFormatHelper.saveToStore(timeFormatCode);
+    this.change({ timeFormatCode });
+  }
+
+  private changeUserSettings(changes: Partial<AppSettingsModel>): void {
+    const { oddsChangesCode, cashoutChangesCode, language } = { ...this.settings, ...changes };
+    const stored = { odds_mode: oddsChangesCode, cashout_mode: cashoutChangesCode, lang_code: language };
+    void HiveService.putToMain('USER_SETTINGS', stored);
+    this.change(changes);
+  }
+
+  private change(changes: Partial<AppSettingsModel>): void {
+    this.settings = { ...this.settings, ...changes };
+    this.notifyListeners();
+  }
+}
+
+// Eager, since every time on screen is written by it.
+locator.register(SettingsProvider, () => new SettingsProvider(OrbelSocket), { eager: true });

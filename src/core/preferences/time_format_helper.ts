@@ -1,0 +1,17 @@
+import { Store } from '../storage/store';
+import { TimeFormatEnum, timeFormat } from '../time/time_format';
+
+const STORE_KEY = 'time_format_store_key';
+
+/** Keeps the player's clock from run to run. */
+export const TimeFormatHelper = {
+  init(): void {
+    const { hours_12, hours_24 } = TimeFormatEnum;
+    timeFormat.value = Store.get(STORE_KEY, hours_24) === hours_24 ? hours_24 : hours_12;
+  },
+
+  saveToStore(format: TimeFormatEnum): void {
+    Store.set(STORE_KEY, format);
+    timeFormat.value = format;
+  },
+};

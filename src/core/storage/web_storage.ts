@@ -1,0 +1,53 @@
+import { isOfPlayer } from './of_player';
+import { sameKind, type Widened } from './same_kind';
+
+/** Small values as JSON in one of the browser's two storages, or in memory where that is refused or full. */
+export function webStorage<Value>(storage: () => Storage) {
+  const unsaved = new Map<string, string>();
+
+  const read = (key: string): unknown => {
+    try {
+      return JSON.parse(unsaved.get(key) ?? storage().getItem(key) ?? 'null');
+    } catch {
+      return null;
+    }
+  };
+
+  const remove = (key: string): void => {
+    unsaved.delete(key);
+    try {
+      storage().removeItem(key);
+    } catch {
+      // Where storage is refused, nothing was kept either.
+    }
+  };
+
+  const keys = (): string[] => {
+    try {
+      return [...unsaved.keys(), ...Object.keys(storage())];
+    } catch {
+      return [...unsaved.keys()];
+    }
+  };
+
+  return {
+    get: <T extends Value>(key: string, fallback: T): Widened<T> => sameKind(read(key), fallback),
+
+    set(key: string, value: Value): void {
+      const text = JSON.stringify(value);
+      try {
+        // Some values are set at every step of the prices, and each write is told to the other tabs.
+        if (storage().getItem(key) !== text) storage().setItem(key, text);
+        unsaved.delete(key);
+      } catch {
+        unsaved.set(key, text);
+      }
+    },
+
+    delete: remove,
+
+    endPlayer(): void {
+      for (const key of keys()) if (isOfPlayer(key)) remove(key);
+    },
+  };
+}

@@ -1,0 +1,210 @@
+// @vitest-environment jsdom
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { CMSConfig } from '@/core/config/cms_config';
+import type { JsonMap } from '@/core/json';
+import { ScriptedOrbel } from '@/core/orbel/testing';
+import type { EventTypeEnum } from '@/line/tables/event_type';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { createQueryEngine } from '../../../../sandbox/line/query';
+import { createWorld } from '../../../../sandbox/line/world';
+import { CouponProvider } from './coupon_provider';
+import { EventMarketingDataModel } from './event_marketing_data';
+
+let orbel: ScriptedOrbel;
+let coupon: CouponProvider;
+const toast = vi.spyOn(MainNavigator, 'showToast').mockImplementation(() => {});
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  toast.mockClear();
+  sessionStorage.clear();
+  CMSConfig.setFromMap({ sportsbook: { availableBetTypes: [{ value: 1 }, { value: 2 }] } });
+  orbel = new ScriptedOrbel();
+  coupon = new CouponProvider(orbel);
+});
+afterEach(() => {
+  coupon.dispose();
+  vi.useRealTimers();
+});
+
+const tap = (id: number, kind: EventTypeEnum = 'regular', details = {}) =>
+  coupon.onOddTap(id, EventMarketingDataModel.empty, kind, id, id * 10, 1.5, null, details);
+
+/** The branch of the line that selection `id` stands on. */
+const branch = (id: number, event: JsonMap | null, game: JsonMap = {}): JsonMap => {
+  const market = { [id * 10]: { event: { [id]: event } } };
+  return { sport: { 1: { game: { [id]: { ...game, market } } } } };
+};
+const feed = (id: number, price: number, game?: JsonMap) => {
+  orbel.feed(String(id), branch(id, { name: 'W1', price }, game));
+  vi.advanceTimersByTime(100);
+};
+const push = (id: number, changes: JsonMap) => {
+  orbel.push(String(id), changes);
+  vi.advanceTimersByTime(100);
+};
+
+it('puts a price on the slip, follows it, and takes it off again', () => {
+  tap(1);
+  expect(coupon.determineEventStatus(1, 'regular')).toBe('loading');
+  tap(1);
+  feed(1, 1.5, { is_blocked: 1 });
+  expect(coupon.determineEventStatus(1, 'regular')).toBe('selected');
+  expect(coupon.determineEventStatus(1, 'startingPrice')).toBe('unselected');
+
+  push(1, branch(1, { price: 1.7 }));
+  // Only the whole tells that the game is still blocked.
+  expect(coupon.selectedEvents).toMatchObject([{ price: 1.5, newPrice: 1.7, broken: true }]);
+  push(1, { sport: { 1: { game: { 1: { is_blocked: 0 } } } } });
+  expect(coupon.selectedEvents).toMatchObject([{ newPrice: 1.7, broken: false }]);
+  push(1, branch(1, null));
+  expect(coupon.selectedEvents).toMatchObject([{ title: 'W1', broken: true }]);
+
+  tap(1);
+  expect([coupon.selectedEvents, coupon.couponMode, orbel.held.size]).toEqual([[], 'empty', 0]);
+});
+
+it('tells one outcome taken as two kinds apart', () => {
+  tap(1);
+  feed(1, 1.5);
+  tap(1, 'startingPrice');
+  feed(1, 1.5);
+  tap(1, 'startingPrice');
+  expect(coupon.selectedEvents).toMatchObject([{ eventTypeEnum: 'regular', isLoading: false }]);
+  expect(orbel.held.size).toBe(1);
+  // To the player it is the same price as a leg of a bet builder: the tap takes it off.
+  tap(1, 'regular', { isBetBuilderEvent: true });
+  expect(coupon.selectedEvents).toEqual([]);
+});
+
+it('asks for everything again after a reconnect, and shows the old data meanwhile', () => {
+  tap(1);
+  feed(1, 1.5);
+  const before = coupon.selectedEvents;
+  orbel.reconnect();
+  expect(orbel.asked('1')).toHaveLength(2);
+  expect(coupon.selectedEvents).toBe(before);
+  // What was known once is not lost to a passing refusal.
+  orbel.answer('1', {}, 3);
+  vi.advanceTimersByTime(5_000);
+  feed(1, 1.9);
+  expect(coupon.selectedEvents).toMatchObject([{ price: 1.5, newPrice: 1.9 }]);
+});
+
+it('says why a selection can not be added', () => {
+  tap(1);
+  orbel.answer('1', {}, 3);
+  expect(coupon.determineEventStatus(1, 'regular')).toBe('unselected');
+  expect(toast).toHaveBeenLastCalledWith('COUPON.ERRORS.BET_SELECTION_ERROR', { type: 'error' });
+  for (let id = 1; id <= 101; id++) tap(id);
+  expect(coupon.selectedEvents).toHaveLength(100);
+  expect(toast).toHaveBeenLastCalledWith('COUPON.ERRORS.MAX_SELECTIONS_COUNT_REACHED', { gravity: 'center' });
+});
+
+it('keeps a selection whose market is suspended in the moment of the tap', () => {
+  tap(1);
+  orbel.feed('1', {});
+  vi.advanceTimersByTime(100);
+  expect(coupon.selectedEvents).toMatchObject([{ title: null, broken: true }]);
+  push(1, branch(1, { name: 'W1', price: 1.6 }));
+  expect(coupon.selectedEvents).toMatchObject([{ title: 'W1', newPrice: 1.6, broken: false }]);
+});
+
+it('moves between its tabs as selections come and go', () => {
+  const tab = () => coupon.selectedCouponTab.tabType;
+  tap(1);
+  tap(2);
+  expect([tab(), coupon.canChangeCouponTab, coupon.couponMode]).toEqual(['multipleTab', true, 'collapsed']);
+  const [, second] = coupon.selectedEvents;
+  if (second) coupon.removeEventAndUnsubscribe(second);
+  expect([tab(), coupon.displayedEventsCount]).toEqual(['singleTab', 1]);
+  tap(2);
+  coupon.clearCouponSelections();
+  expect([tab(), coupon.displayedEventsCount]).toEqual(['singleTab', 0]);
+});
+
+it('comes back after a reload, and can still name what the line has dropped', () => {
+  const reload = () => {
+    coupon.dispose();
+    coupon = new CouponProvider(orbel);
+  };
+  tap(1);
+  feed(1, 1.6);
+  tap(2, 'startingPrice');
+  reload();
+  expect(coupon.determineEventStatus(1, 'regular')).toBe('loading');
+  expect(coupon.determineEventStatus(2, 'startingPrice')).toBe('loading');
+  expect(coupon.selectedCouponTab.tabType).toBe('multipleTab');
+  // A refusal now is no reason to lose what has been known.
+  orbel.answer('1', {}, 3);
+  vi.advanceTimersByTime(5_000);
+  orbel.feed('1', {});
+  feed(2, 3);
+  expect(coupon.selectedEvents).toMatchObject([{ title: 'W1', price: 1.5, broken: true }, { eventId: 2 }]);
+  for (const nonsense of ['[{"eventId": 1}, 5, null]', '{"a', '7']) {
+    sessionStorage.setItem('player.coupon', nonsense);
+    reload();
+    expect(coupon.selectedEvents).toEqual([]);
+  }
+});
+
+it('works where the browser refuses to store anything', () => {
+  const refuse = () => {
+    throw new DOMException('denied', 'SecurityError');
+  };
+  vi.stubGlobal('sessionStorage', { getItem: refuse, setItem: refuse });
+  const own = new CouponProvider(orbel);
+  own.onOddTap(1, EventMarketingDataModel.empty, 'regular', 1, 10, 1.5, null);
+  expect(own.displayedEventsCount).toBe(1);
+  own.clearCouponSelections();
+  own.dispose();
+  vi.unstubAllGlobals();
+});
+
+it('understands a back-end with a running line', () => {
+  const world = createWorld({ seed: 4, sports: 1, live: 3, coming: 5 });
+  world.freeze(true);
+  const engine = createQueryEngine(world);
+  const game = [...world.games.values()].find(
+    ({ data, markets }) => data.is_live && markets.some(({ open }) => open),
+  );
+  const market = game?.markets.find(({ open }) => open);
+  const event = market?.events[0];
+  if (!game || !market || !event) throw new Error('The world is empty');
+
+  const { id: gameId } = game.data;
+  coupon.onOddTap(
+    event.id,
+    EventMarketingDataModel.empty,
+    'regular',
+    gameId,
+    market.data.id,
+    event.price,
+    null,
+  );
+  const name = String(event.id);
+  const { data } = engine.subscribe(orbel.asked(name)[0]?.params ?? {}, (changes) =>
+    orbel.push(name, changes),
+  );
+  orbel.feed(name, data);
+
+  const steps: [() => void, object][] = [
+    [
+      () => {},
+      { broken: false, isLive: true, team1Name: game.data.team1_name, marketName: market.data.name },
+    ],
+    [() => world.setPrice(event.id, 7.77), { newPrice: 7.77, broken: false }],
+    [() => world.suspendGame(gameId, true), { broken: true, isBlocked: true }],
+    [() => world.setPrice(event.id, 8), { newPrice: 8, broken: true }],
+    [() => world.suspendGame(gameId, false), { broken: false }],
+    [() => world.suspendMarket(market.data.id, true), { broken: true }],
+    [() => world.suspendMarket(market.data.id, false), { broken: false }],
+    [() => world.endGame(gameId), { newPrice: 8, broken: true, isBlocked: false }],
+  ];
+  for (const [happen, expected] of steps) {
+    happen();
+    world.advance(0);
+    vi.advanceTimersByTime(100);
+    expect(coupon.selectedEvents).toMatchObject([expected]);
+  }
+});

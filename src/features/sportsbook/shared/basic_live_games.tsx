@@ -1,0 +1,47 @@
+import { SeeAllWidget } from '@/components/common/see_all_widget';
+import { Provide, useNotifier } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { NavigationValueNotifier } from '@/navigation/navigation_value_notifier';
+import { LiveV2 } from '../presentation/live/live_v2';
+import { LiveGamesProvider, newLiveGames } from '../presentation/live_games_provider';
+import styles from './basic_live_games.module.css';
+import { GameSections } from './games_list/game_sections';
+import type { GamesProvider } from './games_provider';
+import { openLive } from './open_sport';
+
+interface BasicLiveGamesProps {
+  sportsLimit?: number;
+  gamesLimit?: number;
+  showActionBar?: boolean;
+}
+
+/** A few live games as part of a longer page, with the way to all of them. */
+export function BasicLiveGames({ sportsLimit, gamesLimit = 5, showActionBar }: BasicLiveGamesProps) {
+  const tr = useTr();
+  return (
+    <section>
+      <div className={styles.title}>
+        <SeeAllWidget
+          title={tr('LIVE_GAMES')}
+          onTap={() => openLive(NavigationValueNotifier.liveIndex.value.id)}
+        />
+      </div>
+      <Provide
+        type={LiveGamesProvider}
+        create={() => newLiveGames({ sportLimit: sportsLimit, gameLimit: gamesLimit })}
+      >
+        <LiveV2
+          navigationType="liveIndex"
+          Games={FewGames}
+          skeletonCount={gamesLimit}
+          showActionBar={showActionBar}
+          isBlock
+        />
+      </Provide>
+    </section>
+  );
+}
+
+const FewGames = ({ provider }: { provider: GamesProvider }) => (
+  <GameSections provider={provider} sections={useNotifier(provider, ({ sections }) => sections)} />
+);

@@ -1,0 +1,71 @@
+import { locator } from '@/core/locator';
+import type { Orbel } from '@/core/orbel/orbel_hub';
+import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import type { GameHeadModel } from '@/line/game_card_model';
+import type { SliversGameCardModel } from '@/line/game_sections';
+import { forLatest } from '@/line/keep_equal';
+import { getLiveSportsTab, type SportsTabModel } from '@/line/sport_tabs';
+import { fetchTodayBetsQuery } from '../data/today_games_query';
+import { getSecondsToMidnight, getTimeAfter23 } from '../domain/prematch_filter_time';
+import { GamesProvider } from './games_provider';
+
+type Games = readonly GameHeadModel[];
+type Sections = readonly SliversGameCardModel[];
+
+const NO_SECTIONS: Sections = [];
+
+/** The first games of each sport that start today. From 23:00 on the next day's count too. */
+export class BasicTodayBetsProvider extends GamesProvider {
+  /** By the hour too: from 23:00 on more of the same list belongs to it. */
+  private readonly ofToday = forLatest((all: Games) =>
+    forLatest((_isLastHour: boolean): Games => {
+      // The window moves with the clock: by the evening it would reach far into the next day.
+      const end = Date.now() / 1_000 + getTimeAfter23();
+      const counts = new Map<number, number>();
+      return all.filter(({ sportId, startTs }) => {
+        if (startTs >= end) return false;
+        const count = counts.get(sportId) ?? 0;
+        counts.set(sportId, count + 1);
+        return count < this.limitPerSport;
+      });
+    }),
+  );
+  private readonly toTabs = forLatest((games: Games) => getLiveSportsTab(games, { showPin: false }));
+  private readonly toSports = forLatest((sections: Sections) => {
+    const sports = new Map<number, SliversGameCardModel[]>();
+    for (const section of sections) {
+      const { sportId } = section.leadGame;
+      const known = sports.get(sportId);
+      if (known) known.push(section);
+      else sports.set(sportId, [section]);
+    }
+    return sports;
+  });
+
+  constructor(
+    orbel: Orbel,
+    private readonly limitPerSport = Number.POSITIVE_INFINITY,
+  ) {
+    super(orbel);
+    this.feed.open(fetchTodayBetsQuery());
+    this.every(60_000, () => {
+      if (getSecondsToMidnight() < 3_600) this.feed.retry();
+    });
+  }
+
+  override get games(): Games {
+    return this.ofToday(super.games)(getSecondsToMidnight() <= 3_600);
+  }
+
+  get tabs(): readonly SportsTabModel[] {
+    return this.toTabs(this.games);
+  }
+
+  readonly sectionsOf = (sportId: number): Sections =>
+    this.toSports(this.sections).get(sportId) ?? NO_SECTIONS;
+}
+
+export const newTodayBets = (limitPerSport?: number): BasicTodayBetsProvider =>
+  new BasicTodayBetsProvider(OrbelSocket, limitPerSport);
+
+locator.register(BasicTodayBetsProvider, newTodayBets);

@@ -1,0 +1,97 @@
+import { defaultRangeExtractor, useVirtualizer } from '@tanstack/react-virtual';
+import { useLayoutEffect, useMemo, useRef, useState } from 'react';
+import { scrollParent } from '@/components/common/scroll_parent';
+import { useNotifier } from '@/components/use_provider';
+import type { SliversGameCardModel } from '@/line/game_sections';
+import type { GamesProvider } from '../games_provider';
+import { GameSliversHeader, type GameSliversHeaderProps } from '../widgets/game_slivers_header';
+import { GameCardOf } from './game_card_of';
+import styles from './sticky_sections.module.css';
+
+interface StickySectionsProps extends Omit<GameSliversHeaderProps, 'group'> {
+  provider: GamesProvider;
+}
+
+/** A section's header, or one of its games. `head` and `last` are the first and the last row of the section. */
+interface Row {
+  group: SliversGameCardModel;
+  gameId?: number;
+  head: number;
+  last: number;
+}
+
+const HEADER_HEIGHT = 40;
+const CARD_HEIGHT = 147;
+/** The last card can be scrolled clear of what floats at the foot of the page. */
+const END_SPACE = 78;
+
+function toRows(sections: readonly SliversGameCardModel[]): Row[] {
+  const rows: Row[] = [];
+  for (const group of sections) {
+    const head = rows.length;
+    const place = { group, head, last: head + group.games.length };
+    rows.push(place, ...group.games.map(({ id }) => ({ gameId: id, ...place })));
+  }
+  return rows;
+}
+
+const keyOf = ({ group, gameId }: Row) => gameId ?? `section_${group.leadGame.id}`;
+
+/**
+ * All games of a provider, as many as there are: only what is near the screen exists. The list lies in whatever
+ * scrolls the page, alone or below other things. The header of the section that is being read stays in view,
+ * `--list-top` below the top of the page, until the next one pushes it away.
+ */
+export function StickySections({ provider, ...header }: StickySectionsProps) {
+  const sections = useNotifier(provider, (games) => games.sections);
+  const list = useRef<HTMLDivElement>(null);
+  const [top, setTop] = useState(0);
+  const rows = useMemo(() => toRows(sections), [sections]);
+  const virtualizer = useVirtualizer({
+    count: rows.length,
+    getScrollElement: () => list.current && scrollParent(list.current),
+    scrollMargin: top,
+    paddingEnd: END_SPACE,
+    overscan: 4,
+    estimateSize: (index) => (rows[index]?.gameId === undefined ? HEADER_HEIGHT : CARD_HEIGHT),
+    getItemKey: (index) => (rows[index] ? keyOf(rows[index]) : index),
+    rangeExtractor: (range) => {
+      const near = defaultRangeExtractor(range);
+      // However far up the section begins, its header is in view.
+      return [...new Set([rows[near[0] ?? 0]?.head ?? 0, ...near])];
+    },
+  });
+
+  // At each draw, since what lies above the list may have grown.
+  useLayoutEffect(() => {
+    const { scrollElement } = virtualizer;
+    if (!list.current || !scrollElement) return;
+    const distance = list.current.getBoundingClientRect().top - scrollElement.getBoundingClientRect().top;
+    setTop(Math.round(distance + scrollElement.scrollTop));
+  });
+
+  return (
+    <div ref={list} className={styles.list} style={{ height: virtualizer.getTotalSize() }}>
+      {virtualizer.getVirtualItems().map(({ index, key, start }) => {
+        const row = rows[index];
+        if (!row) return null;
+        const measured = { ref: virtualizer.measureElement, 'data-index': index };
+        if (row.gameId !== undefined) {
+          return (
+            <div key={key} {...measured} className={styles.row} style={{ top: start - top }}>
+              <GameCardOf id={row.gameId} provider={provider} withBottomBorder />
+            </div>
+          );
+        }
+        const end = virtualizer.measurementsCache[row.last]?.end ?? start;
+        return (
+          <div key={key} className={styles.section} style={{ top: start - top, height: end - start }}>
+            <div {...measured} className={styles.header}>
+              <GameSliversHeader group={row.group} {...header} />
+            </div>
+          </div>
+        );
+      })}
+    </div>
+  );
+}

@@ -1,0 +1,41 @@
+import { CustomCarouselSlider } from '@/components/carousel/custom_carousel_slider';
+import { SeeAllWidget } from '@/components/common/see_all_widget';
+import { useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { PrematchHighlightsProvider } from '../presentation/prematch_highlights_provider';
+import styles from './blocks.module.css';
+import { GameCardOf } from './games_list/game_card_of';
+import { SportError } from './games_list/sport_error';
+
+const MOST = 10;
+
+/** The games that the partner promotes, one at a time. */
+export function PrematchPopularMatches() {
+  const title = useTr()('SPORT.PRE_MATCH.HIGHLIGHTS.POPULAR_MATCHES.TITLE');
+  const provider = useProvider(PrematchHighlightsProvider, (highlights) => highlights);
+  const games = useProvider(PrematchHighlightsProvider, (highlights) => highlights.games);
+  const status = useProvider(PrematchHighlightsProvider, (highlights) => highlights.status);
+  if (games.length === 0 && status === 'loaded') return null;
+  return (
+    <section>
+      <div className={styles.title}>
+        <SeeAllWidget title={title} />
+      </div>
+      {status === 'error' ? (
+        <SportError onRetry={provider.retry} isBlock />
+      ) : (
+        <CustomCarouselSlider
+          title={title}
+          isHeaderHidden
+          height={196}
+          isLoading={games.length === 0}
+          items={games.slice(0, MOST).map(({ id }) => (
+            <div key={id} className={styles.slide}>
+              <GameCardOf id={id} provider={provider} showHeader roundedCorners pushOddsDown />
+            </div>
+          ))}
+        />
+      )}
+    </section>
+  );
+}

@@ -1,0 +1,104 @@
+import { memo } from 'react';
+import { EventBorder } from '@/components/animations/event_border';
+import { BlinkWell } from '@/components/buttons/blink_well';
+import { Icon } from '@/components/icons/icon';
+import { useOddText } from '@/components/odds/odd_text';
+import { Text } from '@/components/text/text';
+import { useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { CouponProvider } from '@/features/coupon/shared/coupon_provider';
+import { EventMarketingDataModel } from '@/features/coupon/shared/event_marketing_data';
+import type { EventModel } from '@/line/event_model';
+import { getEventType } from '@/line/tables/event_type';
+import styles from './event_coefficient_view.module.css';
+
+interface EventCoefficientViewProps {
+  event: EventModel;
+  isBlocked: boolean;
+  /** Stands before the price: "1", "Over (2.5)". */
+  eventName?: string;
+  /** Who or what that is, for those who can't see the card around it: "Ashenley Vale". */
+  spokenName?: string;
+  marketingData?: EventMarketingDataModel;
+  showStatusIcon?: boolean;
+  /** Runs before the selection goes to the bet slip. */
+  onTap?: (event: EventModel) => void;
+  testId?: string;
+}
+
+/**
+ * The odds button of every list. Hundreds stand on screen while prices move: it draws anew only for its own selection
+ * and its own place on the bet slip.
+ */
+export const EventCoefficientView = memo(function EventCoefficientView({
+  event,
+  isBlocked,
+  eventName = '',
+  spokenName = '',
+  marketingData = EventMarketingDataModel.empty,
+  showStatusIcon = true,
+  onTap,
+  testId,
+}: EventCoefficientViewProps) {
+  const tr = useTr();
+  const { id, price } = event;
+  const type = getEventType(event.name, event.spEnabled, price);
+  const odd = useOddText(price > 0 ? price : null);
+  const status = useProvider(CouponProvider, (coupon) => coupon.determineEventStatus(id, type));
+  // From the tap on, though the slip still waits for the line.
+  const isOnSlip = status !== 'unselected';
+  // What is on the slip can always be taken off it.
+  const isLocked = isBlocked && !isOnSlip;
+
+  const coupon = useProvider(CouponProvider, (own) => own);
+  const tap = () => {
+    onTap?.(event);
+    return coupon.onOddTap(id, marketingData, type, event.gameId, event.marketId, price, event.regionId, {
+      team1RegName: event.team1RegName,
+      team2RegName: event.team2RegName,
+      isBetBuilderEvent: event.availableForBetbuilder,
+    });
+  };
+
+  return (
+    <BlinkWell
+      className={styles.cell}
+      aria-pressed={isOnSlip}
+      // Not switched off: a game is blocked for seconds, and the keyboard would lose its place.
+      aria-disabled={isLocked}
+      withBlink={!isLocked}
+      onTap={isLocked ? wait : tap}
+      data-move={(showStatusIcon && !isBlocked && event.status) || undefined}
+      data-id={id}
+      data-testid={testId}
+    >
+      <EventBorder
+        isLoading={status === 'loading'}
+        isSelected={status === 'selected'}
+        className={styles.frame}
+      >
+        {!isBlocked && eventName && (
+          <Text
+            style="bodyS13_16"
+            className={`${styles.name} ${price > 0 ? '' : styles.alone}`}
+            data-testid={`EventCoefficientView_buildEventName_${eventName}`}
+          >
+            {eventName}
+          </Text>
+        )}
+        {spokenName && <span className={styles.spoken}>{`${spokenName}, `}</span>}
+        {isBlocked && (
+          <Icon name="lock" size={20} label={tr('SPORT.GAME_CARD.SUSPENDED_BETS')} className={styles.lock} />
+        )}
+        {!isBlocked && price > 0 && (
+          <Text style="bodyS14_16" className={eventName ? undefined : styles.alone}>
+            {odd}
+          </Text>
+        )}
+        {isOnSlip && <span className={styles.spoken}>{tr('SWIPE_BETS.ADDED_TO_BETSLIP')}</span>}
+      </EventBorder>
+    </BlinkWell>
+  );
+});
+
+const wait = () => {};

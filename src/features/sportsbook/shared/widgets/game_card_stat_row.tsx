@@ -1,0 +1,38 @@
+import { BlinkWell } from '@/components/buttons/blink_well';
+import { Icon } from '@/components/icons/icon';
+import { Text } from '@/components/text/text';
+import { useTr } from '@/components/use_tr';
+import { CMSConfig } from '@/core/config/cms_config';
+import type { GameCardModel } from '@/line/game_card_model';
+import { MainNavigator } from '@/navigation/main_navigator';
+import styles from './game_card.module.css';
+import { GameTime } from './game_time';
+
+/** When the game is, what it offers, and how many markets it has. */
+export function GameCardStatRow({ model }: { model: GameCardModel }) {
+  const tr = useTr();
+  const { id, marketsCount, isCloudAvailable, isStatAvailable } = model;
+  return (
+    <div className={styles.stats}>
+      <GameTime model={model} isHorizontal />
+      {isCloudAvailable && CMSConfig.betCloudEnabled && (
+        <Icon name="betCloud" size={15} className={styles.feature} />
+      )}
+      <span className={styles.markets}>
+        <Icon name="markets" size={15} />
+        <Text style="bodyM12_16">{marketsCount}</Text>
+        <Icon name="next" size={15} />
+      </span>
+      {isStatAvailable && CMSConfig.statisticsEnable && (
+        <BlinkWell
+          isSmall
+          className={styles.button}
+          label={tr('STATISTIC.TITLE')}
+          onTap={() => MainNavigator.push('Statistic', { id })}
+        >
+          <Icon name="statistics" size={20} />
+        </BlinkWell>
+      )}
+    </div>
+  );
+}

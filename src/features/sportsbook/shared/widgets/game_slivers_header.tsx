@@ -1,0 +1,73 @@
+import { memo } from 'react';
+import { BlinkWell } from '@/components/buttons/blink_well';
+import { Icon } from '@/components/icons/icon';
+import { Text } from '@/components/text/text';
+import { useTr } from '@/components/use_tr';
+import { DateFormats, TimeSystem } from '@/core/time/time_system';
+import type { GameHeadModel } from '@/line/game_card_model';
+import type { SliversGameCardModel } from '@/line/game_sections';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { CompetitionLogo } from './competition_logo';
+import styles from './game_slivers_header.module.css';
+import { HighlightedText } from './highlighted_text';
+
+/** What heads a section of a list: its competition, or its day. */
+export type GamesSliverHeaderType = 'league' | 'date';
+
+export interface GameSliversHeaderProps {
+  group: SliversGameCardModel;
+  headerType?: GamesSliverHeaderType;
+  isPrematch?: boolean;
+  /** The games are those of one competition, one section for each day. */
+  groupByDate?: boolean;
+  searchText?: string;
+}
+
+export const GameSliversHeader = memo(function GameSliversHeader({
+  group: { leadGame },
+  headerType = 'league',
+  isPrematch = false,
+  groupByDate = false,
+  searchText = '',
+}: GameSliversHeaderProps) {
+  useTr();
+  const { startTs, competitionId, regionAlias, regionName, leagueName } = leadGame;
+  const day = (format: DateFormats) => <Text style="bodyS13_16">{TimeSystem.toTime(startTs, format)}</Text>;
+  if (headerType === 'date') return <h2 className={styles.header}>{day(DateFormats.dayMonthFullYear)}</h2>;
+  if (isPrematch && groupByDate) return <h2 className={styles.header}>{day(DateFormats.dayMonthFull)}</h2>;
+
+  const competition = (
+    <>
+      <CompetitionLogo competitionId={competitionId} regionAlias={regionAlias} />
+      <Text style="bodyR13_16" maxLines={2} dir="auto">
+        <HighlightedText searchText={searchText}>{`${regionName}. ${leagueName}`}</HighlightedText>
+      </Text>
+    </>
+  );
+  return (
+    <h2 className={styles.header}>
+      {isPrematch ? (
+        competition
+      ) : (
+        <BlinkWell className={styles.link} onTap={() => openLeague(leadGame)}>
+          {competition}
+          <Icon name="next" size={16} />
+        </BlinkWell>
+      )}
+    </h2>
+  );
+});
+
+const openLeague = (game: GameHeadModel) =>
+  MainNavigator.push('LeaguePage', {
+    name: game.leagueName,
+    id: game.competitionId,
+    sport: game.sportName,
+    region: game.regionName,
+    regionAlias: game.regionAlias,
+    leaguePageType: 'sport',
+    subGames: 'all',
+    sportId: game.sportId,
+    regionId: game.regionId,
+    seconds: 0,
+  });

@@ -1,0 +1,93 @@
+import type { ReactNode } from 'react';
+import { BlinkWell } from '@/components/buttons/blink_well';
+import { ClockWidget } from '@/components/clock/clock_widget';
+import { Icon, type IconName } from '@/components/icons/icon';
+import { Text } from '@/components/text/text';
+import { useTr } from '@/components/use_tr';
+import { CMSConfig } from '@/core/config/cms_config';
+import { MainNavigator } from '../main_navigator';
+import { BackButton } from './back_button';
+import styles from './main_app_bar.module.css';
+import { MainAppBarLoggedOutWidget } from './main_app_bar_logged_out_widget';
+
+interface MainAppBarProps {
+  title?: string;
+  /** Stands in place of the title, or before it. */
+  titleWidget?: ReactNode;
+  leadingIcon?: IconName;
+  /** In place of the whole back button. */
+  leadingWidget?: ReactNode;
+  /** For a page that is called off, not left: a cross at the end, and no way back at the start. */
+  isCancel?: boolean;
+  /** Runs before the page closes. */
+  onBack?: () => void;
+  onSearchClick?: () => unknown;
+  showBalance?: boolean;
+  showClock?: boolean;
+  /** Behind the bar's own. */
+  actions?: ReactNode;
+}
+
+/** The bar on top of every page. */
+export function MainAppBar({
+  title,
+  titleWidget,
+  leadingIcon,
+  leadingWidget,
+  isCancel = false,
+  onBack,
+  onSearchClick,
+  showBalance = false,
+  showClock = false,
+  actions,
+}: MainAppBarProps) {
+  const tr = useTr();
+  return (
+    <div className={styles.bar}>
+      <div className={styles.row}>
+        {!isCancel && (leadingWidget ?? <BackButton icon={leadingIcon} onBack={onBack} />)}
+        {(titleWidget || title) && (
+          <div className={styles.title}>
+            {titleWidget}
+            {title && (
+              <Text as="h1" style="headingS16_20" maxLines={2} data-testid={`MainAppBar_Title_${title}`}>
+                {title}
+              </Text>
+            )}
+          </div>
+        )}
+        <div className={styles.actions}>
+          {showBalance && <MainAppBarLoggedOutWidget />}
+          {onSearchClick && (
+            <BlinkWell
+              isSmall
+              className={`${styles.button} ${styles.search}`}
+              label={tr('SEARCH.HINT_TEXT')}
+              onTap={onSearchClick}
+            >
+              <Icon name="search" />
+            </BlinkWell>
+          )}
+          {isCancel && (
+            <BlinkWell
+              isSmall
+              className={styles.button}
+              label={tr('NAVIGATION.CLOSE')}
+              onTap={() => MainNavigator.maybePop()}
+              data-testid="MainAppBar_CancelIcon"
+            >
+              <Icon name="close" size={20} />
+            </BlinkWell>
+          )}
+          {actions}
+        </div>
+      </div>
+      {showClock && CMSConfig.isClockEnabled && (
+        <div className={styles.clock}>
+          <Icon name="clock" size={18} />
+          <ClockWidget />
+        </div>
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,27 @@
+import { BlinkWell } from '@/components/buttons/blink_well';
+import { ImageLogo } from '@/components/logo/image_logo';
+import { CMSConfig } from '@/core/config/cms_config';
+import { MainNavigator } from '../main_navigator';
+import { MainTabsService } from '../main_tabs';
+import { MainAppBar } from './main_app_bar';
+import styles from './main_app_bar.module.css';
+
+/** The bar of the home page and the lobbies, with the partner's logo. */
+export function PrimaryAppBar({ onSearchClick }: { onSearchClick?: () => unknown }) {
+  const openHome = () => {
+    MainNavigator.popUntil();
+    MainTabsService.changeTab('home');
+  };
+  return (
+    <MainAppBar
+      leadingWidget={
+        <BlinkWell className={styles.logo} label={CMSConfig.siteName} onTap={openHome}>
+          <ImageLogo height={56} />
+        </BlinkWell>
+      }
+      showBalance
+      showClock
+      onSearchClick={onSearchClick}
+    />
+  );
+}

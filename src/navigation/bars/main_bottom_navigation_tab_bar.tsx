@@ -1,0 +1,62 @@
+import { useEffect } from 'react';
+import { BlinkWell } from '@/components/buttons/blink_well';
+import { Icon } from '@/components/icons/icon';
+import { Text } from '@/components/text/text';
+import { useNotifier, useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { MAIN_TABS, type MainTab, MainTabsService } from '../main_tabs';
+import { NavigationValueNotifier } from '../navigation_value_notifier';
+import styles from './main_bottom_navigation_tab_bar.module.css';
+import { PrimaryScrollHandlerProvider } from './primary_scroll_handler_provider';
+
+interface MainBottomNavigationTabBarProps {
+  tabs: readonly MainTab[];
+  currentIndex: number;
+  /** Not called for the tab that is open. */
+  onTap: (index: number) => void;
+}
+
+export function MainBottomNavigationTabBar({ tabs, currentIndex, onTap }: MainBottomNavigationTabBarProps) {
+  const tr = useTr();
+  const badges = useNotifier(MainTabsService.badges, ({ value }) => value);
+  const scrollHandler = useProvider(PrimaryScrollHandlerProvider, (provider) => provider);
+  // Whatever opens a tab, its bar has to be there.
+  useEffect(
+    () => NavigationValueNotifier.appIndex.addListener(() => void scrollHandler.showIfHidden()),
+    [scrollHandler],
+  );
+  return (
+    <nav className={styles.bar} aria-label={tr('NAVIGATION.MAIN_TABS')}>
+      {tabs.map((tab, index) => {
+        const { title, icon } = MAIN_TABS[tab];
+        const isCurrent = index === currentIndex;
+        const count = badges[tab] ?? 0;
+        return (
+          <BlinkWell
+            key={tab}
+            className={styles.item}
+            aria-current={isCurrent ? 'page' : undefined}
+            onTap={() => !isCurrent && onTap(index)}
+            data-testid={`MainBottomNavigationTabBar_inactiveIcon_${tr(title)}`}
+          >
+            <span className={styles.icon}>
+              <Icon name={icon} size={26} />
+              {count > 0 && (
+                <Text
+                  style="bodyS10_16"
+                  className={styles.badge}
+                  aria-label={tr('NAVIGATION.NEW_ITEMS', { count })}
+                >
+                  {count > 99 ? '99+' : count}
+                </Text>
+              )}
+            </span>
+            <Text style="bodyM14_16" maxLines={1} className={styles.label}>
+              {tr(title)}
+            </Text>
+          </BlinkWell>
+        );
+      })}
+    </nav>
+  );
+}

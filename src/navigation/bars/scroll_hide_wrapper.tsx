@@ -1,0 +1,46 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { useProvider } from '@/components/use_provider';
+import { PrimaryScrollHandlerProvider } from './primary_scroll_handler_provider';
+import styles from './scroll_hide_wrapper.module.css';
+
+interface ScrollHideWrapperProps {
+  children: ReactNode;
+  /** Milliseconds. */
+  duration: number;
+  isDisabled?: boolean;
+  /** `fold` shrinks the bar where it stands; `drop` slides one at the bottom of the screen down. */
+  transition?: 'fold' | 'drop';
+}
+
+/** A bar that makes room while the player scrolls into the content. */
+export function ScrollHideWrapper({
+  children,
+  duration,
+  isDisabled = false,
+  transition = 'fold',
+}: ScrollHideWrapperProps) {
+  const handler = useProvider(PrimaryScrollHandlerProvider, (provider) => provider);
+  const [isShown, setShown] = useState(handler.hideVisibility !== 'hidden');
+
+  useEffect(() => {
+    if (isDisabled) return;
+    const move = (next: boolean) => {
+      setShown(next);
+      return new Promise<void>((resolve) => setTimeout(resolve, duration));
+    };
+    setShown(handler.hideVisibility !== 'hidden');
+    return handler.subscribe({ hide: () => move(false), show: () => move(true) });
+  }, [handler, isDisabled, duration]);
+
+  const isHidden = !isShown && !isDisabled;
+  return (
+    <div
+      className={styles[transition]}
+      style={{ transitionDuration: `${duration}ms` }}
+      data-hidden={isHidden}
+      inert={isHidden}
+    >
+      <div>{children}</div>
+    </div>
+  );
+}

@@ -1,0 +1,132 @@
+import { Fragment, type ReactNode, useEffect, useRef, useState } from 'react';
+import { BlinkWell } from '@/components/buttons/blink_well';
+import { Text } from '@/components/text/text';
+import { useTr } from '@/components/use_tr';
+import type { ColorRole } from '@/theme/custom_colors';
+import { useClose } from '../route_context';
+import styles from './alert_system.module.css';
+import { DialogFrame } from './dialog_frame';
+
+export interface AlertSystemAction {
+  /** Shown as it is. */
+  title: string;
+  style: 'cancel' | 'constructive' | 'destructive' | 'ok';
+  /** Runs once the alert is closing. Without one the action only closes. */
+  onTap?: () => unknown;
+}
+
+export interface AlertSystemProps {
+  title: string;
+  subTitle?: string;
+  subTitleWidget?: ReactNode;
+  confirmButton: AlertSystemAction;
+  otherButtons?: readonly (AlertSystemAction | null)[];
+  cancelButton?: AlertSystemAction;
+  /** Colours the title. */
+  style?: 'constructive' | 'destructive';
+  /** `vertical` draws lines between the actions. */
+  alertSystemActionsPosition?: 'horizontal' | 'vertical';
+  /** Seconds until the alert closes by itself. */
+  timer?: number;
+  /** Key of a text with `{seconds}`, which counts down. */
+  timerTrKey?: string;
+}
+
+const ACTION_COLORS: Record<AlertSystemAction['style'], ColorRole> = {
+  cancel: 'textFaint',
+  constructive: 'oc1Text',
+  destructive: 'danger',
+  ok: 'onBackground',
+};
+
+/** The one alert of the client. Open it by `MainNavigator.showAlert`, which shows alerts one after the other. */
+export function AlertSystem({
+  title,
+  subTitle,
+  subTitleWidget,
+  confirmButton,
+  otherButtons = [],
+  cancelButton,
+  style,
+  alertSystemActionsPosition = 'horizontal',
+  timer,
+  timerTrKey,
+}: AlertSystemProps) {
+  const tr = useTr();
+  const close = useClose();
+  const isClosing = useRef(false);
+  const secondsLeft = useCountdown(timer, close);
+
+  const tap = (action: AlertSystemAction) => {
+    if (isClosing.current) return;
+    isClosing.current = true;
+    close();
+    return action.onTap?.();
+  };
+  const line = alertSystemActionsPosition === 'vertical' && <hr className={styles.line} />;
+  const button = (action: AlertSystemAction) => (
+    <BlinkWell
+      className={styles.action}
+      onTap={() => tap(action)}
+      data-testid={`AlertSystem_Button_${action.title}`}
+    >
+      <Text style="btnS16" color={ACTION_COLORS[action.style]} maxLines={1}>
+        {action.title}
+      </Text>
+    </BlinkWell>
+  );
+
+  return (
+    <DialogFrame role="alertdialog" label={title}>
+      <div className={styles.content}>
+        <Text
+          as="h2"
+          style="headingS16_24"
+          color={style && ACTION_COLORS[style]}
+          data-testid={`AlertSystem_Title_${title}`}
+        >
+          {title}
+        </Text>
+        {subTitle && (
+          <Text as="p" style="bodyR13" color="textSoft" data-testid={`AlertSystem_SubTitle_${subTitle}`}>
+            {subTitle}
+          </Text>
+        )}
+        {timerTrKey && <Text style="bodyR14">{tr(timerTrKey, { seconds: secondsLeft })}</Text>}
+        {subTitleWidget}
+      </div>
+      <hr className={styles.line} />
+      {button(confirmButton)}
+      {line}
+      {otherButtons.map(
+        (action) =>
+          action && (
+            <Fragment key={action.title}>
+              {button(action)}
+              {line}
+            </Fragment>
+          ),
+      )}
+      {cancelButton && (
+        <>
+          {line}
+          {button(cancelButton)}
+        </>
+      )}
+    </DialogFrame>
+  );
+}
+
+/** Counts down to 0, and a second later calls `onEnd`. */
+function useCountdown(from: number | undefined, onEnd: () => void): number {
+  const [left, setLeft] = useState(from ?? 0);
+  useEffect(() => {
+    if (from === undefined) return;
+    const timer = setInterval(() => setLeft((seconds) => seconds - 1), 1_000);
+    return () => clearInterval(timer);
+  }, [from]);
+  useEffect(() => {
+    if (left < 0) onEnd();
+  }, [left, onEnd]);
+  return Math.max(left, 0);
+}

@@ -1,0 +1,101 @@
+import { useState } from 'react';
+import { BlinkWell } from '@/components/buttons/blink_well';
+import { NorvoButton } from '@/components/buttons/norvo_button';
+import { ForeignHtml } from '@/components/common/foreign_html';
+import { NorvoCheckboxListTile } from '@/components/fields/norvo_check_box';
+import { Icon } from '@/components/icons/icon';
+import { SkeletonBlock } from '@/components/skeleton/skeleton';
+import { Text } from '@/components/text/text';
+import { useTr } from '@/components/use_tr';
+import { openLink } from '@/platform/open_link';
+import { useClose } from '../route_context';
+import { DialogFrame } from './dialog_frame';
+import { readPopupContent } from './popup_content';
+import styles from './popup_widget.module.css';
+
+export interface PopupWidgetProps {
+  title?: string;
+  /** The address of a picture, HTML or plain text. */
+  content: string;
+  /** Opens when the picture is tapped. */
+  link?: string;
+  isCheckboxVisible?: boolean;
+  onCheckboxChange?: (value: boolean) => void;
+  onButton?: () => void;
+  onClose?: () => void;
+}
+
+/** A message from the content service. Open it by `MainNavigator.showPopup`. */
+export function PopupWidget({
+  title = '',
+  content,
+  link,
+  isCheckboxVisible = true,
+  onCheckboxChange,
+  onButton,
+  onClose,
+}: PopupWidgetProps) {
+  const tr = useTr();
+  const close = useClose();
+  const [isChecked, setChecked] = useState(false);
+  const { type, value } = readPopupContent(content);
+  const label = title || tr('NAVIGATION.MESSAGE');
+
+  const leave = (report?: () => void) => {
+    try {
+      report?.();
+    } finally {
+      close();
+    }
+  };
+  const check = (next: boolean) => {
+    setChecked(next);
+    onCheckboxChange?.(next);
+  };
+
+  return (
+    <DialogFrame label={label} className={styles.popup} data-testid={`MainNavigator_PopupWidget_${title}`}>
+      {type === 'image' && (
+        <PopupPicture src={value} label={label} onTap={link ? () => openLink(link) : undefined} />
+      )}
+      <div className={styles.body}>
+        {title && (
+          <Text as="h2" style="headingS24" maxLines={2}>
+            {title}
+          </Text>
+        )}
+        {type === 'html' && <ForeignHtml html={value} className={styles.text} />}
+        {type === 'plainText' && (
+          <Text as="p" style="bodyR12_16" color="textSoft" className={styles.text}>
+            {value}
+          </Text>
+        )}
+        <div className={styles.button} data-testid="PopupWidget_DIALOG_ALERT_BUTTON">
+          <NorvoButton
+            text={tr('MESSAGES.DIALOG_ALERT_BUTTON')}
+            style="secondary"
+            isWide
+            onTap={() => leave(onButton)}
+          />
+        </div>
+        {isCheckboxVisible && (
+          <NorvoCheckboxListTile text={tr('MESSAGES.POPUP.CHECKBOX')} value={isChecked} onChanged={check} />
+        )}
+      </div>
+      <BlinkWell className={styles.close} label={tr('NAVIGATION.CLOSE')} onTap={() => leave(onClose)}>
+        <Icon name="close" />
+      </BlinkWell>
+    </DialogFrame>
+  );
+}
+
+/** A picture that doesn't come leaves a grey shape; the message is still there. */
+function PopupPicture({ src, label, onTap }: { src: string; label: string; onTap?: () => void }) {
+  const [isLoaded, setLoaded] = useState(false);
+  return (
+    <BlinkWell className={styles.picture} label={label} onTap={onTap} data-loaded={isLoaded}>
+      {!isLoaded && <SkeletonBlock height={200} radius={0} />}
+      <img src={src} alt="" onLoad={() => setLoaded(true)} />
+    </BlinkWell>
+  );
+}

@@ -1,0 +1,67 @@
+import { type ReactNode, type UIEvent, useRef, useState } from 'react';
+import { useTr } from '@/components/use_tr';
+import type { SheetLook } from '../page_stack';
+import styles from './sheet.module.css';
+import { takeFocus } from './take_focus';
+
+/** The second of two quick taps was meant for what has opened the sheet. */
+const TWO_TAPS_MS = 300;
+
+interface SheetProps {
+  children: ReactNode;
+  look: SheetLook;
+  /** Asks to close; answers whether it did. */
+  onClose: () => Promise<boolean>;
+}
+
+/**
+ * A sheet follows the finger as the browser scrolls: the sheet is the lower end of a scroller, and its upper end, where
+ * the sheet is out of sight, is the other place to come to rest.
+ */
+export function Sheet({ children, look, onClose }: SheetProps) {
+  const tr = useTr();
+  const scrim = useRef<HTMLDivElement>(null);
+  const [openedAt] = useState(() => performance.now());
+  const {
+    isDismissible = true,
+    isDraggable = true,
+    isFullHeight = false,
+    ground = 'background',
+    label,
+  } = look;
+
+  const onScroll = async ({ target, currentTarget: scroller }: UIEvent<HTMLDivElement>) => {
+    const sheet = scroller.firstElementChild;
+    // What scrolls inside the sheet tells of it too.
+    if (target !== scroller || !sheet || !scrim.current) return;
+    const shown = 1 + scroller.scrollTop / sheet.clientHeight;
+    scrim.current.style.opacity = shown > 0.99 ? '' : String(shown);
+    if (shown < 0.01 && !(await onClose())) scroller.scrollTo({ top: 0, behavior: 'smooth' });
+  };
+
+  return (
+    <>
+      <div ref={scrim} className={styles.scrim} />
+      <div className={styles.scroller} data-draggable={isDraggable} onScroll={onScroll}>
+        <dialog
+          open
+          ref={takeFocus}
+          tabIndex={-1}
+          aria-modal
+          aria-label={label ?? tr('NAVIGATION.SHEET')}
+          className={`${styles.sheet} ${styles[ground]}`}
+          data-full={isFullHeight}
+        >
+          {isDraggable && <div className={styles.grip} />}
+          <div className={styles.content}>{children}</div>
+        </dialog>
+        {/* biome-ignore lint/a11y/noStaticElementInteractions: Escape does the same */}
+        {/* biome-ignore lint/a11y/useKeyWithClickEvents: Escape does the same */}
+        <div
+          className={styles.outside}
+          onClick={({ timeStamp }) => isDismissible && timeStamp > openedAt + TWO_TAPS_MS && onClose()}
+        />
+      </div>
+    </>
+  );
+}

@@ -1,6 +1,0 @@
-import { getRegion } from '@/core/config/get_region';
-
-export const Common = {
-  /** Where the skill games stand in the casino's catalogue. */
-  gamesCategory: getRegion('36'),
-};

@@ -1,4 +1,0 @@
-import { HiveService } from '@/core/storage/hive_service';
-
-/** The player's odds format, as bets and outside pages want it. */
-export const getOddFormatCode = (): number => HiveService.getFromMain('ODDS_FORMAT', 0);
