@@ -1,14 +1,37 @@
-export interface Account {
+import { randomUUID } from 'node:crypto';
+import { type Client, type Json, type Push, Refusal } from './orbel';
+
+/** The record as the client reads it; an update names only what changed. */
+export interface Profile extends Json {
   id: number;
   username: string;
-  password: string;
   currency: string;
   balance: number;
+  casino_balance: number;
 }
+
+export interface Player {
+  readonly id: number;
+  password: string;
+  readonly profile: Profile;
+  /** What a login asks for beside the password. */
+  asks?: 'smsCode' | 'secondFactor' | 'newPassword';
+}
+
+export type NewPlayer = { username: string } & Partial<Pick<Player, 'password' | 'asks'>> & Json;
+
+const TOKEN_GONE = 1002;
+const NOT_AUTHORIZED = 2047;
+
+const cents = (sum: number) => Math.round(sum * 100) / 100;
 
 /** The players of this back-end. A test makes one of its own, so that no two share a balance. */
 export class Accounts {
-  private readonly accounts = new Map<string, Account>();
+  readonly players = new Set<Player>();
+  private readonly tokens = new Map<string, Player>();
+  private readonly sessions = new WeakMap<Client, string>();
+  private readonly watchers = new Map<Player, Set<Push>>();
+  private readonly logoutListeners: ((player: Player, client: Client) => void)[] = [];
   private nextId = 1000;
 
   constructor() {
@@ -16,15 +39,125 @@ export class Accounts {
     this.create({ username: 'empty', balance: 0 });
   }
 
-  create({ username, ...rest }: Partial<Account> & { username: string }): Account {
+  /** Whatever else is given goes into the record. A name that is taken gets its player anew. */
+  create({ username, password = 'sandbox', asks, ...record }: NewPlayer): Player {
+    const old = this.find(username);
+    if (old) this.players.delete(old);
     const id = this.nextId++;
-    const account = { id, username, password: 'sandbox', currency: 'EUR', balance: 100, ...rest };
-    this.accounts.set(username, account);
-    return account;
+    const player: Player = {
+      id,
+      password,
+      ...(asks && { asks }),
+      profile: { ...newProfile(username), ...record, id, username },
+    };
+    this.players.add(player);
+    return player;
   }
 
-  find(username: string, password: string): Account | undefined {
-    const account = this.accounts.get(username);
-    return account?.password === password ? account : undefined;
+  /** By user name, e-mail or phone. */
+  find(name: string): Player | undefined {
+    const same = (value: unknown) => String(value).toLowerCase() === name.toLowerCase();
+    return [...this.players].find(
+      ({ profile }) => same(profile.username) || same(profile.email) || same(profile.phone),
+    );
+  }
+
+  /** Who is logged in on this connection. */
+  playerOf(client: Client): Player | undefined {
+    return this.tokens.get(this.sessions.get(client) ?? '');
+  }
+
+  /** The same, for commands that nobody else may use. */
+  requirePlayer(client: Client): Player {
+    const player = this.playerOf(client);
+    if (!player) throw new Refusal(this.sessions.has(client) ? TOKEN_GONE : NOT_AUTHORIZED);
+    return player;
+  }
+
+  login(player: Player, client: Client): string {
+    const token = randomUUID();
+    this.tokens.set(token, player);
+    this.sessions.set(client, token);
+    return token;
+  }
+
+  restore(token: string, client: Client): Player | undefined {
+    this.sessions.set(client, token);
+    return this.tokens.get(token);
+  }
+
+  logout(client: Client): void {
+    const player = this.playerOf(client);
+    this.tokens.delete(this.sessions.get(client) ?? '');
+    this.sessions.delete(client);
+    if (player) for (const listener of this.logoutListeners) listener(player, client);
+  }
+
+  /** Tokens of this player are no longer good for anything. */
+  endSessions(player: Player): void {
+    for (const [token, owner] of this.tokens) if (owner === player) this.tokens.delete(token);
+  }
+
+  onLogout(listener: (player: Player, client: Client) => void): void {
+    this.logoutListeners.push(listener);
+  }
+
+  /** Changes the record and tells all clients of the player. */
+  change(player: Player, changes: Json): void {
+    Object.assign(player.profile, changes);
+    this.tell(player, changes);
+  }
+
+  /** The one way to move money: a stake is negative, a win positive. Whether it is there, the caller asks first. */
+  move(player: Player, sum: number, wallet: 'balance' | 'casino_balance' = 'balance'): void {
+    this.change(player, { [wallet]: cents(player.profile[wallet] + sum) });
+  }
+
+  /** News that don't belong to the record: `logout`, `super_bet`, `bet_settlement`. */
+  tell(player: Player, news: Json): void {
+    for (const push of this.watchers.get(player) ?? []) push({ profile: { [player.id]: news } });
+  }
+
+  watch(player: Player, push: Push): () => void {
+    const watchers = this.watchers.get(player) ?? new Set();
+    this.watchers.set(player, watchers.add(push));
+    return () => watchers.delete(push);
   }
 }
+
+const newProfile = (username: string) => ({
+  currency: 'EUR',
+  balance: 100,
+  casino_balance: 0,
+  frozen_balance: 0,
+  bonus_balance: 0,
+  bonus_win_balance: 0,
+  bonus_money: 0,
+  sport_bonus: 0,
+  casino_bonus: 0,
+  casino_bonus_win: 0,
+  counter_offer_min_amount: 10,
+  name: 'Alex',
+  first_name: 'Alex',
+  last_name: 'Winter',
+  email: `${username}@example.com`,
+  phone: '',
+  gender: 'M',
+  birth_date: '1990-05-17',
+  country_code: 'DE',
+  city: 'Berlin',
+  address: 'Lindenallee 7',
+  reg_date: '2026-01-12T10:00:00',
+  terms_and_conditions_version: '1',
+  deposit_count: 3,
+  is_verified: true,
+  is_email_verified: true,
+  is_phone_verified: false,
+  is_bonus_allowed: true,
+  is_super_bet_available: true,
+  is_two_factor_authentication_enabled: false,
+  active_time_in_casino: 0,
+  loyalty_level_id: 1,
+  loyalty_level_name: '1',
+  loyalty_point: 120,
+});

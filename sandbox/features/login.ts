@@ -1,0 +1,59 @@
+import type { Player } from '../core/accounts';
+import type { Client, Json } from '../core/orbel';
+import type { Sandbox } from '../core/sandbox';
+
+const WRONG_PASSWORD = 1002;
+const CODE_WANTED = 2472;
+const TOKEN_GONE = 1006;
+const AUTHENTICATION_STATUS = { smsCode: 0, secondFactor: 4, newPassword: 3 };
+
+/** Who is logged in on a connection, and the live record of that player. */
+export function enter({ orbel, accounts, control }: Sandbox): void {
+  const loggedIn = (player: Player, auth_token: string): Json => ({
+    auth_token,
+    user_id: player.id,
+    is_verified: player.profile.is_verified,
+  });
+
+  orbel.commands.set('login', ({ username, password, encrypted_token, confirmation_code }, client) => {
+    const player = accounts.find(String(username));
+    if (!player || player.password !== password) return { status: WRONG_PASSWORD };
+    if (player.asks === 'smsCode' && confirmation_code !== '123456') return { status: CODE_WANTED };
+    const token = accounts.login(player, client);
+    return {
+      ...loggedIn(player, token),
+      ...(encrypted_token === true && { jwe_token: `jwe.${token}` }),
+      ...(player.asks && { authentication_status: AUTHENTICATION_STATUS[player.asks] }),
+    };
+  });
+
+  const restore = (token: string, client: Client) => {
+    const player = accounts.restore(token, client);
+    return player ? loggedIn(player, token) : { status: TOKEN_GONE };
+  };
+  orbel.commands.set('restore_login', ({ auth_token }, client) => restore(String(auth_token), client));
+  orbel.commands.set('login_encrypted', ({ jwe_token, auth_token }, client) =>
+    jwe_token === `jwe.${auth_token}` ? restore(String(auth_token), client) : { status: TOKEN_GONE },
+  );
+  orbel.commands.set('logout', (_params, client) => accounts.logout(client));
+
+  orbel.sources.set('user', ({ subscribe }, client) => {
+    const player = accounts.requirePlayer(client);
+    const data = { profile: { [player.id]: player.profile } };
+    if (!subscribe) return { data };
+    return client.subscribe((push) => ({ data, end: accounts.watch(player, push) }));
+  });
+
+  const named = ({ username }: Json): Player => {
+    const player = accounts.find(String(username));
+    if (!player) throw new Error(`there is no player ${username}`);
+    return player;
+  };
+  control.set('changePlayer', ({ username, ...changes }) => accounts.change(named({ username }), changes));
+  control.set('tellPlayer', ({ username, ...news }) => accounts.tell(named({ username }), news));
+  control.set('throwOut', ({ username }) => {
+    const player = named({ username });
+    accounts.endSessions(player);
+    accounts.tell(player, { logout: true });
+  });
+}
