@@ -8,7 +8,6 @@ import { MainNavigator } from '@/navigation/main_navigator';
 import { createQueryEngine } from '../../../../sandbox/line/query';
 import { createWorld } from '../../../../sandbox/line/world';
 import { CouponProvider } from './coupon_provider';
-import { EventMarketingDataModel } from './event_marketing_data';
 
 let orbel: ScriptedOrbel;
 let coupon: CouponProvider;
@@ -28,7 +27,14 @@ afterEach(() => {
 });
 
 const tap = (id: number, kind: EventTypeEnum = 'regular', details = {}) =>
-  coupon.onOddTap(id, EventMarketingDataModel.empty, kind, id, id * 10, 1.5, null, details);
+  coupon.onOddTap({
+    eventId: id,
+    gameId: id,
+    marketId: id * 10,
+    price: 1.5,
+    eventTypeEnum: kind,
+    ...details,
+  });
 
 /** The branch of the line that selection `id` stands on. */
 const branch = (id: number, event: JsonMap | null, game: JsonMap = {}): JsonMap => {
@@ -154,7 +160,7 @@ it('works where the browser refuses to store anything', () => {
   };
   vi.stubGlobal('sessionStorage', { getItem: refuse, setItem: refuse });
   const own = new CouponProvider(orbel);
-  own.onOddTap(1, EventMarketingDataModel.empty, 'regular', 1, 10, 1.5, null);
+  own.onOddTap({ eventId: 1, gameId: 1, marketId: 10, price: 1.5 });
   expect(own.displayedEventsCount).toBe(1);
   own.clearCouponSelections();
   own.dispose();
@@ -173,15 +179,7 @@ it('understands a back-end with a running line', () => {
   if (!game || !market || !event) throw new Error('The world is empty');
 
   const { id: gameId } = game.data;
-  coupon.onOddTap(
-    event.id,
-    EventMarketingDataModel.empty,
-    'regular',
-    gameId,
-    market.data.id,
-    event.price,
-    null,
-  );
+  coupon.onOddTap({ eventId: event.id, gameId, marketId: market.data.id, price: event.price });
   const name = String(event.id);
   const { data } = engine.subscribe(orbel.asked(name)[0]?.params ?? {}, (changes) =>
     orbel.push(name, changes),

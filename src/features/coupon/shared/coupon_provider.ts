@@ -29,26 +29,31 @@ import {
   markConflicts,
   type Selections,
 } from '../domain/selection_list';
-import type { EventMarketingDataModel } from './event_marketing_data';
 
 /** "expanded" while the slip lies open over the page. */
 export type CouponTypeEnum = 'empty' | 'collapsed' | 'expanded';
 
-/** What is known of a selection before the line tells more, and whether it is a bet-builder leg. */
-export type OddTapDetails = Partial<
-  Pick<
-    BetEventDetailsModel,
-    | 'isBetBuilderEvent'
-    | 'title'
-    | 'marketName'
-    | 'team1Name'
-    | 'team2Name'
-    | 'team1RegName'
-    | 'team2RegName'
-    | 'regionName'
-    | 'competitionName'
-  >
->;
+/** The price that was tapped, with what is known of it before the line tells more. */
+export type OddTap = Pick<BetEventDetailsModel, 'eventId' | 'gameId' | 'marketId'> & {
+  price: number;
+  /** "regular" where nothing else is said. */
+  eventTypeEnum?: EventTypeEnum;
+} & Partial<
+    Pick<
+      BetEventDetailsModel,
+      | 'eventMarketingDataModel'
+      | 'isBetBuilderEvent'
+      | 'regionId'
+      | 'title'
+      | 'marketName'
+      | 'team1Name'
+      | 'team2Name'
+      | 'team1RegName'
+      | 'team2RegName'
+      | 'regionName'
+      | 'competitionName'
+    >
+  >;
 
 const MOST_SELECTIONS = 100;
 /** Views hear of new prices at most this often. */
@@ -115,16 +120,8 @@ export class CouponProvider extends ChangeNotifier {
   }
 
   /** Puts a price on the slip, or takes it off. Whoever only wants to add asks `determineEventStatus` first. */
-  onOddTap(
-    eventId: number,
-    eventMarketingDataModel: EventMarketingDataModel,
-    eventTypeEnum: EventTypeEnum,
-    gameId: number,
-    marketId: number | null,
-    price: number,
-    regionId: number | null,
-    details: OddTapDetails = {},
-  ): void {
+  onOddTap({ eventTypeEnum = 'regular', ...tap }: OddTap): void {
+    const { eventId, gameId, price } = tap;
     const status = this.determineEventStatus(eventId, eventTypeEnum);
     if (status === 'loading') return;
     if (status === 'selected') {
@@ -136,13 +133,8 @@ export class CouponProvider extends ChangeNotifier {
     }
     const hasPrice = eventTypeEnum === 'regular' || eventTypeEnum === 'fake';
     const selection = loadingSelection({
-      ...details,
-      eventId,
-      eventMarketingDataModel,
+      ...tap,
       eventTypeEnum,
-      gameId,
-      marketId,
-      regionId,
       // Legs of one bet builder count as one, which the sport decides.
       sportId: this.selectedEvents.find((known) => known.gameId === gameId)?.sportId ?? null,
       price: hasPrice ? price : -1,

@@ -53,7 +53,14 @@ export const EventCoefficientView = memo(function EventCoefficientView({
   const coupon = useProvider(CouponProvider, (own) => own);
   const tap = () => {
     onTap?.(event);
-    return coupon.onOddTap(id, marketingData, type, event.gameId, event.marketId, price, event.regionId, {
+    return coupon.onOddTap({
+      eventId: id,
+      eventTypeEnum: type,
+      gameId: event.gameId,
+      marketId: event.marketId,
+      regionId: event.regionId,
+      price,
+      eventMarketingDataModel: marketingData,
       team1RegName: event.team1RegName,
       team2RegName: event.team2RegName,
       isBetBuilderEvent: event.availableForBetbuilder,
