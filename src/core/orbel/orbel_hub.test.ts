@@ -57,6 +57,31 @@ it('sends what waited for the session, without nulls, and announces the session'
   expect(heard).toHaveLength(2);
 });
 
+it('restores the login before anything else of a session', async () => {
+  const restore = { command: 'restore_login', params: {}, rid: 'RESTORE_LOGIN' };
+  const restored = vi.fn();
+  hub.addSessionStep(async (orbel) => restored((await askOrbel(orbel, restore)).madeUp));
+  const answer = askOrbel(hub, request);
+  line().startSession();
+  expect([hub.inSession, line().commands()]).toEqual([false, ['request_session', 'restore_login']]);
+  line().answer(line().sent.at(-1)?.rid);
+  await vi.advanceTimersByTimeAsync(0);
+  expect([hub.inSession, line().commands()[2]]).toEqual([true, 'get']);
+  line().answer(lastRid(), { fine: 1 });
+  await expect(answer).resolves.toMatchObject({ data: { fine: 1 } });
+  expect(restored.mock.calls).toEqual([[undefined]]);
+});
+
+it('goes on without a step that fails or never ends', async () => {
+  hub.addSessionStep(() => Promise.reject(new Error('no login')));
+  hub.addSessionStep(() => new Promise(() => {}));
+  line().startSession();
+  await vi.advanceTimersByTimeAsync(7_999);
+  expect(hub.inSession).toBe(false);
+  await vi.advanceTimersByTimeAsync(1);
+  expect(hub.inSession).toBe(true);
+});
+
 it('tells the sender of a request that never left', () => {
   hub.sinkSendCommand.next(request);
   hub.sinkSendCommand.next({ command: 'unsubscribe', params: {} });

@@ -1,7 +1,7 @@
 import { type Observable, Subject } from 'rxjs';
 import { isMap, type JsonMap, parseJson } from '../json';
 import { log } from '../log';
-import { ValueNotifier } from '../notifier';
+import { type Disposer, ValueNotifier } from '../notifier';
 import { connectWebSocket, type MobileWebSocket } from './mobile_web_socket';
 import { type CustomOrbelAnswer, emptyAnswer, handlingError, madeUpError } from './orbel_answer';
 import type { OrbelRequest } from './queries';
@@ -21,7 +21,15 @@ export interface HubOptions {
   connect?: typeof connectWebSocket;
 }
 
+/**
+ * Runs in each new session before anything else of it: restores the login, so that what needs one isn't refused.
+ * Ask only through the `orbel` that it gets; whatever is sent elsewhere waits until the steps are done.
+ */
+export type SessionStep = (orbel: Orbel) => Promise<unknown>;
+
 const SESSION_RID = 'CREATE_SESSION';
+/** A session without its steps is better than none: what waits for it is given up soon after. */
+const SESSION_STEPS_MS = 8_000;
 const RECONNECT_MS = 3_000;
 const SESSION_TIMEOUT_MS = 10_000;
 /** How long a request waits for a session before its sender is told that it never left. */
@@ -43,6 +51,7 @@ export class OrbelHub implements Orbel {
   private sessionTimer: ReturnType<typeof setTimeout> | undefined;
   private silenceTimer: ReturnType<typeof setTimeout> | undefined;
   private reconnectTimer: ReturnType<typeof setTimeout> | undefined;
+  private readonly steps = new Set<SessionStep>();
   private readonly waiting = new Set<{ request: OrbelRequest; timer: ReturnType<typeof setTimeout> }>();
 
   constructor(private readonly options: HubOptions) {
@@ -57,6 +66,11 @@ export class OrbelHub implements Orbel {
     if (this.booted) return;
     this.booted = true;
     this.connect();
+  }
+
+  addSessionStep(step: SessionStep): Disposer {
+    this.steps.add(step);
+    return () => this.steps.delete(step);
   }
 
   /** Makes a new session at the same address at once: for another language or player, or when the network is back. */
@@ -118,15 +132,35 @@ export class OrbelHub implements Orbel {
   private startSession(answer: CustomOrbelAnswer): void {
     clearTimeout(this.sessionTimer);
     if (answer.error || !this.options.openSession(answer.data)) return this.connection?.close();
+    this.channelStream.next(answer);
+    if (this.steps.size) void this.runSteps();
+    else this.announceSession();
+  }
+
+  private async runSteps(): Promise<void> {
+    const { connection } = this;
+    const orbel: Orbel = {
+      channelStream: this.channelStream,
+      sinkSendCommand: { next: (request) => connection === this.connection && this.write(request) },
+      inSession: true,
+    };
+    const steps = [...this.steps].map((step) =>
+      step(orbel).catch((error) => log('OrbelSocket', 'a step of the session failed', error)),
+    );
+    await Promise.race([Promise.all(steps), new Promise((resolve) => setTimeout(resolve, SESSION_STEPS_MS))]);
+    if (connection === this.connection) this.announceSession();
+  }
+
+  private announceSession(): void {
     this.session = true;
     for (const { request, timer } of this.waiting) {
       clearTimeout(timer);
       this.write(request);
     }
     this.waiting.clear();
-    this.socketEnable.value = true;
-    this.channelStream.next(answer);
     this.channelStream.next(emptyAnswer('RECONNECT'));
+    // After "RECONNECT", or what a listener asks for here would be asked for twice.
+    this.socketEnable.value = true;
   }
 
   private send(request: OrbelRequest): void {

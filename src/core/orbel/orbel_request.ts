@@ -4,6 +4,11 @@ import type { OrbelRequest } from './queries';
 
 const ANSWER_TIMEOUT_MS = 20_000;
 
+interface AskOptions {
+  /** For what takes its time, like a payment. */
+  timeoutMs?: number;
+}
+
 let count = 0;
 
 /** Two requests of one kind must not share a rid: each would take the other's answer. */
@@ -13,7 +18,11 @@ export const ownRid = (rid = ''): string => `${rid}#${++count}`;
  * Sends one request and gives its answer. It always ends: by the answer, or by an error marked "noAnswer" when
  * the connection is lost or time runs out.
  */
-export function askOrbel(orbel: Orbel, request: OrbelRequest): Promise<CustomOrbelAnswer> {
+export function askOrbel(
+  orbel: Orbel,
+  request: OrbelRequest,
+  { timeoutMs = ANSWER_TIMEOUT_MS }: AskOptions = {},
+): Promise<CustomOrbelAnswer> {
   const rid = ownRid(request.rid);
   return new Promise((resolve) => {
     // A request that waits for a session leaves just before "RECONNECT" announces it.
@@ -23,7 +32,7 @@ export function askOrbel(orbel: Orbel, request: OrbelRequest): Promise<CustomOrb
       listening.unsubscribe();
       resolve(answer);
     };
-    const timer = setTimeout(() => finish(madeUpError(rid, 'noAnswer')), ANSWER_TIMEOUT_MS);
+    const timer = setTimeout(() => finish(madeUpError(rid, 'noAnswer')), timeoutMs);
     const listening = orbel.channelStream.subscribe((answer) => {
       if (answer.rid === rid) finish(answer);
       else if (answer.rid !== 'RECONNECT') return;

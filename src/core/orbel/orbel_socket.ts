@@ -6,18 +6,15 @@ import { LanguageSystem } from '../language/language_system';
 import { ValueNotifier } from '../notifier';
 import { getDeviceFingerprint, makeHash } from '../session/request_hash';
 import { SessionUserData } from '../session/session_user_data';
+import { KeptAnswer } from './kept_answer';
 import type { CustomOrbelAnswer } from './orbel_answer';
 import { OrbelHub } from './orbel_hub';
-import { askOrbel } from './orbel_request';
 import {
   createSessionQuery,
   getCurrenciesConfigQuery,
   storeUserIdentificationToken,
   validateRecaptcha,
 } from './queries';
-
-const FIRST_PAUSE_MS = 5_000;
-const LONGEST_PAUSE_MS = 60_000;
 
 /** The client's one connection to the back-end. */
 export const OrbelSocket = new OrbelHub({
@@ -42,23 +39,21 @@ function openSession(data: JsonMap): boolean {
 }
 
 /** Until better rates arrive, those in use stay in force. */
-async function loadCurrencies(pause = FIRST_PAUSE_MS): Promise<void> {
-  const codes = PartnerConfig.partnerCurrencies;
-  if (!codes.length) return;
-  const session = sid;
-  const answer = await askOrbel(OrbelSocket, getCurrenciesConfigQuery(codes));
-  if (!answer.error) return CurrenciesConfig.setFromAnswer(answer.data);
-  setTimeout(() => {
-    // A newer session has asked for itself.
-    if (session === sid) void loadCurrencies(Math.min(2 * pause, LONGEST_PAUSE_MS));
-  }, pause);
-}
+const currencies = new KeptAnswer(
+  OrbelSocket,
+  () => {
+    const codes = PartnerConfig.partnerCurrencies;
+    return codes.length ? getCurrenciesConfigQuery(codes) : null;
+  },
+  (data) => {
+    CurrenciesConfig.setFromAnswer(data);
+    return data;
+  },
+);
+void currencies.load();
 
 const HANDLERS: Record<string, (answer: CustomOrbelAnswer) => void> = {
-  RECONNECT: () => {
-    void loadCurrencies();
-    OrbelSocket.sinkSendCommand.next(validateRecaptcha(makeHash(sid)));
-  },
+  RECONNECT: () => OrbelSocket.sinkSendCommand.next(validateRecaptcha(makeHash(sid))),
   CAPTCHA: (answer) => {
     if (answer.error && !answer.madeUp) sessionRefusal.value = answer.errorText;
   },

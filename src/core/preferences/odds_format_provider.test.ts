@@ -58,19 +58,3 @@ it('asks again after a reconnect, and keeps what it has meanwhile', async () => 
   await answer({ details: [row(2, 1, 1)] });
   expect([...provider.fractionalPrices.values()]).toEqual(['1/2', '1/1']);
 });
-
-it('pauses longer and longer while it is refused', async () => {
-  for (const [pause, code] of [
-    [1_000, 3],
-    // Accepted, but without a table.
-    [2_000, 0],
-    [4_000, 3],
-  ] as const) {
-    const before = orbel.sent.length;
-    await answer({}, code);
-    await vi.advanceTimersByTimeAsync(pause - 1);
-    expect(orbel.sent).toHaveLength(before);
-    await vi.advanceTimersByTimeAsync(1);
-    expect(orbel.sent).toHaveLength(before + 1);
-  }
-});

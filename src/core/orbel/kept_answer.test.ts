@@ -1,0 +1,66 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { KeptAnswer } from './kept_answer';
+import { ScriptedOrbel } from './testing';
+
+let orbel: ScriptedOrbel;
+let kept: KeptAnswer<number>;
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  orbel = new ScriptedOrbel();
+  kept = new KeptAnswer(orbel, { command: 'count', params: {}, rid: 'COUNT' }, ({ count }) => {
+    if (count === 'broken') throw new Error('unreadable');
+    return typeof count === 'number' ? count : null;
+  });
+});
+afterEach(() => {
+  kept.dispose();
+  vi.useRealTimers();
+});
+
+const answer = async (count: unknown, code = 0) => {
+  orbel.answer('COUNT', { count }, code);
+  await vi.advanceTimersByTimeAsync(0);
+};
+const state = () => [kept.status, kept.data];
+
+it('asks from the first load on, anew in each session, and keeps what it has meanwhile', async () => {
+  orbel.reconnect();
+  expect([state(), orbel.sent.length]).toEqual([['idle', null], 0]);
+  void kept.load();
+  expect(state()).toEqual(['loading', null]);
+  await answer(0);
+  orbel.reconnect();
+  expect([state(), orbel.sent.length]).toEqual([['loaded', 0], 2]);
+  await answer(2);
+  expect(state()).toEqual(['loaded', 2]);
+});
+
+it('leaves together with the session that it waits for, once', async () => {
+  orbel.inSession = false;
+  void kept.load();
+  orbel.inSession = true;
+  orbel.reconnect();
+  await answer(1);
+  expect([state(), orbel.sent.length]).toEqual([['loaded', 1], 1]);
+});
+
+it('pauses longer and longer while it is refused or gets nothing of use', async () => {
+  void kept.load();
+  for (const [pause, count, code] of [
+    [1_000, 1, 3],
+    [2_000, 'nonsense', 0],
+    [4_000, 'broken', 0],
+  ] as const) {
+    const before = orbel.sent.length;
+    await answer(count, code);
+    expect(state()).toEqual(['error', null]);
+    await vi.advanceTimersByTimeAsync(pause - 1);
+    expect(orbel.sent).toHaveLength(before);
+    await vi.advanceTimersByTimeAsync(1);
+    expect(orbel.sent).toHaveLength(before + 1);
+  }
+  await answer(1);
+  expect([...state(), kept.errorText]).toEqual(['loaded', 1, '']);
+});

@@ -1,0 +1,89 @@
+import type { JsonMap } from '../json';
+import { log } from '../log';
+import { ChangeNotifier } from '../notifier';
+import type { Orbel } from './orbel_hub';
+import { askOrbel } from './orbel_request';
+import type { OrbelRequest } from './queries';
+
+/** `loading` and `error` only while there is no data: a refresh keeps what is shown. */
+export type LoadStatus = 'idle' | 'loading' | 'loaded' | 'error';
+
+const FIRST_PAUSE_MS = 1_000;
+const LONGEST_PAUSE_MS = 60_000;
+
+/**
+ * An answer that is kept. From the first `load` on it is asked for again in every new session, and after ever longer
+ * pauses while it is refused. Only for reading: what books a bet or moves money would be carried out twice.
+ */
+export class KeptAnswer<T> extends ChangeNotifier {
+  data: T | null = null;
+  status: LoadStatus = 'idle';
+  /** Of the latest try; empty when it went well. */
+  errorText = '';
+
+  private isWanted = false;
+  /** The request under way leaves together with the next session: asking then would ask twice. */
+  private isWaiting = false;
+  private newest = 0;
+  private pause = FIRST_PAUSE_MS;
+  private timer: ReturnType<typeof setTimeout> | undefined;
+
+  /**
+   * `request` is a function where it depends on something; null asks for nothing.
+   * `read` gives null for an answer that is of no use, which counts as refused.
+   */
+  constructor(
+    private readonly orbel: Orbel,
+    private readonly request: OrbelRequest | (() => OrbelRequest | null),
+    private readonly read: (data: JsonMap) => T | null,
+  ) {
+    super();
+    this.own(orbel.channelStream.subscribe(({ rid }) => rid === 'RECONNECT' && this.renew()));
+    this.own(() => clearTimeout(this.timer));
+  }
+
+  /** Asks now. Ends when the answer is there, good or bad, so that "Try again" and a pulled list can wait for it. */
+  async load(): Promise<void> {
+    clearTimeout(this.timer);
+    this.isWanted = true;
+    const request = typeof this.request === 'function' ? this.request() : this.request;
+    if (!request) return;
+    const number = ++this.newest;
+    this.isWaiting = !this.orbel.inSession;
+    if (this.data === null && this.status !== 'loading') this.show('loading', '');
+    const answer = await askOrbel(this.orbel, request);
+    // A later request knows better.
+    if (number !== this.newest || this.isDisposed) return;
+    this.isWaiting = false;
+
+    const data = answer.error ? null : this.tryToRead(answer.data);
+    if (data !== null) {
+      this.data = data;
+      this.pause = FIRST_PAUSE_MS;
+      return this.show('loaded', '');
+    }
+    this.timer = setTimeout(() => this.load(), this.pause);
+    this.pause = Math.min(2 * this.pause, LONGEST_PAUSE_MS);
+    this.show(this.data === null ? 'error' : 'loaded', answer.errorText);
+  }
+
+  private tryToRead(data: JsonMap): T | null {
+    try {
+      return this.read(data);
+    } catch (error) {
+      log('KeptAnswer', 'an answer could not be read', error);
+      return null;
+    }
+  }
+
+  private renew(): void {
+    if (this.isWanted && !this.isWaiting) void this.load();
+    this.isWaiting = false;
+  }
+
+  private show(status: LoadStatus, errorText: string): void {
+    this.status = status;
+    this.errorText = errorText;
+    this.notifyListeners();
+  }
+}
