@@ -3,7 +3,13 @@ import type { AlertSystemAction, AlertSystemProps } from './dialog/alert_system'
 import type { PopupWidgetProps } from './dialog/popup_widget';
 import { NavigationDialogHelper } from './dialog_queue';
 import { type NewRoute, pageStack } from './page_stack';
+import type { PageName, PageProps, PageResult } from './pages';
 import { type Toast, toasts } from './toasts';
+
+interface DialogLook {
+  /** Closes by a tap outside, Escape or the back button, not only by what it shows. */
+  isDismissible?: boolean;
+}
 
 const OK: AlertSystemAction = { title: 'OK', style: 'ok' };
 
@@ -14,8 +20,26 @@ async function showNext(route: Omit<NewRoute, 'kind'>): Promise<void> {
 /** A field that is being typed into has the on-screen keyboard below it. */
 const isTyping = () => document.activeElement?.matches('input, textarea') ?? false;
 
+/**
+ * Opens what a feature has entered as a dialog, over all that is open: unlike alerts and pop-ups it doesn't wait for
+ * others to close. Its view stands in a `<DialogFrame>`.
+ */
+async function showDialog<N extends PageName>(
+  name: N,
+  args: PageProps<N>,
+  { isDismissible = true }: DialogLook = {},
+): Promise<PageResult<N> | undefined> {
+  if (!pageStack.isMounted) throw new Error('There is nothing to show a dialog over.');
+  const guard = isDismissible ? undefined : () => false;
+  return (await pageStack.open({ kind: 'dialog', name, args, isDismissible, guard })) as
+    | PageResult<N>
+    | undefined;
+}
+
 /** The dialogs and toasts of `MainNavigator`. Each promise ends when its dialog has closed. */
 export const dialogs = {
+  showDialog,
+
   /** Leaves by its buttons only: going back doesn't close it. */
   showAlert: (title: string, options: Partial<AlertSystemProps> = {}): Promise<void> =>
     showNext({

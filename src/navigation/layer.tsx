@@ -1,5 +1,6 @@
 import { type RefObject, useEffect, useLayoutEffect, useRef } from 'react';
 import { useAfterFrame } from './after_frame';
+import { Outside } from './dialog/outside';
 import { Sheet } from './dialog/sheet';
 import styles from './navigator_view.module.css';
 import { isPage, pageStack, type Route } from './page_stack';
@@ -18,7 +19,7 @@ export const isCovered = (state: LayerState['state']): boolean => state.startsWi
 
 /** A page, sheet or dialog above the main shell. */
 export function Layer({ route, state, isInert, isGone }: LayerState & { route: Route; isGone: boolean }) {
-  const { kind, name, args, sheet = {} } = route;
+  const { kind, name, args, sheet = {}, isDismissible } = route;
   const layer = useRef<HTMLDivElement>(null);
   useStay(layer, route, isGone);
   // A swipe goes on after it has closed the sheet, and must not reach what is beneath.
@@ -35,6 +36,7 @@ export function Layer({ route, state, isInert, isGone }: LayerState & { route: R
         role={isPage(route) ? 'main' : undefined}
         tabIndex={-1}
       >
+        {isDismissible && <Outside className={styles.outside} onTap={leave} />}
         <Deferred isVisible={state === 'open'}>
           {kind === 'sheet' ? (
             <Sheet look={sheet} onClose={leave}>

@@ -21,6 +21,8 @@ export interface NewRoute {
   name: PageName;
   args: object;
   sheet?: SheetLook;
+  /** A tap outside closes the dialog. */
+  isDismissible?: boolean;
   guard?: BackGuard;
 }
 

@@ -1,11 +1,9 @@
-import { type ReactNode, type UIEvent, useRef, useState } from 'react';
+import { type ReactNode, type UIEvent, useRef } from 'react';
 import { useTr } from '@/components/use_tr';
 import type { SheetLook } from '../page_stack';
+import { Outside } from './outside';
 import styles from './sheet.module.css';
 import { takeFocus } from './take_focus';
-
-/** The second of two quick taps was meant for what has opened the sheet. */
-const TWO_TAPS_MS = 300;
 
 interface SheetProps {
   children: ReactNode;
@@ -21,7 +19,6 @@ interface SheetProps {
 export function Sheet({ children, look, onClose }: SheetProps) {
   const tr = useTr();
   const scrim = useRef<HTMLDivElement>(null);
-  const [openedAt] = useState(() => performance.now());
   const {
     isDismissible = true,
     isDraggable = true,
@@ -55,12 +52,7 @@ export function Sheet({ children, look, onClose }: SheetProps) {
           {isDraggable && <div className={styles.grip} />}
           <div className={styles.content}>{children}</div>
         </dialog>
-        {/* biome-ignore lint/a11y/noStaticElementInteractions: Escape does the same */}
-        {/* biome-ignore lint/a11y/useKeyWithClickEvents: Escape does the same */}
-        <div
-          className={styles.outside}
-          onClick={({ timeStamp }) => isDismissible && timeStamp > openedAt + TWO_TAPS_MS && onClose()}
-        />
+        <Outside className={styles.outside} onTap={isDismissible ? onClose : undefined} />
       </div>
     </>
   );

@@ -4,6 +4,7 @@ import { useTr } from '@/components/use_tr';
 import { LanguageChangeHelper } from '@/core/language/language_change_helper';
 import { LanguageSystem, type LocaleKeys } from '@/core/language/language_system';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
+import { Page } from '@/navigation/page/page';
 import type { PageEntries } from '@/navigation/pages';
 import { ThemeChangerProvider } from '@/theme/theme_changer_provider';
 import { Choice } from './choice';
@@ -44,59 +45,60 @@ export function KitPage() {
   const names = [...controls.keys()].sort();
 
   return (
-    <div dir={isRtl ? 'rtl' : undefined}>
-      <MainAppBar title="Kit" />
-      <div className={styles.choices}>
-        <Choice
-          label="Control"
-          value={chosen}
-          options={[ALL, ...names].map((name) => [name, title(name)])}
-          onChanged={choose}
-        />
-        <Choice
-          label="Theme"
-          value={theme.selectedThemeKey}
-          options={[...theme.themes].map(([key, { title }]) => [key, title])}
-          onChanged={(key) => theme.changeTheme(key)}
-        />
-        <Choice
-          label="Language"
-          value={LanguageSystem.getCurrentLang()}
-          options={LanguageSystem.getSupportedLocales().map((locale) => [locale, locale])}
-          onChanged={(locale) => void LanguageChangeHelper.apply(() => {}, locale as LocaleKeys)}
-        />
-        <Choice
-          label="Direction"
-          value={isRtl ? 'rtl' : 'own'}
-          options={[
-            ['own', 'Of the language'],
-            ['rtl', 'Right to left'],
-          ]}
-          onChanged={(direction) => setRtl(direction === 'rtl')}
-        />
-      </div>
-      {chosen === ALL && (
-        <nav className={styles.pages} aria-label="Pages">
-          {pages.map((name) => (
-            <a key={name} href={`#/${name}`}>
-              {name}
-            </a>
-          ))}
-        </nav>
-      )}
-      {names
-        .filter((name) => chosen === ALL || chosen === name)
-        .map((name) => (
-          <section key={name} className={styles.control} data-testid={name}>
-            <h2>{title(name)}</h2>
-            {controls.get(name)?.map(([state, State]) => (
-              <div key={state} className={styles.state}>
-                <h3>{title(state)}</h3>
-                <State />
-              </div>
+    <div className={styles.direction} dir={isRtl ? 'rtl' : undefined}>
+      <Page appBar={<MainAppBar title="Kit" />}>
+        <div className={styles.choices}>
+          <Choice
+            label="Control"
+            value={chosen}
+            options={[ALL, ...names].map((name) => [name, title(name)])}
+            onChanged={choose}
+          />
+          <Choice
+            label="Theme"
+            value={theme.selectedThemeKey}
+            options={[...theme.themes].map(([key, { title }]) => [key, title])}
+            onChanged={(key) => theme.changeTheme(key)}
+          />
+          <Choice
+            label="Language"
+            value={LanguageSystem.getCurrentLang()}
+            options={LanguageSystem.getSupportedLocales().map((locale) => [locale, locale])}
+            onChanged={(locale) => void LanguageChangeHelper.apply(() => {}, locale as LocaleKeys)}
+          />
+          <Choice
+            label="Direction"
+            value={isRtl ? 'rtl' : 'own'}
+            options={[
+              ['own', 'Of the language'],
+              ['rtl', 'Right to left'],
+            ]}
+            onChanged={(direction) => setRtl(direction === 'rtl')}
+          />
+        </div>
+        {chosen === ALL && (
+          <nav className={styles.pages} aria-label="Pages">
+            {pages.map((name) => (
+              <a key={name} href={`#/${name}`}>
+                {name}
+              </a>
             ))}
-          </section>
-        ))}
+          </nav>
+        )}
+        {names
+          .filter((name) => chosen === ALL || chosen === name)
+          .map((name) => (
+            <section key={name} className={styles.control} data-testid={name}>
+              <h2>{title(name)}</h2>
+              {controls.get(name)?.map(([state, State]) => (
+                <div key={state} className={styles.state}>
+                  <h3>{title(state)}</h3>
+                  <State />
+                </div>
+              ))}
+            </section>
+          ))}
+      </Page>
     </div>
   );
 }

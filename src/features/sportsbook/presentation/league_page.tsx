@@ -6,6 +6,7 @@ import { locator } from '@/core/locator';
 import { FloatingCoupon } from '@/features/coupon/shared/coupon_provider_widget';
 import { isRacingSport } from '@/line/game_facts';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
+import { Page } from '@/navigation/page/page';
 import type { LeagueProps } from '../domain/league_props';
 import { GamesList } from '../shared/games_list/games_list';
 import { StickySections } from '../shared/games_list/sticky_sections';
@@ -14,7 +15,6 @@ import { CompetitionLogo } from '../shared/widgets/competition_logo';
 import { SportHeadMarketActionBar } from '../shared/widgets/sport_head_market_action_bar';
 import styles from './league_page.module.css';
 import { PrematchGamesProvider } from './prematch_games_provider';
-import page from './sport_page.module.css';
 
 /** The games of one competition, or of all competitions of a region. */
 export function LeaguePage(props: LeagueProps) {
@@ -39,19 +39,23 @@ function League({ id, name, sport, region, regionAlias, sportId }: LeagueProps) 
     ({ games, status }) => games.length === 0 && status === 'loaded',
   );
   return (
-    <div className={`${page.page} ${styles.page}`}>
-      <MainAppBar
-        titleWidget={
-          <div className={styles.title}>
-            <Text style="bodyS12_16" color="textSoft" maxLines={1}>
-              {first ? sportName(first) : sport}
-            </Text>
-            <Text as="h1" style="headingS16_20" maxLines={1} dir="auto">
-              {first?.regionName || region}
-            </Text>
-          </div>
-        }
-      />
+    <Page
+      appBar={
+        <MainAppBar
+          titleWidget={
+            <div className={styles.title}>
+              <Text style="bodyS12_16" color="textSoft" maxLines={1}>
+                {first ? sportName(first) : sport}
+              </Text>
+              <Text as="h1" style="headingS16_20" maxLines={1} dir="auto">
+                {first?.regionName || region}
+              </Text>
+            </div>
+          }
+        />
+      }
+      floating={<FloatingCoupon />}
+    >
       {!isEmpty && !isRacingSport(first?.sportId ?? sportId) && (
         <SportHeadMarketActionBar headMarket={provider.headMarket}>
           <div className={styles.league}>
@@ -74,7 +78,6 @@ function League({ id, name, sport, region, regionAlias, sportId }: LeagueProps) 
       >
         <StickySections provider={provider} isPrematch groupByDate={id !== 0} />
       </GamesList>
-      <FloatingCoupon />
-    </div>
+    </Page>
   );
 }

@@ -7,6 +7,7 @@ import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { PrimaryAppBar } from '@/navigation/app_bar/primary_app_bar';
 import { FloatTabBar } from '@/navigation/bars/float_tab_bar';
 import { NavigationValueNotifier } from '@/navigation/navigation_value_notifier';
+import { Page } from '@/navigation/page/page';
 import { StickySections } from '../shared/games_list/sticky_sections';
 import { FilterSportProvider } from './filter_sport_provider';
 import { LiveV2 } from './live/live_v2';
@@ -40,8 +41,21 @@ function Sport({ type, appBar }: { type: SportType; appBar: ReactNode }) {
   const filter = useProvider(FilterSportProvider, (provider) => provider);
   useEffect(() => filter.updateType(side), [filter, side]);
   return (
-    <div className={`${styles.page} ${styles.filled}`}>
-      {appBar}
+    <Page
+      appBar={appBar}
+      floating={
+        <div className={styles.float}>
+          <FloatTabBar
+            titles={[tr('SPORT.LIVE.TITLE'), tr('SPORT.PRE_MATCH.TITLE')]}
+            counters={[liveCount, 0]}
+            selectedIndex={side}
+            onTap={(tab) => NavigationValueNotifier.setValue(sideType, tab)}
+          />
+          <CouponProviderWidget />
+        </div>
+      }
+      isFilled
+    >
       <div className={styles.sides}>
         <Side isOpen={side === 0}>
           <LiveV2 navigationType={liveSport} Games={StickySections} />
@@ -50,16 +64,7 @@ function Sport({ type, appBar }: { type: SportType; appBar: ReactNode }) {
           <Prematch />
         </Side>
       </div>
-      <div className={styles.float}>
-        <FloatTabBar
-          titles={[tr('SPORT.LIVE.TITLE'), tr('SPORT.PRE_MATCH.TITLE')]}
-          counters={[liveCount, 0]}
-          selectedIndex={side}
-          onTap={(tab) => NavigationValueNotifier.setValue(sideType, tab)}
-        />
-        <CouponProviderWidget />
-      </div>
-    </div>
+    </Page>
   );
 }
 

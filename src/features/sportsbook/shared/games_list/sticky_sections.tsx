@@ -22,8 +22,6 @@ interface Row {
 
 const HEADER_HEIGHT = 40;
 const CARD_HEIGHT = 147;
-/** The last card can be scrolled clear of what floats at the foot of the page. */
-const END_SPACE = 78;
 
 function toRows(sections: readonly SliversGameCardModel[]): Row[] {
   const rows: Row[] = [];
@@ -51,7 +49,6 @@ export function StickySections({ provider, ...header }: StickySectionsProps) {
     count: rows.length,
     getScrollElement: () => list.current && scrollParent(list.current),
     scrollMargin: top,
-    paddingEnd: END_SPACE,
     overscan: 4,
     estimateSize: (index) => (rows[index]?.gameId === undefined ? HEADER_HEIGHT : CARD_HEIGHT),
     getItemKey: (index) => (rows[index] ? keyOf(rows[index]) : index),

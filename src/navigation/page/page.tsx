@@ -1,0 +1,30 @@
+import type { ReactNode } from 'react';
+import styles from './page.module.css';
+
+interface PageProps {
+  /** `<PrimaryAppBar />` or `<MainAppBar title="…" />`. */
+  appBar?: ReactNode;
+  children: ReactNode;
+  /** Stays below what scrolls, above the on-screen keyboard: "Send". */
+  foot?: ReactNode;
+  /** Lies over the end of what scrolls: the slip's button. */
+  floating?: ReactNode;
+  /** What stands in it scrolls, not the page. */
+  isFilled?: boolean;
+}
+
+/** The frame of every page. */
+export function Page({ appBar, children, foot, floating, isFilled = false }: PageProps) {
+  // With a foot the content scrolls above it, so that the foot never covers the field in use.
+  const scrolls = isFilled ? 'inside' : foot ? 'content' : 'page';
+  return (
+    <div className={styles.page} data-scrolls={scrolls}>
+      {appBar}
+      <div className={styles.content} data-room={Boolean(floating) && !isFilled}>
+        {children}
+      </div>
+      {floating}
+      {foot && <div className={styles.foot}>{foot}</div>}
+    </div>
+  );
+}
