@@ -5,9 +5,14 @@ export const RoundMode = {
   cut: Big.roundDown,
   /** To the nearest, halves away from zero. */
   nearest: Big.roundHalfUp,
+  /** To the nearest, halves to the even neighbour. */
+  halfEven: Big.roundHalfEven,
   /** Away from zero. */
   up: Big.roundUp,
 } as const;
+
+/** Above it, a number has no digits to spare for a check of its fraction. */
+const MOST_EXACT = 1e12;
 
 /**
  * Rounds as on paper. Sums and products of decimals carry binary noise (0.1 + 0.7 is 0.7999999999999999), which would
@@ -21,7 +26,17 @@ export function round(
 ): number {
   const factor = 10 ** decimals;
   // Most prices and amounts have no digits to lose, and are checked in a fraction of the time.
-  if (Math.round(value * factor) / factor === value || !Number.isFinite(value)) return value;
+  const scaled = value * factor;
+  if (Math.round(scaled) / factor === value || !Number.isFinite(value)) return value;
+  // Most of the others lie far enough from where noise could tip them.
+  const whole = Math.trunc(scaled);
+  const rest = Math.abs(scaled - whole);
+  const noise = Math.abs(scaled) * 1e-13 + 10 ** (decimals - noiseBehind);
+  const isClear = rest > noise && rest < 1 - noise && Math.abs(rest - 0.5) > noise;
+  if (isClear && Math.abs(whole) < MOST_EXACT) {
+    const isAway = mode === RoundMode.up || (mode !== RoundMode.cut && rest > 0.5);
+    return (isAway ? whole + Math.sign(value) : whole) / factor;
+  }
   const withoutNoise = new Big(value.toPrecision(14)).round(noiseBehind, RoundMode.nearest);
   return withoutNoise.round(decimals, mode).toNumber();
 }

@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, describe, expect, it, vi } from 'vitest';
 import { BetTypeEnum } from '@/bets/bet_types';
+import type { FreeBetItemModel, ProfitBoosterItemModel } from '@/bets/bonus_items';
 import { PartnerConfig } from '@/core/config/partner_config';
 import { setTranslations } from '@/core/language/tr';
 import { SessionUserData } from '@/core/session/session_user_data';
@@ -14,7 +15,6 @@ import {
   CouponLowBonusBalanceFailure,
 } from './bet_values';
 import type { BettingParametersModel } from './betting_parameters';
-import type { FreeBetItemModel, ProfitBoosterItemModel } from './bonus_items';
 import { IBetInputValue, inputHint } from './input_parameter';
 import type { SwitcherTypeEnum } from './switcher_types';
 import type { SwitcherParameterModel } from './switchers';

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import type { FreeBetItemModel, ProfitBoosterItemModel } from './bonus_items';
+import type { FreeBetItemModel, ProfitBoosterItemModel } from '@/bets/bonus_items';
 import { SwitcherTypeEnum } from './switcher_types';
 import {
   copySwitcher,

@@ -1,4 +1,4 @@
-import type { BonusItemModel } from './bonus_items';
+import type { BonusItemModel } from '@/bets/bonus_items';
 import { BONUS_FUNDS, BONUSES, SwitcherTypeEnum } from './switcher_types';
 
 /** The bonuses that a switcher offers. */

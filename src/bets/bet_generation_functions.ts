@@ -1,0 +1,107 @@
+import { type BetSelection, isBuilderLeg } from './bet_selection';
+import { BetTypeEnum } from './bet_types';
+import { getCombinationsCountForDimension } from './figures/bet_lines';
+
+/**
+ * Which of the possible bets it is. What the player types belongs to it, and so outlives every change of the
+ * selections that leaves it possible: "single:<selection>", "builder:<game>", "express:<id>", or the bet type's
+ * name, for folds with their size: "fold:4".
+ */
+export type BetSlot = string;
+
+/** A bet that these selections allow. */
+export interface PossibleBet<S extends BetSelection = BetSelection> {
+  slot: BetSlot;
+  betType: BetTypeEnum;
+  selections: readonly S[];
+  /** How many outcomes each line has, at least and at most. */
+  minFold: number;
+  maxFold: number;
+  linesCount: number;
+}
+
+/** Names a selection in its slot: one id can be on the slip as several kinds. */
+type KeyOf<S> = (selection: S) => string;
+
+interface Rules<S> {
+  keyOf: KeyOf<S>;
+  /** Whether one bet can hold them all. */
+  isCombinable: boolean;
+  /** How many outcomes a line of the system has, as the player chose. */
+  systemSize: number;
+}
+
+const isReady = (leg: BetSelection) => isBuilderLeg(leg) && !leg.isLoading && Boolean(leg.title?.trim());
+
+/** The bet-builder legs of each game that make a bet together: two at least, none of them twice. */
+function builderGroups<S extends BetSelection>(selections: readonly S[]): S[][] {
+  const games = new Map<number, Map<string, S>>();
+  for (const leg of selections.filter(isReady)) {
+    const legs = games.get(leg.gameId) ?? new Map<string, S>();
+    const name = `${leg.marketId}:${leg.title}`;
+    if (!legs.has(name)) legs.set(name, leg);
+    games.set(leg.gameId, legs);
+  }
+  return [...games.values()].map((legs) => [...legs.values()]).filter(({ length }) => length > 1);
+}
+
+function singles<S extends BetSelection>(selections: readonly S[], keyOf: KeyOf<S>): PossibleBet<S>[] {
+  const single = { betType: BetTypeEnum.single, minFold: 1, maxFold: 1, linesCount: 1 };
+  const groups = builderGroups(selections);
+  const taken = new Set(groups.flat());
+  return [
+    ...groups.map((legs) => ({ ...single, slot: `builder:${legs[0]?.gameId}`, selections: legs })),
+    ...selections
+      .filter((selection) => !taken.has(selection))
+      .map((selection) => ({ ...single, slot: `single:${keyOf(selection)}`, selections: [selection] })),
+  ];
+}
+
+/** What lines are made of: the bet-builder legs of one game are one outcome. */
+export function displayedEventsCount(selections: readonly BetSelection[]): number {
+  const legs = selections.filter(isBuilderLeg);
+  return selections.length - legs.length + new Set(legs.map(({ gameId }) => gameId)).size;
+}
+
+export const SMALLEST_SYSTEM = 2;
+
+export const BetGenerationFunctions = {
+  /** All bets of these types that the selections allow, type by type. */
+  getBetsFromSelections<S extends BetSelection>(
+    betTypes: readonly BetTypeEnum[],
+    selections: readonly S[],
+    { keyOf, isCombinable, systemSize }: Rules<S>,
+  ): PossibleBet<S>[] {
+    if (!selections.length) return [];
+    const count = displayedEventsCount(selections);
+    const bet = (betType: BetTypeEnum, minFold: number, maxFold: number, slot = betType.name) => {
+      const isChain = betType === BetTypeEnum.chain;
+      const linesCount = isChain ? 1 : getCombinationsCountForDimension(maxFold, minFold, count);
+      return { slot, betType, selections, minFold, maxFold, linesCount };
+    };
+    const betsOf = (betType: BetTypeEnum): PossibleBet<S>[] => {
+      const { minFold, maxFold, eventsCount } = betType;
+      switch (betType) {
+        case BetTypeEnum.single:
+          return singles(selections, keyOf);
+        case BetTypeEnum.multiple:
+          return [bet(betType, count, count)];
+        case BetTypeEnum.chain:
+          return [bet(betType, 1, 1)];
+        case BetTypeEnum.system:
+          return [bet(betType, systemSize, systemSize)];
+        case BetTypeEnum.singleFold:
+          return isCombinable && count >= 4 ? [bet(betType, count, count)] : [];
+        case BetTypeEnum.fold:
+          return Array.from({ length: Math.max(0, count - 4) }, (_, i) =>
+            bet(betType, i + 4, i + 4, `${betType.name}:${i + 4}`),
+          );
+      }
+      // Forecasts and the like are made elsewhere.
+      if (!minFold || !maxFold) return [];
+      const isPossible = eventsCount ? isCombinable && eventsCount === count : minFold < count;
+      return isPossible ? [bet(betType, minFold, maxFold)] : [];
+    };
+    return betTypes.flatMap(betsOf);
+  },
+};

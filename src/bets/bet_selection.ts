@@ -1,0 +1,53 @@
+import { PartnerConfig } from '@/core/config/partner_config';
+import { type MarketExtraInfoModel, manualTermsForPartner } from '@/line/market_extra_info';
+import type { EventTypeEnum } from '@/line/tables/event_type';
+import type { BetLeg } from './figures/bet_odds';
+
+/** What the rules of bets must know of an outcome. Whoever holds more can pass it as it is. */
+export interface BetSelection {
+  eventId: number;
+  eventTypeEnum: EventTypeEnum;
+  gameId: number;
+  marketId: number | null;
+  sportId: number | null;
+  title: string | null;
+  marketName: string | null;
+  /** The price when it was taken, and the newest one. */
+  price: number | null;
+  newPrice: number | null;
+  ewAllowed: boolean;
+  marketExtraInfoModel: MarketExtraInfoModel;
+  /** Taken as a leg of a bet builder. */
+  isBetBuilderEvent: boolean;
+  betBuilderRejected: boolean;
+  /** The price of all legs of its game together. */
+  betBuilderCombinedCoefficient: number | null;
+  /** Until the line has answered. */
+  isLoading: boolean;
+}
+
+/** Null where the price is only made at the start. */
+export const currentPrice = ({ eventTypeEnum, newPrice, price }: BetSelection): number | null =>
+  eventTypeEnum === 'regular' || eventTypeEnum === 'fake' ? (newPrice ?? price) : null;
+
+/** The partner's own bet builder takes it as a leg, so that those of one game count as one outcome. */
+export const isBuilderLeg = ({ isBetBuilderEvent, betBuilderRejected, sportId }: BetSelection): boolean =>
+  isBetBuilderEvent && !betBuilderRejected && PartnerConfig.isInHouseBetBuilderAvailableFor(sportId ?? 0);
+
+/** Market terms without a K pay the place part whole; a partner's own terms replace them altogether. */
+function eachWayK({ ewAllowed, marketExtraInfoModel: info }: BetSelection): number | null {
+  if (!ewAllowed) return null;
+  const terms = manualTermsForPartner(info);
+  return (terms ? terms.manualEachWayK : info.eachWayK) || 1;
+}
+
+/** `offer`: the odds that the player asks for instead. */
+export const legOf = (selection: BetSelection, offer: number | null = null, isBoosted = false): BetLeg => ({
+  gameId: selection.gameId,
+  sportId: selection.sportId,
+  odds: offer ?? currentPrice(selection),
+  eachWayK: eachWayK(selection),
+  isBuilderLeg: isBuilderLeg(selection),
+  builderOdds: selection.betBuilderCombinedCoefficient,
+  isBoosted,
+});

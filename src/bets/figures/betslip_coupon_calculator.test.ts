@@ -1,0 +1,210 @@
+import { afterAll, expect, it } from 'vitest';
+import { PartnerConfig } from '@/core/config/partner_config';
+import { BetTypeEnum } from '../bet_types';
+import type { FreeBetItemModel, ProfitBoosterItemModel } from '../bonus_items';
+import { type BetLeg, type BetOdds, betOdds } from './bet_odds';
+import { type BetStake, BetslipCouponCalculator } from './betslip_coupon_calculator';
+import { readSportBonusRule } from './sport_bonus_rules';
+import { BetslipMonetaryFormatter } from './tax';
+
+afterAll(() => PartnerConfig.setFromMap({}));
+
+const leg = (odds: number, fields: Partial<BetLeg> = {}): BetLeg => ({
+  ...{
+    gameId: 1,
+    sportId: 1,
+    odds,
+    eachWayK: null,
+    isBuilderLeg: false,
+    builderOdds: null,
+    isBoosted: false,
+  },
+  ...fields,
+});
+
+const bet = (
+  betType: BetTypeEnum,
+  odds: number[],
+  minFold = odds.length,
+  fields: Partial<BetLeg> = {},
+): BetOdds =>
+  betOdds({
+    betType,
+    legs: odds.map((each) => leg(each, fields)),
+    minFold,
+    maxFold: betType.maxFold ?? minFold,
+    isEachWay: Boolean(fields.eachWayK),
+  });
+
+const money = (stake: number, fields: Partial<BetStake> = {}): BetStake => ({
+  ...{ stake, oldBetAmount: 0, bonus: null, isBonusFunds: false, predefined: null },
+  ...fields,
+});
+
+const any = { id: 1, expirationDate: 0, betTypes: [] };
+const freeBet = (amount: number, maxPayout = 0): FreeBetItemModel => ({
+  ...any,
+  switcherType: 'freeBetSwitcher',
+  amount,
+  maxPayout,
+});
+const boost = (maxBetAmount: number): ProfitBoosterItemModel => ({
+  ...any,
+  switcherType: 'profitBoosterSwitcher',
+  amountPercent: 10,
+  maxBetAmount,
+});
+
+const { single, multiple, system, trixie, chain } = BetTypeEnum;
+
+it.each([
+  [2.345, 2.34],
+  [2.355, 2.36],
+  [2.3449, 2.34],
+  [-2.345, -2.34],
+  [1.1 * 1.1 * 500, 605],
+  [Number.POSITIVE_INFINITY, 0],
+])('rounds %s to %s', (amount, expected) => {
+  expect(BetslipMonetaryFormatter.format(amount)).toBe(expected);
+});
+
+it.each([
+  ['a single', {}, bet(single, [5]), money(10), { totalAmount: 10, potentialWin: 50 }],
+  ['a system', {}, bet(system, [2, 3, 4], 2), money(10), { totalAmount: 30, potentialWin: 260 }],
+  ['a trixie', {}, bet(trixie, [2, 2, 2], 2), money(1), { totalAmount: 4, potentialWin: 20 }],
+  ['a chain', {}, bet(chain, [2, 3], 1), money(10), { totalAmount: 10, potentialWin: 40 }],
+  ['each way', {}, bet(single, [5], 1, { eachWayK: 4 }), money(5), { totalAmount: 10, potentialWin: 35 }],
+  ['nothing staked', {}, bet(single, [5]), money(0), { totalAmount: 0, potentialWin: 0, winResult: null }],
+  [
+    'a free bet, whose stake stays with the house',
+    {},
+    bet(multiple, [2, 3]),
+    money(0, { bonus: freeBet(10) }),
+    { totalAmount: 10, potentialWin: 50 },
+  ],
+  [
+    'a free bet with a limit',
+    {},
+    bet(multiple, [2, 3]),
+    money(0, { bonus: freeBet(10, 30) }),
+    { potentialWin: 30 },
+  ],
+  [
+    'bonus money with the highest payout',
+    { max_payout: 25 },
+    bet(multiple, [2, 3]),
+    money(10, { isBonusFunds: true }),
+    { potentialWin: 25 },
+  ],
+  ['a boost', {}, bet(single, [3]), money(50, { bonus: boost(50) }), { potentialWin: 160 }],
+  [
+    'a boost that ends below',
+    {},
+    bet(single, [3]),
+    money(50.01, { bonus: boost(50) }),
+    { potentialWin: 150.03 },
+  ],
+  [
+    'more on a placed bet',
+    {},
+    bet(single, [3]),
+    money(5, { oldBetAmount: 10 }),
+    { totalAmount: 5, stake: 15, potentialWin: 45 },
+  ],
+])('works out %s', (_, partner, odds, staked, expected) => {
+  PartnerConfig.setFromMap(partner);
+  expect(BetslipCouponCalculator.calculate(odds, staked, [])).toMatchObject(expected);
+});
+
+const band = (from: number, to: number, percent: number, type = 2) => ({ from, to, percent, type });
+const bands = [band(1000, 5000, 10), band(5000, 10_000, 20)];
+
+it.each([
+  ['profit', { tax_type: 1, tax_percent: 10 }, 3, 10, { possibleWin: 30, taxAmount: 2, finalPayout: 28 }],
+  ['no profit', { tax_type: 1, tax_percent: 10 }, 1, 10, { taxAmount: 0, finalPayout: 10 }],
+  [
+    'profit by the band that holds it',
+    { tax_type: 1, tax_percent: 5, tax_amount_ranges: [band(0, 100, 0), band(100, 0, 20)] },
+    26,
+    10,
+    { taxAmount: 30, finalPayout: 230 },
+  ],
+  ['the return', { tax_type: 2, tax_percent: 5 }, 4, 10, { taxAmount: 2, finalPayout: 38 }],
+  [
+    'each band its slice',
+    { tax_type: 3, tax_amount_ranges: bands },
+    600,
+    10,
+    { taxAmount: 600, finalPayout: 5400 },
+  ],
+  ['an open band', { tax_type: 3, tax_amount_ranges: [band(1000, 0, 10)] }, 150, 10, { taxAmount: 50 }],
+  [
+    'the stake',
+    { tax_type: 4, tax_percent: 10 },
+    2,
+    10,
+    { taxOnStake: 1, stakeAfterTax: 9, possibleWin: 18, finalPayout: 18 },
+  ],
+  ['nothing, but says so', { tax_type: 20, tax_percent: 5 }, 4, 10, { fictiveTax: 2, finalPayout: null }],
+  [
+    'nothing by terminals',
+    { tax_type: 1, tax_percent: 10, tax_integration_type: 2 },
+    3,
+    10,
+    { taxAmount: null },
+  ],
+  ['no other sport', { tax_type: 1, tax_percent: 10, tax_sportIds: [2] }, 3, 10, { taxAmount: null }],
+])('taxes %s', (_, partner, odds, stake, expected) => {
+  PartnerConfig.setFromMap(partner);
+  expect(BetslipCouponCalculator.calculate(bet(single, [odds]), money(stake), []).winResult).toMatchObject(
+    expected,
+  );
+});
+
+it('taxes bonus bets only where the partner does, and a chain by its profit', () => {
+  const staked = money(0, { bonus: freeBet(10) });
+  const taxOf = (odds: BetOdds, stake: BetStake) =>
+    BetslipCouponCalculator.calculate(odds, stake, []).winResult?.taxAmount;
+  PartnerConfig.setFromMap({ tax_type: 1, tax_percent: 10 });
+  expect(taxOf(bet(single, [3]), staked)).toBeNull();
+  PartnerConfig.setFromMap({ tax_type: 1, tax_percent: 10, is_bonus_bet_taxed: true });
+  expect(taxOf(bet(single, [3]), staked)).toBe(2);
+  PartnerConfig.setFromMap({ tax_type: 4, tax_percent: 10 });
+  expect(taxOf(bet(chain, [2, 2], 1), money(10))).toBe(2);
+});
+
+const rule = (fields: object) =>
+  readSportBonusRule({
+    ...{ BetType: 2, Basis: 1, AmountPercent: 10, MinOdds: 1.5, MinimumSelections: 2, MaximumSelections: 5 },
+    ...fields,
+  });
+
+it.each([
+  ['of the profit', rule({}), [2, 3], 10, 5],
+  ['of the stake', rule({ Basis: 0 }), [2, 3], 10, 1],
+  ['of the return', rule({ Basis: 2 }), [2, 3], 10, 6],
+  ['not for another type', rule({ BetType: 1 }), [2, 3], 10, 0],
+  ['not as money where it gives a free bet', rule({ FreeBetId: 7 }), [2, 3], 10, 0],
+  ['not with an outcome of low odds', rule({}), [2, 3, 1.2], 10, 0],
+  ['without the outcome of low odds', rule({ IgnoreLowOddSelection: true }), [2, 3, 1.2], 10, 5],
+  ['not below its odds', rule({ MinBetOdds: '6.5' }), [2, 3], 10, 0],
+  ['not below its stake', { ...rule({}), minBetStake: 11 }, [2, 3], 10, 0],
+])('adds a bonus %s', (_, given, odds, stake, expected) => {
+  PartnerConfig.setFromMap({});
+  const result = BetslipCouponCalculator.calculate(bet(multiple, odds), money(stake), [
+    rule({ BetType: 9 }),
+    given,
+  ]);
+  expect(result.accumulatorBonus).toBe(expected);
+  expect(result.potentialWin).toBeCloseTo(odds.reduce((a, b) => a * b, stake) + expected, 8);
+});
+
+it('adds to the multiples of the bookmaker what they promise, and no bonus to a bonus', () => {
+  PartnerConfig.setFromMap({});
+  const earned = (fields: Partial<BetStake>) =>
+    BetslipCouponCalculator.calculate(bet(multiple, [5]), money(10, fields), [rule({ MinimumSelections: 1 })])
+      .accumulatorBonus;
+  expect(earned({ predefined: { bonusPercent: 10, bonusType: 2 } })).toBe(4);
+  expect(earned({ predefined: { bonusPercent: 10, bonusType: null } })).toBe(5);
+  expect(earned({ isBonusFunds: true })).toBe(0);
+});
