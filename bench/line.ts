@@ -1,5 +1,6 @@
 import type { JsonMap } from '../src/core/json';
 import { LineHelper } from '../src/line/line_helper';
+import { getMarketsByGroup } from '../src/line/market_groups';
 
 const STEPS = 10;
 /** In each step. So many that the timer between steps doesn't count. */
@@ -8,19 +9,20 @@ const CARDS = 20;
 
 const price = (value: number) => ({ price: value });
 
-const game = (id: number): JsonMap => ({
+const game = (id: number, markets = 10, events = 3): JsonMap => ({
   id,
   type: 1,
   team1_name: `Home ${id}`,
   team2_name: `Away ${id}`,
   market: Object.fromEntries(
-    Array.from({ length: 10 }, (_, market) => [
+    Array.from({ length: markets }, (_, market) => [
       market,
       {
         id: market,
         order: market,
+        name: `Market ${market}`,
         event: Object.fromEntries(
-          [0, 1, 2].map((event) => [event, { id: event, order: event, ...price(2) }]),
+          Array.from({ length: events }, (_, event) => [event, { id: event, order: event, ...price(2) }]),
         ),
       },
     ]),
@@ -62,4 +64,42 @@ export async function measureLine() {
     });
   }
   return rows;
+}
+
+/** What the event page pays ten times a second: 25 prices of one game with 400 markets have moved. */
+export async function measureBigGame() {
+  const line = new LineHelper();
+  line.setFlatLine({ game: { 1: game(1, 400, 10) } });
+  const start = performance.now();
+  const markets = () => getMarketsByGroup(line.game(1)?.market ?? [], 0);
+  let shown = markets();
+  const first = performance.now() - start;
+  let spent = 0;
+  let anew = 0;
+  for (let step = 0; step < 4 * STEPS; step++) {
+    const moved = Array.from({ length: 25 }, (_, index) => [
+      (step * 31 + index * 16) % 400,
+      { event: { [index % 10]: price(2 + (step + 1) / 100) } },
+    ]);
+    line.updateFlatLine({ game: { 1: { market: Object.fromEntries(moved) } } });
+    await new Promise<void>((resolve) => {
+      const stop = line.addListener(() => {
+        stop();
+        resolve();
+      });
+    });
+    const since = performance.now();
+    const next = markets();
+    spent += performance.now() - since;
+    anew = next.filter((market, index) => market !== shown[index]).length;
+    shown = next;
+  }
+  line.dispose();
+  return [
+    {
+      'first look, ms': Number(first.toFixed(1)),
+      'one step, ms': Number((spent / 4 / STEPS).toFixed(2)),
+      'markets made anew': anew,
+    },
+  ];
 }

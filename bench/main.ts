@@ -1,8 +1,8 @@
 import { measureAnswers } from './answers';
-import { measureLine } from './line';
+import { measureBigGame, measureLine } from './line';
 import { measureLiveList } from './live_list';
 import { measureStart } from './start';
 
 /** Each measurement gives rows of one table. Numbers differ from machine to machine: compare runs on one. */
-for (const measure of [measureLine, measureStart, measureLiveList, measureAnswers])
+for (const measure of [measureLine, measureBigGame, measureStart, measureLiveList, measureAnswers])
   console.table(await measure());

@@ -7,7 +7,7 @@ import {
   readPeriods,
   readStats,
 } from './live_game';
-import { type MarketModel, readMarket } from './market_model';
+import { type MarketContext, type MarketModel, readMarket } from './market_model';
 
 export const GameTypeEnum = { prematch: 0, live: 1, futureLive: 2 } as const;
 
@@ -107,7 +107,12 @@ export function readGameHead(map: JsonMap, context: GameContext): GameHeadModel 
   };
 }
 
-export function readGame(map: JsonMap, context: GameContext = {}): GameCardModel {
+/** `toMarket` may keep what it read before. */
+export function readGame(
+  map: JsonMap,
+  context: GameContext = {},
+  toMarket: (map: JsonMap, game: MarketContext) => MarketModel = readMarket,
+): GameCardModel {
   const head = readGameHead(map, context);
   const competition = levelOf(context.competition, map.competition);
   const info = asMap(map.info);
@@ -144,7 +149,7 @@ export function readGame(map: JsonMap, context: GameContext = {}): GameCardModel
     marketsCount: asInt(map.markets_count),
     market: Object.values(asMap(map.market))
       .filter(isMap)
-      .map((market) => readMarket(market, marketContext))
+      .map((market) => toMarket(market, marketContext))
       .sort((a, b) => a.order - b.order),
     isBlocked: (map.is_blocked ?? 0) !== 0,
     isLive: map.is_live === 1,

@@ -21,6 +21,9 @@ export function keepEqual<T>(old: unknown, next: T): T {
   return isEqual ? (old as T) : next;
 }
 
+export const hasSameItems = (a: readonly unknown[], b: readonly unknown[]): boolean =>
+  a.length === b.length && a.every((item, index) => item === b[index]);
+
 /** `compute`, which works again only when it gets another argument than the last time. */
 export function forLatest<A, R>(compute: (argument: A) => R): (argument: A) => R {
   let last: { argument: A; result: R } | undefined;

@@ -40,6 +40,30 @@ it('gives another identity only to what an update changes, and tells once a step
   expect(line.games).toBe(games);
 });
 
+it('reads again only the markets that an update touches, and those whose marks fade', () => {
+  const market = (id: number, order = id) => ({ id, order, event: { [id]: { id, price: 2 } } });
+  line.setFlatLine(sport({ 7: game(7, 2, { market: { 1: market(1), 2: market(2), 3: market(3) } }) }));
+  const shown = () => line.game(7)?.market ?? [];
+  const before = shown();
+  line.updateFlatLine(
+    sport({ 7: { text_info: 'Rain', market: { 2: { event: { 2: { price: 3 } } }, 1: null } } }),
+  );
+  step();
+  const after = shown();
+  expect(after.map(({ id, events }) => [id, events[0]?.price, events[0]?.status])).toEqual([
+    [2, 3, 1],
+    [3, 2, 0],
+  ]);
+  expect(after[1]).toBe(before[2]);
+  vi.advanceTimersByTime(1_500);
+  line.updateFlatLine(sport({ 8: null }));
+  step();
+  expect(shown()[0]?.events[0]?.status).toBe(0);
+  line.updateFlatLine(sport({ 7: { team1_reg_name: 'ES' } }));
+  step();
+  expect(shown().map(({ events }) => events[0]?.team1RegName)).toEqual(['ES', 'ES']);
+});
+
 it('shows a movement for a moment, and then until the next change', () => {
   line.updateFlatLine(sport({ 7: price(7, 1.2) }));
   step();

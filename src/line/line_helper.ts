@@ -2,6 +2,7 @@ import { asInt, asMap, isMap, type JsonMap } from '@/core/json';
 import { log } from '@/core/log';
 import { ChangeNotifier } from '@/core/notifier';
 import { deepMergeMapGames } from '@/core/orbel/merge';
+import { type EventContext, type EventModel, readEvent } from './event_model';
 import {
   compareGames,
   type GameCardModel,
@@ -10,7 +11,8 @@ import {
   readGame,
   readGameHead,
 } from './game_card_model';
-import { keepEqual } from './keep_equal';
+import { hasSameItems, keepEqual } from './keep_equal';
+import { type MarketContext, readMarket } from './market_model';
 import { readSport, type SportModel } from './sport_model';
 
 const LEVELS = ['sport', 'region', 'competition'] as const;
@@ -36,8 +38,9 @@ interface Entry {
 
 /**
  * Part of the sports line, kept live: the stored tree of one subscription and the models made of it. An update costs
- * the size of the update, however long the line: a game is read when somebody asks for it, and again once an update
- * has touched it. What stays the same keeps its identity.
+ * the size of the update, however long the line and however many markets a game has: a game is read when somebody asks
+ * for it, and again once an update has touched it, but of its markets only the touched ones. What stays the same keeps
+ * its identity.
  */
 export class LineHelper extends ChangeNotifier {
   /** In their order. A new list only when a game comes, goes or moves. */
@@ -50,9 +53,14 @@ export class LineHelper extends ChangeNotifier {
   private readonly entries = new Map<number, Entry>();
   /** The games that this step changes. Null where only markets do, which says nothing of a game's place in the list. */
   private readonly touched = new Map<number, Place | null>();
-  /** When each price was marked, and each game that may hold such a price; the oldest first. */
+  private readonly touchedMarkets = new Set<JsonMap>();
+  /** When each price was marked, and each market and game that may hold such a price; the oldest first. */
   private readonly markedPrices = new Map<JsonMap, number>();
+  private readonly markedMarkets = new Map<JsonMap, number>();
   private readonly markedGames = new Map<number, number>();
+  /** The markets whose models are as the last step left them, with what they took from their games. */
+  private readonly readMarkets = new WeakMap<JsonMap, MarketContext>();
+  private readonly readEvents = new WeakMap<JsonMap, EventModel>();
   /** The games whose marks have gone since the last step. */
   private faded: number[] = [];
   /** Levels came or went, or say something else of themselves, which stands in every game below. */
@@ -65,7 +73,7 @@ export class LineHelper extends ChangeNotifier {
     const map = entry?.place.games[id];
     if (!entry || entry.isRead || !isMap(map)) return entry?.card;
     entry.isRead = true;
-    entry.card = keepEqual(entry.card, readGame(map, entry.place.context));
+    entry.card = this.readCard(map, entry);
     return entry.card;
   };
 
@@ -103,15 +111,21 @@ export class LineHelper extends ChangeNotifier {
     clearTimeout(this.timer);
     this.timer = undefined;
     this.touched.clear();
+    this.touchedMarkets.clear();
     this.changedLevels.clear();
     this.markedPrices.clear();
     this.markedGames.clear();
+    this.markedMarkets.clear();
   }
 
   private beginStep(): void {
     const now = performance.now();
-    for (const price of takeOlder(this.markedPrices, now - MARK_MS)) price.status = 0;
+    for (const price of takeOlder(this.markedPrices, now - MARK_MS)) {
+      price.status = 0;
+      this.readEvents.delete(price);
+    }
     this.faded = takeOlder(this.markedGames, now - MARK_MS);
+    for (const market of takeOlder(this.markedMarkets, now - MARK_MS)) this.readMarkets.delete(market);
     this.timer = setTimeout(() => this.endStep(), Math.max(0, this.lastStep + STEP_MS - now));
   }
 
@@ -119,11 +133,13 @@ export class LineHelper extends ChangeNotifier {
     this.timer = undefined;
     this.lastStep = performance.now();
     for (const id of this.touched.keys()) moveToEnd(this.markedGames, id, this.lastStep);
+    for (const market of this.touchedMarkets) moveToEnd(this.markedMarkets, market, this.lastStep);
     for (const id of this.faded) if (!this.touched.has(id)) this.touched.set(id, null);
     if (this.levelsMoved) this.rebuild();
     else this.renewTouched();
     this.notifyListeners();
     this.touched.clear();
+    this.touchedMarkets.clear();
     this.changedLevels.clear();
   }
 
@@ -135,6 +151,7 @@ export class LineHelper extends ChangeNotifier {
         const place = { games: known, context };
         for (const [key, change] of Object.entries(value)) {
           const id = Number(key);
+          this.touchMarkets(asMap(change).market, asMap(known[key]).market);
           if (!hasOnlyMarkets(change) || !this.entries.has(id)) this.touched.set(id, place);
           else if (!this.touched.has(id)) this.touched.set(id, null);
         }
@@ -151,6 +168,47 @@ export class LineHelper extends ChangeNotifier {
         this.levelsMoved = true;
       }
     }
+  }
+
+  private touchMarkets(changes: unknown, stored: unknown): void {
+    if (!isMap(changes) || !isMap(stored)) return;
+    for (const id in changes) {
+      const market = stored[id];
+      if (!isMap(market)) continue;
+      this.readMarkets.delete(market);
+      this.touchedMarkets.add(market);
+      const events = asMap(market.event);
+      for (const event in asMap(asMap(changes[id]).event)) {
+        if (isMap(events[event])) this.readEvents.delete(events[event]);
+      }
+    }
+  }
+
+  private readonly readEvent = (map: JsonMap, context: EventContext): EventModel => {
+    const known = this.readEvents.get(map);
+    if (known?.marketOrder === context.marketOrder && isSameContext(known, context)) return known;
+    const event = readEvent(map, context);
+    this.readEvents.set(map, event);
+    return event;
+  };
+
+  private readCard(map: JsonMap, { card: old, place }: Entry): GameCardModel {
+    const known = new Map(old?.market.map((market) => [market.id, market]));
+    const card = readGame(map, place.context, (market, context) => {
+      const kept = known.get(asInt(market.id));
+      const before = this.readMarkets.get(market);
+      if (kept && before && isSameContext(before, context)) return kept;
+      this.readMarkets.set(market, context);
+      return keepEqual(kept, readMarket(market, context, this.readEvent));
+    });
+    if (!old) return card;
+    // Apart from the rest, which is compared down to the last value.
+    const { market } = card;
+    card.market = old.market;
+    const kept = keepEqual(old, card);
+    if (hasSameItems(old.market, market)) return kept;
+    card.market = market;
+    return card;
   }
 
   private renewTouched(): void {
@@ -209,6 +267,12 @@ export class LineHelper extends ChangeNotifier {
     );
   }
 }
+
+const isSameContext = (a: MarketContext, b: MarketContext): boolean =>
+  a.gameId === b.gameId &&
+  a.regionId === b.regionId &&
+  a.team1RegName === b.team1RegName &&
+  a.team2RegName === b.team2RegName;
 
 const hasOnlyMarkets = (change: unknown): boolean =>
   isMap(change) && Object.keys(change).every((key) => key === 'market');

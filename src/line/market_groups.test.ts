@@ -122,6 +122,29 @@ it('merges the lines of one market, each a row, under its group and under all', 
   ]);
 });
 
+it('leaves a gap where a selection of a line is gone, and no row for a line without any', () => {
+  const line = (id: number, ...types: string[]) =>
+    market(
+      { id, order: id, name: 'Total', market_type: 'MatchTotal', col_count: 2 },
+      types.map((type) => ({ type })),
+    );
+  const rows = (...markets: MarketModel[]) =>
+    getMarketsByGroup(markets, 0)[0]?.eventsList.map((row) => row.map(({ type }) => type));
+  expect(rows(line(1, 'Over', 'Under'), line(2, 'Under'), line(3), line(4, 'Over'))).toEqual([
+    ['Over', 'Under'],
+    ['', 'Under'],
+    ['Over', ''],
+  ]);
+  expect(rows(line(2, 'Under'))).toEqual([['', 'Under']]);
+});
+
+it('keeps the grid whose markets are the same', () => {
+  const markets = [total(1), total(2), market({ id: 3, name: 'Winner' })];
+  const before = getMarketsByGroup(markets, 0);
+  const after = getMarketsByGroup([total(1), ...markets.slice(1)], 0);
+  expect(after.map((grid, index) => grid === before[index])).toEqual([false, true]);
+});
+
 it('makes a tab for each group, in their order, behind the one for all', () => {
   const markets = [
     total(1, { group_order: 2 }),

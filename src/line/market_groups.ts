@@ -1,5 +1,6 @@
 import type { EventModel } from './event_model';
 import { getEventRows } from './event_rows';
+import { hasSameItems } from './keep_equal';
 import type { MarketModel } from './market_model';
 
 /** One tab of a game's markets. */
@@ -33,6 +34,22 @@ export function getMarketTabs(markets: readonly MarketModel[]): MarketTabsModel[
   return [...tabs.values()].sort((a, b) => a.order - b.order);
 }
 
+/** By the first of its markets: the grid made last. What no update has touched then keeps its identity. */
+const grids = new WeakMap<MarketModel, { same: readonly MarketModel[]; grid: MarketGridModel }>();
+
+function gridOf(same: readonly [MarketModel, ...MarketModel[]]): MarketGridModel {
+  const [first] = same;
+  const known = grids.get(first);
+  if (known && hasSameItems(known.same, same)) return known.grid;
+  const eventsList = getEventRows(
+    first,
+    same.map(({ events }) => events),
+  );
+  const grid = { eventsList, ...first };
+  grids.set(first, { same, grid });
+  return grid;
+}
+
 /** What stands under a tab. `markets` are a game's, in their order. */
 export function getMarketsByGroup(markets: readonly MarketModel[], tabId: number): MarketGridModel[] {
   const lines = new Map<string, [MarketModel, ...MarketModel[]]>();
@@ -43,11 +60,5 @@ export function getMarketsByGroup(markets: readonly MarketModel[], tabId: number
     if (known) known.push(market);
     else lines.set(key, [market]);
   }
-  return [...lines.values()].map((same) => ({
-    ...same[0],
-    eventsList: getEventRows(
-      same[0],
-      same.map(({ events }) => events),
-    ),
-  }));
+  return Array.from(lines.values(), gridOf);
 }

@@ -1,5 +1,5 @@
 import { asFlag, asInt, asMap, asNumber, asText, isMap, type JsonMap } from '@/core/json';
-import { type EventModel, readEvent } from './event_model';
+import { type EventContext, type EventModel, readEvent } from './event_model';
 import { type MarketExtraInfoModel, NO_EXTRA_INFO, readMarketExtraInfo } from './market_extra_info';
 
 export interface MarketModel {
@@ -36,7 +36,12 @@ export interface MarketContext {
   team2RegName: string | null;
 }
 
-export function readMarket(map: JsonMap, game: MarketContext): MarketModel {
+/** `toEvent` may keep what it read before. */
+export function readMarket(
+  map: JsonMap,
+  game: MarketContext,
+  toEvent: (map: JsonMap, market: EventContext) => EventModel = readEvent,
+): MarketModel {
   const id = asInt(map.id);
   const order = asInt(map.order);
   const availableForBetbuilder = asFlag(map.available_for_betbuilder);
@@ -56,7 +61,7 @@ export function readMarket(map: JsonMap, game: MarketContext): MarketModel {
     colCount: asInt(map.col_count),
     events: Object.values(asMap(map.event))
       .filter(isMap)
-      .map((event) => readEvent(event, context))
+      .map((event) => toEvent(event, context))
       .sort((a, b) => a.order - b.order),
     expressId: asInt(map.express_id, null),
     cashout: asInt(map.cashout),
