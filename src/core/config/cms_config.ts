@@ -1,3 +1,4 @@
+import { type Country, CountryEnum } from '@/values/countries';
 import { asMap, isMap, type JsonMap } from '../json';
 import { log } from '../log';
 import { cleanHost } from './clean_host';
@@ -60,6 +61,8 @@ export type LicenceItemModel = SettingValues<typeof LICENCE_ITEM>;
 
 /** 3 and "3" are both 3. */
 const aWrittenInt: Reader<number> = (value) => (/^-?\d+$/.test(String(value)) ? Number(value) : undefined);
+
+const aTrimmedText: Reader<string> = (value) => aText(value)?.trim();
 
 const LANGUAGE = { order: setting('order', aWrittenInt, null), rtl: flag('rtl') };
 export type LanguageModel = SettingValues<typeof LANGUAGE>;
@@ -126,9 +129,46 @@ const SETTINGS = {
   /** By upper-case country code. */
   defaultLanguageByIPRegions: setting('app.defaultLanguageByIP.regions', upperCaseKeys, {}),
 
-  // Registration
+  // Registration, login and forgotten passwords
   hideRegisterButton: flag('userAuthentication.hideRegisterButton'),
   restrictedCountriesByIp: list('userAuthentication.restrictedCountriesByIp', aText),
+  isPhoneVerificationEnabled: flag('userAuthentication.phoneNumberVerificationEnable'),
+  isEmailVerificationEnabled: flag('userAuthentication.emailVerificationEnable'),
+  isForgetPasswordUrlEnabled: flag('userAuthentication.forgetPassword.externalPage.enabled'),
+  forgetPasswordUrl: text('userAuthentication.forgetPassword.externalPage.url'),
+  resetViaEmail: flag('userAuthentication.forgetPassword.resetViaEmail', true),
+  registrationDefaultCountry: text('userAuthentication.registration.defaultCountry'),
+  hideGoogleTermsAndConditions: flag('userAuthentication.registration.hideGoogleTermsAndConditions'),
+  emailMobileTabRegistrationEnabled: flag(
+    'userAuthentication.registration.emailMobileTabRegistrationEnabled',
+  ),
+  isAutoSetCurrencyEnabled: flag('userAuthentication.registration.autoSetCurrency.enabled'),
+  /** Currencies by country code. */
+  autoSetCurrencyAvailableMap: map('userAuthentication.registration.autoSetCurrency.availableList', String),
+  /** In years. */
+  minimumAllowedAgeByCountry: setting(
+    'userAuthentication.registration.minimumAllowedAgeByCountry.default',
+    aWrittenInt,
+    0,
+  ),
+  oneClickRegistrationEnabled: flag('userAuthentication.oneClickRegistration.enabled'),
+  oneClickUsernameOptions: group('userAuthentication.oneClickRegistration.usernameOptions', {
+    /** Without one, the site's name stands there. */
+    prefix: text('prefix'),
+    suffixLength: int('suffixLength', 6),
+    useNumbersOnly: flag('useNumbersOnly'),
+  }),
+  oneClickPasswordOptions: group('userAuthentication.oneClickRegistration.passwordOptions', {
+    useLower: flag('useLower', true),
+    useUpper: flag('useUpper', true),
+    useNumber: flag('useNumber', true),
+    useSymbol: flag('useSymbol'),
+    length: int('length', 10),
+  }),
+  /** A page of the partner's own that registers in place of our form. */
+  registrationFormCustomLink: setting('app.registrationFormCustomLink', aTrimmedText, ''),
+  availableCountries: list('app.availableCountriesList', aText),
+  restrictedCountries: list('app.restrictedCountriesList', aText),
 
   ...LIVE_CHAT,
 
@@ -184,6 +224,18 @@ export const CMSConfig = {
 
   get hasExpressOfTheDayContentTab(): boolean {
     return CMSConfig.betslipContentTabs.some(({ type }) => type === BetslipContentTabType.expressOfTheDay);
+  },
+
+  /** The countries whose players the partner takes. */
+  get availableCountriesEnum(): Country[] {
+    const codes = (list: readonly string[]) => new Set(list.map((code) => code.toLowerCase()));
+    const [available, restricted] = [
+      codes(CMSConfig.availableCountries),
+      codes(CMSConfig.restrictedCountries),
+    ];
+    return CountryEnum.values.filter(({ countryCode }) =>
+      available.size ? available.has(countryCode) : !restricted.has(countryCode),
+    );
   },
 
   /** Nobody can register from the country that the player is in. */

@@ -1,0 +1,28 @@
+import type { FormRows } from '../form_document';
+import { type Form, makeForm, mapForm } from '../form_element';
+
+export interface ClientInfoModel {
+  occupation: string;
+  salaryMin: number;
+  salaryMax: number;
+}
+
+export const occupationForm = (
+  document: readonly FormRows[],
+  { occupation, salaryMin, salaryMax }: ClientInfoModel,
+): Form =>
+  mapForm(makeForm(document), (element) => {
+    if (!occupation) return element;
+    if (element.item.name === 'occupation') return { ...element, value: occupation };
+    if (element.item.name === 'salary_level' && salaryMax > 0)
+      return { ...element, value: `${salaryMin}-${salaryMax}` };
+    return element;
+  });
+
+/** `activeTime`: the interval in force, in seconds. */
+export const realityCheckForm = (document: readonly FormRows[], activeTime: number): Form =>
+  mapForm(makeForm(document), (element) =>
+    element.item.type === 'radio' && element.item.options.some(({ value }) => value === String(activeTime))
+      ? { ...element, value: String(activeTime) }
+      : element,
+  );

@@ -1,0 +1,75 @@
+import { CurrenciesConfig } from '@/core/config/currencies_config';
+import { getCurrencySymbol } from '@/core/session/session_currency';
+import { SessionUserData } from '@/core/session/session_user_data';
+import type { FormRows } from '../form_document';
+import { type Form, type FormElement, makeForm, makeStep, mapForm } from '../form_element';
+
+type LimitPeriod = 'single' | 'daily' | 'weekly' | 'monthly' | 'yearly';
+
+/** What a player may still deposit, lose or stake, and the limits themselves. */
+export interface UserDepositLimitsModel {
+  limits: Partial<Record<LimitPeriod, number>>;
+  remaining: Partial<Record<LimitPeriod, number>>;
+}
+
+const PERIODS: Record<string, LimitPeriod> = {
+  sport_max_single_bet: 'single',
+  casino_max_single_bet: 'single',
+  max_single_deposit: 'single',
+  sport_max_daily_bet: 'daily',
+  casino_max_daily_bet: 'daily',
+  max_day_deposit: 'daily',
+  daily_loss: 'daily',
+  sport_max_weekly_bet: 'weekly',
+  casino_max_weekly_bet: 'weekly',
+  max_week_deposit: 'weekly',
+  weekly_loss: 'weekly',
+  sport_max_monthly_bet: 'monthly',
+  casino_max_monthly_bet: 'monthly',
+  max_month_deposit: 'monthly',
+  monthly_loss: 'monthly',
+  max_year_deposit: 'yearly',
+};
+
+const write = (amount: number | undefined) =>
+  amount === undefined
+    ? ''
+    : CurrenciesConfig.formatAmountWithCurrencyRoundingClean(SessionUserData.currency, amount);
+
+/** Amount fields with the limit in force, and below them what is left of it. */
+export const withLimits = (form: Form, user: UserDepositLimitsModel, remainingTitle: string): Form =>
+  mapForm(form, (element): FormElement => {
+    if (element.item.type !== 'number') return element;
+    const period = PERIODS[element.item.name];
+    const left = write(period && user.remaining[period]);
+    return {
+      ...element,
+      value: write(period && user.limits[period]),
+      subItems: [{ title: remainingTitle, value: left && `${left} ${getCurrencySymbol()}` }],
+    };
+  });
+
+/** Each step shows its first row alone. */
+export const depositLimitsForm = (document: readonly FormRows[], user: UserDepositLimitsModel): Form =>
+  withLimits(
+    document.map(([first = []]) => makeStep(first)),
+    user,
+    'FORM.DEPOSIT_LIMITS.REMAINING_DEPOSIT',
+  );
+
+export const lossLimitForm = (document: readonly FormRows[], user: UserDepositLimitsModel): Form =>
+  withLimits(makeForm(document), user, 'FORM.LOSS_LIMIT.REMAINING_LOSS_LIMIT');
+
+/** One document holds the limits of both products; a field's label says whose it is. */
+export function betLimitsForm(
+  document: readonly FormRows[],
+  product: 'sport' | 'casino',
+  user: UserDepositLimitsModel,
+): Form {
+  const steps = document.flatMap((rows) => {
+    const own = rows.map((row) => row.filter(({ label }) => label.toLowerCase().includes(product)));
+    const first = own.find((row) => row.length > 0);
+    return first ? [makeStep(first)] : [];
+  });
+  return withLimits(steps, user, 'FORM.BET_LIMIT.REMAINING_DEPOSIT');
+}

@@ -1,0 +1,46 @@
+import { CMSConfig } from '@/core/config/cms_config';
+import { PartnerConfig } from '@/core/config/partner_config';
+import type { JsonMap } from '@/core/json';
+import type { FormRows } from '../form_document';
+import { type Form, type FormElement, makeStep, mapForm } from '../form_element';
+import { countryOptions } from '../options';
+import { defaultCountry } from './registration';
+
+const SMS = 1;
+const EMAIL = 2;
+
+const canVerify = (channel: number, isEnabled: boolean, isVerified: unknown) =>
+  isEnabled && isVerified === false && PartnerConfig.verificationChannelTypes.includes(channel);
+
+/** `profile` is the player's record as the back-end sends it: the form names its fields. */
+function startWithProfile(element: FormElement, profile: JsonMap): FormElement {
+  const { item } = element;
+  const known = profile[item.name];
+  if (!item.name || known === undefined || known === null) return element;
+  const text = String(known);
+  if (item.name === 'country_code') {
+    const options = countryOptions();
+    return {
+      ...element,
+      item: { ...item, options },
+      value: (text || defaultCountry(options) || '').toLowerCase(),
+    };
+  }
+  if (item.type === 'email') {
+    const { isEmailVerificationEnabled } = CMSConfig;
+    const isVerifiable =
+      text !== '' && canVerify(EMAIL, isEmailVerificationEnabled, profile.is_email_verified);
+    return { ...element, value: text, isVerifiable };
+  }
+  if (item.type === 'phone') {
+    const { isPhoneVerificationEnabled } = CMSConfig;
+    const isVerifiable = text !== '' && canVerify(SMS, isPhoneVerificationEnabled, profile.is_phone_verified);
+    // The profile has the whole number.
+    return { ...element, value: text, isVerifiable, phoneCode: undefined };
+  }
+  return { ...element, value: typeof element.value === 'boolean' ? known === true || known === 1 : text };
+}
+
+/** Always on one page. Locked fields that the profile leaves empty are open. */
+export const personalDetailsForm = (document: readonly FormRows[], profile: JsonMap): Form =>
+  mapForm([makeStep(document.flat(2))], (element) => startWithProfile(element, profile));

@@ -1,0 +1,77 @@
+import { CMSConfig } from '@/core/config/cms_config';
+import { GeoApiConfig } from '@/core/config/geo_api_config';
+import { CountryEnum } from '@/values/countries';
+import type { FormElementOptionDto, FormRows } from '../form_document';
+import { type Form, type FormElement, findElement, makeForm, mapForm } from '../form_element';
+import {
+  citizenshipOptions,
+  countryOptions,
+  currencyOptions,
+  findOption,
+  phoneCodeOptions,
+  startingCurrency,
+} from '../options';
+
+type Options = readonly FormElementOptionDto[];
+
+/** The same element with `options`, where its document has none. */
+export const withOptions = (element: FormElement, options: () => Options): FormElement =>
+  element.item.options.length ? element : { ...element, item: { ...element.item, options: options() } };
+
+/** The partner's own choice; without one, where the player is. */
+export const defaultCountry = (options: Options): string | null =>
+  findOption(options, CMSConfig.registrationDefaultCountry || GeoApiConfig.countryCode) ??
+  options[0]?.value ??
+  null;
+
+const COUNTRY_KEYS = ['country_code:country', 'country_code:hidden'];
+
+export const countryElement = (form: Form): FormElement | undefined =>
+  COUNTRY_KEYS.map((key) => findElement(form, key)).find((element) => element !== undefined);
+
+function startWithCountry(element: FormElement): FormElement {
+  const { item, value } = withOptions(element, countryOptions);
+  const isKnown = CountryEnum.fromCountryCode(String(value)) !== undefined;
+  return { ...element, item, value: isKnown ? value : defaultCountry(item.options) };
+}
+
+function startWithPhoneCode(element: FormElement, selectedCountry: string | undefined): FormElement {
+  const phone = withOptions(element, phoneCodeOptions);
+  const { options, defaultValue } = phone.item;
+  const byCountry = options.find(({ countryCode }) => countryCode === selectedCountry);
+  const chosen = defaultValue
+    ? options.find(({ value }) => value === defaultValue)
+    : (byCountry ?? options[0]);
+  const callingCode = defaultValue || chosen?.value || '';
+  const country = chosen?.countryCode ?? CountryEnum.fromCallingCode(Number(callingCode))?.countryCode ?? '';
+  return { ...phone, phoneCode: { callingCode, countryCode: country } };
+}
+
+function startWithCitizenship(element: FormElement): FormElement {
+  const { item } = element.item.type === 'country' ? withOptions(element, citizenshipOptions) : element;
+  const value = GeoApiConfig.countryCode ?? item.options[0]?.value ?? null;
+  return { ...element, item, value: value?.toLowerCase() ?? null };
+}
+
+function startElement(element: FormElement, selectedCountry: string | undefined): FormElement {
+  const { name, type, options } = element.item;
+  if (name === 'citizenship' && (type === 'country' || type === 'hidden'))
+    return startWithCitizenship(element);
+  if (type === 'phone') return startWithPhoneCode(element, selectedCountry);
+  if (type === 'currency') {
+    const currency = withOptions(element, currencyOptions);
+    return { ...currency, value: startingCurrency(currency.item.options, selectedCountry) };
+  }
+  if (type === 'select' && name === 'identification_type' && options[0])
+    return { ...element, value: options[0].value };
+  return element;
+}
+
+/** A new player's form: countries, calling codes and currencies of the partner, and what fits the player best. */
+export function registrationForm(document: readonly FormRows[]): Form {
+  const form = mapForm(makeForm(document), (element) =>
+    COUNTRY_KEYS.includes(element.key) ? startWithCountry(element) : element,
+  );
+  const selected = countryElement(form)?.value;
+  return mapForm(form, (element) => startElement(element, selected ? String(selected) : undefined));
+}

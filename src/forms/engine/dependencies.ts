@@ -1,0 +1,90 @@
+import { CountryEnum } from '@/values/countries';
+import { lowerCase } from './form_document';
+import { type Form, type FormElement, isLockedByDocument, lock, mapForm, requestData } from './form_element';
+import { CnpValidation } from './identity_numbers';
+import { currencyOfCountry } from './options';
+import { errorOf, replaceRuleValues } from './rules';
+
+/** What an element makes of the value of a field that it watches: hidden or shown, locked or open, other rules. */
+function follow(element: FormElement, name: string, value: unknown): FormElement {
+  const next = replaceRuleValues(element, name, value);
+  const dependency = element.item.dependencies.get(name);
+  if (!dependency) return next;
+  const isMet = dependency.relatedFieldValues.includes(lowerCase(value));
+  switch (dependency.value) {
+    case 'hide':
+    case 'show': {
+      const isHidden = (dependency.value === 'hide') === isMet;
+      return isHidden === next.isHidden ? next : { ...next, isHidden };
+    }
+    case 'enable':
+    case 'disable':
+      // "enable" switches the lock on.
+      return lock(next, (dependency.value === 'enable') === isMet);
+    default:
+      return next;
+  }
+}
+
+/** Brings a form that has just been made in line with the values that it begins with. */
+export function setUpForm(form: Form): Form {
+  const sent = Object.entries(requestData(form));
+  return mapForm(form, (element) =>
+    sent.reduce(
+      (next, [name, value]) => follow(next, name, value),
+      lock(element, isLockedByDocument(element.item)),
+    ),
+  );
+}
+
+type Fill = (element: FormElement, changed: FormElement, form: Form) => Partial<FormElement> | undefined;
+
+/** What choosing a country fills in, by the name of the filled field. */
+const BY_COUNTRY: Record<string, Fill> = {
+  phone({ phoneCode }, { value }) {
+    const country = phoneCode && CountryEnum.fromCountryCode(lowerCase(value));
+    return (
+      country && { phoneCode: { callingCode: String(country.callingCode), countryCode: country.countryCode } }
+    );
+  },
+  city({ item }, { value }) {
+    const capital = item.type === 'text' && CountryEnum.fromCountryCode(lowerCase(value))?.capital;
+    return capital ? { value: capital } : undefined;
+  },
+  currency_name({ item }, { value }) {
+    const currency = item.type === 'currency' && currencyOfCountry(String(value));
+    return currency ? { value: currency } : undefined;
+  },
+};
+
+const isRomanianId = ({ item }: FormElement) =>
+  item.name === 'personal_id' && item.rules.method?.value === 'checkRomanianId';
+
+/** What a Romanian personal code says of its owner. A wrong one says nothing. */
+const BY_PERSONAL_ID: Record<string, Fill> = {
+  birth_date({ item }, code, form) {
+    const birth =
+      item.type === 'date' &&
+      !errorOf(code, form) &&
+      CnpValidation.extractBirthDateString(String(code.value));
+    return birth ? { value: birth, isChecked: true } : undefined;
+  },
+  gender({ item }, code, form) {
+    const gender = !errorOf(code, form) && CnpValidation.extractGenderCode(String(code.value));
+    return gender
+      ? { value: CnpValidation.resolveGenderOptionValue(gender, item.options), isChecked: true }
+      : undefined;
+  },
+};
+
+/** What a new value changes in the rest of the form. */
+export function followChange(form: Form, changed: FormElement): Form {
+  const { name } = changed.item;
+  if (!name) return form;
+  const fills = name === 'country_code' ? BY_COUNTRY : isRomanianId(changed) ? BY_PERSONAL_ID : {};
+  const followed = mapForm(form, (element) => follow(element, name, changed.value));
+  return mapForm(followed, (element) => {
+    const filled = fills[element.item.name]?.(element, changed, followed);
+    return filled ? { ...element, ...filled } : element;
+  });
+}

@@ -1,0 +1,31 @@
+import { type FormMessage, findByName } from './form_element';
+import type { CustomCheck } from './rules';
+
+/** A player's deposit limits must fit together: a day's can't pass a week's, and so on. */
+export const checkDepositLimits: CustomCheck = (element, form): FormMessage | undefined => {
+  if (element.item.type !== 'number') return undefined;
+  // Missing and unreadable amounts are neither above nor below any other.
+  const amount = (name: string) => Number(findByName(form, name)?.value || Number.NaN);
+  const [day, week, month] = [
+    amount('max_day_deposit'),
+    amount('max_week_deposit'),
+    amount('max_month_deposit'),
+  ];
+  const problems: Record<string, Record<string, boolean>> = {
+    max_day_deposit: {
+      'DEPOSIT.DAILY.INVALID': !(day > 0),
+      'DEPOSIT.DAILY.EXCEEDS_WEEKLY_OR_MONTHLY': day > week || day > month,
+    },
+    max_week_deposit: {
+      'DEPOSIT.WEEKLY.INVALID': !(week > 0),
+      'DEPOSIT.WEEKLY.EXCEEDS_MONTHLY': week > month,
+      'DEPOSIT.WEEKLY.EXCEEDS_DAILY_X7': week > 7 * day,
+    },
+    max_month_deposit: {
+      'DEPOSIT.MONTHLY.INVALID': !(month > 0),
+      'DEPOSIT.MONTHLY.EXCEEDS_DAILY_X30': month > 30 * day,
+    },
+  };
+  const [key] = Object.entries(problems[element.item.name] ?? {}).find(([, isSo]) => isSo) ?? [];
+  return key ? { key } : undefined;
+};

@@ -1,0 +1,27 @@
+/** The names that the back-end knows. An element of another name is shown, but never sent. */
+const NAMES = `
+password repeat_password id first_name middle_name last_name birth_date gender email doc_number
+country_code currency_name city address login_type remember_me iban phone
+subscribe_to_internal_message subscribe_to_push_notification subscribe_to_phone_call
+subscribe_to_email subscribe_to_sms subscribe_to_bonus username nickname birth_department
+birth_region birth_city province affiliate_id cardId swift_code selectedImageType passportImage
+amount save-card purse citizenship new_password_confirm new_password personal_id
+sport_max_single_bet sport_max_daily_bet sport_max_weekly_bet sport_max_monthly_bet
+casino_max_single_bet casino_max_daily_bet casino_max_weekly_bet casino_max_monthly_bet
+max_single_deposit max_day_deposit max_week_deposit max_month_deposit max_year_deposit promo_code
+occupation salary_level active_time loyalty_code income_source identification_type daily_loss
+weekly_loss monthly_loss minutes additionalCheckbox is_no_predefined_deposit_limit GDPRCheckbox
+subscribe_to_newsletter from_date to_date repeat_email auto_withdrawal_amount max_daily_bet_amount
+max_weekly_bet_amount max_monthly_bet_amount branch account_id salary_max balance_limit
+max_session_duration_daily max_session_duration_weekly max_session_duration_monthly bet_id pesel
+register_via has_mental_illness login_limit_duration client_pep_status
+is_subscribe_to_casino_news_letter is_subscribe_to_casino_email is_subscribe_to_casino_sms
+is_subscribe_to_casino_bonus is_subscribe_to_casino_internal_message
+is_subscribe_to_casino_push_notification is_subscribe_to_casino_phone_call
+is_subscribe_to_direct_mail g_recaptcha_response account_type product bank_name period bet_type
+reason partner_client_category_id doc_type bank_account_holder telegram_id subject zip_code
+additional_address bsn account_holder bank_account_number reason_text`;
+
+const names: ReadonlySet<string> = new Set(NAMES.trim().split(/\s+/));
+
+export const isKnownName = (name: string): boolean => names.has(name);

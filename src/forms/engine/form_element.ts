@@ -1,0 +1,143 @@
+import { toBool } from '@/values/map_parsing';
+import type { FormElementDto, FormElementType, FormRows, RuleName } from './form_document';
+
+/** A check box has a flag, everything else a text. Null is a choice that was taken back, and isn't sent. */
+export type FormValue = string | boolean | null;
+
+/** What is wrong, as a key of the texts. Its placeholder {0} takes the limit. */
+export interface FormMessage {
+  key: string;
+  limit?: number;
+}
+
+/** "name:type". Two elements of one name and type are one datum. */
+export type FormElementKey = string;
+
+export const keyOf = (name: string, type: FormElementType): FormElementKey => `${name}:${type}`;
+
+/** A line under a field, as what is left of a limit. */
+export interface FormSubItem {
+  title: string;
+  value: string;
+}
+
+/** An element and what the player has done with it. Every change makes a new one. */
+export interface FormElement {
+  readonly key: FormElementKey;
+  readonly item: FormElementDto;
+  readonly value: FormValue;
+  readonly isHidden: boolean;
+  /** A locked field stays open when it was empty when it was locked: else nobody could ever fill it. */
+  readonly isEditable: boolean;
+  /** The player has left the field, or tried to send the form: from then on its errors are shown. */
+  readonly isChecked: boolean;
+  readonly error?: FormMessage;
+  /** In place of the rules' own values, as long as other fields want it so. */
+  readonly ruleValues: Readonly<Partial<Record<RuleName, string | number>>>;
+  /** Of a phone number that is typed without its calling code. */
+  readonly phoneCode?: { readonly callingCode: string; readonly countryCode: string };
+  /** What a check by the back-end said of this very value, sent along with it. */
+  readonly additionalValues?: Readonly<Record<string, string>>;
+  /** An e-mail address or phone number that the player can have verified here. */
+  readonly isVerifiable?: boolean;
+  readonly subItems?: readonly FormSubItem[];
+  /** For the browser's autofill. */
+  readonly autofillHint?: string;
+}
+
+export type FormStep = ReadonlyMap<FormElementKey, FormElement>;
+/** Its steps. A form with one step has no others. */
+export type Form = readonly FormStep[];
+
+const isBox = (type: FormElementType | null) => type === 'agree' || type === 'checkbox';
+
+export const isEmptyValue = (value: FormValue): boolean => value === '' || value === null;
+
+/** Sets or lifts the lock of a field. */
+export const lock = (element: FormElement, isLocked: boolean): FormElement => ({
+  ...element,
+  isEditable: !isLocked || isEmptyValue(element.value),
+});
+
+export const isLockedByDocument = ({ readOnly, disabled }: FormElementDto): boolean =>
+  readOnly ?? disabled ?? false;
+
+function makeElement(item: FormElementDto, key: FormElementKey): FormElement {
+  const { type, value } = item;
+  return {
+    key,
+    item,
+    value: isBox(type) ? toBool(value) : type === 'country' ? value.toLowerCase() : value,
+    isHidden: false,
+    isEditable: true,
+    isChecked: false,
+    ruleValues: {},
+    phoneCode: type === 'phone' ? { callingCode: '', countryCode: '' } : undefined,
+  };
+}
+
+/** The elements of one step, in their order. A later one of the same name and type takes the earlier one's place. */
+export function makeStep(items: readonly FormElementDto[]): FormStep {
+  const step = new Map<FormElementKey, FormElement>();
+  for (const [index, item] of items.entries()) {
+    if (!item.type) continue;
+    // Several lines or notes have no name at all.
+    const key = item.name ? keyOf(item.name, item.type) : `${index}:${item.type}`;
+    step.set(key, makeElement(item, key));
+  }
+  return step;
+}
+
+/** A step for every step of the document. */
+export const makeForm = (document: readonly FormRows[]): Form =>
+  document.map((rows) => makeStep(rows.flat()));
+
+/** The same form with `change` made to its elements. What stays equal keeps its identity, and isn't drawn anew. */
+export function mapForm(form: Form, change: (element: FormElement) => FormElement): Form {
+  let isChanged = false;
+  const steps = form.map((step) => {
+    let changed: Map<FormElementKey, FormElement> | undefined;
+    for (const [key, element] of step) {
+      const next = change(element);
+      if (next === element) continue;
+      changed ??= new Map(step);
+      changed.set(key, next);
+    }
+    isChanged ||= changed !== undefined;
+    return changed ?? step;
+  });
+  return isChanged ? steps : form;
+}
+
+export const changeElement = (form: Form, key: FormElementKey, change: Partial<FormElement>): Form =>
+  mapForm(form, (element) => (element.key === key ? { ...element, ...change } : element));
+
+export const allElements = (form: Form): FormElement[] => form.flatMap((step) => [...step.values()]);
+
+export const findElement = (form: Form, key: FormElementKey): FormElement | undefined =>
+  form.find((step) => step.has(key))?.get(key);
+
+export const findByName = (form: Form, name: string): FormElement | undefined =>
+  allElements(form).find(({ item }) => item.name === name);
+
+function elementData({
+  item,
+  value,
+  phoneCode,
+  additionalValues,
+}: FormElement): Record<string, string | boolean> {
+  if (value === null || !item.name) return {};
+  // A calling code alone is no number.
+  if (phoneCode) return { [item.name]: value && phoneCode.callingCode + value };
+  return { [item.name]: value, ...additionalValues };
+}
+
+export type FormData = Record<string, string | boolean>;
+
+/** What the form sends. Hidden elements send nothing. */
+export function requestData(form: Form): FormData {
+  const sent = allElements(form).filter(
+    ({ isHidden, item }) => !isHidden && (item.name !== 'gender' || item.rules.required !== null),
+  );
+  return Object.assign({}, ...sent.map(elementData));
+}

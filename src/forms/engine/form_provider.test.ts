@@ -1,0 +1,176 @@
+import { expect, it, vi } from 'vitest';
+import { checkDepositLimits } from './deposit_checks';
+import { readFormDocument } from './form_document';
+import { type Form, findElement, makeForm } from './form_element';
+import { FormElementBuilderProvider } from './form_provider';
+
+type Described = Record<string, unknown>;
+const needed = { required: { value: 1, message: 'NEEDED' } };
+
+class TestForm extends FormElementBuilderProvider {
+  readonly finalButtonText = 'SEND';
+  protected override readonly customValidationCallback = checkDepositLimits;
+  sent = vi.fn(async () => {});
+  constructor(private readonly steps: readonly Described[][]) {
+    super();
+  }
+  protected getInitialItems = async (): Promise<Form> =>
+    makeForm(readFormDocument(this.steps.map((step) => [step])));
+  protected performFinalAction = () => this.sent();
+
+  /** Types into a field and leaves it. */
+  fill(key: string, value: string | boolean): void {
+    this.valueChanged(key, { value });
+    this.checkElement(key);
+  }
+  of = (key: string) => findElement(this.items, key);
+  errorOf = (key: string) => this.of(key)?.error?.key;
+}
+
+async function open(...steps: Described[][]): Promise<TestForm> {
+  const form = new TestForm(steps);
+  await form.initializeItems();
+  return form;
+}
+
+it('goes on only from a step without errors, and sends the last one once', async () => {
+  const form = await open(
+    [{ name: 'email', type: 'email', rules: needed }],
+    [{ name: 'password', type: 'password', rules: needed }],
+  );
+  await form.performAction('next');
+  expect(form).toMatchObject({
+    currentStep: 0,
+    firstWrong: { key: 'email:email' },
+    buttonText: 'REGISTRATION.BUTTONS.NEXT',
+  });
+
+  form.valueChanged('email:email', { value: 'a@b.c' });
+  await Promise.all([form.performAction('next'), form.performAction('next')]);
+  expect(form).toMatchObject({ currentStep: 1, buttonText: 'SEND' });
+  expect(form.errorOf('password:password')).toBeUndefined();
+
+  form.valueChanged('password:password', { value: 'secret' });
+  await Promise.all([form.performAction('next'), form.performAction('next')]);
+  expect(form.sent).toHaveBeenCalledTimes(1);
+  expect(form.getRequestData()).toEqual({ email: 'a@b.c', password: 'secret' });
+});
+
+it('returns to an earlier step that a later choice has made wrong', async () => {
+  const dependent = { related_field_name: 'country_code', related_field_values: ['pe'], value: 1 };
+  const form = await open(
+    [
+      {
+        name: 'city',
+        type: 'text',
+        rules: { required: { value: 0, message: 'CITY', dependencies: [dependent] } },
+      },
+    ],
+    [{ name: 'country_code', type: 'country' }],
+  );
+  await form.performAction('next');
+  form.fill('country_code:country', 'PE');
+  form.fill('city:text', '');
+  await form.performAction('next');
+  expect(form.sent).not.toHaveBeenCalled();
+  expect(form).toMatchObject({ currentStep: 0, firstWrong: { key: 'city:text' } });
+});
+
+it('shows an error once the field is left, and takes it back while it is mended', async () => {
+  const form = await open([
+    { name: 'password', type: 'password', rules: { minLength: { value: 3, message: 'SHORT' } } },
+    { name: 'repeat_password', type: 'password', rules: { match: { value: 'password', message: 'OTHER' } } },
+  ]);
+  form.valueChanged('password:password', { value: 'ab' });
+  expect(form.errorOf('password:password')).toBeUndefined();
+  form.checkElement('password:password');
+  expect(form.of('password:password')?.error).toEqual({ key: 'SHORT', limit: 3 });
+  form.valueChanged('password:password', { value: 'abc' });
+  expect(form.errorOf('password:password')).toBeUndefined();
+
+  form.fill('repeat_password:password', 'abd');
+  expect(form.errorOf('repeat_password:password')).toBe('OTHER');
+  form.fill('password:password', 'abd');
+  expect(form.errorOf('repeat_password:password')).toBeUndefined();
+});
+
+it('hides, locks and asks as other fields say', async () => {
+  const watch = (value: string, values: unknown[]) => ({
+    related_field_name: 'product',
+    related_field_values: values,
+    value,
+  });
+  const form = await open([
+    { name: 'product', type: 'select', value: 'm' },
+    { name: 'promo_code', type: 'text', dependencies: [watch('hide', ['M'])], rules: needed },
+    { name: 'address', type: 'text', value: 'Here 1', dependencies: [watch('enable', ['M'])] },
+    { name: 'doc_number', type: 'text', readOnly: true, rules: needed },
+    {
+      name: 'iban',
+      type: 'text',
+      readOnly: true,
+      value: 'x',
+      rules: { minLength: { value: 9, message: 'SHORT' } },
+    },
+  ]);
+  expect([form.of('promo_code:text')?.isHidden, form.of('address:text')?.isEditable]).toEqual([true, false]);
+  await form.performAction('next');
+  // Locked and empty: it can be filled, and must be. Locked and filled: whoever locked it answers for it.
+  expect([form.errorOf('doc_number:text'), form.errorOf('iban:text')]).toEqual(['NEEDED', undefined]);
+  expect(form.of('doc_number:text')?.isEditable).toBe(true);
+  expect(form.getRequestData()).not.toHaveProperty('promo_code');
+
+  form.fill('product:select', 'F');
+  expect([form.of('promo_code:text')?.isHidden, form.of('address:text')?.isEditable]).toEqual([false, true]);
+});
+
+it('fills in what the country says', async () => {
+  const form = await open([
+    { name: 'country_code', type: 'country' },
+    { name: 'phone', type: 'phone' },
+    { name: 'city', type: 'text' },
+  ]);
+  form.fill('country_code:country', 'am');
+  // A calling code alone is no number.
+  expect(form.getRequestData()).toEqual({ country_code: 'am', phone: '', city: 'Yerevan' });
+  form.fill('phone:phone', '55123456');
+  expect(form.getRequestData().phone).toBe('37455123456');
+});
+
+it.each([
+  [{ day: '100', week: '50' }, { day: 'DEPOSIT.DAILY.EXCEEDS_WEEKLY_OR_MONTHLY' }],
+  [{ day: '100', week: '700', month: '3000' }, {}],
+  [
+    { day: '100', week: '701', month: '3001' },
+    { week: 'DEPOSIT.WEEKLY.EXCEEDS_DAILY_X7', month: 'DEPOSIT.MONTHLY.EXCEEDS_DAILY_X30' },
+  ],
+  [{ week: '0' }, { week: 'DEPOSIT.WEEKLY.INVALID' }],
+  [{ week: '12.5', month: '12' }, { week: 'DEPOSIT.WEEKLY.EXCEEDS_MONTHLY' }],
+])('deposit limits %j have the errors %j', async (amounts, errors) => {
+  const key = (period: string) => `max_${period}_deposit:number`;
+  const form = await open(
+    [['day'], ['week'], ['month']].map(([period]) => ({ name: `max_${period}_deposit`, type: 'number' })),
+  );
+  for (const [period, amount] of Object.entries(amounts)) form.fill(key(period), amount);
+  const found = ['day', 'week', 'month'].map((period) => [period, form.errorOf(key(period))]);
+  expect(Object.fromEntries(found.filter(([, error]) => error))).toEqual(errors);
+});
+
+it('knows whether anything has changed', async () => {
+  const form = await open([
+    { name: 'city', type: 'text', value: 'Ghent' },
+    { name: 'address', type: 'text' },
+  ]);
+  expect(form.hasChanges()).toBe(false);
+  form.valueChanged('city:text', { value: 'Aalst' });
+  expect(form.hasChanges()).toBe(true);
+  form.saveInitialRequestData();
+  expect(form.hasChanges()).toBe(false);
+});
+
+it('says when its document can not be read, and can be tried again', async () => {
+  const form = await open([{ name: 'city', type: 'text', rules: { required: { value: '1' } } }]);
+  expect(form.status).toBe('error');
+  await form.performAction('next');
+  expect(form.sent).not.toHaveBeenCalled();
+});

@@ -1,0 +1,164 @@
+import { tr } from '@/core/language/tr';
+import { log } from '@/core/log';
+import { ChangeNotifier } from '@/core/notifier';
+import { followChange, setUpForm } from './dependencies';
+import {
+  changeElement,
+  type Form,
+  type FormData,
+  type FormElement,
+  type FormElementKey,
+  findElement,
+  mapForm,
+  requestData,
+} from './form_element';
+import { type CustomCheck, judge, wrongElements } from './rules';
+
+export type FormElementActionEnum = 'previous' | 'next';
+
+/** What the player changes of an element. */
+export type ElementChange = Pick<Partial<FormElement>, 'value' | 'phoneCode' | 'additionalValues'>;
+
+const filled = (data: FormData) =>
+  JSON.stringify(
+    Object.entries(data)
+      .filter(([, value]) => value !== '')
+      .sort(([a], [b]) => (a < b ? -1 : 1)),
+  );
+
+/**
+ * A form that the content service describes: its fields, what is wrong with them, and its steps. Each form says
+ * where its steps come from and what sending them does, and calls `initializeItems` once it is built.
+ */
+export abstract class FormElementBuilderProvider extends ChangeNotifier {
+  items: Form = [];
+  status: 'loading' | 'loaded' | 'error' = 'loading';
+  currentStep = 0;
+  /** "Next" is under way: a second tap does nothing. */
+  isBusy = false;
+  /** The field that takes the focus because it kept the form from going on. A new object for every try. */
+  firstWrong: { key: FormElementKey } | null = null;
+
+  /** The text of the last step's button, as a key. */
+  abstract readonly finalButtonText: string;
+  /** Checks that the document's rules can't express. */
+  protected readonly customValidationCallback?: CustomCheck;
+  private initialRequestData = '';
+
+  /** The form as it begins: its document, filled by one of the functions in `definitions`. */
+  protected abstract getInitialItems(): Promise<Form>;
+  /** Sends the form. "Next" stays under way until this has ended. */
+  protected abstract performFinalAction(): Promise<void>;
+
+  /** Loads the form; again after a failure. */
+  async initializeItems(): Promise<void> {
+    this.status = 'loading';
+    this.notifyListeners();
+    try {
+      this.items = setUpForm(await this.getInitialItems());
+      this.status = 'loaded';
+      this.currentStep = 0;
+      this.saveInitialRequestData();
+    } catch (error) {
+      log(this.constructor.name, 'the form could not be loaded', error);
+      this.status = 'error';
+    }
+    this.notifyListeners();
+  }
+
+  get isLastStep(): boolean {
+    return this.currentStep >= this.items.length - 1;
+  }
+
+  get buttonText(): string {
+    return tr(this.isLastStep ? this.finalButtonText : 'REGISTRATION.BUTTONS.NEXT');
+  }
+
+  /** A key typed, or a choice made. Errors wait until the player is done with the field. */
+  valueChanged(key: FormElementKey, change: ElementChange): void {
+    const before = findElement(this.items, key);
+    if (!before) return;
+    // What the back-end said of the former value says nothing of this one.
+    const after: FormElement = { ...before, additionalValues: undefined, ...change };
+    const isChecked = before.isChecked && before.error !== undefined;
+    this.setItems(followChange(changeElement(this.items, key, { ...after, isChecked }), after));
+  }
+
+  /** The player is done with a field: what is wrong with it is shown. */
+  checkElement(key: FormElementKey): void {
+    this.setItems(changeElement(this.items, key, { isChecked: true }));
+  }
+
+  async performAction(action: FormElementActionEnum): Promise<void> {
+    if (this.isBusy || this.status !== 'loaded') return;
+    if (action === 'previous') {
+      this.currentStep = Math.max(0, this.currentStep - 1);
+      this.notifyListeners();
+      return;
+    }
+    this.isBusy = true;
+    this.notifyListeners();
+    try {
+      if (!(await this.validatePage(this.currentStep))) this.showFirstWrong();
+      else if (this.isLastStep) await this.performFinalAction();
+      else this.currentStep++;
+    } finally {
+      this.isBusy = false;
+      this.notifyListeners();
+    }
+  }
+
+  /** Whether the form can go on. Earlier steps count too: a later choice may have made them wrong. */
+  async validatePage(step: number): Promise<boolean> {
+    const done = new Set(this.items.slice(0, step + 1));
+    const items = this.items.map((elements) =>
+      done.has(elements) ? (mapForm([elements], check)[0] ?? elements) : elements,
+    );
+    this.setItems(items);
+    return wrongElements(this.items.slice(0, step + 1)).length === 0;
+  }
+
+  getRequestData(): FormData {
+    return requestData(this.items);
+  }
+
+  /** From here on, `hasChanges` compares with what the form holds now. */
+  saveInitialRequestData(): void {
+    this.initialRequestData = filled(this.getRequestData());
+  }
+
+  hasChanges(): boolean {
+    const now = filled(this.getRequestData());
+    return now !== '[]' && now !== this.initialRequestData;
+  }
+
+  resetRequestData(): void {
+    this.setItems(
+      mapForm(this.items, (element) => ({
+        ...element,
+        value: typeof element.value === 'boolean' ? false : '',
+        additionalValues: undefined,
+        isChecked: false,
+      })),
+    );
+  }
+
+  /** Puts changed elements in place, and their errors in line with them. */
+  protected setItems(items: Form): void {
+    const judged = judge(items, this.customValidationCallback);
+    if (judged === this.items) return;
+    this.items = judged;
+    this.notifyListeners();
+  }
+
+  private showFirstWrong(): void {
+    const step = this.items.findIndex((elements) => wrongElements([elements]).length > 0);
+    const [wrong] = wrongElements(this.items);
+    if (!wrong) return;
+    this.currentStep = step;
+    this.firstWrong = { key: wrong.key };
+  }
+}
+
+const check = (element: FormElement): FormElement =>
+  element.isChecked ? element : { ...element, isChecked: true };

@@ -1,0 +1,96 @@
+import { CMSConfig } from '@/core/config/cms_config';
+import { GeoApiConfig } from '@/core/config/geo_api_config';
+import { PartnerConfig } from '@/core/config/partner_config';
+import { LanguageSystem } from '@/core/language/language_system';
+import { tr } from '@/core/language/tr';
+import { SessionUserData } from '@/core/session/session_user_data';
+import { type Country, CountryEnum } from '@/values/countries';
+import { CurrencyEnum } from '@/values/currencies';
+import type { FormElementOptionDto } from './form_document';
+
+/** Choices that only the device knows. A form takes them where its document has none of its own. */
+type Options = readonly FormElementOptionDto[];
+
+export const countryTextKey = (countryCode: string): string =>
+  `REGISTRATION.COUNTRY.${countryCode.toUpperCase()}`;
+
+function inOrder(
+  countries: readonly Country[],
+): { countryCode: string; callingCode: number; label: string }[] {
+  const { compare } = new Intl.Collator(LanguageSystem.getIntlCode());
+  // The table has a few countries twice.
+  return [...new Map(countries.map((country) => [country.countryCode, country])).values()]
+    .map(({ countryCode, callingCode }) => ({ countryCode, callingCode, label: countryTextKey(countryCode) }))
+    .sort((a, b) => compare(tr(a.label), tr(b.label)));
+}
+
+const toOption = ({ countryCode, label }: { countryCode: string; label: string }) => ({
+  value: countryCode,
+  label,
+  countryCode,
+});
+
+export const countryOptions = (): Options => inOrder(CMSConfig.availableCountriesEnum).map(toOption);
+
+export const citizenshipOptions = (): Options => inOrder(CountryEnum.values).map(toOption);
+
+export const phoneCodeOptions = (): Options =>
+  inOrder(CMSConfig.availableCountriesEnum).map(({ countryCode, callingCode, label }) => ({
+    value: String(callingCode),
+    label,
+    countryCode,
+  }));
+
+/** The currencies that a new player may choose. */
+export function registrationCurrencies(): readonly string[] {
+  const { regCurns, supportedCurrencies, supportsChildClient, childClientDefaultCurrency } = PartnerConfig;
+  if (regCurns.length) return regCurns;
+  return supportsChildClient
+    ? supportedCurrencies.filter((code) => code !== childClientDefaultCurrency)
+    : supportedCurrencies;
+}
+
+export const currencyOptions = (): Options =>
+  registrationCurrencies().map((code) => {
+    const upper = code.toUpperCase();
+    const known = CurrencyEnum.fromIso(upper);
+    return {
+      value: (known ?? CurrencyEnum.fromIsoLong(upper))?.isoLong ?? code,
+      label: known?.isoLong ?? code,
+    };
+  });
+
+const isSame = (a: string, b: string) => a.toLowerCase() === b.toLowerCase();
+
+export const findOption = (options: Options, value: string | null | undefined): string | undefined =>
+  value ? options.find((option) => isSame(option.value, value))?.value : undefined;
+
+/** The currency that the partner sets for players of a country. */
+export function autoSetCurrency(countryCode: string | null | undefined): string | undefined {
+  if (!CMSConfig.isAutoSetCurrencyEnabled || !countryCode) return undefined;
+  return Object.entries(CMSConfig.autoSetCurrencyAvailableMap).find(([code]) =>
+    isSame(code, countryCode),
+  )?.[1];
+}
+
+const hasAutoSetCurrency = () =>
+  CMSConfig.isAutoSetCurrencyEnabled && Object.keys(CMSConfig.autoSetCurrencyAvailableMap).length > 0;
+
+/** What a currency field begins with. */
+export function startingCurrency(options: Options, selectedCountry: string | undefined): string | null {
+  const set = hasAutoSetCurrency()
+    ? (findOption(options, autoSetCurrency(GeoApiConfig.countryCode)) ??
+      findOption(options, autoSetCurrency(selectedCountry)))
+    : undefined;
+  return set ?? findOption(options, SessionUserData.currency) ?? options[0]?.value ?? null;
+}
+
+/** What it turns to with the chosen country, if the partner offers that. */
+export function currencyOfCountry(countryCode: string): string | undefined {
+  const currency = hasAutoSetCurrency()
+    ? autoSetCurrency(countryCode)
+    : CountryEnum.fromCountryCode(countryCode)?.currencyCode;
+  const { regCurns, supportedCurrencies } = PartnerConfig;
+  const allowed = regCurns.length ? regCurns : supportedCurrencies;
+  return currency && allowed.some((code) => isSame(code, currency)) ? currency : undefined;
+}

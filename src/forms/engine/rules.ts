@@ -1,0 +1,139 @@
+import { lowerCase, type RuleName } from './form_document';
+import {
+  allElements,
+  type Form,
+  type FormElement,
+  type FormMessage,
+  findByName,
+  isEmptyValue,
+  mapForm,
+} from './form_element';
+import { CnpValidation, isSouthAfricanId, isTurkishId } from './identity_numbers';
+
+/** A form's own check of one of its elements, beside the rules of the document. */
+export type CustomCheck = (element: FormElement, form: Form) => FormMessage | undefined;
+
+/** What a rule asks for now: its own value, or the one that another field has put in its place. */
+const limitOf = ({ item, ruleValues }: FormElement, rule: RuleName) =>
+  ruleValues[rule] ?? item.rules[rule]?.value ?? null;
+
+export const isRequired = (element: FormElement): boolean => limitOf(element, 'required') === 1;
+
+const patterns = new Map<string, RegExp | null>();
+
+function patternOf(source: string): RegExp | null {
+  if (!patterns.has(source)) {
+    let pattern: RegExp | null = null;
+    try {
+      pattern = new RegExp(source);
+    } catch {
+      // Written for another engine. The back-end checks again.
+    }
+    patterns.set(source, pattern);
+  }
+  return patterns.get(source) ?? null;
+}
+
+type Check = (value: string | boolean | null, limit: never, form: Form) => boolean;
+
+const textLength = (value: unknown) => (typeof value === 'string' ? value.length : Number.NaN);
+const toNumber = (value: unknown) => Number(value) || 0;
+
+/** Whether a value keeps a rule. The first that it breaks is told, in this order. */
+const CHECKS: Partial<Record<RuleName, Check>> = {
+  required: (value, limit: number) =>
+    limit !== 1 || value === true || (value !== false && !isEmptyValue(value)),
+  length: (value, limit: number) => textLength(value) === limit,
+  minLength: (value, limit: number) => textLength(value) >= limit,
+  maxLength: (value, limit: number) => textLength(value) <= limit,
+  max: (value, limit: number) => toNumber(value) <= limit,
+  min: (value, limit: number) => toNumber(value) >= limit,
+  pattern: (value, source: string) => patternOf(source)?.test(String(value)) ?? true,
+  match: (value, name: string, form) => (findByName(form, name)?.value ?? value) === value,
+};
+
+const WITH_LIMIT: readonly RuleName[] = ['length', 'minLength', 'maxLength', 'max', 'min'];
+
+function brokenRule(element: FormElement, form: Form): FormMessage | undefined {
+  for (const rule of Object.keys(CHECKS) as RuleName[]) {
+    const limit = limitOf(element, rule);
+    if (limit === null || CHECKS[rule]?.(element.value, limit as never, form)) continue;
+    const key = element.item.rules[rule]?.message ?? '';
+    return WITH_LIMIT.includes(rule) ? { key, limit: Number(limit) } : { key };
+  }
+  return brokenMethod(element) ?? unconfirmedCpf(element);
+}
+
+/** Checks of identity numbers, by the names that documents give them, and what is told without a text of theirs. */
+const METHODS: Record<string, [isValid: (text: string) => boolean, key: string]> = {
+  checkRomanianId: [CnpValidation.isCnpFormatValid, 'REGISTRATION.FIELD.FORMS_METHOD.INVALID_ROMANIAN_ID'],
+  checkTurkishId: [isTurkishId, 'REGISTRATION.FIELD.FORMS_METHOD.INVALID_TURKISH_ID'],
+  checkSouthAfricanId: [isSouthAfricanId, 'REGISTRATION.FIELD.FORMS_METHOD.INVALID_SOUTH_AFRICAN_ID'],
+};
+
+function brokenMethod({ item, value }: FormElement): FormMessage | undefined {
+  const { method } = item.rules;
+  const [isValid, key = ''] = METHODS[method?.value ?? ''] ?? [];
+  if (!isValid) return undefined;
+  const text = String(value ?? '');
+  if (!isValid(text)) return { key: method?.message || key };
+  return method?.value === 'checkRomanianId' && !CnpValidation.isCnp18Plus(text)
+    ? { key: 'REGISTRATION.VALIDATORS.IS_MORE_THEN_18_CNP' }
+    : undefined;
+}
+
+/** 0 leaves a Brazilian number to the document's rules, 1 to the back-end's register. Others aren't checked. */
+const cpfVersion = ({ item }: FormElement) => item.customAttrs.checkViaBackend?.version ?? -1;
+
+export const CPF_STATE = 'Situacao';
+
+function unconfirmedCpf(element: FormElement): FormMessage | undefined {
+  if (element.item.type !== 'cpf' || cpfVersion(element) !== 1) return undefined;
+  return element.additionalValues?.[CPF_STATE] === 'REGULAR'
+    ? undefined
+    : { key: 'REGISTRATION.VALIDATORS.VALIDATE_CPF' };
+}
+
+/** The player can't change it, or it isn't ours to check. */
+const isExempt = (element: FormElement) =>
+  element.isHidden ||
+  !element.isEditable ||
+  element.item.type === 'hidden' ||
+  (element.item.type === 'cpf' && ![0, 1].includes(cpfVersion(element)));
+
+/** What is wrong with an element as it stands. */
+export function errorOf(element: FormElement, form: Form, check?: CustomCheck): FormMessage | undefined {
+  if (isExempt(element) || (!isRequired(element) && isEmptyValue(element.value))) return undefined;
+  const error = brokenRule(element, form) ?? check?.(element, form);
+  // A rule without a message would stop the player without a word.
+  return error?.key ? error : undefined;
+}
+
+const isSame = (a?: FormMessage, b?: FormMessage) => a?.key === b?.key && a?.limit === b?.limit;
+
+/** Brings the errors in line with the values. Only fields that the player is done with have any. */
+export const judge = (form: Form, check?: CustomCheck): Form =>
+  mapForm(form, (element) => {
+    const error = element.isChecked ? errorOf(element, form, check) : undefined;
+    return isSame(error, element.error) ? element : { ...element, error };
+  });
+
+/** The elements of `step`, or of the whole form, that keep it from being sent. */
+export const wrongElements = (form: Form, step?: number): FormElement[] =>
+  allElements(step === undefined ? form : form.slice(step, step + 1)).filter(({ error }) => error);
+
+/** Replaces the values of rules that depend on a field, given as what that now holds. */
+export function replaceRuleValues(element: FormElement, name: string, value: unknown): FormElement {
+  const ruleValues = { ...element.ruleValues };
+  let isChanged = false;
+  for (const [rule, described] of Object.entries(element.item.rules)) {
+    const dependency = described?.dependencies.get(name);
+    // Smallest and greatest values never depend on others.
+    if (!dependency?.relatedFieldValues.length || rule === 'min' || rule === 'max') continue;
+    const next = dependency.relatedFieldValues.includes(lowerCase(value)) ? dependency.value : undefined;
+    if (ruleValues[rule as RuleName] === next) continue;
+    ruleValues[rule as RuleName] = next;
+    isChanged = true;
+  }
+  return isChanged ? { ...element, ruleValues } : element;
+}
