@@ -1,0 +1,95 @@
+import type { JsonMap } from '@/core/json';
+import type { OrbelRequest } from '@/core/orbel/queries';
+import { type BetSelection, currentPrice } from '../bet_selection';
+import { BetTypeEnum } from '../bet_types';
+import type { BonusItemModel } from '../bonus_items';
+
+/** An outcome, and the odds that the player asks for instead of the offered ones. */
+export interface SelectionToPlace {
+  selection: BetSelection;
+  offer: number | null;
+}
+
+/** One bet as it goes out. */
+export interface BetDto {
+  betType: BetTypeEnum;
+  selections: readonly SelectionToPlace[];
+  /** How many outcomes each line of a system has. */
+  systemMinCount: number;
+  eachWay: boolean;
+  /** Of all lines together. */
+  amount: number;
+  /** Which changes of the odds the player accepts: 0 none, 1 higher ones, 2 any. */
+  acceptTypeId: number;
+  /** The player's odds format. */
+  oddType: number;
+  /** A stake above the limits, for the bookmaker to look at. */
+  isVidazAzi: boolean;
+  /** Null: the player hasn't chosen, and the back-end does. */
+  funds: 'balance' | 'bonusBalance' | 'bonusMoney' | null;
+  bonus: BonusItemModel | null;
+  predefinedMultipleId: string | null;
+  /** The placed bet that this one adds to, and its stake. */
+  oldBet: { id: number; amount: number } | null;
+  /** The legs of a bet builder, placed as one bet. */
+  isBetBuilder: boolean;
+}
+
+export const ACCEPT_COUNTER_OFFER = 3;
+export const ACCEPT_SUPER_BET = -1;
+
+/** A bet-builder group has a number of its own here; the history gives it that of a bet builder. */
+export const BUILDER_GROUP = 51;
+const FROM_BET_BUILDER = 6;
+
+/** The games of which two or more legs belong to a bet builder. */
+function builderGames(selections: readonly BetSelection[]): Set<number> {
+  const games = selections
+    .filter(({ isBetBuilderEvent, betBuilderRejected }) => isBetBuilderEvent && !betBuilderRejected)
+    .map(({ gameId }) => gameId);
+  return new Set(games.filter((id, index) => games.indexOf(id) !== index));
+}
+
+function toEvent({ selection, offer }: SelectionToPlace, games: Set<number>): JsonMap {
+  const { eventId, gameId, title, marketName, isBetBuilderEvent, betBuilderRejected } = selection;
+  const price = offer ?? currentPrice(selection) ?? -1;
+  if (!isBetBuilderEvent || betBuilderRejected || !games.has(gameId)) {
+    return { SelectionId: eventId, Coeficient: price };
+  }
+  return {
+    BetBuilderMatchId: gameId,
+    Coeficient: selection.betBuilderCombinedCoefficient ?? price,
+    SelectionId: eventId,
+    SelectionName: title?.trim() ? title : (marketName ?? ''),
+  };
+}
+
+export function toOrbelQuery(bet: BetDto): JsonMap {
+  const { betType, selections, funds, bonus, oldBet, predefinedMultipleId } = bet;
+  const games = builderGames(selections.map(({ selection }) => selection));
+  const isCounterOffer = selections.some(({ offer }) => offer !== null);
+  return {
+    Type: bet.isBetBuilder ? BUILDER_GROUP : betType.type,
+    AcceptTypeId: isCounterOffer ? ACCEPT_COUNTER_OFFER : bet.acceptTypeId,
+    OddType: bet.oddType,
+    EachWay: bet.eachWay,
+    IsFreeBetMoney: funds === 'bonusMoney',
+    Events: selections.map((selection) => toEvent(selection, games)),
+    IsVidazAzi: bet.isVidazAzi,
+    Amount: oldBet?.amount || bet.amount,
+    ...(betType.type === BetTypeEnum.system.type && { SystemMinCount: bet.systemMinCount }),
+    ...(bonus && { ClientBonusId: bonus.id }),
+    ...(predefinedMultipleId !== null && { PredefinedMultipleId: predefinedMultipleId }),
+    ...(funds === 'balance' && { IsBonusMoney: false }),
+    ...(funds === 'bonusBalance' && { IsBonusMoney: true }),
+    ...(oldBet?.amount && { AdditionalAmount: bet.amount }),
+    ...(oldBet && { OldBetId: oldBet.id }),
+    ...(games.size && { Source: FROM_BET_BUILDER }),
+  };
+}
+
+export const createBetsOrbelQuery = (bets: readonly JsonMap[], rid = 'CREATE_BETS'): OrbelRequest => ({
+  command: 'create_bets',
+  params: { bets },
+  rid,
+});

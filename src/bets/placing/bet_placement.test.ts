@@ -1,0 +1,161 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { ScriptedOrbel } from '@/core/orbel/testing';
+import { endPlayer } from '@/core/player';
+import { NO_EXTRA_INFO } from '@/line/market_extra_info';
+import type { BetSelection } from '../bet_selection';
+import { BetTypeEnum } from '../bet_types';
+import { type BetDto, toOrbelQuery } from './bet_dto';
+import { BetPlacement } from './bet_placement';
+
+beforeEach(() => void vi.useFakeTimers());
+afterEach(() => {
+  vi.useRealTimers();
+  endPlayer();
+});
+
+const selection = (eventId: number, fields: Partial<BetSelection> = {}): BetSelection => ({
+  ...{
+    eventId,
+    eventTypeEnum: 'regular',
+    gameId: 1,
+    marketId: 1,
+    sportId: 1,
+    title: 'W1',
+    marketName: 'Result',
+  },
+  ...{ price: 2, newPrice: 2.5, ewAllowed: false, marketExtraInfoModel: NO_EXTRA_INFO, isLoading: false },
+  ...{ isBetBuilderEvent: false, betBuilderRejected: false, betBuilderCombinedCoefficient: null },
+  ...fields,
+});
+
+const bet = (fields: Partial<BetDto> = {}): BetDto => ({
+  betType: BetTypeEnum.single,
+  selections: [{ selection: selection(7), offer: null }],
+  ...{ systemMinCount: 1, eachWay: false, amount: 10, acceptTypeId: 0, oddType: 0, isVidazAzi: false },
+  ...{ funds: null, bonus: null, predefinedMultipleId: null, oldBet: null, isBetBuilder: false },
+  ...fields,
+});
+
+it('writes a bet as the back-end reads it', () => {
+  const plain = {
+    Type: 1,
+    AcceptTypeId: 0,
+    OddType: 0,
+    EachWay: false,
+    IsFreeBetMoney: false,
+    IsVidazAzi: false,
+  };
+  const event = { SelectionId: 7, Coeficient: 2.5 };
+  expect(toOrbelQuery(bet())).toEqual({ ...plain, Amount: 10, Events: [event] });
+
+  const offered = bet({ selections: [{ selection: selection(7), offer: 3 }], funds: 'balance' });
+  expect(toOrbelQuery(offered)).toMatchObject({
+    AcceptTypeId: 3,
+    IsBonusMoney: false,
+    Events: [{ SelectionId: 7, Coeficient: 3 }],
+  });
+  expect(toOrbelQuery(bet({ betType: BetTypeEnum.fold, systemMinCount: 4 }))).toMatchObject({
+    Type: 3,
+    SystemMinCount: 4,
+  });
+  expect(toOrbelQuery(bet({ oldBet: { id: 5, amount: 20 }, amount: 4 }))).toMatchObject({
+    Amount: 20,
+    AdditionalAmount: 4,
+    OldBetId: 5,
+  });
+  const legs = [
+    selection(7, { isBetBuilderEvent: true }),
+    selection(8, { isBetBuilderEvent: true, title: ' ' }),
+  ];
+  const group = bet({ isBetBuilder: true, selections: legs.map((leg) => ({ selection: leg, offer: null })) });
+  expect(toOrbelQuery(group)).toMatchObject({
+    Type: 51,
+    Source: 6,
+    Events: [
+      { BetBuilderMatchId: 1, SelectionId: 7, SelectionName: 'W1', Coeficient: 2.5 },
+      { BetBuilderMatchId: 1, SelectionId: 8, SelectionName: 'Result', Coeficient: 2.5 },
+    ],
+  });
+});
+
+const taken = (id: number) => ({
+  result: 0,
+  Data: [{ bet_id: id, amount: 10, type: 1, k: 2.5, events: [{ selection_id: 7 }] }],
+});
+const inHistory = (id: number, fields = {}) => ({
+  ...{
+    id,
+    type: 1,
+    amount: 10,
+    k: 2.5,
+    date_time: Math.floor(Date.now() / 1000),
+    events: [{ selection_id: 7 }],
+  },
+  ...fields,
+});
+
+const soon = () => vi.advanceTimersByTimeAsync(1);
+
+it('sends once, whatever is tapped, and gives what the back-end says', async () => {
+  const orbel = new ScriptedOrbel();
+  const placement = new BetPlacement(orbel);
+  const placed = placement.place([bet()]);
+  expect(await placement.place([bet()])).toEqual({ result: 'busy' });
+  await soon();
+  expect(orbel.asked('CREATE_BETS')).toHaveLength(1);
+  orbel.answer('CREATE_BETS', taken(1));
+  expect(await placed).toMatchObject({ result: 'placed', bets: [{ betId: 1 }] });
+
+  const refused = placement.place([bet()]);
+  await soon();
+  orbel.answer('CREATE_BETS', { result: 2033 });
+  expect(await refused).toMatchObject({ result: 'refused', answer: { errorCode: '2033' } });
+  expect(placement.placement).toBeNull();
+
+  orbel.inSession = false;
+  expect(await placement.place([bet()])).toEqual({ result: 'notSent' });
+  expect(orbel.asked('CREATE_BETS')).toHaveLength(2);
+});
+
+it('looks up bets whose answer was lost, and takes no other for them', async () => {
+  const orbel = new ScriptedOrbel();
+  const placement = new BetPlacement(orbel);
+  const first = placement.place([bet()]);
+  await soon();
+  orbel.answer('CREATE_BETS', taken(1));
+  await first;
+
+  const second = placement.place([bet()]);
+  await soon();
+  orbel.reconnect();
+  await soon();
+  expect(placement.placement?.state).toBe('unknown');
+  orbel.answer('FIND_LOST_BETS', { bets: [inHistory(1), inHistory(4, { amount: 11 })] });
+  await vi.advanceTimersByTimeAsync(3_000);
+  expect(placement.placement?.state).toBe('unknown');
+  orbel.answer('FIND_LOST_BETS', { bets: [inHistory(1), inHistory(2)] });
+  expect(await second).toMatchObject({ result: 'placed', bets: [{ betId: 2 }] });
+
+  // An answer that names no bet says nothing.
+  const third = placement.place([bet()]);
+  await soon();
+  orbel.answer('CREATE_BETS', { result: 0, Data: [] });
+  await soon();
+  for (let i = 0; i < 5; i++) {
+    orbel.answer('FIND_LOST_BETS', { bets: [inHistory(1), inHistory(2)] });
+    await vi.advanceTimersByTimeAsync(3_000);
+  }
+  expect(await third).toEqual({ result: 'notPlaced' });
+});
+
+it('goes on looking after a reload, and not for another player', async () => {
+  new BetPlacement(new ScriptedOrbel()).place([bet()]);
+  const orbel = new ScriptedOrbel({ FIND_LOST_BETS: { bets: [inHistory(3)] } });
+  const reloaded = new BetPlacement(orbel);
+  expect(reloaded.placement?.state).toBe('unknown');
+  expect(await reloaded.outcome).toMatchObject({ result: 'placed', bets: [{ betId: 3 }] });
+
+  new BetPlacement(new ScriptedOrbel()).place([bet()]);
+  endPlayer();
+  expect(new BetPlacement(orbel).placement).toBeNull();
+});

@@ -1,0 +1,164 @@
+import { asInt, asList, asMap, asText, isMap, type JsonMap } from '@/core/json';
+import { locator } from '@/core/locator';
+import { ChangeNotifier } from '@/core/notifier';
+import type { CustomOrbelAnswer } from '@/core/orbel/orbel_answer';
+import type { Orbel } from '@/core/orbel/orbel_hub';
+import { askOrbel } from '@/core/orbel/orbel_request';
+import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { Store } from '@/core/storage/store';
+import { TabStore } from '@/core/storage/tab_store';
+import { type BetDto, createBetsOrbelQuery, toOrbelQuery } from './bet_dto';
+import { type Bet, readCreateBetsResponse } from './create_bets_response';
+import { findLostBets, lostBetsQuery } from './lost_bets';
+
+/** Bets on their way. */
+export interface Placement {
+  /** Who sent them, by the request's name: "CREATE_BETS", "DO_QUICK_BET". */
+  rid: string;
+  sentAt: number;
+  /** As they went out. */
+  bets: readonly JsonMap[];
+  /** "unknown": the answer was lost, and the bets are being looked up. */
+  state: 'sent' | 'unknown';
+}
+
+export type PlacementOutcome =
+  /** `bets` are fewer than were sent only where a lost answer hid that some were refused. */
+  | { result: 'placed'; bets: readonly Bet[]; isVidazAzi: boolean }
+  | { result: 'refused'; answer: CustomOrbelAnswer }
+  /** There is no connection, and nothing has left. */
+  | { result: 'notSent' }
+  /** The answer was lost, and the back-end doesn't have the bets. */
+  | { result: 'notPlaced' }
+  /** Others are still on their way. */
+  | { result: 'busy' };
+
+const KEY = 'player.placement';
+const KNOWN_KEY = 'player.placed_bets';
+const MOST_KNOWN = 100;
+
+export interface LookUpTimes {
+  /** Between two look-ups. */
+  pauseMs: number;
+  /** A bet that isn't there may still arrive this long. */
+  leastMs: number;
+  mostMs: number;
+}
+
+const TIMES: LookUpTimes = { pauseMs: 3_000, leastMs: 10_000, mostMs: 60_000 };
+
+/**
+ * The one road on which bets go out, for all who place them. Each goes out once. When the answer is lost, the bets
+ * are looked up in the player's history, also after a reload; until then no others leave.
+ */
+export class BetPlacement extends ChangeNotifier {
+  placement: Placement | null = null;
+  /** Of `placement`. Whoever sent it before a reload can wait for it here. */
+  outcome: Promise<PlacementOutcome> | null = null;
+
+  private wake: (() => void) | null = null;
+
+  constructor(
+    private readonly orbel: Orbel,
+    private readonly times = TIMES,
+  ) {
+    super();
+    this.own(orbel.channelStream.subscribe(({ rid }) => rid === 'RECONNECT' && this.lookUpNow()));
+    this.own(() => this.lookUpNow());
+    const left = readPlacement(TabStore.get(KEY, null));
+    if (left) this.follow({ ...left, state: 'unknown' }, this.lookUp(left));
+  }
+
+  /** `rid` names the sender. */
+  place(bets: readonly BetDto[], rid = 'CREATE_BETS'): Promise<PlacementOutcome> {
+    if (this.placement) return Promise.resolve({ result: 'busy' });
+    // A bet that waits for a connection could leave long after the player has given it up.
+    if (!this.orbel.inSession) return Promise.resolve({ result: 'notSent' });
+    const placement: Placement = { rid, sentAt: Date.now(), bets: bets.map(toOrbelQuery), state: 'sent' };
+    return this.follow(placement, this.send(placement));
+  }
+
+  /** Doesn't wait for the next look-up. */
+  lookUpNow(): void {
+    this.wake?.();
+  }
+
+  private follow(placement: Placement, ending: Promise<PlacementOutcome>): Promise<PlacementOutcome> {
+    this.keep(placement);
+    this.outcome = ending.then((outcome) => {
+      if (this.isDisposed) return outcome;
+      if (outcome.result === 'placed') remember(outcome.bets);
+      this.outcome = null;
+      this.keep(null);
+      return outcome;
+    });
+    return this.outcome;
+  }
+
+  private keep(placement: Placement | null): void {
+    this.placement = placement;
+    if (placement) TabStore.set(KEY, placement);
+    else TabStore.delete(KEY);
+    this.notifyListeners();
+  }
+
+  private async send(placement: Placement): Promise<PlacementOutcome> {
+    // Kept before it leaves: a reload in between must find it.
+    await null;
+    const answer = await askOrbel(this.orbel, createBetsOrbelQuery(placement.bets, placement.rid));
+    if (answer.madeUp === 'notSent') return { result: 'notSent' };
+    if (answer.error && !answer.madeUp) return { result: 'refused', answer };
+    const taken = answer.error ? null : readCreateBetsResponse(answer.data);
+    if (taken) return { result: 'placed', bets: taken.data, isVidazAzi: taken.isVidazAzi };
+    if (!this.isDisposed) this.keep({ ...placement, state: 'unknown' });
+    return this.lookUp(placement);
+  }
+
+  private async lookUp({ bets, sentAt }: Placement): Promise<PlacementOutcome> {
+    const { pauseMs, leastMs, mostMs } = this.times;
+    let missingSince = 0;
+    while (!this.isDisposed) {
+      const answer = this.orbel.inSession ? await askOrbel(this.orbel, lostBetsQuery(sentAt)) : null;
+      if (answer && !answer.error) {
+        const found = findLostBets(bets, sentAt, answer.data, knownBets());
+        if (found.length === bets.length) return { result: 'placed', bets: found, isVidazAzi: false };
+        // What the lost connection still held is sent again after pauses that grow with the time it was away.
+        missingSince ||= Date.now();
+        const away = Math.min(Math.max(missingSince - sentAt, leastMs), mostMs);
+        if (Date.now() - missingSince >= away) {
+          return found.length
+            ? { result: 'placed', bets: found, isVidazAzi: false }
+            : { result: 'notPlaced' };
+        }
+      }
+      await this.pause(pauseMs);
+    }
+    // The player has left, and with them whoever waited.
+    return new Promise(() => {});
+  }
+
+  private pause(ms: number): Promise<void> {
+    return new Promise((resolve) => {
+      const timer = setTimeout(resolve, ms);
+      this.wake = () => {
+        clearTimeout(timer);
+        resolve();
+      };
+    });
+  }
+}
+
+/** Of all tabs. */
+const knownBets = (): string[] => Store.get(KNOWN_KEY, []);
+
+/** A bet that has been accounted for can't be the one that is missing. */
+const remember = (bets: readonly Bet[]): void =>
+  Store.set(KNOWN_KEY, [...knownBets(), ...bets.map(({ betId }) => String(betId))].slice(-MOST_KNOWN));
+
+function readPlacement(value: unknown): Placement | null {
+  const map = asMap(value);
+  const bets = asList(map.bets).filter(isMap);
+  return bets.length ? { rid: asText(map.rid), sentAt: asInt(map.sentAt), bets, state: 'unknown' } : null;
+}
+
+locator.register(BetPlacement, () => new BetPlacement(OrbelSocket), { ofPlayer: true });
