@@ -75,9 +75,15 @@ export class Accounts {
   }
 
   login(player: Player, client: Client): string {
+    const token = this.createToken(player);
+    this.sessions.set(client, token);
+    return token;
+  }
+
+  /** What a client restores the login with. */
+  createToken(player: Player): string {
     const token = randomUUID();
     this.tokens.set(token, player);
-    this.sessions.set(client, token);
     return token;
   }
 

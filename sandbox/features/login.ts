@@ -37,6 +37,8 @@ export function enter({ orbel, accounts, control }: Sandbox): void {
   );
   orbel.commands.set('logout', (_params, client) => accounts.logout(client));
 
+  orbel.commands.set('get_children_balances', () => ({ details: [] }));
+
   orbel.sources.set('user', ({ subscribe }, client) => {
     const player = accounts.requirePlayer(client);
     const data = { profile: { [player.id]: player.profile } };

@@ -1,3 +1,4 @@
+import { UserProvider } from '@/account/user_provider';
 import { AppLifecycle } from '@/core/app_state/app_lifecycle';
 import {
   CmsConfigRepository,
@@ -68,6 +69,8 @@ async function loadCriticalDependencies(): Promise<boolean> {
 async function secondStepInitialization(): Promise<void> {
   void locator.get(CmsConfigRepository).getCmsLogosConfig();
   LanguageSystem.init();
+  // Each session begins with restoring the login, the first one too.
+  locator.get(UserProvider);
   // The session is made while the first screen comes up.
   OrbelSocket.boot();
   const theme = locator.get(ThemeChangerProvider);

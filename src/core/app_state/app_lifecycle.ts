@@ -16,4 +16,7 @@ export const AppLifecycle = {
     listen(document, ['visibilitychange'], () => {
       if (document.visibilityState === 'visible') listener();
     }),
+
+  /** The browser has brought the page back as it had left it, also out of sight. */
+  onReturn: (listener: () => void): Disposer => listen(window, ['pageshow'], listener),
 };

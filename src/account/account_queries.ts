@@ -1,0 +1,38 @@
+import type { JsonMap } from '@/core/json';
+import type { OrbelRequest } from '@/core/orbel/queries';
+import type { Login } from './kept_login';
+
+const request = (command: string, rid: string, params: JsonMap = {}): OrbelRequest => ({
+  command,
+  params,
+  rid,
+});
+
+/** The data of a login form goes out as it is. */
+export const loginQuery = (data: JsonMap) => request('login', 'LOGIN', data);
+
+export const restoreLogin = ({ authToken, userId, jweToken }: Login) =>
+  jweToken
+    ? request('login_encrypted', 'login_encrypted', { jwe_token: jweToken, auth_token: authToken })
+    : request('restore_login', 'RESTORE_LOGIN', { auth_token: authToken, user_id: userId });
+
+/** A browser gets no push messages through the back-end, so there is no token to take back. */
+export const logoutQuery = () =>
+  request('logout', 'LOGOUT', { fcm_token: '', notification_source: 'android' });
+
+export const getUserInfo = (): OrbelRequest =>
+  request('get', 'GETUSERINFO', { source: 'user', what: { profile: [] }, subscribe: true });
+
+/** Heard by its name: the line knows the order of sports, not the player. */
+export const getUserSportOrder = () => request('get_user_sport_order', 'get_user_sport_order');
+
+export const getChildrenBalances = () => request('get_children_balances', 'GET_CHILDREN_BALANCES');
+
+export const createParentSession = () => request('get_parent_session', 'GET_PARENT_SESSION');
+
+export const createChildSession = (currencyId?: string) =>
+  request(
+    'get_child_session',
+    'GET_CHILD_SESSION',
+    currencyId === undefined ? {} : { currency_id: currencyId },
+  );

@@ -1,0 +1,60 @@
+import { asFlag, asText, isMap } from '@/core/json';
+import type { Disposer } from '@/core/notifier';
+import { OF_PLAYER } from '@/core/storage/of_player';
+import { Store } from '@/core/storage/store';
+import { TabStore } from '@/core/storage/tab_store';
+
+/**
+ * What a login is restored with. Only the requests that restore it, and the address of a game, may hold its tokens:
+ * no log, no other host.
+ */
+export type Login = {
+  readonly userId: string;
+  readonly authToken: string;
+  /** Given only to those who want to be remembered. */
+  readonly jweToken: string;
+  readonly isRemembered: boolean;
+  /** Set while a child account is used: the currency of the account above it. */
+  readonly parentCurrency: string;
+};
+
+const KEY = `${OF_PLAYER}login`;
+
+function readLogin(value: unknown): Login | null {
+  if (!isMap(value)) return null;
+  const { userId, authToken, jweToken, isRemembered, parentCurrency } = value;
+  if (!asText(userId) || !asText(authToken)) return null;
+  return {
+    userId: asText(userId),
+    authToken: asText(authToken),
+    jweToken: asText(jweToken),
+    isRemembered: asFlag(isRemembered),
+    parentCurrency: asText(parentCurrency),
+  };
+}
+
+export const keptLogin = {
+  read: (): Login | null => readLogin(TabStore.get(KEY, {})) ?? readLogin(Store.get(KEY, {})),
+
+  /** Who doesn't want to be remembered stays logged in over a reload, until the browser is closed. */
+  write(login: Login): void {
+    const [storage, other] = login.isRemembered ? [Store, TabStore] : [TabStore, Store];
+    storage.set(KEY, login);
+    other.delete(KEY);
+  },
+};
+
+/** Null: logged out. "who" comes from a tab that has just been opened and knows of nobody. */
+type Word = Login | null | 'who';
+
+/** All tabs of a browser have the same player. */
+export class OtherTabs {
+  private readonly channel = new BroadcastChannel('player');
+
+  tell = (word: Word): void => this.channel.postMessage(word);
+
+  listen(hear: (word: Word) => void): Disposer {
+    this.channel.onmessage = ({ data }) => hear(data === 'who' ? data : readLogin(data));
+    return () => this.channel.close();
+  }
+}

@@ -1,0 +1,38 @@
+import { asText, type JsonMap } from '@/core/json';
+import type { CustomOrbelAnswer } from '@/core/orbel/orbel_answer';
+import type { Login } from './kept_login';
+import { idText } from './user_model';
+
+/** How a login has gone, and what is still owed. */
+export type LoginOutcome =
+  | { is: 'in' }
+  /** Without the code that comes by message nothing has begun: the same request is sent again, with the code. */
+  | { is: 'smsCode' }
+  | { is: 'secondFactor'; qrCodeOrigin: string }
+  | { is: 'newPassword' }
+  | { is: 'refused'; text: string; code: string; isLost: boolean };
+
+const CODE_WANTED = 2472;
+const SECOND_FACTOR = 4;
+const NEW_PASSWORD = 3;
+
+export function readOutcome(answer: CustomOrbelAnswer): LoginOutcome {
+  const { data, error, errorText, errorCode, madeUp } = answer;
+  if (data.status === CODE_WANTED) return { is: 'smsCode' };
+  // Without an id nobody is logged in, whatever else the answer says.
+  if (error || !idText(data.user_id) || !asText(data.auth_token)) {
+    return { is: 'refused', text: errorText, code: errorCode, isLost: madeUp !== undefined };
+  }
+  if (data.authentication_status === SECOND_FACTOR) {
+    return { is: 'secondFactor', qrCodeOrigin: asText(data.qr_code_origin) };
+  }
+  return data.authentication_status === NEW_PASSWORD ? { is: 'newPassword' } : { is: 'in' };
+}
+
+export const readTokens = (data: JsonMap, isRemembered: boolean): Login => ({
+  userId: idText(data.user_id),
+  authToken: asText(data.auth_token),
+  jweToken: isRemembered ? asText(data.jwe_token) : '',
+  isRemembered,
+  parentCurrency: '',
+});

@@ -1,0 +1,56 @@
+import { expect, it } from 'vitest';
+import { hasSportBetInLast24Hours, NOBODY, patchUser, readUser } from './user_model';
+
+it('is somebody without anything when the record is empty', () => {
+  expect(NOBODY).toMatchObject({
+    id: '',
+    balance: 0,
+    isBonusAllowed: true,
+    loyaltyLevelName: '1',
+    activeStep: null,
+  });
+});
+
+it.each([
+  [{ active_step: 21, active_step_state: 5, deposit_count: 0 }, [true, false]],
+  [{ active_step: 21, active_step_state: 5 }, [false, false]],
+  [{ active_step: 27, active_step_state: 5 }, [false, true]],
+  [{ active_step: 99, active_step_state: 5 }, [false, false]],
+])('%j asks for the first deposit, or for the identity check: %j', (record, asked) => {
+  const { isShowFirstDeposit, isShowTruNarrative } = readUser(record);
+  expect([isShowFirstDeposit, isShowTruNarrative]).toEqual(asked);
+});
+
+it('takes over what an update says, and nothing that it only seems to say', () => {
+  const wallets = [{ clientId: 1, currencyId: 'USD', balance: 3 }];
+  const user = readUser(
+    { id: 7, balance: 10.5, frozen_balance: 4, doc_number: 'A', counter_offer_min_amount: 5 },
+    wallets,
+  );
+  const changed = patchUser(user, {
+    balance: 3,
+    bonus_balance: 2,
+    passport_no: 'B',
+    id: null,
+    frozen_balance: '0',
+  });
+  expect(changed).toMatchObject({
+    id: '7',
+    balance: 3,
+    bonusBalance: 2,
+    mainBalance: 0,
+    docNumber: 'B',
+    counterOfferMinAmount: 5,
+    wallets,
+  });
+});
+
+it.each([
+  [0, false],
+  [86_399, true],
+  [86_402, false],
+  [-60, true],
+])('a bet %i seconds ago opens the broadcasts of the day: %s', (ago, opens) => {
+  const at = ago && Math.floor(Date.now() / 1000) - ago;
+  expect(hasSportBetInLast24Hours(readUser({ last_sport_bet_time: at }))).toBe(opens);
+});

@@ -1,0 +1,133 @@
+import { asFlag, asInt, asNumber, asText, type JsonMap } from '@/core/json';
+import { ActiveStepEnum, ActiveStepStateEnum } from './account_enums';
+
+export interface UserWalletModel {
+  clientId: number;
+  currencyId: string;
+  balance: number;
+}
+
+const SECOND_MS = 1_000;
+const DAY_MS = 86_400_000;
+
+const memberOf = <T extends Record<string, number>>(members: T, code: unknown): T[keyof T] | null =>
+  (Object.values(members).find((member) => member === code) as T[keyof T]) ?? null;
+
+/** Ids come as numbers and as texts. */
+export const idText = (value: unknown): string =>
+  typeof value === 'number' || typeof value === 'string' ? String(value) : '';
+
+/**
+ * The player as the back-end knows them. `record` is all that it sent, by its own names: forms fill in from there,
+ * and what changes is laid over it and read again.
+ */
+export function readUser(record: JsonMap, wallets: readonly UserWalletModel[] = []) {
+  const text = (key: string) => asText(record[key]);
+  const number = (key: string) => asNumber(record[key]);
+  const int = (key: string) => asInt(record[key]);
+  const flag = (key: string) => asFlag(record[key]);
+
+  const activeStep = memberOf(ActiveStepEnum, record.active_step);
+  const isClientAsked = record.active_step_state === ActiveStepStateEnum.waitingClient;
+  const depositCount = asInt(record.deposit_count, -1);
+  const balance = number('balance');
+  const frozenBalance = asNumber(record.frozen_balance, null);
+  const [firstName, lastName] = [text('first_name'), text('last_name')];
+  const hasCasinoBonus = number('casino_bonus') > 0 || number('casino_bonus_win') > 0;
+
+  return {
+    record,
+    wallets,
+    id: idText(record.id),
+    username: text('username'),
+    name: text('name'),
+    firstName,
+    lastName,
+    fullName: `${firstName} ${lastName}`.trim(),
+    email: text('email'),
+    phone: text('phone'),
+    gender: text('gender'),
+    birthDate: text('birth_date'),
+    countryCode: text('country_code'),
+    city: text('city'),
+    address: text('address'),
+    docNumber: text('doc_number'),
+    personalId: text('personal_id'),
+    iban: text('iban'),
+    regDate: text('reg_date'),
+    sportsbookProfileId: idText(record.sportsbook_profile_id),
+    /** Set for a child account: the wallet of one more currency. */
+    ownerId: asInt(record.owner_id, null),
+
+    currency: text('currency'),
+    balance,
+    frozenBalance,
+    /** What can be staked and paid out. */
+    mainBalance: Math.max(0, balance - (frozenBalance ?? 0)),
+    bonusBalance: number('bonus_balance'),
+    bonusMoney: number('bonus_money'),
+    bonusWinBalance: number('bonus_win_balance'),
+    sportBonus: number('sport_bonus'),
+    casinoBalance: number('casino_balance'),
+    casinoBonus: number('casino_bonus'),
+    casinoBonusWin: number('casino_bonus_win'),
+    bonusCasinoBalance: hasCasinoBonus ? number('bonus_balance') + number('bonus_win_balance') : 0,
+    counterOfferMinAmount: number('counter_offer_min_amount'),
+    depositCount,
+    lastDepositTime: asInt(record.last_deposit_time, null),
+    lastSportBetTime: int('last_sport_bet_time'),
+
+    isVerified: flag('is_verified'),
+    isResident: flag('is_resident'),
+    isEmailVerified: asFlag(record.is_email_verified, null),
+    isPhoneVerified: asFlag(record.is_phone_verified, null),
+    isBonusAllowed: asFlag(record.is_bonus_allowed, true),
+    isSuperBetAvailable: flag('is_super_bet_available'),
+    isTaxApplicable: flag('is_tax_applicable'),
+    isTwoFactorAuthenticationEnabled: flag('is_two_factor_authentication_enabled'),
+    termsVersion: text('terms_and_conditions_version'),
+    activeStep,
+    isShowTruNarrative: activeStep === ActiveStepEnum.truNarrativeVerification && isClientAsked,
+    isShowFirstDeposit:
+      activeStep === ActiveStepEnum.termsAndConditions && isClientAsked && depositCount === 0,
+    /** In seconds between two reminders; 0 without. */
+    activeTimeInCasino: int('active_time_in_casino'),
+    /** In minutes. */
+    sessionDuration: asInt(record.session_duration, null),
+
+    loyaltyLevelId: int('loyalty_level_id'),
+    loyaltyLevelName: asText(record.loyalty_level_name, '1'),
+    loyaltyPoint: number('loyalty_point'),
+    loyaltyEarnedPoints: number('loyalty_earned_points'),
+    loyaltyExchangedPoints: number('loyalty_exchanged_points'),
+    loyaltyLastEarnedPoints: number('loyalty_last_earned_points'),
+    loyaltyMaxExchangePoint: int('loyalty_max_exchange_point'),
+    loyaltyMinExchangePoint: int('loyalty_min_exchange_point'),
+    loyaltyPointUsagePeriod: int('loyalty_point_usage_period'),
+  };
+}
+
+export type UserModel = Readonly<ReturnType<typeof readUser>>;
+
+export const NOBODY: UserModel = readUser({});
+
+/** Updates name one field otherwise than the record does. */
+const OTHER_NAMES: Readonly<Record<string, string>> = { passport_no: 'doc_number' };
+
+/** Lays changes over the record. Null and a value of another kind say nothing: a balance must not become 0 by them. */
+export function patchUser({ record, wallets }: UserModel, changes: JsonMap): UserModel {
+  const next: JsonMap = { ...record };
+  for (const [name, value] of Object.entries(changes)) {
+    const key = OTHER_NAMES[name] ?? name;
+    const old = record[key] ?? null;
+    if (value !== null && (old === null || typeof old === typeof value)) next[key] = value;
+  }
+  return readUser(next, wallets);
+}
+
+/** Some broadcasts are shown only to those who bet. */
+export const hasSportBetInLast24Hours = ({ lastSportBetTime }: UserModel): boolean =>
+  lastSportBetTime > 0 && Date.now() - lastSportBetTime * SECOND_MS <= DAY_MS;
+
+export const lastDepositTimeInDays = ({ lastDepositTime }: UserModel): number =>
+  lastDepositTime === null ? 0 : Math.trunc((Date.now() - lastDepositTime) / DAY_MS);

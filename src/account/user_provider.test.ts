@@ -1,0 +1,202 @@
+// @vitest-environment jsdom
+import 'fake-indexeddb/auto';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import type { JsonMap } from '@/core/json';
+import type { SessionStep } from '@/core/orbel/orbel_hub';
+import { ScriptedOrbel } from '@/core/orbel/testing';
+import { Store } from '@/core/storage/store';
+import { TabStore } from '@/core/storage/tab_store';
+import { addLoginStep } from './login_steps';
+import { UserProvider } from './user_provider';
+
+/** Runs the steps of a new session as the hub does. */
+class Line extends ScriptedOrbel {
+  private readonly steps: SessionStep[] = [];
+  closeSocket = vi.fn();
+
+  addSessionStep(step: SessionStep) {
+    this.steps.push(step);
+    return () => {};
+  }
+
+  async newSession(): Promise<void> {
+    await Promise.all(this.steps.map((step) => step(this)));
+    this.reconnect();
+  }
+}
+
+/** Delivers at once, and only within one test. */
+class Channel {
+  static readonly open = new Set<Channel>();
+  onmessage: (event: { data: unknown }) => void = () => {};
+  constructor() {
+    Channel.open.add(this);
+  }
+  postMessage(data: unknown) {
+    for (const other of Channel.open) if (other !== this) other.onmessage({ data });
+  }
+  close() {
+    Channel.open.delete(this);
+  }
+}
+
+const ANNA = { auth_token: 'a', user_id: 7 };
+const profile = (record: JsonMap) => ({ profile: { [String(record.id)]: record } });
+const settle = () => vi.advanceTimersByTimeAsync(10);
+
+let line: Line;
+let user: UserProvider;
+let heard: string[];
+
+/** A tab that has just been opened, or reloaded. */
+function start(): void {
+  user?.dispose();
+  line = new Line({ get_children_balances: { details: [] }, logout: {} });
+  user = new UserProvider(line);
+  heard = [];
+  user.events.subscribe((event) => {
+    heard.push(event.type === 'loggedIn' ? event.road : 'reason' in event ? event.reason : event.outcome.is);
+  });
+}
+
+async function logIn({ isRemembered = true, ...answer }: JsonMap = {}) {
+  const outcome = user.loginByRequestData({ username: 'anna', password: 'x' }, isRemembered === true);
+  line.answer('login', { ...ANNA, ...answer });
+  return outcome;
+}
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  vi.stubGlobal('BroadcastChannel', Channel);
+  start();
+});
+afterEach(() => {
+  user.dispose();
+  vi.useRealTimers();
+  localStorage.clear();
+  sessionStorage.clear();
+});
+
+it('logs in, follows the record, and leaves nothing behind', async () => {
+  await logIn();
+  line.feed('GETUSERINFO', profile({ id: 7, balance: 10, currency: 'USD' }));
+  line.push('GETUSERINFO', profile({ id: 7, balance: 4 }));
+  expect(user.userModel).toMatchObject({ id: '7', balance: 4, currency: 'USD' });
+
+  Store.set('player.slip', 'mine');
+  void user.logOutUser();
+  expect([user.isLoggedIn, user.userModel.id, localStorage.length]).toEqual([false, '', 0]);
+  expect(line.sent.slice(-2).map(({ command }) => command)).toEqual(['unsubscribe', 'logout']);
+  expect(heard).toEqual(['login', 'player']);
+});
+
+it('asks once for two taps, and can be tried again', async () => {
+  const taps = [user.loginWithPassword('anna', 'no'), user.loginWithPassword('anna', 'no')];
+  line.answer('login', { status: 1002 });
+  expect(await taps[1]).toMatchObject({ is: 'refused', code: '1002' });
+  expect(line.asked('login')).toHaveLength(1);
+  expect(user.isLoggedIn).toBe(false);
+  expect(await logIn({ user_id: null })).toMatchObject({ is: 'refused' });
+  expect(await logIn()).toEqual({ is: 'in' });
+});
+
+it('keeps a login that the back-end did not refuse, however long there was no answer', async () => {
+  await logIn();
+  start();
+  expect(user.isLoggedIn).toBe(true);
+  const session = line.newSession();
+  await vi.advanceTimersByTimeAsync(60_000);
+  await session;
+  expect(user.isLoggedIn).toBe(true);
+
+  void line.newSession();
+  line.answer('RESTORE_LOGIN', ANNA);
+  await settle();
+  line.feed('GETUSERINFO', profile({ id: 7 }));
+  expect(heard).toEqual(['restore']);
+
+  void line.newSession();
+  line.answer('RESTORE_LOGIN', { status: 1006 });
+  await settle();
+  expect([user.isLoggedIn, ...heard]).toEqual([false, 'restore', 'expiredInUse']);
+});
+
+it('keeps who is not remembered in the tab alone', async () => {
+  await logIn({ isRemembered: false, jwe_token: 'j' });
+  expect([localStorage.length, Object.keys(sessionStorage)]).toEqual([0, ['player.login']]);
+  expect(JSON.stringify(TabStore.get('player.login', {}))).not.toContain('"j"');
+});
+
+it('counts nobody as logged in who owes a code, also over a reconnect', async () => {
+  expect(await logIn({ authentication_status: 4 })).toEqual({ is: 'secondFactor', qrCodeOrigin: '' });
+  expect([user.isLoggedIn, localStorage.length]).toEqual([false, 0]);
+  void line.newSession();
+  line.answer('RESTORE_LOGIN', ANNA);
+  await settle();
+  expect(user.isLoggedIn).toBe(false);
+  user.completeLogin();
+  expect([user.isLoggedIn, localStorage.length]).toEqual([true, 1]);
+});
+
+it('asks whether the login is still good when an answer says otherwise, and ends it only then', async () => {
+  await logIn();
+  line.feed('GETUSERINFO', profile({ id: 7 }));
+  const ask = () => line.sinkSendCommand.next({ command: 'save', params: {}, rid: 'SAVE' });
+  ask();
+  line.answer('SAVE', {}, 1002);
+  line.answer('SAVE', {}, 1002);
+  line.answer('RESTORE_LOGIN', ANNA);
+  await settle();
+  expect([user.isLoggedIn, line.asked('RESTORE_LOGIN').length]).toEqual([true, 1]);
+
+  line.answer('SAVE', {}, 1002);
+  line.answer('RESTORE_LOGIN', { status: 1002 });
+  await settle();
+  expect([user.isLoggedIn, heard.at(-1)]).toEqual([false, 'expiredInUse']);
+});
+
+it('has one player in all tabs of the browser', async () => {
+  const other = new UserProvider(new Line());
+  await logIn({ isRemembered: false });
+  expect(other.isLoggedIn).toBe(true);
+  const opened = new UserProvider(new Line());
+  expect(opened.isLoggedIn).toBe(true);
+  void opened.logOutUser();
+  expect([user.isLoggedIn, other.isLoggedIn, heard]).toEqual([false, false, ['otherTab']]);
+  other.dispose();
+  opened.dispose();
+});
+
+it('runs what follows a login in order, and stops where it is told to', async () => {
+  const runs: string[] = [];
+  const stops = [
+    addLoginStep('popups', () => runs.push('popups')),
+    addLoginStep('lowBalance', () => runs.push('lowBalance') > 5),
+    addLoginStep('terms', async ({ user }) => runs.push(`terms ${user.id}`)),
+  ];
+  await logIn();
+  line.feed('GETUSERINFO', profile({ id: 7 }));
+  await settle();
+  expect(runs).toEqual(['terms 7', 'lowBalance']);
+  for (const stop of stops) stop();
+});
+
+it('goes over to another account of the player, and no further when that is refused', async () => {
+  await logIn();
+  line.feed('GETUSERINFO', profile({ id: 7 }));
+  const refused = user.getChildSession('USD');
+  line.answer('GET_CHILD_SESSION', { status: 5 });
+  expect((await refused).error).toBe(true);
+  expect(user.isSwitchingSession).toBe(false);
+
+  const switched = user.getChildSession('USD');
+  line.answer('GET_CHILD_SESSION', { details: { Token: 'c', UserId: 8, ParentCurrency: 'EUR' } });
+  await switched;
+  expect(line.closeSocket).toHaveBeenCalledOnce();
+  void line.newSession();
+  expect(line.asked('RESTORE_LOGIN').at(-1)?.params).toEqual({ auth_token: 'c', user_id: '8' });
+  line.answer('RESTORE_LOGIN', { auth_token: 'c', user_id: 8 });
+  await settle();
+  line.feed('GETUSERINFO', profile({ id: 8, owner_id: 7 }));
+  expect([user.isSwitchingSession, user.parentCurrency, ...heard]).toEqual([false, 'EUR', 'login', 'switch']);
+});

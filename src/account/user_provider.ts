@@ -1,0 +1,290 @@
+import { Subject } from 'rxjs';
+import { AppLifecycle } from '@/core/app_state/app_lifecycle';
+import { PartnerConfig } from '@/core/config/partner_config';
+import { asList, asMap, asNumber, asText, type JsonMap } from '@/core/json';
+import { locator } from '@/core/locator';
+import { ChangeNotifier } from '@/core/notifier';
+import type { CustomOrbelAnswer } from '@/core/orbel/orbel_answer';
+import type { Orbel, OrbelHub } from '@/core/orbel/orbel_hub';
+import { askOrbel } from '@/core/orbel/orbel_request';
+import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import type { OrbelRequest } from '@/core/orbel/queries';
+import { Subscription } from '@/core/orbel/subscription';
+import { endPlayer } from '@/core/player';
+import { SessionUserData } from '@/core/session/session_user_data';
+import {
+  createChildSession,
+  createParentSession,
+  getChildrenBalances,
+  getUserInfo,
+  getUserSportOrder,
+  loginQuery,
+  logoutQuery,
+  restoreLogin,
+} from './account_queries';
+import { keptLogin, type Login, OtherTabs } from './kept_login';
+import { type LoginOutcome, readOutcome, readTokens } from './login_answer';
+import { type LoginRoad, runLoginSteps } from './login_steps';
+import { idText, NOBODY, patchUser, readUser, type UserModel } from './user_model';
+
+export type LogoutReason =
+  | 'player'
+  /** The back-end has said so in the middle of things. */
+  | 'backEnd'
+  /** The login that was kept is no longer good: noticed at the start, or while the player was at it. */
+  | 'expired'
+  | 'expiredInUse'
+  | 'otherTab';
+
+export type UserEvent =
+  /** With the record there. Once for each player, however they came in. */
+  | { type: 'loggedIn'; road: LoginRoad }
+  /** Nothing of the player is left by now. */
+  | { type: 'loggedOut'; reason: LogoutReason }
+  /** A login that was kept owes a code again, or a new password. */
+  | { type: 'asked'; outcome: LoginOutcome };
+
+type Connection = Orbel & Pick<OrbelHub, 'addSessionStep' | 'closeSocket'>;
+
+const RETRY_MS = 5_000;
+const TOKEN_GONE = '1002';
+const SESSION_GONE = '1006';
+
+/** The one place that knows whether a player is logged in, and who it is. */
+export class UserProvider extends ChangeNotifier {
+  userModel: UserModel = NOBODY;
+  /** A login is under way. */
+  loadingLogin = false;
+  isSwitchingSession = false;
+  readonly events = new Subject<UserEvent>();
+  /** What live updates say beside the record: reviewed and settled bets, for instance. */
+  readonly news = new Subject<JsonMap>();
+
+  private login: Login | null = keptLogin.read();
+  /** Has given the password, and owes a code or a new password. Never stored. */
+  private pending: Login | null = null;
+  private record: Subscription | null = null;
+  private attempt: Promise<LoginOutcome> | null = null;
+  private isRestoring = false;
+  private readonly otherTabs = new OtherTabs();
+
+  constructor(private readonly orbel: Connection) {
+    super();
+    this.own(orbel.addSessionStep((session) => this.restore(session)));
+    this.own(orbel.channelStream.subscribe((answer) => this.checkToken(answer)));
+    this.own(this.otherTabs.listen((word) => this.hearTab(word)));
+    // While this tab was frozen it heard nothing.
+    for (const listen of [AppLifecycle.onResume, AppLifecycle.onReturn]) {
+      this.own(listen(() => this.follow(keptLogin.read())));
+    }
+    this.own(() => this.record?.dispose());
+    if (this.login) this.followRecord('restore');
+    else this.otherTabs.tell('who');
+  }
+
+  /** True also before the back-end has confirmed it: without a network a player stays logged in. */
+  get isLoggedIn(): boolean {
+    return this.login !== null;
+  }
+
+  /** While a child account is used, the currency of the account above it. */
+  get parentCurrency(): string {
+    return this.login?.parentCurrency ?? '';
+  }
+
+  readonly loginWithPassword = (username: string, password: string): Promise<LoginOutcome> =>
+    this.loginByRequestData({ username, password }, true);
+
+  /** A second tap gets the answer to the first. */
+  loginByRequestData(data: JsonMap, isRemembered: boolean): Promise<LoginOutcome> {
+    this.attempt ??= this.tryLogin({ ...data, encrypted_token: isRemembered || '' }, isRemembered);
+    return this.attempt;
+  }
+
+  /** What was owed beside the password has been given. */
+  completeLogin(): void {
+    if (this.pending) this.enter(this.pending, 'login');
+  }
+
+  /** Wipes first: what the player wants gone must not wait for a network. */
+  async logOutUser(reason: LogoutReason = 'player'): Promise<void> {
+    if (!this.login && !this.pending) return;
+    this.leave(reason);
+    await askOrbel(this.orbel, logoutQuery());
+  }
+
+  applyPatch(changes: JsonMap): void {
+    this.userModel = patchUser(this.userModel, changes);
+    this.notifyListeners();
+  }
+
+  getParentSession = (): Promise<CustomOrbelAnswer> => this.switchSession(createParentSession());
+
+  /** Goes over to the player's account in another currency. An error is for the caller to show. */
+  getChildSession = (currencyId?: string): Promise<CustomOrbelAnswer> =>
+    this.switchSession(createChildSession(currencyId));
+
+  private async tryLogin(data: JsonMap, isRemembered: boolean): Promise<LoginOutcome> {
+    this.loadingLogin = true;
+    this.notifyListeners();
+    const answer = await askOrbel(this.orbel, loginQuery(data));
+    this.attempt = null;
+    this.loadingLogin = false;
+    const outcome = readOutcome(answer);
+    const tokens = readTokens(answer.data, isRemembered);
+    if (outcome.is === 'in') this.enter(tokens, 'login');
+    else if (outcome.is === 'secondFactor' || outcome.is === 'newPassword') this.pending = tokens;
+    this.notifyListeners();
+    return outcome;
+  }
+
+  private enter(login: Login, road: LoginRoad): void {
+    // Somebody else's things must not stay for the next player.
+    if (this.login && road === 'login') this.leave('player');
+    this.pending = null;
+    this.login = login;
+    keptLogin.write(login);
+    this.followRecord(road);
+    this.notifyListeners();
+    if (road !== 'restore') this.otherTabs.tell(login);
+  }
+
+  private leave(reason: LogoutReason): void {
+    this.record?.dispose();
+    this.record = this.login = this.pending = null;
+    this.userModel = NOBODY;
+    this.isSwitchingSession = false;
+    SessionUserData.currency = PartnerConfig.currency;
+    endPlayer();
+    if (reason !== 'otherTab') this.otherTabs.tell(null);
+    this.notifyListeners();
+    this.events.next({ type: 'loggedOut', reason });
+  }
+
+  /** A new session knows nobody. Only a refusal by the back-end itself ends the login, never a lost answer. */
+  private async restore(session: Orbel): Promise<void> {
+    const login = this.pending ?? this.login;
+    if (!login || this.isRestoring) return;
+    this.isRestoring = true;
+    const answer = await askOrbel(session, restoreLogin(login));
+    this.isRestoring = false;
+    if (answer.madeUp || login !== (this.pending ?? this.login)) return;
+    const outcome = readOutcome(answer);
+    if (this.pending) {
+      if (outcome.is === 'refused') this.pending = null;
+      return;
+    }
+    const tokens = readTokens(answer.data, login.isRemembered);
+    if (outcome.is === 'in') return this.renew(login, tokens);
+    this.leave(this.userModel === NOBODY ? 'expired' : 'expiredInUse');
+    if (outcome.is === 'refused') return;
+    this.pending = tokens;
+    this.events.next({ type: 'asked', outcome });
+  }
+
+  /** The back-end may give new tokens for old ones. */
+  private renew(login: Login, { authToken, jweToken }: Login): void {
+    if (authToken === login.authToken) return;
+    this.login = { ...login, authToken, jweToken };
+    keptLogin.write(this.login);
+    this.otherTabs.tell(this.login);
+  }
+
+  /** The code also means a wrong password, so the login itself is asked whether it is still good. */
+  private checkToken({ errorCode, madeUp }: CustomOrbelAnswer): void {
+    if (errorCode === TOKEN_GONE && !madeUp && this.login && !this.attempt) void this.restore(this.orbel);
+  }
+
+  private async switchSession(request: OrbelRequest): Promise<CustomOrbelAnswer> {
+    this.isSwitchingSession = true;
+    this.notifyListeners();
+    const answer = await askOrbel(this.orbel, request);
+    const { Token, UserId, ParentCurrency } = asMap(answer.data.details);
+    if (!this.login) return answer;
+    if (answer.error || !asText(Token) || !idText(UserId)) {
+      this.isSwitchingSession = false;
+      this.notifyListeners();
+      if (answer.errorCode === SESSION_GONE) this.leave('expiredInUse');
+      return answer;
+    }
+    const own = { authToken: asText(Token), userId: idText(UserId), parentCurrency: asText(ParentCurrency) };
+    this.enter({ ...this.login, ...own, jweToken: '' }, 'switch');
+    // What is subscribed to belongs to the other account: a new session asks for everything again.
+    this.orbel.closeSocket();
+    return answer;
+  }
+
+  private followRecord(road: LoginRoad): void {
+    this.record?.dispose();
+    let isNew = true;
+    const { login } = this;
+    const record = new Subscription(this.orbel, getUserInfo(), {
+      onData: ({ profile }) => {
+        const [own] = Object.values(asMap(profile));
+        this.showRecord(asMap(own));
+        if (!isNew) return;
+        isNew = false;
+        this.events.next({ type: 'loggedIn', road });
+        void runLoginSteps({ road, user: this.userModel }, () => this.login?.userId === login?.userId);
+      },
+      onUpdate: ({ profile }) => this.update(asMap(asMap(profile)[this.login?.userId ?? ''])),
+      onError: () => {
+        setTimeout(async () => {
+          if (record !== this.record) return;
+          if (this.orbel.inSession) await this.restore(this.orbel);
+          if (record === this.record) record.ask();
+        }, RETRY_MS);
+      },
+    });
+    this.record = record;
+  }
+
+  private showRecord(profile: JsonMap): void {
+    this.userModel = readUser(profile, this.userModel.wallets);
+    SessionUserData.currency = this.userModel.currency || PartnerConfig.currency;
+    this.isSwitchingSession = false;
+    this.notifyListeners();
+    this.orbel.sinkSendCommand.next(getUserSportOrder());
+    void this.getWalletsInfo();
+  }
+
+  private update(changes: JsonMap): void {
+    if (changes.logout === true) return void this.logOutUser('backEnd');
+    this.applyPatch(changes);
+    this.news.next(changes);
+  }
+
+  private async getWalletsInfo(): Promise<void> {
+    const { id } = this.userModel;
+    const { error, data } = await askOrbel(this.orbel, getChildrenBalances());
+    if (error || id !== this.userModel.id) return;
+    const wallets = asList(data.details).map(asMap);
+    this.userModel = readUser(
+      this.userModel.record,
+      wallets.map(({ ClientId, CurrencyId, Balance }) => ({
+        clientId: asNumber(ClientId),
+        currencyId: asText(CurrencyId),
+        balance: asNumber(Balance),
+      })),
+    );
+    this.notifyListeners();
+  }
+
+  private hearTab(word: Login | null | 'who'): void {
+    if (word !== 'who') return this.follow(word);
+    if (this.login) this.otherTabs.tell(this.login);
+  }
+
+  private follow(login: Login | null): void {
+    if (login && login.userId === this.login?.userId) {
+      this.login = login;
+      return;
+    }
+    if (this.login) this.leave('otherTab');
+    if (!login) return;
+    this.enter(login, 'restore');
+    if (this.orbel.inSession) void this.restore(this.orbel);
+  }
+}
+
+locator.register(UserProvider, () => new UserProvider(OrbelSocket));
