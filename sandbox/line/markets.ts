@@ -83,7 +83,15 @@ const scorePick = (home: number, away: number): SelectionKind => ({
   more: { home_value: home, away_value: away, display_column: home > away ? 1 : home === away ? 2 : 3 },
 });
 const GOALS = [0, 1, 2, 3, 4];
-const SCORES = GOALS.flatMap((home) => GOALS.map((away) => scorePick(home, away)));
+const SCORES: SelectionKind[] = [
+  ...GOALS.flatMap((home) => GOALS.map((away) => scorePick(home, away))),
+  {
+    type: 'Other',
+    name: 'Any Other Score',
+    wins: (score) => Math.max(Math.floor(score / 100), score % 100) > (GOALS.at(-1) ?? 0),
+    more: { home_value: -1, away_value: -1, display_column: 2 },
+  },
+];
 
 const kind = (
   type: string,

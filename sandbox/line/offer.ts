@@ -79,8 +79,10 @@ export function countMarkets(game: OfferedGame): void {
 function setPrices(market: PricedMarket, spread: Spread): number {
   const { picks } = market.kind;
   const chances = picks.map((pick) => chanceAt(spread, (value) => pick.wins(value, market.line)));
-  market.open = !market.suspended && Math.max(...chances) < CERTAIN;
-  if (market.pinned) return 0;
+  const most = Math.max(...chances);
+  // With no chance for any of them, the result has left the market behind.
+  market.open = !market.suspended && most > 0 && most < CERTAIN;
+  if (market.pinned || most === 0) return 0;
   // The first selection gains what the last one loses.
   const leaning = chances.map((chance, index) => {
     const side = 1 - (2 * index) / (picks.length - 1 || 1);

@@ -2,7 +2,7 @@ import type { Fields } from './model';
 import type { Happening, Play } from './play';
 import type { Random } from './random';
 import type { Rules } from './sports';
-import { bell, type Spread, spreadOf } from './spread';
+import type { Spread } from './spread';
 
 type Sets = Extract<Rules, { kind: 'sets' }>;
 type Pair = [home: number, away: number];
@@ -20,6 +20,9 @@ export class SetsPlay implements Play {
   private won: Pair = [0, 0];
   private wait: number;
   private over = false;
+  /** Who is to win, when that was said by hand. */
+  private lead: 0 | 1 | undefined;
+  private freshEnds: [Pair, number][] | undefined;
 
   constructor(
     private readonly rules: Sets,
@@ -73,13 +76,9 @@ export class SetsPlay implements Play {
         ];
       }
       case 'points':
-        return this.pointsSpread((home, away) => home + away, 1, 0.2 * this.rules.to);
+        return this.pointsSpread((home, away) => home + away);
       case 'lead':
-        return this.pointsSpread(
-          (home, away) => home - away,
-          2 * this.unitChance - 1,
-          Math.sqrt(this.rules.to),
-        );
+        return this.pointsSpread((home, away) => home - away);
     }
     throw new Error(`No variable "${variable}"`);
   }
@@ -110,18 +109,43 @@ export class SetsPlay implements Play {
   }
 
   setScore(home: number, away: number): void {
-    // The last set has to be played.
-    const most = Math.ceil(this.rules.best / 2) - 1;
-    this.won = [Math.min(home, most), Math.min(away, most)];
+    const { sets } = this;
+    const need = Math.ceil(this.rules.best / 2);
+    sets.length = 0;
+    this.won = [0, 0];
+    this.points = [0, 0];
+    // The last set has to be played, though whoever has won by this score is sure of it.
+    const standing: Pair = [Math.min(home, need - 1), Math.min(away, need - 1)];
+    for (const side of [0, 1] as const) {
+      while (this.won[side] < standing[side]) {
+        sets.push([0, 0]);
+        this.winSet(side, Math.floor(this.rules.to / 2));
+      }
+    }
+    sets.push([0, 0]);
+    this.lead = Math.max(home, away) < need ? undefined : home > away ? 0 : 1;
   }
 
   end(): void {
-    // The side that leads has won; the home side when neither does.
-    const side = this.won[0] >= this.won[1] ? 0 : 1;
-    const set = this.sets.at(-1) as Pair;
-    set[side] = Math.max(...set) + 1;
-    this.won[side] = Math.ceil(this.rules.best / 2);
+    const need = Math.ceil(this.rules.best / 2);
+    const [home, away] = this.won;
+    const [first, second] = this.sets.at(-1) as Pair;
+    const side = this.lead ?? ((home - away || first - second) < 0 ? 1 : 0);
+    for (this.winSet(side); this.won[side] < need; this.winSet(side)) this.sets.push([0, 0]);
     this.over = true;
+  }
+
+  /** The last set ends by its rules, from where it stands. */
+  private winSet(side: 0 | 1, others = 0): void {
+    const { to, game } = this.rules;
+    const set = this.sets.at(-1) as Pair;
+    const other = Math.min(
+      Math.max(set[1 - side] ?? 0, others),
+      Math.max(to - clear(to), set[1 - side] ?? 0),
+    );
+    set[1 - side] = other;
+    set[side] = game && other >= to ? to + 1 : Math.max(to, other + clear(to));
+    this.won[side]++;
   }
 
   private isSetWon(set: Pair): boolean {
@@ -158,18 +182,72 @@ export class SetsPlay implements Play {
     return [...chances].sort(([a], [b]) => a - b);
   }
 
-  /** `each`: what a point yet to come adds on average; `width`: how uncertain one set makes it. */
-  private pointsSpread(made: (home: number, away: number) => number, each: number, width: number): Spread {
+  /** Sums what all sets add, over all ways in which they may still go. */
+  private pointsSpread(made: (home: number, away: number) => number): Spread {
     const now = this.sets.reduce((total, set) => total + made(...set), 0);
     if (this.over) return [[now, 1]];
-    const sets = this.results((home, away) => home + away);
-    const setsLeft = sets.reduce((mean, [count, chance]) => mean + count * chance, 0) - this.sets.length;
-    const [home, away] = this.sets.at(-1) as Pair;
-    const perSet = this.rules.to === 1 ? 1 : this.rules.to * 1.65;
-    const left = Math.max(perSet - home - away, 1) + setsLeft * perSet;
-    return spreadOf(bell(now + left * each, Math.max(width * Math.sqrt(left / perSet), 0.5)));
+    const need = Math.ceil(this.rules.best / 2);
+    const [home, away] = this.won;
+    const current = this.sets.at(-1) as Pair;
+    const result = new Float64Array(SIZE);
+    // By the sets that both have won: the chance of each sum so far.
+    const standings = new Map([[home * need + away, new Float64Array(SIZE)]]);
+    (standings.get(home * need + away) as Float64Array)[MIDDLE + now - made(...current)] = 1;
+    this.freshEnds ??= this.setEnds([0, 0]);
+    for (let first = home; first < need; first++) {
+      for (let second = away; second < need; second++) {
+        const sums = standings.get(first * need + second);
+        if (!sums) continue;
+        const ends = first === home && second === away ? this.setEnds(current) : this.freshEnds;
+        for (const [set, chance] of ends) {
+          const isHome = set[0] > set[1];
+          const [won, lost] = isHome ? [first + 1, second] : [first, second + 1];
+          const key = won * need + lost;
+          const next =
+            won === need || lost === need ? result : (standings.get(key) ?? new Float64Array(SIZE));
+          if (next !== result) standings.set(key, next);
+          const step = made(...set);
+          for (let place = Math.max(0, -step); place < SIZE - Math.max(0, step); place++) {
+            const before = sums[place] as number;
+            if (before > 0) next[place + step] = (next[place + step] as number) + before * chance;
+          }
+        }
+      }
+    }
+    const spread: Spread = [];
+    for (const [place, chance] of result.entries()) if (chance > 1e-7) spread.push([place - MIDDLE, chance]);
+    return spread;
+  }
+
+  /** How a set may end from this score on. */
+  private setEnds(from: Pair): [Pair, number][] {
+    const ends: [Pair, number][] = [];
+    let open: [Pair, number][] = [[from, 1]];
+    for (let left = 1; left > 1e-5; ) {
+      const next = new Map<number, [Pair, number]>();
+      for (const [[home, away], chance] of open) {
+        for (const side of [0, 1]) {
+          const set: Pair = [home + 1 - side, away + side];
+          const way = chance * (side ? 1 - this.unitChance : this.unitChance);
+          if (this.isSetWon(set)) {
+            ends.push([set, way]);
+            left -= way;
+            continue;
+          }
+          const known = next.get(set[0]);
+          if (known) known[1] += way;
+          else next.set(set[0], [set, way]);
+        }
+      }
+      open = [...next.values()];
+    }
+    return ends;
   }
 }
+
+/** Room for every sum of points, and of leads, which may be below 0. */
+const SIZE = 1200;
+const MIDDLE = 400;
 
 const clear = (to: number): number => (to >= 4 ? 2 : 1);
 

@@ -71,17 +71,21 @@ export class TimedPlay implements Play {
 
   spread(variable: string): Spread {
     const whole = this.reach(0, this.rules.periods);
+    // Whoever bats second stops once ahead, by two runs on average.
+    const last = (home: number, away: number) =>
+      this.rules.turns && !this.over ? Math.min(away, home + 2) : away;
     switch (variable) {
       case 'margin': {
         const spread = combine(...whole, (home, away) => home - away);
+        if (this.rules.turns && !this.over) return this.chased(spread);
         return this.rules.draws ? spread : spread.flatMap(withoutDraw);
       }
       case 'total':
-        return combine(...whole, (home, away) => home + away);
+        return combine(...whole, (home, away) => home + last(home, away));
       case 'home':
         return spreadOf(whole[0]);
       case 'away':
-        return spreadOf(whole[1]);
+        return this.rules.turns ? combine(...whole, last) : spreadOf(whole[1]);
       case 'least':
         return combine(...whole, Math.min);
       case 'score':
@@ -208,6 +212,19 @@ export class TimedPlay implements Play {
       return reach(scored[index], more, this.rules.scores);
     };
     return [side(0), side(1)];
+  }
+
+  /** A side that wins by batting second does so by its last hit. */
+  private chased(spread: Spread): Spread {
+    const { scores } = this.rules;
+    const behind = spread.filter(([margin]) => margin > 0);
+    const ahead = 1 - behind.reduce((total, [, chance]) => total + chance, 0);
+    const by = (runs: number) => scores.filter((score) => score >= runs).length / sum(scores);
+    const wins = Array.from({ length: Math.max(...scores) }, (_, index): Spread[number] => [
+      -index - 1,
+      ahead * by(index + 1),
+    ]);
+    return [...wins.reverse(), ...behind];
   }
 
   /** Who leads at half time and who wins, as 3 × the one + the other: 0 away, 1 neither, 2 home. */

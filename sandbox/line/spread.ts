@@ -9,27 +9,24 @@ export interface Reach {
 
 export const sum = (list: number[]): number => list.reduce((total, value) => total + value, 0);
 
-/** A side's final score, when it is expected to add `more` to what it has. */
+/**
+ * A side's final score, when it is expected to add `more` to what it has: any number of scores, each of them worth one
+ * of `scores`. Exact, since near the end of a game one more score of seven is all there is to bet on.
+ */
 export function reach(has: number, more: number, scores: number[]): Reach {
   if (more < 1e-6) return { from: has, chances: [1] };
-  if (scores.length === 1 && more < 12) {
-    const chances: number[] = [];
-    let chance = Math.exp(-more);
-    for (let goals = 0; goals < more || chance > 1e-5; chance *= more / ++goals) chances.push(chance);
-    return { from: has, chances };
+  const count = (more * scores.length) / sum(scores);
+  const chances = [Math.exp(-count)];
+  let left = 1 - Math.exp(-count);
+  for (let points = 1; left > 1e-5 && points < 600; points++) {
+    let ways = 0;
+    for (const worth of scores) ways += worth * (chances[points - worth] ?? 0);
+    const chance = (count * ways) / scores.length / points;
+    chances.push(chance);
+    left -= chance;
   }
-  // Many scores of different worth add up to a bell curve.
-  return bell(has + more, Math.sqrt((more * sum(scores.map((score) => score ** 2))) / sum(scores)), has);
-}
-
-export function bell(middle: number, width: number, least = Number.NEGATIVE_INFINITY): Reach {
-  const from = Math.max(Math.round(middle - 3 * width), least);
-  const chances: number[] = [];
-  for (let value = from; value <= middle + 3 * width; value++) {
-    chances.push(Math.exp(-((value - middle) ** 2) / (2 * width ** 2)));
-  }
-  const total = sum(chances);
-  return { from, chances: chances.map((chance) => chance / total) };
+  const first = chances.findIndex((chance) => chance > 1e-7);
+  return { from: has + first, chances: chances.slice(first) };
 }
 
 export const spreadOf = ({ from, chances }: Reach): Spread =>

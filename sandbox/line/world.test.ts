@@ -72,6 +72,49 @@ it.each([
   expect(drawNoBet.includes('returned')).toBe(home === away);
 });
 
+it.each([
+  [2, 0, 'P1'],
+  [1, 2, 'P2'],
+  [0, 1, 'P2'],
+])('settles a tennis match set to %i:%i by sets that fit its result', (home, away, winner) => {
+  const world = createWorld({ seed: 4, sports: 2, live: 0, coming: 20, markets: [30, 30], now });
+  const game = [...world.games.values()].find(({ data }) => data.sport_alias === 'Tennis' && data.team2_id);
+  const id = game?.data.id ?? 0;
+  const won = new Map<string, string[]>();
+  world.onResult(({ outcomes }) => {
+    for (const { kind, events } of game?.markets ?? [])
+      for (const event of events)
+        if (outcomes.get(event.id) === 'won') won.set(kind.type, [...(won.get(kind.type) ?? []), event.type]);
+  });
+  world.kickOff(id);
+  world.setScore(id, home, away);
+  world.endGame(id);
+
+  const { info, stats } = (game?.data ?? {}) as unknown as {
+    info: { score1: string; score2: string };
+    stats: Record<string, { team1_value: number; team2_value: number }>;
+  };
+  const sets = Object.entries(stats)
+    .filter(([name]) => name.startsWith('score_set'))
+    .map(([, { team1_value, team2_value }]) => (team1_value > team2_value ? 'P1' : 'P2'));
+  expect(won.get('P1P2')).toEqual([winner]);
+  expect(won.get('P1P2Set1')).toEqual([sets[0]]);
+  expect([info.score1, info.score2].map(Number)).toEqual(
+    ['P1', 'P2'].map((side) => sets.filter((set) => set === side).length),
+  );
+});
+
+it('closes a market that the result has left behind, and pays any other score', () => {
+  const { world, id, results } = football();
+  world.kickOff(id);
+  world.setScore(id, 5, 1);
+  const market = world.games.get(id)?.markets.find(({ kind }) => kind.type === 'CorrectScore');
+  expect(market?.open).toBe(false);
+  world.endGame(id);
+  const won = market?.events.filter((event) => results[0]?.outcomes.get(event.id) === 'won');
+  expect(won?.map(({ type }) => type)).toEqual(['Other']);
+});
+
 it('settles a race: one winner, and the order in which the runners came in', () => {
   const world = createWorld({ seed: 4, sports: 10, live: 0, coming: 60, now });
   const race = [...world.games.values()].find(({ data }) => data.sport_alias === 'HorseRacing');
