@@ -1,0 +1,53 @@
+import { afterAll, expect, it } from 'vitest';
+import { PartnerConfig } from '@/core/config/partner_config';
+import { SessionUserData } from '@/core/session/session_user_data';
+import { readBetBonuses } from './bet_bonuses';
+import { readBetBuilderOdds } from './bet_builder_odds';
+import { calculateMaxCounterOfferPrice } from './counter_offer';
+import { maxStakeText } from './max_bet';
+
+afterAll(() => PartnerConfig.setFromMap({}));
+
+it('finds the highest stake and the highest odds that may be asked for', () => {
+  expect([
+    maxStakeText(58, 10),
+    maxStakeText(57.89, 10),
+    maxStakeText(100, 1, 20),
+    maxStakeText(5, 1, 20),
+  ]).toEqual([...['5.80', '5.78', '80.00', '0.00']]);
+  PartnerConfig.setFromMap({ odds_raised_percent: 20 });
+  expect([calculateMaxCounterOfferPrice(2), calculateMaxCounterOfferPrice(1.33)]).toEqual([2.5, 1.66]);
+});
+
+it('reads free bets and boosts, the smallest first', () => {
+  SessionUserData.currency = 'EUR';
+  const free = (id: number, amount: number, expires: number, limits: object[] = []) => ({
+    ...{ id, amount, expiration_date: expires, freebet_max_payouts: limits },
+  });
+  const { freeBetSwitcher, profitBoosterSwitcher } = readBetBonuses({
+    details: [
+      free(1, 20, 200, [{ Currency: 'EUR', MaxPercent: 50 }]),
+      free(2, 5, 300, [{ Currency: 'USD', MaxAmount: 9 }]),
+      {
+        ...free(3, 5, 100),
+        amount_percent: 10,
+        boost_max_bet_amounts: [{ Currency: 'EUR', MaxBetAmount: 40 }],
+      },
+    ],
+  });
+  expect(freeBetSwitcher.map(({ id, maxPayout }) => [id, maxPayout])).toEqual([
+    [3, 0],
+    [2, 0],
+    [1, 10],
+  ]);
+  expect(profitBoosterSwitcher).toMatchObject([{ id: 3, amountPercent: 10, maxBetAmount: 40 }]);
+});
+
+it('finds the odds of a bet builder on whichever level they are', () => {
+  expect(readBetBuilderOdds({ details: { TotalOdd: 4.35, RejectedIds: ['5', 6, 'x'] } })).toEqual({
+    totalOdd: 4.35,
+    rejectedIds: [5, 6],
+  });
+  expect(readBetBuilderOdds({ data: { TotalOdd: 3 } })).toEqual({ totalOdd: 3, rejectedIds: [] });
+  expect(readBetBuilderOdds({})).toEqual({ totalOdd: null, rejectedIds: [] });
+});
