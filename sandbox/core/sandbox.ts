@@ -42,6 +42,8 @@ export class Sandbox {
   );
   /** By the first piece of the path. */
   readonly routes = new Map<string, Route>();
+  /** What the content service has in each language, by the piece of the path that follows the partner: "forms". */
+  readonly content = new Map<string, Route>();
   /** What tests and developers may do here, by name. Also at POST /control/<name> with the parameters as JSON. */
   readonly control = new Map<string, (params: Json) => unknown>();
   /** Answers to the routes that fail with this status, or hang with 0. */

@@ -5,7 +5,7 @@ import { texts } from '../core/texts';
 
 /** Configuration, content documents, texts and currencies. */
 export function enter(sandbox: Sandbox): void {
-  const { documents, routes, orbel } = sandbox;
+  const { documents, routes, content, orbel } = sandbox;
   const partner = `partners/${EDITION.siteId}`;
 
   routes.set('v2', (path, _, origin) =>
@@ -23,12 +23,16 @@ export function enter(sandbox: Sandbox): void {
     return language && { ...texts('en'), ...texts(language.short) };
   });
 
-  const content: Record<string, Json> = {
+  const fixed: Record<string, Json> = {
     [`eng/${partner}/projects/1/settings`]: documents.settings,
     [`eng/${partner}/platforms/1/layouts/pageBuilderCssConfig`]: documents.pageStyles,
     [`${partner}/logos`]: documents.logos,
   };
-  routes.set('cms', ([, , , ...path], _, origin) => withOrigin(content[path.join('/')], origin));
+  routes.set('cms', ([, , , ...path], request, origin) => {
+    const [, , , name = '', ...rest] = path;
+    const document = fixed[path.join('/')];
+    return document ? withOrigin(document, origin) : content.get(name)?.(rest, request, origin);
+  });
 
   const currencies = [
     { id: 1, name: 'EUR', iso_long: 'EUR', rounding: 2, rate: 1 },

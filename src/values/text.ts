@@ -14,3 +14,7 @@ export function replacePlaceholders(text: string, values: readonly string[], pat
   const rest = values.values();
   return text.replace(pattern, (placeholder) => rest.next().value ?? placeholder);
 }
+
+/** "١٢٣" → "123": keyboards write digits of their own, and the back-end reads only these. */
+export const toLatinDigits = (text: string): string =>
+  text.replace(/[٠-٩۰-۹]/g, (digit) => String(digit.charCodeAt(0) & 0xf));

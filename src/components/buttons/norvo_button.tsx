@@ -9,6 +9,8 @@ export type NorvoButtonStyle = 'primary' | 'secondary' | 'text';
 interface NorvoButtonProps {
   text: string;
   onTap?: () => unknown;
+  /** Sends the form of this id. */
+  form?: string;
   style?: NorvoButtonStyle;
   isEnabled?: boolean;
   /** Shows a spinner in place of the text, and takes no taps. */
@@ -24,6 +26,7 @@ const wait = () => {};
 export function NorvoButton({
   text,
   onTap,
+  form,
   style = 'primary',
   isEnabled = true,
   isLoading = false,
@@ -36,7 +39,9 @@ export function NorvoButton({
       isSmall
       className={`${styles.button} ${styles[style]} ${isWide ? styles.wide : ''} ${className}`}
       // A button that is switched off while it works would lose the keyboard's place.
-      onTap={isLoading ? wait : onTap}
+      onTap={isLoading || form ? wait : onTap}
+      form={form}
+      type={form ? 'submit' : 'button'}
       withBlink={!isLoading}
       isEnabled={isEnabled}
       label={isLoading ? text : undefined}

@@ -1,11 +1,11 @@
-import { type ChangeEvent, type InputHTMLAttributes, type ReactNode, type Ref, useId, useState } from 'react';
+import { type InputHTMLAttributes, type ReactNode, type Ref, useId, useState } from 'react';
 import { CustomAnimatedClipRect } from '../animations/custom_animated_clip_rect';
 import { BlinkWell } from '../buttons/blink_well';
 import { Icon } from '../icons/icon';
 import { Text } from '../text/text';
 import { useTr } from '../use_tr';
 import styles from './custom_text_field.module.css';
-import { setCursor, useCursor } from './use_cursor';
+import { type Format, useTextInput } from './use_text_input';
 
 type InputProps = Pick<
   InputHTMLAttributes<HTMLInputElement>,
@@ -19,8 +19,7 @@ interface CustomTextFieldProps extends InputProps {
   label: string;
   isLabelHidden?: boolean;
   hint?: string;
-  /** Turns what was typed into what may stand here, as "1,5" into "1.5". */
-  format?: (text: string) => string;
+  format?: Format;
   /** The field judges nothing itself. */
   isValid?: boolean;
   errorText?: string;
@@ -39,7 +38,7 @@ export function CustomTextField({
   label,
   isLabelHidden = false,
   hint,
-  format = (text) => text,
+  format,
   isValid = true,
   errorText = '',
   isEnabled = true,
@@ -55,20 +54,8 @@ export function CustomTextField({
   const tr = useTr();
   const id = useId();
   const [isObscured, setObscured] = useState(isPassword);
-  const { typed, ...cursor } = useCursor(value, ref);
+  const typing = useTextInput(value, onChanged, format, ref);
   const hasError = !isValid && errorText !== '';
-
-  const change = ({ target }: ChangeEvent<HTMLInputElement>) => {
-    const text = format(target.value);
-    if (text !== target.value) {
-      // Written here and now, since a text that changes by itself sends the cursor to its end.
-      const place = format(target.value.slice(0, target.selectionStart ?? undefined)).length;
-      target.value = text;
-      setCursor(target, place);
-    }
-    typed.current = text;
-    onChanged(text);
-  };
 
   return (
     <div className={styles.field}>
@@ -83,7 +70,7 @@ export function CustomTextField({
         {prefix && <span className={styles.side}>{prefix}</span>}
         <input
           {...input}
-          {...cursor}
+          {...typing}
           id={id}
           className={styles.input}
           type={isPassword && isObscured ? 'password' : type}
@@ -97,7 +84,6 @@ export function CustomTextField({
           aria-invalid={!isValid}
           aria-describedby={hasError ? `${id}-error` : undefined}
           data-testid={`CustomTextField_TextField_${isLabelHidden ? null : label}`}
-          onChange={change}
           onKeyDown={({ key, nativeEvent, currentTarget }) => {
             // Enter also ends the choice of a character in some scripts.
             if (key !== 'Enter' || nativeEvent.isComposing) return;

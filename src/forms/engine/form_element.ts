@@ -21,6 +21,8 @@ export interface FormSubItem {
   value: string;
 }
 
+export type FormTextCheckState = 'ready' | 'loading' | 'verified';
+
 /** An element and what the player has done with it. Every change makes a new one. */
 export interface FormElement {
   readonly key: FormElementKey;
@@ -41,7 +43,9 @@ export interface FormElement {
   /** An e-mail address or phone number that the player can have verified here. */
   readonly isVerifiable?: boolean;
   readonly subItems?: readonly FormSubItem[];
-  /** For the browser's autofill. */
+  /** The back-end can confirm the text, at the press of a button in the field. */
+  readonly textCheck?: FormTextCheckState;
+  /** For the browser's autofill, where the name alone doesn't tell it. */
   readonly autofillHint?: string;
 }
 

@@ -26,11 +26,15 @@ const filled = (data: FormData) =>
       .sort(([a], [b]) => (a < b ? -1 : 1)),
   );
 
+let count = 0;
+
 /**
  * A form that the content service describes: its fields, what is wrong with them, and its steps. Each form says
  * where its steps come from and what sending them does, and calls `initializeItems` once it is built.
  */
 export abstract class FormElementBuilderProvider extends ChangeNotifier {
+  /** Ties the button to the form, wherever it stands. */
+  readonly id = `form-${++count}`;
   items: Form = [];
   status: 'loading' | 'loaded' | 'error' = 'loading';
   currentStep = 0;
@@ -49,6 +53,12 @@ export abstract class FormElementBuilderProvider extends ChangeNotifier {
   protected abstract getInitialItems(): Promise<Form>;
   /** Sends the form. "Next" stays under way until this has ended. */
   protected abstract performFinalAction(): Promise<void>;
+
+  /** The player asks for a code that proves an e-mail address or a phone number to be theirs. */
+  async handleVerification(_element: FormElement): Promise<void> {}
+
+  /** The button of an element with a `textCheck`. */
+  handleTextCheck(_element: FormElement): void {}
 
   /** Loads the form; again after a failure. */
   async initializeItems(): Promise<void> {
@@ -74,7 +84,7 @@ export abstract class FormElementBuilderProvider extends ChangeNotifier {
     return tr(this.isLastStep ? this.finalButtonText : 'REGISTRATION.BUTTONS.NEXT');
   }
 
-  /** A key typed, or a choice made. Errors wait until the player is done with the field. */
+  /** Something is typed. What is wrong with it waits until the player leaves the field. */
   valueChanged(key: FormElementKey, change: ElementChange): void {
     const before = findElement(this.items, key);
     if (!before) return;
@@ -87,6 +97,12 @@ export abstract class FormElementBuilderProvider extends ChangeNotifier {
   /** The player is done with a field: what is wrong with it is shown. */
   checkElement(key: FormElementKey): void {
     this.setItems(changeElement(this.items, key, { isChecked: true }));
+  }
+
+  /** A choice is made: there is nothing to wait for. */
+  choose(key: FormElementKey, change: ElementChange): void {
+    this.valueChanged(key, change);
+    this.checkElement(key);
   }
 
   async performAction(action: FormElementActionEnum): Promise<void> {

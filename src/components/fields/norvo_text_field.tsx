@@ -1,0 +1,114 @@
+import { type InputHTMLAttributes, type ReactNode, type Ref, useId, useState } from 'react';
+import { CustomAnimatedClipRect } from '../animations/custom_animated_clip_rect';
+import { BlinkWell } from '../buttons/blink_well';
+import { Icon } from '../icons/icon';
+import { Text } from '../text/text';
+import { useTr } from '../use_tr';
+import { FieldOutline } from './field_outline';
+import styles from './norvo_text_field.module.css';
+import { type Format, useTextInput } from './use_text_input';
+
+type InputProps = Pick<
+  InputHTMLAttributes<HTMLInputElement>,
+  | 'type'
+  | 'name'
+  | 'inputMode'
+  | 'enterKeyHint'
+  | 'autoComplete'
+  | 'autoCapitalize'
+  | 'autoFocus'
+  | 'maxLength'
+  | 'onBlur'
+>;
+
+interface NorvoTextFieldProps extends InputProps {
+  value: string;
+  onChanged: (text: string) => void;
+  label: string;
+  /** Stands in the empty field while it has the focus. */
+  hint?: string;
+  format?: Format;
+  errorText?: string;
+  isRequired?: boolean;
+  isEnabled?: boolean;
+  /** Hides the text until the player wants to see it. */
+  isPassword?: boolean;
+  /** For the one amount of a page. */
+  isBig?: boolean;
+  /** At the end of the field: a currency, a button. */
+  end?: ReactNode;
+  ref?: Ref<HTMLInputElement>;
+}
+
+/** The field of forms. Its label stands in it, and steps onto the outline once there is a text. */
+export function NorvoTextField({
+  value,
+  onChanged,
+  label,
+  hint,
+  format,
+  errorText,
+  isRequired = false,
+  isEnabled = true,
+  isPassword = false,
+  isBig = false,
+  end,
+  type = 'text',
+  ref,
+  ...input
+}: NorvoTextFieldProps) {
+  const tr = useTr();
+  const id = useId();
+  const [isObscured, setObscured] = useState(isPassword);
+  const typing = useTextInput(value, onChanged, format, ref);
+
+  return (
+    <div className={styles.field} data-error={Boolean(errorText)} data-filled={value !== ''}>
+      <div className={styles.box} data-big={isBig}>
+        <input
+          {...input}
+          {...typing}
+          id={id}
+          type={isPassword && isObscured ? 'password' : type}
+          value={value}
+          // An e-mail address runs from left to right in every language.
+          dir={value ? 'auto' : undefined}
+          placeholder={hint}
+          disabled={!isEnabled}
+          aria-required={isRequired}
+          aria-invalid={Boolean(errorText)}
+          aria-describedby={errorText ? `${id}-error` : undefined}
+        />
+        {isPassword && (
+          <BlinkWell
+            isSmall
+            className={styles.eye}
+            label={tr('COMMON.SHOW_PASSWORD')}
+            aria-pressed={!isObscured}
+            isEnabled={isEnabled}
+            onTap={() => setObscured(!isObscured)}
+          >
+            <Icon name={isObscured ? 'eyeOff' : 'eye'} size={22} />
+          </BlinkWell>
+        )}
+        {end}
+        <FieldOutline label={label} isRequired={isRequired} htmlFor={id} />
+      </div>
+      <FieldError id={`${id}-error`} text={errorText} />
+    </div>
+  );
+}
+
+/** What is wrong with a field. It is read out with the field, not by itself: a form may have many. */
+export function FieldError({ id, text }: { id: string; text: string | undefined }) {
+  // Stays while it is folded away.
+  const [shown, setShown] = useState(text);
+  if (text && text !== shown) setShown(text);
+  return (
+    <CustomAnimatedClipRect isOpen={Boolean(text)}>
+      <Text as="p" id={id} style="bodyR12_16" color="danger" className={styles.error}>
+        {shown}
+      </Text>
+    </CustomAnimatedClipRect>
+  );
+}

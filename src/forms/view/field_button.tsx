@@ -1,0 +1,34 @@
+import { NorvoButton } from '@/components/buttons/norvo_button';
+import { Icon } from '@/components/icons/icon';
+import { useTr } from '@/components/use_tr';
+import type { ElementProps } from './element_props';
+import styles from './field_button.module.css';
+import { isMaskFilled } from './formats';
+
+/** What can be done with the text of a field, at its end: have it confirmed. */
+export function FieldButton({ form, element }: ElementProps) {
+  const tr = useTr();
+  const { item, value, isVerifiable, textCheck } = element;
+  if (isVerifiable)
+    return (
+      <NorvoButton
+        className={styles.button}
+        text={tr('FORM.ELEMENT.VERIFICATION_BUTTON.TEXT')}
+        onTap={() => form.handleVerification(element)}
+      />
+    );
+  if (!textCheck) return null;
+  const isCpf = item.type === 'cpf';
+  if (textCheck === 'verified' && !isCpf)
+    return <Icon name="check" size={22} className={styles.verified} label={tr('FORM.TEXT_CHECK.VERIFIED')} />;
+  const text = String(value ?? '').trim();
+  return (
+    <NorvoButton
+      className={styles.button}
+      text={tr(`REGISTRATION.FIELD.CPF_FIELD.${textCheck === 'verified' ? 'CLEAR' : 'CHECK'}_BUTTON`)}
+      isLoading={textCheck === 'loading'}
+      isEnabled={text !== '' && (!isCpf || isMaskFilled(item.mask, text))}
+      onTap={() => form.handleTextCheck(element)}
+    />
+  );
+}

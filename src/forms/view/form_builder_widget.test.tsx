@@ -1,0 +1,60 @@
+// @vitest-environment jsdom
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { expect, it } from 'vitest';
+import { readFormDocument } from '../engine/form_document';
+import { makeForm } from '../engine/form_element';
+import { FormElementBuilderProvider } from '../engine/form_provider';
+import { FormBuilderWidget } from './form_builder_widget';
+import { FormButton } from './form_button';
+
+const needed = { required: { value: 1, message: 'Needed' } };
+
+class TestForm extends FormElementBuilderProvider {
+  readonly finalButtonText = 'Send';
+  answer = () => {};
+  protected getInitialItems = async () =>
+    makeForm(
+      readFormDocument([
+        [
+          [
+            { name: 'username', type: 'text', label: 'Name', rules: needed },
+            { name: 'password', type: 'password', label: 'Password', rules: needed },
+            { name: 'remember_me', type: 'checkbox', label: 'Remember me' },
+          ],
+        ],
+      ]),
+    );
+  protected performFinalAction = () => new Promise<void>((resolve) => (this.answer = resolve));
+}
+
+// Not in jsdom.
+Element.prototype.scrollIntoView = () => {};
+
+it('leads to the first wrong field, sends once, and keeps what was typed', async () => {
+  const form = new TestForm();
+  render(
+    <>
+      <FormBuilderWidget form={form} />
+      <FormButton form={form} />
+    </>,
+  );
+  await act(() => form.initializeItems());
+  const [name, password] = [screen.getByLabelText('Name *'), screen.getByLabelText('Password *')];
+
+  await act(async () => fireEvent.click(screen.getByRole('button', { name: 'Send' })));
+  expect(document.activeElement).toBe(name);
+  expect(screen.getAllByText('Needed')).toHaveLength(2);
+  // Only the field with the focus is read out.
+  expect(screen.queryByRole('alert')).toBeNull();
+
+  // A browser fills fields in without ever giving them the focus.
+  fireEvent.change(name, { target: { value: 'alex' } });
+  fireEvent.change(password, { target: { value: 'se cret' } });
+  fireEvent.click(screen.getByRole('checkbox', { name: 'Remember me' }));
+  await act(async () => fireEvent.submit(name));
+  expect(form.isBusy).toBe(true);
+  expect(form.getRequestData()).toEqual({ username: 'alex', password: 'secret', remember_me: true });
+  await act(async () => form.answer());
+  expect(form.isBusy).toBe(false);
+  expect(screen.getByDisplayValue('alex')).toBe(name);
+});

@@ -1,0 +1,87 @@
+import { memo, useEffect, useRef, useState } from 'react';
+import { ErrorPageStateDisplay } from '@/components/common/error_page_state_display';
+import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
+import { useNotifier } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { useBackGuard } from '@/navigation/route_context';
+import { type FormElementKey, findElement } from '../engine/form_element';
+import type { FormElementBuilderProvider } from '../engine/form_provider';
+import { controls } from './controls';
+import styles from './form_builder_widget.module.css';
+
+interface FormProps {
+  form: FormElementBuilderProvider;
+}
+
+/**
+ * The current step of a form. Its button stands elsewhere, mostly at the foot of the page: `FormButton`. Going back
+ * leads to the step before.
+ */
+export function FormBuilderWidget({ form }: FormProps) {
+  const tr = useTr();
+  const status = useNotifier(form, (own) => own.status);
+  const step = useNotifier(form, (own) => own.currentStep);
+  const [shown, setShown] = useState({ step, from: '' });
+  if (shown.step !== step) setShown({ step, from: step > shown.step ? 'end' : 'start' });
+  useBackGuard(() => {
+    if (form.currentStep === 0) return true;
+    void form.performAction('previous');
+    return false;
+  });
+  const ref = useFocusOnWrong(form);
+
+  if (status === 'error')
+    return <ErrorPageStateDisplay title={tr('FORM.LOADING_ERROR')} onRetry={() => form.initializeItems()} />;
+  if (status === 'loading') return <FormSkeleton />;
+  return (
+    <form
+      ref={ref}
+      id={form.id}
+      className={styles.form}
+      noValidate
+      onSubmit={(event) => {
+        event.preventDefault();
+        void form.performAction('next');
+      }}
+    >
+      <div key={step} className={styles.step} data-from={shown.from}>
+        {[...(form.items[step]?.keys() ?? [])].map((key) => (
+          <Element key={key} form={form} elementKey={key} />
+        ))}
+      </div>
+    </form>
+  );
+}
+
+/** Drawn anew only when its own element changes. */
+const Element = memo(function Element({ form, elementKey }: FormProps & { elementKey: FormElementKey }) {
+  const element = useNotifier(form, ({ items }) => findElement(items, elementKey));
+  const Control = element?.item.type && controls[element.item.type];
+  if (!Control || element.isHidden) return null;
+  return (
+    <div data-element={elementKey}>
+      <Control form={form} element={element} />
+    </div>
+  );
+});
+
+/** Leads to the field that kept the form from going on. Its error is read out with it. */
+function useFocusOnWrong(form: FormElementBuilderProvider) {
+  const ref = useRef<HTMLFormElement>(null);
+  const firstWrong = useNotifier(form, (own) => own.firstWrong);
+  useEffect(() => {
+    if (!firstWrong) return;
+    const field = ref.current?.querySelector(`[data-element="${firstWrong.key}"]`);
+    field?.querySelector<HTMLElement>('input, button')?.focus({ preventScroll: true });
+    field?.scrollIntoView({ block: 'center', behavior: 'smooth' });
+  }, [firstWrong]);
+  return ref;
+}
+
+const FormSkeleton = () => (
+  <SkeletonArea className={styles.form}>
+    {['a', 'b', 'c', 'd'].map((field) => (
+      <SkeletonBlock key={field} height={52} radius={16} className={styles.bone} />
+    ))}
+  </SkeletonArea>
+);

@@ -1,0 +1,27 @@
+import { NorvoButton } from '@/components/buttons/norvo_button';
+import { useNotifier } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import type { FormElementBuilderProvider } from '../engine/form_provider';
+
+interface FormButtonProps {
+  form: FormElementBuilderProvider;
+  isEnabled?: boolean;
+}
+
+/** "Next", and on the last step what the form does. The form is sent by the key of the keyboard as well. */
+export function FormButton({ form, isEnabled = true }: FormButtonProps) {
+  useTr();
+  const text = useNotifier(form, ({ buttonText }) => buttonText);
+  const isBusy = useNotifier(form, (own) => own.isBusy);
+  const isReady = useNotifier(form, ({ status }) => status === 'loaded');
+  return (
+    <NorvoButton
+      isWide
+      style="secondary"
+      form={form.id}
+      text={text}
+      isLoading={isBusy}
+      isEnabled={isEnabled && isReady}
+    />
+  );
+}

@@ -1,0 +1,48 @@
+import type { Format } from '@/components/fields/use_text_input';
+import { toLatinDigits } from '@/values/text';
+
+const PLACES: Record<string, RegExp> = { '9': /\d/, a: /\p{L}/u, '*': /[\p{L}\d]/u };
+
+/**
+ * Writes the fixed characters of a mask between those that are typed: "12345" in "99-999" is "12-345". What can't
+ * stand in its place is left out, and where nothing was typed there is no text at all.
+ */
+export function maskFormat(mask: string): Format {
+  const parts = mask.match(/[9a*]|[^9a*]+/g) ?? [];
+  return (text, isDeleting) => {
+    let rest = toLatinDigits(text);
+    let written = '';
+    let fixed = '';
+    for (const part of parts) {
+      const place = PLACES[part];
+      if (!place) {
+        // The text may come with the fixed characters, or with some of them while they are being deleted.
+        if (rest.startsWith(part)) rest = rest.slice(part.length);
+        else if (part.startsWith(rest)) rest = '';
+        fixed = part;
+        continue;
+      }
+      const [typed] = rest.match(place) ?? [];
+      if (!typed) break;
+      written += fixed + typed;
+      fixed = '';
+      rest = rest.slice(rest.indexOf(typed) + typed.length);
+    }
+    // The next fixed characters are there at once, but not while they are being deleted.
+    return written && !isDeleting ? written + fixed : written;
+  };
+}
+
+export const isMaskFilled = (mask: string, text: string): boolean =>
+  text.length >= mask.replace(/[^9a*]+$/, '').length;
+
+/** An amount. Many keyboards have a comma as their only separator. */
+export const amountFormat: Format = (text) =>
+  toLatinDigits(text)
+    .replace(/\s/g, '')
+    .replace(/[,٫]/, '.')
+    .match(/^\d*\.?\d*/)?.[0] ?? '';
+
+export const digitsFormat: Format = (text) => toLatinDigits(text).replace(/\D/g, '');
+
+export const withoutBlanks: Format = (text) => text.replace(/\s/g, '');

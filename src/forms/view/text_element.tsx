@@ -1,0 +1,65 @@
+import { type InputHTMLAttributes, useRef } from 'react';
+import { NorvoTextField } from '@/components/fields/norvo_text_field';
+import type { Format } from '@/components/fields/use_text_input';
+import type { FormElementType } from '../engine/form_document';
+import { type ElementProps, useFieldProps } from './element_props';
+import { FieldButton } from './field_button';
+import { amountFormat, digitsFormat, maskFormat, withoutBlanks } from './formats';
+
+type Input = Pick<InputHTMLAttributes<HTMLInputElement>, 'type' | 'inputMode' | 'autoComplete'> & {
+  format?: Format;
+};
+
+const INPUTS: Partial<Record<FormElementType, Input>> = {
+  email: { type: 'email', autoComplete: 'email', format: withoutBlanks },
+  number: { inputMode: 'decimal', autoComplete: 'off', format: amountFormat },
+  password: { autoComplete: 'current-password', format: withoutBlanks },
+  phone: { type: 'tel', autoComplete: 'tel', format: digitsFormat },
+};
+
+/** What a browser fills in, by the names of the fields. */
+const AUTOFILL: Record<string, string> = {
+  username: 'username',
+  first_name: 'given-name',
+  middle_name: 'additional-name',
+  last_name: 'family-name',
+  nickname: 'nickname',
+  address: 'street-address',
+  city: 'address-level2',
+  province: 'address-level1',
+  zip_code: 'postal-code',
+  new_password: 'new-password',
+  new_password_confirm: 'new-password',
+  repeat_password: 'new-password',
+};
+
+/** Whatever is typed. What is wrong with it shows once the player leaves the field. */
+export function TextElement(props: ElementProps) {
+  const { form, element } = props;
+  const { key, item, value, phoneCode, autofillHint } = element;
+  const isTouched = useRef(false);
+  const { format, ...input } = INPUTS[item.type ?? 'text'] ?? {};
+  const autoComplete = autofillHint ?? AUTOFILL[item.name] ?? input.autoComplete;
+
+  return (
+    <NorvoTextField
+      {...useFieldProps(props)}
+      {...input}
+      name={item.name}
+      // The number alone, where the calling code stands in a field of its own.
+      autoComplete={phoneCode?.callingCode && autoComplete === 'tel' ? 'tel-national' : autoComplete}
+      autoCapitalize={autoComplete === 'username' ? 'none' : undefined}
+      format={item.mask ? maskFormat(item.mask) : format}
+      isPassword={item.type === 'password'}
+      value={String(value ?? '')}
+      onChanged={(text) => {
+        isTouched.current = true;
+        form.valueChanged(key, { value: text });
+      }}
+      onBlur={() => {
+        if (isTouched.current) form.checkElement(key);
+      }}
+      end={<FieldButton {...props} />}
+    />
+  );
+}
