@@ -87,6 +87,7 @@ const SETTINGS = {
   counter_offer_enabled: flag('betting_options.counter_offer.enabled'),
   repeat_bet_enabled: flag('betting_options.repeat_bet.enabled'),
   multipleAutoSwitchEnabled: flag('betting_options.multiple_auto_switch.enabled', true),
+  complex_tab_enabled: flag('betting_options.coupon_tabs.complex_tab.enabled'),
   edit_bet_enabled: flag('betting_options.betting_modes.edit_bet.enabled'),
   quick_bet_enabled: flag('betting_options.betting_modes.quick_bet.enabled'),
   expanded_single_enabled: flag('betting_options.betting_modes.expanded_single_enabled.enabled'),

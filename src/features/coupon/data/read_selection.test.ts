@@ -1,7 +1,8 @@
 import { expect, it } from 'vitest';
 import { BetTypeEnum } from '@/bets/bet_types';
 import type { JsonMap } from '@/core/json';
-import { loadingSelection } from '../domain/bet_event_details';
+import { joinSelection, NO_FACTS } from '../domain/bet_event_details';
+import { readTap } from '../shared/odd_tap';
 import { readPredefinedBet } from './read_predefined_bet';
 import { updateFromLine } from './read_selection';
 
@@ -12,16 +13,12 @@ const tree = (gameFields: JsonMap = {}, eventFields: JsonMap | null = {}): JsonM
   const market = { id: 2, name: 'Winner', express_id: 4, extra_info: { EachWayK: 4 }, event: events ?? {} };
   return { sport: { 1: { id: 1, game: { 1: { ...game, ...gameFields, market: { 2: market } } } } } };
 };
-const tapped = loadingSelection({
-  eventId: 3,
-  gameId: 1,
-  price: 1.8,
-  regionName: 'Spain',
-  team1RegName: 'L.',
-});
+const tapped = { ...NO_FACTS, regionName: 'Spain', team1RegName: 'L.' };
+const { taken } = readTap({ eventId: 3, gameId: 1, marketId: null, price: 1.8 });
+const onSlip = (line: JsonMap) => joinSelection(taken, updateFromLine(tapped, line));
 
 it('takes over what the line says, and keeps what it leaves out', () => {
-  expect(updateFromLine(tapped, tree())).toMatchObject({
+  expect(onSlip(tree())).toMatchObject({
     isLoading: false,
     broken: false,
     title: 'Lions Win(1.5)',
@@ -46,7 +43,10 @@ it.each<[string, JsonMap, object]>([
   ['an outcome that is gone', tree({}, null), { broken: true, price: 1.8, title: null }],
   ['a game that is gone', { sport: {} }, { broken: true, isLoading: false }],
   ['nothing', {}, { broken: true }],
-  ['a price made at the start', tree({}, { price: false }), { newPrice: -1 }],
+  ['a flag as a free game', tree({ is_blocked: false }), { broken: false }],
+  ['a price made at the start', tree({}, { price: false }), { newPrice: -1, broken: true }],
+  ['a price that is withdrawn', tree({}, { price: 0 }), { newPrice: 0, broken: true }],
+  ['an outcome without a price', tree({}, { price: null }), { newPrice: null, broken: true }],
   ['a game for singles only', tree({ express_min_len: 1 }), { chainingNotAllowed: true }],
   [
     'names beside the game',
@@ -60,19 +60,15 @@ it.each<[string, JsonMap, object]>([
   ],
   ['a field of a wrong type', tree({ start_ts: 'soon' }, { price: 'x' }), { startTs: null, newPrice: null }],
 ])('reads %s', (_, line, expected) => {
-  expect(updateFromLine(tapped, line)).toMatchObject(expected);
+  expect(onSlip(line)).toMatchObject(expected);
 });
 
 it('reads a predefined multiple', () => {
   const Selections = [{ SelectionId: 3, MatchId: 1, MarketId: 2, SportId: 1 }];
   const bet = readPredefinedBet({ Id: 7, Order: 2, Name: 'Derby', BetType: 99, BonusPercent: 5, Selections });
-  expect(bet).toMatchObject({
-    betId: '7',
-    predefinedMultipleId: '7',
-    order: 2,
-    visible: false,
-    bonusPercent: 5,
-  });
+  expect(bet).toMatchObject({ betId: '7', order: 2, predefined: { id: '7', bonusPercent: 5 } });
   expect(bet.betType).toBe(BetTypeEnum.multiple);
-  expect(bet.selections.getAny).toMatchObject([{ eventId: 3, gameId: 1, broken: true, parentBetUid: '7' }]);
+  expect(bet.selections).toMatchObject([
+    { taken: { eventId: 3, gameId: 1, price: null }, known: { marketId: 2 } },
+  ]);
 });

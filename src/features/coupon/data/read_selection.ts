@@ -1,7 +1,7 @@
 import { asFlag, asInt, asMap, asNumber, asText, isMap, type JsonMap } from '@/core/json';
 import { readMarketExtraInfo } from '@/line/market_extra_info';
 import { teamNameReplacer } from '@/line/tables/event_type';
-import type { BetEventDetailsModel } from '../domain/bet_event_details';
+import type { LineFacts } from '../domain/bet_event_details';
 
 const firstOf = (map: unknown): JsonMap | undefined => Object.values(asMap(map)).find(isMap);
 
@@ -14,59 +14,59 @@ function readInt<F>(value: unknown, fallback: F): number | F {
 const TEAM_FIELDS: Record<string, string> = { P1: 'team1_id', P2: 'team2_id' };
 
 /**
- * A selection as the line has it now. `tree` is all that is known of it, not a single update: one that brings only a
+ * An outcome as the line has it now. `tree` is all that is known of it, not a single update: one that brings only a
  * price says nothing of a blocked game. What the line leaves out stays as it was.
  */
-export function updateFromLine(selection: BetEventDetailsModel, tree: JsonMap): BetEventDetailsModel {
+export function updateFromLine(known: LineFacts, tree: JsonMap): LineFacts {
   const sport = firstOf(tree.sport);
   const game = firstOf(sport?.game);
   const market = firstOf(game?.market);
   const event = firstOf(market?.event);
   const [region, competition] = [asMap(game?.region), asMap(game?.competition)];
-  // The back-end's way to say that the price is only made at the start.
-  const newPrice = typeof event?.price === 'boolean' ? -1 : asNumber(event?.price, selection.newPrice);
-  const isBlocked = (game?.is_blocked ?? 0) !== 0;
+  const isBlocked = Boolean(game?.is_blocked);
   return {
-    ...selection,
     isLoading: false,
-    broken: !event || isBlocked,
+    isGone: !event || isBlocked,
     isBlocked,
-    sportId: asInt(sport?.id, selection.sportId),
+    sportId: asInt(sport?.id, known.sportId),
 
-    startTs: asInt(game?.start_ts, selection.startTs),
-    isLive: game?.is_live === undefined ? selection.isLive : game.is_live === 1,
-    team1Name: asText(game?.team1_name, selection.team1Name),
-    team2Name: asText(game?.team2_name, selection.team2Name),
-    team1RegName: asText(game?.team1_reg_name, selection.team1RegName),
-    team2RegName: asText(game?.team2_reg_name, selection.team2RegName),
-    teamId: asInt(game?.[TEAM_FIELDS[String(event?.type)] ?? ''], selection.teamId),
-    regionId: asInt(region.id, selection.regionId),
-    regionName: asText(region.name ?? game?.region_name, selection.regionName),
+    startTs: asInt(game?.start_ts, known.startTs),
+    isLive: game?.is_live === undefined ? known.isLive : game.is_live === 1,
+    team1Name: asText(game?.team1_name, known.team1Name),
+    team2Name: asText(game?.team2_name, known.team2Name),
+    team1RegName: asText(game?.team1_reg_name, known.team1RegName),
+    team2RegName: asText(game?.team2_reg_name, known.team2RegName),
+    teamId: asInt(game?.[TEAM_FIELDS[String(event?.type)] ?? ''], known.teamId),
+    regionId: asInt(region.id, known.regionId),
+    regionName: asText(region.name ?? game?.region_name, known.regionName),
     competitionName: asText(
       competition.name ?? game?.competition_name ?? game?.league_name,
-      selection.competitionName,
+      known.competitionName,
     ),
     chainingNotAllowed:
-      game?.express_min_len === undefined ? selection.chainingNotAllowed : game.express_min_len === 1,
+      game?.express_min_len === undefined ? known.chainingNotAllowed : game.express_min_len === 1,
 
-    marketId: selection.marketId ?? asInt(market?.id, null),
-    marketName: asText(market?.name, selection.marketName),
-    expressId: asInt(market?.express_id, selection.expressId),
+    marketId: known.marketId ?? asInt(market?.id, null),
+    marketName: asText(market?.name, known.marketName),
+    expressId: asInt(market?.express_id, known.expressId),
     marketExtraInfoModel: isMap(market?.extra_info)
       ? readMarketExtraInfo(market.extra_info)
-      : selection.marketExtraInfoModel,
+      : known.marketExtraInfoModel,
 
-    title: readTitle(event, game) ?? selection.title,
-    selectionRawName: asText(event?.name, selection.selectionRawName),
-    price: selection.price ?? newPrice,
-    newPrice,
-    ewAllowed: asFlag(event?.ew_allowed, selection.ewAllowed),
-    spEnabled: event?.sp_enabled === undefined ? selection.spEnabled : event.sp_enabled === 1,
-    typeId: readInt(event?.type_id, selection.typeId),
-    homeValue: readInt(event?.home_value, selection.homeValue),
-    awayValue: readInt(event?.away_value, selection.awayValue),
+    title: readTitle(event, game) ?? known.title,
+    selectionRawName: asText(event?.name, known.selectionRawName),
+    newPrice: event ? readPrice(event) : known.newPrice,
+    ewAllowed: asFlag(event?.ew_allowed, known.ewAllowed),
+    spEnabled: event?.sp_enabled === undefined ? known.spEnabled : event.sp_enabled === 1,
+    typeId: readInt(event?.type_id, known.typeId),
+    homeValue: readInt(event?.home_value, known.homeValue),
+    awayValue: readInt(event?.away_value, known.awayValue),
   };
 }
+
+/** A flag is the back-end's way to say that the price is only made at the start. */
+const readPrice = ({ price }: JsonMap): number | null =>
+  typeof price === 'boolean' ? -1 : asNumber(price, null);
 
 /** "Lions Win(1.5)" */
 function readTitle(event: JsonMap | undefined, game: JsonMap | undefined): string | null {

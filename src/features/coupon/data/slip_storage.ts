@@ -1,8 +1,11 @@
-import { asFlag, asInt, asMap, asNumber, asText } from '@/core/json';
+import { asFlag, asInt, asList, asMap, asNumber, asText, type JsonMap } from '@/core/json';
 import { TabStore } from '@/core/storage/tab_store';
 import type { EventTypeEnum } from '@/line/tables/event_type';
-import { type BetEventDetailsModel, loadingSelection } from '../domain/bet_event_details';
+import type { BetEventDetailsModel } from '../domain/bet_event_details';
+import type { EditBetModel } from '../domain/edit_bet';
 import type { Selections } from '../domain/selection_list';
+import { EventMarketingDataModel } from '../shared/event_marketing_data';
+import type { KeptSelection } from './held_selections';
 
 const KEY = 'player.coupon';
 const KINDS: readonly EventTypeEnum[] = ['regular', 'favourite', 'startingPrice'];
@@ -13,35 +16,62 @@ const KEPT: (keyof BetEventDetailsModel)[] = [
   ...(['title', 'marketName', 'team1Name', 'team2Name', 'price'] as const),
 ];
 
-/** Brings the slip back after a reload: which selections, never whose or for how much. */
+export interface KeptSlip {
+  selections: readonly KeptSelection[];
+  tab: string;
+  editBet: EditBetModel | null;
+}
+
+function readSelection(kept: JsonMap): KeptSelection[] {
+  const eventTypeEnum = KINDS.find((kind) => kind === kept.eventTypeEnum);
+  const [eventId, gameId] = [asInt(kept.eventId), asInt(kept.gameId)];
+  if (!eventTypeEnum || !eventId || !gameId) return [];
+  return [
+    {
+      taken: {
+        eventId,
+        gameId,
+        eventTypeEnum,
+        isBetBuilderEvent: asFlag(kept.isBetBuilderEvent),
+        eventMarketingDataModel: EventMarketingDataModel.empty,
+        price: asNumber(kept.price, null),
+      },
+      known: {
+        marketId: asInt(kept.marketId, null),
+        sportId: asInt(kept.sportId, null),
+        title: asText(kept.title, null),
+        marketName: asText(kept.marketName, null),
+        team1Name: asText(kept.team1Name, null),
+        team2Name: asText(kept.team2Name, null),
+      },
+    },
+  ];
+}
+
+function readEditBet(value: unknown): EditBetModel | null {
+  const { oldBetId, oldBetAmount, eventIds } = asMap(value);
+  const id = asInt(oldBetId);
+  if (!id) return null;
+  return {
+    oldBetId: id,
+    oldBetAmount: asNumber(oldBetAmount),
+    eventIds: asList(eventIds).map((own) => asInt(own)),
+  };
+}
+
+/** Brings the slip back after a reload: which selections and bets, never whose or for how much. */
 export const SlipStorage = {
-  save(selections: Selections): void {
-    TabStore.set(
-      KEY,
-      selections.map((selection) => Object.fromEntries(KEPT.map((key) => [key, selection[key]]))),
-    );
+  save(selections: Selections, tab: string, editBet: EditBetModel | null): void {
+    const kept = selections.map((selection) => Object.fromEntries(KEPT.map((key) => [key, selection[key]])));
+    TabStore.set(KEY, { selections: kept, tab, editBet });
   },
 
-  load(): Selections {
-    return TabStore.get(KEY, [])
-      .map(asMap)
-      .flatMap((kept) => {
-        const eventTypeEnum = KINDS.find((kind) => kind === kept.eventTypeEnum);
-        const [eventId, gameId] = [asInt(kept.eventId), asInt(kept.gameId)];
-        if (!eventTypeEnum || !eventId || !gameId) return [];
-        return loadingSelection({
-          eventId,
-          eventTypeEnum,
-          isBetBuilderEvent: asFlag(kept.isBetBuilderEvent),
-          gameId,
-          marketId: asInt(kept.marketId, null),
-          sportId: asInt(kept.sportId, null),
-          title: asText(kept.title, null),
-          marketName: asText(kept.marketName, null),
-          team1Name: asText(kept.team1Name, null),
-          team2Name: asText(kept.team2Name, null),
-          price: asNumber(kept.price, null),
-        });
-      });
+  load(): KeptSlip {
+    const kept = asMap(TabStore.get(KEY, {}));
+    return {
+      selections: asList(kept.selections).map(asMap).flatMap(readSelection),
+      tab: asText(kept.tab),
+      editBet: readEditBet(kept.editBet),
+    };
   },
 };

@@ -1,25 +1,17 @@
-import { type MarketExtraInfoModel, manualTermsForPartner, NO_EXTRA_INFO } from '@/line/market_extra_info';
+import type { BetSelection } from '@/bets/bet_selection';
+import { type MarketExtraInfoModel, NO_EXTRA_INFO } from '@/line/market_extra_info';
 import type { EventTypeEnum } from '@/line/tables/event_type';
 import { EventMarketingDataModel } from '../shared/event_marketing_data';
-import { type InputParameterModel, initialInput } from './input_parameter';
 
-/** One outcome on the bet slip. What the line hasn't said yet is null. */
-export interface BetEventDetailsModel {
-  eventId: number;
-  eventTypeEnum: EventTypeEnum;
-  /** Taken as a leg of a bet builder. */
-  isBetBuilderEvent: boolean;
-  eventMarketingDataModel: EventMarketingDataModel;
-  /** `betId` of the bet that holds it. */
-  parentBetUid: string | null;
+/** What the line says of one outcome, whoever holds it. What it hasn't said yet is null. */
+export interface LineFacts {
   /** Until the line has answered. */
   isLoading: boolean;
-  /** It can't be bet on: the outcome, its market or its game is gone, or the game is blocked. */
-  broken: boolean;
+  /** The outcome, its market or its game is gone, or the game is blocked. */
+  isGone: boolean;
   /** Its game takes no bets for the moment. */
   isBlocked: boolean;
 
-  gameId: number;
   marketId: number | null;
   sportId: number | null;
   regionId: number | null;
@@ -41,38 +33,19 @@ export interface BetEventDetailsModel {
   regionName: string | null;
   competitionName: string | null;
 
-  /** The price when it was taken, and the newest one. */
-  price: number | null;
   newPrice: number | null;
-  counterOfferInput: InputParameterModel;
   ewAllowed: boolean;
   spEnabled: boolean;
   marketExtraInfoModel: MarketExtraInfoModel;
-
   /** Outcomes of one game combine only where these differ. */
   expressId: number | null;
-  hasConflict: boolean;
-  conflictWithEventSubTitle: string | null;
   /** Only singles may be placed on its game. */
   chainingNotAllowed: boolean;
-  betBuilderRejected: boolean;
-  /** The price of all legs of its game together. */
-  betBuilderCombinedCoefficient: number | null;
 }
 
-/** One outcome may be on the slip as several kinds, each with a price of its own. */
-export type SelectionIdentity = Pick<BetEventDetailsModel, 'eventId' | 'eventTypeEnum' | 'isBetBuilderEvent'>;
-
-export const selectionKey = ({ eventId, eventTypeEnum, isBetBuilderEvent }: SelectionIdentity): string =>
-  `${eventId}:${eventTypeEnum}:${isBetBuilderEvent}`;
-
-const blank: Omit<BetEventDetailsModel, 'eventId' | 'gameId'> = {
-  eventTypeEnum: 'regular',
-  isBetBuilderEvent: false,
-  eventMarketingDataModel: EventMarketingDataModel.empty,
-  parentBetUid: null,
+export const NO_FACTS: LineFacts = {
   isLoading: true,
-  broken: false,
+  isGone: false,
   isBlocked: false,
   marketId: null,
   sportId: null,
@@ -92,46 +65,83 @@ const blank: Omit<BetEventDetailsModel, 'eventId' | 'gameId'> = {
   team2RegName: null,
   regionName: null,
   competitionName: null,
-  price: null,
   newPrice: null,
-  counterOfferInput: initialInput('counterOfferInput'),
   ewAllowed: false,
   spEnabled: false,
   marketExtraInfoModel: NO_EXTRA_INFO,
   expressId: null,
-  hasConflict: false,
-  conflictWithEventSubTitle: null,
   chainingNotAllowed: false,
-  betBuilderRejected: false,
-  betBuilderCombinedCoefficient: null,
 };
+
+/** One outcome may be on the slip as several kinds, each with a price of its own. */
+export interface SelectionIdentity {
+  eventId: number;
+  eventTypeEnum: EventTypeEnum;
+  /** Taken as a leg of a bet builder. */
+  isBetBuilderEvent: boolean;
+}
+
+export type SelectionKey = string;
+
+export const selectionKey = ({
+  eventId,
+  eventTypeEnum,
+  isBetBuilderEvent,
+}: SelectionIdentity): SelectionKey => `${eventId}:${eventTypeEnum}:${isBetBuilderEvent}`;
+
+/** What the player took, and at which price. All else is the line's. */
+export interface TakenSelection extends SelectionIdentity {
+  gameId: number;
+  eventMarketingDataModel: EventMarketingDataModel;
+  price: number | null;
+}
+
+/** What the bet builder says of a leg. */
+type BuilderFields = Pick<BetSelection, 'betBuilderRejected' | 'betBuilderCombinedCoefficient'>;
+
+/** One outcome on the bet slip. */
+export interface BetEventDetailsModel extends TakenSelection, LineFacts, BuilderFields {
+  /** It can't be bet on, at least not now. */
+  broken: boolean;
+}
+
+export const NO_BUILDER: BuilderFields = { betBuilderRejected: false, betBuilderCombinedCoefficient: null };
+
+/** A price of 0 is none: such a bet would go out on other terms. */
+const lacksPrice = ({ eventTypeEnum }: SelectionIdentity, { newPrice }: LineFacts): boolean =>
+  eventTypeEnum === 'regular' && !(newPrice !== null && newPrice > 0);
+
+export function joinSelection(
+  taken: TakenSelection,
+  facts: LineFacts,
+  builder = NO_BUILDER,
+): BetEventDetailsModel {
+  const isFake = taken.eventTypeEnum === 'fake';
+  const broken = !isFake && !facts.isLoading && (facts.isGone || lacksPrice(taken, facts));
+  return { broken, ...taken, ...facts, ...builder };
+}
 
 /** A selection of which only this much is known. */
 export const loadingSelection = (
   known: Partial<BetEventDetailsModel> & Pick<BetEventDetailsModel, 'eventId' | 'gameId'>,
-): BetEventDetailsModel => ({ ...blank, ...known });
+): BetEventDetailsModel => ({
+  eventTypeEnum: 'regular',
+  isBetBuilderEvent: false,
+  eventMarketingDataModel: EventMarketingDataModel.empty,
+  price: null,
+  broken: false,
+  ...NO_FACTS,
+  ...NO_BUILDER,
+  ...known,
+});
 
-const newestPrice = ({ newPrice, price }: BetEventDetailsModel): number => newPrice ?? price ?? -1;
+const ACCEPT_HIGHER = 1;
+const ACCEPT_ANY = 2;
 
-/** -1 where the price is only made at the start. */
-export const getPrice = (selection: BetEventDetailsModel): number =>
-  selection.eventTypeEnum === 'regular' || selection.eventTypeEnum === 'fake' ? newestPrice(selection) : -1;
-
-/** The odds that the player asks for: the selection's own until others are typed. */
-export function getCounterOffer(selection: BetEventDetailsModel): number {
-  const { value } = selection.counterOfferInput;
-  if (value) return value.convertedDouble;
-  return selection.eventTypeEnum === 'regular' ? newestPrice(selection) : -1;
+/** Whether its odds have moved in a way that the player must agree to first. */
+export function hasPriceMoved(selection: BetEventDetailsModel, acceptTypeId: number): boolean {
+  const { eventTypeEnum, price, newPrice, broken } = selection;
+  if (acceptTypeId === ACCEPT_ANY || eventTypeEnum !== 'regular' || broken) return false;
+  if (price === null || newPrice === null) return false;
+  return acceptTypeId === ACCEPT_HIGHER ? newPrice < price : newPrice !== price;
 }
-
-/** The place part of an each-way bet pays 1/K of the win odds. Without terms it pays them whole. */
-function eachWayKWithManual(info: MarketExtraInfoModel): number {
-  const terms = manualTermsForPartner(info);
-  return (terms ? terms.manualEachWayK : info.eachWayK) || 1;
-}
-
-/** 0 where each way isn't allowed. */
-export const getEachWayPrice = (selection: BetEventDetailsModel): number =>
-  selection.ewAllowed
-    ? (getPrice(selection) - 1) / eachWayKWithManual(selection.marketExtraInfoModel) + 1
-    : 0;

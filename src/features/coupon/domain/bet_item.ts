@@ -1,153 +1,190 @@
-import Big from 'big.js';
-import type { BetTypeEnum } from '@/bets/bet_types';
-import { type BetEventDetailsModel, getCounterOffer, getPrice } from './bet_event_details';
-import { getPriceForSingleCombinationBet } from './combined_price';
-import { EventSelectionsValue } from './event_selections_value';
-import { type InputParameterModel, initialInput } from './input_parameter';
-import { dedupeBetBuilderEvents, type Selections } from './selection_list';
-import { isSwitcherOn, type SwitcherParameterModel, selectedBonus } from './switchers';
+import { displayedEventsCount, type PossibleBet } from '@/bets/bet_generation_functions';
+import { legOf } from '@/bets/bet_selection';
+import { BetTypeEnum } from '@/bets/bet_types';
+import type { BonusItemModel } from '@/bets/bonus_items';
+import { type BetOdds, betOdds } from '@/bets/figures/bet_odds';
+import {
+  type BetStake,
+  type BetslipCouponCalculation,
+  BetslipCouponCalculator,
+} from '@/bets/figures/betslip_coupon_calculator';
+import type { BetDto } from '@/bets/placing/bet_dto';
+import { type BetDraft, numberOf } from './bet_draft';
+import { type BetEventDetailsModel, hasPriceMoved, selectionKey } from './bet_event_details';
+import { type BettingParametersModel, getBalanceFromBetSwitchers } from './betting_parameters';
+import type { EditBetModel } from './edit_bet';
+import { type Conflicts, isUncombinable, type Selections } from './selection_list';
+import { checkOffer, checkStake, minimumOffer } from './stake_rules';
+import type { SwitcherTypeEnum } from './switcher_types';
+import {
+  type SlipBonuses,
+  type SwitchersOn,
+  selectedBonus,
+  usesBonusFunds,
+  visibleSwitchers,
+} from './switchers';
+import type { Verdict } from './verdict';
 
-/** One bet that the slip would place. Changed by `copyBet` alone, which works out what follows from a change. */
-export interface BetItemModel {
-  betId: string;
-  betType: BetTypeEnum;
-  visible: boolean;
-  selections: EventSelectionsValue;
-  betAmountInput: InputParameterModel;
-  /** In the order in which they are shown. */
-  switcherParameters: readonly SwitcherParameterModel[];
-  /** Which changes of the odds it accepts. */
-  acceptTypeId: number;
-  oddsFormatCode: number;
-  isVidazAzi: boolean;
+/** One bet that the slip could place, with all that follows from selections, draft, account and partner. */
+export interface BetItemModel extends PossibleBet<BetEventDetailsModel> {
+  draft: BetDraft;
+  /** What the player can turn on for it, in the order in which it is shown, and what is on. */
+  switchers: readonly SwitcherTypeEnum[];
+  on: SwitchersOn;
+  bonus: BonusItemModel | null;
+  odds: BetOdds;
+  calculation: BetslipCouponCalculation;
+  /** The legs of one game's bet builder. */
+  isBuilderGroup: boolean;
+  /** Other odds than those on offer are asked for. */
+  isCounterOffer: boolean;
+  /** Why these selections, or this stake, can't be placed. */
+  selectionsVerdict: Verdict | null;
+  stakeVerdict: Verdict | null;
+  isValid: boolean;
+  hasPriceMoved: boolean;
+  /** Of a multiple that the bookmaker has put together. */
+  predefined: PredefinedMultiple | null;
+  editBet: EditBetModel | null;
+}
 
-  /** How many selections its combinations have, at least and at most. A system has the latter. */
-  minDimension: number;
-  betDimension: number;
-  possibleFoldsCount: number;
-
-  /** The placed bet that this one changes, and its stake. */
-  oldBetId: number | null;
-  oldBetAmount: number;
-
-  /** Of a predefined multiple. */
-  predefinedMultipleId: string | null;
-  order: number;
-  name: string | null;
+export interface PredefinedMultiple {
+  id: string;
   bonusPercent: number;
   bonusType: number | null;
-  /** As a text, which `TimeSystem` counts down. */
-  expiresAt: string | null;
-
-  /** The bets on the legs of one bet builder, which this one stands for. */
-  groupedBets: readonly BetItemModel[];
-
-  price: number;
-  totalAmount: number;
-  /** Also true while no stake has been typed. */
-  isBetAmountValid: boolean;
-  /** The player asks for other odds than those on offer. */
-  counterOfferEnabled: boolean;
 }
 
-type Derived = 'price' | 'totalAmount' | 'isBetAmountValid' | 'counterOfferEnabled' | 'groupedBets';
-type BetChanges = Partial<Omit<BetItemModel, Derived | 'betType' | 'selections'>> & {
-  selections?: Selections;
-};
-
-let count = 0;
-
-const newBetId = (): string => `bet-${++count}`;
-
-const blank: Omit<BetItemModel, 'betId' | 'betType' | 'selections'> = {
-  visible: true,
-  betAmountInput: initialInput('betAmountInput'),
-  switcherParameters: [],
-  acceptTypeId: 0,
-  oddsFormatCode: 0,
-  isVidazAzi: false,
-  minDimension: 1,
-  betDimension: 1,
-  possibleFoldsCount: 1,
-  oldBetId: null,
-  oldBetAmount: 0,
-  predefinedMultipleId: null,
-  order: 0,
-  name: null,
-  bonusPercent: 0,
-  bonusType: null,
-  expiresAt: null,
-  groupedBets: [],
-  price: 1,
-  totalAmount: 0,
-  isBetAmountValid: true,
-  counterOfferEnabled: false,
-};
-
-export const createBet = (
-  betType: BetTypeEnum,
-  selections: Selections,
-  fields: BetChanges = {},
-): BetItemModel =>
-  copyBet({ ...blank, betId: newBetId(), betType, selections: new EventSelectionsValue(selections) }, fields);
-
-/** The only way to change a bet. A group passes the change on to its first one. */
-export function copyBet(bet: BetItemModel, { selections, ...changes }: BetChanges): BetItemModel {
-  const [first, ...others] = bet.groupedBets;
-  if (first) return betBuilderGroup([copyBet(first, { selections, ...changes }), ...others], bet.betId);
-
-  const next = { ...bet, ...changes };
-  const { betId, betType, switcherParameters: switchers, betAmountInput: stake } = next;
-  const canOffer = isSwitcherOn(switchers, 'counterOfferSwitcher');
-  const held = (selections ?? bet.selections.getAny).map((selection) => heldBy(betId, canOffer, selection));
-  const counterOfferEnabled = held.some(
-    (selection) => selection.counterOfferInput.value && getCounterOffer(selection) !== getPrice(selection),
-  );
-  const bonus = selectedBonus(switchers);
-  const freeBet = bonus?.switcherType === 'freeBetSwitcher' ? bonus : null;
-  const linesCount = next.possibleFoldsCount * (isSwitcherOn(switchers, 'eachWaySwitcher') ? 2 : 1);
-  return {
-    ...next,
-    selections: EventSelectionsValue.validateByBetType(betType, held),
-    betAmountInput: { ...stake, counterOfferEnabled },
-    price: getPriceForSingleCombinationBet(betType, counterOfferEnabled, held),
-    totalAmount: freeBet?.amount ?? new Big(stake.value?.convertedDouble ?? 0).times(linesCount).toNumber(),
-    isBetAmountValid: freeBet !== null || (stake.value?.isValid ?? true),
-    counterOfferEnabled,
-  };
+/** All beside the bet itself that its figures depend on. */
+export interface BetSurroundings {
+  parameters: BettingParametersModel;
+  bonuses: SlipBonuses;
+  conflicts: Conflicts;
+  editBet: EditBetModel | null;
+  isBoosted: (selection: BetEventDetailsModel) => boolean;
 }
 
-/** Offers that can't be made any more are forgotten. */
-function heldBy(betId: string, canOffer: boolean, selection: BetEventDetailsModel): BetEventDetailsModel {
-  const { parentBetUid, counterOfferInput: input } = selection;
-  const value = canOffer ? input.value : null;
-  if (parentBetUid === betId && input.visible === canOffer && input.value === value) return selection;
-  return { ...selection, parentBetUid: betId, counterOfferInput: { ...input, visible: canOffer, value } };
+const LONGEST_SYSTEM = 16;
+
+function findSelectionsVerdict(
+  { betType, selections }: PossibleBet<BetEventDetailsModel>,
+  conflicts: Conflicts,
+): Verdict | null {
+  const count = displayedEventsCount(selections);
+  const { single, multiple, chain, system } = BetTypeEnum;
+  const least = betType === system ? 3 : betType === multiple || betType === chain ? 2 : 1;
+  if (count < least) return { key: 'COUPON.OUTCOMES_LIST_TO_SHORT_WARNING' };
+  if (betType === system && selections.length > LONGEST_SYSTEM) {
+    return { key: 'COUPON.OUTCOMES_LIST_TO_LONG_WARNING', count: LONGEST_SYSTEM };
+  }
+  if (betType !== single && selections.some((selection) => isUncombinable(selection, conflicts))) {
+    return { key: 'COUPON.OUTCOMES_CANNOT_BE_COMBINED' };
+  }
+  return selections.some(({ broken }) => broken) ? { key: 'COUPON.SELECTIONS_HAS_BROKEN_EVENTS' } : null;
 }
 
-/** One bet in place of those on each leg of a bet builder. All but its selections and odds is the first one's. */
-export function betBuilderGroup(
-  bets: readonly [BetItemModel, ...BetItemModel[]],
-  betId = newBetId(),
-): BetItemModel {
-  const [first] = bets;
-  const legs = dedupeBetBuilderEvents(bets.flatMap(({ selections }) => selections.getAny));
-  return {
-    ...first,
-    betId,
-    selections: EventSelectionsValue.validateByBetType(first.betType, legs),
-    price: getPriceForSingleCombinationBet(first.betType, first.counterOfferEnabled, legs),
-    groupedBets: bets,
-  };
+/** The odds that the player asks for in place of those on offer. */
+export function offerOf({ on, draft }: Pick<BetItemModel, 'on' | 'draft'>, selection: BetEventDetailsModel) {
+  const typed = on.has('counterOfferSwitcher') ? draft.offers.get(selectionKey(selection)) : undefined;
+  return typed && numberOf(typed) !== selection.newPrice ? numberOf(typed) : null;
 }
 
-const ACCEPT_HIGHER = 1;
-const ACCEPT_ANY = 2;
-
-/** Whether the odds have moved in a way that the player must agree to first. */
-export const priceChanged = ({ acceptTypeId, selections }: BetItemModel): boolean =>
-  acceptTypeId !== ACCEPT_ANY &&
-  selections.getAny.some(({ eventTypeEnum, price, newPrice }) => {
-    if (eventTypeEnum !== 'regular' || price === null || newPrice === null) return false;
-    return acceptTypeId === ACCEPT_HIGHER ? newPrice < price : newPrice !== price;
+const hasWrongOffer = ({ on, draft }: Pick<BetItemModel, 'on' | 'draft'>, selections: Selections): boolean =>
+  on.has('counterOfferSwitcher') &&
+  selections.some((selection) => {
+    const typed = draft.offers.get(selectionKey(selection));
+    return Boolean(typed && checkOffer(typed, selection.newPrice ?? 0));
   });
+
+export interface SwitchedModel
+  extends Pick<BetItemModel, 'switchers' | 'on' | 'bonus' | 'draft' | 'isCounterOffer' | 'odds'> {}
+
+/** What doesn't depend on the stake: worked out when a price moves or a switch is flipped, not at a key press. */
+export function priceBet(
+  bet: PossibleBet<BetEventDetailsModel>,
+  draft: Pick<BetDraft, 'switchers' | 'bonusId' | 'offers'>,
+  { parameters, bonuses, editBet, isBoosted }: BetSurroundings,
+) {
+  const { betType, selections, minFold, maxFold } = bet;
+  const switched = { betType, selections, isEditing: editBet !== null };
+  const switchers = visibleSwitchers(switched, parameters, bonuses);
+  const on: SwitchersOn = new Set(switchers.filter((type) => draft.switchers.has(type)));
+  const offers = selections.map((selection) => offerOf({ on, draft: draft as BetDraft }, selection));
+  const legs = selections.map((selection, index) => legOf(selection, offers[index], isBoosted(selection)));
+  return {
+    switchers,
+    on,
+    bonus: selectedBonus(on, draft.bonusId, bonuses),
+    isCounterOffer: offers.some((offer) => offer !== null),
+    odds: betOdds({ betType, legs, minFold, maxFold, isEachWay: on.has('eachWaySwitcher') }),
+  };
+}
+
+export type PricedBet = ReturnType<typeof priceBet>;
+
+/** The whole of a bet. Cheap enough for every key press. */
+export function stakeBet(
+  bet: PossibleBet<BetEventDetailsModel>,
+  draft: BetDraft,
+  priced: PricedBet,
+  { parameters, conflicts, editBet }: BetSurroundings,
+  predefined: PredefinedMultiple | null = null,
+): BetItemModel {
+  const { selections } = bet;
+  const { on, bonus, odds, isCounterOffer } = priced;
+  const oldBetAmount = editBet?.oldBetAmount ?? 0;
+  const isBonusFunds = usesBonusFunds(on);
+  const isFreeBet = bonus?.switcherType === 'freeBetSwitcher';
+  const staked: BetStake = { stake: numberOf(draft.stake), oldBetAmount, bonus, isBonusFunds, predefined };
+  const rules = {
+    stakesCount: odds.stakesCount,
+    balance: getBalanceFromBetSwitchers(parameters, on),
+    ...{ isBonusFunds, isCounterOffer, bonus, oldBetAmount },
+  };
+  const stakeVerdict = draft.stake && !isFreeBet ? checkStake(draft.stake, rules) : null;
+  const selectionsVerdict =
+    findSelectionsVerdict(bet, conflicts) ??
+    (hasWrongOffer({ on, draft }, selections)
+      ? { key: 'COUPON.SELECTIONS_HAS_INVALID_COUNTER_OFFER' }
+      : null);
+  const calculation = BetslipCouponCalculator.calculate(odds, staked, parameters.sportBonusRules);
+  const isReady = selections.every(({ isLoading }) => !isLoading);
+  const hasStake = calculation.totalAmount + oldBetAmount > 0;
+  return {
+    ...bet,
+    ...priced,
+    ...{ draft, calculation, stakeVerdict, selectionsVerdict, predefined, editBet },
+    isBuilderGroup: bet.slot.startsWith('builder:'),
+    isValid: isReady && hasStake && !stakeVerdict && !selectionsVerdict,
+    hasPriceMoved: selections.some((selection) => hasPriceMoved(selection, parameters.oddsAcceptMode)),
+  };
+}
+
+/** The least that can be typed as its stake. */
+export const leastStake = ({ isCounterOffer }: BetItemModel, minBetStakes: number): number =>
+  isCounterOffer ? minimumOffer() : minBetStakes;
+
+const fundsOf = (on: SwitchersOn): BetDto['funds'] => {
+  if (on.has('targetBalanceSwitcher')) return 'balance';
+  if (on.has('bonusBalanceSwitcher')) return 'bonusBalance';
+  return on.has('bonusMoneySwitcher') ? 'bonusMoney' : null;
+};
+
+export const toBetDto = (
+  bet: BetItemModel,
+  { oddsAcceptMode, oddsFormatCode }: BettingParametersModel,
+  isVidazAzi = false,
+): BetDto => ({
+  betType: bet.betType,
+  selections: bet.selections.map((selection) => ({ selection, offer: offerOf(bet, selection) })),
+  systemMinCount: bet.maxFold,
+  eachWay: bet.on.has('eachWaySwitcher'),
+  amount: bet.calculation.totalAmount,
+  acceptTypeId: isVidazAzi ? -1 : oddsAcceptMode,
+  oddType: oddsFormatCode,
+  isVidazAzi,
+  funds: fundsOf(bet.on),
+  bonus: bet.bonus,
+  predefinedMultipleId: bet.predefined?.id ?? null,
+  oldBet: bet.editBet && { id: bet.editBet.oldBetId, amount: bet.editBet.oldBetAmount },
+  isBetBuilder: bet.isBuilderGroup,
+});

@@ -1,22 +1,46 @@
-import { isSwitcherOn, type SwitcherParameterModel } from './switchers';
+import type { SportBonusRuleModel } from '@/bets/figures/sport_bonus_rules';
+import type { SwitchersOn } from './switchers';
 
-/** What the account allows. */
+/** What account and settings say about bets. */
 export interface BettingParametersModel {
+  /** Which changes of the odds the player accepts: 0 none, 1 higher ones, 2 any. */
+  oddsAcceptMode: number;
+  oddsFormatCode: number;
   isLoggedIn: boolean;
   balance: number;
+  isBonusAllowed: boolean;
   /** The bonus balance. */
   sportBonus: number;
   bonusMoney: number;
+  /** The least that a bet with other odds than those on offer must stake; 0: the player can't ask for any. */
+  counterOfferMinAmount: number;
+  /** Stakes above the limits can be sent to the bookmaker. */
+  isVidazAziAvailable: boolean;
+  /** Those that hold for this player. */
+  sportBonusRules: readonly SportBonusRuleModel[];
 }
+
+export const GUEST: BettingParametersModel = {
+  oddsAcceptMode: 0,
+  oddsFormatCode: 0,
+  isLoggedIn: false,
+  balance: 0,
+  isBonusAllowed: false,
+  sportBonus: 0,
+  bonusMoney: 0,
+  counterOfferMinAmount: 0,
+  isVidazAziAvailable: false,
+  sportBonusRules: [],
+};
 
 /** The money that a bet with these switchers draws on; null for a guest. */
 export function getBalanceFromBetSwitchers(
   { isLoggedIn, balance, sportBonus, bonusMoney }: BettingParametersModel,
-  switchers: readonly SwitcherParameterModel[],
+  on: SwitchersOn,
 ): number | null {
   if (!isLoggedIn) return null;
-  if (isSwitcherOn(switchers, 'bonusMoneySwitcher')) return bonusMoney;
-  if (isSwitcherOn(switchers, 'bonusBalanceSwitcher')) return sportBonus;
-  if (isSwitcherOn(switchers, 'targetBalanceSwitcher')) return balance;
+  if (on.has('bonusMoneySwitcher')) return bonusMoney;
+  if (on.has('bonusBalanceSwitcher')) return sportBonus;
+  if (on.has('targetBalanceSwitcher')) return balance;
   return Math.max(balance, sportBonus);
 }

@@ -26,7 +26,8 @@ it.each([
 it.each([
   ['systemTab', 1, false, 'singleTab'],
   ['singleTab', 2, true, 'multipleTab'],
-  ['systemTab', 2, true, 'systemTab'],
+  ['systemTab', 2, true, 'multipleTab'],
+  ['systemTab', 3, true, 'systemTab'],
   ['singleTab', 2, false, 'singleTab'],
   ['singleTab', 3, true, 'singleTab'],
 ])('leads from %s with %i selections (one new: %s) to %s', (from, count, isAdded, to) => {
@@ -35,5 +36,7 @@ it.each([
   const selected = tabs.find(({ tabType }) => tabType === from) ?? tabs[0];
   expect(getAutoSwitchedTab(tabs, selected, count, isAdded).tabType).toBe(to);
   Config.updateConfig({ betting_options: { multiple_auto_switch: { enabled: false } } });
-  expect(getAutoSwitchedTab(tabs, selected, count, isAdded)).toBe(selected);
+  // Then it moves only where the chosen tab can hold no bet.
+  const isUsable = getSwitchableCouponTabs(tabs, count).includes(selected);
+  if (isUsable) expect(getAutoSwitchedTab(tabs, selected, count, isAdded)).toBe(selected);
 });

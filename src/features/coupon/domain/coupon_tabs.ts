@@ -14,6 +14,7 @@ const tab = (tabType: CouponTabEnum, titleKey: string): CouponTabModel => ({
   betTypes: BetTypeEnum.values.filter(({ couponTabs }) => couponTabs.includes(tabType)),
 });
 
+const complexTab = tab('complexTab', 'COUPON.TAB_COMPLEX');
 const singleTab = tab('singleTab', 'COUPON.TAB_SINGLE');
 
 /** By the number that the content configuration gives the bets of each. */
@@ -29,29 +30,43 @@ export type CouponTabs = readonly [CouponTabModel, ...CouponTabModel[]];
 /** A slip without any tab could show no bet, so that singles are always to be had. */
 export function getEnabledCouponTabs(): CouponTabs {
   const numbers = new Set(CMSConfig.availableBetTypes.map(({ value }) => value));
-  const [first = singleTab, ...others] = [...TABS].flatMap(([number, known]) =>
-    numbers.has(number) ? known : [],
-  );
+  const [first = singleTab, ...others] = [
+    ...(Config.complex_tab_enabled ? [complexTab] : []),
+    ...[...TABS].flatMap(([number, known]) => (numbers.has(number) ? known : [])),
+  ];
   return [first, ...others];
 }
 
 /** The tabs that make sense for so many selections. */
-export function getSwitchableCouponTabs(tabs: CouponTabs, selectionsCount: number): CouponTabModel[] {
+export function getSwitchableCouponTabs(
+  tabs: readonly CouponTabModel[],
+  selectionsCount: number,
+): CouponTabModel[] {
   const needed = ({ tabType }: CouponTabModel) =>
     tabType === 'singleTab' ? 1 : tabType === 'systemTab' ? 3 : 2;
   return tabs.filter((known) => selectionsCount >= needed(known));
 }
 
-/** Where the slip moves by itself. A player who has chosen another tab than singles stays there. */
+/** Where the slip moves by itself. A player who has chosen another tab than singles stays while that is of use. */
 export function getAutoSwitchedTab(
   tabs: CouponTabs,
   selected: CouponTabModel,
   selectionsCount: number,
   isAdded: boolean,
 ): CouponTabModel {
-  const find = (type: CouponTabEnum) => tabs.find(({ tabType }) => tabType === type) ?? selected;
-  if (!Config.multipleAutoSwitchEnabled) return selected;
-  if (selectionsCount === 1) return find('singleTab');
-  const outgrown = isAdded && selectionsCount === 2 && selected.tabType === 'singleTab';
-  return outgrown ? find('multipleTab') : selected;
+  const usable = getSwitchableCouponTabs(tabs, selectionsCount);
+  const find = (type: CouponTabEnum) => usable.find(({ tabType }) => tabType === type);
+  if (Config.multipleAutoSwitchEnabled) {
+    const outgrown = isAdded && selectionsCount === 2 && selected.tabType === 'singleTab';
+    const wanted = selectionsCount === 1 ? find('singleTab') : outgrown ? find('multipleTab') : undefined;
+    if (wanted) return wanted;
+  }
+  if (usable.includes(selected)) return selected;
+  return find('multipleTab') ?? usable[0] ?? selected;
 }
+
+/** The placed bet decides how many bets can take its place: one. */
+export const getEditingTabs = (tabs: CouponTabs, selectionsCount: number): CouponTabs => {
+  const type = selectionsCount === 1 ? 'singleTab' : 'multipleTab';
+  return [tabs.find(({ tabType }) => tabType === type) ?? tabs[0]];
+};

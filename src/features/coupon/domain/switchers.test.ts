@@ -1,19 +1,16 @@
-import { expect, it } from 'vitest';
+import { afterEach, expect, it } from 'vitest';
+import { BetTypeEnum } from '@/bets/bet_types';
 import type { FreeBetItemModel, ProfitBoosterItemModel } from '@/bets/bonus_items';
+import { PartnerConfig } from '@/core/config/partner_config';
+import { loadingSelection } from './bet_event_details';
+import { GUEST } from './betting_parameters';
 import { SwitcherTypeEnum } from './switcher_types';
-import {
-  copySwitcher,
-  isSwitcherOn,
-  type SwitcherParameterModel,
-  selectedBonus,
-  updateBetSwitcherParameter,
-} from './switchers';
+import { flipSwitcher, selectedBonus, visibleSwitchers } from './switchers';
 
 const ALL = Object.keys(SwitcherTypeEnum) as SwitcherTypeEnum[];
-const [main, offer, eachWay, freeBet, boost, bonusMoney, bonusBalance] = ALL as [
-  SwitcherTypeEnum,
-  ...SwitcherTypeEnum[],
-];
+const [main, offer, eachWay] = ['targetBalanceSwitcher', 'counterOfferSwitcher', 'eachWaySwitcher'] as const;
+const [freeBet, boost] = ['freeBetSwitcher', 'profitBoosterSwitcher'] as const;
+const [bonusMoney, bonusBalance] = ['bonusMoneySwitcher', 'bonusBalanceSwitcher'] as const;
 const bonus = { id: 1, expirationDate: 0, betTypes: [] };
 const aFreeBet: FreeBetItemModel = { ...bonus, switcherType: 'freeBetSwitcher', amount: 5, maxPayout: 0 };
 const aBoost: ProfitBoosterItemModel = {
@@ -23,13 +20,9 @@ const aBoost: ProfitBoosterItemModel = {
   maxBetAmount: 0,
 };
 
-const switcher = (parameterType: SwitcherTypeEnum, enabled = true): SwitcherParameterModel => {
-  const selectedItem = { freeBetSwitcher: aFreeBet, profitBoosterSwitcher: aBoost }[parameterType as string];
-  const child = selectedItem ? { selectedItem, selections: [selectedItem], visible: enabled } : null;
-  return { parameterType, enabled, visible: true, child };
-};
+afterEach(() => PartnerConfig.setFromMap({}));
 
-it.each([
+it.each<[string, SwitcherTypeEnum, SwitcherTypeEnum[], SwitcherTypeEnum[]]>([
   ['on', offer, [eachWay, freeBet, boost, bonusMoney, bonusBalance], [main, offer]],
   ['on', boost, [main, offer, eachWay, freeBet], [boost]],
   ['on', main, [offer, eachWay, freeBet, boost, bonusMoney], [main, offer, eachWay]],
@@ -37,18 +30,31 @@ it.each([
   ['off', main, [main, offer, eachWay, boost], [eachWay]],
   ['off', eachWay, [main, eachWay], [main]],
 ])('turning %s %s with %j on leaves %j', (move, flipped, before, after) => {
-  const switchers = ALL.map((type) => switcher(type, before.includes(type)));
-  const next = updateBetSwitcherParameter(switcher(flipped as SwitcherTypeEnum, move === 'on'), switchers);
-  expect(ALL.filter((type) => isSwitcherOn(next, type))).toEqual(after);
-  for (const { enabled, child, parameterType } of next) {
-    if (child && before.includes(parameterType) && !enabled) expect(child.selectedItem).toBeNull();
-  }
+  const next = flipSwitcher(new Set(before), flipped, move === 'on');
+  expect(ALL.filter((type) => next.has(type))).toEqual(after);
 });
 
-it('keeps a hidden switcher off, and its bonus out of the bet', () => {
-  const hidden = copySwitcher(switcher('freeBetSwitcher'), { visible: false, enabled: true });
-  expect(hidden.enabled).toBe(false);
-  expect(selectedBonus([switcher('profitBoosterSwitcher'), hidden])).toBe(aBoost);
-  expect(selectedBonus([switcher('profitBoosterSwitcher'), switcher('freeBetSwitcher')])).toBe(aFreeBet);
-  expect(selectedBonus([])).toBeNull();
+it('offers a bet only what fits it', () => {
+  PartnerConfig.setFromMap({ min_bet_stakes: { '': 1 } });
+  const selections = [loadingSelection({ eventId: 1, gameId: 1, isLive: false, ewAllowed: true })];
+  const bet = { betType: BetTypeEnum.single, selections, isEditing: false };
+  const player = { ...GUEST, isLoggedIn: true, isBonusAllowed: true, sportBonus: 5 };
+  const ofSystems = { freeBetSwitcher: [{ ...aFreeBet, betTypes: [3] }], profitBoosterSwitcher: [aBoost] };
+  expect(visibleSwitchers(bet, player, ofSystems)).toEqual([main, eachWay, boost, bonusBalance]);
+  const system = { ...bet, betType: BetTypeEnum.system };
+  expect(visibleSwitchers(system, { ...player, sportBonus: 0.5 }, ofSystems)).toEqual([
+    eachWay,
+    freeBet,
+    boost,
+  ]);
+  expect(visibleSwitchers(bet, { ...player, isLoggedIn: false }, ofSystems)).toEqual([]);
+  expect(visibleSwitchers({ ...bet, isEditing: true }, player, ofSystems)).toEqual([]);
+});
+
+it('puts a free bet before a boost, and forgets one that is gone', () => {
+  const bonuses = { freeBetSwitcher: [aFreeBet], profitBoosterSwitcher: [aBoost] };
+  expect(selectedBonus(new Set([boost, freeBet]), 1, bonuses)).toBe(aFreeBet);
+  expect(selectedBonus(new Set([boost]), 1, bonuses)).toBe(aBoost);
+  expect(selectedBonus(new Set([boost]), 2, bonuses)).toBeNull();
+  expect(selectedBonus(new Set(), 1, bonuses)).toBeNull();
 });

@@ -1,65 +1,79 @@
-import type { BonusItemModel } from '@/bets/bonus_items';
+import { BetTypeEnum } from '@/bets/bet_types';
+import { type BonusItemModel, filterByBetType } from '@/bets/bonus_items';
+import { CMSConfig } from '@/core/config/cms_config';
+import { PartnerConfig } from '@/core/config/partner_config';
+import type { BettingParametersModel } from './betting_parameters';
+import type { Selections } from './selection_list';
 import { BONUS_FUNDS, BONUSES, SwitcherTypeEnum } from './switcher_types';
 
-/** The bonuses that a switcher offers. */
-export interface SelectableParameterModel {
-  selectedItem: BonusItemModel | null;
-  selections: readonly BonusItemModel[];
-  visible: boolean;
-}
+export type SwitchersOn = ReadonlySet<SwitcherTypeEnum>;
 
-export interface SwitcherParameterModel {
-  parameterType: SwitcherTypeEnum;
-  /** Only free bets and profit boosts have one. */
-  child: SelectableParameterModel | null;
-  enabled: boolean;
-  visible: boolean;
-}
-
-/** A hidden switcher is never on. */
-export function copySwitcher(
-  switcher: SwitcherParameterModel,
-  changes: Partial<Omit<SwitcherParameterModel, 'parameterType'>>,
-): SwitcherParameterModel {
-  const next = { ...switcher, ...changes };
-  const enabled = next.enabled && next.visible;
-  return { ...next, enabled, child: next.child && { ...next.child, visible: enabled } };
-}
+const ALL = Object.keys(SwitcherTypeEnum) as SwitcherTypeEnum[];
 
 /** The switchers of a bet after the player has flipped one, with all that depends on it. */
-export const updateBetSwitcherParameter = (
-  changed: SwitcherParameterModel,
-  switchers: readonly SwitcherParameterModel[],
-): SwitcherParameterModel[] =>
-  switchers.map((switcher) => {
-    if (switcher.parameterType === changed.parameterType) return changed;
-    const { excludedBy, linkedSwitchers } = SwitcherTypeEnum[switcher.parameterType];
-    // Exclusion wins: a profit boost is linked to the main balance, and still ends up alone.
-    const mustGo = changed.enabled ? excludedBy : linkedSwitchers;
-    if (mustGo.includes(changed.parameterType)) {
-      const child = switcher.child && { ...switcher.child, selectedItem: null };
-      return copySwitcher(switcher, { enabled: false, child });
-    }
-    const isWanted = SwitcherTypeEnum[changed.parameterType].linkedSwitchers.includes(switcher.parameterType);
-    return changed.enabled && isWanted ? copySwitcher(switcher, { enabled: true }) : switcher;
-  });
+export function flipSwitcher(on: SwitchersOn, changed: SwitcherTypeEnum, value: boolean): SwitchersOn {
+  const next = new Set(on);
+  for (const type of ALL) {
+    const { excludedBy, linkedSwitchers } = SwitcherTypeEnum[type];
+    if (type === changed) {
+      if (value) next.add(type);
+      else next.delete(type);
+      // Exclusion wins: a profit boost is linked to the main balance, and still ends up alone.
+    } else if ((value ? excludedBy : linkedSwitchers).includes(changed)) next.delete(type);
+    else if (value && SwitcherTypeEnum[changed].linkedSwitchers.includes(type)) next.add(type);
+  }
+  return next;
+}
 
-export const getItemByType = (
-  switchers: readonly SwitcherParameterModel[],
-  type: SwitcherTypeEnum,
-): SwitcherParameterModel | undefined => switchers.find(({ parameterType }) => parameterType === type);
+/** The bonuses that the player could put on the bets of this slip. */
+export type SlipBonuses = Readonly<Record<(typeof BONUSES)[number], readonly BonusItemModel[]>>;
 
-export const isSwitcherOn = (switchers: readonly SwitcherParameterModel[], type: SwitcherTypeEnum): boolean =>
-  switchers.some(({ parameterType, visible, enabled }) => parameterType === type && visible && enabled);
+export const NO_BONUSES: SlipBonuses = { freeBetSwitcher: [], profitBoosterSwitcher: [] };
 
-export const bonusFundsSwitcherEnabled = (switchers: readonly SwitcherParameterModel[]): boolean =>
-  BONUS_FUNDS.some((type) => isSwitcherOn(switchers, type));
+export interface SwitchedBet {
+  betType: BetTypeEnum;
+  selections: Selections;
+  isEditing: boolean;
+}
 
-export const containsBonuses = (switchers: readonly SwitcherParameterModel[]): boolean =>
-  [...BONUSES, ...BONUS_FUNDS].some((type) => isSwitcherOn(switchers, type));
+const canOffer = (betType: BetTypeEnum) => betType === BetTypeEnum.single || betType === BetTypeEnum.multiple;
+
+/** Those that make sense for a bet, in the order in which it shows them. */
+export function visibleSwitchers(
+  { betType, selections, isEditing }: SwitchedBet,
+  parameters: BettingParametersModel,
+  bonuses: SlipBonuses,
+): SwitcherTypeEnum[] {
+  if (!parameters.isLoggedIn || isEditing) return [];
+  const { isBonusAllowed, sportBonus, bonusMoney, counterOfferMinAmount } = parameters;
+  const hasSportBonus = isBonusAllowed && sportBonus > 0 && sportBonus >= PartnerConfig.minBetStakes;
+  const isVisible: Record<SwitcherTypeEnum, boolean> = {
+    targetBalanceSwitcher: hasSportBonus,
+    counterOfferSwitcher:
+      canOffer(betType) &&
+      PartnerConfig.isCounterOfferAvailable &&
+      counterOfferMinAmount > 0 &&
+      selections.every(({ isLive }) => isLive === false),
+    eachWaySwitcher: selections.every(({ ewAllowed }) => ewAllowed),
+    freeBetSwitcher: isBonusAllowed && filterByBetType(bonuses.freeBetSwitcher, betType.type).length > 0,
+    profitBoosterSwitcher: filterByBetType(bonuses.profitBoosterSwitcher, betType.type).length > 0,
+    bonusMoneySwitcher: CMSConfig.isFrenchFreebetEnabled && isBonusAllowed && bonusMoney > 0,
+    bonusBalanceSwitcher: hasSportBonus,
+  };
+  return ALL.filter((type) => isVisible[type]);
+}
+
+export const usesBonusFunds = (on: SwitchersOn): boolean => BONUS_FUNDS.some((type) => on.has(type));
+
+export const containsBonuses = (on: SwitchersOn): boolean =>
+  [...BONUSES, ...BONUS_FUNDS].some((type) => on.has(type));
 
 /** The bonus that the bet uses. A free bet goes before a profit boost. */
-export function selectedBonus(switchers: readonly SwitcherParameterModel[]): BonusItemModel | null {
-  const type = BONUSES.find((bonus) => isSwitcherOn(switchers, bonus));
-  return (type && getItemByType(switchers, type)?.child?.selectedItem) ?? null;
+export function selectedBonus(
+  on: SwitchersOn,
+  id: number | null,
+  bonuses: SlipBonuses,
+): BonusItemModel | null {
+  const type = BONUSES.find((bonus) => on.has(bonus));
+  return (type && bonuses[type].find((bonus) => bonus.id === id)) ?? null;
 }

@@ -6,7 +6,7 @@ import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { useClose } from '@/navigation/route_context';
 import { type BetEventDetailsModel, selectionKey } from '../domain/bet_event_details';
-import { isUncombinable } from '../domain/selection_list';
+import { findConflicts, isUncombinable } from '../domain/selection_list';
 import { CouponProvider } from '../shared/coupon_provider';
 import { ClearCouponButtonWidget } from './clear_coupon_button_widget';
 import styles from './expanded_coupon_page.module.css';
@@ -18,8 +18,9 @@ export function ExpandedCouponPage() {
   const close = useClose();
   const selections = useProvider(CouponProvider, ({ selectedEvents }) => selectedEvents);
   const tab = useProvider(CouponProvider, ({ selectedCouponTab }) => selectedCouponTab);
+  const conflicts = findConflicts(selections);
   const isMarked = (selection: BetEventDetailsModel) =>
-    tab.tabType !== 'singleTab' && isUncombinable(selection);
+    tab.tabType !== 'singleTab' && isUncombinable(selection, conflicts);
   return (
     <div className={styles.page}>
       <header className={styles.header}>

@@ -6,7 +6,7 @@ import { OddText } from '@/components/odds/odd_text';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
-import { type BetEventDetailsModel, getPrice } from '../domain/bet_event_details';
+import type { BetEventDetailsModel } from '../domain/bet_event_details';
 import { CouponProvider } from '../shared/coupon_provider';
 import styles from './selection_row.module.css';
 
@@ -20,9 +20,10 @@ interface SelectionRowProps {
 export const SelectionRow = memo(function SelectionRow({ selection, isMarked }: SelectionRowProps) {
   const tr = useTr();
   const coupon = useProvider(CouponProvider, (slip) => slip);
-  const { eventId, marketName, team1Name, team2Name, price, isLoading, broken, isBlocked } = selection;
+  const { eventId, marketName, team1Name, team2Name, price, newPrice, isLoading, broken, isBlocked } =
+    selection;
   const title = selection.title ?? (isLoading ? '' : tr('COUPON.UNKNOWN_PLACEHOLDER'));
-  const newest = getPrice(selection);
+  const newest = newPrice ?? price;
   const hasChanged = !broken && price !== null && price !== newest;
   return (
     <li className={styles.row} data-testid="selection" data-id={eventId}>
@@ -59,7 +60,7 @@ export const SelectionRow = memo(function SelectionRow({ selection, isMarked }: 
       <BlinkWell
         className={styles.remove}
         label={`${tr('COMMON.DELETE')}: ${title}`}
-        onTap={() => coupon.removeEventAndUnsubscribe(selection)}
+        onTap={() => coupon.remove(selection)}
       >
         <Icon name="close" size={20} />
       </BlinkWell>

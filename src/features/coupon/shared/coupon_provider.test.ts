@@ -8,8 +8,10 @@ import { MainNavigator } from '@/navigation/main_navigator';
 import { createQueryEngine } from '../../../../sandbox/line/query';
 import { createWorld } from '../../../../sandbox/line/world';
 import { CouponProvider } from './coupon_provider';
+import { SelectionLine } from './selection_line';
 
 let orbel: ScriptedOrbel;
+let line: SelectionLine;
 let coupon: CouponProvider;
 const toast = vi.spyOn(MainNavigator, 'showToast').mockImplementation(() => {});
 
@@ -19,10 +21,12 @@ beforeEach(() => {
   sessionStorage.clear();
   CMSConfig.setFromMap({ sportsbook: { availableBetTypes: [{ value: 1 }, { value: 2 }] } });
   orbel = new ScriptedOrbel();
-  coupon = new CouponProvider(orbel);
+  line = new SelectionLine(orbel);
+  coupon = new CouponProvider(line);
 });
 afterEach(() => {
   coupon.dispose();
+  line.dispose();
   vi.useRealTimers();
 });
 
@@ -67,14 +71,15 @@ it('puts a price on the slip, follows it, and takes it off again', () => {
   expect(coupon.selectedEvents).toMatchObject([{ title: 'W1', broken: true }]);
 
   tap(1);
-  expect([coupon.selectedEvents, coupon.couponMode, orbel.held.size]).toEqual([[], 'empty', 0]);
+  expect([coupon.selectedEvents, orbel.held.size]).toEqual([[], 0]);
 });
 
 it('tells one outcome taken as two kinds apart', () => {
   tap(1);
   feed(1, 1.5);
   tap(1, 'startingPrice');
-  feed(1, 1.5);
+  // The line is asked once for both.
+  expect([coupon.selectedEvents.length, orbel.asked('1').length]).toEqual([2, 1]);
   tap(1, 'startingPrice');
   expect(coupon.selectedEvents).toMatchObject([{ eventTypeEnum: 'regular', isLoading: false }]);
   expect(orbel.held.size).toBe(1);
@@ -120,9 +125,9 @@ it('moves between its tabs as selections come and go', () => {
   const tab = () => coupon.selectedCouponTab.tabType;
   tap(1);
   tap(2);
-  expect([tab(), coupon.canChangeCouponTab, coupon.couponMode]).toEqual(['multipleTab', true, 'collapsed']);
+  expect([tab(), coupon.canChangeCouponTab]).toEqual(['multipleTab', true]);
   const [, second] = coupon.selectedEvents;
-  if (second) coupon.removeEventAndUnsubscribe(second);
+  if (second) coupon.remove(second);
   expect([tab(), coupon.displayedEventsCount]).toEqual(['singleTab', 1]);
   tap(2);
   coupon.clearCouponSelections();
@@ -132,7 +137,7 @@ it('moves between its tabs as selections come and go', () => {
 it('comes back after a reload, and can still name what the line has dropped', () => {
   const reload = () => {
     coupon.dispose();
-    coupon = new CouponProvider(orbel);
+    coupon = new CouponProvider(line);
   };
   tap(1);
   feed(1, 1.6);
@@ -159,7 +164,7 @@ it('works where the browser refuses to store anything', () => {
     throw new DOMException('denied', 'SecurityError');
   };
   vi.stubGlobal('sessionStorage', { getItem: refuse, setItem: refuse });
-  const own = new CouponProvider(orbel);
+  const own = new CouponProvider(line);
   own.onOddTap({ eventId: 1, gameId: 1, marketId: 10, price: 1.5 });
   expect(own.displayedEventsCount).toBe(1);
   own.clearCouponSelections();

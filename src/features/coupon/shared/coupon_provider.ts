@@ -1,107 +1,67 @@
-import type { JsonMap } from '@/core/json';
+import { displayedEventsCount } from '@/bets/bet_generation_functions';
+import type { CouponTabEnum } from '@/bets/bet_types';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
-import type { Orbel } from '@/core/orbel/orbel_hub';
-import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { EventSelectionStatusEnum, EventTypeEnum } from '@/line/tables/event_type';
 import { MainNavigator } from '@/navigation/main_navigator';
-import { updateFromLine } from '../data/read_selection';
-import { SelectionFeed } from '../data/selection_feed';
+import { HeldSelections, type KeptSelection } from '../data/held_selections';
 import { SlipStorage } from '../data/slip_storage';
 import {
   type BetEventDetailsModel,
-  loadingSelection,
   type SelectionIdentity,
+  type SelectionKey,
   selectionKey,
 } from '../domain/bet_event_details';
+import type { BuilderVerdict } from '../domain/builder_verdict';
 import {
   type CouponTabModel,
   type CouponTabs,
   getAutoSwitchedTab,
+  getEditingTabs,
   getEnabledCouponTabs,
   getSwitchableCouponTabs,
 } from '../domain/coupon_tabs';
-import {
-  dedupeBetBuilderEvents,
-  displayedEventsCount,
-  groupBy,
-  markConflicts,
-  type Selections,
-} from '../domain/selection_list';
+import type { EditBetModel } from '../domain/edit_bet';
+import type { QuickBetModel } from '../domain/quick_bet';
+import { groupBy, type Selections } from '../domain/selection_list';
+import { type OddTap, readTap } from './odd_tap';
+import { SelectionLine } from './selection_line';
 
-/** "expanded" while the slip lies open over the page. */
-export type CouponTypeEnum = 'empty' | 'collapsed' | 'expanded';
-
-/** The price that was tapped, with what is known of it before the line tells more. */
-export type OddTap = Pick<BetEventDetailsModel, 'eventId' | 'gameId' | 'marketId'> & {
-  price: number;
-  /** "regular" where nothing else is said. */
-  eventTypeEnum?: EventTypeEnum;
-} & Partial<
-    Pick<
-      BetEventDetailsModel,
-      | 'eventMarketingDataModel'
-      | 'isBetBuilderEvent'
-      | 'regionId'
-      | 'title'
-      | 'marketName'
-      | 'team1Name'
-      | 'team2Name'
-      | 'team1RegName'
-      | 'team2RegName'
-      | 'regionName'
-      | 'competitionName'
-    >
-  >;
+export type { OddTap } from './odd_tap';
 
 const MOST_SELECTIONS = 100;
-/** Views hear of new prices at most this often. */
-const STEP_MS = 100;
 
-/** The bet slip. There is one for the whole client. */
+/** What is on the bet slip. There is one for the whole client; what the player types is kept elsewhere. */
 export class CouponProvider extends ChangeNotifier {
-  /** In the order in which they were added. One is a new object only when something about it has changed. */
   selectedEvents: Selections = [];
   enabledCouponTabs: CouponTabs = getEnabledCouponTabs();
+  selectedCouponTab: CouponTabModel = this.enabledCouponTabs[0];
+  editBet: EditBetModel | null = null;
+  /** Null while a tap on a price only puts it on the slip. */
+  quickBet: QuickBetModel | null = null;
+  /** The selection that a quick bet is being placed on. */
+  quickBetTap: SelectionIdentity | null = null;
+  /** What is in a bet on its way stays until that has arrived. */
+  locked: ReadonlySet<SelectionKey> = new Set();
 
-  private mode: CouponTypeEnum = 'empty';
-  private tab: CouponTabModel = this.enabledCouponTabs[0];
   private byEventId: ReadonlyMap<number, Selections> = new Map();
-  private readonly feeds = new Map<string, SelectionFeed>();
-  /** What the line has said since the last step. */
-  private readonly news = new Map<string, JsonMap>();
-  private timer: ReturnType<typeof setTimeout> | undefined;
-  private lastStep = Number.NEGATIVE_INFINITY;
+  private readonly held: HeldSelections;
 
-  constructor(private readonly orbel: Orbel) {
+  constructor(line = locator.get(SelectionLine)) {
     super();
-    this.own(() => clearTimeout(this.timer));
-    this.own(() => this.follow([]));
+    this.held = this.own(new HeldSelections(line));
+    this.own(line.addListener(() => this.takeNews()));
+    const { selections, tab, editBet } = SlipStorage.load();
+    this.editBet = editBet;
     // One by one, as they were tapped: that decides on the tab.
-    for (const kept of SlipStorage.load()) this.changeSelections([...this.selectedEvents, kept], true);
+    for (const kept of selections) this.add(kept);
+    const chosen = this.switchableCouponTabs.find(({ tabType }) => tabType === tab);
+    if (chosen) this.selectedCouponTab = chosen;
   }
 
   get displayedEventsCount(): number {
     return displayedEventsCount(this.selectedEvents);
-  }
-
-  get couponMode(): CouponTypeEnum {
-    return this.mode;
-  }
-
-  set couponMode(mode: CouponTypeEnum) {
-    this.mode = mode;
-    this.notifyListeners();
-  }
-
-  get selectedCouponTab(): CouponTabModel {
-    return this.tab;
-  }
-
-  set selectedCouponTab(tab: CouponTabModel) {
-    this.tab = tab;
-    this.notifyListeners();
   }
 
   get switchableCouponTabs(): CouponTabModel[] {
@@ -112,100 +72,128 @@ export class CouponProvider extends ChangeNotifier {
     return this.switchableCouponTabs.length > 1;
   }
 
+  changeCouponTab(type: CouponTabEnum): void {
+    this.selectedCouponTab =
+      this.enabledCouponTabs.find(({ tabType }) => tabType === type) ?? this.selectedCouponTab;
+    this.save();
+    this.notifyListeners();
+  }
+
   /** Every odds button on screen asks this at every change. */
   determineEventStatus(eventId: number, eventTypeEnum: EventTypeEnum): EventSelectionStatusEnum {
-    const selection = this.byEventId.get(eventId)?.find((known) => known.eventTypeEnum === eventTypeEnum);
+    if (this.quickBet) {
+      const { quickBetTap: tap } = this;
+      return tap?.eventId === eventId && tap.eventTypeEnum === eventTypeEnum ? 'loading' : 'unselected';
+    }
+    const selection = this.find(eventId, eventTypeEnum);
     if (!selection) return 'unselected';
     return selection.isLoading ? 'loading' : 'selected';
   }
 
-  /** Puts a price on the slip, or takes it off. Whoever only wants to add asks `determineEventStatus` first. */
-  onOddTap({ eventTypeEnum = 'regular', ...tap }: OddTap): void {
-    const { eventId, gameId, price } = tap;
-    const status = this.determineEventStatus(eventId, eventTypeEnum);
-    if (status === 'loading') return;
-    if (status === 'selected') {
-      // Also when it is there as a bet-builder leg and tapped as a single, or the other way round.
-      return this.removeWhere((known) => known.eventId === eventId && known.eventTypeEnum === eventTypeEnum);
+  /**
+   * The kind that an odds button stands for. A runner taken at its starting price may have got a price since: its
+   * button still has to show, and to take off, what is on the slip.
+   */
+  kindOnSlip(eventId: number, offered: EventTypeEnum): EventTypeEnum {
+    if (this.quickBet || this.find(eventId, offered)) return offered;
+    return this.byEventId.get(eventId)?.[0]?.eventTypeEnum ?? offered;
+  }
+
+  /** Puts a price on the slip, or takes it off; while quick bet is on, places a bet. */
+  onOddTap(tap: OddTap): void {
+    const { eventId, eventTypeEnum = 'regular' } = tap;
+    if (this.quickBet) return void this.placeQuickBet(tap);
+    const known = this.find(eventId, eventTypeEnum);
+    // Also when it is there as a bet-builder leg and tapped as a single, or the other way round.
+    if (known) return known.isLoading && known.title === null ? undefined : this.remove(known);
+    this.addSelections([tap]);
+  }
+
+  /** Never takes anything off, as an odds button does. */
+  addSelections(taps: readonly OddTap[]): void {
+    for (const tap of taps) {
+      if (this.find(tap.eventId, tap.eventTypeEnum ?? 'regular')) continue;
+      if (this.selectedEvents.length >= MOST_SELECTIONS) {
+        const message = tr('COUPON.ERRORS.MAX_SELECTIONS_COUNT_REACHED');
+        return MainNavigator.showToast(message, { gravity: 'center' });
+      }
+      this.add(readTap(tap));
     }
-    if (this.selectedEvents.length >= MOST_SELECTIONS) {
-      return MainNavigator.showToast(tr('COUPON.ERRORS.MAX_SELECTIONS_COUNT_REACHED'), { gravity: 'center' });
-    }
-    const hasPrice = eventTypeEnum === 'regular' || eventTypeEnum === 'fake';
-    const selection = loadingSelection({
-      ...tap,
-      eventTypeEnum,
-      // Legs of one bet builder count as one, which the sport decides.
-      sportId: this.selectedEvents.find((known) => known.gameId === gameId)?.sportId ?? null,
-      price: hasPrice ? price : -1,
-    });
-    this.changeSelections([...this.selectedEvents, selection], true);
   }
 
-  removeEventAndUnsubscribe(selection: SelectionIdentity): void {
-    const key = selectionKey(selection);
-    this.removeWhere((known) => selectionKey(known) === key);
+  remove(...gone: readonly SelectionIdentity[]): void {
+    this.held.remove(new Set(gone.map(selectionKey).filter((key) => !this.locked.has(key))));
+    this.change();
   }
 
-  readonly clearCouponSelections = (): void => this.changeSelections([]);
+  readonly clearCouponSelections = (): void => this.remove(...this.selectedEvents);
 
-  private removeWhere(isGone: (selection: BetEventDetailsModel) => boolean): void {
-    this.changeSelections(this.selectedEvents.filter((selection) => !isGone(selection)));
+  /** Leaves the slip as it is: whoever loads or ends an edited bet changes the selections as well. */
+  setEditBet(editBet: EditBetModel | null): void {
+    this.editBet = editBet;
+    this.change();
   }
 
-  /** Each step builds on the ones before. */
-  private changeSelections(changed: Selections, isAdded = false): void {
-    if (!changed.length) [this.tab] = this.enabledCouponTabs;
-    this.enabledCouponTabs = getEnabledCouponTabs();
-    const selections = dedupeBetBuilderEvents(markConflicts(changed));
-    this.follow(selections);
-    SlipStorage.save(selections);
-    this.selectedEvents = selections;
-    this.byEventId = groupBy(selections, 'eventId');
-    if (!selections.length) this.mode = 'empty';
-    else if (isAdded || this.mode === 'empty') this.mode = 'collapsed';
-    this.tab = getAutoSwitchedTab(this.enabledCouponTabs, this.tab, this.displayedEventsCount, isAdded);
+  lock(keys: readonly SelectionKey[]): void {
+    this.locked = new Set(keys);
     this.notifyListeners();
   }
 
-  /** Gives each selection a feed of its own, and ends those of all others. */
-  private follow(selections: Selections): void {
-    const wanted = new Map(selections.map((selection) => [selectionKey(selection), selection]));
-    for (const [key, feed] of this.feeds) {
-      if (wanted.has(key)) continue;
-      feed.dispose();
-      this.feeds.delete(key);
-      this.news.delete(key);
-    }
-    for (const [key, selection] of wanted) {
-      if (this.feeds.has(key)) continue;
-      const feed = new SelectionFeed(this.orbel, selection, {
-        onTree: (tree) => this.takeNews(key, tree),
-        onRefused: () => {
-          this.removeEventAndUnsubscribe(selection);
-          MainNavigator.showToast(tr('COUPON.ERRORS.BET_SELECTION_ERROR'), { type: 'error' });
-        },
-      });
-      this.feeds.set(key, feed);
-    }
+  setQuickBet(quickBet: QuickBetModel | null): void {
+    this.quickBet = quickBet;
+    this.notifyListeners();
   }
 
-  private takeNews(key: string, tree: JsonMap): void {
-    this.news.set(key, tree);
-    const wait = Math.max(0, this.lastStep + STEP_MS - performance.now());
-    this.timer ??= setTimeout(() => this.applyNews(), wait);
+  setBuilderVerdicts(verdicts: ReadonlyMap<number, BuilderVerdict>): void {
+    this.held.builderVerdicts = verdicts;
+    this.takeNews();
   }
 
-  private applyNews(): void {
-    this.timer = undefined;
-    this.lastStep = performance.now();
-    const selections = this.selectedEvents.map((selection) => {
-      const tree = this.news.get(selectionKey(selection));
-      return tree ? updateFromLine(selection, tree) : selection;
+  private find(eventId: number, type: EventTypeEnum): BetEventDetailsModel | undefined {
+    return this.byEventId.get(eventId)?.find(({ eventTypeEnum }) => eventTypeEnum === type);
+  }
+
+  private add({ taken, known }: KeptSelection): void {
+    // Legs of one bet builder count as one, which the sport decides.
+    const ofGame = this.selectedEvents.find(({ gameId }) => gameId === taken.gameId);
+    this.held.add({ taken, known: { sportId: ofGame?.sportId ?? null, ...known } }, () => {
+      this.remove(taken);
+      MainNavigator.showToast(tr('COUPON.ERRORS.BET_SELECTION_ERROR'), { type: 'error' });
     });
-    this.news.clear();
-    this.changeSelections(selections);
+    this.change(true);
+  }
+
+  private takeNews(): void {
+    if (this.held.renew()) this.change();
+  }
+
+  private change(isAdded = false): void {
+    this.selectedEvents = this.held.list;
+    this.byEventId = groupBy(this.selectedEvents, ({ eventId }) => eventId);
+    const count = this.displayedEventsCount;
+    const tabs = getEnabledCouponTabs();
+    this.enabledCouponTabs = this.editBet && count ? getEditingTabs(tabs, count) : tabs;
+    if (!count) this.selectedCouponTab = tabs[0];
+    this.selectedCouponTab = getAutoSwitchedTab(
+      this.enabledCouponTabs,
+      this.selectedCouponTab,
+      count,
+      isAdded,
+    );
+    this.save();
+    this.notifyListeners();
+  }
+
+  private save(): void {
+    SlipStorage.save(this.selectedEvents, this.selectedCouponTab.tabType, this.editBet);
+  }
+
+  /** The code for it comes with the first one. */
+  private async placeQuickBet(tap: OddTap): Promise<void> {
+    if (this.quickBetTap) return;
+    const { placeQuickBet } = await import('../quick_bet/place_quick_bet');
+    await placeQuickBet(this, tap);
   }
 }
 
-locator.register(CouponProvider, () => new CouponProvider(OrbelSocket), { ofPlayer: true });
+locator.register(CouponProvider, () => new CouponProvider(), { ofPlayer: true });

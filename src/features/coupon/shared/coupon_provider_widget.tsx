@@ -6,18 +6,9 @@ import { CouponProvider } from './coupon_provider';
 import styles from './coupon_provider_widget.module.css';
 import { SideButtonWidget } from './side_button_widget';
 
-async function openSlip(coupon: CouponProvider): Promise<void> {
-  coupon.couponMode = 'expanded';
-  await MainNavigator.showExpandedCoupon();
-  if (coupon.couponMode === 'expanded') {
-    coupon.couponMode = coupon.selectedEvents.length ? 'collapsed' : 'empty';
-  }
-}
-
 /** The way to the bet slip, with the number of selections on it. */
 export function CouponProviderWidget() {
   const tr = useTr();
-  const coupon = useProvider(CouponProvider, (slip) => slip);
   const count = useProvider(CouponProvider, ({ displayedEventsCount }) => displayedEventsCount);
   if (!Config.SPORT_ENABLED) return null;
   return (
@@ -27,7 +18,7 @@ export function CouponProviderWidget() {
       count={count}
       side="left"
       isActive={count > 0}
-      onTap={() => openSlip(coupon)}
+      onTap={() => MainNavigator.showExpandedCoupon()}
       data-testid="slip_button"
     />
   );

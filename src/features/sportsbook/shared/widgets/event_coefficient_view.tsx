@@ -42,13 +42,14 @@ export const EventCoefficientView = memo(function EventCoefficientView({
 }: EventCoefficientViewProps) {
   const tr = useTr();
   const { id, price } = event;
-  const type = getEventType(event.name, event.spEnabled, price);
+  const offered = getEventType(event.name, event.spEnabled, price);
+  const type = useProvider(CouponProvider, (coupon) => coupon.kindOnSlip(id, offered));
   const odd = useOddText(price > 0 ? price : null);
   const status = useProvider(CouponProvider, (coupon) => coupon.determineEventStatus(id, type));
   // From the tap on, though the slip still waits for the line.
   const isOnSlip = status !== 'unselected';
-  // What is on the slip can always be taken off it.
-  const isLocked = isBlocked && !isOnSlip;
+  // What is on the slip can always be taken off it. Without any price there is nothing to take.
+  const isLocked = (isBlocked || (offered === 'regular' && price <= 0)) && !isOnSlip;
 
   const coupon = useProvider(CouponProvider, (own) => own);
   const tap = () => {

@@ -8,11 +8,12 @@ import { OddsFormatProvider } from '@/core/preferences/odds_format_provider';
 import { SettingsProvider } from '@/core/preferences/settings_provider';
 import { TimeFormatEnum, timeFormat } from '@/core/time/time_format';
 import { CouponProvider } from '@/features/coupon/shared/coupon_provider';
+import { SelectionLine } from '@/features/coupon/shared/selection_line';
 import { readGame } from '@/line/game_card_model';
 import { GameCard } from './game_card';
 
 const orbel = new ScriptedOrbel();
-locator.register(CouponProvider, () => new CouponProvider(orbel));
+locator.register(CouponProvider, () => new CouponProvider(new SelectionLine(orbel)));
 locator.register(
   OddsFormatProvider,
   () => new OddsFormatProvider(orbel, new SettingsProvider({ closeSocket: () => {} })),

@@ -1,0 +1,90 @@
+import type { Disposer } from '@/core/notifier';
+import {
+  type BetEventDetailsModel,
+  joinSelection,
+  type LineFacts,
+  type SelectionKey,
+  selectionKey,
+  type TakenSelection,
+} from '../domain/bet_event_details';
+import { type BuilderVerdict, builderFieldsOf } from '../domain/builder_verdict';
+import type { SelectionLine } from '../shared/selection_line';
+
+/** A selection as it was taken, and what was known of it then. */
+export interface KeptSelection {
+  taken: TakenSelection;
+  known: Partial<LineFacts>;
+}
+
+/** A selection with all that its newest form was made from. */
+interface Entry {
+  taken: TakenSelection;
+  facts: LineFacts;
+  builder: BuilderVerdict | undefined;
+  selection: BetEventDetailsModel;
+  release: Disposer;
+}
+
+/** Selections in the order in which they were added, each as the line has it now. */
+export class HeldSelections {
+  /** One is a new object only when something about it has changed. */
+  list: readonly BetEventDetailsModel[] = [];
+  builderVerdicts: ReadonlyMap<number, BuilderVerdict> = new Map();
+  private entries: ReadonlyMap<SelectionKey, Entry> = new Map();
+
+  constructor(private readonly line: SelectionLine) {}
+
+  /** `onUnknown`: the back-end has never heard of it. */
+  add({ taken, known }: KeptSelection, onUnknown: () => void): void {
+    const { eventId, gameId } = taken;
+    const place = { eventId, gameId, marketId: known.marketId ?? null };
+    const release = this.line.hold(place, known, onUnknown);
+    this.show(new Map(this.entries).set(selectionKey(taken), this.joined({ taken, release })));
+  }
+
+  remove(keys: ReadonlySet<SelectionKey>): void {
+    this.show(new Map([...this.entries].filter(([key]) => !keys.has(key))));
+  }
+
+  /** Takes over what the line has said. Answers whether there is anything new. */
+  renew(): boolean {
+    const next = [...this.entries].map(([key, entry]) => [key, this.joined(entry, entry)] as const);
+    const isNew = next.some(([key, entry]) => entry !== this.entries.get(key));
+    if (isNew) this.show(new Map(next));
+    return isNew;
+  }
+
+  dispose(): void {
+    for (const { release } of this.entries.values()) release();
+  }
+
+  private joined({ taken, release }: Pick<Entry, 'taken' | 'release'>, old?: Entry): Entry {
+    const facts = this.line.factsOf(taken.eventId);
+    const builder = taken.isBetBuilderEvent ? this.builderVerdicts.get(taken.gameId) : undefined;
+    if (old && old.facts === facts && old.builder === builder) return old;
+    // What was taken without a price takes the first that it gets.
+    const price = taken.price ?? facts.newPrice;
+    const own = price === taken.price ? taken : { ...taken, price };
+    const selection = joinSelection(own, facts, builderFieldsOf(own, builder));
+    return { taken: own, facts, builder, selection, release };
+  }
+
+  private show(changed: ReadonlyMap<SelectionKey, Entry>): void {
+    const entries = withoutDoubleLegs(changed);
+    for (const [key, { release }] of this.entries) if (!entries.has(key)) release();
+    this.entries = entries;
+    this.list = [...entries.values()].map(({ selection }) => selection);
+  }
+}
+
+/** Without the legs that name one outcome of one market again. */
+function withoutDoubleLegs(entries: ReadonlyMap<SelectionKey, Entry>): ReadonlyMap<SelectionKey, Entry> {
+  const seen = new Set<string>();
+  const isNew = ({ selection: { isBetBuilderEvent, gameId, marketId, title } }: Entry): boolean => {
+    // Without a title nobody can tell yet.
+    if (!isBetBuilderEvent || title === null) return true;
+    const leg = `${gameId}:${marketId}:${title}`;
+    return !seen.has(leg) && Boolean(seen.add(leg));
+  };
+  return new Map([...entries].filter(([, entry]) => isNew(entry)));
+}

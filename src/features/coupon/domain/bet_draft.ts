@@ -1,0 +1,30 @@
+import { SMALLEST_SYSTEM } from '@/bets/bet_generation_functions';
+import type { SelectionKey } from './bet_event_details';
+import type { SwitcherTypeEnum } from './switcher_types';
+
+/** What the player has set for one bet. Nothing but the player changes it. */
+export interface BetDraft {
+  /** As typed, on each line. */
+  stake: string;
+  switchers: ReadonlySet<SwitcherTypeEnum>;
+  /** The free bet or the profit boost that was picked. */
+  bonusId: number | null;
+  /** How many selections each line of a system has. */
+  systemSize: number;
+  /** The odds that the player asks for, as typed. */
+  offers: ReadonlyMap<SelectionKey, string>;
+}
+
+export const EMPTY_DRAFT: BetDraft = {
+  stake: '',
+  switchers: new Set(),
+  bonusId: null,
+  systemSize: SMALLEST_SYSTEM,
+  offers: new Map(),
+};
+
+/** 0 where the text is no number. */
+export function numberOf(text: string): number {
+  const number = Number(text);
+  return Number.isFinite(number) ? number : 0;
+}

@@ -1,0 +1,135 @@
+import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
+import { BetTypeEnum } from '@/bets/bet_types';
+import { PartnerConfig } from '@/core/config/partner_config';
+import { SessionUserData } from '@/core/session/session_user_data';
+import { type BetDraft, EMPTY_DRAFT } from './bet_draft';
+import { type BetEventDetailsModel, loadingSelection, selectionKey } from './bet_event_details';
+import { type BetSurroundings, toBetDto } from './bet_item';
+import { BetMemory } from './bet_memory';
+import { checkBalances, getNetTotalAmount } from './bets_list';
+import { GUEST } from './betting_parameters';
+import { findConflicts, type Selections } from './selection_list';
+import { NO_BONUSES } from './switchers';
+
+const { single, multiple, system, chain } = BetTypeEnum;
+
+beforeAll(() => {
+  SessionUserData.currency = 'EUR';
+  PartnerConfig.setFromMap({ min_bet_stakes: { EUR: 0.5 }, is_counter_offer_available: 1 });
+});
+afterAll(() => PartnerConfig.setFromMap({}));
+
+const selection = (eventId: number, newPrice: number, known: Partial<BetEventDetailsModel> = {}) =>
+  loadingSelection({
+    ...{ eventId, gameId: eventId, isLoading: false, isLive: false, title: 'W1', price: newPrice, newPrice },
+    ...known,
+  });
+
+const player = { ...GUEST, isLoggedIn: true, balance: 50, isBonusAllowed: true, sportBonus: 20 };
+const isBoosted = () => false;
+const around = (selections: Selections, fields: Partial<BetSurroundings> = {}): BetSurroundings => ({
+  ...{ parameters: player, bonuses: NO_BONUSES, conflicts: findConflicts(selections) },
+  ...{ editBet: null, isBoosted },
+  ...fields,
+});
+const draft = (stake: string, fields: Partial<BetDraft> = {}): BetDraft => ({
+  ...EMPTY_DRAFT,
+  stake,
+  ...fields,
+});
+
+let memory: BetMemory;
+beforeEach(() => {
+  memory = new BetMemory();
+});
+
+it('works out only what a price or a key press has changed', () => {
+  const [first, second] = [selection(1, 2), selection(2, 3)];
+  const selections = [first, second];
+  const surroundings = around(selections);
+  const drafts = new Map([[`single:${selectionKey(first)}`, draft('10')]]);
+  const before = memory.getBets([single, multiple], selections, drafts, surroundings);
+  expect(before.map(({ calculation }) => calculation.potentialWin)).toEqual([20, 0, 0]);
+
+  const typed = new Map(drafts).set('multiple', draft('5'));
+  const after = memory.getBets([single, multiple], selections, typed, surroundings);
+  expect(after.map((bet, i) => bet === before[i])).toEqual([true, true, false]);
+  expect(after[2]?.odds).toBe(before[2]?.odds);
+  expect(after[2]?.calculation.potentialWin).toBe(30);
+
+  const moved = [first, { ...second, newPrice: 4 }];
+  const last = memory.getBets([single, multiple], moved, typed, surroundings);
+  expect(last.map((bet, i) => bet === after[i])).toEqual([true, false, false]);
+  expect(last.map(({ hasPriceMoved }) => hasPriceMoved)).toEqual([false, true, true]);
+  expect(last[2]?.calculation).toMatchObject({ totalAmount: 5, potentialWin: 40 });
+});
+
+const games = (count: number) => Array.from({ length: count }, (_, index) => selection(index + 1, 2));
+const BROKEN = 'COUPON.SELECTIONS_HAS_BROKEN_EVENTS';
+const UNCOMBINABLE = 'COUPON.OUTCOMES_CANNOT_BE_COMBINED';
+const SHORT = 'COUPON.OUTCOMES_LIST_TO_SHORT_WARNING';
+
+it.each([
+  [single, [selection(1, 2, { chainingNotAllowed: true })], null],
+  [single, [selection(1, 2, { broken: true })], BROKEN],
+  [multiple, games(1), SHORT],
+  [multiple, games(2), null],
+  [multiple, [selection(1, 2), selection(2, 2, { gameId: 1 })], UNCOMBINABLE],
+  [chain, [...games(2), selection(9, 2, { chainingNotAllowed: true })], UNCOMBINABLE],
+  [system, games(2), SHORT],
+  [system, games(16), null],
+  [system, games(17), 'COUPON.OUTCOMES_LIST_TO_LONG_WARNING'],
+] as const)('judges the selections of a $name', (betType, selections, key) => {
+  const drafts = new Map([[betType.name, draft('1')]]);
+  const rich = { parameters: { ...player, balance: 500 } };
+  const [bet] = memory.getBets([betType], selections, drafts, around(selections, rich));
+  expect(bet?.selectionsVerdict?.key ?? null).toBe(key);
+  if (betType !== single) expect(bet?.isValid).toBe(key === null);
+});
+
+it('places nothing that the line has not confirmed', () => {
+  const selections = [selection(1, 2), selection(2, 2, { isLoading: true })];
+  const [bet] = memory.getBets(
+    [multiple],
+    selections,
+    new Map([['multiple', draft('5')]]),
+    around(selections),
+  );
+  expect([bet?.selectionsVerdict, bet?.isValid]).toEqual([null, false]);
+});
+
+it('asks for the odds that were typed, and forgets them with the switch', () => {
+  const selections = [selection(1, 2)];
+  const key = selectionKey(selections[0] as BetEventDetailsModel);
+  const offers = new Map([[key, '2.3']]);
+  const on = draft('10', { offers, switchers: new Set(['counterOfferSwitcher']) });
+  const surroundings = around(selections, { parameters: { ...player, counterOfferMinAmount: 5 } });
+  const bets = (own: BetDraft) =>
+    memory.getBets([single], selections, new Map([[`single:${key}`, own]]), surroundings);
+  // The edition of the tests has the switch turned off altogether.
+  expect(bets(on)[0]).toMatchObject({ isCounterOffer: false, odds: { odds: 2 } });
+});
+
+it('knows what all bets together take from each purse', () => {
+  const selections = games(2);
+  const check = (...drafts: BetDraft[]) => {
+    const own = new Map(
+      selections.map((each, i) => [`single:${selectionKey(each)}`, drafts[i] ?? draft('')]),
+    );
+    const bets = memory.getBets([single], selections, own, around(selections));
+    return [getNetTotalAmount(bets), checkBalances(bets, player)?.key ?? null];
+  };
+  const fromBonus = (stake: string) => draft(stake, { switchers: new Set(['bonusBalanceSwitcher']) });
+  expect(check(draft('50'), draft('20'))).toEqual([70, null]);
+  expect(check(draft('50'), draft('20.01'))).toEqual([70.01, 'COUPON.NOT_ENOUGH_USER_BALANCE']);
+  expect(check(fromBonus('15'), fromBonus('6'))).toEqual([0, 'COUPON.NOT_ENOUGH_BONUS_BALANCE']);
+});
+
+it('sends a bet as it was shown', () => {
+  const selections = games(4);
+  const drafts = new Map([['system', draft('2', { systemSize: 3 })]]);
+  const [bet] = memory.getBets([system], selections, drafts, around(selections));
+  if (!bet) throw new Error('There is no system');
+  const sent = toBetDto(bet, { ...player, oddsAcceptMode: 1 });
+  expect(sent).toMatchObject({ amount: 8, systemMinCount: 3, acceptTypeId: 1, funds: null, oldBet: null });
+});

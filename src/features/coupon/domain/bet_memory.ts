@@ -1,0 +1,77 @@
+import { BetGenerationFunctions, type BetSlot, type PossibleBet } from '@/bets/bet_generation_functions';
+import type { BetTypeEnum } from '@/bets/bet_types';
+import { type BetDraft, EMPTY_DRAFT } from './bet_draft';
+import { type BetEventDetailsModel, selectionKey } from './bet_event_details';
+import { type BetItemModel, type BetSurroundings, type PricedBet, priceBet, stakeBet } from './bet_item';
+import type { Selections } from './selection_list';
+
+interface Remembered<T> {
+  inputs: readonly unknown[];
+  value: T;
+}
+
+/** Keeps what was worked out until one of its inputs is another. */
+class Memory<T> {
+  private old = new Map<BetSlot, Remembered<T>>();
+  private next = new Map<BetSlot, Remembered<T>>();
+
+  of(slot: BetSlot, inputs: readonly unknown[], make: () => T): T {
+    const old = this.old.get(slot);
+    const isSame =
+      old?.inputs.length === inputs.length && inputs.every((input, i) => input === old.inputs[i]);
+    const own = old && isSame ? old : { inputs, value: make() };
+    this.next.set(slot, own);
+    return own.value;
+  }
+
+  /** What wasn't asked for since the last time is forgotten. */
+  turn(): void {
+    this.old = this.next;
+    this.next = new Map();
+  }
+}
+
+/** The bets of the open tab. A bet that nothing has changed for is the same object as before. */
+export class BetMemory {
+  private readonly priced = new Memory<PricedBet>();
+  private readonly staked = new Memory<BetItemModel>();
+
+  getBets(
+    betTypes: readonly BetTypeEnum[],
+    selections: Selections,
+    drafts: ReadonlyMap<BetSlot, BetDraft>,
+    around: BetSurroundings,
+  ): BetItemModel[] {
+    const possible = BetGenerationFunctions.getBetsFromSelections(betTypes, selections, {
+      keyOf: selectionKey,
+      isCombinable: around.conflicts.size === 0 && !selections.some((own) => own.chainingNotAllowed),
+      systemSize: Math.min(
+        drafts.get('system')?.systemSize ?? EMPTY_DRAFT.systemSize,
+        Math.max(EMPTY_DRAFT.systemSize, selections.length - 1),
+      ),
+    });
+    const bets = possible.map((bet) => this.bet(bet, drafts.get(bet.slot) ?? EMPTY_DRAFT, around));
+    this.priced.turn();
+    this.staked.turn();
+    return bets;
+  }
+
+  private bet(
+    bet: PossibleBet<BetEventDetailsModel>,
+    draft: BetDraft,
+    around: BetSurroundings,
+  ): BetItemModel {
+    const { parameters, bonuses, conflicts, editBet, isBoosted } = around;
+    const { slot, selections, maxFold, minFold } = bet;
+    const { switchers, bonusId, offers, stake } = draft;
+    const inputs = [
+      ...selections,
+      ...[minFold, maxFold, switchers, bonusId, offers],
+      ...[parameters, bonuses, editBet, isBoosted],
+    ];
+    const priced = this.priced.of(slot, inputs, () => priceBet(bet, draft, around));
+    // A single can't conflict with anything.
+    const against = selections.length > 1 ? conflicts : null;
+    return this.staked.of(slot, [priced, stake, against], () => stakeBet(bet, draft, priced, around));
+  }
+}

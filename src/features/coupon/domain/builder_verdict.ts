@@ -1,0 +1,14 @@
+import { NO_BUILDER, type TakenSelection } from './bet_event_details';
+
+/** What the back-end says of the bet-builder legs of one game. */
+export interface BuilderVerdict {
+  /** Of all legs together. */
+  totalOdds: number | null;
+  rejectedIds: ReadonlySet<number>;
+}
+
+export function builderFieldsOf({ eventId }: TakenSelection, verdict: BuilderVerdict | undefined) {
+  if (!verdict) return NO_BUILDER;
+  const betBuilderRejected = verdict.rejectedIds.has(eventId);
+  return { betBuilderRejected, betBuilderCombinedCoefficient: betBuilderRejected ? null : verdict.totalOdds };
+}

@@ -1,0 +1,6 @@
+/** While it is on, a tap on a price places a bet. */
+export interface QuickBetModel {
+  stake: number;
+  /** The bonus balance stays untouched. */
+  isMainBalanceOnly: boolean;
+}

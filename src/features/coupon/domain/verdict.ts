@@ -1,0 +1,17 @@
+import type { tr } from '@/core/language/tr';
+import { addCurrencySymbol } from '@/core/session/session_currency';
+import { toMoney } from '@/values/money';
+
+/** Why something can't be placed: the key of its text, with the number that the text names. */
+export interface Verdict {
+  key: string;
+  amount?: number;
+  count?: number;
+}
+
+/** Partners' texts name the amount and its currency apart. */
+export function verdictText(translate: typeof tr, { key, amount, count }: Verdict): string {
+  const money = amount === undefined ? '' : addCurrencySymbol(toMoney(amount));
+  const named = { minSum: money, currency: '', currentBalance: money, currencySymbol: '' };
+  return translate(key, { ...named, maxLength: String(count ?? '') }).trim();
+}

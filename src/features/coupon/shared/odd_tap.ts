@@ -1,0 +1,53 @@
+import type { EventTypeEnum } from '@/line/tables/event_type';
+import type { KeptSelection } from '../data/held_selections';
+import type { LineFacts, TakenSelection } from '../domain/bet_event_details';
+import { EventMarketingDataModel } from './event_marketing_data';
+
+/** The price that was tapped, with what is known of it before the line tells more. */
+export interface OddTap
+  extends Partial<
+    Pick<
+      LineFacts,
+      | 'regionId'
+      | 'title'
+      | 'marketName'
+      | 'team1Name'
+      | 'team2Name'
+      | 'team1RegName'
+      | 'team2RegName'
+      | 'regionName'
+      | 'competitionName'
+    >
+  > {
+  eventId: number;
+  gameId: number;
+  marketId: number | null;
+  price: number;
+  /** "regular" where nothing else is said. */
+  eventTypeEnum?: EventTypeEnum;
+  /** Taken as a leg of a bet builder. */
+  isBetBuilderEvent?: boolean;
+  eventMarketingDataModel?: EventMarketingDataModel;
+}
+
+export function readTap({
+  eventId,
+  gameId,
+  price,
+  eventTypeEnum = 'regular',
+  isBetBuilderEvent = false,
+  eventMarketingDataModel = EventMarketingDataModel.empty,
+  ...known
+}: OddTap): KeptSelection {
+  // The others have no price before the start.
+  const hasPrice = eventTypeEnum === 'regular' || eventTypeEnum === 'fake';
+  const taken: TakenSelection = {
+    eventId,
+    gameId,
+    eventTypeEnum,
+    isBetBuilderEvent,
+    eventMarketingDataModel,
+    price: hasPrice ? price : -1,
+  };
+  return { taken, known };
+}

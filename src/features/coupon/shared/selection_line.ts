@@ -1,0 +1,91 @@
+import type { JsonMap } from '@/core/json';
+import { locator } from '@/core/locator';
+import { ChangeNotifier, type Disposer } from '@/core/notifier';
+import type { Orbel } from '@/core/orbel/orbel_hub';
+import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { updateFromLine } from '../data/read_selection';
+import { type LinePlace, SelectionFeed } from '../data/selection_feed';
+import { type LineFacts, NO_FACTS } from '../domain/bet_event_details';
+
+interface Entry {
+  facts: LineFacts;
+  feed: SelectionFeed;
+  /** What each holder wants done when the back-end has never heard of the outcome. */
+  holders: Set<() => void>;
+  /** What the line has said since the last step. */
+  news: JsonMap | null;
+}
+
+/** Holders hear of new prices at most this often. */
+const STEP_MS = 100;
+
+/** What the line says of outcomes. Each is fed once, whoever holds it: the slip, an express bet, both. */
+export class SelectionLine extends ChangeNotifier {
+  private readonly entries = new Map<number, Entry>();
+  private timer: ReturnType<typeof setTimeout> | undefined;
+  private lastStep = Number.NEGATIVE_INFINITY;
+
+  constructor(private readonly orbel: Orbel) {
+    super();
+    this.own(() => clearTimeout(this.timer));
+    this.own(() => {
+      for (const { feed } of this.entries.values()) feed.dispose();
+    });
+  }
+
+  factsOf = (eventId: number): LineFacts => this.entries.get(eventId)?.facts ?? NO_FACTS;
+
+  /** `known`: what can be shown of it before the line answers. Ends with a call of what it gives. */
+  hold(place: LinePlace, known: Partial<LineFacts>, onUnknown: () => void): Disposer {
+    const { eventId, marketId } = place;
+    const facts: LineFacts = { ...NO_FACTS, ...known, marketId };
+    const entry = this.entries.get(eventId) ?? this.follow(place, facts);
+    // A holder of its own, also where two give the same function.
+    const holder = () => onUnknown();
+    entry.holders.add(holder);
+    return () => {
+      entry.holders.delete(holder);
+      if (entry.holders.size || this.entries.get(eventId) !== entry) return;
+      entry.feed.dispose();
+      this.entries.delete(eventId);
+    };
+  }
+
+  private follow(place: LinePlace, facts: LineFacts): Entry {
+    const { eventId } = place;
+    const feed = new SelectionFeed(this.orbel, place, facts.title !== null, {
+      onTree: (tree) => {
+        entry.news = tree;
+        this.schedule();
+      },
+      onRefused: () => {
+        if (entry.facts.title === null) for (const tell of [...entry.holders]) tell();
+        else if (!entry.facts.isGone) {
+          entry.facts = { ...entry.facts, isLoading: false, isGone: true, isBlocked: false };
+          this.notifyListeners();
+        }
+      },
+    });
+    const entry: Entry = { facts, feed, holders: new Set(), news: null };
+    this.entries.set(eventId, entry);
+    return entry;
+  }
+
+  private schedule(): void {
+    const wait = Math.max(0, this.lastStep + STEP_MS - performance.now());
+    this.timer ??= setTimeout(() => this.applyNews(), wait);
+  }
+
+  private applyNews(): void {
+    this.timer = undefined;
+    this.lastStep = performance.now();
+    for (const entry of this.entries.values()) {
+      if (!entry.news) continue;
+      entry.facts = updateFromLine(entry.facts, entry.news);
+      entry.news = null;
+    }
+    this.notifyListeners();
+  }
+}
+
+locator.register(SelectionLine, () => new SelectionLine(OrbelSocket));
