@@ -36,7 +36,10 @@ export const picture = (svg: string) => new Body(svg, 'image/svg+xml');
 
 export const sendAnswer = (response: ServerResponse, answer: unknown) =>
   answer instanceof Body
-    ? send(response, answer.text, { 'content-type': answer.type, 'cache-control': 'max-age=3600' })
+    ? send(response, answer.text, {
+        'content-type': answer.type,
+        'cache-control': answer.type.startsWith('image') ? 'max-age=3600' : 'no-store',
+      })
     : sendJson(response, answer);
 
 const sendJson = (response: ServerResponse, value: unknown) =>

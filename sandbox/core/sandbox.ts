@@ -6,6 +6,7 @@ import { createWorld, type World, type WorldOptions } from '../line/world';
 import { Accounts } from './accounts';
 import { createDocuments, type Documents, EDITION } from './documents';
 import { notFound, refuse, sendAnswer } from './http';
+import { Messages } from './messages';
 import { type Json, md5, OrbelServer } from './orbel';
 
 type Handler = (request: IncomingMessage, response: ServerResponse) => unknown;
@@ -34,6 +35,7 @@ export class Sandbox {
   readonly world: World;
   readonly engine: QueryEngine;
   readonly accounts = new Accounts();
+  readonly messages = new Messages();
   readonly documents: Documents = createDocuments();
   readonly orbel = new OrbelServer(
     this.server,

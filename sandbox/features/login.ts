@@ -1,9 +1,11 @@
 import type { Player } from '../core/accounts';
+import { CODE } from '../core/messages';
 import type { Client, Json } from '../core/orbel';
 import type { Sandbox } from '../core/sandbox';
 
 const WRONG_PASSWORD = 1002;
 const CODE_WANTED = 2472;
+const WRONG_CODE = 2474;
 const TOKEN_GONE = 1006;
 const AUTHENTICATION_STATUS = { smsCode: 0, secondFactor: 4, newPassword: 3 };
 
@@ -18,7 +20,9 @@ export function enter({ orbel, accounts, control }: Sandbox): void {
   orbel.commands.set('login', ({ username, password, encrypted_token, confirmation_code }, client) => {
     const player = accounts.find(String(username));
     if (!player || player.password !== password) return { status: WRONG_PASSWORD };
-    if (player.asks === 'smsCode' && confirmation_code !== '123456') return { status: CODE_WANTED };
+    if (player.asks === 'smsCode' && confirmation_code !== CODE) {
+      return { status: confirmation_code ? WRONG_CODE : CODE_WANTED };
+    }
     const token = accounts.login(player, client);
     return {
       ...loggedIn(player, token),

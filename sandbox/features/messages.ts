@@ -1,0 +1,46 @@
+import { Body } from '../core/http';
+import { CODE } from '../core/messages';
+import { type Client, type Json, Refusal } from '../core/orbel';
+import type { Sandbox } from '../core/sandbox';
+
+const WRONG_CODE = 2474;
+const EMAIL = 2;
+
+const asHtml = (text: string) => text.replace(/[&<>"]/g, (sign) => `&#${sign.charCodeAt(0)};`);
+
+/** Codes that players confirm things with, and the page that shows what was sent. */
+export function enter({ orbel, accounts, messages, documents, routes }: Sandbox): void {
+  Object.assign(documents.session.partner_config, {
+    verificaition_channel_types: [1, EMAIL],
+    sms_code_active_period: 60,
+  });
+
+  const sendCode = ({ login, phone_number, email, channel_type }: Json) => {
+    const player = accounts.find(String(login));
+    const own = channel_type === EMAIL ? player?.profile.email : player?.profile.phone;
+    messages.send(String(phone_number ?? email ?? (own || login)), `Your code is ${CODE}.`);
+  };
+  orbel.commands.set('send_verification_code', sendCode);
+  orbel.commands.set('send_verification_code_with_username', sendCode);
+
+  const verify = (flag: string) => (params: Json, client: Client) => {
+    if (params.verification_code !== CODE) throw new Refusal(WRONG_CODE);
+    accounts.change(accounts.requirePlayer(client), { [flag]: true });
+  };
+  orbel.commands.set('verify_phone_number', verify('is_phone_verified'));
+  orbel.commands.set('verify_email', verify('is_email_verified'));
+
+  routes.set('messages', () => {
+    const items = messages.sent.map(
+      ({ to, text, at }) => `<li><b>${asHtml(to)}</b> ${at.toLocaleTimeString()}<p>${asHtml(text)}</p></li>`,
+    );
+    const style =
+      'body { max-width: 40rem; margin: 2rem auto; font: 1rem system-ui; color-scheme: light dark }';
+    return new Body(
+      `<!doctype html><meta charset="utf-8"><meta name="viewport" content="width=device-width">
+      <title>Messages</title><style>${style}</style><h1>Messages</h1>
+      <ul>${items.join('') || 'Nothing has been sent yet.'}</ul>`,
+      'text/html; charset=utf-8',
+    );
+  });
+}

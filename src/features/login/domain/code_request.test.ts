@@ -1,0 +1,53 @@
+// @vitest-environment jsdom
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { PartnerConfig } from '@/core/config/partner_config';
+import { SmsRestrictionEnum } from '@/core/config/sms_restrictions';
+import { ScriptedOrbel } from '@/core/orbel/testing';
+import { Channel, type CodeReceiver, CodeRequest } from './code_request';
+
+const orbel = new ScriptedOrbel();
+let request: CodeRequest;
+
+function begin(purpose: SmsRestrictionEnum, receiver: CodeReceiver): CodeRequest {
+  request = new CodeRequest(orbel, purpose, receiver);
+  return request;
+}
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  PartnerConfig.setFromMap({ verificaition_channel_types: [1, 2], sms_code_active_period: 60 });
+});
+afterEach(() => {
+  request.dispose();
+  localStorage.clear();
+  vi.useRealTimers();
+});
+
+it.each([
+  ['registration', Channel.sms, { phone_number: '49151' }],
+  ['registration', Channel.email, { email: 'a@example.com' }],
+  ['login', Channel.sms, { login: 'a@example.com' }],
+  ['login', Channel.email, { login: 'a@example.com' }],
+] as const)('sends a code for %s by channel %i to %j', (purpose, channel, to) => {
+  const receiver = { phoneNumber: '49151', email: 'a@example.com', username: 'anna' };
+  void begin(SmsRestrictionEnum[purpose], receiver).ask(channel);
+  const { params } = orbel.sent.at(-1) ?? {};
+  expect(params).toEqual({ action_type: SmsRestrictionEnum[purpose], channel_type: channel, ...to });
+});
+
+it('counts down from a code that was sent, not from one that was refused, also for the next who looks', async () => {
+  const receiver = { phoneNumber: '49151', username: 'anna' };
+  const refused = begin(SmsRestrictionEnum.login, receiver).ask(Channel.sms);
+  orbel.answer('ASKING_FOR_SMS', {}, 2474);
+  expect([await refused, request.remaining < 1]).toEqual([expect.stringMatching(/./), true]);
+
+  const sent = request.ask(Channel.sms);
+  orbel.answer('ASKING_FOR_SMS');
+  expect([await sent, request.remaining]).toEqual(['', 60]);
+  request.dispose();
+  vi.advanceTimersByTime(20_500);
+  expect(begin(SmsRestrictionEnum.login, receiver).remaining).toBe(40);
+  const { length } = orbel.sent;
+  await request.ask(Channel.sms);
+  expect(orbel.sent).toHaveLength(length);
+});

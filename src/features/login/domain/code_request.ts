@@ -1,0 +1,109 @@
+import { PartnerConfig } from '@/core/config/partner_config';
+import { SmsRestrictionEnum } from '@/core/config/sms_restrictions';
+import type { JsonMap } from '@/core/json';
+import { ChangeNotifier } from '@/core/notifier';
+import type { Orbel } from '@/core/orbel/orbel_hub';
+import { askOrbel } from '@/core/orbel/orbel_request';
+import { OF_PLAYER } from '@/core/storage/of_player';
+import { Store } from '@/core/storage/store';
+
+/** Where a code is sent: as the partner's configuration and the requests number it. */
+export const Channel = { sms: 1, email: 2 } as const;
+export type Channel = (typeof Channel)[keyof typeof Channel];
+
+export interface CodeReceiver {
+  phoneNumber?: string;
+  email?: string;
+  username?: string;
+}
+
+/** Here the address comes with the request: the back-end may not know it yet. */
+const WITH_ADDRESS: readonly SmsRestrictionEnum[] = [
+  SmsRestrictionEnum.registration,
+  SmsRestrictionEnum.personalDataUpdate,
+  SmsRestrictionEnum.promoCode,
+  SmsRestrictionEnum.customRestrictionConfirmationChange,
+];
+
+/** The back-end itself checks these codes; all others go out with what they confirm. */
+const CHECKS: readonly { purpose: SmsRestrictionEnum; channel: Channel; command: string }[] = [
+  { purpose: SmsRestrictionEnum.optional, channel: Channel.sms, command: 'verify_phone_number' },
+  { purpose: SmsRestrictionEnum.emailVerification, channel: Channel.email, command: 'verify_email' },
+];
+
+const SECOND_MS = 1_000;
+
+/** One code that a player is asked for, from "send it" to "this is it". */
+export class CodeRequest extends ChangeNotifier {
+  isSending = false;
+  isChecking = false;
+  /** Those that the partner offers and the player has an address for. */
+  readonly channels: readonly Channel[];
+  /** Until then no other code is sent. It outlives the page, since the back-end keeps count too. */
+  private readonly endKey: string;
+
+  constructor(
+    private readonly orbel: Orbel,
+    private readonly purpose: SmsRestrictionEnum,
+    private readonly receiver: CodeReceiver,
+  ) {
+    super();
+    this.endKey = `${OF_PLAYER}sms_timer_${purpose}`;
+    this.channels = Object.values(Channel).filter(
+      (channel) => PartnerConfig.verificationChannelTypes.includes(channel) && this.addressOf(channel),
+    );
+    this.every(SECOND_MS, () => this.remaining >= 0 && this.notifyListeners());
+  }
+
+  /** In seconds; below 1 a new code can be asked for. By the clock: timers of a hidden page stand still. */
+  get remaining(): number {
+    return Math.ceil((Store.get(this.endKey, 0) - Date.now()) / SECOND_MS);
+  }
+
+  addressOf(channel: Channel): string {
+    const { phoneNumber = '', email = '' } = this.receiver;
+    return channel === Channel.sms ? phoneNumber : email;
+  }
+
+  /** Gives what went wrong, if anything. Only a code that was sent starts the countdown. */
+  async ask(channel: Channel): Promise<string> {
+    if (this.isSending || this.remaining > 0) return '';
+    this.isSending = true;
+    this.notifyListeners();
+    const answer = await askOrbel(this.orbel, this.requestFor(channel));
+    this.isSending = false;
+    if (!answer.error) Store.set(this.endKey, Date.now() + PartnerConfig.smsCodeActivePeriod * SECOND_MS);
+    this.notifyListeners();
+    return answer.errorText;
+  }
+
+  /** Gives what is wrong with the code, as far as that is known by now. */
+  async check(channel: Channel, code: string): Promise<string> {
+    const check = CHECKS.find((one) => one.purpose === this.purpose && one.channel === channel);
+    if (!check) return '';
+    this.isChecking = true;
+    this.notifyListeners();
+    const { command } = check;
+    const request = { command, params: { verification_code: code }, rid: command.toUpperCase() };
+    const { errorText } = await askOrbel(this.orbel, request);
+    this.isChecking = false;
+    this.notifyListeners();
+    return errorText;
+  }
+
+  private requestFor(channel: Channel) {
+    const { email, username = '' } = this.receiver;
+    const address = this.addressOf(channel);
+    const isDirect = WITH_ADDRESS.includes(this.purpose) && address;
+    const to: JsonMap = channel === Channel.sms ? { phone_number: address } : { email: address };
+    return {
+      command: isDirect ? 'send_verification_code' : 'send_verification_code_with_username',
+      params: {
+        action_type: this.purpose,
+        channel_type: channel,
+        ...(isDirect ? to : { login: email || username || address }),
+      },
+      rid: 'ASKING_FOR_SMS',
+    };
+  }
+}
