@@ -1,0 +1,179 @@
+import { afterAll, beforeEach, expect, it } from 'vitest';
+import { BetTypeEnum } from '@/bets/bet_types';
+import { betOdds } from '@/bets/figures/bet_odds';
+import { BetslipCouponCalculator } from '@/bets/figures/betslip_coupon_calculator';
+import { PartnerConfig } from '@/core/config/partner_config';
+import { Accounts, type Player } from '../core/accounts';
+import type { Json } from '../core/orbel';
+import type { OfferedGame } from '../line/offer';
+import { Random } from '../line/random';
+import { createWorld, type World } from '../line/world';
+import { BetBook } from './bet_book';
+import { money } from './model';
+
+const partner = { max_odd_for_multiple_bet: 10_000, max_payout: 100_000, price_round_method: 1 };
+
+let world: World;
+let accounts: Accounts;
+let anna: Player;
+let book: BetBook;
+let games: OfferedGame[];
+
+beforeEach(() => {
+  world = createWorld({ seed: 4, sports: 1, live: 0, coming: 12, markets: [30, 30] });
+  world.freeze(true);
+  accounts = new Accounts();
+  anna = accounts.create({ username: 'anna', balance: 1000 });
+  book = new BetBook(world, accounts, () => partner);
+  games = [...world.games.values()].filter(({ markets }) => markets[0]?.kind.type === 'P1XP2');
+});
+afterAll(() => PartnerConfig.setFromMap({}));
+
+const pick = (game: OfferedGame, type: string, market = 'P1XP2') => {
+  const found = game.markets
+    .find(({ kind }) => kind.type === market)
+    ?.events.find((event) => event.type === type);
+  if (!found) throw new Error(`no ${market} ${type}`);
+  return found;
+};
+const event = ({ id, price }: { id: number; price: number }) => ({ SelectionId: id, Coeficient: price });
+const single = (selection: { id: number; price: number }, fields: Json = {}) => ({
+  ...{ Type: 1, AcceptTypeId: 0, Amount: 10, Events: [event(selection)] },
+  ...fields,
+});
+const end = (game: OfferedGame, home: number, away: number) => {
+  world.kickOff(game.data.id);
+  world.setScore(game.data.id, home, away);
+  world.endGame(game.data.id);
+  world.advance(0);
+};
+const [first, second, third] = [0, 1, 2].map((index) => () => games[index] as OfferedGame) as [
+  () => OfferedGame,
+  () => OfferedGame,
+  () => OfferedGame,
+];
+
+it('pays what the client has promised, for bets of every type', () => {
+  PartnerConfig.setFromMap(partner);
+  const random = new Random(7);
+  accounts.change(anna, { balance: 1_000_000 });
+  const types = BetTypeEnum.values.filter(({ type, couponTabs }) => type < 17 && couponTabs.length > 0);
+  let compared = 0;
+  for (let round = 0; round < 300; round++) {
+    const betType = random.pick(types);
+    const count =
+      betType === BetTypeEnum.single ? 1 : (betType.eventsCount ?? Math.floor(random.between(4, 8)));
+    const legs = games.slice(0, count).map((game) => pick(game, random.pick(['P1', 'X', 'P2'])));
+    const isWhole = [1, 2, 4].includes(betType.type);
+    const size = Math.floor(random.between(2, Math.max(2.1, count)));
+    const [minFold, maxFold] = isWhole
+      ? [betType.type === 2 ? count : 1, betType.type === 2 ? count : 1]
+      : [betType.eventsCount ? (betType.minFold ?? 1) : size, betType.eventsCount ?? size];
+    const odds = betOdds({
+      ...{ betType, minFold, maxFold, isEachWay: false },
+      legs: legs.map(({ price }) => ({
+        ...{ gameId: 1, sportId: 1, odds: price, eachWayK: null, isBuilderLeg: false, builderOdds: null },
+        isBoosted: false,
+      })),
+    });
+    const stake = Math.max(0.5, Math.round(random.next() * 300) / 100);
+    const staked = { stake, oldBetAmount: 0, bonus: null, isBonusFunds: false, predefined: null };
+    const { totalAmount, potentialWin } = BetslipCouponCalculator.calculate(odds, staked, []);
+    const request = { Type: betType.type, SystemMinCount: maxFold, AcceptTypeId: -1, IsVidazAzi: true };
+    const [bet] = book.place(anna, [{ ...request, Amount: totalAmount, Events: legs.map(event) }]);
+    if (!bet) throw new Error();
+    expect([betType.name, count, size, money(book.possibleWin(bet))]).toEqual([
+      ...[betType.name, count, size, potentialWin],
+    ]);
+    compared++;
+  }
+  expect(compared).toBe(300);
+});
+
+it('takes the stake, settles by the result, pays out', () => {
+  const home = { ...pick(first(), 'P1') };
+  const draw = { ...pick(second(), 'X') };
+  const [won, lost, both, system] = book.place(anna, [
+    single(home),
+    single(draw),
+    { Type: 2, AcceptTypeId: 0, Amount: 10, Events: [event(home), event(draw)] },
+    {
+      Type: 3,
+      SystemMinCount: 2,
+      AcceptTypeId: 0,
+      Amount: 30,
+      Events: [home, draw, pick(third(), 'P2')].map(event),
+    },
+  ]);
+  expect(anna.profile.balance).toBe(940);
+  end(first(), 2, 0);
+  expect([won?.state, lost?.state, both?.state, system?.state]).toEqual(['won', 'open', 'open', 'open']);
+  expect(anna.profile.balance).toBeCloseTo(940 + 10 * home.price, 2);
+  end(second(), 1, 0);
+  // Two of three have to win, and one still can.
+  expect([lost?.state, both?.state, system?.state]).toEqual(['lost', 'lost', 'open']);
+  const last = pick(third(), 'P2').price;
+  end(third(), 0, 1);
+  expect(system).toMatchObject({
+    state: 'won',
+    payout: Math.round(Math.ceil(home.price * last * 100 - 1e-6) * 10),
+  });
+});
+
+it('gives stakes back when nothing was decided', () => {
+  const noBet = pick(first(), 'P1', 'DrawNoBet');
+  const [bet] = book.place(anna, [single(noBet)]);
+  end(first(), 1, 1);
+  expect([bet?.state, anna.profile.balance]).toEqual(['returned', 1000]);
+});
+
+const refusalOf = (...requests: Json[]): unknown => {
+  try {
+    book.place(anna, requests);
+  } catch (error) {
+    return (error as { answer?: unknown }).answer;
+  }
+  return 'taken';
+};
+
+it('refuses what it must, and then takes no part of it', () => {
+  const home = pick(first(), 'P1');
+  const other = pick(second(), 'P1');
+  const old = home.price;
+  world.setPrice(home.id, old + 0.5);
+  const moved = { id: home.id, price: old };
+  expect(refusalOf(single(other), single(moved))).toEqual({ result: 1800 });
+  expect(refusalOf(single({ id: home.id, price: old + 1 }, { AcceptTypeId: 1 }))).toEqual({ result: 1800 });
+  expect(refusalOf(single(home, { Amount: 1001 }))).toEqual({ result: 20 });
+  expect(refusalOf(single(home, { Amount: 0.2 }))).toMatchObject({ StatusCode: 'ClientBetStakeLimitError' });
+  const sameGame = [home, pick(first(), 'X')].map(event);
+  expect(refusalOf({ Type: 2, AcceptTypeId: 0, Amount: 10, Events: sameGame })).toEqual({ result: 2613 });
+  world.suspendGame(second().data.id, true);
+  expect(refusalOf(single(other))).toEqual({ result: 2036 });
+  expect(anna.profile.balance).toBe(1000);
+  expect(refusalOf(single(moved, { AcceptTypeId: 1 }))).toBe('taken');
+});
+
+it('cashes out whole, in part and by itself, at the offer of the moment', () => {
+  const home = pick(first(), 'P1');
+  world.setPrice(home.id, 8);
+  const [bet] = book.place(anna, [single(home, { Amount: 100 })]);
+  if (!bet) throw new Error();
+  const news: Json[] = [];
+  book.watchOffers(anna, (changes) => news.push(changes));
+  expect(book.offerOf(bet)).toBe(9500);
+  world.setPrice(home.id, 4);
+  world.advance(0);
+  expect(news.at(-1)).toEqual({ cashout: { [bet.id]: { amount: 190 } } });
+
+  expect(() => book.cashOut(anna, bet.id, 95, 0, null)).toThrow('2468');
+  book.cashOut(anna, bet.id, 95, 1, 19);
+  expect(bet).toMatchObject({ remaining: 9000, state: 'open' });
+  expect(anna.profile.balance).toBe(919);
+
+  bet.autoCashOut = { least: 20_000, part: null };
+  world.setPrice(home.id, 2);
+  world.advance(0);
+  expect(bet).toMatchObject({ state: 'cashedOut', payout: 34_200 });
+  expect(news.at(-1)).toEqual({ cashout: { [bet.id]: null } });
+});

@@ -1,0 +1,228 @@
+import type { Accounts, Player } from '../core/accounts';
+import type { Json, Push } from '../core/orbel';
+import type { GameResult } from '../line/results';
+import type { World } from '../line/world';
+import { cashOutOf } from './cash_out';
+import { type Bet, cents, money } from './model';
+import { payoutOf } from './payout';
+import { type Bonus, NO_BALANCE, Refused, readBet } from './request';
+import { taxOf } from './tax';
+
+const REVIEW_MS = 8_000;
+const CASH_OUT_NOT_ALLOWED = 2404;
+const AMOUNT_CHANGED = 2468;
+const BET_NOT_FOUND = 1126;
+
+/** All bets, from the stake to the payout. */
+export class BetBook {
+  readonly bets = new Map<number, Bet>();
+  /** Super bets and counter offers wait for a decision: by itself after a while, or by hand. */
+  reviewMs = REVIEW_MS;
+  private readonly open = new Set<Bet>();
+  private readonly bonuses = new Map<Player, Bonus[]>();
+  private readonly watchers = new Map<Player, Set<Push>>();
+  private readonly offers = new Map<Bet, number | null>();
+  private nextId = 500_001;
+
+  constructor(
+    private readonly world: World,
+    private readonly accounts: Accounts,
+    private readonly partner: () => Json,
+  ) {
+    world.onResult((result) => this.settleGame(result));
+    world.onChange((changed) => {
+      const games = new Set([...changed.keys()].map(({ data }) => data.id));
+      this.renewOffers((bet) => bet.legs.some(({ gameId }) => games.has(gameId)));
+    });
+  }
+
+  ofPlayer(player: Player): Bet[] {
+    return [...this.bets.values()].filter((bet) => bet.player === player);
+  }
+
+  bonusesOf(player: Player): Bonus[] {
+    const bonuses = this.bonuses.get(player) ?? [];
+    this.bonuses.set(player, bonuses);
+    return bonuses;
+  }
+
+  /** All of them or none. */
+  place(player: Player, requests: readonly Json[]): Bet[] {
+    const bets = requests.map((request) => {
+      const old = this.ofPlayer(player).find(({ id }) => id === request.OldBetId);
+      if (request.OldBetId !== undefined && old?.state !== 'open')
+        throw new Refused({ result: BET_NOT_FOUND });
+      return { ...readBet(this.world, player, request, this.bonusesOf(player), old), id: this.nextId++ };
+    });
+    const costs = { balance: 0, sport_bonus: 0, bonus_money: 0, freeBet: 0 };
+    for (const bet of bets) costs[bet.wallet] += bet.stake - (this.oldOf(bet)?.remaining ?? 0);
+    const { profile } = player;
+    for (const wallet of ['balance', 'sport_bonus', 'bonus_money'] as const) {
+      if (costs[wallet] > cents(Number(profile[wallet] ?? 0))) throw new Refused(NO_BALANCE);
+    }
+    this.pay(player, 'balance', -costs.balance);
+    this.pay(player, 'sport_bonus', -costs.sport_bonus);
+    this.pay(player, 'bonus_money', -costs.bonus_money);
+    for (const bet of bets) {
+      const old = this.oldOf(bet);
+      if (old) {
+        this.open.delete(old);
+        this.bets.delete(old.id);
+        this.offers.delete(old);
+      }
+      this.bonuses.set(
+        player,
+        this.bonusesOf(player).filter(({ id }) => id !== bet.bonusId),
+      );
+      this.bets.set(bet.id, bet);
+      this.open.add(bet);
+      if (bet.state === 'onHold') setTimeout(() => this.review(bet.id, true), this.reviewMs).unref();
+    }
+    this.renewOffers((bet) => bets.includes(bet));
+    return bets;
+  }
+
+  /** The bookmaker's word on a super bet or a counter offer. */
+  review(id: number, accepted: boolean): void {
+    const bet = this.bets.get(id);
+    if (bet?.state !== 'onHold') return;
+    bet.state = accepted ? 'open' : 'rejected';
+    // Its games may have ended meanwhile.
+    if (accepted) this.settle(bet);
+    else this.finish(bet, bet.remaining, 0);
+    const super_bet = {
+      [id]: { super_bet_status: accepted ? 1 : -1, is_counteroffer: false, super_bet_id: id },
+    };
+    this.accounts.tell(bet.player, { super_bet });
+    this.renewOffers((other) => other === bet);
+  }
+
+  /** In cents; null while the bet can't be cashed out. */
+  offerOf(bet: Bet): number | null {
+    return cashOutOf(this.world, bet);
+  }
+
+  watchOffers(player: Player, push: Push): () => void {
+    const watchers = this.watchers.get(player) ?? new Set();
+    this.watchers.set(player, watchers.add(push));
+    const offers = this.ofPlayer(player).flatMap((bet) => {
+      const offer = this.offerOf(bet);
+      return offer === null ? [] : [[bet.id, { amount: money(offer) }]];
+    });
+    // As an update: the answer itself has room for the subscription's id alone.
+    setImmediate(() => push({ cashout: Object.fromEntries(offers) }));
+    return () => watchers.delete(push);
+  }
+
+  /** `mode`: 0 asks when the offer has changed, 1 takes higher ones, 2 any. */
+  cashOut(player: Player, id: number, price: number, mode: number, part: number | null): void {
+    const bet = this.ofPlayer(player).find((other) => other.id === id);
+    if (!bet) throw new Refused({ result: BET_NOT_FOUND });
+    const offer = this.offerOf(bet);
+    if (offer === null) throw new Refused({ result: CASH_OUT_NOT_ALLOWED });
+    const wanted = cents(price);
+    const isFine = wanted === offer || mode === 2 || (mode === 1 && offer > wanted);
+    if (!isFine || (part !== null && cents(part) > offer)) throw new Refused({ result: AMOUNT_CHANGED });
+    this.cash(bet, offer, part === null ? offer : cents(part));
+  }
+
+  private cash(bet: Bet, offer: number, amount: number): void {
+    const isWhole = amount >= offer;
+    const stake = isWhole ? bet.remaining : Math.round((bet.remaining * amount) / offer);
+    bet.cashOuts.push({ amount, stake, at: seconds() });
+    if (isWhole) {
+      bet.state = 'cashedOut';
+      this.finish(bet, amount, 0);
+    } else {
+      bet.remaining -= stake;
+      this.pay(bet.player, 'balance', amount);
+    }
+    this.renewOffers((other) => other === bet);
+  }
+
+  private settleGame({ game, outcomes, order }: GameResult): void {
+    for (const bet of this.open) {
+      const legs = bet.legs.filter(({ gameId }) => gameId === game.data.id);
+      for (const leg of legs) {
+        leg.result = outcomes.get(leg.selectionId) ?? 'returned';
+        const place = order.indexOf(leg.selectionId);
+        leg.isPlaced = place >= 0 && place < (leg.eachWay?.places ?? 0);
+        leg.endedAt = seconds();
+        // Once the race is over, the last price is the starting price.
+        const last = game.markets.flatMap(({ events }) => events).find(({ id }) => id === leg.selectionId);
+        leg.price ??= last?.price || 1;
+        Object.assign(leg.facts, { match_info: game.data.text_info });
+      }
+      if (legs.length) this.settle(bet);
+    }
+  }
+
+  /** As soon as nothing can change it any more. */
+  private settle(bet: Bet): void {
+    if (bet.state !== 'open') return;
+    const isReturned = bet.legs.every(({ result }) => result === 'returned');
+    const payout = isReturned && bet.wallet !== 'freeBet' ? bet.remaining : this.possibleWin(bet);
+    if (payout > 0 && bet.legs.some(({ result }) => result === null)) return;
+    bet.state = isReturned ? 'returned' : payout > 0 ? 'won' : 'lost';
+    this.finish(bet, payout, isReturned ? 0 : taxOf(payout, bet.remaining, this.partner()));
+  }
+
+  /** In cents, before tax. */
+  possibleWin(bet: Bet): number {
+    const partner = this.partner();
+    return payoutOf(bet, {
+      maxMultipleOdds: Number(partner.max_odd_for_multiple_bet ?? 0),
+      maxPayout: Number(partner.max_payout ?? 0),
+    });
+  }
+
+  /** In cents: what would be kept back of it. */
+  possibleTax(bet: Bet): number {
+    return taxOf(this.possibleWin(bet), bet.remaining, this.partner());
+  }
+
+  private finish(bet: Bet, payout: number, tax: number): void {
+    this.open.delete(bet);
+    Object.assign(bet, { payout, tax, settledAt: seconds() });
+    const isRefund = bet.state === 'rejected' || bet.state === 'returned';
+    const wallet = isRefund && bet.wallet !== 'freeBet' ? bet.wallet : 'balance';
+    this.pay(bet.player, wallet, payout - tax);
+    this.accounts.tell(bet.player, { bet_settlement: { [bet.id]: { outcome: bet.state } } });
+  }
+
+  private pay(player: Player, wallet: 'balance' | 'sport_bonus' | 'bonus_money', sum: number): void {
+    if (!sum) return;
+    if (wallet === 'balance') return this.accounts.move(player, money(sum));
+    this.accounts.change(player, { [wallet]: money(cents(Number(player.profile[wallet] ?? 0)) + sum) });
+  }
+
+  private oldOf({ oldBetId }: Bet): Bet | undefined {
+    return oldBetId === null ? undefined : this.bets.get(oldBetId);
+  }
+
+  /** Tells what has changed, and keeps to the players' own rules. */
+  private renewOffers(concerns: (bet: Bet) => boolean): void {
+    const news = new Map<Player, Json>();
+    const due: [Bet, offer: number, amount: number][] = [];
+    for (const bet of [...this.open, ...this.offers.keys()]) {
+      const isWatched = Boolean(this.watchers.get(bet.player)?.size);
+      if (!(isWatched || bet.autoCashOut) || !concerns(bet)) continue;
+      const offer = this.offerOf(bet);
+      if (offer === (this.offers.get(bet) ?? null)) continue;
+      if (offer === null) this.offers.delete(bet);
+      else this.offers.set(bet, offer);
+      const changes = news.get(bet.player) ?? {};
+      changes[bet.id] = offer === null ? null : { amount: money(offer) };
+      news.set(bet.player, changes);
+      const { autoCashOut: rule } = bet;
+      if (!rule || offer === null || offer < rule.least) continue;
+      bet.autoCashOut = null;
+      due.push([bet, offer, Math.min(offer, rule.part ?? offer)]);
+    }
+    for (const [player, cashout] of news)
+      for (const push of this.watchers.get(player) ?? []) push({ cashout });
+    for (const [bet, offer, amount] of due) this.cash(bet, offer, amount);
+  }
+}
+
+const seconds = () => Math.floor(Date.now() / 1000);

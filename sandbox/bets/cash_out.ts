@@ -1,0 +1,43 @@
+import type { World } from '../line/world';
+import type { Bet, Leg } from './model';
+import { factorsOf, foldsOf } from './payout';
+
+/** What the house keeps of a bet's worth. */
+const KEPT = 0.95;
+const TYPES = [1, 2, 3, 50, 51];
+
+/** What a unit on this leg is worth now: its odds against the present price. Null while nobody can tell. */
+function worthOfLeg(world: World, leg: Leg): number | null {
+  if (leg.result === 'lost') return 0;
+  if (leg.result === 'returned') return 1;
+  if (leg.price === null) return null;
+  if (leg.result === 'won') return leg.price;
+  const found = world.find(leg.selectionId);
+  if (!found || found.game.data.is_blocked || !found.market.open || found.selection.price <= 1) return null;
+  return leg.price / found.selection.price;
+}
+
+/** The present offer in cents, the same for everybody who asks within this step of the world. Null: none. */
+export function cashOutOf(world: World, bet: Bet): number | null {
+  if (bet.state !== 'open' || bet.isEachWay || bet.wallet !== 'balance' || !TYPES.includes(bet.type))
+    return null;
+  const factors = factorsOf(bet.legs).map((legs) => {
+    const worth = legs.map((leg) => worthOfLeg(world, leg));
+    if (worth.includes(null)) return null;
+    // The legs of a bet builder have one price, and the least likely of them decides.
+    return legs.length > 1 ? Math.min(...worth.map(Number)) : (worth[0] ?? null);
+  });
+  const [least, most] = foldsOf(bet);
+  // The sums of all products of so many factors, for every size at once.
+  const sums = [1, ...Array.from({ length: factors.length }, () => 0)];
+  let lines = [1, ...Array.from({ length: factors.length }, () => 0)];
+  for (const factor of factors) {
+    if (factor === null) return null;
+    for (let size = factors.length; size > 0; size--)
+      sums[size] = (sums[size] ?? 0) + factor * (sums[size - 1] ?? 0);
+    lines = lines.map((ways, size) => ways + (lines[size - 1] ?? 0));
+  }
+  const over = (list: number[]) => list.slice(least, most + 1).reduce((a, b) => a + b, 0);
+  const offer = Math.floor((bet.remaining * KEPT * over(sums)) / over(lines));
+  return offer >= 10 ? offer : null;
+}

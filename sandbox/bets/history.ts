@@ -1,0 +1,150 @@
+import type { Json } from '../core/orbel';
+import { translate } from '../line/translate';
+import type { World } from '../line/world';
+import type { BetBook } from './bet_book';
+import { type Bet, type BetState, type Leg, money } from './model';
+import { oddsOf } from './payout';
+
+const OUTCOMES: Record<BetState, number> = {
+  ...{ onHold: -5, open: 0, lost: 1, returned: 2, rejected: 2, won: 3, cashedOut: 5 },
+};
+const LEG_OUTCOMES = { lost: 1, returned: 2, won: 3 };
+const PLACED = 7;
+const NAMES = ['event_name', 'market_name', 'competition_name', 'region_name', 'sport_name'];
+/** What a group of bet-builder legs is called once it is placed. */
+const BET_BUILDER = 50;
+
+const typeOf = ({ type }: Bet): number => (type === 51 ? BET_BUILDER : type);
+
+function legOutcome({ result, isPlaced }: Leg, isEachWay: boolean): number {
+  if (result === null) return 0;
+  return isEachWay && isPlaced && result === 'lost' ? PLACED : LEG_OUTCOMES[result];
+}
+
+function legRecord(world: World, leg: Leg, { isEachWay, type }: Bet, language: string): Json {
+  const names = Object.fromEntries(
+    NAMES.map((name) => [name, translate({ name: leg.facts[name] }, language).name]),
+  );
+  const game = world.games.get(leg.gameId);
+  return {
+    ...leg.facts,
+    ...names,
+    ...(game && { match_info: game.data.text_info, is_live: game.data.type === 1 }),
+    coeficient: leg.price ?? -1,
+    game_id: leg.gameId,
+    selection_id: leg.selectionId,
+    sport_id: leg.sportId,
+    outcome: legOutcome(leg, isEachWay),
+    is_calculated: leg.result !== null,
+    ...(leg.endedAt !== null && { game_end_time: leg.endedAt }),
+    ...(leg.isBuilderLeg && { bet_builder_match_id: leg.gameId }),
+    ...(type > 49 && { bet_builder_price: leg.price }),
+  };
+}
+
+/** A bet as the history tells it. */
+export function betRecord(book: BetBook, world: World, bet: Bet, language: string): Json {
+  const offer = book.offerOf(bet);
+  const isOpen = bet.state === 'open' || bet.state === 'onHold';
+  const isBonus = bet.wallet === 'freeBet';
+  const tax = isOpen ? book.possibleTax(bet) : bet.tax;
+  return {
+    id: bet.id,
+    type: typeOf(bet),
+    ...(bet.type === 3 && { system_min_count: bet.systemSize }),
+    date_time: bet.placedAt,
+    ...(bet.settledAt !== null && { calc_date: bet.settledAt }),
+    outcome: OUTCOMES[bet.state],
+    amount: isBonus ? 0 : money(bet.stake),
+    ...(isBonus && { bonus_bet_amount: money(bet.stake) }),
+    ...(bet.bonusId !== null && { client_bonus_id: bet.bonusId }),
+    remaining_stake: money(bet.remaining),
+    possible_win: money(book.possibleWin(bet)),
+    payout: money(bet.payout - bet.tax),
+    ...(offer !== null && { cash_out: money(offer) }),
+    cashouts_history: bet.cashOuts.map(({ amount, stake, at }) => ({
+      cashout_amount: money(amount),
+      stake: money(stake),
+      date: at,
+    })),
+    total_partial_cashout_amount: money(bet.cashOuts.reduce((sum, { amount }) => sum + amount, 0)),
+    ...(bet.autoCashOut && { auto_cash_out_amount: money(bet.autoCashOut.least) }),
+    ...(tax > 0 && (isOpen ? { possible_tax_amount: money(tax) } : { tax_amount: money(tax) })),
+    k: oddsOf(bet),
+    each_way: bet.isEachWay,
+    is_super_bet: bet.isSuperBet,
+    is_free_bet_money: bet.wallet === 'bonus_money',
+    is_bonus_money: bet.wallet === 'sport_bonus',
+    is_bet_builder: typeOf(bet) === BET_BUILDER,
+    ...(bet.oldBetId !== null && { old_bet_id: bet.oldBetId }),
+    currency: bet.player.profile.currency,
+    client_id: bet.player.id,
+    client_login: bet.player.profile.username,
+    odd_type: bet.oddType,
+    accept_type_id: bet.acceptType,
+    events: bet.legs.map((leg) => legRecord(world, leg, bet, language)),
+  };
+}
+
+const numbers = (value: unknown): number[] | null => (Array.isArray(value) ? value.map(Number) : null);
+
+/** The newest first. */
+export function filterBets(bets: readonly Bet[], where: Json): Bet[] {
+  const { from_date = 0, to_date = Number.POSITIVE_INFINITY, outcome, bet_type, bet_id } = where;
+  const sports = numbers(where.sport_ids);
+  return bets
+    .filter(
+      (bet) =>
+        bet.placedAt >= Number(from_date) &&
+        bet.placedAt <= Number(to_date) &&
+        // What the bookmaker still looks at is an open bet, too.
+        (outcome === undefined ||
+          OUTCOMES[bet.state] === outcome ||
+          (outcome === 0 && bet.state === 'onHold')) &&
+        (bet_type === undefined || typeOf(bet) === bet_type) &&
+        (!bet_id || String(bet.id) === String(bet_id)) &&
+        (!sports || bet.legs.some(({ sportId }) => sports.includes(sportId))),
+    )
+    .sort((a, b) => b.placedAt - a.placedAt || b.id - a.id);
+}
+
+const STATES: Record<BetState, number> = {
+  ...{ onHold: 0, open: 1, returned: 2, rejected: -1, lost: 3, won: 4, cashedOut: 5 },
+};
+const LEG_STATES = { lost: 3, returned: 2, won: 4 };
+const iso = (seconds: number) => new Date(seconds * 1000).toISOString();
+
+/** The same bet as anybody gets it who knows its number. */
+export function betStatus(world: World, bet: Bet, language: string, possibleWin: number): Json {
+  return {
+    Id: bet.id,
+    TypeId: typeOf(bet),
+    Created: iso(bet.placedAt),
+    ...(bet.settledAt !== null && { CalcDate: iso(bet.settledAt) }),
+    StateId: STATES[bet.state],
+    Amount: money(bet.stake),
+    PossibleWin: money(possibleWin),
+    WinAmount: money(bet.payout - bet.tax),
+    Price: oddsOf(bet),
+    IsVidazAzi: bet.isSuperBet,
+    ...(bet.type === 3 && { SystemMinCount: bet.systemSize }),
+    SelectionList: bet.legs.map((leg) => {
+      const record = legRecord(world, leg, bet, language);
+      return {
+        SelectionId: leg.selectionId,
+        MatchId: leg.gameId,
+        SportId: leg.sportId,
+        Price: leg.price ?? -1,
+        DisplaySelectionName: record.event_name,
+        DisplayMarketName: record.market_name,
+        HomeTeamName: record.team1 ?? '',
+        AwayTeamName: record.team2 ?? '',
+        CompetitionName: record.competition_name,
+        MatchInfo: record.match_info,
+        StartTime: iso(Number(record.game_start_date)),
+        State: leg.result ? LEG_STATES[leg.result] : 1,
+        isCalculated: leg.result !== null,
+      };
+    }),
+  };
+}

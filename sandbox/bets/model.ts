@@ -1,0 +1,62 @@
+import type { Player } from '../core/accounts';
+import type { Outcome } from '../line/results';
+
+/** One outcome in a placed bet, with all that a client may ask of it when its game is long gone. */
+export interface Leg {
+  selectionId: number;
+  marketId: number;
+  gameId: number;
+  sportId: number;
+  /** Null: the price is made at the start of the game. */
+  price: number | null;
+  /** The place part pays 1/K for one of the first places. */
+  eachWay: { k: number; places: number } | null;
+  /** Priced together with the other such legs of its game. */
+  isBuilderLeg: boolean;
+  /** Names as the line has them, in English. */
+  facts: Record<string, unknown>;
+  result: Outcome | null;
+  /** Of a runner that came in among the first places. */
+  isPlaced: boolean;
+  endedAt: number | null;
+}
+
+export type BetState = 'open' | 'onHold' | 'won' | 'lost' | 'returned' | 'cashedOut' | 'rejected';
+
+export type Wallet = 'balance' | 'sport_bonus' | 'bonus_money' | 'freeBet';
+
+export interface Bet {
+  id: number;
+  player: Player;
+  /** The protocol's number. */
+  type: number;
+  /** How many outcomes each line of a system has. */
+  systemSize: number;
+  isEachWay: boolean;
+  legs: Leg[];
+  /** In cents, of all lines together; what is left of it after parts were cashed out. */
+  stake: number;
+  remaining: number;
+  wallet: Wallet;
+  bonusId: number | null;
+  boostPercent: number;
+  /** A free bet can win no more, in cents; 0 for no limit. */
+  maxPayout: number;
+  state: BetState;
+  isSuperBet: boolean;
+  isCounterOffer: boolean;
+  oddType: number;
+  acceptType: number;
+  oldBetId: number | null;
+  /** Seconds since the epoch. */
+  placedAt: number;
+  settledAt: number | null;
+  payout: number;
+  /** Kept back from the payout. */
+  tax: number;
+  cashOuts: { amount: number; stake: number; at: number }[];
+  autoCashOut: { least: number; part: number | null } | null;
+}
+
+export const cents = (amount: number): number => Math.round(amount * 100);
+export const money = (amount: number): number => amount / 100;

@@ -1,0 +1,144 @@
+import type { Bet, Leg } from './model';
+
+/** A fraction of whole numbers: nothing is lost on the way to the cent. */
+type Odds = readonly [over: bigint, under: bigint];
+
+const ONE: Odds = [1n, 1n];
+
+const times = (a: Odds, b: Odds): Odds => [a[0] * b[0], a[1] * b[1]];
+const plus = (a: Odds, b: Odds): Odds =>
+  a[1] === b[1] ? [a[0] + b[0], a[1]] : [a[0] * b[1] + b[0] * a[1], a[1] * b[1]];
+const ofPrice = (price: number): Odds => [BigInt(Math.round(price * 1000)), 1000n];
+
+/** Upwards to two decimals, as this partner's prices are. */
+const rounded = ([over, under]: Odds): Odds => [(over * 100n + under - 1n) / under, 100n];
+
+/** To whole cents, halves to the even one. */
+function toCents([over, under]: Odds): number {
+  const whole = over / under;
+  const rest = (over % under) * 2n;
+  const up = rest > under || (rest === under && whole % 2n === 1n);
+  return Number(up ? whole + 1n : whole);
+}
+
+/** How many outcomes the lines of a bet have, by the protocol's number of its type. */
+const FOLDS: Record<number, [least: number, most: number]> = {
+  ...{ 1: [1, 1], 5: [2, 3], 6: [2, 4], 8: [2, 5], 9: [2, 6], 10: [2, 7], 11: [2, 8], 12: [1, 3] },
+  ...{ 14: [1, 4], 15: [1, 5], 16: [1, 6], 50: [1, 1], 51: [1, 1] },
+};
+const CHAIN = 4;
+
+type Lines = Pick<Bet, 'type' | 'systemSize' | 'legs' | 'isEachWay'>;
+
+/** The legs of a bet builder stand and fall together. */
+export function factorsOf(legs: readonly Leg[]): Leg[][] {
+  const games = new Map<number, Leg[]>();
+  for (const leg of legs)
+    if (leg.isBuilderLeg) games.set(leg.gameId, [...(games.get(leg.gameId) ?? []), leg]);
+  return [...legs.filter(({ isBuilderLeg }) => !isBuilderLeg).map((leg) => [leg]), ...games.values()];
+}
+
+export function foldsOf({ type, systemSize, legs }: Lines): [least: number, most: number] {
+  const { length } = factorsOf(legs);
+  if (type === 2) return [length, length];
+  return type === 3 ? [systemSize, systemSize] : (FOLDS[type] ?? [length, length]);
+}
+
+/** Every way to pick `size` of the items, one after the other. */
+function* choose<T>(items: readonly T[], size: number, from = 0): Generator<T[]> {
+  if (size === 0) yield [];
+  for (let i = from; size > 0 && i <= items.length - size; i++) {
+    for (const rest of choose(items, size - 1, i + 1)) yield [items[i] as T, ...rest];
+  }
+}
+
+export function countLines(bet: Lines): number {
+  if (bet.type === CHAIN) return 1;
+  const { length } = factorsOf(bet.legs);
+  const [least, most] = foldsOf(bet);
+  let count = 0;
+  for (let size = least; size <= most; size++) {
+    let ways = size <= length ? 1 : 0;
+    for (let i = 1; i <= size; i++) ways = (ways * (length - size + i)) / i;
+    count += Math.round(ways);
+  }
+  return count;
+}
+
+/** What a factor is worth now. Open legs count as won: a bet can still pay that much. */
+function winOdds(factor: readonly Leg[]): Odds {
+  const [leg] = factor;
+  if (!leg || factor.some(({ result }) => result === 'lost')) return [0n, 1n];
+  // Without one of its legs, a bet builder's price means nothing.
+  if (factor.some(({ result }) => result === 'returned')) return ONE;
+  return ofPrice(leg.price ?? 1);
+}
+
+function placeOdds([leg]: readonly Leg[]): Odds {
+  if (!leg?.eachWay) return [0n, 1n];
+  if (leg.result === 'returned') return ONE;
+  if (leg.result && !leg.isPlaced) return [0n, 1n];
+  const [over, under] = ofPrice(leg.price ?? 1);
+  const k = BigInt(leg.eachWay.k);
+  return [over - under + k * under, k * under];
+}
+
+/** The stake goes on from one leg to the next, as long as there is any. */
+function chained(factors: readonly Leg[][], oddsOf: (factor: readonly Leg[]) => Odds): Odds {
+  let account = ONE;
+  for (const factor of factors) {
+    const [over, under] = account;
+    const stake: Odds = over > under ? ONE : account;
+    account = plus(plus(account, times(stake, oddsOf(factor))), [-stake[0], stake[1]]);
+  }
+  return account;
+}
+
+/** What comes back for a stake of 1 on every line. */
+function returned(bet: Lines, oddsOf: (factor: readonly Leg[]) => Odds, round: (odds: Odds) => Odds): Odds {
+  const factors = factorsOf(bet.legs);
+  if (bet.type === CHAIN) return round(chained(factors, oddsOf));
+  const odds = factors.map(oddsOf);
+  const [least, most] = foldsOf(bet);
+  let sum: Odds = [0n, 100n];
+  for (let size = least; size <= most; size++) {
+    for (const line of choose(odds, size)) {
+      const product = line.reduce(times, ONE);
+      if (product[0] > 0n) sum = plus(sum, round(product));
+    }
+  }
+  return sum;
+}
+
+export interface Partner {
+  maxMultipleOdds: number;
+  maxPayout: number;
+}
+
+/** In cents, before tax, as things stand: open legs count as won. */
+export function payoutOf(bet: Bet, { maxMultipleOdds, maxPayout }: Partner): number {
+  let won = returned(bet, winOdds, rounded);
+  if (bet.type === 2 && maxMultipleOdds > 0 && won[0] > won[1] * BigInt(maxMultipleOdds)) {
+    won = [BigInt(maxMultipleOdds), 1n];
+  }
+  const placed = bet.isEachWay ? returned(bet, placeOdds, (odds) => odds) : ([0n, 1n] as const);
+  const ways = BigInt(countLines(bet) * (bet.isEachWay ? 2 : 1));
+  const gross = toCents(times(plus(won, placed), [BigInt(bet.remaining), ways]));
+  const isBonus = bet.wallet !== 'balance';
+  // The stake of a bonus stays with the house.
+  const own = isBonus ? Math.max(0, gross - bet.remaining) : gross;
+  const limits = [bet.maxPayout, isBonus && bet.wallet !== 'freeBet' ? maxPayout * 100 : 0].filter(Boolean);
+  const boost = Math.max(0, toCents([BigInt((gross - bet.remaining) * bet.boostPercent), 100n]));
+  return Math.min(own, ...limits) + boost;
+}
+
+/** The whole bet's odds, as the player was shown them: the mean of its lines. */
+export function oddsOf(bet: Lines): number {
+  if (bet.legs.some(({ price }) => price === null)) return -1;
+  const [over, under] = returned(
+    { ...bet, legs: bet.legs.map((leg) => ({ ...leg, result: null })) },
+    winOdds,
+    rounded,
+  );
+  return Number((over * 10_000n) / under) / 10_000 / countLines(bet);
+}

@@ -1,0 +1,29 @@
+import type { Json } from '../core/orbel';
+
+interface Band {
+  from?: number;
+  to?: number;
+  percent?: number;
+  type?: number;
+}
+
+const PROFIT = 1;
+const RETURN = 2;
+const RANGES = 3;
+
+/** In cents: what the partner keeps back of a payout. */
+export function taxOf(payout: number, stake: number, partner: Json): number {
+  const percent = Number(partner.tax_percent ?? 0);
+  const profit = Math.max(0, payout - stake);
+  if (partner.tax_type === PROFIT) return Math.round((profit * percent) / 100);
+  if (partner.tax_type === RETURN) return Math.round((payout * percent) / 100);
+  if (partner.tax_type !== RANGES) return 0;
+  const bands = (partner.tax_amount_ranges ?? []) as Band[];
+  const taxed = bands[0]?.type === PROFIT ? profit : payout;
+  let tax = 0;
+  for (const { from = 0, to = 0, percent: share = 0 } of bands) {
+    const top = to > 0 ? Math.min(taxed, to * 100) : taxed;
+    if (top > from * 100) tax += ((top - from * 100) * share) / 100;
+  }
+  return Math.round(tax);
+}

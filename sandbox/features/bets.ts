@@ -1,0 +1,130 @@
+import { BetBook } from '../bets/bet_book';
+import { betRecord, betStatus, filterBets } from '../bets/history';
+import { cents, money } from '../bets/model';
+import { oddsOf } from '../bets/payout';
+import { mostStake, Refused, readLegs } from '../bets/request';
+import { type Command, type Json, Refusal } from '../core/orbel';
+import type { Sandbox } from '../core/sandbox';
+
+const BET_NOT_FOUND = 1126;
+const numberOr = <F>(value: unknown, fallback: F): number | F =>
+  typeof value === 'number' ? value : fallback;
+
+/** Bets in earnest: placed, looked at, cashed out and settled. */
+export function enter({ orbel, world, accounts, documents, control }: Sandbox): void {
+  const book = new BetBook(world, accounts, () => documents.session.partner_config);
+
+  /** What the rules of bets refuse is an answer of its own kind, no error of the protocol. */
+  const add = (name: string, command: Command) =>
+    orbel.commands.set(name, (params, client) => {
+      try {
+        return command(params, client);
+      } catch (error) {
+        if (error instanceof Refused) return error.answer;
+        throw error;
+      }
+    });
+
+  add('create_bets', ({ bets }, client) => {
+    const player = accounts.requirePlayer(client);
+    const placed = book.place(player, (Array.isArray(bets) ? bets : []) as Json[]);
+    return {
+      result: 0,
+      Data: placed.map((bet) => ({
+        bet_id: bet.id,
+        k: oddsOf(bet),
+        amount: money(bet.stake),
+        type: bet.type,
+        system_min_count: bet.systemSize,
+        events: bet.legs.map(({ selectionId }) => ({ selection_id: selectionId })),
+        ...(bet.isSuperBet && { is_vidazazi: true }),
+      })),
+    };
+  });
+
+  add('get_max_bet', ({ type, events, each_way, sys_min_count }) => {
+    const ids = Array.isArray(events) ? events : [];
+    const legs = readLegs(
+      world,
+      ids.map((id) => ({ SelectionId: id, Coeficient: 0 })),
+    );
+    const size = numberOr(sys_min_count, 1);
+    const bet = { type: Number(type), systemSize: size, legs, isEachWay: each_way === true };
+    return { details: { amount: money(mostStake(bet)) } };
+  });
+
+  // Players see their own bets: whoever asks must be logged in.
+  add('bet_history', ({ where }, client) => {
+    const player = accounts.requirePlayer(client);
+    const filter = (where ?? {}) as Json;
+    const bets = filterBets(book.ofPlayer(player), filter);
+    if (filter.only_counts) return { bets: { count: bets.length } };
+    return { bets: bets.map((bet) => betRecord(book, world, bet, client.language)) };
+  });
+
+  add('get_gifted_bets', (_params, client) => {
+    accounts.requirePlayer(client);
+    return { details: [] };
+  });
+
+  add('check_bet_status', ({ bet_id }, client) => {
+    const bet = book.bets.get(Number(bet_id));
+    if (!bet) return { result: BET_NOT_FOUND };
+    return { details: betStatus(world, bet, client.language, book.possibleWin(bet)) };
+  });
+
+  orbel.sources.set('notifications', (_query, client) => {
+    const player = accounts.requirePlayer(client);
+    return client.subscribe((push) => ({ data: {}, end: book.watchOffers(player, push) }));
+  });
+
+  add('cashout', ({ bet_id, price, mode, partial_price }, client) => {
+    const part = numberOr(partial_price, null);
+    book.cashOut(accounts.requirePlayer(client), Number(bet_id), Number(price), Number(mode), part);
+    return { result: 0 };
+  });
+
+  const ruleOf: (...args: Parameters<Command>) => ReturnType<typeof findBet> = ({ bet_id }, client) =>
+    findBet(Number(bet_id), accounts.requirePlayer(client).id);
+  const findBet = (id: number, playerId: number) => {
+    const bet = book.bets.get(id);
+    if (bet?.player.id !== playerId) throw new Refused({ result: BET_NOT_FOUND });
+    return bet;
+  };
+  add('get_bet_auto_cashout', (params, client) => {
+    const { autoCashOut: rule } = ruleOf(params, client);
+    const part = rule?.part ?? null;
+    return {
+      details: rule
+        ? { MinAmount: money(rule.least), ...(part !== null && { PartialAmount: money(part) }) }
+        : {},
+    };
+  });
+  add('set_bet_auto_cashout', (params, client) => {
+    const part = numberOr(params.partial_amount, null);
+    const least = cents(Number(params.min_amount));
+    if (!(least > 0)) throw new Refusal(1109);
+    ruleOf(params, client).autoCashOut = { least, part: part === null ? null : cents(part) };
+    return { result: 0 };
+  });
+  add('cancel_bet_auto_cashout', (params, client) => {
+    ruleOf(params, client).autoCashOut = null;
+    return { result: 0 };
+  });
+
+  const scores = new Map<number, unknown>();
+  world.onResult(({ game }) => scores.set(game.data.id, game.data.text_info));
+  add('get_match_scores', ({ match_id_list }) => ({
+    details: [...new Set(Array.isArray(match_id_list) ? match_id_list.map(Number) : [])]
+      .filter((id) => scores.has(id))
+      .map((match_id) => ({ match_id, score: scores.get(match_id) })),
+  }));
+
+  control.set('reviewBet', ({ bet, accepted }) => book.review(Number(bet), accepted !== false));
+  control.set('bets', ({ username }) => {
+    const player = accounts.find(String(username));
+    return {
+      bets: player ? book.ofPlayer(player).map(({ id, state, payout }) => ({ id, state, payout })) : [],
+    };
+  });
+}
