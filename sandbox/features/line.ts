@@ -19,6 +19,7 @@ export function enter({ orbel, engine, world, control }: Sandbox): void {
   control.set('suspendMarket', ({ market, suspended }) =>
     world.suspendMarket(Number(market), suspended !== false),
   );
+  control.set('moveGame', ({ game, changes }) => world.moveGame(Number(game), Number(changes)));
   control.set('setScore', ({ game, home, away }) => world.setScore(Number(game), Number(home), Number(away)));
   control.set('setPrice', ({ selection, price }) => world.setPrice(Number(selection), Number(price)));
 }

@@ -1,4 +1,6 @@
 import { expect, it } from 'vitest';
+import { footballKinds } from './football_markets';
+import { LINE_UP } from './incidents';
 import { marketKinds } from './markets';
 import { newPlay } from './play';
 import { Random } from './random';
@@ -38,3 +40,33 @@ it.each(SPORTS.filter(({ rules }) => rules.kind !== 'race').map((row) => [row.na
     }
   },
 );
+
+it('wins in every market of a full match as often as it should', () => {
+  const football = SPORTS[0];
+  if (!football) return;
+  const kinds = footballKinds(
+    football,
+    Array.from({ length: 2 * LINE_UP }, (_, player) => `Player ${player}`),
+  );
+  const groups = new Map<string, { hoped: number; won: number }>();
+  for (let seed = 1; seed <= 120; seed++) {
+    const play = newPlay(football.rules, new Random(seed * 7919), 0);
+    // Some are looked at in the first half, some in the second.
+    for (let time = 0; time < (seed % 3) * 2400; time += 5) play.step(5);
+    const selections = kinds.flatMap(({ group, variable, picks }) =>
+      picks.map((pick) => ({ group, pick, of: pick.variable ?? variable })),
+    );
+    const chances = selections.map(({ pick, of }) =>
+      play.spread(of).reduce((sum, [value, chance]) => sum + (pick.wins(value, 1.5) ? chance : 0), 0),
+    );
+    while (play.step(5) !== 'over');
+    for (const [index, { group, pick, of }] of selections.entries()) {
+      const counts = groups.get(group) ?? { hoped: 0, won: 0 };
+      counts.hoped += chances[index] ?? 0;
+      counts.won += Number(pick.wins(median(play.spread(of)), 1.5) === true);
+      groups.set(group, counts);
+    }
+  }
+  expect(groups.size).toBe(11);
+  for (const [group, { hoped, won }] of groups) expect.soft(won / hoped, group).toBeCloseTo(1, 0.7);
+});

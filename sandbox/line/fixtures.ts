@@ -1,7 +1,10 @@
 import { EDITION } from '../core/documents';
+import { footballKinds } from './football_markets';
+import { LINE_UP } from './incidents';
 import type { League, Team } from './leagues';
 import { raceKinds } from './markets';
 import type { Fields, Game } from './model';
+import { COUNTRIES, personName, WORLD } from './names';
 import { type OfferedGame, renewOffer } from './offer';
 import { newPlay } from './play';
 import type { Random } from './random';
@@ -15,6 +18,8 @@ export interface Fixture {
   markets: number;
   /** Who wins the whole competition, in place of one match. */
   outright?: boolean;
+  /** Of football: everything can be bet on. */
+  full?: boolean;
 }
 
 const OUTRIGHT: Rules = { kind: 'race', runners: [10, 14], minutes: 5 };
@@ -30,7 +35,14 @@ export function newGame(random: Random, league: League, fixture: Fixture): Offer
     competition: league.competition,
     data: isRace ? raceData(league, fixture, sides.length) : matchData(random, league, fixture, sides),
     markets: [],
-    kinds: isRace ? raceKinds(names, rules.eachWay ? eachWayTerms(random) : undefined) : league.kinds,
+    kinds: isRace
+      ? raceKinds(names, rules.eachWay ? eachWayTerms(random) : undefined)
+      : fixture.full
+        ? footballKinds(
+            league.row,
+            sides.flatMap((side) => lineUp(random, side)),
+          )
+        : league.kinds,
     play: newPlay(rules, random, sides.length),
     wanted: fixture.markets,
     renewedAt: 0,
@@ -73,6 +85,14 @@ function raceData(league: League, fixture: Fixture, runners: number): Game['data
   };
 }
 
+function lineUp(random: Random, { country }: Team): string[] {
+  const home = COUNTRIES.find(({ code }) => code === country) ?? WORLD;
+  const names = new Set<string>();
+  while (names.size < LINE_UP)
+    names.add(personName(random, random.chance(0.6) ? home : random.pick(COUNTRIES)));
+  return [...names];
+}
+
 const commonData = ({ row, competition }: League, { id, start }: Fixture) => ({
   id,
   start_ts: start,
@@ -89,6 +109,8 @@ const commonData = ({ row, competition }: League, { id, start }: Fixture) => ({
   show_type: '',
   text_info: '',
   express_min_len: 0,
+  add_info_name: '',
+  game_info: { IsForecastAvailable: false, IsTricastAvailable: false },
   sportcast_id: 0,
   is_stat_available: false,
   is_itf: false,

@@ -5,6 +5,8 @@ import type { Rules, SportRow } from './sports';
 export interface SelectionKind {
   type: string;
   name: string;
+  /** Where each selection is decided by something of its own, and several can win. */
+  variable?: string;
   /** Whether it wins at this value; undefined: the stake is returned. */
   wins(value: number, line: number): boolean | undefined;
   /** Its base as a share of the market's line: -1 where the other side gets the handicap. */
@@ -24,11 +26,17 @@ export interface MarketKind {
   display?: 'WINNER' | 'HANDICAP' | 'TOTALS';
   group: keyof typeof GROUPS;
   columns: number;
+  /** Of several in a row: which one. */
+  sequence?: number;
   /** Each-way terms. */
   extraInfo?: Fields;
 }
 
-export const GROUPS = { Match: 1, Handicaps: 2, Totals: 3, Halves: 4, Scores: 5 };
+/** In their order. Clients show the last one in pairs. */
+export const GROUPS = {
+  ...{ Match: 1, Handicaps: 2, Totals: 3, Halves: 4, Scores: 5 },
+  ...{ Players: 6, Combinations: 7, Corners: 8, Cards: 9, Minutes: 10, Specials: 498 },
+};
 
 const HOME: SelectionKind = { type: 'P1', name: 'W1', wins: (margin) => margin > 0 };
 const DRAW: SelectionKind = { type: 'X', name: 'Draw', wins: (margin) => margin === 0 };

@@ -46,8 +46,11 @@ export interface Line {
 }
 
 // Ids tell where an object belongs, so nothing has to be searched for. They stay below 2^32, past which an object
-// keyed by them gets slow: hence at most 429,000 games, 100 markets a game, 100 selections a market.
-export const marketId = (gameId: number, index: number): number => gameId * 100 + index;
-export const selectionId = (market: number, index: number): number => market * 100 + index;
-export const gameOfMarket = (market: number): number => Math.floor(market / 100);
-export const gameOfSelection = (selection: number): number => Math.floor(selection / 10_000);
+// keyed by them gets slow: hence at most 42,900 games.
+export const MOST_MARKETS = 1000;
+const MOST_SELECTIONS = 100;
+export const marketId = (gameId: number, index: number): number => gameId * MOST_MARKETS + index;
+export const selectionId = (market: number, index: number): number => market * MOST_SELECTIONS + index;
+export const gameOfMarket = (market: number): number => Math.floor(market / MOST_MARKETS);
+export const gameOfSelection = (selection: number): number =>
+  Math.floor(selection / MOST_SELECTIONS / MOST_MARKETS);

@@ -1,6 +1,6 @@
 import { GROUPS, type MarketKind } from './markets';
 import type { Game, Market } from './model';
-import { marketId, selectionId } from './model';
+import { MOST_MARKETS, marketId, selectionId } from './model';
 import type { Play } from './play';
 import { priceOf } from './prices';
 import type { Random } from './random';
@@ -31,31 +31,26 @@ export interface OfferedGame extends Game {
   suspended: boolean;
 }
 
+type SpreadOf = (variable: string) => Spread;
+
 // Past this chance there is nothing left to bet on.
 const CERTAIN = 0.975;
-const MOST_MARKETS = 100;
 const FARTHEST_LINE = 9;
 
 /** Prices every market anew and sees to it that there are enough of them. */
 export function renewOffer(game: OfferedGame): void {
-  const spreads = new Map<string, Spread>();
-  const spreadOf = (variable: string): Spread => {
-    const spread = spreads.get(variable) ?? game.play.spread(variable);
-    spreads.set(variable, spread);
-    return spread;
-  };
-  for (const market of game.markets) setPrices(market, spreadOf(market.kind.variable));
+  const spreadOf = spreadsNow(game);
+  for (const market of game.markets) setPrices(market, spreadOf);
 
   let missing = game.wanted - game.markets.filter(({ open, suspended }) => open || suspended).length;
   for (let step = 0; step <= FARTHEST_LINE && missing > 0; step++) {
     for (const kind of game.kinds) {
       if (missing <= 0 || game.markets.length >= MOST_MARKETS) break;
       if (step > 0 && !kind.lines) continue;
-      const spread = spreadOf(kind.variable);
-      const line = kind.lines ? lineAt(kind.lines, spread, step) : 0;
+      const line = kind.lines ? lineAt(kind.lines, spreadOf(kind.variable), step) : 0;
       if (game.markets.some((market) => market.kind === kind && market.line === line)) continue;
       const market = newMarket(game, kind, line);
-      setPrices(market, spread);
+      setPrices(market, spreadOf);
       // One that would be closed at once isn't worth its number.
       if (!market.open) continue;
       game.markets.push(market);
@@ -69,16 +64,30 @@ export function renewOffer(game: OfferedGame): void {
 /** Lets the money of players move a market's prices a little. Gives how many changed. */
 export function moveMarket(game: OfferedGame, market: PricedMarket, random: Random): number {
   market.lean = market.lean * 0.9 + random.bell() * 0.06;
-  return setPrices(market, game.play.spread(market.kind.variable));
+  return setPrices(market, spreadsNow(game));
 }
 
 export function countMarkets(game: OfferedGame): void {
   game.data.markets_count = game.markets.filter(({ open }) => open).length;
 }
 
-function setPrices(market: PricedMarket, spread: Spread): number {
-  const { picks } = market.kind;
-  const chances = picks.map((pick) => chanceAt(spread, (value) => pick.wins(value, market.line)));
+/** Each is worked out once, however many selections it decides. */
+function spreadsNow({ play }: OfferedGame): SpreadOf {
+  const spreads = new Map<string, Spread>();
+  return (variable) => {
+    const spread = spreads.get(variable) ?? play.spread(variable);
+    spreads.set(variable, spread);
+    return spread;
+  };
+}
+
+function setPrices(market: PricedMarket, spreadOf: SpreadOf): number {
+  const { picks, variable } = market.kind;
+  const chances = picks.map((pick) => {
+    const chance = chanceAt(spreadOf(pick.variable ?? variable), (value) => pick.wins(value, market.line));
+    // Who has scored is no longer to be had, while the others are.
+    return pick.variable && chance >= CERTAIN ? 0 : chance;
+  });
   const most = Math.max(...chances);
   // With no chance for any of them, the result has left the market behind.
   market.open = !market.suspended && most > 0 && most < CERTAIN;
@@ -140,13 +149,13 @@ function newMarket(game: OfferedGame, kind: MarketKind, line: number): PricedMar
     express_id: kind.group === 'Totals' ? 2 : 1,
     group_id: GROUPS[kind.group],
     group_name: kind.group,
-    group_order: GROUPS[kind.group],
-    is_new: false,
-    cashout: 1,
+    group_order: Object.keys(GROUPS).indexOf(kind.group) + 1,
+    is_new: kind.group === 'Combinations',
+    cashout: Number(kind.group !== 'Minutes'),
     has_early_payout: kind.type === 'P1XP2',
-    available_for_betbuilder: kind.group !== 'Halves',
+    available_for_betbuilder: kind.group !== 'Halves' && kind.group !== 'Minutes',
     extra_info: kind.extraInfo,
-    sequence: 0,
+    sequence: kind.sequence ?? 0,
     point_sequence: 0,
   };
   const events = kind.picks.map((pick, index) => ({

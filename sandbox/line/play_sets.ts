@@ -198,6 +198,7 @@ export class SetsPlay implements Play {
       for (let second = away; second < need; second++) {
         const sums = standings.get(first * need + second);
         if (!sums) continue;
+        const places = [...sums.keys()].filter((place) => (sums[place] as number) > 1e-9);
         const ends = first === home && second === away ? this.setEnds(current) : this.freshEnds;
         for (const [set, chance] of ends) {
           const isHome = set[0] > set[1];
@@ -207,9 +208,8 @@ export class SetsPlay implements Play {
             won === need || lost === need ? result : (standings.get(key) ?? new Float64Array(SIZE));
           if (next !== result) standings.set(key, next);
           const step = made(...set);
-          for (let place = Math.max(0, -step); place < SIZE - Math.max(0, step); place++) {
-            const before = sums[place] as number;
-            if (before > 0) next[place + step] = (next[place + step] as number) + before * chance;
+          for (const place of places) {
+            next[place + step] = (next[place + step] as number) + (sums[place] as number) * chance;
           }
         }
       }

@@ -1,3 +1,4 @@
+import { Incidents } from './incidents';
 import type { Fields } from './model';
 import type { Happening, Play } from './play';
 import type { Random } from './random';
@@ -6,17 +7,6 @@ import { combine, type Reach, reach, type Spread, spreadOf, sum } from './spread
 
 type Timed = Extract<Rules, { kind: 'timed' }>;
 type Pair = [home: number, away: number];
-
-// What happens in football beside goals: chance a minute and side, and the type of the live event, if it is one.
-const INCIDENTS: [stat: string, chance: number, eventType?: string][] = [
-  ['dangerous_attack', 0.5],
-  ['throw_in', 0.22],
-  ['corner', 0.055, '4'],
-  ['shot_on_target', 0.05],
-  ['shot_off_target', 0.06],
-  ['yellow_card', 0.02, '3'],
-  ['red_card', 0.001, '2'],
-];
 
 /** Halves, quarters, periods or innings by the clock. */
 export class TimedPlay implements Play {
@@ -29,8 +19,8 @@ export class TimedPlay implements Play {
   /** Real seconds left of a pause. */
   private pause = 0;
   private over = false;
-  private stats: Record<string, { team1_value: number; team2_value: number }> = {};
-  private events: Fields[] = [];
+  /** Of football alone. */
+  private readonly incidents: Incidents | undefined;
 
   constructor(
     private readonly rules: Timed,
@@ -39,6 +29,7 @@ export class TimedPlay implements Play {
     const better = (random.bell() + 0.25) * rules.gap;
     this.expected = [rules.average * Math.exp(better), rules.average * Math.exp(-better)];
     this.worth = sum(rules.scores) / rules.scores.length;
+    if (rules.periods === 2 && rules.average < 2.5) this.incidents = new Incidents(random, this.expected);
   }
 
   step(seconds: number): Happening {
@@ -53,7 +44,7 @@ export class TimedPlay implements Play {
     const passed = seconds / pace;
     this.clock += passed;
     let happening: Happening = Math.floor(this.clock) > minute ? 'clock' : 'nothing';
-    if (happening === 'clock' && this.isFootball) this.addIncidents();
+    if (happening === 'clock') this.incidents?.addMinute(this.minute);
     for (const side of [0, 1] as const) {
       const scoring = this.share(side, this.period) / this.worth / minutes;
       if (this.random.chance(scoring * passed)) happening = this.score(side);
@@ -97,30 +88,44 @@ export class TimedPlay implements Play {
       case 'course':
         return this.course();
     }
-    throw new Error(`No variable "${variable}"`);
+    if (!this.incidents) throw new Error(`No variable "${variable}"`);
+    return this.incidents.spread(variable, this.played);
   }
 
   fields(): Fields {
     const [home, away] = this.total(0, this.periods.length);
-    const played = this.isFootball ? (this.periods.length - 1) * this.rules.minutes : 0;
+    const minute = this.incidents ? this.minute : Math.floor(this.clock) + 1;
     const isHalfTime = this.periods.length * 2 === this.rules.periods;
     const state = this.pause <= 0 ? `set${this.periods.length}` : isHalfTime ? 'Half Time' : 'timeout';
     return {
       info: {
         current_game_state: state,
-        current_game_time: this.pause > 0 ? '' : String(Math.floor(this.clock) + 1 + played),
+        current_game_time: this.pause > 0 ? '' : String(minute),
         score1: String(home),
         score2: String(away),
         ...(this.rules.turns && { pass_team: this.periods.length % 2 ? 'team1' : 'team2' }),
       },
-      stats: this.isFootball ? this.stats : Object.fromEntries(this.periods.map(asSet)),
-      ...(this.isFootball && { live_events: this.events }),
+      stats: this.incidents?.stats ?? Object.fromEntries(this.periods.map(asSet)),
+      ...(this.incidents && { live_events: this.incidents.events }),
     };
   }
 
   setScore(home: number, away: number): void {
-    for (const period of this.periods) period.fill(0);
-    this.periods[this.period] = [home, away];
+    const scored = this.total(0, this.periods.length);
+    for (const side of [0, 1] as const) {
+      let missing = [home, away][side] as number;
+      missing -= scored[side];
+      for (let goal = 0; goal < Math.abs(missing); goal++) {
+        if (missing > 0) this.incidents?.addGoal(side, this.minute);
+        else this.incidents?.takeGoal(side);
+      }
+      // What is taken back may have been scored in an earlier period.
+      for (const period of this.periods.toReversed()) {
+        const change = Math.max(missing, -period[side]);
+        period[side] += change;
+        missing -= change;
+      }
+    }
   }
 
   end(): void {
@@ -130,8 +135,16 @@ export class TimedPlay implements Play {
     this.over = true;
   }
 
-  private get isFootball(): boolean {
-    return this.rules.periods === 2 && this.rules.average < 2.5;
+  /** The one that is being played, counted through all periods. */
+  private get minute(): number {
+    return Math.min(Math.floor(this.clock) + 1, this.rules.minutes) + this.period * this.rules.minutes;
+  }
+
+  /** Minutes, through all periods. */
+  private get played(): number {
+    const { minutes, periods } = this.rules;
+    if (this.over) return periods * minutes;
+    return this.period * minutes + (this.pause > 0 ? minutes : Math.min(this.clock, minutes));
   }
 
   private get half(): number {
@@ -152,32 +165,8 @@ export class TimedPlay implements Play {
   private score(side: 0 | 1): Happening {
     const { scores } = this.rules;
     (this.periods.at(-1) as Pair)[side] += this.random.pick(scores);
-    if (this.isFootball) this.addEvent('1', side);
+    this.incidents?.addGoal(side, this.minute);
     return scores.length === 1 && this.rules.average < 6 ? 'goal' : 'point';
-  }
-
-  private addIncidents(): void {
-    for (const [stat, chance, eventType] of INCIDENTS) {
-      for (const side of [0, 1] as const) {
-        if (!this.random.chance(chance)) continue;
-        const { team1_value, team2_value } = this.stats[stat] ?? { team1_value: 0, team2_value: 0 };
-        const value = { team1_value: team1_value + (1 - side), team2_value: team2_value + side };
-        this.stats = { ...this.stats, [stat]: value };
-        if (eventType) this.addEvent(eventType, side);
-      }
-    }
-  }
-
-  private addEvent(type: string, side: 0 | 1): void {
-    const minute = Math.floor(this.clock) + 1 + this.period * this.rules.minutes;
-    const event = {
-      type_id: type,
-      side: String(side + 1),
-      current_minute: String(minute),
-      time: minute,
-      event_value: 1,
-    };
-    this.events = [...this.events, event];
   }
 
   private total(from: number, to: number): Pair {

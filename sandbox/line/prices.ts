@@ -25,7 +25,7 @@ PRICES.push(hundredths / 100);
  * means none, for what can hardly happen any more.
  */
 export function priceOf(chance: number, selections: number): number {
-  if (chance < 0.001) return 0;
+  if (chance < 0.0002) return 0;
   const fair = 1 / (chance + MARGIN / selections);
   let low = 0;
   let high = PRICES.length - 1;

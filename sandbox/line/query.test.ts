@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest';
 import { deepMergeMap } from '../../src/core/orbel/merge';
-import type { Fields, Game, Line } from './model';
+import { type Fields, type Game, gameOfMarket, type Line, marketId, selectionId } from './model';
 import { createQueryEngine, type Query } from './query';
 import { Random } from './random';
 import { createWorld } from './world';
@@ -18,9 +18,9 @@ function smallLine() {
   });
   const market = (game: number, index: number, type: string, fields: Fields, prices: number[]) => ({
     open: true,
-    data: { id: game * 100 + index, type, display_key: 'WINNER', display_sub_key: 'MATCH', ...fields },
+    data: { id: marketId(game, index), type, display_key: 'WINNER', display_sub_key: 'MATCH', ...fields },
     events: prices.map((price, place) => ({
-      id: (game * 100 + index) * 100 + place,
+      id: selectionId(marketId(game, index), place),
       type: `P${place + 1}`,
       name: `W${place + 1}`,
       price,
@@ -88,7 +88,7 @@ describe('conditions', () => {
     ['@limit of sports: the first', { sport: { '@limit': 1 } }, [1, 2]],
     ['alternatives of whole conditions', { '@or': [{ sport: { id: 3 } }, { game: { type: 1 } }] }, [1, 3]],
     ['markets, which never drop a game', { market: { type: 'P1XP2' } }, [1, 2, 3]],
-    ['a selection', { event: { id: 20001 } }, [2]],
+    ['a selection', { event: { id: 200001 } }, [2]],
   ])('%s', (_, where, ids) => {
     const { game } = engine.get({ what: { game: [['id']] }, where }) as { game: object };
     expect(Object.keys(game).map(Number)).toEqual(ids);
@@ -141,7 +141,7 @@ describe('answers', () => {
                 id: 1,
                 competition: { name: 'Liga Alta' },
                 region: { alias: 'spain' },
-                market: { 100: { type: 'P1P2', event: { 10000: { price: 1.5 }, 10001: { price: 2.5 } } } },
+                market: { 1000: { type: 'P1P2', event: { 100000: { price: 1.5 }, 100001: { price: 2.5 } } } },
               },
             },
           },
@@ -152,14 +152,16 @@ describe('answers', () => {
       'one selection with all that stands above it',
       {
         what: { game: ['id'], market: ['id'], event: ['id', 'price'] },
-        where: { game: { id: 2 }, event: { id: 20001 } },
+        where: { game: { id: 2 }, event: { id: 200001 } },
       },
-      { game: { 2: { id: 2, market: { 200: { id: 200, event: { 20001: { id: 20001, price: 2.5 } } } } } } },
+      {
+        game: { 2: { id: 2, market: { 2000: { id: 2000, event: { 200001: { id: 200001, price: 2.5 } } } } } },
+      },
     ],
     [
       'a selection alone, and all its fields',
-      { what: { event: [] }, where: { event: { id: 10000 } } },
-      { event: { 10000: { id: 10000, type: 'P1', name: 'W1', price: 1.5 } } },
+      { what: { event: [] }, where: { event: { id: 100000 } } },
+      { event: { 100000: { id: 100000, type: 'P1', name: 'W1', price: 1.5 } } },
     ],
     [
       'an empty level where nothing is found',
@@ -192,7 +194,11 @@ describe('subscriptions', () => {
     if (closed) closed.open = false;
     tell([live, false]);
     expect(pushes.splice(0)).toEqual([
-      { sport: { 1: { game: { 1: { market: { 100: { event: { 10000: { price: 1.6 } } }, 101: null } } } } } },
+      {
+        sport: {
+          1: { game: { 1: { market: { 1000: { event: { 100000: { price: 1.6 } } }, 1001: null } } } },
+        },
+      },
     ]);
 
     line.games.delete(live.data.id);
@@ -284,7 +290,7 @@ it('the first answer with all pushes merged in always equals a new answer', () =
       { what: { sport: SPORT, game: '@count' }, where: { game: window(600, 7200) } },
       {
         what: { game: [], market: [], event: [] },
-        where: { game: { id: Math.floor(market.data.id / 100) } },
+        where: { game: { id: gameOfMarket(market.data.id) } },
       },
       {
         what: { sport: ['id'], game: ['id', 'is_blocked'], market: ['id'], event: EVENT },

@@ -16,9 +16,9 @@ export interface GameResult {
 export function resultOf(game: OfferedGame): GameResult {
   const outcomes = new Map<number, Outcome>();
   for (const { kind, line, events } of game.markets) {
-    const value = median(game.play.spread(kind.variable));
     for (const [index, { id }] of events.entries()) {
-      const wins = kind.picks[index]?.wins(value, line);
+      const pick = kind.picks[index];
+      const wins = pick?.wins(median(game.play.spread(pick.variable ?? kind.variable)), line);
       outcomes.set(id, wins === undefined ? 'returned' : wins ? 'won' : 'lost');
     }
   }

@@ -4,15 +4,19 @@ import type { OfferedGame } from './offer';
 import type { Random } from './random';
 import { type Rules, SPORTS } from './sports';
 
+/** The markets of a match on which everything can be bet. */
+const FULL = 400;
+
 /** Invents games so that the world never runs dry. */
 export class Supply {
   private readonly sports: League[][];
-  private nextId = 100_000;
+  private nextId = 10_000;
 
   constructor(
     private readonly random: Random,
     sports: number,
     private readonly markets: [least: number, most: number],
+    private readonly full: number,
   ) {
     this.sports = SPORTS.slice(0, sports).map((row, index) => createLeagues(random, row, index + 1));
   }
@@ -24,12 +28,19 @@ export class Supply {
     for (const { competition } of present) add(competition.region.sport.data.id);
     const share = ([league]: League[]) => (league ? (counts.get(league.row.id) ?? 0) / league.row.weight : 1);
     const games: OfferedGame[] = [];
+    let full = present.filter(({ wanted }) => wanted === FULL).length;
     while (present.length + games.length < wanted) {
       const leagues = this.sports.reduce((least, next) => (share(next) < share(least) ? next : least));
+      const isFull = full < this.full && leagues[0]?.row.alias === 'Soccer';
       // The first ones are the important ones.
-      const league = leagues[Math.floor(this.random.next() ** 2 * leagues.length)];
+      const league = leagues[isFull ? 0 : Math.floor(this.random.next() ** 2 * leagues.length)];
       if (!league) break;
       add(league.row.id);
+      if (isFull) {
+        full++;
+        games.push(this.invent(league, { start: startOf(league.row.rules), markets: FULL, full: true }));
+        continue;
+      }
       const markets = this.random.chance(0.02) ? 0 : this.random.whole(...this.markets);
       games.push(this.invent(league, { start: startOf(league.row.rules), markets }));
     }

@@ -46,8 +46,11 @@ function speaker(code: string, sports: Texts, phrases: Texts): Say {
   ]);
   const patterns = Object.entries(phrases)
     .filter(([phrase]) => phrase.includes('*'))
-    // From a letter on: a race has its time in front.
-    .map(([phrase, text]) => [new RegExp(`${phrase.replaceAll('*', '(\\p{L}.*)')}$`, 'u'), text] as const);
+    // A phrase that begins with one does so from a letter on: a race has its time in front.
+    .map(([phrase, text]) => {
+      const pattern = phrase.replace(/^\*/, '(\\p{L}.*)').replaceAll(/(?<!\.)\*/g, '(.+)');
+      return [new RegExp(`${pattern}$`, 'u'), text] as const;
+    });
 
   const say: Say = (text) => {
     const whole = known.get(text);

@@ -13,6 +13,8 @@ export interface WorldOptions {
   coming?: number;
   /** The least and the most markets of a game. */
   markets?: [least: number, most: number];
+  /** How many football matches have every market there is, of the live and of the coming ones. */
+  full?: number;
   /** Price changes a second, beside those that a score brings. */
   changes?: number;
   /** Milliseconds since the epoch at which it starts. */
@@ -42,13 +44,22 @@ export class World implements Line {
   private readonly resultListeners = new Set<(result: GameResult) => void>();
   private changed = new Map<Game, boolean>();
   private changesDue = 0;
+  private readonly busy = new Map<OfferedGame, number>();
   private refilledAt = 0;
   private frozen = false;
 
-  constructor({ seed, sports = 14, live = 80, coming = 800, markets = [8, 30], ...options }: WorldOptions) {
+  constructor({
+    seed,
+    sports = 14,
+    live = 80,
+    coming = 800,
+    markets = [8, 30],
+    full = 0,
+    ...options
+  }: WorldOptions) {
     this.now = options.now ?? Date.now();
     this.random = new Random(seed);
-    this.supply = new Supply(this.random, sports, markets);
+    this.supply = new Supply(this.random, sports, markets, full);
     this.wanted = { live, coming, changes: options.changes ?? live * 2.5 };
     const earlier = (rules: Rules) => this.seconds - this.random.next() * 0.85 * lengthOf(rules);
     for (const game of this.supply.fill([], live, earlier)) this.enterRunning(game);
@@ -134,6 +145,11 @@ export class World implements Line {
     this.mark(found.game, false);
   }
 
+  /** So many price changes a second in this game, beside all others. */
+  moveGame(gameId: number, changes: number): void {
+    this.busy.set(this.gameOf(gameId), changes);
+  }
+
   private get seconds(): number {
     return Math.floor(this.now / 1000);
   }
@@ -196,6 +212,15 @@ export class World implements Line {
   }
 
   private movePrices(ms: number): void {
+    for (const [game, changes] of this.busy) {
+      const open = game.markets.filter((market) => market.open);
+      if (!this.games.has(game.data.id) || open.length === 0) continue;
+      // Half of the tries move nothing, and one can move several prices.
+      for (let left = (changes * ms) / 1000; left > 0; left -= 0.2) {
+        left -= moveMarket(game, this.random.pick(open), this.random);
+      }
+      this.mark(game, false);
+    }
     const live = [...this.live];
     const coming = [...this.coming];
     this.changesDue += (this.wanted.changes * ms) / 1000;
