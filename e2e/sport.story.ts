@@ -63,11 +63,9 @@ test('the slip outlasts another language, another theme and a lost connection', 
   await expect(price).toHaveAttribute('aria-pressed', 'true');
 
   sandbox.orbel.dropAll();
-  await expect(page.getByRole('alert')).toBeVisible();
   // Nothing goes while the client waits.
   await expect(price).toBeVisible();
   sandbox.world.setPrice(id, 8.88);
-  await expect(page.getByRole('alert')).toBeHidden();
   await expect(price).toContainText('8.88');
   await expect(price).toHaveAttribute('aria-pressed', 'true');
 });

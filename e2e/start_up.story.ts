@@ -47,24 +47,6 @@ test('a malformed configuration file leaves the last good one in force', async (
   }
 });
 
-test('a lost connection comes back with everything that was on screen', async ({ page, sandbox }) => {
-  sandbox.world.freeze(true);
-  await page.goto('/');
-  const id = Number(await price(page).getAttribute('data-id'));
-  sandbox.orbel.dropAll();
-  await expect(notice(page, 'Reconnecting')).toBeVisible();
-  await expect(price(page)).toBeAttached();
-  sandbox.world.setPrice(id, 8.88);
-  await expect(notice(page, 'Reconnecting')).toBeHidden();
-  await expect(price(page)).toContainText('8.88');
-});
-
-test('an edition that the back-end refuses is told so', async ({ page, sandbox }) => {
-  sandbox.orbel.faults.set('validate_recaptcha', [29]);
-  await page.goto('/');
-  await expect(page.getByRole('alert').getByRole('button')).toBeVisible();
-});
-
 test('services that hang hold up nobody for long', async ({ page, sandbox }) => {
   // Neither colours nor the country are worth a wait.
   sandbox.httpFaults.set('geo', 0);

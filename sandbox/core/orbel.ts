@@ -21,6 +21,8 @@ export class Client {
   /** What the features keep for this session: who is logged in, for instance. */
   readonly state = new Map<string, unknown>();
   language = 'eng';
+  /** Its line swallows everything both ways, and nobody is told: phones that change networks leave such lines. */
+  isCutOff = false;
   private readonly subscriptions = new Map<string, () => void>();
 
   constructor(private readonly socket: WebSocket) {
@@ -31,7 +33,7 @@ export class Client {
   }
 
   send(rid: string, data: unknown, code = 0): void {
-    this.socket.send(JSON.stringify({ code, rid, data }));
+    if (!this.isCutOff) this.socket.send(JSON.stringify({ code, rid, data }));
   }
 
   /** Starts a subscription; what it gives belongs into the answer. */
@@ -61,6 +63,8 @@ export class OrbelServer {
   readonly sources = new Map<string, Command>();
   /** Codes that the next requests of a command are refused with; null: they stay without an answer. */
   readonly faults = new Map<string, (number | null)[]>();
+  /** How many milliseconds late the next answers to a command come. What follows them isn't held up. */
+  readonly delays = new Map<string, number[]>();
   /** While false, connections are closed as they come. */
   accepting = true;
 
@@ -92,6 +96,10 @@ export class OrbelServer {
     });
   }
 
+  cutOffAll(): void {
+    for (const client of this.clients) client.isCutOff = true;
+  }
+
   dropAll(): void {
     for (const client of this.clients) client.drop();
   }
@@ -102,36 +110,60 @@ export class OrbelServer {
     socket.on('close', () => this.clients.delete(client));
     socket.on('error', () => client.drop());
     let open = false;
-    socket.on('message', async (text) => {
+    let last = Promise.resolve();
+    socket.on('message', (text) => {
+      if (client.isCutOff) return;
       const request = readRequest(String(text));
       if (!request) return client.drop();
-      const { command, rid } = request;
-      const params = request.params ?? {};
-      if (!open) {
-        // The real one, too, hears nothing else before a session.
-        if (command !== 'request_session') return client.drop();
-        open = true;
-        client.language = String(params.language);
-        return client.send(String(rid), { sid: client.sid, ...this.sessionData() });
+      if (open) {
+        // One after another, also where a command waits for something: a bet must not overtake its login.
+        last = last.then(() => this.answer(client, request));
+        return;
       }
-      const fault = this.faults.get(command)?.shift();
-      if (fault === null) return;
-      try {
-        if (fault !== undefined) throw new Refusal(fault);
-        const run = this.commands.get(command);
-        if (!run) throw new Refusal(2);
-        const data = await run(params, client);
-        if (rid !== undefined) client.send(rid, data ?? {});
-      } catch (error) {
-        if (!(error instanceof Refusal)) console.error(command, error);
-        const { code, data } = error instanceof Refusal ? error : new Refusal(1000);
-        if (rid !== undefined) client.send(rid, data, code);
-      }
+      // The real one, too, hears nothing else before a session.
+      if (request.command !== 'request_session') return client.drop();
+      open = true;
+      client.language = String(request.params?.language);
+      this.openSession(client, String(request.rid));
     });
+  }
+
+  private openSession(client: Client, rid: string): void {
+    const fault = this.faults.get('request_session')?.shift();
+    if (fault === null) return;
+    if (fault !== undefined) client.send(rid, {}, fault);
+    else client.send(rid, { sid: client.sid, ...this.sessionData() });
+  }
+
+  private async answer(client: Client, { command, params, rid }: Request): Promise<void> {
+    const fault = this.faults.get(command)?.shift();
+    if (fault === null) return;
+    const delay = this.delays.get(command)?.shift() ?? 0;
+    const say = (data: unknown, code = 0) => {
+      if (rid === undefined) return;
+      if (delay) setTimeout(() => client.send(rid, data, code), delay);
+      else client.send(rid, data, code);
+    };
+    try {
+      if (fault !== undefined) throw new Refusal(fault);
+      const run = this.commands.get(command);
+      if (!run) throw new Refusal(2);
+      say((await run(params ?? {}, client)) ?? {});
+    } catch (error) {
+      if (!(error instanceof Refusal)) console.error(command, error);
+      const { code, data } = error instanceof Refusal ? error : new Refusal(1000);
+      say(data, code);
+    }
   }
 }
 
-function readRequest(text: string): { command: string; params?: Json | null; rid?: string } | null {
+interface Request {
+  command: string;
+  params?: Json | null;
+  rid?: string;
+}
+
+function readRequest(text: string): Request | null {
   try {
     return JSON.parse(text);
   } catch {

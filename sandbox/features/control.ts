@@ -7,6 +7,11 @@ export function enter({ orbel, accounts, control, routes, httpFaults }: Sandbox)
   control.set('acceptConnections', ({ accept }) => {
     orbel.accepting = accept !== false;
   });
+  control.set('cutOffConnections', () => orbel.cutOffAll());
+  control.set('answerLate', ({ command, ms }) => {
+    const name = String(command);
+    orbel.delays.set(name, [...(orbel.delays.get(name) ?? []), Number(ms)]);
+  });
   control.set('failNext', ({ command, code }) => {
     const name = String(command);
     orbel.faults.set(name, [...(orbel.faults.get(name) ?? []), typeof code === 'number' ? code : null]);

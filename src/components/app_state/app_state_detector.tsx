@@ -1,6 +1,6 @@
 import { type ReactNode, useRef } from 'react';
 import { AppStateProvider } from '@/core/app_state/app_state_provider';
-import { OrbelSocket, sessionRefusal } from '@/core/orbel/orbel_socket';
+import { sessionRefusal } from '@/core/orbel/orbel_socket';
 import { NorvoButton } from '../buttons/norvo_button';
 import { useNotifier, useProvider } from '../use_provider';
 import { useTr } from '../use_tr';
@@ -17,14 +17,13 @@ const BOXES = {
   socket: { title: 'SOCKET_RECONNECT.TITLE', subTitle: 'SOCKET_RECONNECT.SUB_TITLE', picture: 'maintenance' },
 } as const;
 
-/** Covers every page while the back-end can't be reached. The pages below keep all they have. */
+/** Covers every page when the back-end can't be reached for longer than a moment. The pages below keep all they have. */
 export function AppStateDetector({ children }: { children: ReactNode }) {
   const tr = useTr();
-  const isNetworkDown = useProvider(AppStateProvider, ({ networkStatus }) => networkStatus === 'off');
-  const isSocketDown = useNotifier(OrbelSocket.socketEnable, ({ value }) => !value);
+  const cover = useProvider(AppStateProvider, (state) => state.cover);
   const refusal = useNotifier(sessionRefusal, ({ value }) => value);
 
-  const cause = refusal !== null ? 'refused' : isNetworkDown ? 'network' : isSocketDown ? 'socket' : null;
+  const cause = refusal ? 'refused' : cover;
   // The last box stays drawn while it fades away.
   const last = useRef<keyof typeof BOXES>(null);
   if (cause) last.current = cause;
@@ -36,7 +35,11 @@ export function AppStateDetector({ children }: { children: ReactNode }) {
       </div>
       <div className={styles.cover} data-shown={cause !== null}>
         {box && (
-          <StateBox title={tr(box.title)} subTitle={refusal ?? tr(box.subTitle)} picture={box.picture}>
+          <StateBox
+            title={refusal?.title ?? tr(box.title)}
+            subTitle={refusal?.text ?? tr(box.subTitle)}
+            picture={box.picture}
+          >
             {refusal !== null && (
               <NorvoButton text={tr('MESSAGES.OK_BUTTON.TITLE')} onTap={() => location.reload()} />
             )}

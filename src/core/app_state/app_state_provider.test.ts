@@ -1,16 +1,24 @@
 // @vitest-environment jsdom
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { ValueNotifier } from '../notifier';
 import { AppStateProvider } from './app_state_provider';
 
-const socket = { closeSocket: vi.fn() };
+const line = {
+  closeSocket: vi.fn(),
+  isHeard: vi.fn(),
+  inSession: true,
+  socketEnable: new ValueNotifier(true),
+};
 let answers: ((connected: boolean) => void)[];
 let state: AppStateProvider;
 
 beforeEach(() => {
   vi.useFakeTimers();
-  socket.closeSocket.mockClear();
+  line.closeSocket.mockClear();
+  line.isHeard.mockResolvedValue(false);
+  line.socketEnable.value = true;
   answers = [];
-  state = new AppStateProvider(() => new Promise((resolve) => answers.push(resolve)), [socket]);
+  state = new AppStateProvider(() => new Promise((resolve) => answers.push(resolve)), line);
 });
 afterEach(() => {
   state.dispose();
@@ -22,18 +30,25 @@ const answer = async (index: number, connected: boolean) => {
   await vi.advanceTimersByTimeAsync(0);
 };
 
-it('connects the sockets anew when the network is back, and only then', async () => {
-  window.dispatchEvent(new Event('online'));
-  await answer(0, true);
-  expect(socket.closeSocket).not.toHaveBeenCalled();
+it('connects anew when the network is back', async () => {
   window.dispatchEvent(new Event('offline'));
-  await answer(1, false);
+  await answer(0, false);
   expect(state.networkStatus).toBe('off');
   // Nothing tells when a server is back in reach: it looks for itself.
   await vi.advanceTimersByTimeAsync(3_000);
-  await answer(2, true);
+  await answer(1, true);
   expect(state.networkStatus).toBe('on');
-  expect(socket.closeSocket).toHaveBeenCalledOnce();
+  expect(line.closeSocket).toHaveBeenCalledOnce();
+});
+
+it('believes a connection on which something is heard, whatever the host of the files does', async () => {
+  line.isHeard.mockResolvedValue(true);
+  window.dispatchEvent(new Event('online'));
+  await vi.advanceTimersByTimeAsync(0);
+  await answer(0, false);
+  window.dispatchEvent(new Event('online'));
+  await answer(1, true);
+  expect([state.networkStatus, line.closeSocket.mock.calls]).toEqual(['on', []]);
 });
 
 it('believes the latest check, not the slowest', async () => {
@@ -42,4 +57,26 @@ it('believes the latest check, not the slowest', async () => {
   await answer(1, true);
   await answer(0, false);
   expect(state.networkStatus).toBe('on');
+});
+
+it('locks at once what may be old, and covers the pages only when a loss lasts', async () => {
+  const covers: unknown[] = [];
+  for (const [isUp, seconds] of [
+    [false, 3],
+    [true, 3],
+    [false, 3],
+    [false, 1],
+    [true, 0],
+  ] as const) {
+    line.socketEnable.value = isUp;
+    await vi.advanceTimersByTimeAsync(1_000 * seconds);
+    covers.push([state.isConnected, state.cover]);
+  }
+  expect(covers).toEqual([
+    [false, null],
+    [true, null],
+    [false, null],
+    [false, 'socket'],
+    [true, null],
+  ]);
 });

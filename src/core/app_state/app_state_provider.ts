@@ -1,50 +1,90 @@
 import { MobileNetworkChecker } from '../http/mobile_network_checker';
 import { locator } from '../locator';
 import { ChangeNotifier } from '../notifier';
+import type { OrbelHub } from '../orbel/orbel_hub';
 import { OrbelSocket } from '../orbel/orbel_socket';
 import { AppLifecycle } from './app_lifecycle';
 
 export type NetworkStatus = 'on' | 'off';
 
 const RECHECK_MS = 3_000;
+/** How long a living connection may take for a sign of it. */
+const HEARD_MS = 3_000;
+/** A loss as short as this is no reason to take away what the player reads. */
+const PATIENCE_MS = 4_000;
 
-/** Whether the internet can be reached. Its return makes the live sockets connect anew. */
+/** Whether the back-end can be reached, and what is to be said when it can't. */
 export class AppStateProvider extends ChangeNotifier {
   networkStatus: NetworkStatus = 'on';
+  /** What covers every page, once a loss has lasted. */
+  cover: 'network' | 'socket' | null = null;
   private check = 0;
   private recheck: ReturnType<typeof setTimeout> | undefined;
+  private patience: ReturnType<typeof setTimeout> | undefined;
 
   constructor(
     private readonly hasConnection: () => Promise<boolean>,
-    private readonly sockets: { closeSocket(): void }[],
+    private readonly line: Pick<OrbelHub, 'closeSocket' | 'isHeard' | 'inSession' | 'socketEnable'>,
   ) {
     super();
     this.own(AppLifecycle.onConnectivityChange(() => this.checkNetworkDetected()));
     this.own(AppLifecycle.onResume(() => this.checkNetworkDetected()));
+    this.own(line.socketEnable.addListener(() => this.update()));
     this.own(() => clearTimeout(this.recheck));
+    this.own(() => clearTimeout(this.patience));
     // Opened without network: no event would tell.
     if (!navigator.onLine) void this.checkNetworkDetected();
+  }
+
+  /** False from the first moment of a loss: prices on screen may be old, and can't be taken. */
+  get isConnected(): boolean {
+    return this.trouble === null;
   }
 
   async checkNetworkDetected(): Promise<void> {
     const check = ++this.check;
     clearTimeout(this.recheck);
-    const connected = await this.hasConnection();
+    const heard = this.line.isHeard(HEARD_MS);
+    // The host of the client's files can hang by itself: a connection on which something is heard proves the network.
+    const connected = await oneIsTrue([heard, this.hasConnection()]);
     // A later check knows better.
     if (check !== this.check || this.isDisposed) return;
     // No event tells when a server comes back into reach.
     if (!connected) this.recheck = setTimeout(() => this.checkNetworkDetected(), RECHECK_MS);
-    const status = connected ? 'on' : 'off';
-    if (status === this.networkStatus) return;
-    this.networkStatus = status;
+    const wasOff = this.networkStatus === 'off';
+    this.networkStatus = connected ? 'on' : 'off';
+    this.update();
     // A socket can outlive its network by minutes without hearing anything.
-    if (connected) for (const socket of this.sockets) socket.closeSocket();
+    if (connected && !(await heard) && (wasOff || this.line.inSession)) this.line.closeSocket();
+  }
+
+  private get trouble() {
+    if (this.networkStatus === 'off') return 'network';
+    return this.line.socketEnable.value ? null : 'socket';
+  }
+
+  private update(): void {
+    if (!this.trouble) {
+      clearTimeout(this.patience);
+      this.patience = undefined;
+      this.cover = null;
+    } else if (this.cover) this.cover = this.trouble;
+    else
+      this.patience ??= setTimeout(() => {
+        this.cover = this.trouble;
+        this.notifyListeners();
+      }, PATIENCE_MS);
     this.notifyListeners();
   }
 }
 
+const oneIsTrue = (questions: Promise<boolean>[]): Promise<boolean> =>
+  Promise.any(questions.map(async (question) => (await question) || Promise.reject())).catch(() => false);
+
 locator.register(
   AppStateProvider,
-  () => new AppStateProvider(MobileNetworkChecker.hasConnection, [OrbelSocket]),
-  { eager: true },
+  () => new AppStateProvider(MobileNetworkChecker.hasConnection, OrbelSocket),
+  {
+    eager: true,
+  },
 );

@@ -33,7 +33,10 @@ const box: ConstructorParameters<typeof LocalConfigRepository>[1] & object = {
 };
 
 const EDITION = '/v2/mp/prod/4/config.txt';
-const edition = (url: string) => ({ orbel: { urls: [url] } });
+const edition = (url: string, hasCasino = true) => ({
+  orbel: { urls: [url] },
+  casino: { enabled: hasCasino },
+});
 const getLocalConfig = () => new LocalConfigRepository(requests, box).getLocalConfig();
 /** Lets the refresh behind a stored copy come to its end. */
 const refreshed = () => new Promise((resolve) => setTimeout(resolve));
@@ -52,12 +55,13 @@ it('starts with the first download and keeps it', async () => {
   expect(stored.get('local_config_key')).toEqual(answers[EDITION]);
 });
 
-it('starts with the stored copy, and takes a fresh one at the next start', async () => {
+it('starts with the stored copy, and takes a fresh one at the next start, but its back-end at once', async () => {
   stored.set('local_config_key', edition('wss://old.example'));
-  answers[EDITION] = edition('wss://new.example');
+  answers[EDITION] = edition('wss://new.example', false);
   await getLocalConfig();
-  await refreshed();
   expect(Config.ORBEL_URLS).toEqual(['wss://old.example']);
+  await refreshed();
+  expect([Config.ORBEL_URLS, Config.CASINO_ENABLED]).toEqual([['wss://new.example'], true]);
   expect(stored.get('local_config_key')).toEqual(answers[EDITION]);
 });
 

@@ -10,19 +10,38 @@ import { GeoApiConfig, readGeoAnswer } from './geo_api_config';
 const partnerUrl = (language = '') =>
   `${Config.CMS_BASE_URL}/api/public/v1/${language}partners/${Config.PARTNER_ID}`;
 
+const MOVE_PAUSE_MS = 30_000;
+
 /** The edition's configuration file, which names all other addresses. */
 export class LocalConfigRepository extends DocumentRepository {
+  private lookedAt = Number.NEGATIVE_INFINITY;
+
   getLocalConfig(): Promise<JsonMap | null> {
+    return this.load(this.document);
+  }
+
+  /** The back-end doesn't answer where it stood: a newer file may know where it has moved to. */
+  readonly lookForBackEnd = (): void => {
+    if (performance.now() < this.lookedAt + MOVE_PAUSE_MS) return;
+    this.lookedAt = performance.now();
+    void this.refresh(this.document);
+  };
+
+  private get document() {
     const { configHost, configPath } = currentFlavor();
-    return this.load({
+    return {
       key: 'local_config_key',
       urls: [configHost + configPath],
-      check(document) {
+      check(document: JsonMap) {
         if (isEmpty(document)) throw new TypeError('an empty configuration file');
         readConfig(document);
       },
       apply: Config.updateConfig,
-    });
+      // They are only read where there is no connection that could be disturbed.
+      applyFresh(document: JsonMap) {
+        Config.ORBEL_URLS = readConfig(document).ORBEL_URLS;
+      },
+    };
   }
 }
 
@@ -56,7 +75,7 @@ export class GeoApiConfigRepository extends DocumentRepository {
       check: readGeoAnswer,
       apply: GeoApiConfig.setFromMap,
       // Registration is closed by country: yesterday's answer must not decide today.
-      appliesFresh: true,
+      applyFresh: GeoApiConfig.setFromMap,
     });
     return document ?? {};
   }

@@ -13,8 +13,10 @@ interface ConfigDocument {
   check?(document: JsonMap): unknown;
   /** Puts the document in force, or throws and changes nothing. */
   apply?(document: JsonMap): void;
-  /** Most fresh documents wait for the next start, so that nothing changes under the player's hands. */
-  appliesFresh?: boolean;
+  /**
+   * Puts in force what can't wait for the next start. All else does, so that nothing changes under the player's hands.
+   */
+  applyFresh?(document: JsonMap): void;
 }
 
 /** For all addresses together: one after another they could hold up the start for minutes. */
@@ -48,9 +50,9 @@ export abstract class DocumentRepository {
     return fresh;
   }
 
-  private async refresh(document: ConfigDocument): Promise<void> {
+  protected async refresh(document: ConfigDocument): Promise<void> {
     const fresh = await this.fetch(document);
-    if (fresh && !isEmpty(fresh) && document.appliesFresh) document.apply?.(fresh);
+    if (fresh && !isEmpty(fresh)) document.applyFresh?.(fresh);
   }
 
   private async fetch({ key, urls, queryParameters, check }: ConfigDocument): Promise<JsonMap | null> {

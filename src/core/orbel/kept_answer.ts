@@ -11,6 +11,8 @@ export type LoadStatus = 'idle' | 'loading' | 'loaded' | 'error';
 const FIRST_PAUSE_MS = 1_000;
 const LONGEST_PAUSE_MS = 60_000;
 
+const NO_ERROR = { errorText: '', errorCode: '' };
+
 /**
  * An answer that is kept. From the first `load` on it is asked for again in every new session, and after ever longer
  * pauses while it is refused. Only for reading: what books a bet or moves money would be carried out twice.
@@ -20,10 +22,9 @@ export class KeptAnswer<T> extends ChangeNotifier {
   status: LoadStatus = 'idle';
   /** Of the latest try; empty when it went well. */
   errorText = '';
+  errorCode = '';
 
   private isWanted = false;
-  /** The request under way leaves together with the next session: asking then would ask twice. */
-  private isWaiting = false;
   private newest = 0;
   private pause = FIRST_PAUSE_MS;
   private timer: ReturnType<typeof setTimeout> | undefined;
@@ -38,7 +39,7 @@ export class KeptAnswer<T> extends ChangeNotifier {
     private readonly read: (data: JsonMap) => T | null,
   ) {
     super();
-    this.own(orbel.channelStream.subscribe(({ rid }) => rid === 'RECONNECT' && this.renew()));
+    this.own(orbel.channelStream.subscribe(({ rid }) => rid === 'RECONNECT' && this.isWanted && this.load()));
     this.own(() => clearTimeout(this.timer));
   }
 
@@ -49,22 +50,22 @@ export class KeptAnswer<T> extends ChangeNotifier {
     const request = typeof this.request === 'function' ? this.request() : this.request;
     if (!request) return;
     const number = ++this.newest;
-    this.isWaiting = !this.orbel.inSession;
-    if (this.data === null && this.status !== 'loading') this.show('loading', '');
+    if (this.data === null && this.status !== 'loading') this.show('loading');
+    // The next session asks by itself.
+    if (!this.orbel.inSession) return;
     const answer = await askOrbel(this.orbel, request);
-    // A later request knows better.
-    if (number !== this.newest || this.isDisposed) return;
-    this.isWaiting = false;
+    // A later request knows better, and after a loss the next session asks again.
+    if (number !== this.newest || this.isDisposed || (answer.madeUp && !this.orbel.inSession)) return;
 
     const data = answer.error ? null : this.tryToRead(answer.data);
     if (data !== null) {
       this.data = data;
       this.pause = FIRST_PAUSE_MS;
-      return this.show('loaded', '');
+      return this.show('loaded');
     }
     this.timer = setTimeout(() => this.load(), this.pause);
     this.pause = Math.min(2 * this.pause, LONGEST_PAUSE_MS);
-    this.show(this.data === null ? 'error' : 'loaded', answer.errorText);
+    this.show(this.data === null ? 'error' : 'loaded', answer);
   }
 
   private tryToRead(data: JsonMap): T | null {
@@ -76,14 +77,10 @@ export class KeptAnswer<T> extends ChangeNotifier {
     }
   }
 
-  private renew(): void {
-    if (this.isWanted && !this.isWaiting) void this.load();
-    this.isWaiting = false;
-  }
-
-  private show(status: LoadStatus, errorText: string): void {
+  private show(status: LoadStatus, { errorText, errorCode } = NO_ERROR): void {
     this.status = status;
     this.errorText = errorText;
+    this.errorCode = errorCode;
     this.notifyListeners();
   }
 }

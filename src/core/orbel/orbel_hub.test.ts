@@ -21,6 +21,7 @@ class Line {
 }
 
 let lines: Line[];
+const onNoSession = vi.fn();
 let heard: CustomOrbelAnswer[];
 let hub: OrbelHub;
 const line = () => lines.at(-1) as Line;
@@ -29,10 +30,13 @@ const request = { command: 'get', params: { what: null, where: { a: null, b: [nu
 beforeEach(() => {
   vi.useFakeTimers();
   vi.spyOn(console, 'warn').mockImplementation(() => {});
+  onNoSession.mockClear();
   lines = [];
   heard = [];
   hub = new OrbelHub({
     urls: () => ['one', 'two', 'three'],
+    onNoSession,
+    signOfLifeRequest: () => ({ command: 'sign', params: {} }),
     sessionRequest: () => ({ command: 'request_session', params: {}, rid: 'CREATE_SESSION' }),
     openSession: () => true,
     connect: (url, handlers) => {
@@ -121,17 +125,91 @@ it('goes on to the next address when the session is refused', () => {
   expect(lines.map(({ url }) => url)).toEqual(['one', 'two', 'three', 'one']);
 });
 
-it('gives up a connection that has gone silent, and only such a one', () => {
+const commands = (name: string) => line().sent.filter(({ command }) => command === name);
+
+it('gives up a line within 20 s of silence, though nobody asks, but none that gives a sign of life', () => {
   line().startSession();
-  vi.advanceTimersByTime(60_000);
-  hub.sinkSendCommand.next(request);
+  for (let minute = 0; minute < 10; minute++) {
+    vi.advanceTimersByTime(7_000);
+    line().answer(commands('sign').at(-1)?.rid);
+  }
+  expect([hub.inSession, commands('sign').length]).toEqual([true, 10]);
+  expect(heard.map(({ rid }) => rid)).toEqual(['CREATE_SESSION', 'RECONNECT']);
   vi.advanceTimersByTime(19_000);
-  line().answer('0', {});
-  vi.advanceTimersByTime(60_000);
-  expect(hub.inSession).toBe(true);
-  hub.sinkSendCommand.next(request);
-  vi.advanceTimersByTime(20_000);
   expect(hub.inSession).toBe(false);
+});
+
+/** Time passes while prices come in. */
+function live(seconds: number): void {
+  for (let second = 0; second < seconds; second++) {
+    vi.advanceTimersByTime(1_000);
+    line().answer('0');
+  }
+}
+
+it('lets an answer take its time while the line lives', async () => {
+  line().startSession();
+  const payment = askOrbel(hub, request, { timeoutMs: 60_000 });
+  const rid = lastRid();
+  live(50);
+  line().answer(rid, { paid: true });
+  await expect(payment).resolves.toMatchObject({ data: { paid: true } });
+});
+
+it('tells whether the line is heard', async () => {
+  expect(await hub.isHeard(4_000)).toBe(false);
+  line().startSession();
+  const good = hub.isHeard(4_000);
+  live(1);
+  const bad = hub.isHeard(4_000);
+  vi.advanceTimersByTime(4_000);
+  expect([await good, await bad]).toEqual([true, false]);
+});
+
+it('lets what has left be answered before it closes on purpose, and holds back what comes', async () => {
+  line().startSession();
+  const bet = askOrbel(hub, request);
+  const rid = lastRid();
+  hub.closeSocket();
+  const next = askOrbel(hub, request);
+  expect([lines.length, commands('get').length]).toEqual([1, 1]);
+  line().answer(rid, { accepted: true });
+  await expect(bet).resolves.toMatchObject({ data: { accepted: true } });
+  expect([lines.length, line().url]).toEqual([2, 'one']);
+  line().startSession();
+  line().answer(lastRid(), { fine: 1 });
+  await expect(next).resolves.toMatchObject({ data: { fine: 1 } });
+
+  const slow = askOrbel(hub, request);
+  hub.closeSocket();
+  vi.advanceTimersByTime(4_000);
+  await expect(slow).resolves.toMatchObject({ madeUp: 'noAnswer' });
+  expect(lines).toHaveLength(3);
+});
+
+it('makes a new session when the back-end has forgotten it, but not again and again', () => {
+  for (const [age, sessions] of [
+    [0, 2],
+    [1, 2],
+    [60, 3],
+  ] as const) {
+    line().startSession();
+    live(age);
+    hub.sinkSendCommand.next(request);
+    line().answer(request.rid, {}, 5);
+    expect(lines).toHaveLength(sessions);
+  }
+});
+
+it('tells when no address gives a session', () => {
+  line().startSession();
+  line().close();
+  vi.advanceTimersByTime(3_000);
+  line().close();
+  expect(onNoSession).not.toHaveBeenCalled();
+  vi.advanceTimersByTime(3_000);
+  line().close();
+  expect(onNoSession).toHaveBeenCalledOnce();
 });
 
 it('keeps its session through late news of an older connection', () => {
@@ -171,7 +249,7 @@ it('hands on the data of a subscription and its updates, each to its own', () =>
   expect(late.onUpdate).not.toHaveBeenCalled();
 });
 
-it('asks again after a loss, and ends what it held', () => {
+it('asks again after a loss, and ends what it holds', async () => {
   line().startSession();
   const { onData, subscription } = subscribe();
   line().answer(lastRid(), { subid: '7', data: {} });
@@ -181,17 +259,29 @@ it('asks again after a loss, and ends what it held', () => {
   line().answer(lastRid(), { subid: '9', data: { again: 1 } });
   expect(onData).toHaveBeenLastCalledWith({ again: 1 });
   subscription.dispose();
-  expect(line().sent.filter(({ command }) => command === 'unsubscribe')).toMatchObject([
-    { params: { subid: '7' } },
-    { params: { subid: '9' } },
-  ]);
+  subscribe().subscription.dispose();
+  line().answer(lastRid(), { subid: '10', data: {} });
+  await vi.advanceTimersByTimeAsync(0);
+  // Nothing of the lost session, and one request for all that ends in one moment.
+  expect(line().sent.at(-1)).toMatchObject({ command: 'unsubscribe_bulk', params: { subids: ['9', '10'] } });
+  expect(commands('unsubscribe')).toEqual([]);
 });
 
-it('ends a subscription whose answer comes too late, and keeps it from the listener', () => {
+it('keeps an update that overtakes the first answer', () => {
+  line().startSession();
+  const { onData, onUpdate } = subscribe();
+  line().answer('0', { 7: { newer: 1 } });
+  line().answer('0', { 8: { foreign: 1 } });
+  line().answer(lastRid(), { subid: '7', data: { older: 1 } });
+  expect([onData.mock.calls, onUpdate.mock.calls]).toEqual([[[{ older: 1 }]], [[{ newer: 1 }]]]);
+});
+
+it('ends a subscription whose answer comes too late, and keeps it from the listener', async () => {
   line().startSession();
   const { onData, subscription } = subscribe();
   subscription.dispose();
   line().answer(lastRid(), { subid: '7', data: {} });
+  await vi.advanceTimersByTimeAsync(0);
   expect(onData).not.toHaveBeenCalled();
   expect(line().sent.at(-1)).toMatchObject({ command: 'unsubscribe', params: { subid: '7' } });
 });
@@ -216,9 +306,9 @@ it('ends every one-off request: by its answer, by a loss, by time', async () => 
 
   const lost = askOrbel(hub, request);
   line().close();
+  await expect(lost).resolves.toMatchObject({ error: true, madeUp: 'noAnswer' });
   vi.advanceTimersByTime(3_000);
   line().startSession();
-  await expect(lost).resolves.toMatchObject({ error: true, madeUp: 'noAnswer' });
 
   const unanswered = askOrbel(hub, request);
   vi.advanceTimersByTime(20_000);

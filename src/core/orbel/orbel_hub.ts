@@ -4,21 +4,17 @@ import { log } from '../log';
 import { type Disposer, ValueNotifier } from '../notifier';
 import { connectWebSocket, type MobileWebSocket } from './mobile_web_socket';
 import { type CustomOrbelAnswer, emptyAnswer, handlingError, madeUpError } from './orbel_answer';
-import type { OrbelRequest } from './queries';
+import { Pulse } from './pulse';
+import { type OrbelRequest, unsubscribeBulk } from './queries';
 
-/** What features see of the back-end: answers broadcast with their rid, and a sink of requests. */
+/**
+ * What features see of the back-end: answers broadcast with their rid, and a sink of requests. Each request with a rid
+ * is answered once: by the back-end, or by an error that says what became of it (see `madeUp`).
+ */
 export interface Orbel {
   readonly channelStream: Observable<CustomOrbelAnswer>;
   readonly sinkSendCommand: { next(request: OrbelRequest): void };
   readonly inSession: boolean;
-}
-
-export interface HubOptions {
-  urls(): string[];
-  sessionRequest(): OrbelRequest;
-  /** Takes over a new session. False when its answer is of no use. */
-  openSession(data: JsonMap): boolean;
-  connect?: typeof connectWebSocket;
 }
 
 /**
@@ -27,15 +23,31 @@ export interface HubOptions {
  */
 export type SessionStep = (orbel: Orbel) => Promise<unknown>;
 
+export interface HubOptions {
+  urls(): string[];
+  /** No address gives a session: the back-end may have moved. */
+  onNoSession(): void;
+  sessionRequest(): OrbelRequest;
+  /** Cheap, and answered whoever asks. */
+  signOfLifeRequest(): OrbelRequest;
+  /** Takes over a new session. False when its answer is of no use. */
+  openSession(data: JsonMap): boolean;
+  connect?: typeof connectWebSocket;
+}
+
 const SESSION_RID = 'CREATE_SESSION';
-/** A session without its steps is better than none: what waits for it is given up soon after. */
-const SESSION_STEPS_MS = 8_000;
+const SIGN_OF_LIFE_RID = 'SIGN_OF_LIFE';
+const SESSION_NOT_FOUND = 5;
 const RECONNECT_MS = 3_000;
 const SESSION_TIMEOUT_MS = 10_000;
+/** A session without its steps is better than none: what waits for it is given up soon after. */
+const SESSION_STEPS_MS = 8_000;
 /** How long a request waits for a session before its sender is told that it never left. */
 const SEND_TIMEOUT_MS = 10_000;
-/** A connection without a network can look open for minutes: one that stays silent after a request is given up. */
-const SILENCE_MS = 20_000;
+/** How long a connection that is closed on purpose waits for answers that are on their way. */
+const FAREWELL_MS = 4_000;
+/** A back-end that never finds the session must not get a new one for each request. */
+const RENEWAL_PAUSE_MS = 60_000;
 
 /** One connection to the back-end, with a session on it, for the whole client. */
 export class OrbelHub implements Orbel {
@@ -46,13 +58,22 @@ export class OrbelHub implements Orbel {
 
   private connection: MobileWebSocket | null = null;
   private session = false;
+  private isLeaving = false;
   private urlIndex = 0;
   private booted = false;
-  private sessionTimer: ReturnType<typeof setTimeout> | undefined;
-  private silenceTimer: ReturnType<typeof setTimeout> | undefined;
+  private renewedAt = Number.NEGATIVE_INFINITY;
+  /** Ends what the connection waits for: its session, or its last answers. */
+  private limit: ReturnType<typeof setTimeout> | undefined;
   private reconnectTimer: ReturnType<typeof setTimeout> | undefined;
+  private readonly pulse = new Pulse(
+    () => this.put({ ...this.options.signOfLifeRequest(), rid: SIGN_OF_LIFE_RID }),
+    () => this.connection?.close(),
+  );
   private readonly steps = new Set<SessionStep>();
   private readonly waiting = new Set<{ request: OrbelRequest; timer: ReturnType<typeof setTimeout> }>();
+  private readonly ending: OrbelRequest[] = [];
+  /** The rids of what has left and isn't answered yet. */
+  private readonly unanswered = new Set<string>();
 
   constructor(private readonly options: HubOptions) {
     this.sinkSendCommand.subscribe((request) => this.send(request));
@@ -73,18 +94,33 @@ export class OrbelHub implements Orbel {
     return () => this.steps.delete(step);
   }
 
-  /** Makes a new session at the same address at once: for another language or player, or when the network is back. */
+  /** Asks for a sign of life: does it come within this time? */
+  readonly isHeard = async (ms: number): Promise<boolean> => this.session && this.pulse.isHeard(ms);
+
+  /**
+   * Makes a new session at the same address: for another language or player, or when the network is back. What is on
+   * its way may still be answered, what comes now waits for the new session.
+   */
   readonly closeSocket = (): void => {
-    if (!this.booted) return;
-    this.connection?.close();
-    clearTimeout(this.reconnectTimer);
-    this.connect();
+    if (!this.booted || this.isLeaving) return;
+    if (!this.session || !this.unanswered.size || this.pulse.isInDoubt) return this.leave();
+    this.isLeaving = true;
+    this.session = false;
+    this.limit = setTimeout(() => this.leave(), FAREWELL_MS);
   };
 
+  private leave(): void {
+    this.isLeaving = true;
+    if (this.connection) return this.connection.close();
+    clearTimeout(this.reconnectTimer);
+    this.connect();
+  }
+
   private connect(): void {
+    this.isLeaving = false;
     const url = this.options.urls()[this.urlIndex];
     // An empty address would reach the page's own host.
-    if (!url) return this.reconnectLater(0);
+    if (!url) return this.reconnectLater(Number.POSITIVE_INFINITY);
 
     const connection = (this.options.connect ?? connectWebSocket)(url, {
       onData: (message) => {
@@ -96,20 +132,25 @@ export class OrbelHub implements Orbel {
       },
     });
     this.connection = connection;
-    this.sessionTimer = setTimeout(() => connection.close(), SESSION_TIMEOUT_MS);
-    this.write(this.options.sessionRequest());
+    this.limit = setTimeout(() => connection.close(), SESSION_TIMEOUT_MS);
+    this.put(this.options.sessionRequest());
   }
 
   private lose(): void {
-    clearTimeout(this.sessionTimer);
-    clearTimeout(this.silenceTimer);
-    this.silenceTimer = undefined;
+    clearTimeout(this.limit);
+    this.pulse.stop();
     // After a good address the walk begins anew, at the one behind the first.
     const next = this.session ? 1 : this.urlIndex + 1;
+    const hadSession = this.session || this.isLeaving;
     this.connection = null;
     this.session = false;
     this.socketEnable.value = false;
-    this.reconnectLater(next);
+    if (this.isLeaving) this.connect();
+    else this.reconnectLater(next);
+    if (!hadSession && next >= this.options.urls().length) this.options.onNoSession();
+    const lost = [...this.unanswered];
+    this.unanswered.clear();
+    for (const rid of lost) this.channelStream.next(madeUpError(rid, 'noAnswer'));
   }
 
   private reconnectLater(next: number): void {
@@ -120,20 +161,31 @@ export class OrbelHub implements Orbel {
     }, RECONNECT_MS);
   }
 
-  private receive(message: unknown): void {
-    clearTimeout(this.silenceTimer);
-    this.silenceTimer = undefined;
-    const answer = readMessage(message);
-    if (!answer) return;
-    if (answer.rid === SESSION_RID) this.startSession(answer);
-    else this.channelStream.next(answer);
+  private receive(text: unknown): void {
+    this.pulse.beat();
+    const message = readMessage(text);
+    if (!message) return;
+    const { answer } = message;
+    this.unanswered.delete(answer.rid);
+    if (answer.rid === SESSION_RID) return this.startSession(answer);
+    if (answer.rid !== SIGN_OF_LIFE_RID) this.channelStream.next(answer);
+    if (message.code === SESSION_NOT_FOUND) this.renewSession();
+    else if (this.isLeaving && !this.unanswered.size) this.leave();
+  }
+
+  /** The connection stands, but the back-end has forgotten whose it is: nothing will work on it any more. */
+  private renewSession(): void {
+    if (!this.session || performance.now() < this.renewedAt + RENEWAL_PAUSE_MS) return;
+    this.renewedAt = performance.now();
+    this.closeSocket();
   }
 
   private startSession(answer: CustomOrbelAnswer): void {
-    clearTimeout(this.sessionTimer);
-    if (answer.error || !this.options.openSession(answer.data)) return this.connection?.close();
+    clearTimeout(this.limit);
+    const isOpen = !answer.error && this.options.openSession(answer.data);
     this.channelStream.next(answer);
-    if (this.steps.size) void this.runSteps();
+    if (!isOpen) this.connection?.close();
+    else if (this.steps.size) void this.runSteps();
     else this.announceSession();
   }
 
@@ -141,29 +193,37 @@ export class OrbelHub implements Orbel {
     const { connection } = this;
     const orbel: Orbel = {
       channelStream: this.channelStream,
-      sinkSendCommand: { next: (request) => connection === this.connection && this.write(request) },
+      sinkSendCommand: {
+        next: (request) => {
+          if (connection === this.connection) this.write(request);
+          else if (request.rid) this.channelStream.next(madeUpError(request.rid, 'notSent'));
+        },
+      },
       inSession: true,
     };
     const steps = [...this.steps].map((step) =>
       step(orbel).catch((error) => log('OrbelSocket', 'a step of the session failed', error)),
     );
-    await Promise.race([Promise.all(steps), new Promise((resolve) => setTimeout(resolve, SESSION_STEPS_MS))]);
+    const limit = new Promise((resolve) => setTimeout(resolve, SESSION_STEPS_MS));
+    await Promise.race([Promise.all(steps), limit]);
     if (connection === this.connection) this.announceSession();
   }
 
   private announceSession(): void {
     this.session = true;
+    this.pulse.start();
     for (const { request, timer } of this.waiting) {
       clearTimeout(timer);
       this.write(request);
     }
     this.waiting.clear();
     this.channelStream.next(emptyAnswer('RECONNECT'));
-    // After "RECONNECT", or what a listener asks for here would be asked for twice.
+    // After "RECONNECT": subscriptions made by a listener here would ask twice.
     this.socketEnable.value = true;
   }
 
   private send(request: OrbelRequest): void {
+    if (request.command === 'unsubscribe') return this.unsubscribe(request);
     if (this.session) return this.write(request);
     const timer = setTimeout(() => {
       this.waiting.delete(entry);
@@ -173,16 +233,32 @@ export class OrbelHub implements Orbel {
     this.waiting.add(entry);
   }
 
+  /** What ends in one moment goes out in one request: a page can hold a hundred subscriptions. */
+  private unsubscribe(request: OrbelRequest): void {
+    // Subscriptions end with their session.
+    if (!this.session || this.ending.push(request) > 1) return;
+    queueMicrotask(() => {
+      const requests = this.ending.splice(0);
+      if (!this.session) return;
+      const subids = requests.map(({ params }) => String(params.subid));
+      this.write(requests.length > 1 ? unsubscribeBulk(subids) : request);
+    });
+  }
+
   private write(request: OrbelRequest): void {
+    if (request.rid) this.unanswered.add(request.rid);
+    this.put(request);
+  }
+
+  private put(request: OrbelRequest): void {
     this.connection?.send(JSON.stringify(withoutNulls(request as unknown as JsonMap)));
-    if (request.rid) this.silenceTimer ??= setTimeout(() => this.connection?.close(), SILENCE_MS);
   }
 }
 
-function readMessage(text: unknown): CustomOrbelAnswer | null {
+function readMessage(text: unknown): { code: unknown; answer: CustomOrbelAnswer } | null {
   try {
     const message = parseJson(String(text));
-    if (isMap(message)) return handlingError(message);
+    if (isMap(message)) return { code: message.code, answer: handlingError(message) };
     log('OrbelSocket', 'a message is no object');
   } catch (error) {
     log('OrbelSocket', 'a message could not be read', error);

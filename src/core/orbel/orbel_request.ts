@@ -25,8 +25,6 @@ export function askOrbel(
 ): Promise<CustomOrbelAnswer> {
   const rid = ownRid(request.rid);
   return new Promise((resolve) => {
-    // A request that waits for a session leaves just before "RECONNECT" announces it.
-    let left = orbel.inSession;
     const finish = (answer: CustomOrbelAnswer) => {
       clearTimeout(timer);
       listening.unsubscribe();
@@ -35,9 +33,6 @@ export function askOrbel(
     const timer = setTimeout(() => finish(madeUpError(rid, 'noAnswer')), timeoutMs);
     const listening = orbel.channelStream.subscribe((answer) => {
       if (answer.rid === rid) finish(answer);
-      else if (answer.rid !== 'RECONNECT') return;
-      else if (left) finish(madeUpError(rid, 'noAnswer'));
-      else left = true;
     });
     orbel.sinkSendCommand.next({ ...request, rid });
   });

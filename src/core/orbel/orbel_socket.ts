@@ -1,13 +1,15 @@
 import { Config } from '../config/config';
+import { LocalConfigRepository } from '../config/config_repositories';
 import { CurrenciesConfig } from '../config/currencies_config';
 import { PartnerConfig } from '../config/partner_config';
 import { asText, isMap, type JsonMap } from '../json';
 import { LanguageSystem } from '../language/language_system';
+import { tr } from '../language/tr';
+import { locator } from '../locator';
 import { ValueNotifier } from '../notifier';
 import { getDeviceFingerprint, makeHash } from '../session/request_hash';
 import { SessionUserData } from '../session/session_user_data';
 import { KeptAnswer } from './kept_answer';
-import type { CustomOrbelAnswer } from './orbel_answer';
 import { OrbelHub } from './orbel_hub';
 import {
   createSessionQuery,
@@ -19,13 +21,18 @@ import {
 /** The client's one connection to the back-end. */
 export const OrbelSocket = new OrbelHub({
   urls: () => Config.ORBEL_URLS,
+  onNoSession: () => locator.get(LocalConfigRepository).lookForBackEnd(),
   sessionRequest: () =>
     createSessionQuery(Config.PARTNER_ID, LanguageSystem.getLangCode('long'), getDeviceFingerprint()),
+  signOfLifeRequest: () => getCurrenciesConfigQuery([PartnerConfig.currency]),
   openSession,
 });
 
-/** Why the back-end refuses this client, once it does. Nothing works from then on. */
-export const sessionRefusal = new ValueNotifier<string | null>(null);
+/** Why the back-end won't have this client, while it won't. Nothing works then. */
+export const sessionRefusal = new ValueNotifier<{ title: string; text: string } | null>(null);
+
+/** With these the back-end means its own troubles, not the client: they pass. */
+const PASSING_ERRORS = new Set(['', 'null', '1', '3', '5', '23', '99', '1000']);
 
 let sid = '';
 
@@ -52,14 +59,25 @@ const currencies = new KeptAnswer(
 );
 void currencies.load();
 
-const HANDLERS: Record<string, (answer: CustomOrbelAnswer) => void> = {
-  RECONNECT: () => OrbelSocket.sinkSendCommand.next(validateRecaptcha(makeHash(sid))),
-  CAPTCHA: (answer) => {
-    if (answer.error && !answer.madeUp) sessionRefusal.value = answer.errorText;
-  },
-};
+OrbelSocket.channelStream.subscribe(({ rid, error, errorCode, errorText }) => {
+  if (rid === 'CREATE_SESSION' && error && !PASSING_ERRORS.has(errorCode)) {
+    sessionRefusal.value = { title: errorText, text: '' };
+  }
+});
 
-OrbelSocket.channelStream.subscribe((answer) => HANDLERS[answer.rid]?.(answer));
+/** Proves that this edition may speak. */
+const captcha = new KeptAnswer(
+  OrbelSocket,
+  () => validateRecaptcha(makeHash(sid)),
+  (data) => data,
+);
+captcha.addListener(() => {
+  const { status, errorCode, errorText } = captcha;
+  if (!PASSING_ERRORS.has(errorCode)) {
+    sessionRefusal.value = { title: tr('ORBEL_ERRORS.CAPTCHA_REQUIRED'), text: errorText };
+  } else if (status === 'loaded' && !errorCode) sessionRefusal.value = null;
+});
+void captcha.load();
 
 /** Describes the device to the back-end, as far as a browser tells. */
 export function storeUserIdentity(): void {

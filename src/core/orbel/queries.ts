@@ -43,3 +43,8 @@ export const unsubscribeOrbelQuery = (subid: string): OrbelRequest => ({
   command: 'unsubscribe',
   params: { subid },
 });
+
+export const unsubscribeBulk = (subids: string[]): OrbelRequest => ({
+  command: 'unsubscribe_bulk',
+  params: { subids },
+});

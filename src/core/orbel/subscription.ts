@@ -15,6 +15,8 @@ export interface SubscriptionListener {
 }
 
 const ANSWER_TIMEOUT_MS = 15_000;
+/** A request that stays unanswered must not gather updates for ever. */
+const MOST_EARLY = 500;
 
 /**
  * Live data for as long as somebody wants it: asks, hands on what comes, asks again after a reconnect, and ends
@@ -24,6 +26,8 @@ export class Subscription {
   /** Of the request whose answer is still to come. */
   private rid = '';
   private subid = '';
+  /** An update can overtake the first answer: until then nobody knows whose it is. */
+  private early: CustomOrbelAnswer[] = [];
   private timer: ReturnType<typeof setTimeout> | undefined;
   private readonly listening: Listening;
 
@@ -38,10 +42,7 @@ export class Subscription {
 
   ask(): void {
     this.release();
-    this.timer = setTimeout(
-      () => this.listener.onError(madeUpError(this.rid, 'noAnswer')),
-      ANSWER_TIMEOUT_MS,
-    );
+    this.timer = setTimeout(() => this.listener.onError(madeUpError('', 'noAnswer')), ANSWER_TIMEOUT_MS);
     // "RECONNECT" follows every new session and asks then: a request sent before it would go out twice.
     if (!this.orbel.inSession) return;
     this.rid = ownRid(this.request.rid);
@@ -55,23 +56,36 @@ export class Subscription {
 
   private receive(answer: CustomOrbelAnswer): void {
     if (answer.rid === 'RECONNECT') {
-      // The answer to a request of the lost connection never comes.
-      this.rid = '';
+      // What the former session held ended with it.
+      this.subid = '';
       this.ask();
     } else if (this.rid && answer.rid === this.rid) {
-      clearTimeout(this.timer);
       this.rid = '';
-      this.subid = asText(answer.data.subid);
-      // Without an id nothing would ever follow.
-      if (answer.error || !this.subid) this.listener.onError(answer);
-      else this.listener.onData(asMap(answer.data.data));
-    } else if (this.subid && this.subid in answer.data) {
-      this.listener.onUpdate(asMap(answer.data[this.subid]));
-    }
+      // The connection is lost: the next session asks again.
+      if (answer.madeUp) return;
+      clearTimeout(this.timer);
+      this.start(answer);
+    } else if (this.rid) {
+      if (answer.rid === '0' && this.early.length < MOST_EARLY) this.early.push(answer);
+    } else this.update(answer);
+  }
+
+  private start(answer: CustomOrbelAnswer): void {
+    const early = this.early.splice(0);
+    this.subid = asText(answer.data.subid);
+    // Without an id nothing would ever follow.
+    if (answer.error || !this.subid) return this.listener.onError(answer);
+    this.listener.onData(asMap(answer.data.data));
+    for (const update of early) this.update(update);
+  }
+
+  private update({ data }: CustomOrbelAnswer): void {
+    if (this.subid && this.subid in data) this.listener.onUpdate(asMap(data[this.subid]));
   }
 
   private release(): void {
     clearTimeout(this.timer);
+    this.early = [];
     if (this.subid) this.orbel.sinkSendCommand.next(unsubscribeOrbelQuery(this.subid));
     if (this.rid) endWhenAnswered(this.orbel, this.rid);
     this.subid = this.rid = '';
@@ -81,7 +95,7 @@ export class Subscription {
 /** The back-end subscribes also when nobody wants the answer any more. */
 function endWhenAnswered(orbel: Orbel, rid: string): void {
   const listening = orbel.channelStream.subscribe((answer) => {
-    if (answer.rid !== rid && answer.rid !== 'RECONNECT') return;
+    if (answer.rid !== rid) return;
     listening.unsubscribe();
     const subid = asText(answer.data.subid);
     if (subid) orbel.sinkSendCommand.next(unsubscribeOrbelQuery(subid));

@@ -1,6 +1,6 @@
 import { Subject } from 'rxjs';
 import type { JsonMap } from '../json';
-import { type CustomOrbelAnswer, emptyAnswer, handlingError } from './orbel_answer';
+import { type CustomOrbelAnswer, emptyAnswer, handlingError, madeUpError } from './orbel_answer';
 import type { Orbel } from './orbel_hub';
 import type { OrbelRequest } from './queries';
 
@@ -20,6 +20,7 @@ export class ScriptedOrbel implements Orbel {
   readonly sent: OrbelRequest[] = [];
   /** What is subscribed to at the moment: a request's name by its subid. */
   readonly held = new Map<string, string>();
+  private readonly unanswered = new Set<string>();
   private count = 0;
 
   /** `replies`: the data of answers that come by themselves, a moment after the request. */
@@ -57,13 +58,17 @@ export class ScriptedOrbel implements Orbel {
   /** A new session after a lost one. */
   reconnect(): void {
     this.held.clear();
+    for (const rid of this.unanswered) this.channelStream.next(madeUpError(rid, 'noAnswer'));
+    this.unanswered.clear();
     this.channelStream.next(emptyAnswer('RECONNECT'));
   }
 
   private receive(request: OrbelRequest): void {
     this.sent.push(request);
-    if (request.command === 'unsubscribe') this.held.delete(String(request.params.subid));
-    const { rid } = request;
+    const { rid, params } = request;
+    if (request.command === 'unsubscribe') this.held.delete(String(params.subid));
+    // Without a session it waits, and leaves with the next one.
+    if (rid && this.inSession) this.unanswered.add(rid);
     const [, reply] = Object.entries(this.replies).find(([name]) => isNamed(request, name)) ?? [];
     if (!reply || !rid) return;
     queueMicrotask(() => this.say(rid, typeof reply === 'function' ? reply(request) : reply));
@@ -71,6 +76,7 @@ export class ScriptedOrbel implements Orbel {
 
   /** Over text, as on the line: whoever stores an answer may change it. */
   private say(rid: string, data: JsonMap, code = 0): void {
+    this.unanswered.delete(rid);
     this.channelStream.next(handlingError(JSON.parse(JSON.stringify({ code, rid, data }))));
   }
 }

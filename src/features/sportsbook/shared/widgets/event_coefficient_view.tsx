@@ -6,6 +6,7 @@ import { useOddText } from '@/components/odds/odd_text';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { AppStateProvider } from '@/core/app_state/app_state_provider';
 import { CouponProvider } from '@/features/coupon/shared/coupon_provider';
 import { EventMarketingDataModel } from '@/features/coupon/shared/event_marketing_data';
 import type { EventModel } from '@/line/event_model';
@@ -48,8 +49,9 @@ export const EventCoefficientView = memo(function EventCoefficientView({
   const status = useProvider(CouponProvider, (coupon) => coupon.determineEventStatus(id, type));
   // From the tap on, though the slip still waits for the line.
   const isOnSlip = status !== 'unselected';
+  const isOld = useProvider(AppStateProvider, ({ isConnected }) => !isConnected);
   // What is on the slip can always be taken off it. Without any price there is nothing to take.
-  const isLocked = (isBlocked || (offered === 'regular' && price <= 0)) && !isOnSlip;
+  const isLocked = (isBlocked || isOld || (offered === 'regular' && price <= 0)) && !isOnSlip;
 
   const coupon = useProvider(CouponProvider, (own) => own);
   const tap = () => {
@@ -77,6 +79,7 @@ export const EventCoefficientView = memo(function EventCoefficientView({
       withBlink={!isLocked}
       onTap={isLocked ? wait : tap}
       data-move={(showStatusIcon && !isBlocked && event.status) || undefined}
+      data-old={isOld || undefined}
       data-id={id}
       data-testid={testId}
     >

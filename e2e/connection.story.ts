@@ -1,0 +1,78 @@
+import type { Page } from '@playwright/test';
+import { startWithClient } from '../sandbox/core/start';
+import { expect, odds, test } from './fixture';
+
+const price = (page: Page) => odds(page).first();
+const notice = (page: Page) => page.getByRole('alert');
+const locked = (page: Page) => page.locator('[data-id][aria-disabled="true"]').first();
+
+test('a short loss locks the prices and takes nothing away, a long one says so', async ({
+  page,
+  sandbox,
+}) => {
+  sandbox.world.freeze(true);
+  await page.clock.install();
+  await page.goto('/');
+  const id = Number(await price(page).getAttribute('data-id'));
+  sandbox.orbel.accepting = false;
+  sandbox.orbel.dropAll();
+  await expect(locked(page)).toBeVisible();
+  await expect(notice(page)).toBeHidden();
+  await page.clock.runFor(4_000);
+  await expect(notice(page)).toContainText('Reconnecting');
+  sandbox.world.setPrice(id, 8.88);
+  sandbox.orbel.accepting = true;
+  await page.clock.resume();
+  await expect(notice(page)).toBeHidden();
+  await expect(price(page)).toContainText('8.88');
+  await expect(locked(page)).toBeHidden();
+});
+
+test('a line that has died without a word is noticed within 20 seconds', async ({ page, sandbox }) => {
+  sandbox.world.freeze(true);
+  await page.clock.install();
+  await page.goto('/');
+  const id = Number(await price(page).getAttribute('data-id'));
+  sandbox.orbel.cutOffAll();
+  sandbox.world.setPrice(id, 8.88);
+  await page.clock.runFor(20_000);
+  await page.clock.resume();
+  await expect(price(page)).toContainText('8.88');
+});
+
+test('a back-end that has moved is found', async ({ page, sandbox }) => {
+  await page.goto('/');
+  await expect(price(page)).toBeVisible();
+  const other = await startWithClient(0);
+  try {
+    other.world.freeze(true);
+    sandbox.documents.edition.orbel = { urls: [`${other.origin.replace('http', 'ws')}/orbel`] };
+    sandbox.orbel.accepting = false;
+    await page.reload();
+    await expect(price(page)).toBeVisible();
+    expect(other.orbel.clients.size).toBe(1);
+  } finally {
+    await other.stop();
+  }
+});
+
+test('a client that the back-end refuses is told why', async ({ page, sandbox }) => {
+  // A passing trouble is no refusal.
+  sandbox.orbel.faults.set('validate_recaptcha', [3]);
+  await page.goto('/');
+  await expect(price(page)).toBeVisible();
+  await expect.poll(() => sandbox.orbel.faults.get('validate_recaptcha')).toEqual([]);
+  await expect(notice(page)).toBeHidden();
+
+  sandbox.orbel.faults.set('validate_recaptcha', [29, 29, 29]);
+  await page.reload();
+  await expect(notice(page).getByRole('button')).toBeVisible();
+
+  sandbox.orbel.faults.clear();
+  sandbox.orbel.faults.set('request_session', [30]);
+  await page.reload();
+  await expect(notice(page)).toContainText('location');
+  // The player has left the place, or the back-end has changed its mind.
+  await expect(notice(page)).toBeHidden();
+  await expect(price(page)).toBeVisible();
+});

@@ -1,0 +1,85 @@
+/** Together less than 20 s: for so long prices that stand still may look live. */
+const QUIET_MS = 7_000;
+/** A large answer on a slow line holds back everything behind it. */
+const PATIENCE_MS = 12_000;
+/** Any answer takes a moment; after this one the line is in doubt. */
+const DOUBT_MS = 2_000;
+/** A timer that comes this late tells of a page that slept, not of a dead line. */
+const LATE_MS = 1_000;
+
+/**
+ * Notices a connection that has died without a word, as phones leave behind when they change networks: when nothing
+ * has been heard for a while it asks for a sign of life, and only when that stays away too the line is given up.
+ */
+export class Pulse {
+  private heardAt = 0;
+  private askedAt = 0;
+  private due = 0;
+  private timer: ReturnType<typeof setTimeout> | undefined;
+  private readonly waiting = new Set<(heard: boolean) => void>();
+
+  constructor(
+    private readonly ask: () => void,
+    private readonly giveUp: () => void,
+  ) {}
+
+  start(): void {
+    this.beat();
+    this.lookIn(QUIET_MS);
+  }
+
+  stop(): void {
+    clearTimeout(this.timer);
+    this.tell(false);
+  }
+
+  /** Something was heard. */
+  beat(): void {
+    const isAnswer = this.askedAt > this.heardAt;
+    this.heardAt = performance.now();
+    if (isAnswer) this.lookIn(QUIET_MS);
+    if (this.waiting.size) this.tell(true);
+  }
+
+  /** True while a sign of life is overdue. */
+  get isInDoubt(): boolean {
+    return this.askedAt > this.heardAt && performance.now() > this.askedAt + DOUBT_MS;
+  }
+
+  /** Asks now: is anything heard within this time? */
+  isHeard(ms: number): Promise<boolean> {
+    this.askForSign();
+    return new Promise((resolve) => {
+      this.waiting.add(resolve);
+      setTimeout(() => {
+        this.waiting.delete(resolve);
+        resolve(false);
+      }, ms);
+    });
+  }
+
+  private tell(heard: boolean): void {
+    for (const resolve of this.waiting) resolve(heard);
+    this.waiting.clear();
+  }
+
+  private askForSign(): void {
+    this.askedAt = performance.now();
+    this.lookIn(PATIENCE_MS);
+    this.ask();
+  }
+
+  private lookIn(ms: number): void {
+    clearTimeout(this.timer);
+    this.due = performance.now() + ms;
+    this.timer = setTimeout(() => this.look(), ms);
+  }
+
+  private look(): void {
+    const now = performance.now();
+    const rest = this.heardAt + QUIET_MS - now;
+    if (rest > 0) this.lookIn(rest);
+    else if (this.isInDoubt && now < this.due + LATE_MS) this.giveUp();
+    else this.askForSign();
+  }
+}
