@@ -1,8 +1,10 @@
 // @vitest-environment jsdom
-import { fireEvent, render, screen } from '@testing-library/react';
-import { expect, it, vi } from 'vitest';
+import { cleanup, fireEvent, render, screen } from '@testing-library/react';
+import { afterEach, expect, it, vi } from 'vitest';
 import { BlinkWell } from './blink_well';
 import { NorvoButton } from './norvo_button';
+
+afterEach(cleanup);
 
 it('starts an action once, and takes the next tap when it has ended or failed', async () => {
   let fail = () => {};
@@ -34,4 +36,22 @@ it('keeps its name and the focus while it works, and takes no taps', () => {
   fireEvent.click(button);
   expect(action).not.toHaveBeenCalled();
   expect(document.activeElement).toBe(screen.getByRole('button', { name: 'Place bet' }));
+});
+
+it('sends its form by Enter too, once at a time, and shows that it waits', async () => {
+  let answer = () => {};
+  const send = vi.fn(() => new Promise<void>((resolve) => (answer = resolve)));
+  render(
+    <form>
+      <NorvoButton text="Send" onTap={send} isSubmit />
+    </form>,
+  );
+  const button = screen.getByRole('button', { name: 'Send' });
+  // What a browser does for Enter in a field.
+  fireEvent.click(button);
+  fireEvent.click(button);
+  expect(send).toHaveBeenCalledOnce();
+  expect(screen.getByTestId('spinner')).toBeTruthy();
+  answer();
+  await vi.waitFor(() => expect(screen.queryByTestId('spinner')).toBeNull());
 });

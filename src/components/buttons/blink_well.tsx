@@ -1,4 +1,4 @@
-import { type ButtonHTMLAttributes, type PointerEvent, type ReactNode, useRef } from 'react';
+import { type ButtonHTMLAttributes, type MouseEvent, type PointerEvent, type ReactNode, useRef } from 'react';
 import { log } from '@/core/log';
 import { Spinner } from '../common/spinner';
 import styles from './blink_well.module.css';
@@ -36,7 +36,9 @@ export function BlinkWell({
   ...rest
 }: BlinkWellProps) {
   const inProgress = useRef(false);
-  const tap = async () => {
+  const tap = async (event: MouseEvent) => {
+    // The browser must not send the form around it anywhere.
+    if (!rest.form) event.preventDefault();
     if (inProgress.current) return;
     inProgress.current = true;
     try {
@@ -66,7 +68,7 @@ export function BlinkWell({
       aria-label={label}
       aria-busy={isLoading || undefined}
       disabled={!isEnabled || !onTap}
-      onClick={() => void tap()}
+      onClick={(event) => void tap(event)}
     >
       {children}
       {isLoading && <Spinner size={36} className={styles.spinner} />}

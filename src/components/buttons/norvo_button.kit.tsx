@@ -1,3 +1,5 @@
+import { useState } from 'react';
+import { CustomTextField } from '../fields/custom_text_field';
 import { Icon } from '../icons/icon';
 import { NorvoButton } from './norvo_button';
 
@@ -28,3 +30,16 @@ export const WideWithIcon = () => (
 export const TooLongForItsPlace = () => (
   <NorvoButton text="Accept every change of odds and place this bet at once" onTap={tap} />
 );
+
+const send = () => new Promise((resolve) => setTimeout(resolve, 1_500));
+
+export function OfAForm() {
+  const [text, setText] = useState('');
+  return (
+    <form>
+      <CustomTextField label="Enter sends it" value={text} onChanged={setText} enterKeyHint="send" />
+      <br />
+      <NorvoButton text="Send" onTap={send} isSubmit isWide />
+    </form>
+  );
+}

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 import { Spinner } from '../common/spinner';
 import { Text } from '../text/text';
 import { BlinkWell } from './blink_well';
@@ -9,12 +9,16 @@ export type NorvoButtonStyle = 'primary' | 'secondary' | 'text';
 interface NorvoButtonProps {
   text: string;
   onTap?: () => unknown;
-  /** Sends the form of this id. */
+  /** Sends the form of this id, which says what then happens. */
   form?: string;
+  /** Also tapped by Enter, or "Go" on a phone's keyboard, in a field of the `<form>` around it. */
+  isSubmit?: boolean;
   style?: NorvoButtonStyle;
   isEnabled?: boolean;
   /** Shows a spinner in place of the text, and takes no taps. */
   isLoading?: boolean;
+  /** The same by itself while its action runs. For what the back-end answers, not for what opens a page. */
+  withWait?: boolean;
   /** As wide as there is room. */
   isWide?: boolean;
   icon?: ReactNode;
@@ -27,21 +31,33 @@ export function NorvoButton({
   text,
   onTap,
   form,
+  isSubmit = false,
+  withWait = isSubmit,
   style = 'primary',
   isEnabled = true,
-  isLoading = false,
+  isLoading: isBusy = false,
   isWide = false,
   icon,
   className = '',
 }: NorvoButtonProps) {
+  const [isRunning, setRunning] = useState(false);
+  const isLoading = isBusy || isRunning;
+  const runAndWait = async () => {
+    setRunning(true);
+    try {
+      await onTap?.();
+    } finally {
+      setRunning(false);
+    }
+  };
   return (
     <BlinkWell
       isSmall
       className={`${styles.button} ${styles[style]} ${isWide ? styles.wide : ''} ${className}`}
       // A button that is switched off while it works would lose the keyboard's place.
-      onTap={isLoading || form ? wait : onTap}
+      onTap={isLoading || form ? wait : withWait && onTap ? runAndWait : onTap}
       form={form}
-      type={form ? 'submit' : 'button'}
+      type={form || isSubmit ? 'submit' : 'button'}
       withBlink={!isLoading}
       isEnabled={isEnabled}
       label={isLoading ? text : undefined}

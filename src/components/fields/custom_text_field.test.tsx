@@ -1,8 +1,10 @@
 // @vitest-environment jsdom
-import { fireEvent, render, screen } from '@testing-library/react';
+import { cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { useState } from 'react';
-import { expect, it, vi } from 'vitest';
+import { afterEach, expect, it, vi } from 'vitest';
 import { CustomTextField } from './custom_text_field';
+
+afterEach(cleanup);
 
 function Amount() {
   const [text, setText] = useState('12.5');
@@ -23,6 +25,29 @@ it('takes only what may stand in it, and leaves the cursor where the player type
   expect(type('1x2.5', 2)).toEqual(['1', 1]);
   expect(type('1,', 2)).toEqual(['1.', 2]);
   expect(type('1.255', 3)).toEqual(['1.25', 3]);
+});
+
+it.each([
+  ['601 234 567', 9, '601234567'],
+  ['1 234 567,89', 8, '1234567.'],
+])('formats what is pasted before it looks at the limit: %s', (pasted, maxLength, kept) => {
+  const onChanged = vi.fn();
+  const format = (typed: string) => typed.replaceAll(' ', '').replace(',', '.');
+  render(
+    <CustomTextField label="Number" value="" onChanged={onChanged} format={format} maxLength={maxLength} />,
+  );
+  fireEvent.change(screen.getByLabelText('Number'), { target: { value: pasted } });
+  expect(onChanged).toHaveBeenCalledWith(kept);
+});
+
+it('takes nothing more once it is full, and loses nothing of its end', () => {
+  const onChanged = vi.fn();
+  render(<CustomTextField label="Code" value="1234" onChanged={onChanged} maxLength={4} />);
+  const input: HTMLInputElement = screen.getByLabelText('Code');
+  Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value')?.set?.call(input, '1x234');
+  input.setSelectionRange(2, 2);
+  fireEvent.input(input);
+  expect(onChanged).toHaveBeenCalledWith('1234');
 });
 
 it('leaves the cursor in its place when the text changes from outside', () => {

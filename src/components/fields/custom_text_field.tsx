@@ -9,7 +9,7 @@ import { type Format, useTextInput } from './use_text_input';
 
 type InputProps = Pick<
   InputHTMLAttributes<HTMLInputElement>,
-  'type' | 'inputMode' | 'enterKeyHint' | 'autoComplete' | 'autoFocus' | 'maxLength' | 'onFocus' | 'onBlur'
+  'type' | 'inputMode' | 'enterKeyHint' | 'autoComplete' | 'autoFocus' | 'onFocus' | 'onBlur'
 >;
 
 interface CustomTextFieldProps extends InputProps {
@@ -20,6 +20,8 @@ interface CustomTextFieldProps extends InputProps {
   isLabelHidden?: boolean;
   hint?: string;
   format?: Format;
+  /** How long the text may be once it has its form. */
+  maxLength?: number;
   /** The field judges nothing itself. */
   isValid?: boolean;
   errorText?: string;
@@ -54,7 +56,7 @@ export function CustomTextField({
   const tr = useTr();
   const id = useId();
   const [isObscured, setObscured] = useState(isPassword);
-  const typing = useTextInput(value, onChanged, format, ref);
+  const typing = useTextInput(value, onChanged, { format, maxLength, ref });
   const hasError = !isValid && errorText !== '';
 
   return (
@@ -74,7 +76,6 @@ export function CustomTextField({
           id={id}
           className={styles.input}
           type={isPassword && isObscured ? 'password' : type}
-          maxLength={maxLength}
           value={value}
           // An e-mail address runs from left to right in every language.
           dir={value ? 'auto' : undefined}
@@ -114,7 +115,8 @@ export function CustomTextField({
           style="bodyR11_16"
           color="danger"
           className={styles.error}
-          role="alert"
+          // Of twenty wrong fields only the one in use speaks; the others are described by it.
+          role={document.activeElement?.id === id ? 'alert' : undefined}
           data-testid={`CustomTextField_errorText_${errorText}`}
         >
           {errorText}

@@ -21,3 +21,16 @@ export function WithText() {
     />
   );
 }
+
+const keep = () => {};
+
+export const Wrong = () => (
+  <NorvoCheckboxListTile value={false} onChanged={keep} text="I agree" isValid={false} />
+);
+
+export const SwitchedOff = () => (
+  <>
+    <NorvoCheckboxListTile value onChanged={keep} text="Chosen by the operator" isEnabled={false} />
+    <NorvoCheckboxListTile value={false} onChanged={keep} text="Not for now" isEnabled={false} />
+  </>
+);

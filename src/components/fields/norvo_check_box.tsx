@@ -8,14 +8,25 @@ import styles from './norvo_check_box.module.css';
 interface CheckProps {
   value: boolean;
   onChanged: (value: boolean) => void;
+  isEnabled?: boolean;
+  /** The box judges nothing itself. */
+  isValid?: boolean;
 }
 
-const Box = ({ value, onChanged, label }: CheckProps & { label?: string }) => (
+const Box = ({
+  value,
+  onChanged,
+  isEnabled = true,
+  isValid = true,
+  label,
+}: CheckProps & { label?: string }) => (
   <span className={styles.box}>
     <input
       type="checkbox"
       checked={value}
       onChange={() => onChanged(!value)}
+      disabled={!isEnabled}
+      aria-invalid={!isValid}
       aria-label={label}
       data-testid={`CustomCheckBox_(isSelected=${value})`}
     />

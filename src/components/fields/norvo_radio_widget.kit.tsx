@@ -31,3 +31,9 @@ export function InALine() {
     <NorvoRadioWidget title="SETTINGS.TIME.TITLE" items={items} groupValue={value} onChanged={setValue} />
   );
 }
+
+export const Wrong = () => <NorvoRadioWidget items={items} onChanged={() => {}} isValid={false} />;
+
+export const SwitchedOff = () => (
+  <NorvoRadioWidget items={items} groupValue={1} onChanged={() => {}} isEnabled={false} />
+);

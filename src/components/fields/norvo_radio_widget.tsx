@@ -16,6 +16,9 @@ interface NorvoRadioWidgetProps<T> {
   title?: string;
   /** Under the choices: what is wrong with the choice, for example. */
   footer?: ReactNode;
+  isEnabled?: boolean;
+  /** The group judges nothing itself. */
+  isValid?: boolean;
 }
 
 /** One of a few. With a title all stand in one line behind it, otherwise below each other. */
@@ -25,6 +28,8 @@ export function NorvoRadioWidget<T extends string | number | boolean | null>({
   onChanged,
   title = '',
   footer,
+  isEnabled = true,
+  isValid = true,
 }: NorvoRadioWidgetProps<T>) {
   const tr = useTr();
   const name = useId();
@@ -36,6 +41,7 @@ export function NorvoRadioWidget<T extends string | number | boolean | null>({
         className={heading ? styles.line : styles.column}
         role="radiogroup"
         aria-label={heading || undefined}
+        aria-invalid={!isValid}
       >
         {heading && <Text style="bodyR14_20">{heading}</Text>}
         {items.map(({ value, label }) => (
@@ -44,6 +50,7 @@ export function NorvoRadioWidget<T extends string | number | boolean | null>({
               type="radio"
               name={name}
               checked={value === groupValue}
+              disabled={!isEnabled}
               onChange={() => onChanged(value)}
             />
             <Text style="bodyR14_20">{tr(label)}</Text>

@@ -10,15 +10,7 @@ import { type Format, useTextInput } from './use_text_input';
 
 type InputProps = Pick<
   InputHTMLAttributes<HTMLInputElement>,
-  | 'type'
-  | 'name'
-  | 'inputMode'
-  | 'enterKeyHint'
-  | 'autoComplete'
-  | 'autoCapitalize'
-  | 'autoFocus'
-  | 'maxLength'
-  | 'onBlur'
+  'type' | 'name' | 'inputMode' | 'enterKeyHint' | 'autoComplete' | 'autoCapitalize' | 'autoFocus' | 'onBlur'
 >;
 
 interface NorvoTextFieldProps extends InputProps {
@@ -28,6 +20,8 @@ interface NorvoTextFieldProps extends InputProps {
   /** Stands in the empty field while it has the focus. */
   hint?: string;
   format?: Format;
+  /** How long the text may be once it has its form. */
+  maxLength?: number;
   errorText?: string;
   isRequired?: boolean;
   isEnabled?: boolean;
@@ -47,6 +41,7 @@ export function NorvoTextField({
   label,
   hint,
   format,
+  maxLength,
   errorText,
   isRequired = false,
   isEnabled = true,
@@ -60,7 +55,7 @@ export function NorvoTextField({
   const tr = useTr();
   const id = useId();
   const [isObscured, setObscured] = useState(isPassword);
-  const typing = useTextInput(value, onChanged, format, ref);
+  const typing = useTextInput(value, onChanged, { format, maxLength, ref });
 
   return (
     <div className={styles.field} data-error={Boolean(errorText)} data-filled={value !== ''}>

@@ -8,12 +8,17 @@ function setCursor(input: HTMLInputElement, place: number): void {
 /** Turns what was typed into what may stand there, as "1,5" into "1.5". */
 export type Format = (text: string, isDeleting: boolean) => string;
 
+interface TextInputOptions {
+  format?: Format;
+  maxLength?: number;
+  ref?: Ref<HTMLInputElement>;
+}
+
 /** An input whose cursor stays where it is when the text changes, by `format` or from outside. */
 export function useTextInput(
   text: string,
   onChanged: (text: string) => void,
-  format: Format | undefined,
-  outerRef?: Ref<HTMLInputElement>,
+  { format = (typed) => typed, maxLength = Infinity, ref: outerRef }: TextInputOptions,
 ) {
   const ref = useRef<HTMLInputElement>(null);
   useImperativeHandle(outerRef, () => ref.current as HTMLInputElement);
@@ -33,16 +38,19 @@ export function useTextInput(
     },
     onChange({ target }: ChangeEvent<HTMLInputElement>): void {
       const isDeleting = target.value.length < text.length;
-      const formatted = format?.(target.value, isDeleting) ?? target.value;
-      if (formatted !== target.value) {
+      const before = format(target.value.slice(0, target.selectionStart ?? undefined), isDeleting).length;
+      let next = format(target.value, isDeleting);
+      // Of what has just been typed or pasted, not of what stands behind it.
+      const place = Math.max(0, before - Math.max(0, next.length - maxLength));
+      if (place < before) next = next.slice(0, place) + next.slice(before);
+      next = next.slice(0, maxLength);
+      if (next !== target.value) {
         // Written here and now, since a text that changes by itself sends the cursor to its end.
-        const before = target.value.slice(0, target.selectionStart ?? undefined);
-        const place = format?.(before, isDeleting).length ?? 0;
-        target.value = formatted;
+        target.value = next;
         setCursor(target, place);
       }
-      typed.current = formatted;
-      onChanged(formatted);
+      typed.current = next;
+      onChanged(next);
     },
   };
 }

@@ -9,11 +9,13 @@ const PAUSE_MS = 500;
 interface NorvoSearchTextFieldProps {
   hint: string;
   onChanged: (text: string) => void;
+  /** Fills or empties the field from outside. */
+  value?: string;
 }
 
 /** Searches what lies below it, for which it makes room by moving to the top. */
-export function NorvoSearchTextField({ hint, onChanged }: NorvoSearchTextFieldProps) {
-  const { text, change, clear } = useSearchText(PAUSE_MS, onChanged);
+export function NorvoSearchTextField({ hint, onChanged, value }: NorvoSearchTextFieldProps) {
+  const { text, change, clear } = useSearchText(PAUSE_MS, onChanged, value);
   return (
     <div className={styles.field}>
       <input

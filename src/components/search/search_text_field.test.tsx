@@ -1,5 +1,6 @@
 // @vitest-environment jsdom
-import { fireEvent, render, screen } from '@testing-library/react';
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { useState } from 'react';
 import { expect, it, vi } from 'vitest';
 import { SearchTextField } from './search_text_field';
 
@@ -18,4 +19,33 @@ it('tells what was typed after a pause, and at once when it is cleared', () => {
   fireEvent.click(screen.getByTestId('cancel'));
   vi.advanceTimersByTime(5_000);
   expect(onChanged.mock.calls).toEqual([['ash'], ['']]);
+});
+
+function Filtered() {
+  const [filter, setFilter] = useState({ text: '', isLive: false });
+  return (
+    <>
+      <SearchTextField value={filter.text} onChanged={(text) => setFilter({ ...filter, text })} />
+      <button type="button" onClick={() => setFilter({ ...filter, isLive: true })}>
+        Live
+      </button>
+      <button type="button" onClick={() => setFilter({ text: '', isLive: false })}>
+        Clear all
+      </button>
+      <output>{JSON.stringify(filter)}</output>
+    </>
+  );
+}
+
+it('keeps what was chosen while the player was typing, and can be emptied from outside', () => {
+  vi.useFakeTimers();
+  const { container } = render(<Filtered />);
+  const field = container.querySelector('input') as HTMLInputElement;
+  const filter = () => JSON.parse(container.querySelector('output')?.textContent ?? '');
+  fireEvent.change(field, { target: { value: 'ash' } });
+  fireEvent.click(screen.getByText('Live'));
+  act(() => void vi.advanceTimersByTime(1_000));
+  expect(filter()).toEqual({ text: 'ash', isLive: true });
+  fireEvent.click(screen.getByText('Clear all'));
+  expect(field.value).toBe('');
 });

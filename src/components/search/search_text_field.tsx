@@ -5,10 +5,16 @@ import { useSearchText } from './use_search_text';
 
 const PAUSE_MS = 1_000;
 
+interface SearchTextFieldProps {
+  onChanged: (text: string) => void;
+  /** Fills or empties the field from outside: a recent search, or "clear all filters". */
+  value?: string;
+}
+
 /** Narrows down a list below it. */
-export function SearchTextField({ onChanged }: { onChanged: (text: string) => void }) {
+export function SearchTextField({ onChanged, value }: SearchTextFieldProps) {
   const tr = useTr();
-  const { text, change, clear } = useSearchText(PAUSE_MS, onChanged);
+  const { text, change, clear } = useSearchText(PAUSE_MS, onChanged, value);
   const hint = tr('COMPONENTS.SEARCH_TEXT_FIELD.HINT_TEXT');
   return (
     <CustomTextField

@@ -25,3 +25,12 @@ export function Alone() {
 export const SwitchedOff = () => (
   <CustomSwitchWidget title="Face recognition" value={false} onChanged={() => {}} isEnabled={false} />
 );
+
+export function SavedByTheBackEnd() {
+  const [value, setValue] = useState(false);
+  const save = async (next: boolean) => {
+    await new Promise((resolve) => setTimeout(resolve, 1_500));
+    setValue(next);
+  };
+  return <CustomSwitchWidget title="Marketing by e-mail" value={value} onChanged={save} />;
+}

@@ -1,12 +1,13 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 import { BlinkWell } from '../buttons/blink_well';
+import { Spinner } from '../common/spinner';
 import { Icon } from '../icons/icon';
 import { Text } from '../text/text';
 import styles from './custom_switch_widget.module.css';
 
 interface CustomSwitchWidgetProps {
   value: boolean;
-  /** The switch moves once its owner has changed the value. */
+  /** The switch moves once its owner has changed the value, and shows that it waits for that as long as this runs. */
   onChanged: (value: boolean) => unknown;
   title: string;
   /** The title is only said: something beside the switch shows it. */
@@ -18,7 +19,7 @@ interface CustomSwitchWidgetProps {
   showIcon?: boolean;
 }
 
-export const CustomSwitchWidget = ({
+export function CustomSwitchWidget({
   value,
   onChanged,
   title,
@@ -27,26 +28,43 @@ export const CustomSwitchWidget = ({
   leading,
   trailing,
   showIcon = false,
-}: CustomSwitchWidgetProps) => (
-  <BlinkWell
-    isSmall
-    className={styles.row}
-    role="switch"
-    aria-checked={value}
-    label={isTitleHidden ? title : undefined}
-    isEnabled={isEnabled}
-    onTap={() => onChanged(!value)}
-    data-testid={`CustomSwitchWidget_${title}_(isEnabled=${value})`}
-  >
-    {leading}
-    {!isTitleHidden && (
-      <Text style="bodyR14" className={styles.title}>
-        {title}
-      </Text>
-    )}
-    <span className={styles.track}>
-      <span className={styles.thumb}>{showIcon && <Icon name={value ? 'check' : 'close'} size={14} />}</span>
-    </span>
-    {trailing}
-  </BlinkWell>
-);
+}: CustomSwitchWidgetProps) {
+  const [isWaiting, setWaiting] = useState(false);
+  const change = async () => {
+    setWaiting(true);
+    try {
+      await onChanged(!value);
+    } finally {
+      setWaiting(false);
+    }
+  };
+  return (
+    <BlinkWell
+      isSmall
+      className={styles.row}
+      role="switch"
+      aria-checked={value}
+      label={isTitleHidden ? title : undefined}
+      isEnabled={isEnabled}
+      onTap={change}
+      data-testid={`CustomSwitchWidget_${title}_(isEnabled=${value})`}
+    >
+      {leading}
+      {!isTitleHidden && (
+        <Text style="bodyR14" className={styles.title}>
+          {title}
+        </Text>
+      )}
+      <span className={styles.track}>
+        <span className={styles.thumb}>
+          {isWaiting ? (
+            <Spinner size={14} />
+          ) : (
+            showIcon && <Icon name={value ? 'check' : 'close'} size={14} />
+          )}
+        </span>
+      </span>
+      {trailing}
+    </BlinkWell>
+  );
+}
