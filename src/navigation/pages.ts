@@ -28,6 +28,7 @@ export interface Pages {
   MenuPage: () => void;
 
   ProfilePage: () => void;
+  WalletsPage: (args?: { page?: 'deposit' | 'history' | 'withdraw' | 'transfer' | 'wallets' }) => void;
   UpdatePageWrapper: (args: { updateSystem: object; status: UpdateStatusType; hasPop: boolean }) => void;
   OldAppDetected: (args: { packages: readonly string[] }) => void;
 

@@ -1,13 +1,16 @@
 import type { ReactNode } from 'react';
+import { UserProvider } from '@/account/user_provider';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { ClockWidget } from '@/components/clock/clock_widget';
 import { Icon, type IconName } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
+import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { CMSConfig } from '@/core/config/cms_config';
 import { MainNavigator } from '../main_navigator';
 import { BackButton } from './back_button';
 import styles from './main_app_bar.module.css';
+import { MainAppBarLoggedInWidget } from './main_app_bar_logged_in_widget';
 import { MainAppBarLoggedOutWidget } from './main_app_bar_logged_out_widget';
 
 interface MainAppBarProps {
@@ -22,7 +25,10 @@ interface MainAppBarProps {
   /** Runs before the page closes. */
   onBack?: () => void;
   onSearchClick?: () => unknown;
+  /** Or the way to an account, for those who are not logged in. */
   showBalance?: boolean;
+  /** Beside the balance. */
+  showProfile?: boolean;
   showClock?: boolean;
   /** Behind the bar's own. */
   actions?: ReactNode;
@@ -38,10 +44,12 @@ export function MainAppBar({
   onBack,
   onSearchClick,
   showBalance = false,
+  showProfile = false,
   showClock = false,
   actions,
 }: MainAppBarProps) {
   const tr = useTr();
+  const isLoggedIn = useProvider(UserProvider, (user) => user.isLoggedIn);
   return (
     <div className={styles.bar}>
       <div className={styles.row}>
@@ -57,7 +65,12 @@ export function MainAppBar({
           </div>
         )}
         <div className={styles.actions}>
-          {showBalance && <MainAppBarLoggedOutWidget />}
+          {showBalance &&
+            (isLoggedIn ? (
+              <MainAppBarLoggedInWidget showProfile={showProfile} />
+            ) : (
+              <MainAppBarLoggedOutWidget />
+            ))}
           {onSearchClick && (
             <BlinkWell
               isSmall

@@ -20,6 +20,7 @@ export function PrimaryAppBar({ onSearchClick }: { onSearchClick?: () => unknown
         </BlinkWell>
       }
       showBalance
+      showProfile
       showClock
       onSearchClick={onSearchClick}
     />
