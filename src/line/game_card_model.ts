@@ -151,7 +151,8 @@ export function readGame(
       .filter(isMap)
       .map((market) => toMarket(market, marketContext))
       .sort((a, b) => a.order - b.order),
-    isBlocked: (map.is_blocked ?? 0) !== 0,
+    // Some back-ends send flags as 0 and 1, some as booleans.
+    isBlocked: Boolean(map.is_blocked),
     isLive: map.is_live === 1,
     isStatAvailable: asFlag(map.is_stat_available),
     isForecastAvailable: asFlag(gameInfo.IsForecastAvailable),

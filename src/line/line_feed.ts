@@ -53,7 +53,8 @@ export class LineFeed extends LineHelper {
 
   private fail(): void {
     if (this.status === 'loaded') {
-      // Older data beats an error page, but its prices stand still.
+      // Older data beats an error page, but not its prices.
+      this.lock();
       clearTimeout(this.retryTimer);
       this.retryTimer = setTimeout(this.retry, RETRY_MS);
       return;

@@ -86,6 +86,25 @@ it('keeps its order while games come, go and move', () => {
   expect(line.game(7)).toBeUndefined();
 });
 
+it.each([
+  [20, 10],
+  [10, 20],
+])('follows a game that moves from competition %i to %i', (from, to) => {
+  const place = (id: number, games: JsonMap) => ({ [id]: { id, game: games } });
+  line.setFlatLine({ competition: { ...place(from, { 7: game(7, 2) }), ...place(to, { 8: game(8, 2) }) } });
+  line.updateFlatLine({ competition: { ...place(from, { 7: null }), ...place(to, { 7: game(7, 2) }) } });
+  step();
+  expect(line.game(7)?.competitionId).toBe(to);
+  expect(ids()).toContain(7);
+});
+
+it('locks every price until a whole answer is here', () => {
+  line.lock();
+  expect([line.game(7)?.isBlocked, line.game(8)?.isBlocked]).toEqual([true, true]);
+  line.setFlatLine(sport({ 7: game(7, 1.5) }));
+  expect(line.game(7)?.isBlocked).toBe(false);
+});
+
 it('carries a change of a level to every game below it', () => {
   line.updateFlatLine({ sport: { 1: { name: 'Soccer' } } });
   step();

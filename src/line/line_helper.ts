@@ -65,6 +65,8 @@ export class LineHelper extends ChangeNotifier {
   private faded: number[] = [];
   /** Levels came or went, or say something else of themselves, which stands in every game below. */
   private levelsMoved = false;
+  /** What is known may be out of date: nobody should bet on it. */
+  private isLocked = false;
   private timer: ReturnType<typeof setTimeout> | undefined;
   private lastStep = Number.NEGATIVE_INFINITY;
 
@@ -80,6 +82,7 @@ export class LineHelper extends ChangeNotifier {
   /** Takes over a whole answer, and tells at once. */
   setFlatLine(tree: JsonMap): void {
     this.dropStep();
+    this.isLocked = false;
     this.tree = tree;
     this.rebuild();
     this.notifyListeners();
@@ -94,8 +97,17 @@ export class LineHelper extends ChangeNotifier {
     for (const price of marked) moveToEnd(this.markedPrices, price, now);
   }
 
+  /** Every game stands there as blocked, until the next whole answer. */
+  lock(): void {
+    if (this.isLocked) return;
+    this.isLocked = true;
+    for (const entry of this.entries.values()) entry.isRead = false;
+    this.notifyListeners();
+  }
+
   clearStash(): void {
     this.dropStep();
+    this.isLocked = false;
     this.tree = {};
     this.entries.clear();
     this.games = [];
@@ -152,6 +164,8 @@ export class LineHelper extends ChangeNotifier {
         for (const [key, change] of Object.entries(value)) {
           const id = Number(key);
           this.touchMarkets(asMap(change).market, asMap(known[key]).market);
+          // Of a game that moves, the removal from its old place may come last.
+          if (change === null && this.touched.get(id)) continue;
           if (!hasOnlyMarkets(change) || !this.entries.has(id)) this.touched.set(id, place);
           else if (!this.touched.has(id)) this.touched.set(id, null);
         }
@@ -201,6 +215,7 @@ export class LineHelper extends ChangeNotifier {
       this.readMarkets.set(market, context);
       return keepEqual(kept, readMarket(market, context, this.readEvent));
     });
+    card.isBlocked ||= this.isLocked;
     if (!old) return card;
     // Apart from the rest, which is compared down to the last value.
     const { market } = card;

@@ -1,6 +1,7 @@
 import type { OrbelRequest } from '@/core/orbel/queries';
 import { COMING_GAMES, lineQuery, MAIN_MARKETS, PREMATCH_GAMES, startWindow } from '@/line/line_query';
 import type { LeagueProps } from '../domain/league_props';
+import { secondsFromNow } from '../domain/prematch_filter_time';
 
 type League = Pick<LeagueProps, 'id' | 'sportId' | 'regionId' | 'subGames' | 'seconds'>;
 
@@ -16,7 +17,7 @@ export const PrematchGamesQuery = {
       ...(subGames !== 'competition' && { region: withId(regionId) }),
       ...(subGames === 'prematch'
         ? {
-            game: { '@or': COMING_GAMES, start_ts: startWindow(seconds) },
+            game: { '@or': COMING_GAMES, start_ts: startWindow(secondsFromNow(seconds)) },
             sport: { '@and': [{ type: { '@ne': 1 } }, { id: sportId }] },
           }
         : { sport: withId(sportId) }),

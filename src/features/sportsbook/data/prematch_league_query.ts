@@ -1,7 +1,7 @@
 import type { OrbelRequest } from '@/core/orbel/queries';
 import { fields, LEVEL_FIELDS, lineQuery, startWindow } from '@/line/line_query';
 import type { SportType } from '@/line/sport_model';
-import { getSeconds, type PrematchFilterTimeModel } from '../domain/prematch_filter_time';
+import { getSeconds, type PrematchFilterTimeModel, secondsFromNow } from '../domain/prematch_filter_time';
 
 const WHAT = {
   sport: LEVEL_FIELDS,
@@ -16,11 +16,14 @@ export const PrematchLeagueQuery = {
   leagues: (type: SportType, filter: PrematchFilterTimeModel): OrbelRequest =>
     type === 'eSport'
       ? lineQuery('SUBS_PREMATCH_ESPORTS', WHAT, () => ({
-          game: { ...COMING, start_ts: startWindow(getSeconds(filter)) },
+          game: { ...COMING, start_ts: startWindow(secondsFromNow(getSeconds(filter))) },
           sport: { type: 0 },
         }))
       : lineQuery('SUBS_PREMATCH_SPORTS', WHAT, () => ({
-          game: { '@or': [{ visible_in_prematch: 1 }, COMING], start_ts: startWindow(getSeconds(filter)) },
+          game: {
+            '@or': [{ visible_in_prematch: 1 }, COMING],
+            start_ts: startWindow(secondsFromNow(getSeconds(filter))),
+          },
           sport: { type: { '@nin': [1, 4] } },
         })),
 };

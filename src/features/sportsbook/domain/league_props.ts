@@ -19,5 +19,6 @@ export interface LeagueProps {
   subGames: 'prematch' | 'all' | 'competition';
   sportId: number;
   regionId: number;
-  seconds: number;
+  /** "today" is worked out when the games are asked for, or the page would keep what was left of the day. */
+  seconds: number | 'today';
 }

@@ -30,9 +30,12 @@ export const getSecondsToMidnight = (days = 0): number =>
   Math.round((new Date().setHours(24 * (days + 1), 0, 0, 0) - Date.now()) / 1_000);
 
 /** How far from now the chosen window reaches; 0 for no limit. */
-export const getSeconds = (filter: PrematchFilterTimeModel): number =>
+export const getSeconds = (filter: PrematchFilterTimeModel): number | 'today' =>
+  isToday(filter) ? 'today' : filter.seconds;
+
+export const secondsFromNow = (seconds: number | 'today'): number =>
   // In the day's last second 0 would open the window for good.
-  isToday(filter) ? Math.max(1, getSecondsToMidnight() - 1) : filter.seconds;
+  seconds === 'today' ? Math.max(1, getSecondsToMidnight() - 1) : seconds;
 
 /** How far from now "today" reaches. In the last hour it takes in the next day: too little is left to show. */
 export function getTimeAfter23(): number {

@@ -193,8 +193,8 @@ describe('the prematch menu', () => {
     vi.setSystemTime(new Date(2027, 2, 3, 23, 55, 30));
     choose(create(), 'Today');
     orbel.feed('SUBS_PREMATCH_SPORTS', {});
-    vi.advanceTimersByTime(5 * 60_000);
-    expect(window()).toEqual({ '@now': { '@gte': 0, '@lt': 86_400 - 31 } });
+    vi.advanceTimersByTime(4.55 * 60_000);
+    expect(window()).toEqual({ '@now': { '@gte': 0, '@lt': 86_400 - 1 } });
   });
 });
 
@@ -220,7 +220,9 @@ describe("today's games", () => {
 
   it.each([
     [22, 30, 5_400, 1],
-    [23, 10, 3_000 + 86_400, 2],
+    // Only the step into the last hour brings more.
+    [22, 59, 3_660, 2],
+    [23, 10, 3_000 + 86_400, 1],
   ])('at %i:%i reach %i seconds ahead', (hour, minute, seconds, requests) => {
     vi.setSystemTime(new Date(2027, 2, 3, hour, minute));
     const provider = new BasicTodayBetsProvider(orbel);

@@ -19,6 +19,8 @@ import {
   type PrematchFilterTimeModel,
 } from '../domain/prematch_filter_time';
 
+const tenMinutes = (): number => Math.floor(Date.now() / 600_000);
+
 /** The menu of coming games: sports, their regions and competitions, within the time that the player chose. */
 export class PrematchLeagueProvider extends ChangeNotifier {
   /** In the player's order. While another time is loading, those of the one before. */
@@ -47,8 +49,11 @@ export class PrematchLeagueProvider extends ChangeNotifier {
     this.own(this.feed.addListener(() => this.onMenu()));
     // The window of "Today" moves with the clock, and midnight doesn't. By full ten minutes, so that a new day begins
     // with its own games.
-    this.every(60_000, () => {
-      if (isToday(this.selectedFilterTime) && new Date().getMinutes() % 10 === 0) this.feed.retry();
+    let asked = tenMinutes();
+    this.every(2_000, () => {
+      if (tenMinutes() === asked) return;
+      asked = tenMinutes();
+      if (isToday(this.selectedFilterTime)) this.feed.retry();
     });
     this.load();
   }

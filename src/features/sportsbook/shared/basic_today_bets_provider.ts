@@ -14,6 +14,8 @@ type Sections = readonly SliversGameCardModel[];
 
 const NO_SECTIONS: Sections = [];
 
+const isLastHour = (): boolean => getSecondsToMidnight() <= 3_600;
+
 /** The first games of each sport that start today. From 23:00 on the next day's count too. */
 export class BasicTodayBetsProvider extends GamesProvider {
   /** By the hour too: from 23:00 on more of the same list belongs to it. */
@@ -48,13 +50,16 @@ export class BasicTodayBetsProvider extends GamesProvider {
   ) {
     super(orbel);
     this.feed.open(fetchTodayBetsQuery());
+    // At 23:00 the next day comes in. From then on the window reaches far enough.
+    let wasLastHour = isLastHour();
     this.every(60_000, () => {
-      if (getSecondsToMidnight() < 3_600) this.feed.retry();
+      if (isLastHour() && !wasLastHour) this.feed.retry();
+      wasLastHour = isLastHour();
     });
   }
 
   override get games(): Games {
-    return this.ofToday(super.games)(getSecondsToMidnight() <= 3_600);
+    return this.ofToday(super.games)(isLastHour());
   }
 
   get tabs(): readonly SportsTabModel[] {

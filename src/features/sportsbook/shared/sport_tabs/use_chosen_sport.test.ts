@@ -27,8 +27,9 @@ it('keeps the chosen sport while others come, go and are pinned, and takes wishe
     expect(result.current, JSON.stringify(wish)).toBe(sport);
   }
 
-  // Its last game has started.
+  // Another stands in for a sport without games, which is back with its first one.
   rerender([tabs(1, 2), tabs(2, 1)]);
   expect(result.current).toBe(2);
-  expect(NavigationValueNotifier.prematchIndex.value).toEqual({ id: 2, index: 1 });
+  rerender([tabs(1, 2, 77), tabs(2, 1, 77)]);
+  expect(result.current).toBe(77);
 });

@@ -33,9 +33,10 @@ export function useChosenSport(
       NavigationValueNotifier.setValue(type, { id, index: tabs.findIndex(({ sportId }) => sportId === id) }),
     [type, tabs],
   );
-  // Else a pin that moves another sport to the front would choose that.
+  // Else a pin that moves another sport to the front would choose that. What stands in for a sport without games is no
+  // choice: the player's own comes back with its games.
   useEffect(() => {
-    if (chosen && wanted.id !== chosen.sportId) choose(chosen.sportId);
+    if (chosen && wanted.id === undefined) choose(chosen.sportId);
   });
   return [chosen?.sportId, choose];
 }
