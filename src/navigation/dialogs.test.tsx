@@ -100,6 +100,7 @@ it('closes the date dialog with a day that exists and may be chosen', async () =
   await pass();
   expect(screen.getByRole('button', { pressed: true }).textContent).toBe('31');
   await tap('NAVIGATION.DATE.PREVIOUS_MONTH');
+  await tap('Thursday, 29 February 2024');
   await tap('COMMON.DONE');
   expect(await chosen).toEqual(new Date(2024, 1, 29));
 });

@@ -1,3 +1,4 @@
+import { choosers } from './choosers/choosers';
 import { NavigationDialogHelper } from './dialog_queue';
 import { dialogs } from './dialogs';
 import { push, pushFullscreen, replace } from './open_page';
@@ -9,6 +10,7 @@ import { sheets } from './sheets';
 export const MainNavigator = {
   ...dialogs,
   ...sheets,
+  ...choosers,
 
   push,
   pushFullscreen,

@@ -1,4 +1,5 @@
 import { type ComponentType, lazy } from 'react';
+import { pages as choosers } from './choosers/pages';
 import { pages as dialogs } from './dialog/pages';
 import { NotEnteredPage } from './not_entered_page';
 import type { PageEntries, PageName } from './pages';
@@ -6,7 +7,7 @@ import type { PageEntries, PageName } from './pages';
 const features = import.meta.glob<PageEntries>('../features/*/pages.ts', { eager: true, import: 'pages' });
 
 const entered: PageEntries = Object.assign({}, ...Object.values(features));
-const entries: PageEntries = { ...dialogs, ...entered };
+const entries: PageEntries = { ...dialogs, ...choosers, ...entered };
 
 export const isEntered = (name: string): name is PageName => Object.hasOwn(entered, name);
 

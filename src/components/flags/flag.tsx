@@ -15,11 +15,18 @@ export function Flag({ region, size = 24 }: FlagProps) {
   const flags = useFlags();
   const url = flags?.getFlagFromCountryName(region);
   if (flags && !url) return <Icon name="globe" size={size} className={styles.globe} />;
-  // A background, since a picture that fails to load would give up its place.
-  return (
-    <span
-      className={styles.flag}
-      style={{ width: size, height: size, backgroundImage: url ? `url("${url}")` : undefined }}
-    />
-  );
+  return <Disc url={url} size={size} />;
 }
+
+/** The flag of a country by its code, as players choose countries in forms. */
+export const CountryFlag = ({ code, size = 20 }: { code: string; size?: number }) => (
+  <Disc url={useFlags()?.getFlagFromCountryCode(code)} size={size} />
+);
+
+/** A background, since a picture that fails to load would give up its place. */
+const Disc = ({ url, size }: { url: string | null | undefined; size: number }) => (
+  <span
+    className={styles.flag}
+    style={{ width: size, height: size, backgroundImage: url ? `url("${url}")` : undefined }}
+  />
+);

@@ -291,3 +291,7 @@ export function getFlagFromCountryName(name: string): string | null {
   if (file) return `${FOLDER}/${file}.svg`;
   return drawn.get(key) ?? drawn.get(`_${key}`) ?? null;
 }
+
+/** By the codes of our own table of countries; one of them has two. */
+export const getFlagFromCountryCode = (code: string): string =>
+  `${FOLDER}/${code === 'chs' ? 'cn' : code}.svg`;

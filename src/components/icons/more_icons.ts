@@ -68,6 +68,7 @@ import {
   mdiTimelineClockOutline,
   mdiTimerSand,
   mdiTrashCanOutline,
+  mdiTrayArrowUp,
   mdiTrendingUp,
   mdiTrophy,
   mdiTrophyOutline,
@@ -91,6 +92,7 @@ export const moreIcons = {
   boost: mdiChevronTripleUp,
   broadcast: mdiTelevisionPlay,
   calendar: mdiCalendarRange,
+  upload: mdiTrayArrowUp,
   cancelled: mdiCancel,
   /** A referee's. */
   card: 'M8 3h8a2 2 0 0 1 2 2v14a2 2 0 0 1-2 2H8a2 2 0 0 1-2-2V5a2 2 0 0 1 2-2z',

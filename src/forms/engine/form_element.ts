@@ -40,6 +40,8 @@ export interface FormElement {
   readonly phoneCode?: { readonly callingCode: string; readonly countryCode: string };
   /** What a check by the back-end said of this very value, sent along with it. */
   readonly additionalValues?: Readonly<Record<string, string>>;
+  /** What was picked, as a data URL. The value is its name. */
+  readonly fileData?: string;
   /** An e-mail address or phone number that the player can have verified here. */
   readonly isVerifiable?: boolean;
   readonly subItems?: readonly FormSubItem[];

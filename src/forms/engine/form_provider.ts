@@ -17,7 +17,10 @@ import { type CustomCheck, judge, wrongElements } from './rules';
 export type FormElementActionEnum = 'previous' | 'next';
 
 /** What the player changes of an element. */
-export type ElementChange = Pick<Partial<FormElement>, 'value' | 'phoneCode' | 'additionalValues'>;
+export type ElementChange = Pick<
+  Partial<FormElement>,
+  'value' | 'phoneCode' | 'fileData' | 'additionalValues'
+>;
 
 const filled = (data: FormData) =>
   JSON.stringify(

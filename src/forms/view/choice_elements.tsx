@@ -2,6 +2,7 @@ import { type ReactNode, useId } from 'react';
 import { NorvoCheckboxListTile } from '@/components/fields/norvo_check_box';
 import { NorvoRadioWidget } from '@/components/fields/norvo_radio_widget';
 import { FieldError } from '@/components/fields/norvo_text_field';
+import { Text } from '@/components/text/text';
 import styles from './choice_elements.module.css';
 import { type ElementProps, useFieldProps } from './element_props';
 
@@ -32,12 +33,22 @@ export function CheckBoxElement(props: ElementProps) {
   );
 }
 
+/** So many stand in one line with their title. */
+const IN_LINE = 3;
+
 export function RadioElement(props: ElementProps) {
   const { form, element } = props;
+  const { label } = useFieldProps(props);
+  const isInLine = element.item.options.length <= IN_LINE;
   return (
     <Choice {...props}>
+      {!isInLine && (
+        <Text as="legend" style="bodyS14_20">
+          {label}
+        </Text>
+      )}
       <NorvoRadioWidget
-        title={element.item.label}
+        title={isInLine ? element.item.label : undefined}
         items={element.item.options}
         groupValue={String(element.value)}
         onChanged={(value) => form.choose(element.key, { value })}

@@ -11,14 +11,16 @@ interface PageProps {
   floating?: ReactNode;
   /** What stands in it scrolls, not the page. */
   isFilled?: boolean;
+  /** Content and foot stand out from the bar as one panel. */
+  isPanel?: boolean;
 }
 
 /** The frame of every page. */
-export function Page({ appBar, children, foot, floating, isFilled = false }: PageProps) {
+export function Page({ appBar, children, foot, floating, isFilled = false, isPanel = false }: PageProps) {
   // With a foot the content scrolls above it, so that the foot never covers the field in use.
   const scrolls = isFilled ? 'inside' : foot ? 'content' : 'page';
   return (
-    <div className={styles.page} data-scrolls={scrolls}>
+    <div className={styles.page} data-scrolls={scrolls} data-panel={isPanel}>
       {appBar}
       <div className={styles.content} data-room={Boolean(floating) && !isFilled}>
         {children}

@@ -13,10 +13,15 @@ export function inMonth(day: Date, year: number, month: number): Date {
 export const within = (day: Date, first: Date, last: Date): Date =>
   day < first ? first : day > last ? last : day;
 
-/** The days of a month, after as many gaps as its first week begins with. */
-export function monthGrid(day: Date, firstWeekday: number): (Date | null)[] {
-  const start = new Date(day.getFullYear(), day.getMonth(), 1);
-  const gaps = (start.getDay() - firstWeekday + 7) % 7;
-  const length = new Date(day.getFullYear(), day.getMonth() + 1, 0).getDate();
-  return [...Array<null>(gaps).fill(null), ...Array.from({ length }, (_, index) => addDays(start, index))];
+export const monthOf = (day: Date): Date => new Date(day.getFullYear(), day.getMonth(), 1);
+
+export const isSameDay = (a: Date | null | undefined, b: Date | null | undefined): boolean =>
+  Boolean(a && b && a.getTime() === b.getTime());
+
+/** 1 is Monday, with which every week begins, and 7 Sunday. */
+export const weekdayOf = (day: Date): number => day.getDay() || 7;
+
+export function daysOfMonth(month: Date): Date[] {
+  const length = new Date(month.getFullYear(), month.getMonth() + 1, 0).getDate();
+  return Array.from({ length }, (_, index) => addDays(monthOf(month), index));
 }

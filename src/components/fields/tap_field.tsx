@@ -1,0 +1,55 @@
+import { type ReactNode, useId } from 'react';
+import { BlinkWell } from '../buttons/blink_well';
+import { Icon, type IconName } from '../icons/icon';
+import { FieldOutline } from './field_outline';
+import { FieldError } from './norvo_text_field';
+import styles from './norvo_text_field.module.css';
+
+interface TapFieldProps {
+  /** What has been chosen, as it is written. */
+  value: string;
+  label: string;
+  /** Opens the page where it is chosen. */
+  onTap: () => unknown;
+  icon?: IconName;
+  /** Before the text: a flag. */
+  lead?: ReactNode;
+  errorText?: string;
+  isRequired?: boolean;
+  isEnabled?: boolean;
+}
+
+/** A field that isn't typed into: a tap anywhere opens what there is to choose from. */
+export function TapField({
+  value,
+  label,
+  onTap,
+  icon = 'chevronDown',
+  lead,
+  errorText,
+  isRequired = false,
+  isEnabled = true,
+}: TapFieldProps) {
+  const id = useId();
+  return (
+    <div className={styles.field} data-error={Boolean(errorText)} data-filled={value !== ''}>
+      <div className={styles.box} data-taps>
+        <BlinkWell
+          className={styles.tap}
+          withBlink={false}
+          label={value ? `${label}: ${value}` : label}
+          aria-haspopup="dialog"
+          aria-describedby={errorText ? id : undefined}
+          isEnabled={isEnabled}
+          onTap={onTap}
+        >
+          {lead}
+          <span dir="auto">{value}</span>
+          {isEnabled && <Icon name={icon} size={22} className={styles.icon} />}
+        </BlinkWell>
+        <FieldOutline label={label} isRequired={isRequired} />
+      </div>
+      <FieldError id={id} text={errorText} />
+    </div>
+  );
+}

@@ -1,0 +1,79 @@
+import { BlinkWell } from '@/components/buttons/blink_well';
+import { NorvoButton } from '@/components/buttons/norvo_button';
+import { Icon } from '@/components/icons/icon';
+import { Text } from '@/components/text/text';
+import { useTr } from '@/components/use_tr';
+import { getCurrencySymbol } from '@/core/session/session_currency';
+import { SessionUserData } from '@/core/session/session_user_data';
+import { type ElementProps, useFieldProps } from './element_props';
+import styles from './elements.module.css';
+import { TextElement } from './text_element';
+
+export const InfoElement = ({ element }: ElementProps) => {
+  const tr = useTr();
+  const text = element.item.value || element.item.label;
+  return (
+    <div className={styles.info}>
+      <Icon name="info" size={20} />
+      <Text style="bodyR13_16">{text && tr(text)}</Text>
+    </div>
+  );
+};
+
+export const SeparatorElement = () => <hr className={styles.separator} />;
+
+/** A button in the midst of the form does what the one at its end does. */
+export const SubmitElement = (props: ElementProps) => (
+  <NorvoButton isWide form={props.form.id} text={useFieldProps(props).label} />
+);
+
+/** An amount, with what is left of it below. */
+export function NumberElement(props: ElementProps) {
+  const { subItems } = props.element;
+  const tr = useTr();
+  if (!subItems?.length) return <TextElement {...props} />;
+  return (
+    <div className={styles.limit}>
+      <TextElement {...props} />
+      <dl>
+        {subItems.map(({ title, value }) => (
+          <div key={title}>
+            <Text as="dt" style="bodyR13_16" color="textSoft">
+              {tr(title)}
+            </Text>
+            <Text as="dd" style="bodyS13_16">
+              {value || '–'}
+            </Text>
+          </div>
+        ))}
+      </dl>
+    </div>
+  );
+}
+
+/** Amounts to choose from, in the player's currency. */
+export function AmountsElement(props: ElementProps) {
+  const { form, element } = props;
+  const { label } = useFieldProps(props);
+  const { amounts } = element.item;
+  const offered = amounts[SessionUserData.currency] ?? Object.values(amounts)[0] ?? [];
+  return (
+    <fieldset className={styles.amounts}>
+      <Text as="legend" style="bodyR13_16" color="textSoft">
+        {label}
+      </Text>
+      {offered.map((amount) => (
+        <BlinkWell
+          key={amount}
+          className={styles.amount}
+          aria-pressed={element.value === String(amount)}
+          onTap={() => form.choose(element.key, { value: String(amount) })}
+        >
+          <Text style="bodyS16">
+            {amount} {getCurrencySymbol()}
+          </Text>
+        </BlinkWell>
+      ))}
+    </fieldset>
+  );
+}

@@ -1,0 +1,38 @@
+import { CountryFlag } from '@/components/flags/flag';
+import { useTr } from '@/components/use_tr';
+import { CustomDropDown } from '@/navigation/choosers/custom_drop_down';
+import { type ElementProps, useFieldProps } from './element_props';
+import styles from './elements.module.css';
+import { TextElement } from './text_element';
+
+/** The number, and before it the calling code, unless the number has it in itself. */
+export function PhoneElement(props: ElementProps) {
+  const { form, element } = props;
+  const { key, item, value, phoneCode } = element;
+  const { isEnabled } = useFieldProps(props);
+  const tr = useTr();
+  if (!phoneCode?.callingCode) return <TextElement {...props} />;
+
+  const items = item.options.map(({ value: code, label, countryCode = '' }) => ({
+    value: countryCode,
+    title: tr(label),
+    lead: <CountryFlag code={countryCode} />,
+    end: `+${code}`,
+  }));
+  return (
+    <div className={styles.phone}>
+      <CustomDropDown
+        label={tr('REGISTRATION.FIELD.PHONE.CALLING_CODE_TITLE')}
+        items={items}
+        value={phoneCode.countryCode}
+        text={`+${phoneCode.callingCode}`}
+        isEnabled={isEnabled && item.customAttrs.isCountryCodeEditable !== false && items.length !== 1}
+        onChanged={(countryCode) => {
+          const callingCode = item.options.find((option) => option.countryCode === countryCode)?.value ?? '';
+          form.valueChanged(key, { value, phoneCode: { callingCode, countryCode } });
+        }}
+      />
+      <TextElement {...props} />
+    </div>
+  );
+}

@@ -1,0 +1,53 @@
+import { readPickedFile } from '@/components/fields/picked_file';
+import { TapField } from '@/components/fields/tap_field';
+import { useTr } from '@/components/use_tr';
+import { DateFormats, TimeSystem } from '@/core/time/time_system';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { type ElementProps, useFieldProps } from './element_props';
+
+/** Profiles write a time behind the day. */
+const dayIn = (value: unknown): Date | undefined => {
+  const [day] = /^\d{4}-\d\d-\d\d/.exec(String(value)) ?? [];
+  return day ? TimeSystem.parseDateFromString(day) : undefined;
+};
+
+/** A date of birth. Leaving the calendar without a choice keeps the one that was there. */
+export function DateElement(props: ElementProps) {
+  const { form, element } = props;
+  const day = dayIn(element.value);
+  return (
+    <TapField
+      {...useFieldProps(props)}
+      icon="calendar"
+      value={day ? TimeSystem.toTimeFromDateTime(day, DateFormats.dateWithoutTime) : ''}
+      onTap={async () => {
+        const chosen = await MainNavigator.customCalendar(day);
+        if (!chosen) form.checkElement(element.key);
+        else
+          form.choose(element.key, {
+            value: TimeSystem.toTimeFromDateTime(chosen, DateFormats.yearMonthDay),
+          });
+      }}
+    />
+  );
+}
+
+/** A photo or a document. */
+export function FileElement(props: ElementProps) {
+  const { form, element } = props;
+  const tr = useTr();
+  return (
+    <TapField
+      {...useFieldProps(props)}
+      icon="upload"
+      value={String(element.value ?? '').replace(/.*\//, '')}
+      onTap={async () => {
+        const file = await MainNavigator.showFilePickerSelect();
+        if (!file) return;
+        const picked = await readPickedFile(file);
+        if (typeof picked === 'string') void MainNavigator.showAlert(tr(picked), { style: 'destructive' });
+        else form.choose(element.key, { value: picked.name, fileData: picked.data });
+      }}
+    />
+  );
+}

@@ -1,0 +1,39 @@
+import { CountryFlag } from '@/components/flags/flag';
+import { useTr } from '@/components/use_tr';
+import { LanguageSystem } from '@/core/language/language_system';
+import { CustomDropDown } from '@/navigation/choosers/custom_drop_down';
+import { currencySymbol } from '@/values/currencies';
+import { type ElementProps, useFieldProps } from './element_props';
+import { TextElement } from './text_element';
+
+/** "Euro (€)" in the player's language; the code where the browser knows no name. */
+function currencyTitle(code: string): string {
+  const names = new Intl.DisplayNames(LanguageSystem.getIntlCode(), { type: 'currency' });
+  const name = /^[A-Z]{3}$/.test(code) ? names.of(code) : code;
+  return name && name !== code ? `${name} (${currencySymbol(code)})` : code;
+}
+
+/** One of a list, on a page of its own. */
+export function SelectElement(props: ElementProps) {
+  const { form, element } = props;
+  const { key, item, value } = element;
+  const tr = useTr();
+  const items = item.options.map((option) => ({
+    value: option.value,
+    title: item.type === 'currency' ? currencyTitle(option.label) : option.label && tr(option.label),
+    lead: item.type === 'country' && option.countryCode && <CountryFlag code={option.countryCode} />,
+  }));
+  return (
+    <CustomDropDown
+      {...useFieldProps(props)}
+      items={items}
+      value={String(value ?? '')}
+      onChanged={(next) => form.choose(key, { value: next })}
+      onLeft={() => form.checkElement(key)}
+    />
+  );
+}
+
+/** A city or a region: from the list of the country, or typed where it has none. */
+export const LocationElement = (props: ElementProps) =>
+  props.element.item.options.length ? <SelectElement {...props} /> : <TextElement {...props} />;

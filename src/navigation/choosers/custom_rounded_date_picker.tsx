@@ -1,0 +1,23 @@
+import { TapField } from '@/components/fields/tap_field';
+import { MainNavigator } from '../main_navigator';
+import { type Period, periodText } from './period';
+
+interface CustomRoundedDatePickerProps {
+  label: string;
+  value?: Period;
+  /** Only a period that was confirmed is told. */
+  onChanged: (period: Period) => void;
+}
+
+/** A field for the days that a list is narrowed down to. */
+export const CustomRoundedDatePicker = ({ label, value, onChanged }: CustomRoundedDatePickerProps) => (
+  <TapField
+    label={label}
+    icon="calendar"
+    value={value ? periodText(value) : ''}
+    onTap={async () => {
+      const period = await MainNavigator.norvoRoundedCalendar(label, value);
+      if (period) onChanged(period);
+    }}
+  />
+);

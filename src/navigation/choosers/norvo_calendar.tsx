@@ -1,0 +1,51 @@
+import { useState } from 'react';
+import { NorvoButton } from '@/components/buttons/norvo_button';
+import { dayOf, inMonth, isSameDay } from '@/components/calendar/month';
+import { MonthView } from '@/components/calendar/month_view';
+import { useTr } from '@/components/use_tr';
+import { CMSConfig } from '@/core/config/cms_config';
+import { DateFormats, TimeSystem } from '@/core/time/time_system';
+import { useClose } from '../route_context';
+import { CalendarFrame } from './calendar_frame';
+
+const OLDEST = 120;
+
+/** Born on the last of these days, a player is just old enough. Whoever was born on 29 February, a day later. */
+export function birthDays(today = new Date()): { first: Date; last: Date } {
+  const year = today.getFullYear();
+  return {
+    first: new Date(year - OLDEST, 0, 1),
+    last: inMonth(dayOf(today), year - CMSConfig.minimumAllowedAgeByCountry, today.getMonth()),
+  };
+}
+
+/** Asks for a date of birth, and closes with it. */
+export function NorvoCalendar({ chosen: initial }: { chosen?: Date }) {
+  const tr = useTr();
+  const close = useClose();
+  const [{ first, last }] = useState(() => birthDays());
+  const [day, setDay] = useState<Date | undefined>(initial);
+  const selectedDate = day ? TimeSystem.toTimeFromDateTime(day, DateFormats.dateWithoutTime) : '';
+  return (
+    <CalendarFrame
+      onReset={day && (() => setDay(undefined))}
+      foot={
+        <NorvoButton
+          isWide
+          style="secondary"
+          text={tr('COMPONENTS.CALENDAR.SELECTED', { selectedDate })}
+          isEnabled={day !== undefined}
+          onTap={() => close(day)}
+        />
+      }
+    >
+      <MonthView
+        first={first}
+        last={last}
+        initial={day ?? last}
+        isChosen={(other) => isSameDay(other, day)}
+        onTap={setDay}
+      />
+    </CalendarFrame>
+  );
+}

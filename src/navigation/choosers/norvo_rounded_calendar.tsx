@@ -1,0 +1,61 @@
+import { useState } from 'react';
+import { NorvoButton } from '@/components/buttons/norvo_button';
+import { dayOf, isSameDay } from '@/components/calendar/month';
+import { MonthView } from '@/components/calendar/month_view';
+import { useTr } from '@/components/use_tr';
+import { endDateTime } from '@/values/dates';
+import { useClose } from '../route_context';
+import { CalendarFrame } from './calendar_frame';
+import { type Period, periodText } from './period';
+
+const OLDEST = 120;
+
+/** A month to each side of the day that was tapped first: lists aren't asked for longer. */
+const monthsAway = (day: Date, by: -1 | 1) => new Date(day.getFullYear(), day.getMonth() + by, day.getDate());
+
+/** Where a tap on `day` leads. A third tap, and one too far away, begins anew. */
+export function tapPeriod(chosen: Partial<Period>, day: Date): Partial<Period> {
+  const { start, end } = chosen;
+  if (!start || end || day < monthsAway(start, -1) || day > monthsAway(start, 1)) return { start: day };
+  return day < start ? { start: day, end: start } : { start, end: day };
+}
+
+/** Asks for a first and a last day, and closes with the period. */
+export function NorvoRoundedCalendar({ title, chosen: initial }: { title: string; chosen?: Period }) {
+  const tr = useTr();
+  const close = useClose();
+  const [today] = useState(() => dayOf(new Date()));
+  const [{ start, end }, choose] = useState<Partial<Period>>(
+    initial ? { start: dayOf(initial.start), end: dayOf(initial.end) } : {},
+  );
+  const period = start && { start, end: endDateTime(end ?? start) };
+
+  const bandOf = (day: Date) => {
+    if (!start || !end || isSameDay(start, end) || day < start || day > end) return undefined;
+    return isSameDay(day, start) ? 'start' : isSameDay(day, end) ? 'end' : 'inside';
+  };
+  return (
+    <CalendarFrame
+      title={title}
+      onReset={start && (() => choose({}))}
+      foot={
+        <NorvoButton
+          isWide
+          style="secondary"
+          text={tr('COMPONENTS.CALENDAR.SELECTED', { selectedDate: period ? periodText(period) : '' })}
+          isEnabled={period !== undefined}
+          onTap={() => close(period)}
+        />
+      }
+    >
+      <MonthView
+        first={new Date(today.getFullYear() - OLDEST, 0, 1)}
+        last={today}
+        initial={end ?? start ?? today}
+        isChosen={(day) => isSameDay(day, start) || isSameDay(day, end)}
+        bandOf={bandOf}
+        onTap={(day) => choose(tapPeriod({ start, end }, day))}
+      />
+    </CalendarFrame>
+  );
+}

@@ -1,0 +1,92 @@
+import { useState } from 'react';
+import { BlinkWell } from '@/components/buttons/blink_well';
+import { NorvoButton } from '@/components/buttons/norvo_button';
+import { CustomTextField } from '@/components/fields/custom_text_field';
+import { ClearButton, SearchMark } from '@/components/search/search_marks';
+import { Text } from '@/components/text/text';
+import { useTr } from '@/components/use_tr';
+import { MainAppBar } from '../app_bar/main_app_bar';
+import { Page } from '../page/page';
+import { useClose } from '../route_context';
+import { findItems, type SelectItem, SelectList } from './select_list';
+import styles from './select_page.module.css';
+
+/** So many fit on a screen: more can be searched. */
+const SEARCHED_FROM = 7;
+
+export interface SelectPageProps<T> {
+  title: string;
+  items: readonly SelectItem<T>[];
+  chosen: readonly T[];
+  /** Any number of them. "Clear" leads back to the first, which stands for all. */
+  isMultiSelect?: boolean;
+  /** By default "Confirm". */
+  confirmText?: string;
+  /** "Confirm" waits until something is chosen. */
+  requireSelection?: boolean;
+}
+
+/** A page to choose from a list. It closes with the values that were confirmed. */
+export function SelectPage<T>({
+  title,
+  items,
+  chosen: initial,
+  isMultiSelect = false,
+  confirmText,
+  requireSelection = false,
+}: SelectPageProps<T>) {
+  const tr = useTr();
+  const close = useClose();
+  const [chosen, setChosen] = useState<readonly T[]>(initial);
+  const [text, setText] = useState('');
+  const first = items.slice(0, 1).map(({ value }) => value);
+  const hint = tr('COMPONENTS.SEARCH_TEXT_FIELD.HINT_TEXT');
+
+  const tap = (value: T) => {
+    if (!isMultiSelect) setChosen([value]);
+    else setChosen(chosen.includes(value) ? chosen.filter((other) => other !== value) : [...chosen, value]);
+  };
+  const reset = isMultiSelect && chosen.some((value) => !first.includes(value)) && (
+    <BlinkWell className={styles.reset} onTap={() => setChosen(first)}>
+      <Text style="btnS16" color="oc1Text">
+        {tr('SELECT_PAGE.RESET_BUTTON')}
+      </Text>
+    </BlinkWell>
+  );
+
+  return (
+    <Page
+      appBar={
+        <>
+          <MainAppBar title={title} actions={reset} />
+          {items.length >= SEARCHED_FROM && (
+            <div className={styles.search}>
+              <CustomTextField
+                label={hint}
+                isLabelHidden
+                hint={hint}
+                value={text}
+                onChanged={setText}
+                enterKeyHint="search"
+                autoComplete="off"
+                prefix={<SearchMark />}
+                suffix={text && <ClearButton onTap={() => setText('')} />}
+              />
+            </div>
+          )}
+        </>
+      }
+      foot={
+        <NorvoButton
+          isWide
+          style="secondary"
+          text={confirmText ?? tr('COUPON.CONFIRM_BUTTON')}
+          isEnabled={!requireSelection || chosen.length > 0}
+          onTap={() => close(chosen)}
+        />
+      }
+    >
+      <SelectList items={findItems(items, text)} chosen={chosen} onTap={tap} />
+    </Page>
+  );
+}
