@@ -43,7 +43,7 @@ export function RadioElement(props: ElementProps) {
   return (
     <Choice {...props}>
       {!isInLine && (
-        <Text as="legend" style="bodyS14_20">
+        <Text as="legend" style="headingS14_24">
           {label}
         </Text>
       )}
