@@ -1,0 +1,95 @@
+import { asList, asMap, asNumber, type JsonMap } from '../json';
+import { firstOf } from './read_content';
+
+/** The player, as far as the partner may choose by them. A guest has an empty id. */
+export interface Viewer {
+  id: string;
+  birthDate: string;
+  isVerified: boolean;
+  /** -1 where the back-end names none. */
+  depositCount: number;
+  partnerClientCategoryId: number | null;
+}
+
+export const guest: Viewer = {
+  id: '',
+  birthDate: '',
+  isVerified: false,
+  depositCount: -1,
+  partnerClientCategoryId: null,
+};
+
+export type CMSShowToType = 'both' | 'loggedIn' | 'guest';
+
+/** For whom something is meant. Every kind of content bears the same fields. */
+export interface Audience {
+  showTo: CMSShowToType;
+  depositType: 'notSelected' | 'usersWithDeposit' | 'usersWithNotDeposit';
+  profileStatus: 'notSelected' | 'verifiedUsers' | 'notVerifiedUsers';
+  ageRestriction: CMSAgeRestrictionModel | null;
+  /** Empty: every category of players. */
+  customProfileTypes: readonly number[];
+}
+
+export interface CMSAgeRestrictionModel {
+  min: number;
+  max: number;
+  type: 'included' | 'excluded';
+}
+
+const SHOW_TO: readonly CMSShowToType[] = ['both', 'loggedIn', 'guest'];
+const DEPOSITS = ['notSelected', 'usersWithDeposit', 'usersWithNotDeposit'] as const;
+const STATUSES = ['notSelected', 'verifiedUsers', 'notVerifiedUsers'] as const;
+
+const member = <T>(members: readonly [T, ...T[]] | readonly T[], code: unknown): T =>
+  members[asNumber(code, -1)] ?? (members[0] as T);
+
+function readAge(value: unknown): CMSAgeRestrictionModel | null {
+  const { min, max, type } = asMap(value);
+  const kind = [undefined, 'included', 'excluded'][Math.trunc(asNumber(type))];
+  if (typeof min !== 'number' || typeof max !== 'number' || !kind) return null;
+  return { min: Math.trunc(min), max: Math.trunc(max), type: kind as CMSAgeRestrictionModel['type'] };
+}
+
+export const readShowTo = (map: JsonMap): CMSShowToType => member(SHOW_TO, firstOf(map, 'show_to', 'showTo'));
+
+export const readAudience = (map: JsonMap): Audience => ({
+  showTo: readShowTo(map),
+  depositType: member(DEPOSITS, firstOf(map, 'deposit_type', 'depositType')),
+  profileStatus: member(STATUSES, firstOf(map, 'profile_status', 'profileStatus')),
+  ageRestriction: readAge(firstOf(map, 'age_restriction', 'ageRestriction')),
+  customProfileTypes: asList(firstOf(map, 'custom_profile_types', 'customProfileTypes')).filter(
+    (type) => typeof type === 'number',
+  ),
+});
+
+/** Whole years, by the local calendar; null for a text that is no date. */
+function ageOf(birthDate: string): number | null {
+  const [, year, month, day] = /^(\d{4})-(\d\d)-(\d\d)/.exec(birthDate)?.map(Number) ?? [];
+  if (year === undefined || month === undefined || day === undefined) return null;
+  const now = new Date();
+  const [thisMonth, today] = [now.getMonth() + 1, now.getDate()];
+  const isBefore = thisMonth < month || (thisMonth === month && today < day);
+  return now.getFullYear() - year - Number(isBefore);
+}
+
+function matchesAge(restriction: CMSAgeRestrictionModel | null, viewer: Viewer): boolean {
+  const age = viewer.id ? ageOf(viewer.birthDate) : null;
+  if (!restriction || age === null) return true;
+  const isInside = restriction.min <= age && age <= restriction.max;
+  return isInside === (restriction.type === 'included');
+}
+
+export const isShownTo = (showTo: CMSShowToType, viewer: Viewer): boolean =>
+  showTo === 'both' || (showTo === 'loggedIn') === (viewer.id !== '');
+
+export function isVisibleForUser(content: Audience, viewer: Viewer): boolean {
+  const { depositType, profileStatus, customProfileTypes } = content;
+  return (
+    isShownTo(content.showTo, viewer) &&
+    (depositType === 'notSelected' || (depositType === 'usersWithDeposit') === viewer.depositCount > 0) &&
+    (profileStatus === 'notSelected' || (profileStatus === 'verifiedUsers') === viewer.isVerified) &&
+    matchesAge(content.ageRestriction, viewer) &&
+    (customProfileTypes.length === 0 || customProfileTypes.includes(viewer.partnerClientCategoryId ?? -1))
+  );
+}

@@ -1,0 +1,59 @@
+import { Config } from '../config/config';
+import { asInt, asText, type JsonMap } from '../json';
+import { type Audience, readAudience } from './audience';
+import { CMSDeepLinkModel, type CMSHrefTypeEnum, readHrefType } from './cms_deep_link';
+import { CMSUrls } from './cms_urls';
+import { firstOf, readEach } from './read_content';
+
+/** Groups that pages ask for by name. */
+export const CMSBannerComponentType = {
+  games: 'games_banners',
+  cashbackOut: 'cash_back_out_banners',
+  homepageProduct: 'homepage_product_banners',
+} as const;
+
+export interface CMSBannerModel extends Audience {
+  id: number;
+  title: string;
+  content: string;
+  /** The whole address of a picture, or the name of an icon. Empty: none. */
+  src: string;
+  srcType: 'image' | 'icon';
+  href: string;
+  hrefType: CMSHrefTypeEnum;
+  deepLinks: CMSDeepLinkModel | null;
+  /** The game whose prices stand below; 0 for none. */
+  matchId: number;
+  /** What the countdown counts to. */
+  eventDate: Date | null;
+}
+
+/** "2027-01-31 18:30:00", by the player's clock. */
+function readEventDate(value: unknown): Date | null {
+  const date = new Date(asText(value).replace(' ', 'T'));
+  return Number.isNaN(date.getTime()) ? null : date;
+}
+
+export function readBanner(map: JsonMap): CMSBannerModel {
+  const srcType = firstOf(map, 'src_type', 'srcType') === 'icon' ? 'icon' : 'image';
+  const src = asText(map.src);
+  return {
+    ...readAudience(map),
+    id: asInt(map.id),
+    title: asText(map.title),
+    content: asText(map.content),
+    src: src && srcType === 'image' ? Config.CMS_MEDIA_URL + src : src,
+    srcType,
+    href: asText(map.href),
+    hrefType: readHrefType(firstOf(map, 'href_type', 'hrefType')),
+    deepLinks: CMSDeepLinkModel.orNull(firstOf(map, 'deep_links', 'deepLinks')),
+    matchId: asInt(firstOf(map, 'match_id', 'matchId')),
+    eventDate: readEventDate(firstOf(map, 'event_date', 'eventDate')),
+  };
+}
+
+export const readBanners = (data: unknown): CMSBannerModel[] => readEach('banners', data, readBanner);
+
+/** Banners count themselves to the mobile site. */
+export const getUrlForComponent = (slug: string): string =>
+  `${CMSUrls.baseMultiLang}/components/${encodeURIComponent(slug)}/contents?platform=2&use_webp=1&use_deep_links=1`;

@@ -1,0 +1,107 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { CMSConfig } from '../config/cms_config';
+import { Failure, Success } from '../http/api_result';
+import { RequestSystem } from '../http/request_system';
+import { ScriptedOrbel } from '../orbel/testing';
+import { type Audience, guest, isVisibleForUser, readAudience, type Viewer } from './audience';
+import { readBanners } from './banners';
+import { CMSDeepLinkModel } from './cms_deep_link';
+import { CMSUrls } from './cms_urls';
+import { KeptContent } from './kept_content';
+import { readStories } from './stories';
+
+beforeEach(() => {
+  vi.useFakeTimers({ now: new Date('2027-03-10T12:00') });
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+});
+afterEach(() => vi.useRealTimers());
+
+const player: Viewer = {
+  id: '7',
+  birthDate: '2002-03-10',
+  isVerified: true,
+  depositCount: 2,
+  partnerClientCategoryId: 4,
+};
+
+it.each<[string, object, Viewer, boolean]>([
+  ['what says nothing, to everybody', {}, guest, true],
+  ['what is for players, to a guest', { show_to: 1 }, guest, false],
+  ['what is for guests, to a player', { showTo: 2 }, player, false],
+  ['what is for depositors, to one', { deposit_type: 1 }, player, true],
+  ['what is for those without a deposit, to an unknown', { deposit_type: 2 }, guest, true],
+  ['what is for the verified, to others', { profile_status: 1 }, { ...player, isVerified: false }, false],
+  ['up to 25, on the 25th birthday', { age_restriction: { min: 18, max: 25, type: 1 } }, player, true],
+  ['from 18 to 24, on the 25th birthday', { ageRestriction: { min: 18, max: 24, type: 1 } }, player, false],
+  ['not to 18 to 25', { age_restriction: { min: 18, max: 25, type: 2 } }, player, false],
+  ['an age of no known kind', { age_restriction: { min: 30, max: 40, type: 3 } }, player, true],
+  ['an age, to a guest', { age_restriction: { min: 30, max: 40, type: 1 } }, guest, true],
+  ['another category', { custom_profile_types: [1, 2] }, player, false],
+  ['the own category', { customProfileTypes: [4] }, player, true],
+])('shows %s', (_, fields, viewer, isShown) => {
+  const audience: Audience = readAudience({ ...fields });
+  expect(isVisibleForUser(audience, viewer)).toBe(isShown);
+});
+
+it('reads what partners write, and leaves out only what is of no use', () => {
+  const deepLinks = { href: { type: ' casino ', params: { category: 7 } } };
+  expect(
+    readBanners([{ id: 1, src: 'a.webp', deep_links: deepLinks, event_date: 'soon' }, 5, null]),
+  ).toMatchObject([
+    { id: 1, matchId: 0, eventDate: null, deepLinks: { href: { type: 'casino', params: { category: 7 } } } },
+  ]);
+  expect(readBanners([{ event_date: '2027-04-01 18:30:00' }])[0]?.eventDate).toEqual(
+    new Date('2027-04-01T18:30'),
+  );
+  expect(
+    readStories([{ id: 3, stories: [{ id: 4, deepLinks: null, deep_links: deepLinks }, 'x'] }]),
+  ).toMatchObject([{ id: 3, stories: [{ id: 4, deepLinks: { href: { type: 'casino' } } }] }]);
+  expect(CMSDeepLinkModel.fromMap({ type: 5, params: [] })).toEqual({ href: { type: '5', params: {} } });
+  expect(readStories({ id: 1 })).toEqual([]);
+});
+
+it('knows the addresses of the content service', () => {
+  CMSConfig.setFromMap({ cms: { enableFastDb: true } });
+  expect(CMSUrls.promotions({ id: 7 })).toMatch(/promotions\/7\?use_webp=1&platform=1&use_deep_links=1$/);
+  expect(CMSUrls.promotions({ category: 'sport' })).toMatch(
+    /promotions\/\?use_webp=1&platform=1&category=sport$/,
+  );
+  expect(CMSUrls.casinoProvidersUrl({ categoryId: '5' })).toMatch(
+    /casino\/platforms\/1\/providers\?category=5$/,
+  );
+  CMSConfig.setFromMap({});
+  expect(CMSUrls.casinoCategoriesUrl({ view: 'a' })).toMatch(
+    /casino\/partners\/\d+\/platforms\/1\/views\/a\/categories$/,
+  );
+});
+
+it('keeps a document that can not be renewed, and takes the newest of two', async () => {
+  const answers: ((result: Success<unknown> | Failure) => void)[] = [];
+  vi.spyOn(RequestSystem, 'get').mockImplementation(
+    (_, options) =>
+      new Promise((resolve) =>
+        answers.push((result) =>
+          resolve((result.error ? result : new Success(options?.decoder?.({ data: result.data }))) as never),
+        ),
+      ),
+  );
+  const orbel = new ScriptedOrbel();
+  const content = new KeptContent(orbel, () => 'https://content.example/a', String);
+  orbel.reconnect();
+  expect([content.status, answers.length]).toEqual(['idle', 0]);
+
+  const first = content.load();
+  expect(content.status).toBe('loading');
+  orbel.reconnect();
+  answers[1]?.(new Success('new'));
+  answers[0]?.(new Success('old'));
+  await first;
+  await vi.advanceTimersByTimeAsync(0);
+  expect([content.status, content.data]).toEqual(['loaded', 'new']);
+
+  const refresh = content.load();
+  answers[2]?.(new Failure(new Error('no network')));
+  await refresh;
+  expect([content.status, content.data]).toEqual(['loaded', 'new']);
+  content.dispose();
+});

@@ -1,0 +1,98 @@
+import { asMap, asText, isMap, type JsonMap } from '../json';
+
+/** Where a tap on something that the partner has written leads, by the service's names. */
+export const CmsDeepLinkTypeEnum = {
+  promotions: 'promotions',
+  games: 'games',
+  game: 'game',
+  casino: 'casino',
+  liveCasino: 'live_casino',
+  tournaments: 'tournaments',
+  casinoTournaments: 'casino_tournaments',
+  liveCasinoTournaments: 'live_casino_tournaments',
+  doduzeVizad: 'doduze_vizad',
+  doduzeVizadTessaly: 'doduze_vizad_tessaly',
+  winWheel: 'win_wheel',
+  tvGames: 'tv_games',
+  tvGamesTournaments: 'tv_games_tournaments',
+  eSports: 'e_sports',
+  jackpots: 'jackpots',
+  sportPrematchTournament: 'pre-match_sport_tournaments',
+  sportTournaments: 'sport_tournaments',
+  sportPreMatchTournament: 'pre_match_sport_tournaments',
+  sportLiveTournament: 'live_sport_tournaments',
+  live: 'live',
+  virtualSports: 'virtual_sports',
+  auth: 'auth',
+  betOnLeague: 'bet_on_league',
+  profile: 'profile',
+  liveChat: 'live_chat',
+  statistics: 'statistics',
+  results: 'results',
+  liveCalendar: 'live_calendar',
+  betBuilderHistory: 'bet-builder-history',
+  content: 'content',
+  integration: 'integration',
+  preMatch: 'pre_match',
+  poker: 'poker',
+  page: 'page',
+  sport: 'sport',
+} as const;
+export type CmsDeepLinkTypeEnum = (typeof CmsDeepLinkTypeEnum)[keyof typeof CmsDeepLinkTypeEnum];
+
+/** The value of "page" in a link to the profile. */
+export const CmsDeepLinkPageTypesEnum = {
+  deposit: 'deposit',
+  verifyAccount: 'verify-account',
+  selfExclusion: 'self-exclusion',
+  details: 'details',
+  withdraw: 'withdraw',
+  wallets: 'wallets',
+  loyaltyPoints: 'loyalty-points',
+  exchangeShop: 'exchange-shop',
+  transfer: 'transfer',
+  openBets: 'open-bets',
+  bonusHistory: 'bonus-history',
+  casinoFreeSpins: 'casino-free-spins',
+  casino: 'casino',
+  sport: 'sport',
+  verify: 'verify',
+  bonusRequest: 'bonus-request',
+} as const;
+
+export const CmsDeepLinkAuthTypeEnum = {
+  register: '1',
+  login: '2',
+  forgotPassword: '3',
+  changePassword: '4',
+} as const;
+
+export const CmsDeepLinkAccountTypesEnum = { balance: 'balance', bonuses: 'bonuses' } as const;
+
+export interface CMSDeepLinkHref {
+  /** Mostly a `CmsDeepLinkTypeEnum`; a partner can write anything here, and nothing. */
+  type: string;
+  params: JsonMap;
+}
+
+export interface CMSDeepLinkModel {
+  href: CMSDeepLinkHref;
+}
+
+export const CMSDeepLinkModel = {
+  /** The type and its parameters stand in "href", or right here. */
+  fromMap(map: JsonMap): CMSDeepLinkModel {
+    const { type, params } = asMap(map.href ?? map);
+    return { href: { type: String(type ?? '').trim(), params: asMap(params) } };
+  },
+  orNull: (value: unknown): CMSDeepLinkModel | null =>
+    isMap(value) ? CMSDeepLinkModel.fromMap(value) : null,
+};
+
+/** What kind of address stands in "href", beside the link model. */
+export type CMSHrefTypeEnum = 'link' | 'product' | 'game';
+
+export const readHrefType = (value: unknown): CMSHrefTypeEnum => {
+  const text = asText(value);
+  return text === 'product' || text === 'game' ? text : 'link';
+};

@@ -1,0 +1,51 @@
+import { CMSConfig } from '../config/cms_config';
+import { Config } from '../config/config';
+import { currentFlavor } from '../config/flavor';
+import { LanguageSystem } from '../language/language_system';
+
+const service = () => `${Config.CMS_URL}/api/public/v1/${LanguageSystem.getLangCode('long')}`;
+const partner = () => `partners/${Config.PARTNER_ID}`;
+const platform = () => `&platform=${currentFlavor().platform}`;
+
+const ofView = (view: string, list: string) =>
+  `${CMSUrls.publicCasinoBase}/${view && `views/${view}/`}${list}`;
+
+/** Addresses of the content service, in the language of the moment. */
+export const CMSUrls = {
+  get baseMultiLang(): string {
+    return `${service()}/${partner()}`;
+  },
+  get publicCasinoBase(): string {
+    return CMSConfig.enableFastDb
+      ? `${CMSUrls.baseMultiLang}/casino/platforms/1`
+      : `${service()}/casino/${partner()}/platforms/1`;
+  },
+
+  get settings(): string {
+    return `${CMSUrls.baseMultiLang}/settings`;
+  },
+  get logoUrl(): string {
+    return `${CMSUrls.baseMultiLang}/logos`;
+  },
+  payments: () => `${CMSUrls.baseMultiLang}/payments`,
+  popups: () => `${CMSUrls.baseMultiLang}/popups?use_webp=1${platform()}`,
+  promotions({ category, id }: { category?: string; id?: number } = {}): string {
+    const ofCategory = category === undefined ? '' : `&category=${encodeURIComponent(category)}`;
+    const links = id === undefined ? '' : '&use_deep_links=1';
+    return `${CMSUrls.baseMultiLang}/promotions/${id ?? ''}?use_webp=1${platform()}${ofCategory}${links}`;
+  },
+  promotionCategories: () => `${CMSUrls.baseMultiLang}/categories/promotion?use_webp=1${platform()}`,
+  get whatsNewNotificationUrl(): string {
+    return `${CMSUrls.baseMultiLang}/notifications/whats_new`;
+  },
+  cmsCrmBannerContentUrl: (id: number) => `${CMSUrls.baseMultiLang}/crm/contents/${id}?${platform()}`,
+
+  publicCasinoGamesUrl: () => `${CMSUrls.publicCasinoBase}/games`,
+  publicCasinoGamesByIdsUrl: () => `${CMSUrls.publicCasinoBase}/games/by-ids`,
+  publicCasinoGamesBySearchUrl: () => `${CMSUrls.publicCasinoBase}/games/search/pages/1`,
+  casinoViewsGamesPageUrl: (page: number, view: string) => ofView(view, `games/pages/${page}`),
+  casinoViewsGamesSearchPageUrl: (page: number, view: string) => ofView(view, `games/search/pages/${page}`),
+  casinoCategoriesUrl: ({ view = '' } = {}) => ofView(view, 'categories'),
+  casinoProvidersUrl: ({ categoryId = '', view = '' } = {}) =>
+    ofView(view, `providers${categoryId && `?category=${categoryId}`}`),
+};

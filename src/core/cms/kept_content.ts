@@ -1,0 +1,71 @@
+import { RequestSystem } from '../http/request_system';
+import { asMap, type JsonMap } from '../json';
+import { ChangeNotifier } from '../notifier';
+import type { LoadStatus } from '../orbel/kept_answer';
+import type { Orbel } from '../orbel/orbel_hub';
+import { HiveService } from '../storage/hive_service';
+
+interface Options {
+  /** For what the first screen shows: the copy of the last time stands at once, and without network. */
+  storedAs?: string;
+}
+
+/**
+ * A document of the content service. A failed refresh keeps what is shown. It is asked for again in each new session:
+ * one follows a change of the language, a login and a lost connection.
+ */
+export class KeptContent<T> extends ChangeNotifier {
+  data: T | null = null;
+  status: LoadStatus = 'idle';
+  private newest = 0;
+
+  constructor(
+    orbel: Orbel,
+    private readonly address: () => string,
+    /** Gets "data" of the answer. What it throws counts as a failed request. */
+    private readonly read: (data: unknown) => T,
+    private readonly options: Options = {},
+  ) {
+    super();
+    this.own(orbel.channelStream.subscribe(({ rid }) => rid === 'RECONNECT' && this.newest && this.load()));
+  }
+
+  async load(): Promise<void> {
+    const number = ++this.newest;
+    if (this.data === null) this.data = this.stored();
+    this.show(this.data === null ? 'loading' : 'loaded');
+    const address = this.address();
+    const result = await RequestSystem.get(address, {
+      decoder: (body) => {
+        const { data } = asMap(body);
+        return { data, read: this.read(data) };
+      },
+    });
+    if (number !== this.newest || this.isDisposed) return;
+    if (result.error) return this.show(this.data === null ? 'error' : 'loaded');
+    const { storedAs } = this.options;
+    if (storedAs) void HiveService.putToMain(storedAs, { address, data: result.data.data });
+    this.data = result.data.read;
+    // Also when it says the same as before: only a reader knows what has changed.
+    this.status = 'loaded';
+    this.notifyListeners();
+  }
+
+  private stored(): T | null {
+    const { storedAs } = this.options;
+    const kept = storedAs ? HiveService.getFromMain<JsonMap>(storedAs, {}) : {};
+    // Another partner's, or in another language.
+    if (kept.address !== this.address()) return null;
+    try {
+      return this.read(kept.data);
+    } catch {
+      return null;
+    }
+  }
+
+  private show(status: LoadStatus): void {
+    if (status === this.status) return;
+    this.status = status;
+    this.notifyListeners();
+  }
+}

@@ -1,0 +1,41 @@
+import { Config } from '../config/config';
+import { asInt, asMap, asText, type JsonMap } from '../json';
+import { type Audience, readAudience } from './audience';
+import { CMSDeepLinkModel } from './cms_deep_link';
+import { firstOf, readEach } from './read_content';
+
+export interface CmsPromotionModel extends Audience {
+  id: number;
+  title: string;
+  /** Foreign HTML. */
+  content: string;
+  src: string;
+  /** What to opt in with; empty where nothing is needed. */
+  optIn: string;
+  deepLinks: Readonly<Record<string, CMSDeepLinkModel>>;
+}
+
+export function readPromotion(map: JsonMap): CmsPromotionModel {
+  const src = asText(map.src);
+  const links = Object.entries(asMap(firstOf(map, 'deep_links', 'deepLinks')));
+  return {
+    ...readAudience(map),
+    id: asInt(map.id),
+    title: asText(map.title),
+    content: asText(map.content),
+    src: src && Config.CMS_MEDIA_URL + src,
+    optIn: asText(firstOf(map, 'optIn', 'opt_in')),
+    deepLinks: Object.fromEntries(links.map(([name, link]) => [name, CMSDeepLinkModel.fromMap(asMap(link))])),
+  };
+}
+
+export const readPromotions = (data: unknown): CmsPromotionModel[] =>
+  readEach('promotions', data, readPromotion);
+
+export interface CMSPromotionCategoryModel {
+  title: string;
+  slug: string;
+}
+
+export const readPromotionCategories = (data: unknown): CMSPromotionCategoryModel[] =>
+  readEach('promotions', data, ({ title, slug }) => ({ title: asText(title), slug: asText(slug) }));

@@ -1,0 +1,46 @@
+import { Config } from '../config/config';
+import { currentFlavor } from '../config/flavor';
+import { asInt, asText, type JsonMap } from '../json';
+import { CMSDeepLinkModel, type CMSHrefTypeEnum, readHrefType } from './cms_deep_link';
+import { CMSUrls } from './cms_urls';
+import { firstOf, readEach } from './read_content';
+
+/** One picture that fills the screen. */
+export interface StoryModel {
+  id: number;
+  src: string;
+  title: string;
+  /** Empty: the story leads nowhere. */
+  href: string;
+  hrefType: CMSHrefTypeEnum;
+  deepLinks: CMSDeepLinkModel | null;
+}
+
+export interface StoriesModel {
+  id: number;
+  title: string;
+  src: string;
+  stories: readonly StoryModel[];
+}
+
+const picture = (src: unknown) => `${Config.CMS_MEDIA_URL}/${asText(src)}`;
+
+const readStory = (map: JsonMap): StoryModel => ({
+  id: asInt(map.id),
+  src: picture(map.src),
+  title: asText(map.title),
+  href: asText(map.href),
+  hrefType: readHrefType(map.href_type),
+  deepLinks: CMSDeepLinkModel.orNull(firstOf(map, 'deepLinks', 'deep_links')),
+});
+
+export const readStories = (data: unknown): StoriesModel[] =>
+  readEach('stories', data, (group) => ({
+    id: asInt(group.id),
+    title: asText(group.title),
+    src: picture(group.src),
+    stories: readEach('stories', group.stories, readStory),
+  }));
+
+export const storiesUrl = (): string =>
+  `${CMSUrls.baseMultiLang}/stories?use_deep_links=1&use_webp=1&platform=${currentFlavor().platform}&country=`;
