@@ -184,8 +184,9 @@ export class OrbelHub implements Orbel {
     clearTimeout(this.limit);
     const isOpen = !answer.error && this.options.openSession(answer.data);
     this.channelStream.next(answer);
-    if (!isOpen) this.connection?.close();
-    else if (this.steps.size) void this.runSteps();
+    if (!isOpen) return this.connection?.close();
+    this.pulse.start();
+    if (this.steps.size) void this.runSteps();
     else this.announceSession();
   }
 
@@ -211,7 +212,6 @@ export class OrbelHub implements Orbel {
 
   private announceSession(): void {
     this.session = true;
-    this.pulse.start();
     for (const { request, timer } of this.waiting) {
       clearTimeout(timer);
       this.write(request);
