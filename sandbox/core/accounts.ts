@@ -15,7 +15,7 @@ export interface Player {
   password: string;
   readonly profile: Profile;
   /** What a login asks for beside the password. */
-  asks?: 'smsCode' | 'secondFactor' | 'newPassword';
+  asks?: 'smsCode' | 'secondFactor' | 'newPassword' | undefined;
 }
 
 export type NewPlayer = { username: string } & Partial<Pick<Player, 'password' | 'asks'>> & Json;
@@ -37,6 +37,9 @@ export class Accounts {
   constructor() {
     this.create({ username: 'player', balance: 250 });
     this.create({ username: 'empty', balance: 0 });
+    this.create({ username: 'code', asks: 'smsCode' });
+    this.create({ username: 'second', asks: 'secondFactor' });
+    this.create({ username: 'renew', asks: 'newPassword' });
   }
 
   /** Whatever else is given goes into the record. A name that is taken gets its player anew. */

@@ -1,16 +1,21 @@
 import type { Player } from '../core/accounts';
+import { merge } from '../core/documents';
 import { CODE } from '../core/messages';
-import type { Client, Json } from '../core/orbel';
+import { type Client, type Json, Refusal } from '../core/orbel';
 import type { Sandbox } from '../core/sandbox';
 
 const WRONG_PASSWORD = 1002;
 const CODE_WANTED = 2472;
 const WRONG_CODE = 2474;
+const WRONG_OLD_PASSWORD = 1005;
+const WRONG_TWO_FACTOR_CODE = 2516;
 const TOKEN_GONE = 1006;
 const AUTHENTICATION_STATUS = { smsCode: 0, secondFactor: 4, newPassword: 3 };
 
 /** Who is logged in on a connection, and the live record of that player. */
-export function enter({ orbel, accounts, control }: Sandbox): void {
+export function enter({ orbel, accounts, control, documents }: Sandbox): void {
+  merge(documents.settings, { app: { ukLicense: { enabled: true } } });
+
   const loggedIn = (player: Player, auth_token: string): Json => ({
     auth_token,
     user_id: player.id,
@@ -39,6 +44,15 @@ export function enter({ orbel, accounts, control }: Sandbox): void {
   orbel.commands.set('login_encrypted', ({ jwe_token, auth_token }, client) =>
     jwe_token === `jwe.${auth_token}` ? restore(String(auth_token), client) : { status: TOKEN_GONE },
   );
+  orbel.commands.set('apply_two_factor_authentication_code', ({ code }) => {
+    if (code !== CODE) throw new Refusal(WRONG_TWO_FACTOR_CODE);
+  });
+  orbel.commands.set('update_user_password', ({ password, new_password }, client) => {
+    const player = accounts.requirePlayer(client);
+    if (player.password !== password) throw new Refusal(WRONG_OLD_PASSWORD);
+    player.password = String(new_password);
+    if (player.asks === 'newPassword') player.asks = undefined;
+  });
   orbel.commands.set('logout', (_params, client) => accounts.logout(client));
 
   orbel.commands.set('get_children_balances', () => ({ details: [] }));

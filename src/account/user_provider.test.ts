@@ -55,7 +55,8 @@ function start(): void {
   user = new UserProvider(line);
   heard = [];
   user.events.subscribe((event) => {
-    heard.push(event.type === 'loggedIn' ? event.road : 'reason' in event ? event.reason : event.outcome.is);
+    if (event.type === 'loggedIn') heard.push(event.road);
+    if (event.type === 'loggedOut') heard.push(event.reason);
   });
 }
 

@@ -41,6 +41,8 @@ export type UserEvent =
   | { type: 'loggedIn'; road: LoginRoad }
   /** Nothing of the player is left by now. */
   | { type: 'loggedOut'; reason: LogoutReason }
+  /** The player is logged out here, but the back-end would not take part in it. */
+  | { type: 'logoutRefused' }
   /** A login that was kept owes a code again, or a new password. */
   | { type: 'asked'; outcome: LoginOutcome };
 
@@ -109,8 +111,10 @@ export class UserProvider extends ChangeNotifier {
   /** Wipes first: what the player wants gone must not wait for a network. */
   async logOutUser(reason: LogoutReason = 'player'): Promise<void> {
     if (!this.login && !this.pending) return;
-    this.leave(reason);
-    await askOrbel(this.orbel, logoutQuery());
+    if (this.login) this.leave(reason);
+    this.pending = null;
+    const answer = await askOrbel(this.orbel, logoutQuery());
+    if (answer.error && !answer.madeUp && reason === 'player') this.events.next({ type: 'logoutRefused' });
   }
 
   applyPatch(changes: JsonMap): void {

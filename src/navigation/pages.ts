@@ -29,6 +29,9 @@ export interface Pages {
 
   ProfilePage: () => void;
   WalletsPage: (args?: { page?: 'deposit' | 'history' | 'withdraw' | 'transfer' | 'wallets' }) => void;
+  ChatPage: () => void;
+  /** A page of the content service. */
+  InformationDetailPage: (args: { slug?: string; pageId?: string; title?: string }) => void;
   UpdatePageWrapper: (args: { updateSystem: object; status: UpdateStatusType; hasPop: boolean }) => void;
   OldAppDetected: (args: { packages: readonly string[] }) => void;
 

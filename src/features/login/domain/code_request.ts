@@ -35,8 +35,7 @@ const SECOND_MS = 1_000;
 
 /** One code that a player is asked for, from "send it" to "this is it". */
 export class CodeRequest extends ChangeNotifier {
-  isSending = false;
-  isChecking = false;
+  private isSending = false;
   /** Those that the partner offers and the player has an address for. */
   readonly channels: readonly Channel[];
   /** Until then no other code is sent. It outlives the page, since the back-end keeps count too. */
@@ -69,7 +68,6 @@ export class CodeRequest extends ChangeNotifier {
   async ask(channel: Channel): Promise<string> {
     if (this.isSending || this.remaining > 0) return '';
     this.isSending = true;
-    this.notifyListeners();
     const answer = await askOrbel(this.orbel, this.requestFor(channel));
     this.isSending = false;
     if (!answer.error) Store.set(this.endKey, Date.now() + PartnerConfig.smsCodeActivePeriod * SECOND_MS);
@@ -81,13 +79,9 @@ export class CodeRequest extends ChangeNotifier {
   async check(channel: Channel, code: string): Promise<string> {
     const check = CHECKS.find((one) => one.purpose === this.purpose && one.channel === channel);
     if (!check) return '';
-    this.isChecking = true;
-    this.notifyListeners();
     const { command } = check;
     const request = { command, params: { verification_code: code }, rid: command.toUpperCase() };
     const { errorText } = await askOrbel(this.orbel, request);
-    this.isChecking = false;
-    this.notifyListeners();
     return errorText;
   }
 

@@ -1,4 +1,4 @@
-import { type FormEvent, useState } from 'react';
+import { useState } from 'react';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { Text } from '@/components/text/text';
@@ -10,9 +10,19 @@ import { Channel, type CodeRequest } from '../domain/code_request';
 import styles from './code_tab.module.css';
 
 const TEXTS = {
-  [Channel.sms]: ['SMS.SMS_PAGE.VERIFICATION_DESCRIPTION', 'SMS.SMS_PAGE.USERS_PHONE_NUMBER'],
-  [Channel.email]: ['SMS.EMAIL_PAGE.VERIFICATION_DESCRIPTION', 'SMS.EMAIL_PAGE.USERS_EMAIL'],
-} as const;
+  [Channel.sms]: {
+    before: 'SMS.SMS_PAGE.VERIFICATION_DESCRIPTION',
+    after: 'SMS.SMS_PAGE.USERS_PHONE_NUMBER',
+    withoutAddress: 'SMS.SMS_PAGE.TO_YOUR_NUMBER',
+    address: /^\+?[\d ]+$/,
+  },
+  [Channel.email]: {
+    before: 'SMS.EMAIL_PAGE.VERIFICATION_DESCRIPTION',
+    after: 'SMS.EMAIL_PAGE.USERS_EMAIL',
+    withoutAddress: 'SMS.EMAIL_PAGE.TO_YOUR_EMAIL',
+    address: /@/,
+  },
+};
 
 interface CodeTabProps {
   request: CodeRequest;
@@ -25,24 +35,19 @@ export function CodeTab({ request, channel }: CodeTabProps) {
   const close = useClose();
   const [code, setCode] = useState('');
   const remaining = useNotifier(request, (own) => own.remaining);
-  const isSending = useNotifier(request, (own) => own.isSending);
-  const isChecking = useNotifier(request, (own) => own.isChecking);
-  const [before, after] = TEXTS[channel];
 
   const show = (error: string) => error && MainNavigator.showAlert(error, { style: 'destructive' });
   const ask = async () => show(await request.ask(channel));
-  const confirm = async (event?: FormEvent) => {
-    event?.preventDefault();
-    if (!code || isChecking) return;
+  const confirm = async () => {
     const error = await request.check(channel, code);
     if (error) await show(error);
     else close(code);
   };
 
   return (
-    <form className={styles.tab} onSubmit={confirm}>
+    <form className={styles.tab} onSubmit={(event) => event.preventDefault()}>
       <Text as="p" style="bodyR14_20" color="textSoft">
-        {tr(before)} <b dir="ltr">{request.addressOf(channel)}</b> {tr(after)}
+        <Description address={request.addressOf(channel)} channel={channel} />
       </Text>
       <input
         className={styles.code}
@@ -56,20 +61,8 @@ export function CodeTab({ request, channel }: CodeTabProps) {
         dir="ltr"
       />
       <div className={styles.buttons}>
-        <NorvoButton
-          isWide
-          text={tr('SMS.GET_CODE_BTN')}
-          isEnabled={remaining < 1}
-          isLoading={isSending}
-          onTap={ask}
-        />
-        <NorvoButton
-          isWide
-          text={tr('SMS.CONFIRM_BTN')}
-          isEnabled={code !== ''}
-          isLoading={isChecking}
-          onTap={confirm}
-        />
+        <NorvoButton isWide text={tr('SMS.GET_CODE_BTN')} isEnabled={remaining < 1} withWait onTap={ask} />
+        <NorvoButton isWide text={tr('SMS.CONFIRM_BTN')} isEnabled={code !== ''} isSubmit onTap={confirm} />
       </div>
       <Text as="p" style="bodyR14" color="textSoft" className={styles.countdown}>
         {remaining < 1 ? (
@@ -88,5 +81,17 @@ export function CodeTab({ request, channel }: CodeTabProps) {
         )}
       </Text>
     </form>
+  );
+}
+
+/** Before a login only the player's name may be known, which is no address. */
+function Description({ address, channel }: { address: string; channel: Channel }) {
+  const tr = useTr();
+  const texts = TEXTS[channel];
+  if (!texts.address.test(address)) return tr(texts.withoutAddress);
+  return (
+    <>
+      {tr(texts.before)} <b dir="ltr">{address}</b> {tr(texts.after)}
+    </>
   );
 }

@@ -1,0 +1,55 @@
+import { ChangeNotifier } from '@/core/notifier';
+import type { CustomOrbelAnswer } from '@/core/orbel/orbel_answer';
+import type { Orbel } from '@/core/orbel/orbel_hub';
+import { askOrbel } from '@/core/orbel/orbel_request';
+import { getDeviceFingerprint } from '@/core/session/request_hash';
+
+export const CODE_LENGTH = 6;
+
+/** For how many days a trusted device isn't asked again. */
+export const TRUSTED_PERIODS = [30, 7, 1] as const;
+export type TrustedPeriod = (typeof TRUSTED_PERIODS)[number];
+
+/** The key that an authenticator app is set up with stands in a link made for such apps. */
+export function readSecret(link: string): string {
+  return URL.canParse(link) ? (new URL(link).searchParams.get('secret') ?? '') : '';
+}
+
+/** The code of an authenticator app, and for how long this device can do without the next. */
+export class TwoFactorVerification extends ChangeNotifier {
+  typedCode = '';
+  selectedPeriod: TrustedPeriod = 30;
+  isDeviceTrusted = false;
+
+  /** `secret`: for an app that is not set up yet. */
+  constructor(
+    private readonly orbel: Orbel,
+    readonly secret = '',
+  ) {
+    super();
+  }
+
+  get isComplete(): boolean {
+    return this.typedCode.length === CODE_LENGTH;
+  }
+
+  change(
+    changes: Partial<Pick<TwoFactorVerification, 'typedCode' | 'selectedPeriod' | 'isDeviceTrusted'>>,
+  ): void {
+    Object.assign(this, changes);
+    this.notifyListeners();
+  }
+
+  applyTwoFactorAuthCode(): Promise<CustomOrbelAnswer> {
+    return askOrbel(this.orbel, {
+      command: 'apply_two_factor_authentication_code',
+      params: {
+        code: this.typedCode,
+        device_fingerprint: getDeviceFingerprint(),
+        trust_period: this.selectedPeriod,
+        is_device_trusted: this.isDeviceTrusted,
+      },
+      rid: 'APPLY_TWO_FACTOR_AUTHENTICATION_CODE',
+    });
+  }
+}

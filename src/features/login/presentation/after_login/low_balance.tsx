@@ -1,0 +1,61 @@
+import { useState } from 'react';
+import type { LoginMoment } from '@/account/login_steps';
+import { NorvoCheckboxListTile } from '@/components/fields/norvo_check_box';
+import { useTr } from '@/components/use_tr';
+import { CMSConfig } from '@/core/config/cms_config';
+import { tr } from '@/core/language/tr';
+import { HiveService } from '@/core/storage/hive_service';
+import { MainNavigator } from '@/navigation/main_navigator';
+
+const TEXTS = 'USER.LOW_BALANCE.DIALOG';
+/** By the player's id. It outlives the login: who wants no notice wants none next time either. */
+const KEY = 'LOW_BALANCE_DONT_SHOW_AGAIN';
+
+const remember = (id: string, isHidden: boolean) =>
+  HiveService.putToMain(KEY, { ...HiveService.getFromMain(KEY, {}), [id]: isHidden });
+
+/** Offers a deposit to who has just logged in with next to nothing. */
+export async function showLowBalance({ road, user }: LoginMoment): Promise<void> {
+  const { enabled, balanceThresholdByCurrencies } = CMSConfig.lowBalancePopup;
+  if (!enabled || road !== 'login' || !MainNavigator.isMainShellOnTop) return;
+  const threshold = balanceThresholdByCurrencies[user.currency] ?? 0;
+  if (threshold < user.balance + user.casinoBalance) return remember(user.id, false);
+  const hidden: Record<string, boolean> = HiveService.getFromMain(KEY, {});
+  if (hidden[user.id]) return;
+
+  let isHidden = false;
+  await MainNavigator.showAlert(tr(`${TEXTS}.TITLE`), {
+    subTitle: tr(`${TEXTS}.SUB_TITLE`),
+    subTitleWidget: (
+      <DontShowAgainCheckbox
+        onChanged={(value) => {
+          isHidden = value;
+        }}
+      />
+    ),
+    confirmButton: {
+      title: tr(`${TEXTS}.DEPOSIT_BUTTON.TITLE`),
+      style: 'constructive',
+      onTap: () => void MainNavigator.push('WalletsPage', { page: 'deposit' }),
+    },
+    cancelButton: { title: tr(`${TEXTS}.CANCEL_BUTTON.TITLE`), style: 'ok' },
+  });
+  await remember(user.id, isHidden);
+}
+
+function DontShowAgainCheckbox({ onChanged }: { onChanged: (value: boolean) => void }) {
+  const tr = useTr();
+  const [value, setValue] = useState(false);
+  const change = (next: boolean) => {
+    setValue(next);
+    onChanged(next);
+  };
+  return (
+    <NorvoCheckboxListTile
+      text={tr(`${TEXTS}.DONT_SHOW_AGAIN.TITLE`)}
+      color="onBackground"
+      value={value}
+      onChanged={change}
+    />
+  );
+}

@@ -1,0 +1,51 @@
+import type { LogoutReason, UserEvent, UserProvider } from '@/account/user_provider';
+import { asMap, type JsonMap } from '@/core/json';
+import { tr } from '@/core/language/tr';
+import { locator } from '@/core/locator';
+import { ChangeNotifier } from '@/core/notifier';
+import { MainNavigator } from '@/navigation/main_navigator';
+
+const logIn = { title: 'OK', style: 'ok', onTap: () => void MainNavigator.push('LoginPage') } as const;
+
+/** What a player is told who is logged out without having asked for it. */
+const NOTICES: Partial<Record<LogoutReason, () => Promise<void>>> = {
+  backEnd: () =>
+    MainNavigator.showAlert(tr('ALERT_AUTO_LOGOUT.TITLE'), { subTitle: tr('ALERT_AUTO_LOGOUT.SUB_TITLE') }),
+  expiredInUse: () =>
+    MainNavigator.showAlert(tr('USER.USER_TOKEN_ERROR.TITLE'), {
+      subTitle: tr('USER.USER_TOKEN_ERROR.DESCRIPTION'),
+      confirmButton: logIn,
+      cancelButton: { title: tr('USER.CANCEL_BUTTON'), style: 'cancel' },
+    }),
+};
+
+/** Follows the player's session, whatever page is open. */
+export class SessionNotices extends ChangeNotifier {
+  constructor(user: UserProvider) {
+    super();
+    this.own(user.events.subscribe((event) => this.tell(event)));
+    this.own(
+      user.news.subscribe(({ super_bet }) => {
+        if (super_bet) void this.tellOfBets(asMap(super_bet));
+      }),
+    );
+  }
+
+  private async tell(event: UserEvent): Promise<void> {
+    if (event.type === 'loggedOut') {
+      MainNavigator.popUntil();
+      void NOTICES[event.reason]?.();
+    } else if (event.type === 'logoutRefused') {
+      const subTitle = tr('USER.USER_ALERTS.SIGN_OUT_ERROR');
+      await MainNavigator.showAlert(tr('USER.USER_ALERTS.ERROR_TITLE'), { subTitle, style: 'destructive' });
+    } else if (event.type === 'asked') {
+      const { completeLogin } = await import('../../shared/log_in');
+      await completeLogin(event.outcome);
+    }
+  }
+
+  private async tellOfBets(bets: JsonMap): Promise<void> {
+    const { SuperBets } = await import('./super_bets');
+    locator.get(SuperBets).tell(bets);
+  }
+}

@@ -1,0 +1,70 @@
+import type { UserModel } from '@/account/user_model';
+import { UserProvider } from '@/account/user_provider';
+import { BlinkWell } from '@/components/buttons/blink_well';
+import { Text } from '@/components/text/text';
+import { useTr } from '@/components/use_tr';
+import { CMSConfig } from '@/core/config/cms_config';
+import { tr } from '@/core/language/tr';
+import { locator } from '@/core/locator';
+import { askOrbel } from '@/core/orbel/orbel_request';
+import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { getTermsVersion } from '../../data/get_terms_version';
+
+const TEXTS = 'USER.TERMS_AND_CONDITIONS';
+
+/** Asks for the terms that have changed since the player accepted them. False when they were not accepted. */
+export async function checkUserAcceptedVersion({ id, termsVersion }: UserModel): Promise<boolean> {
+  if (!CMSConfig.acceptTermsAndConditionsPopUp) return true;
+  const version = await getTermsVersion();
+  if ((Number(termsVersion) || 0) >= version) return true;
+
+  const user = locator.get(UserProvider);
+  let isAccepted = false;
+  const accept = { title: tr(`${TEXTS}.BUTTON.AGREE.TEXT`), style: 'ok' } as const;
+  await MainNavigator.showAlert(tr(`${TEXTS}.TITLE.TEXT`), {
+    subTitleWidget: <TermsAndConditionsSubTitleAlert />,
+    confirmButton: {
+      ...accept,
+      onTap: () => {
+        isAccepted = true;
+      },
+    },
+    cancelButton: { title: tr(`${TEXTS}.BUTTON.DISAGREE.TEXT`), style: 'cancel' },
+  });
+  if (!isAccepted) {
+    void user.logOutUser();
+    return false;
+  }
+  // Whether a lost answer was a yes, only the next one tells.
+  while (user.userModel.id === id) {
+    const answer = await askOrbel(OrbelSocket, {
+      command: 'terms_and_conditions_version_acceptance',
+      params: { version },
+      rid: 'TERMS_CONDITIONS_ACCEPT',
+    });
+    if (answer.madeUp) continue;
+    if (!answer.error) return true;
+    const subTitle = answer.errorText;
+    await MainNavigator.showAlert(tr('USER.USER_ALERTS.ERROR_TITLE'), { subTitle, style: 'destructive' });
+    return false;
+  }
+  return false;
+}
+
+function TermsAndConditionsSubTitleAlert() {
+  const tr = useTr();
+  return (
+    <Text as="p" style="bodyR13" color="textSoft">
+      {tr(`${TEXTS}.SUBTITLE1.TEXT`)}{' '}
+      <BlinkWell
+        isSmall
+        onTap={() => MainNavigator.push('InformationDetailPage', { slug: 'general-terms-and-conditions' })}
+      >
+        <Text style="bodyR13" color="oc1Text">
+          {tr(`${TEXTS}.SUBTITLE2.TEXT`)}
+        </Text>
+      </BlinkWell>
+    </Text>
+  );
+}

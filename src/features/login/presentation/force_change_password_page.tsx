@@ -1,0 +1,37 @@
+import { useCallback } from 'react';
+import { Provide, useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { FormBuilderWidget } from '@/forms/view/form_builder_widget';
+import { FormButton } from '@/forms/view/form_button';
+import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
+import { Page } from '@/navigation/page/page';
+import { useClose } from '@/navigation/route_context';
+import { ChangePasswordFormsProvider } from './change_password_forms_provider';
+
+/** A login that goes on only with a new password. Closes with true once there is one. */
+export function ForceChangePasswordPage({ owner }: { owner: { username: string } }) {
+  const close = useClose();
+  const create = useCallback(
+    () => new ChangePasswordFormsProvider(OrbelSocket, owner.username, () => close(true)),
+    [owner, close],
+  );
+  return (
+    <Provide type={ChangePasswordFormsProvider} create={create}>
+      <NewPassword />
+    </Provide>
+  );
+}
+
+function NewPassword() {
+  const tr = useTr();
+  const form = useProvider(ChangePasswordFormsProvider, (own) => own);
+  return (
+    <Page
+      appBar={<MainAppBar title={tr('USER.USER_PAGE.CHANGE_PASSWORD.TITLE')} isCancel />}
+      foot={<FormButton form={form} />}
+    >
+      <FormBuilderWidget form={form} />
+    </Page>
+  );
+}

@@ -1,0 +1,55 @@
+import { BlinkWell } from '@/components/buttons/blink_well';
+import { NorvoButton } from '@/components/buttons/norvo_button';
+import { Text } from '@/components/text/text';
+import { useNotifier } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { Page } from '@/navigation/page/page';
+import { useClose } from '@/navigation/route_context';
+import type { TwoFactorVerification } from '../domain/two_factor_verification';
+import { GoogleAuthenticatorSetupWidget } from '../shared/google_authenticator_setup_widget';
+import { TwoFactorVerificationBody } from '../shared/two_factor_verification_body';
+import styles from './google_authentication_page.module.css';
+
+const TEXTS = 'USER.USER_PAGE.TWO_FACTOR_AUTHENTICATION';
+
+/** The second step of a login. Closes with true once the code was right. */
+export function GoogleAuthenticationPage({ verification }: { verification: TwoFactorVerification }) {
+  const tr = useTr();
+  const close = useClose();
+  const isComplete = useNotifier(verification, (own) => own.isComplete);
+  const confirm = async () => {
+    const { error, errorText } = await verification.applyTwoFactorAuthCode();
+    if (error) await MainNavigator.showAlert(errorText, { style: 'destructive' });
+    else close(true);
+  };
+  return (
+    <Page appBar={<MainAppBar title={tr(`${TEXTS}.TITLE`)} />}>
+      <form className={styles.form} onSubmit={(event) => event.preventDefault()}>
+        <Text as="p" style="bodyM18" color="textSoft" className={styles.subTitle}>
+          {tr(`${TEXTS}.SUB_TITLE`)}
+        </Text>
+        {verification.secret && <GoogleAuthenticatorSetupWidget secret={verification.secret} />}
+        <TwoFactorVerificationBody verification={verification} />
+        <NorvoButton
+          isSubmit
+          isWide
+          style="secondary"
+          className={styles.confirm}
+          text={tr(`${TEXTS}.ACTION_CONFIRM`)}
+          isEnabled={isComplete}
+          onTap={confirm}
+        />
+        <Text as="p" style="bodyR14" color="textSoft" className={styles.help}>
+          {tr(`${TEXTS}.NEED_HELP_TEXT`)}
+          <BlinkWell isSmall onTap={() => MainNavigator.push('ChatPage')}>
+            <Text style="bodyS14" color="heroText">
+              {tr(`${TEXTS}.OPEN_SUPPORT_TEXT`)}
+            </Text>
+          </BlinkWell>
+        </Text>
+      </form>
+    </Page>
+  );
+}

@@ -1,0 +1,22 @@
+import { loginForm } from '@/forms/engine/definitions/login';
+import { FormElementBuilderProvider } from '@/forms/engine/form_provider';
+import { getFormsConfig } from '@/forms/engine/get_form_document';
+import { logIn } from '../shared/log_in';
+
+/** The partner's own login form: by name, e-mail or phone. */
+export class LoginFormsProvider extends FormElementBuilderProvider {
+  readonly finalButtonText = 'LOGIN.BUTTONS.LOGIN';
+
+  constructor(private readonly onDone: () => void) {
+    super();
+    void this.initializeItems();
+  }
+
+  protected getInitialItems = async () => loginForm(await getFormsConfig('login'));
+
+  protected async performFinalAction(): Promise<void> {
+    const { remember_me, ...data } = this.getRequestData();
+    const username = String(data.username ?? data.phone ?? data.email ?? '');
+    if (await logIn({ ...data, username }, remember_me === true)) this.onDone();
+  }
+}

@@ -1,0 +1,39 @@
+import { BlinkWell } from '@/components/buttons/blink_well';
+import { Text } from '@/components/text/text';
+import { useTr } from '@/components/use_tr';
+import { CMSConfig } from '@/core/config/cms_config';
+import { PartnerConfig } from '@/core/config/partner_config';
+import { MainNavigator } from '@/navigation/main_navigator';
+import styles from './login_links.module.css';
+
+/** For those who can't log in: a new password, or an account. */
+export function LoginLinks() {
+  const tr = useTr();
+  const canReset = PartnerConfig.smsRestrictionsPasswordReset || CMSConfig.resetViaEmail;
+  const canJoin = !CMSConfig.isRegistrationByIpRestricted && !CMSConfig.hideRegisterButton;
+  const join = () => PartnerConfig.supportedCurrencies.length > 0 && MainNavigator.push('RegistrationPage');
+  return (
+    <div className={styles.links}>
+      {canReset && (
+        <BlinkWell
+          onTap={() => MainNavigator.push('ResetPasswordPage')}
+          data-testid="LoginPage_Text_FORGOT_PASSWORD"
+        >
+          <Text style="bodyS14" color="heroText">
+            {tr('LOGIN.BUTTONS.FORGOT_PASSWORD')}
+          </Text>
+        </BlinkWell>
+      )}
+      {canJoin && (
+        <div className={styles.join}>
+          <Text style="bodyR14" color="textSoft">
+            {tr('LOGIN.JOIN_INFO')}
+          </Text>
+          <BlinkWell onTap={join} data-testid="LoginPage_Text_JOIN">
+            <Text style="bodyS14">{tr('LOGIN.BUTTONS.JOIN')}</Text>
+          </BlinkWell>
+        </div>
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,49 @@
+import type { LoginOutcome } from '@/account/login_answer';
+import { UserProvider } from '@/account/user_provider';
+import { SmsRestrictionEnum } from '@/core/config/sms_restrictions';
+import type { JsonMap } from '@/core/json';
+import { tr } from '@/core/language/tr';
+import { locator } from '@/core/locator';
+import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { readSecret, TwoFactorVerification } from '../domain/two_factor_verification';
+import { sendSmsFunction } from './send_sms_function';
+
+/**
+ * Takes a login to its end: through the codes and the new password that it may ask for. Says why when it is refused.
+ * True when the player is in. `data` goes out as it is; only this call knows the password.
+ */
+export async function logIn(data: JsonMap & { username: string }, isRemembered: boolean): Promise<boolean> {
+  const user = locator.get(UserProvider);
+  const { username } = data;
+  let outcome = await user.loginByRequestData(data, isRemembered);
+  if (outcome.is === 'smsCode') {
+    const receiver = { phoneNumber: username, email: username, username };
+    const confirmation_code = await sendSmsFunction(SmsRestrictionEnum.login, receiver);
+    if (!confirmation_code) return false;
+    outcome = await user.loginByRequestData({ ...data, confirmation_code }, isRemembered);
+  }
+  return completeLogin(outcome, username);
+}
+
+/** The same from where the back-end has answered. */
+export async function completeLogin(outcome: LoginOutcome, username = ''): Promise<boolean> {
+  if (outcome.is === 'in') return true;
+  if (outcome.is === 'secondFactor' || outcome.is === 'newPassword') {
+    const isDone = await giveWhatIsOwed(outcome, username);
+    const user = locator.get(UserProvider);
+    if (isDone) user.completeLogin();
+    else await user.logOutUser();
+    return user.isLoggedIn;
+  }
+  const subTitle = outcome.is === 'refused' ? outcome.text : '';
+  void MainNavigator.showAlert(tr('USER.USER_ALERTS.ERROR_TITLE'), { style: 'destructive', subTitle });
+  return false;
+}
+
+function giveWhatIsOwed(outcome: LoginOutcome, username: string) {
+  if (outcome.is !== 'secondFactor')
+    return MainNavigator.push('ForceChangePasswordPage', { owner: { username } });
+  const verification = new TwoFactorVerification(OrbelSocket, readSecret(outcome.qrCodeOrigin));
+  return MainNavigator.push('GoogleAuthenticationPage', { verification });
+}
