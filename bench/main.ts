@@ -1,6 +1,7 @@
 import { measureAnswers } from './answers';
 import { measureBigGame, measureLine } from './line';
 import { measureLiveList } from './live_list';
+import { loseAnswers } from './lost_answers';
 import { measureRoughLine } from './rough_line';
 import { measureStart } from './start';
 
@@ -14,3 +15,6 @@ for (const measure of [
   measureRoughLine,
 ])
   console.table(await measure());
+
+// Bets that are reported wrongly, and money that is missing: 0 on every machine.
+console.table([await loseAnswers(1000)]);

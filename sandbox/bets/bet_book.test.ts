@@ -2,13 +2,16 @@ import { afterAll, beforeEach, expect, it } from 'vitest';
 import { BetTypeEnum } from '@/bets/bet_types';
 import { betOdds } from '@/bets/figures/bet_odds';
 import { BetslipCouponCalculator } from '@/bets/figures/betslip_coupon_calculator';
+import { readSportBonusRule } from '@/bets/figures/sport_bonus_rules';
 import { PartnerConfig } from '@/core/config/partner_config';
+import { SessionUserData } from '@/core/session/session_user_data';
 import { Accounts, type Player } from '../core/accounts';
 import type { Json } from '../core/orbel';
 import type { OfferedGame } from '../line/offer';
 import { Random } from '../line/random';
 import { createWorld, type World } from '../line/world';
 import { BetBook } from './bet_book';
+import { rules } from './bonuses';
 import { money } from './model';
 
 const partner = { max_odd_for_multiple_bet: 10_000, max_payout: 100_000, price_round_method: 1 };
@@ -55,6 +58,8 @@ const [first, second, third] = [0, 1, 2].map((index) => () => games[index] as Of
 
 it('pays what the client has promised, for bets of every type', () => {
   PartnerConfig.setFromMap(partner);
+  SessionUserData.currency = 'EUR';
+  const bonusRules = rules().map(readSportBonusRule);
   const random = new Random(7);
   accounts.change(anna, { balance: 1_000_000 });
   const types = BetTypeEnum.values.filter(({ type, couponTabs }) => type < 17 && couponTabs.length > 0);
@@ -78,7 +83,7 @@ it('pays what the client has promised, for bets of every type', () => {
     });
     const stake = Math.max(0.5, Math.round(random.next() * 300) / 100);
     const staked = { stake, oldBetAmount: 0, bonus: null, isBonusFunds: false, predefined: null };
-    const { totalAmount, potentialWin } = BetslipCouponCalculator.calculate(odds, staked, []);
+    const { totalAmount, potentialWin } = BetslipCouponCalculator.calculate(odds, staked, bonusRules);
     const request = { Type: betType.type, SystemMinCount: maxFold, AcceptTypeId: -1, IsVidazAzi: true };
     const [bet] = book.place(anna, [{ ...request, Amount: totalAmount, Events: legs.map(event) }]);
     if (!bet) throw new Error();

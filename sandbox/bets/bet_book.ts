@@ -2,6 +2,7 @@ import type { Accounts, Player } from '../core/accounts';
 import type { Json, Push } from '../core/orbel';
 import type { GameResult } from '../line/results';
 import type { World } from '../line/world';
+import { accumulatorBonus } from './bonuses';
 import { cashOutOf } from './cash_out';
 import { type Bet, cents, money } from './model';
 import { payoutOf } from './payout';
@@ -170,10 +171,11 @@ export class BetBook {
   /** In cents, before tax. */
   possibleWin(bet: Bet): number {
     const partner = this.partner();
-    return payoutOf(bet, {
+    const payout = payoutOf(bet, {
       maxMultipleOdds: Number(partner.max_odd_for_multiple_bet ?? 0),
       maxPayout: Number(partner.max_payout ?? 0),
     });
+    return payout + accumulatorBonus(bet, payout);
   }
 
   /** In cents: what would be kept back of it. */

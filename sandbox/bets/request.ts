@@ -38,7 +38,9 @@ export interface Bonus {
   id: number;
   amount?: number;
   amount_percent?: number;
+  /** What a free bet can win, and what a boost works on, at most. */
   maxPayout?: number;
+  maxStake?: number;
 }
 
 const numberOf = (value: unknown): number =>

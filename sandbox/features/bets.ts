@@ -1,4 +1,7 @@
 import { BetBook } from '../bets/bet_book';
+import { enterBetBuilder } from '../bets/bet_builder';
+import { enterBonuses } from '../bets/bonuses';
+import { enterBooking } from '../bets/booking';
 import { betRecord, betStatus, filterBets } from '../bets/history';
 import { cents, money } from '../bets/model';
 import { oddsOf } from '../bets/payout';
@@ -11,8 +14,12 @@ const numberOr = <F>(value: unknown, fallback: F): number | F =>
   typeof value === 'number' ? value : fallback;
 
 /** Bets in earnest: placed, looked at, cashed out and settled. */
-export function enter({ orbel, world, accounts, documents, control }: Sandbox): void {
+export function enter(sandbox: Sandbox): void {
+  const { orbel, world, accounts, documents, control } = sandbox;
   const book = new BetBook(world, accounts, () => documents.session.partner_config);
+  enterBonuses(sandbox, book);
+  enterBooking(sandbox);
+  enterBetBuilder(sandbox);
 
   /** What the rules of bets refuse is an answer of its own kind, no error of the protocol. */
   const add = (name: string, command: Command) =>

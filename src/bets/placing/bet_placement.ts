@@ -35,7 +35,8 @@ export type PlacementOutcome =
 
 const KEY = 'player.placement';
 const KNOWN_KEY = 'player.placed_bets';
-const MOST_KNOWN = 100;
+/** More than anybody places while a look-up still reaches back to them. */
+const MOST_KNOWN = 1000;
 
 export interface LookUpTimes {
   /** Between two look-ups. */

@@ -1,0 +1,158 @@
+import { once } from 'node:events';
+import { connect, createServer, type Socket } from 'node:net';
+import { setTimeout as wait } from 'node:timers/promises';
+import { WebSocket } from 'ws';
+import { BetTypeEnum } from '@/bets/bet_types';
+import type { BetDto } from '@/bets/placing/bet_dto';
+import { BetPlacement, type PlacementOutcome } from '@/bets/placing/bet_placement';
+import { OrbelHub } from '@/core/orbel/orbel_hub';
+import { askOrbel } from '@/core/orbel/orbel_request';
+import { NO_EXTRA_INFO } from '@/line/market_extra_info';
+import { Sandbox } from '../sandbox/core/sandbox';
+
+const USERNAME = 'cut';
+const STAKE = 1;
+/** Each way through the network takes up to this long, so that a cut can fall before, between and after. */
+const SLOWEST_MS = 5;
+
+/** A network between client and back-end that is slow, and can be cut: what is on its way then is lost. */
+async function slowNetwork(port: number) {
+  const sockets = new Set<Socket>();
+  const forward = (from: Socket, to: Socket) => {
+    let last = Promise.resolve();
+    from.on('data', (data) => {
+      const arrives = wait(Math.random() * SLOWEST_MS);
+      last = last.then(() => arrives).then(() => void (to.destroyed || to.write(data)));
+    });
+    from.on('close', () => to.destroy()).on('error', () => to.destroy());
+    sockets.add(from);
+    from.on('close', () => sockets.delete(from));
+  };
+  const server = createServer((client) => {
+    const backEnd = connect(port);
+    forward(client, backEnd);
+    forward(backEnd, client);
+  }).listen(0);
+  await once(server, 'listening');
+  return {
+    port: (server.address() as { port: number }).port,
+    cut: () => sockets.forEach((socket) => void socket.destroy()),
+    close: () => server.close(),
+  };
+}
+
+function connectOver(url: string, { onData, onDone }: { onData(text: unknown): void; onDone(): void }) {
+  const socket = new WebSocket(url);
+  const early: string[] = [];
+  let isDone = false;
+  const finish = () => {
+    if (isDone) return;
+    isDone = true;
+    onDone();
+  };
+  socket.on('open', () => {
+    for (const text of early.splice(0)) socket.send(text);
+  });
+  socket.on('message', (data) => isDone || onData(String(data)));
+  socket.on('close', finish).on('error', finish);
+  return {
+    send: (text: string) => {
+      if (socket.readyState === WebSocket.CONNECTING) early.push(text);
+      else if (socket.readyState === WebSocket.OPEN) socket.send(text);
+    },
+    close: () => {
+      socket.terminate();
+      finish();
+    },
+  };
+}
+
+/**
+ * Places the same bet again and again, and cuts the connection at a random moment around each: some bets get through,
+ * of some only the answer is lost. Every now and then the page is reloaded as well. Compares what the client says
+ * with what the back-end has.
+ */
+export async function loseAnswers(rounds: number) {
+  const sandbox = await Sandbox.start(0, { world: { seed: 3, sports: 1, live: 0, coming: 5, changes: 0 } });
+  sandbox.world.freeze(true);
+  const account = sandbox.accounts.create({ username: USERNAME, balance: rounds * STAKE + 50 });
+  const start = account.profile.balance;
+  const network = await slowNetwork(Number(new URL(sandbox.origin).port));
+  const hub = new OrbelHub({
+    urls: () => [`ws://localhost:${network.port}/orbel`],
+    sessionRequest: () => ({ command: 'request_session', params: {}, rid: 'CREATE_SESSION' }),
+    openSession: () => true,
+    connect: connectOver,
+  });
+  hub.addSessionStep((orbel) =>
+    askOrbel(orbel, { command: 'login', params: { username: USERNAME, password: 'sandbox' }, rid: 'LOGIN' }),
+  );
+  hub.boot();
+
+  const price = [...sandbox.world.games.values()][0]?.markets[0]?.events[0];
+  if (!price) throw new Error('There is nothing to bet on');
+  const bet: BetDto = {
+    betType: BetTypeEnum.single,
+    selections: [
+      {
+        offer: null,
+        selection: {
+          ...{ eventId: price.id, eventTypeEnum: 'regular', gameId: 1, marketId: 1, sportId: 1, title: 'W1' },
+          ...{ marketName: '', price: price.price, newPrice: null, ewAllowed: false, isLoading: false },
+          ...{ isBetBuilderEvent: false, betBuilderRejected: false, betBuilderCombinedCoefficient: null },
+          marketExtraInfoModel: NO_EXTRA_INFO,
+        },
+      },
+    ],
+    ...{ systemMinCount: 1, eachWay: false, amount: STAKE, acceptTypeId: 0, oddType: 0, isVidazAzi: false },
+    ...{ funds: null, bonus: null, predefinedMultipleId: null, oldBet: null, isBetBuilder: false },
+  };
+
+  const times = { pauseMs: 5, leastMs: 3 * SLOWEST_MS, mostMs: 3 * SLOWEST_MS };
+  const counts = { placed: 0, notPlaced: 0, notSent: 0, refused: 0, busy: 0 };
+  const seen = new Set<number>();
+  let placement = new BetPlacement(hub, times);
+  let found = 0;
+  let wrong = 0;
+  const taken = () => {
+    const list = sandbox.control.get('bets') as (params: object) => { bets: { id: number }[] };
+    return list({ username: USERNAME }).bets;
+  };
+
+  for (let round = 0; round < rounds; round++) {
+    while (!hub.inSession) await wait(1);
+    const before = taken().length;
+    let ending: Promise<PlacementOutcome> | null = placement.place([bet]);
+    let wasUnknown = false;
+    const watching = placement.addListener(() => {
+      wasUnknown ||= placement.placement?.state === 'unknown';
+    });
+    await wait(Math.random() * 3 * SLOWEST_MS);
+    network.cut();
+    if (Math.random() < 0.2) {
+      placement.dispose();
+      placement = new BetPlacement(hub, times);
+      // Without one, the answer had come before.
+      ending = placement.outcome ?? ending;
+    }
+    await wait(Math.random() * SLOWEST_MS);
+    hub.closeSocket();
+    const outcome = await ending;
+    watching();
+    counts[outcome.result]++;
+    const added = taken().slice(before);
+    const said = outcome.result === 'placed' ? outcome.bets.map(({ betId }) => betId) : [];
+    const isRight =
+      said.length === added.length && added.every(({ id }) => said.includes(id) && !seen.has(id));
+    if (!isRight) wrong++;
+    for (const { id } of added) seen.add(id);
+    if (wasUnknown && outcome.result === 'placed') found++;
+  }
+
+  const paid = start - account.profile.balance;
+  placement.dispose();
+  network.cut();
+  network.close();
+  await sandbox.stop();
+  return { rounds, ...counts, found, wrong, missing: Math.round(paid - taken().length * STAKE) };
+}

@@ -1,0 +1,75 @@
+import type { Json } from '../core/orbel';
+import type { Sandbox } from '../core/sandbox';
+import type { BetBook } from './bet_book';
+import type { Bet } from './model';
+
+const MIN_ODDS = 1.3;
+const MOST_LEGS = 20;
+/** From so many outcomes on, this many percent of the profit come on top. */
+const STEPS: [legs: number, percent: number][] = [
+  [4, 5],
+  [6, 10],
+  [8, 15],
+];
+const MULTIPLE = 2;
+
+/** As clients get them. */
+export const rules = (): Json[] =>
+  STEPS.map(([MinimumSelections, AmountPercent], index) => ({
+    ...{ BetType: MULTIPLE, Basis: 1, AmountPercent, MinOdds: MIN_ODDS, MinimumSelections },
+    MaximumSelections: (STEPS[index + 1]?.[0] ?? MOST_LEGS + 1) - 1,
+    ...{ ExactLosing: 0, MinBetOdds: 0, IgnoreLowOddSelection: false, FreeBetId: null },
+    ...{ MinBetStakes: { MinStakes: [{ Currency: 'EUR', Amount: 1 }] }, ExcludedSportsbookProfiles: null },
+  }));
+
+/** In cents: what a multiple of good outcomes wins beside its odds. Returned stakes don't count. */
+export function accumulatorBonus(bet: Bet, payout: number): number {
+  const legs = bet.legs.filter(({ result }) => result !== 'returned');
+  const isPlain = bet.type === MULTIPLE && bet.wallet === 'balance' && bet.bonusId === null;
+  if (!isPlain || payout === 0 || bet.stake < 100 || legs.length > MOST_LEGS) return 0;
+  if (legs.some(({ price }) => price !== null && price < MIN_ODDS)) return 0;
+  const percent = STEPS.findLast(([least]) => legs.length >= least)?.[1] ?? 0;
+  const over = (payout - bet.remaining) * percent;
+  const whole = Math.floor(over / 100);
+  const rest = over % 100;
+  return whole + Number(rest > 50 || (rest === 50 && whole % 2 === 1));
+}
+
+const SOON_S = 7 * 86_400;
+
+/** Free bets, boosts and the rules of the accumulator bonus. */
+export function enterBonuses({ orbel, accounts, control }: Sandbox, book: BetBook): void {
+  orbel.commands.set('get_sport_bonus_rules', () => ({ details: rules() }));
+
+  orbel.commands.set('get_freebets_for_betslip_v3', (_params, client) => {
+    const player = accounts.requirePlayer(client);
+    const Currency = player.profile.currency;
+    return {
+      details: book.bonusesOf(player).map(({ id, amount, amount_percent, maxPayout, maxStake }) => ({
+        id,
+        expiration_date: Math.floor(Date.now() / 1000) + SOON_S,
+        bet_types: [],
+        ...(amount !== undefined && {
+          amount,
+          freebet_max_payouts: maxPayout ? [{ Currency, MaxAmount: maxPayout }] : [],
+        }),
+        ...(amount_percent !== undefined && {
+          amount_percent,
+          boost_max_bet_amounts: maxStake ? [{ Currency, MaxBetAmount: maxStake }] : [],
+        }),
+      })),
+    };
+  });
+
+  let nextId = 900;
+  const give = (username: string, bonus: Json) => {
+    const player = accounts.find(username);
+    if (!player) throw new Error(`there is no player ${username}`);
+    const id = nextId++;
+    book.bonusesOf(player).push({ id, ...bonus });
+    return { id };
+  };
+  control.set('giveBonus', ({ username, ...bonus }) => give(String(username), bonus));
+  give('player', { amount: 5, maxPayout: 100 });
+  give('player', { amount_percent: 20, maxStake: 50 });
+}
