@@ -81,7 +81,9 @@ export async function loseAnswers(rounds: number) {
   const hub = new OrbelHub({
     urls: () => [`ws://localhost:${network.port}/orbel`],
     sessionRequest: () => ({ command: 'request_session', params: {}, rid: 'CREATE_SESSION' }),
+    signOfLifeRequest: () => ({ command: 'get_permissible_odds', params: {} }),
     openSession: () => true,
+    onNoSession: () => {},
     connect: connectOver,
   });
   hub.addSessionStep((orbel) =>
