@@ -1,10 +1,11 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { expect, odds, test } from './fixture';
 
 /** The odds that are on the slip. */
 const chosen = (page: Page) => odds(page).and(page.getByRole('button', { pressed: true }));
 const slip = (page: Page, count: number) =>
   page.getByRole('button', { name: `Bet slip, ${count}`, exact: true });
+const takeOff = (selection: Locator) => selection.getByRole('button', { name: /^Delete: / });
 const openLive = async (page: Page) => {
   await page.goto('/');
   await page.getByRole('navigation').getByRole('button', { name: 'Live', exact: true }).click();
@@ -42,12 +43,12 @@ test('a selection says what happens to it, and is still known after a reload', a
   world.endGame(gameId);
   await expect(gone).toBeVisible();
 
-  const name = await selection.getByRole('button').getAttribute('aria-label');
+  const name = await takeOff(selection).getAttribute('aria-label');
   await page.reload();
   await slip(page, 1).click();
   await expect(gone).toBeVisible();
   await selection.getByRole('button', { name: name ?? '', exact: true }).click();
-  await expect(page.getByText('No bets yet')).toBeVisible();
+  await expect(page.getByRole('dialog', { name: 'Bet slip' })).toBeHidden();
 });
 
 test('prices that exclude each other are marked, and the slip is cleared only when that is meant', async ({
@@ -75,8 +76,7 @@ test('prices that exclude each other are marked, and the slip is cleared only wh
   await expect(selections).toHaveCount(2);
   await clear.click();
   await question.getByRole('button', { name: 'Remove all' }).click();
-  await expect(page.getByText('No bets yet')).toBeVisible();
-  await page.goBack();
+  await expect(page.getByRole('dialog', { name: 'Bet slip' })).toBeHidden();
   await expect(chosen(page)).toHaveCount(0);
   await expect(page.getByRole('button', { name: /^Bet slip/ })).toBeHidden();
 });
@@ -92,7 +92,10 @@ test('a full slip takes no more, and all of it can be seen', async ({ page, sand
       gameId: data.id,
       marketId: market.data.id,
     }));
-  await page.addInitScript((kept) => sessionStorage.setItem('player.coupon', kept), JSON.stringify(full));
+  await page.addInitScript(
+    (kept) => sessionStorage.setItem('player.coupon', kept),
+    JSON.stringify({ selections: full }),
+  );
   await openLive(page);
   await expect(slip(page, 100)).toHaveText('99+');
   await odds(page).first().click();
@@ -100,6 +103,6 @@ test('a full slip takes no more, and all of it can be seen', async ({ page, sand
   await slip(page, 100).click();
   const last = page.getByTestId('selection').last();
   await last.scrollIntoViewIfNeeded();
-  await last.getByRole('button').click();
+  await takeOff(last).click();
   await expect(page.getByTestId('selection')).toHaveCount(99);
 });

@@ -33,6 +33,9 @@ const fixed = {
   scrim: () => withAlpha(BLACK, 0.55),
   shadow: () => withAlpha(BLACK, 0.35),
 
+  /** Where things are decided, on the page: the lower part of the slip. More would look switched off on light pages. */
+  desk: (palette) => raised(isLight(palette.background) ? 0.04 : 0.07)(palette),
+
   // Marks of prices, favourites and pins. Text takes one of the next group.
   rise: mark(0xff24996e),
   fall: mark(0xffff3449),

@@ -1,3 +1,4 @@
+import type { BetBonusesDto } from '@/bets/bet_bonuses';
 import { displayedEventsCount, type PossibleBet } from '@/bets/bet_generation_functions';
 import { legOf } from '@/bets/bet_selection';
 import { BetTypeEnum } from '@/bets/bet_types';
@@ -16,13 +17,7 @@ import type { EditBetModel } from './edit_bet';
 import { type Conflicts, isUncombinable, type Selections } from './selection_list';
 import { checkOffer, checkStake, minimumOffer } from './stake_rules';
 import type { SwitcherTypeEnum } from './switcher_types';
-import {
-  type SlipBonuses,
-  type SwitchersOn,
-  selectedBonus,
-  usesBonusFunds,
-  visibleSwitchers,
-} from './switchers';
+import { type SwitchersOn, selectedBonus, usesBonusFunds, visibleSwitchers } from './switchers';
 import type { Verdict } from './verdict';
 
 /** One bet that the slip could place, with all that follows from selections, draft, account and partner. */
@@ -57,7 +52,7 @@ export interface PredefinedMultiple {
 /** All beside the bet itself that its figures depend on. */
 export interface BetSurroundings {
   parameters: BettingParametersModel;
-  bonuses: SlipBonuses;
+  bonuses: BetBonusesDto;
   conflicts: Conflicts;
   editBet: EditBetModel | null;
   isBoosted: (selection: BetEventDetailsModel) => boolean;
@@ -94,9 +89,6 @@ const hasWrongOffer = ({ on, draft }: Pick<BetItemModel, 'on' | 'draft'>, select
     const typed = draft.offers.get(selectionKey(selection));
     return Boolean(typed && checkOffer(typed, selection.newPrice ?? 0));
   });
-
-export interface SwitchedModel
-  extends Pick<BetItemModel, 'switchers' | 'on' | 'bonus' | 'draft' | 'isCounterOffer' | 'odds'> {}
 
 /** What doesn't depend on the stake: worked out when a price moves or a switch is flipped, not at a key press. */
 export function priceBet(

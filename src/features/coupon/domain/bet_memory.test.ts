@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
+import { NO_BONUSES } from '@/bets/bet_bonuses';
 import { BetTypeEnum } from '@/bets/bet_types';
 import { PartnerConfig } from '@/core/config/partner_config';
 import { SessionUserData } from '@/core/session/session_user_data';
@@ -9,7 +10,6 @@ import { BetMemory } from './bet_memory';
 import { checkBalances, getNetTotalAmount } from './bets_list';
 import { GUEST } from './betting_parameters';
 import { findConflicts, type Selections } from './selection_list';
-import { NO_BONUSES } from './switchers';
 
 const { single, multiple, system, chain } = BetTypeEnum;
 
@@ -25,7 +25,14 @@ const selection = (eventId: number, newPrice: number, known: Partial<BetEventDet
     ...known,
   });
 
-const player = { ...GUEST, isLoggedIn: true, balance: 50, isBonusAllowed: true, sportBonus: 20 };
+const player = {
+  ...GUEST,
+  isLoggedIn: true,
+  isAccountKnown: true,
+  balance: 50,
+  isBonusAllowed: true,
+  sportBonus: 20,
+};
 const isBoosted = () => false;
 const around = (selections: Selections, fields: Partial<BetSurroundings> = {}): BetSurroundings => ({
   ...{ parameters: player, bonuses: NO_BONUSES, conflicts: findConflicts(selections) },

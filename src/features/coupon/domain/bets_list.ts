@@ -27,8 +27,8 @@ function sumStakes(bets: Bets): Record<Purse, Big> {
 
 /** Whether the player has the money for all these bets together. */
 export function checkBalances(bets: Bets, parameters: BettingParametersModel): Verdict | null {
-  const { isLoggedIn, balance, sportBonus, bonusMoney } = parameters;
-  if (!isLoggedIn) return null;
+  const { isAccountKnown, balance, sportBonus, bonusMoney } = parameters;
+  if (!isAccountKnown) return null;
   const stakes = sumStakes(bets.filter(({ isValid }) => isValid));
   if (stakes.bonusMoney.gt(bonusMoney)) return { key: 'COUPON.NOT_ENOUGH_BONUS_MONEY' };
   if (stakes.bonusBalance.gt(sportBonus)) return { key: 'COUPON.NOT_ENOUGH_BONUS_BALANCE' };

@@ -7,6 +7,8 @@ export interface BettingParametersModel {
   oddsAcceptMode: number;
   oddsFormatCode: number;
   isLoggedIn: boolean;
+  /** False while the account of a player who is logged in is still on its way. */
+  isAccountKnown: boolean;
   balance: number;
   isBonusAllowed: boolean;
   /** The bonus balance. */
@@ -24,6 +26,7 @@ export const GUEST: BettingParametersModel = {
   oddsAcceptMode: 0,
   oddsFormatCode: 0,
   isLoggedIn: false,
+  isAccountKnown: false,
   balance: 0,
   isBonusAllowed: false,
   sportBonus: 0,
@@ -33,12 +36,12 @@ export const GUEST: BettingParametersModel = {
   sportBonusRules: [],
 };
 
-/** The money that a bet with these switchers draws on; null for a guest. */
+/** The money that a bet with these switchers draws on; null where nobody knows it. */
 export function getBalanceFromBetSwitchers(
-  { isLoggedIn, balance, sportBonus, bonusMoney }: BettingParametersModel,
+  { isAccountKnown, balance, sportBonus, bonusMoney }: BettingParametersModel,
   on: SwitchersOn,
 ): number | null {
-  if (!isLoggedIn) return null;
+  if (!isAccountKnown) return null;
   if (on.has('bonusMoneySwitcher')) return bonusMoney;
   if (on.has('bonusBalanceSwitcher')) return sportBonus;
   if (on.has('targetBalanceSwitcher')) return balance;

@@ -3,7 +3,7 @@ import type { ProfitBoosterItemModel } from '@/bets/bonus_items';
 import { PartnerConfig } from '@/core/config/partner_config';
 import { setTranslations, tr } from '@/core/language/tr';
 import { SessionUserData } from '@/core/session/session_user_data';
-import { calculateMaxCounterOfferPrice, checkOffer, checkStake, type StakeRules } from './stake_rules';
+import { checkOffer, checkStake, type StakeRules } from './stake_rules';
 import { verdictText } from './verdict';
 
 beforeAll(() => {
@@ -57,7 +57,6 @@ it.each<[string, string, Partial<StakeRules>, object | null]>([
 });
 
 it('lets a player ask for somewhat better odds', () => {
-  expect([calculateMaxCounterOfferPrice(2), calculateMaxCounterOfferPrice(1.33)]).toEqual([2.5, 1.66]);
   expect(checkOffer('2.3', 2)).toBeNull();
   expect(['1.9', '2.6', ''].map((offer) => checkOffer(offer, 2)?.key)).toEqual([
     'COUNTER_OFFER.SMALL_ODD',

@@ -1,5 +1,6 @@
 import Big from 'big.js';
 import type { BonusItemModel } from '@/bets/bonus_items';
+import { calculateMaxCounterOfferPrice } from '@/bets/counter_offer';
 import { CurrenciesConfig } from '@/core/config/currencies_config';
 import { PartnerConfig } from '@/core/config/partner_config';
 import { numberOf } from './bet_draft';
@@ -46,14 +47,6 @@ export function checkStake(stake: string, rules: StakeRules): Verdict | null {
 
   if (balance === null || toPay.lte(balance)) return null;
   return rules.isBonusFunds ? { key: 'COUPON.NOT_ENOUGH_BONUS_MONEY_ERROR', amount: balance } : LOW_BALANCE;
-}
-
-/** The highest odds that can be asked for where these are on offer. */
-export function calculateMaxCounterOfferPrice(price: number): number {
-  const { oddsRaisedPercent, priceDecimals } = PartnerConfig;
-  const kept = new Big(100).minus(Math.min(oddsRaisedPercent, 99)).div(100);
-  const raised = new Big(price).div(kept);
-  return raised.round(priceDecimals, Big.roundDown).toNumber();
 }
 
 export function checkOffer(offer: string, price: number): Verdict | null {

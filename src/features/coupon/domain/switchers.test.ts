@@ -38,7 +38,7 @@ it('offers a bet only what fits it', () => {
   PartnerConfig.setFromMap({ min_bet_stakes: { '': 1 } });
   const selections = [loadingSelection({ eventId: 1, gameId: 1, isLive: false, ewAllowed: true })];
   const bet = { betType: BetTypeEnum.single, selections, isEditing: false };
-  const player = { ...GUEST, isLoggedIn: true, isBonusAllowed: true, sportBonus: 5 };
+  const player = { ...GUEST, isLoggedIn: true, isAccountKnown: true, isBonusAllowed: true, sportBonus: 5 };
   const ofSystems = { freeBetSwitcher: [{ ...aFreeBet, betTypes: [3] }], profitBoosterSwitcher: [aBoost] };
   expect(visibleSwitchers(bet, player, ofSystems)).toEqual([main, eachWay, boost, bonusBalance]);
   const system = { ...bet, betType: BetTypeEnum.system };

@@ -1,3 +1,4 @@
+import type { BetBonusesDto } from '@/bets/bet_bonuses';
 import { BetTypeEnum } from '@/bets/bet_types';
 import { type BonusItemModel, filterByBetType } from '@/bets/bonus_items';
 import { CMSConfig } from '@/core/config/cms_config';
@@ -25,11 +26,6 @@ export function flipSwitcher(on: SwitchersOn, changed: SwitcherTypeEnum, value: 
   return next;
 }
 
-/** The bonuses that the player could put on the bets of this slip. */
-export type SlipBonuses = Readonly<Record<(typeof BONUSES)[number], readonly BonusItemModel[]>>;
-
-export const NO_BONUSES: SlipBonuses = { freeBetSwitcher: [], profitBoosterSwitcher: [] };
-
 export interface SwitchedBet {
   betType: BetTypeEnum;
   selections: Selections;
@@ -42,7 +38,7 @@ const canOffer = (betType: BetTypeEnum) => betType === BetTypeEnum.single || bet
 export function visibleSwitchers(
   { betType, selections, isEditing }: SwitchedBet,
   parameters: BettingParametersModel,
-  bonuses: SlipBonuses,
+  bonuses: BetBonusesDto,
 ): SwitcherTypeEnum[] {
   if (!parameters.isLoggedIn || isEditing) return [];
   const { isBonusAllowed, sportBonus, bonusMoney, counterOfferMinAmount } = parameters;
@@ -72,7 +68,7 @@ export const containsBonuses = (on: SwitchersOn): boolean =>
 export function selectedBonus(
   on: SwitchersOn,
   id: number | null,
-  bonuses: SlipBonuses,
+  bonuses: BetBonusesDto,
 ): BonusItemModel | null {
   const type = BONUSES.find((bonus) => on.has(bonus));
   return (type && bonuses[type].find((bonus) => bonus.id === id)) ?? null;

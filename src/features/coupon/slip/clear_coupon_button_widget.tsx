@@ -10,6 +10,7 @@ import styles from './clear_coupon_button_widget.module.css';
 /** At the end of the slip: takes everything off it, once the player has said so twice. */
 export function ClearCouponButtonWidget() {
   const tr = useTr();
+  const isLocked = useProvider(CouponProvider, ({ locked }) => locked.size > 0);
   const clear = useProvider(CouponProvider, ({ clearCouponSelections }) => clearCouponSelections);
   const ask = () =>
     MainNavigator.showAlert(tr('COUPON.CLEAR_COUPON_ALERT.TITLE'), {
@@ -18,9 +19,9 @@ export function ClearCouponButtonWidget() {
       cancelButton: { title: tr('COUPON.CLEAR_COUPON_ALERT.CANCEL_BUTTON'), style: 'cancel' },
     });
   return (
-    <BlinkWell className={styles.button} onTap={ask}>
+    <BlinkWell className={styles.button} isEnabled={!isLocked} onTap={ask}>
+      <Icon name="delete" size={18} />
       <Text style="bodyR14">{tr('COUPON.DELETE_ALL_BUTTON')}</Text>
-      <Icon name="delete" size={20} />
     </BlinkWell>
   );
 }

@@ -1,0 +1,44 @@
+import { CMSConfig } from '@/core/config/cms_config';
+import { CurrenciesConfig } from '@/core/config/currencies_config';
+import { PartnerConfig } from '@/core/config/partner_config';
+import { locator } from '@/core/locator';
+import { ChangeNotifier } from '@/core/notifier';
+import { SessionUserData } from '@/core/session/session_user_data';
+import { Store } from '@/core/storage/store';
+
+/** What the three quick-stake buttons put into the field; "-" for a button without an amount. */
+export type PredefinedModel = readonly [string, string, string];
+
+export const NO_AMOUNT = '-';
+const PLACES = [0, 1, 2] as const;
+
+const keyOf = (place: number, currency: string): string => `_value_${place + 1}${currency}`;
+
+/** The player's quick stakes, in each currency others. Until they choose, the partner's least stake decides. */
+export class PredefinedController extends ChangeNotifier {
+  get predefinedCouponModel(): PredefinedModel {
+    const { currency } = SessionUserData;
+    const amountOf = (place: number): string => {
+      const multiplier = CMSConfig.favoriteStakesMultipliers[place];
+      if (!currency || multiplier === undefined) return NO_AMOUNT;
+      const amount = multiplier * PartnerConfig.minBetStakes;
+      return (
+        Store.get(keyOf(place, currency), '') ||
+        CurrenciesConfig.formatAmountWithCurrencyRoundingClean(currency, amount)
+      );
+    };
+    const [first, second, third] = PLACES;
+    return [amountOf(first), amountOf(second), amountOf(third)];
+  }
+
+  saveCache(model: PredefinedModel): void {
+    for (const place of PLACES) Store.set(keyOf(place, SessionUserData.currency), model[place]);
+    this.notifyListeners();
+  }
+}
+
+/** Whether it may stand on a button. */
+export const isQuickStake = (text: string): boolean =>
+  text === NO_AMOUNT || (text !== '' && Number(text) >= PartnerConfig.minBetStakes);
+
+locator.register(PredefinedController, () => new PredefinedController());

@@ -1,0 +1,94 @@
+import { type ReactNode, useState } from 'react';
+import { UserProvider } from '@/account/user_provider';
+import { PredefinedController } from '@/bets/predefined_controller';
+import { RegexHelper } from '@/values/input_regex';
+import { PredefinedRow } from '../common/predefined_row';
+import { Text } from '../text/text';
+import { useProvider } from '../use_provider';
+import styles from './bet_input_field_widget.module.css';
+import { CustomTextField } from './custom_text_field';
+import { InDock } from './quick_amounts_dock';
+
+/** "1,5" is 1.5, and what can't be an amount doesn't get in. */
+export const formatAmount = (text: string): string =>
+  RegexHelper.money.exec(text.replaceAll(',', '.'))?.[0] ?? '';
+
+interface BetInputFieldWidgetProps {
+  value: string;
+  onChanged: (text: string) => void;
+  /** Only said, unless `isLabelShown`. */
+  label: string;
+  isLabelShown?: boolean;
+  hint?: string;
+  /** How often the amount is paid. More than once is shown beside it. */
+  count?: number;
+  errorText?: string;
+  isEnabled?: boolean;
+  /** Odds have no quick amounts. */
+  isStake?: boolean;
+  autoFocus?: boolean;
+  onSubmitted?: () => void;
+  /** Buttons beside the field. */
+  children?: ReactNode;
+}
+
+/** The field for a stake, or for odds: centred, with a keyboard of digits. */
+export function BetInputFieldWidget({
+  label,
+  isLabelShown = false,
+  count = 1,
+  errorText = '',
+  isStake = true,
+  onChanged,
+  children,
+  ...field
+}: BetInputFieldWidgetProps) {
+  const [isFocused, setFocused] = useState(false);
+  const side = (text = '') => (
+    <Text style="bodyS16_16" color="textSoft" className={styles.side}>
+      {text}
+    </Text>
+  );
+  return (
+    <div className={styles.row}>
+      <CustomTextField
+        {...field}
+        onChanged={onChanged}
+        label={label}
+        isLabelHidden={!isLabelShown}
+        format={formatAmount}
+        inputMode="decimal"
+        enterKeyHint="done"
+        autoComplete="off"
+        maxLength={15}
+        isValid={!errorText}
+        errorText={errorText}
+        onFocus={() => setFocused(true)}
+        onBlur={() => setFocused(false)}
+        // As wide as the other side, so that the amount stays in the middle.
+        prefix={count > 1 && side()}
+        suffix={count > 1 && side(`x${count}`)}
+      />
+      {children}
+      {isStake && isFocused && (
+        <InDock>
+          <QuickAmounts count={count} onPicked={onChanged} />
+        </InDock>
+      )}
+    </div>
+  );
+}
+
+function QuickAmounts({ count, onPicked }: { count: number; onPicked: (text: string) => void }) {
+  const { predefinedCouponModel } = useProvider(PredefinedController);
+  const balance = useProvider(UserProvider, ({ isLoggedIn, userModel }) =>
+    isLoggedIn && userModel.id ? userModel.mainBalance : undefined,
+  );
+  return (
+    <PredefinedRow
+      amounts={predefinedCouponModel}
+      balance={balance === undefined ? undefined : balance / count}
+      onPicked={onPicked}
+    />
+  );
+}

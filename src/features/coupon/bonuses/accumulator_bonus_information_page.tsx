@@ -1,0 +1,61 @@
+import type { SportBonusRuleModel } from '@/bets/figures/sport_bonus_rules';
+import { SportBonusRulesAnswer } from '@/bets/sport_bonus_rules_answer';
+import { Text } from '@/components/text/text';
+import { useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { addCurrencySymbol } from '@/core/session/session_currency';
+import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
+import { Page } from '@/navigation/page/page';
+import { toMoney } from '@/values/money';
+import styles from './accumulator_bonus_information_page.module.css';
+
+const countOf = ({ minimumSelections: least, maximumSelections: most }: SportBonusRuleModel): string =>
+  least === most ? String(least) : `${least} - ${most}`;
+
+/** How much the accumulator bonus adds, and what it takes. */
+export function AccumulatorBonusInformationPage() {
+  const tr = useTr();
+  const rules = useProvider(SportBonusRulesAnswer, ({ data }) => data) ?? [];
+  const hasStakes = rules.some(({ minBetStake }) => minBetStake !== null);
+  const isFreeBet = (rules[0]?.freeBetId ?? 0) >= 1;
+  const head = (name: string) => (
+    <Text as="th" style="bodyM12" color="textSoft">
+      {name}
+    </Text>
+  );
+  const text = (name: string) => tr(`COUPON.ACCUMULATOR_BONUS_INFO.${name}`);
+  return (
+    <Page appBar={<MainAppBar title={text('TITLE')} />}>
+      <table className={styles.table}>
+        <thead>
+          <tr>
+            {head(text('AMOUNT'))}
+            {head(text('MIN_COEF'))}
+            {hasStakes && head(text('MIN_STAKE'))}
+            {head(isFreeBet ? text('FREE_BET') : '%')}
+          </tr>
+        </thead>
+        <tbody>
+          {rules.map((rule, index) => (
+            // biome-ignore lint/suspicious/noArrayIndexKey: rules have no names, and don't move
+            <tr key={index}>
+              <td>
+                <bdi>{countOf(rule)}</bdi>
+              </td>
+              <td>{toMoney(rule.minOdds)}</td>
+              {hasStakes && (
+                <td>
+                  <bdi>{rule.minBetStake !== null && addCurrencySymbol(toMoney(rule.minBetStake))}</bdi>
+                </td>
+              )}
+              <td className={styles.bonus}>{`${Math.trunc(rule.amountPercent)}%`}</td>
+            </tr>
+          ))}
+        </tbody>
+      </table>
+      <Text as="p" style="bodyR12_16" color="textSoft" className={styles.terms}>
+        {`${text('TERMS_DESCRIPTION')} ${text('TERMS_LINK')}`}
+      </Text>
+    </Page>
+  );
+}

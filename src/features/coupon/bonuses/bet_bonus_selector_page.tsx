@@ -1,0 +1,75 @@
+import { useState } from 'react';
+import type { BetSlot } from '@/bets/bet_generation_functions';
+import { type BonusItemModel, bonusWarning, getConvertedName } from '@/bets/bonus_items';
+import { BlinkWell } from '@/components/buttons/blink_well';
+import { NorvoButton } from '@/components/buttons/norvo_button';
+import { Icon } from '@/components/icons/icon';
+import { Text } from '@/components/text/text';
+import { useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { Page } from '@/navigation/page/page';
+import { useClose } from '@/navigation/route_context';
+import { StakesProvider } from '../stakes/stakes_provider';
+import styles from './bet_bonus_selector_page.module.css';
+
+export interface BetBonusSelectorProps {
+  slot: BetSlot;
+  switcherType: BonusItemModel['switcherType'];
+}
+
+/** The free bets or profit boosts that one bet can use. It closes with the one that was picked. */
+export function BetBonusSelectorPage({ slot, switcherType }: BetBonusSelectorProps) {
+  const tr = useTr();
+  const close = useClose();
+  const bets = useProvider(StakesProvider, (own) => own.bets);
+  const stakes = useProvider(StakesProvider, (own) => own);
+  const own = bets.find((bet) => bet.slot === slot);
+  const [picked, setPicked] = useState<BonusItemModel | null>(own?.bonus ?? null);
+
+  const isTaken = ({ id }: BonusItemModel) =>
+    bets.some(
+      ({ slot: other, bonus }) => other !== slot && bonus?.switcherType === switcherType && bonus.id === id,
+    );
+  const pick = (bonus: BonusItemModel) =>
+    isTaken(bonus) ? MainNavigator.showToast(tr('COUPON.BONUS_ALREADY_SELECTED_ERROR')) : setPicked(bonus);
+  const title = switcherType === 'freeBetSwitcher' ? 'FREEBET' : 'PROFIT_BOOST';
+  return (
+    <Page
+      appBar={<MainAppBar title={tr(`COUPON.CHOOSE_STAKE_${title}`)} />}
+      foot={
+        <NorvoButton
+          isWide
+          style="secondary"
+          text={tr('COUPON.CONFIRM_BUTTON')}
+          isEnabled={picked !== null}
+          onTap={() => close(picked)}
+        />
+      }
+    >
+      <div className={styles.list} role="radiogroup" aria-label={tr(`COUPON.CHOOSE_STAKE_${title}`)}>
+        {own &&
+          stakes.bonusesFor(own, switcherType).map((bonus) => (
+            <BlinkWell
+              key={bonus.id}
+              className={styles.bonus}
+              role="radio"
+              aria-checked={bonus.id === picked?.id}
+              onTap={() => pick(bonus)}
+            >
+              <span className={styles.name}>
+                <Text style="bodyS14">{getConvertedName(bonus)}</Text>
+                {bonusWarning(bonus) && (
+                  <Text style="bodyR12_16" color="textSoft">
+                    {bonusWarning(bonus)}
+                  </Text>
+                )}
+              </span>
+              {bonus.id === picked?.id && <Icon name="check" size={20} />}
+            </BlinkWell>
+          ))}
+      </div>
+    </Page>
+  );
+}

@@ -1,0 +1,38 @@
+import { Spinner } from '@/components/common/spinner';
+import { Text } from '@/components/text/text';
+import { useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { getBetParameters } from '../domain/bet_figures';
+import { BetFiguresList } from '../stakes/bet_figures_list';
+import { BetParametersHeaderWidget } from '../stakes/bet_parameters_widget';
+import { StakesProvider } from '../stakes/stakes_provider';
+import styles from './bet_on_its_way.module.css';
+
+/** In place of stake and button, while nobody knows what became of the bet. There is nothing to do. */
+export function BetOnItsWay() {
+  const tr = useTr();
+  const { bets, parameters } = useProvider(StakesProvider);
+  const [bet, ...others] = bets.filter(({ isValid, draft }) => isValid || draft.stake);
+  return (
+    <div className={styles.desk}>
+      {bet && !others.length && (
+        <>
+          <BetParametersHeaderWidget bet={bet} />
+          <BetFiguresList
+            figures={[
+              { key: 'COUPON.BET_CARD.BET', amount: bet.calculation.totalAmount },
+              ...getBetParameters(bet, parameters).filter(
+                ({ isBonusInfo, key }) => !isBonusInfo && key !== 'COUPON.SYSTEM.TOTAL_STAKE_VALUE_TITLE',
+              ),
+            ]}
+          />
+        </>
+      )}
+      <div className={styles.unknown} role="status">
+        <Spinner size={20} />
+        <Text style="headingS16_24">{tr('COUPON.PLACING.UNKNOWN_TITLE')}</Text>
+        <Text style="bodyR13_16">{tr('COUPON.PLACING.UNKNOWN')}</Text>
+      </div>
+    </div>
+  );
+}

@@ -1,0 +1,103 @@
+import { type ReactNode, useEffect, useRef } from 'react';
+import { NorvoButton } from '@/components/buttons/norvo_button';
+import { Icon } from '@/components/icons/icon';
+import { Text } from '@/components/text/text';
+import { useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { type Bets, checkBalances } from '../domain/bets_list';
+import type { EditBetModel } from '../domain/edit_bet';
+import type { Selections } from '../domain/selection_list';
+import { CouponProvider } from '../shared/coupon_provider';
+import { cancelBetEditing } from '../slip/edit_bet_actions';
+import { StakesProvider } from '../stakes/stakes_provider';
+import styles from './place_bet_button_widget.module.css';
+import { PlacingProvider } from './placing_provider';
+
+/** A finger that was on its way before the button said something else meant what stood there then. */
+const CHANGE_OF_MIND_MS = 400;
+
+/** Runs `action` only once the text has stood for a moment. */
+function useSettled(text: string, action: () => unknown): () => unknown {
+  const since = useRef({ text, at: Number.NEGATIVE_INFINITY });
+  useEffect(() => {
+    if (since.current.text !== text) since.current = { text, at: performance.now() };
+  }, [text]);
+  return () => (performance.now() - since.current.at < CHANGE_OF_MIND_MS ? undefined : action());
+}
+
+/** An edited bet must differ from the placed one: by its selections, or by its stake. */
+function isEdited({ eventIds, oldBetAmount }: EditBetModel, bets: Bets, selections: Selections): boolean {
+  if (oldBetAmount <= 0) return false;
+  const isKept = eventIds.every((id) => selections.some(({ eventId }) => eventId === id));
+  const hasMore = eventIds.length !== selections.length && isKept;
+  return hasMore || bets.some(({ calculation }) => calculation.totalAmount > 0);
+}
+
+interface PlaceBetButtonWidgetProps {
+  /** Only these, where not all of the open tab. */
+  bets?: Bets;
+  /** Beside the button: the way to a booking. */
+  children?: ReactNode;
+}
+
+/** The one thing to do next: log in, accept the new odds, place the bet. It says which. */
+export function PlaceBetButtonWidget({ bets: own, children }: PlaceBetButtonWidgetProps) {
+  const tr = useTr();
+  const placing = useProvider(PlacingProvider);
+  const stakes = useProvider(StakesProvider);
+  const coupon = useProvider(CouponProvider);
+  const { parameters } = stakes;
+  const { editBet, selectedEvents } = coupon;
+  const bets = own ?? stakes.bets;
+  const valid = bets.filter(({ isValid }) => isValid);
+  const isMoved = valid.some(({ hasPriceMoved }) => hasPriceMoved);
+
+  const action = !parameters.isLoggedIn
+    ? 'LOGIN'
+    : isMoved
+      ? 'ACCEPT_CHANGES'
+      : editBet
+        ? 'SAVE_A_BET'
+        : 'PLACE_A_BET';
+  const text = tr(`COUPON.COUPON_CARD.${action}`);
+  const tap = useSettled(text, () => {
+    // The keyboard would stay over what is said next.
+    if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
+    return parameters.isLoggedIn ? placing.initiatePlaceBet(bets) : MainNavigator.push('LoginPage');
+  });
+
+  const shortage = checkBalances(bets, parameters);
+  const canPlace = valid.length > 0 && !shortage && (!editBet || isEdited(editBet, bets, selectedEvents));
+  const problem = placing.problem || (shortage && tr(shortage.key)) || '';
+  const hint = editBet && tr(editBet.oldBetAmount > 0 ? 'EDIT_BET_WARNING' : 'EDIT_BET_NOT_AVAILABLE');
+  return (
+    <div className={styles.place}>
+      {(problem || hint) && (
+        <div className={styles.problem} data-danger={problem !== ''} role={problem ? 'alert' : 'status'}>
+          <Icon name="warning" size={16} />
+          <Text style="bodyM12_16">{problem || hint}</Text>
+        </div>
+      )}
+      <div className={styles.buttons}>
+        {editBet && (
+          <NorvoButton
+            style="text"
+            text={tr('COUPON.COUPON_CARD.CANCEL_BET_EDITING')}
+            onTap={cancelBetEditing}
+          />
+        )}
+        {children}
+        <NorvoButton
+          style="secondary"
+          isWide
+          className={styles.main}
+          text={text}
+          isEnabled={!parameters.isLoggedIn || canPlace || placing.isBusy}
+          isLoading={placing.isBusy}
+          onTap={tap}
+        />
+      </div>
+    </div>
+  );
+}

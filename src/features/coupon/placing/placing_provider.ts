@@ -1,0 +1,154 @@
+import { BetPlacement, type PlacementOutcome } from '@/bets/placing/bet_placement';
+import type { Bet } from '@/bets/placing/create_bets_response';
+import { PartnerConfig } from '@/core/config/partner_config';
+import { tr } from '@/core/language/tr';
+import { locator } from '@/core/locator';
+import { ChangeNotifier } from '@/core/notifier';
+import type { CustomOrbelAnswer } from '@/core/orbel/orbel_answer';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { selectionKey } from '../domain/bet_event_details';
+import { toBetDto } from '../domain/bet_item';
+import type { Bets } from '../domain/bets_list';
+import { containsBonuses } from '../domain/switchers';
+import { CouponProvider } from '../shared/coupon_provider';
+import { StakesProvider } from '../stakes/stakes_provider';
+import { type SentBet, SentSlip } from './sent_slip';
+
+const STAKE_LIMIT = ['2200', 'ClientBetStakeLimitError'];
+
+/** Whether two lists name the same outcomes. */
+const isSame = (a: readonly number[], b: readonly number[]): boolean =>
+  a.length === b.length && a.every((id) => b.includes(id));
+
+/** Places the bets of the slip, and sees to what becomes of them. */
+export class PlacingProvider extends ChangeNotifier {
+  /** Why the latest bet wasn't placed, in words; empty once the player goes on. */
+  problem = '';
+  private sent: readonly SentBet[] = SentSlip.load();
+  /** What the problem was said of. */
+  private refused: { drafts: unknown; count: number } = { drafts: null, count: 0 };
+
+  constructor(
+    private readonly placement = locator.get(BetPlacement),
+    private readonly coupon = locator.get(CouponProvider),
+    private readonly stakes = locator.get(StakesProvider),
+  ) {
+    super();
+    this.own(placement.addListener(() => this.notifyListeners()));
+    this.own(stakes.addListener(() => this.forgetProblem()));
+    if (placement.outcome && this.sent.length) this.resume(placement.outcome);
+    else this.keep([]);
+  }
+
+  /** Bets of the slip that have left, and whether anybody knows where they are. */
+  get state(): 'sent' | 'unknown' | null {
+    return (this.sent.length && this.placement.placement?.state) || null;
+  }
+
+  /** Others, such as a quick bet, are on their way: the slip has to wait. */
+  get isBusy(): boolean {
+    return this.placement.placement !== null;
+  }
+
+  /** `bets`: as the player saw them when they tapped. A price that has moved since is for the back-end to refuse. */
+  async initiatePlaceBet(bets: Bets, isVidazAzi = false): Promise<void> {
+    const valid = bets.filter(({ isValid }) => isValid);
+    if (this.isBusy || !valid.length) return;
+    this.problem = '';
+    this.keep(
+      valid.map(({ slot, selections, draft }) => ({
+        slot,
+        draft,
+        keys: selections.map(selectionKey),
+        eventIds: selections.map(({ eventId }) => eventId),
+      })),
+    );
+    const sent = valid.map((bet) => toBetDto(bet, this.stakes.parameters, isVidazAzi));
+    this.finish(await this.placement.place(sent), valid);
+  }
+
+  /** Sent before a reload: the slip shows the bets as they were. */
+  private resume(outcome: Promise<PlacementOutcome>): void {
+    this.stakes.setDrafts(new Map(this.sent.map(({ slot, draft }) => [slot, draft])));
+    this.keep(this.sent);
+    void outcome.then((result) => this.finish(result, []));
+  }
+
+  private finish(outcome: PlacementOutcome, bets: Bets): void {
+    // The player has left, and nothing of theirs is shown any more.
+    if (this.isDisposed) return;
+    const { sent } = this;
+    this.keep([]);
+    if (outcome.result === 'placed') this.takeOff(sent, outcome.bets, outcome.isVidazAzi);
+    else if (outcome.result === 'refused') this.explain(outcome.answer, bets);
+    else if (outcome.result !== 'busy') {
+      this.say(tr(outcome.result === 'notSent' ? 'COUPON.PLACING.NOT_SENT' : 'COUPON.PLACING.NOT_PLACED'));
+    }
+  }
+
+  /** Where an answer was lost, the back-end may have taken some of the bets only. */
+  private takeOff(sent: readonly SentBet[], placed: readonly Bet[], isVidazAzi: boolean): void {
+    const taken = sent.filter(({ eventIds }) => placed.some(({ events }) => isSame(events, eventIds)));
+    const keys = new Set(taken.flatMap((bet) => bet.keys));
+    this.stakes.forget(taken.map(({ slot }) => slot));
+    this.coupon.setEditBet(null);
+    this.coupon.remove(...this.coupon.selectedEvents.filter((own) => keys.has(selectionKey(own))));
+    const type = isVidazAzi ? 'warning' : 'success';
+    MainNavigator.showToast(tr(isVidazAzi ? 'COUPON.BET_UNDER_REVIEW' : 'COUPON.BET_ACCEPTED'), { type });
+    if (taken.length < sent.length) this.say(tr('COUPON.PLACING.SOME_NOT_PLACED'));
+  }
+
+  private explain({ errorCode, errorText }: CustomOrbelAnswer, bets: Bets): void {
+    if (!STAKE_LIMIT.includes(errorCode) || !this.canBeSuperBet(bets)) return this.say(errorText);
+    void MainNavigator.showAlert(tr('COUPON.SUPER_BET.TITLE'), {
+      style: 'destructive',
+      subTitle: tr('COUPON.SUPER_BET.SUBTITLE'),
+      confirmButton: {
+        title: tr('COUPON.SUPER_BET.CONFIRM_BUTTON'),
+        style: 'constructive',
+        onTap: () => void this.initiatePlaceBet(bets, true),
+      },
+      cancelButton: { title: tr('COUPON.SUPER_BET.CANCEL_BUTTON'), style: 'cancel' },
+    });
+  }
+
+  /** A stake above the limits can go to the bookmaker, who looks at it. */
+  private canBeSuperBet(bets: Bets): boolean {
+    const { vidazAziOnLiveEnabled, vidazAziOnPrematchEnabled } = PartnerConfig;
+    if (!this.stakes.parameters.isVidazAziAvailable || !vidazAziOnPrematchEnabled) return false;
+    if (!bets.length || bets.some(({ on }) => containsBonuses(on))) return false;
+    return (
+      vidazAziOnLiveEnabled ||
+      bets.every(({ selections }) => selections.every(({ isLive }) => isLive === false))
+    );
+  }
+
+  private keep(sent: readonly SentBet[]): void {
+    this.sent = sent;
+    SentSlip.save(sent);
+    this.coupon.lock(sent.flatMap(({ keys }) => keys));
+    this.notifyListeners();
+  }
+
+  private say(problem: string): void {
+    this.problem = problem;
+    this.refused = { drafts: this.stakes.drafts, count: this.coupon.selectedEvents.length };
+    this.notifyListeners();
+    // With the slip closed nobody would read it there.
+    if (MainNavigator.isMainShellOnTop) MainNavigator.showToast(problem, { type: 'error' });
+  }
+
+  /** The player has changed something about the bet. */
+  private forgetProblem(): void {
+    if (!this.problem || this.isAsItWas()) return;
+    this.problem = '';
+    this.notifyListeners();
+  }
+
+  private isAsItWas(): boolean {
+    const { drafts, count } = this.refused;
+    return drafts === this.stakes.drafts && count === this.coupon.selectedEvents.length;
+  }
+}
+
+locator.register(PlacingProvider, () => new PlacingProvider(), { ofPlayer: true });

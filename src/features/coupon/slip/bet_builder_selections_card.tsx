@@ -1,0 +1,68 @@
+import { BlinkWell } from '@/components/buttons/blink_well';
+import { Icon } from '@/components/icons/icon';
+import { OddText } from '@/components/odds/odd_text';
+import { Text } from '@/components/text/text';
+import { useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { DateFormats, TimeSystem } from '@/core/time/time_system';
+import { selectionKey } from '../domain/bet_event_details';
+import type { Selections } from '../domain/selection_list';
+import { CouponProvider } from '../shared/coupon_provider';
+import styles from './bet_builder_selections_card.module.css';
+
+/** The outcomes of one game that are priced as a whole. */
+export function BetBuilderSelectionsCard({ selections }: { selections: Selections }) {
+  const tr = useTr();
+  const coupon = useProvider(CouponProvider, (slip) => slip);
+  const isLocked = useProvider(CouponProvider, ({ locked }) => locked.size > 0);
+  const [first] = selections;
+  if (!first) return null;
+  const teams = [first.team1Name, first.team2Name].filter(Boolean).join(' - ');
+  const cross = (label: string, onTap: () => void) =>
+    isLocked ? (
+      <span className={styles.remove}>
+        <Icon name="lock" size={16} />
+      </span>
+    ) : (
+      <BlinkWell className={styles.remove} label={`${tr('COMMON.DELETE')}: ${label}`} onTap={onTap}>
+        <Icon name="close" size={18} />
+      </BlinkWell>
+    );
+  return (
+    <div className={styles.card} data-testid="builder_card">
+      <div className={styles.line}>
+        {cross(teams, () => coupon.remove(...selections))}
+        <div className={styles.head}>
+          <div className={styles.title}>
+            <Icon name="betBuilder" size={20} />
+            <Text style="bodyS14_16" maxLines={1} dir="auto">
+              {teams}
+            </Text>
+          </div>
+          <Text style="bodyR12_16" color="textSoft">
+            <bdi>{TimeSystem.toTime(first.startTs, DateFormats.teamTimes)}</bdi>
+          </Text>
+        </div>
+        <OddText odd={first.betBuilderCombinedCoefficient} style="bodyB15" className={styles.odds} />
+      </div>
+      <ul className={styles.legs}>
+        {selections.map((leg) => (
+          <li key={selectionKey(leg)} className={styles.line} data-broken={leg.broken}>
+            {cross(leg.title ?? '', () => coupon.remove(leg))}
+            <div className={styles.leg}>
+              <Text style="bodyR13_16" color="textSoft" maxLines={2}>
+                {leg.marketName && <bdi>{`${leg.marketName}: `}</bdi>}
+                <bdi>{leg.title}</bdi>
+              </Text>
+              {leg.broken && (
+                <Text style="bodyM12_16" color="danger">
+                  {tr('COUPON.BROKEN_EVENT_TEXT')}
+                </Text>
+              )}
+            </div>
+          </li>
+        ))}
+      </ul>
+    </div>
+  );
+}

@@ -1,0 +1,77 @@
+import { useEffect, useRef } from 'react';
+import { UserProvider } from '@/account/user_provider';
+import { BlinkWell } from '@/components/buttons/blink_well';
+import { EmptySection } from '@/components/common/empty_section';
+import { QuickAmountsDock } from '@/components/fields/quick_amounts_dock';
+import { Icon } from '@/components/icons/icon';
+import { Text } from '@/components/text/text';
+import { useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { addCurrencySymbol } from '@/core/session/session_currency';
+import { useClose } from '@/navigation/route_context';
+import { toMoney } from '@/values/money';
+import { CouponProvider } from '../shared/coupon_provider';
+import { CouponSettingsHeaderWidget } from './coupon_settings_header_widget';
+import styles from './expanded_coupon_page.module.css';
+import { SlipContent } from './slip_content';
+
+/** The bet slip in a sheet of its own. It closes once there is nothing on it any more. */
+export function ExpandedCouponPage() {
+  const close = useClose();
+  const isEmpty = useProvider(CouponProvider, ({ selectedEvents }) => selectedEvents.length === 0);
+  const wasFilled = useRef(!isEmpty);
+  useEffect(() => {
+    if (isEmpty && wasFilled.current) close();
+    wasFilled.current = !isEmpty;
+  }, [isEmpty, close]);
+  return (
+    <QuickAmountsDock className={styles.page}>
+      <SlipTitle />
+      <Betslip />
+    </QuickAmountsDock>
+  );
+}
+
+function SlipTitle() {
+  const tr = useTr();
+  const close = useClose();
+  const balance = useProvider(UserProvider, ({ isLoggedIn, userModel }) =>
+    isLoggedIn && userModel.id ? userModel.mainBalance : null,
+  );
+  return (
+    <header className={styles.header}>
+      <BlinkWell className={styles.close} label={tr('NAVIGATION.CLOSE')} onTap={() => close()}>
+        <Icon name="chevronDown" />
+      </BlinkWell>
+      <Text as="h1" style="headingS16_20" className={styles.title}>
+        {tr('COUPON.CHAPTERS.BETSLIP')}
+      </Text>
+      {balance !== null && (
+        <Text style="bodyS14" data-testid="slip_balance">
+          <bdi>{addCurrencySymbol(toMoney(balance))}</bdi>
+        </Text>
+      )}
+    </header>
+  );
+}
+
+/** All of the slip but its title. */
+export function Betslip() {
+  const tr = useTr();
+  const isEmpty = useProvider(CouponProvider, ({ selectedEvents }) => selectedEvents.length === 0);
+  if (isEmpty) {
+    return (
+      <EmptySection
+        title={tr('COUPON.EMPTY_BETS.TITLE')}
+        description={tr('COUPON.EMPTY_BETS.SUBTITLE')}
+        picture="ticket"
+      />
+    );
+  }
+  return (
+    <>
+      <CouponSettingsHeaderWidget />
+      <SlipContent />
+    </>
+  );
+}

@@ -1,0 +1,1 @@
+export { ExpandedCouponPage as ExpandedCouponWithTabsPage } from './expanded_coupon_page';

@@ -1,0 +1,113 @@
+import { memo, type ReactNode } from 'react';
+import { BlinkWell } from '@/components/buttons/blink_well';
+import { Icon } from '@/components/icons/icon';
+import { OddText } from '@/components/odds/odd_text';
+import { SkeletonBlock } from '@/components/skeleton/skeleton';
+import { Text } from '@/components/text/text';
+import { useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { SettingsProvider } from '@/core/preferences/settings_provider';
+import { DateFormats, TimeSystem } from '@/core/time/time_system';
+import { TeamLogo } from '@/features/sportsbook/shared/widgets/team_logo';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { type BetEventDetailsModel, hasPriceMoved, selectionKey } from '../domain/bet_event_details';
+import { CouponProvider } from '../shared/coupon_provider';
+import { MovedOdd } from './moved_odd';
+import styles from './selection_row.module.css';
+
+interface SelectionRowProps {
+  selection: BetEventDetailsModel;
+  /** It keeps the others from making one bet: the names of those that it stands against, if they are known. */
+  conflict?: string;
+  /** What belongs to this selection alone: its stake. */
+  children?: ReactNode;
+}
+
+/** One selection on the slip, with its newest price. */
+export const SelectionRow = memo(function SelectionRow({ selection, conflict, children }: SelectionRowProps) {
+  const tr = useTr();
+  const coupon = useProvider(CouponProvider, (slip) => slip);
+  const isLocked = useProvider(CouponProvider, ({ locked }) => locked.has(selectionKey(selection)));
+  const acceptMode = useProvider(SettingsProvider, ({ settings }) => settings.oddsChangesCode);
+  const { eventId, eventTypeEnum, marketName, price, newPrice, broken, isBlocked, isLoading } = selection;
+  const isFake = eventTypeEnum === 'fake';
+  const title =
+    selection.title ?? (isFake ? marketName : isLoading ? '' : tr('COUPON.UNKNOWN_PLACEHOLDER')) ?? '';
+  const hasMoved = hasPriceMoved(selection, acceptMode) && !isLocked;
+  const direction = (newPrice ?? 0) > (price ?? 0) ? 'up' : 'down';
+  const remove = () => coupon.remove(selection);
+  const openGame = () => {
+    MainNavigator.popUntil();
+    return MainNavigator.push('Game', { gameId: selection.gameId });
+  };
+  return (
+    <li className={styles.swipe} data-testid="selection" data-id={eventId}>
+      <div className={styles.row} data-broken={broken} data-moved={hasMoved ? direction : undefined}>
+        {isLocked ? (
+          <span className={styles.remove}>
+            <Icon name="lock" size={16} />
+          </span>
+        ) : (
+          <BlinkWell className={styles.remove} label={`${tr('COMMON.DELETE')}: ${title}`} onTap={remove}>
+            <Icon name="close" size={18} />
+          </BlinkWell>
+        )}
+        <div className={styles.what}>
+          <div className={styles.names}>
+            {!isFake && title && <BlinkWell isCover label={title} withBlink={false} onTap={openGame} />}
+            <div className={styles.first}>
+              {conflict !== undefined && (
+                <Icon name="warning" size={16} label={conflict} className={styles.mark} />
+              )}
+              {selection.teamId !== null && (
+                <TeamLogo teamId={selection.teamId} sportId={selection.sportId ?? 0} size={20} />
+              )}
+              {title ? (
+                <Text style="bodyS14_16" maxLines={2} className={styles.title} dir="auto">
+                  {title}
+                </Text>
+              ) : (
+                <SkeletonBlock width={120} height={14} radius={3} className={styles.title} />
+              )}
+              {hasMoved ? (
+                <MovedOdd from={price} to={newPrice} />
+              ) : (
+                <OddText odd={newPrice ?? price} style="bodyB15" className={styles.price} />
+              )}
+            </div>
+            <Text style="bodyR12_16" color="textSoft" maxLines={1}>
+              {marketName ?? '\u00a0'}
+            </Text>
+            <Subtitle selection={selection} />
+          </div>
+          {broken && (
+            <Text style="bodyM12_16" color="danger">
+              {tr(isBlocked ? 'SPORT.GAME_CARD.SUSPENDED_BETS' : 'COUPON.BROKEN_EVENT_TEXT')}
+            </Text>
+          )}
+          {children}
+        </div>
+      </div>
+      {!isLocked && (
+        // The same as the cross, for a finger that swipes.
+        <button type="button" className={styles.swiped} tabIndex={-1} aria-hidden="true" onClick={remove}>
+          <Icon name="delete" />
+        </button>
+      )}
+    </li>
+  );
+});
+
+/** When the game starts, and who plays. */
+function Subtitle({ selection: { startTs, team1Name, team2Name } }: { selection: BetEventDetailsModel }) {
+  // Drawn anew when the player takes another clock.
+  useProvider(SettingsProvider, ({ settings }) => settings.timeFormatCode);
+  const teams = [team1Name, team2Name].filter(Boolean).join(' - ');
+  return (
+    <Text style="bodyR12_16" color="textSoft" maxLines={1}>
+      <bdi>{TimeSystem.toTime(startTs, DateFormats.teamTimes)}</bdi>
+      {startTs !== null && '\u2002'}
+      <bdi>{teams}</bdi>
+    </Text>
+  );
+}

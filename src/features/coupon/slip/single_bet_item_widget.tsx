@@ -1,0 +1,42 @@
+import { memo } from 'react';
+import { useProvider } from '@/components/use_provider';
+import { getBetParameters } from '../domain/bet_figures';
+import type { BetItemModel } from '../domain/bet_item';
+import { BetFiguresList } from '../stakes/bet_figures_list';
+import { BetSwitchers } from '../stakes/bet_switchers';
+import { OfferField, StakeField } from '../stakes/stake_field';
+import { StakesProvider } from '../stakes/stakes_provider';
+import { BetBuilderSelectionsCard } from './bet_builder_selections_card';
+import { SelectionRow } from './selection_row';
+import styles from './single_bet_item_widget.module.css';
+
+interface SingleBetItemWidgetProps {
+  bet: BetItemModel;
+  /** There are other singles, which can have the same stake. */
+  canCopy: boolean;
+}
+
+/** One single: its selection, or the legs of a bet builder, with its own stake. */
+export const SingleBetItemWidget = memo(function SingleBetItemWidget({
+  bet,
+  canCopy,
+}: SingleBetItemWidgetProps) {
+  const parameters = useProvider(StakesProvider, (own) => own.parameters);
+  const [selection] = bet.selections;
+  const desk = (
+    <div className={styles.desk}>
+      <BetFiguresList isSmall figures={getBetParameters(bet, parameters)} />
+      <BetSwitchers bet={bet} />
+      {selection && bet.on.has('counterOfferSwitcher') && <OfferField bet={bet} selection={selection} />}
+      {!bet.on.has('freeBetSwitcher') && <StakeField bet={bet} canCopy={canCopy} />}
+    </div>
+  );
+  if (!selection) return null;
+  if (!bet.isBuilderGroup) return <SelectionRow selection={selection}>{desk}</SelectionRow>;
+  return (
+    <li>
+      <BetBuilderSelectionsCard selections={bet.selections} />
+      <div className={styles.group}>{desk}</div>
+    </li>
+  );
+});

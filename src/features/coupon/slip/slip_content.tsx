@@ -1,0 +1,51 @@
+import { BetTypeEnum } from '@/bets/bet_types';
+import { useProvider } from '@/components/use_provider';
+import { BetOnItsWay } from '../placing/bet_on_its_way';
+import { DepositValidationWidget } from '../placing/deposit_notice';
+import { PlaceBetButtonWidget } from '../placing/place_bet_button_widget';
+import { PlacingProvider } from '../placing/placing_provider';
+import { CouponProvider } from '../shared/coupon_provider';
+import { BetParametersWidget } from '../stakes/bet_parameters_widget';
+import { StakesProvider } from '../stakes/stakes_provider';
+import { ClearCouponButtonWidget } from './clear_coupon_button_widget';
+import { EventSelectionsList } from './selections_list';
+import { SingleBetItemWidget } from './single_bet_item_widget';
+import styles from './slip_content.module.css';
+
+/** What was chosen, then what is decided about it. It scrolls from its end, where the stake is. */
+export function SlipContent() {
+  const tab = useProvider(CouponProvider, ({ selectedCouponTab }) => selectedCouponTab.tabType);
+  const isUnknown = useProvider(PlacingProvider, ({ state }) => state === 'unknown');
+  const hasSingles = tab === 'singleTab' || tab === 'complexTab';
+  return (
+    <>
+      <div className={styles.scroller}>
+        <div>
+          {!isUnknown && <DepositValidationWidget />}
+          <ul className={styles.list}>{hasSingles ? <Singles /> : <EventSelectionsList />}</ul>
+          {!isUnknown && <ClearCouponButtonWidget />}
+          {!isUnknown && <Desk />}
+        </div>
+      </div>
+      {isUnknown ? <BetOnItsWay /> : <PlaceBetButtonWidget />}
+    </>
+  );
+}
+
+function Singles() {
+  const bets = useProvider(StakesProvider, (own) => own.bets);
+  const singles = bets.filter(({ betType }) => betType === BetTypeEnum.single);
+  return singles.map((bet) => <SingleBetItemWidget key={bet.slot} bet={bet} canCopy={singles.length > 1} />);
+}
+
+/** The bets that hold several selections. */
+function Desk() {
+  const bets = useProvider(StakesProvider, (own) => own.bets);
+  return bets
+    .filter(({ betType }) => betType !== BetTypeEnum.single)
+    .map((bet) => (
+      <section key={bet.slot} className={styles.desk}>
+        <BetParametersWidget bet={bet} />
+      </section>
+    ));
+}

@@ -1,0 +1,87 @@
+import { displayedEventsCount } from '@/bets/bet_generation_functions';
+import { BetTypeEnum } from '@/bets/bet_types';
+import { BlinkWell } from '@/components/buttons/blink_well';
+import { Icon } from '@/components/icons/icon';
+import { OddText } from '@/components/odds/odd_text';
+import { SkeletonBlock } from '@/components/skeleton/skeleton';
+import { Text } from '@/components/text/text';
+import { useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { getBetParameters } from '../domain/bet_figures';
+import type { BetItemModel } from '../domain/bet_item';
+import { verdictText } from '../domain/verdict';
+import { BetFiguresList } from './bet_figures_list';
+import styles from './bet_parameters_widget.module.css';
+import { BetSwitchers } from './bet_switchers';
+import { StakeField } from './stake_field';
+import { StakesProvider } from './stakes_provider';
+
+/** The name of a bet, with its odds or with how many combinations it has. */
+export function BetParametersHeaderWidget({ bet }: { bet: BetItemModel }) {
+  const tr = useTr();
+  const { betType, maxFold, odds, selections, selectionsVerdict } = bet;
+  const { fold, singleFold, multiple, system, chain } = BetTypeEnum;
+  const size = betType === fold || betType === singleFold ? `${maxFold} ` : '';
+  return (
+    <div className={styles.type}>
+      <Text style="bodyS14">{`${size}${tr(betType.nameKey)}`}</Text>
+      {betType === multiple &&
+        (selections.some(({ isLoading }) => isLoading) ? (
+          <SkeletonBlock width={48} height={16} />
+        ) : (
+          <OddText odd={odds.odds ?? -1} style="bodyB15" />
+        ))}
+      {betType === system && !selectionsVerdict && <SystemSelectorWidget bet={bet} />}
+      {![multiple, system, chain].includes(betType) && <Text style="bodyS14">{`x${odds.linesCount}`}</Text>}
+    </div>
+  );
+}
+
+/** "2/4 (6 combinations)" */
+export function useSystemName() {
+  const tr = useTr();
+  return (size: number, selectionsCount: number, linesCount: number): string =>
+    `${size}/${selectionsCount} (${linesCount} ${tr('COUPON.BET_TYPE_NAME.COMBINATIONS_COUNT_SUFFIX')})`;
+}
+
+function SystemSelectorWidget({ bet: { selections, maxFold, odds } }: { bet: BetItemModel }) {
+  const count = displayedEventsCount(selections);
+  const name = useSystemName()(maxFold, count, odds.linesCount);
+  if (count < 4) return <Text style="bodyS14">{name}</Text>;
+  return (
+    <BlinkWell
+      isSmall
+      className={styles.size}
+      onTap={() => MainNavigator.showSheet('ChangeSystemSizePage', {})}
+    >
+      <Text style="bodyS14">{name}</Text>
+      <Icon name="chevronDown" size={16} />
+    </BlinkWell>
+  );
+}
+
+/** Everything that is decided about one bet: its figures, its switches, its stake. */
+export function BetParametersWidget({ bet }: { bet: BetItemModel }) {
+  const tr = useTr();
+  const parameters = useProvider(StakesProvider, (own) => own.parameters);
+  const { selectionsVerdict } = bet;
+  return (
+    <div>
+      <BetParametersHeaderWidget bet={bet} />
+      <BetFiguresList figures={getBetParameters(bet, parameters)} />
+      <BetSwitchers bet={bet} />
+      {!bet.on.has('freeBetSwitcher') && (
+        <div className={styles.stake}>
+          <StakeField bet={bet} />
+        </div>
+      )}
+      {selectionsVerdict && (
+        <div className={styles.warning} role="status">
+          <Icon name="warning" size={16} />
+          <Text style="bodyM12_16">{verdictText(tr, selectionsVerdict)}</Text>
+        </div>
+      )}
+    </div>
+  );
+}

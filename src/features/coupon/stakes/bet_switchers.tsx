@@ -1,0 +1,104 @@
+import { UserProvider } from '@/account/user_provider';
+import { bonusWarning, getConvertedName } from '@/bets/bonus_items';
+import { BlinkWell } from '@/components/buttons/blink_well';
+import { Icon } from '@/components/icons/icon';
+import { CustomSwitchWidget } from '@/components/switchers/custom_switch_widget';
+import { Text } from '@/components/text/text';
+import { useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { addCurrencySymbol } from '@/core/session/session_currency';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { toMoney } from '@/values/money';
+import type { BetItemModel } from '../domain/bet_item';
+import { SwitcherTypeEnum } from '../domain/switcher_types';
+import styles from './bet_switchers.module.css';
+import { StakesProvider } from './stakes_provider';
+
+interface BetSwitcherParameterWidgetProps {
+  type: SwitcherTypeEnum;
+  value: boolean;
+  onChanged: (value: boolean) => unknown;
+}
+
+const PURSES = {
+  targetBalanceSwitcher: 'mainBalance',
+  bonusBalanceSwitcher: 'sportBonus',
+  bonusMoneySwitcher: 'bonusMoney',
+} as const;
+
+const isPurse = (type: SwitcherTypeEnum): type is keyof typeof PURSES => type in PURSES;
+
+/** One thing that can be turned on for a bet, with what it means. */
+export function BetSwitcherParameterWidget({ type, value, onChanged }: BetSwitcherParameterWidgetProps) {
+  const tr = useTr();
+  const purse = isPurse(type) ? PURSES[type] : null;
+  const money = useProvider(UserProvider, ({ userModel }) => (purse ? userModel[purse] : null));
+  const { title, info } = SwitcherTypeEnum[type];
+  const name = tr(title);
+  return (
+    <div className={styles.switcher}>
+      <div className={styles.name}>
+        <Text style="bodyM14_16" data-highlighted={type === 'freeBetSwitcher'}>
+          {name}
+        </Text>
+        {money !== null && (
+          <Text style="bodyM12_16" color={value ? 'heroText' : 'textSoft'}>
+            <bdi>{addCurrencySymbol(toMoney(money))}</bdi>
+          </Text>
+        )}
+      </div>
+      {info && (
+        <BlinkWell
+          isSmall
+          className={styles.info}
+          label={tr(info.title)}
+          onTap={() => MainNavigator.showAlert(tr(info.title), { subTitle: tr(info.subTitle) })}
+        >
+          <Icon name="info" size={20} />
+        </BlinkWell>
+      )}
+      <CustomSwitchWidget title={name} isTitleHidden value={value} onChanged={onChanged} />
+    </div>
+  );
+}
+
+/** All that the player can turn on for a bet, and the bonus that is used. */
+export function BetSwitchers({ bet }: { bet: BetItemModel }) {
+  const tr = useTr();
+  const stakes = useProvider(StakesProvider, (own) => own);
+  const { slot, switchers, on, bonus } = bet;
+  const pick = async (type: 'freeBetSwitcher' | 'profitBoosterSwitcher') => {
+    const picked = await MainNavigator.push('BetBonusSelectorPage', { slot, switcherType: type });
+    if (picked) stakes.onSingleSwitcherChange(slot, type, true, picked);
+  };
+  const flip = (type: SwitcherTypeEnum, value: boolean) => {
+    const isBonus = type === 'freeBetSwitcher' || type === 'profitBoosterSwitcher';
+    if (isBonus && value) return pick(type);
+    return stakes.onSingleSwitcherChange(slot, type, value);
+  };
+  const warning = bonus && bonusWarning(bonus);
+  if (!switchers.length) return null;
+  return (
+    <div className={styles.switchers}>
+      {switchers.map((type) => (
+        <BetSwitcherParameterWidget
+          key={type}
+          type={type}
+          value={on.has(type)}
+          onChanged={(value) => flip(type, value)}
+        />
+      ))}
+      {bonus && (
+        <BlinkWell className={styles.bonus} onTap={() => pick(bonus.switcherType)}>
+          <Text style="bodyS14">{getConvertedName(bonus)}</Text>
+          <Icon name="chevronDown" size={16} label={tr('COMMON.EDIT')} />
+        </BlinkWell>
+      )}
+      {warning && (
+        <Text as="p" style="bodyM12_16" color="warning" className={styles.warning}>
+          {warning}
+        </Text>
+      )}
+    </div>
+  );
+}

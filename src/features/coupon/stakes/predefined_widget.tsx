@@ -1,0 +1,69 @@
+import { useState } from 'react';
+import {
+  isQuickStake,
+  NO_AMOUNT,
+  PredefinedController,
+  type PredefinedModel,
+} from '@/bets/predefined_controller';
+import { BlinkWell } from '@/components/buttons/blink_well';
+import { BetInputFieldWidget } from '@/components/fields/bet_input_field_widget';
+import { Icon } from '@/components/icons/icon';
+import { Text } from '@/components/text/text';
+import { useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { PartnerConfig } from '@/core/config/partner_config';
+import { addCurrencySymbol } from '@/core/session/session_currency';
+import { toMoney } from '@/values/money';
+import styles from './predefined_widget.module.css';
+
+/** The three quick stakes: as buttons show them, or in fields to change them. */
+export function PredefinedWidget() {
+  const tr = useTr();
+  const controller = useProvider(PredefinedController);
+  const [edited, setEdited] = useState<PredefinedModel | null>(null);
+  const [showError, setShowError] = useState(false);
+  const amounts = edited ?? controller.predefinedCouponModel;
+
+  const change = (place: number, text: string) =>
+    setEdited(amounts.map((amount, i) => (i === place ? text : amount)) as unknown as PredefinedModel);
+  const save = () => {
+    if (!edited) return setEdited(amounts);
+    // An empty field is a button without an amount.
+    const model = edited.map((text) => text || NO_AMOUNT) as unknown as PredefinedModel;
+    const isValid = model.every(isQuickStake);
+    setShowError(!isValid);
+    if (!isValid) return;
+    controller.saveCache(model);
+    setEdited(null);
+  };
+  return (
+    <div>
+      <div className={styles.row}>
+        {amounts.map((amount, place) => {
+          const key = `amount ${place}`;
+          return edited ? (
+            <BetInputFieldWidget
+              key={key}
+              isStake={false}
+              label={`${tr('SETTINGS.PREDEFINED.COUPON_TEXT')} ${place + 1}`}
+              value={amount === NO_AMOUNT ? '' : amount}
+              onChanged={(text) => change(place, text)}
+            />
+          ) : (
+            <Text key={key} style="bodyS14" className={styles.amount}>
+              {amount}
+            </Text>
+          );
+        })}
+        <BlinkWell className={styles.edit} label={tr(edited ? 'COMMON.SAVE' : 'COMMON.EDIT')} onTap={save}>
+          <Icon name={edited ? 'check' : 'edit'} size={20} />
+        </BlinkWell>
+      </div>
+      {showError && (
+        <Text as="p" style="bodyM12_16" color="warning" role="alert" className={styles.error}>
+          {`${tr('COUPON.VALIDATION.MIN_FAVORITE_STAKE_AMOUNT')} ${addCurrencySymbol(toMoney(PartnerConfig.minBetStakes))}`}
+        </Text>
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,81 @@
+import { BlinkWell } from '@/components/buttons/blink_well';
+import { Spinner } from '@/components/common/spinner';
+import { BetInputFieldWidget } from '@/components/fields/bet_input_field_widget';
+import { Icon } from '@/components/icons/icon';
+import { Text } from '@/components/text/text';
+import { useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { PartnerConfig } from '@/core/config/partner_config';
+import { addCurrencySymbol } from '@/core/session/session_currency';
+import { toMoney } from '@/values/money';
+import { type BetEventDetailsModel, selectionKey } from '../domain/bet_event_details';
+import { type BetItemModel, leastStake } from '../domain/bet_item';
+import { checkOffer, LOW_BALANCE } from '../domain/stake_rules';
+import { verdictText } from '../domain/verdict';
+import styles from './stake_field.module.css';
+import { StakesProvider } from './stakes_provider';
+
+const MaxButton = ({ isLoading = false, onTap }: { isLoading?: boolean; onTap: () => unknown }) => {
+  const tr = useTr();
+  return (
+    <BlinkWell className={styles.max} onTap={onTap} aria-busy={isLoading || undefined}>
+      {isLoading ? <Spinner size={16} /> : <Text style="bodyS14">{tr('COUPON.MAX_BET')}</Text>}
+    </BlinkWell>
+  );
+};
+
+/** The stake of a bet, with the largest one a tap away. `canCopy`: there are other singles to put it on. */
+export function StakeField({ bet, canCopy = false }: { bet: BetItemModel; canCopy?: boolean }) {
+  const tr = useTr();
+  const stakes = useProvider(StakesProvider, (own) => own);
+  const isMaxLoading = useProvider(StakesProvider, ({ maxLoading }) => maxLoading.has(bet.slot));
+  const isLoggedIn = useProvider(StakesProvider, ({ parameters }) => parameters.isLoggedIn);
+  const { slot, draft, odds, stakeVerdict, editBet } = bet;
+  const least = addCurrencySymbol(toMoney(leastStake(bet, PartnerConfig.minBetStakes)));
+  const hint = editBet
+    ? tr('ADDITIONAL_AMOUNT_FIELD.HINT')
+    : tr('BET_INPUT_FIELD.HINT', { min_amount: least });
+  return (
+    <BetInputFieldWidget
+      value={draft.stake}
+      onChanged={(text) => stakes.updateBetInputValue(slot, text)}
+      label={tr('COUPON.BET_CARD.BET')}
+      hint={hint}
+      count={odds.stakesCount}
+      // That the balance is too low stands where the deposit button is.
+      errorText={stakeVerdict && stakeVerdict !== LOW_BALANCE ? verdictText(tr, stakeVerdict) : ''}
+    >
+      {isLoggedIn && <MaxButton isLoading={isMaxLoading} onTap={() => stakes.onMaxButtonTap(slot)} />}
+      {canCopy && (
+        <BlinkWell
+          className={styles.copy}
+          label={tr('COUPON.COPY_STAKE')}
+          onTap={() => stakes.onDuplicateBetAmountTap(slot)}
+        >
+          <Icon name="duplicate" size={18} />
+        </BlinkWell>
+      )}
+    </BetInputFieldWidget>
+  );
+}
+
+/** The odds that the player asks for on one selection. */
+export function OfferField({ bet, selection }: { bet: BetItemModel; selection: BetEventDetailsModel }) {
+  const tr = useTr();
+  const stakes = useProvider(StakesProvider, (own) => own);
+  const key = selectionKey(selection);
+  const offer = bet.draft.offers.get(key) ?? '';
+  const verdict = offer ? checkOffer(offer, selection.newPrice ?? 0) : null;
+  return (
+    <BetInputFieldWidget
+      isStake={false}
+      value={offer}
+      onChanged={(text) => stakes.updateCounterOffer(bet.slot, key, text)}
+      label={`${tr('COUNTER_OFFER.TEXT_FIELD.HINT')}: ${selection.title ?? ''}`}
+      hint={tr('COUNTER_OFFER.TEXT_FIELD.HINT')}
+      errorText={verdict ? verdictText(tr, verdict) : ''}
+    >
+      <MaxButton onTap={() => stakes.onMaxOfferTap(bet.slot, selection)} />
+    </BetInputFieldWidget>
+  );
+}

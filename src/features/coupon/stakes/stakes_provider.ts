@@ -1,0 +1,189 @@
+import { type BetBonusesDto, getFreebetsForBetslipV3, NO_BONUSES, readBetBonuses } from '@/bets/bet_bonuses';
+import type { BetSlot } from '@/bets/bet_generation_functions';
+import { type BonusItemModel, filterByBetType } from '@/bets/bonus_items';
+import { calculateMaxCounterOfferPrice } from '@/bets/counter_offer';
+import { getMaxBet, maxStakeText, readMaxBet } from '@/bets/max_bet';
+import { tr } from '@/core/language/tr';
+import { locator } from '@/core/locator';
+import { ChangeNotifier } from '@/core/notifier';
+import { KeptAnswer } from '@/core/orbel/kept_answer';
+import type { Orbel } from '@/core/orbel/orbel_hub';
+import { askOrbel } from '@/core/orbel/orbel_request';
+import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { type BetDraft, EMPTY_DRAFT } from '../domain/bet_draft';
+import { type BetEventDetailsModel, type SelectionKey, selectionKey } from '../domain/bet_event_details';
+import type { BetItemModel } from '../domain/bet_item';
+import { BetMemory } from '../domain/bet_memory';
+import type { Bets } from '../domain/bets_list';
+import type { BettingParametersModel } from '../domain/betting_parameters';
+import { type Conflicts, findConflicts, type Selections } from '../domain/selection_list';
+import type { SwitcherTypeEnum } from '../domain/switcher_types';
+import { flipSwitcher } from '../domain/switchers';
+import { CouponProvider } from '../shared/coupon_provider';
+import { BettingAccount } from './betting_account';
+
+type Drafts = ReadonlyMap<BetSlot, BetDraft>;
+
+const isBoosted = () => false;
+
+/** What the player has set for each bet of the slip, and the bets of the open tab that follow from it. */
+export class StakesProvider extends ChangeNotifier {
+  bets: Bets = [];
+  conflicts: Conflicts = new Map();
+  drafts: Drafts = new Map();
+  /** The bets whose largest stake is being asked for. */
+  maxLoading: ReadonlySet<BetSlot> = new Set();
+
+  private readonly memory = new BetMemory();
+  private readonly bonuses: KeptAnswer<BetBonusesDto>;
+  /** The selections that the bonuses were asked for; empty while there can't be any. */
+  private bonusesKey = '';
+  private selections: Selections = [];
+
+  constructor(
+    private readonly orbel: Orbel = OrbelSocket,
+    private readonly coupon = locator.get(CouponProvider),
+    private readonly account = locator.get(BettingAccount),
+  ) {
+    super();
+    const ask = () => (this.bonusesKey ? getFreebetsForBetslipV3(this.selections) : null);
+    this.bonuses = this.own(new KeptAnswer(orbel, ask, readBetBonuses));
+    for (const source of [coupon, account, this.bonuses]) {
+      this.own(source.addListener(() => this.renew()));
+    }
+    this.renew();
+  }
+
+  get parameters(): BettingParametersModel {
+    return this.account.parameters;
+  }
+
+  draftOf = (slot: BetSlot): BetDraft => this.drafts.get(slot) ?? EMPTY_DRAFT;
+
+  readonly updateBetInputValue = (slot: BetSlot, stake: string): void => this.changeDraft(slot, { stake });
+
+  readonly updateCounterOffer = (slot: BetSlot, key: SelectionKey, offer: string): void =>
+    this.changeDraft(slot, { offers: new Map(this.draftOf(slot).offers).set(key, offer) });
+
+  readonly onMaxOfferTap = (slot: BetSlot, selection: BetEventDetailsModel): void => {
+    const most = calculateMaxCounterOfferPrice(selection.newPrice ?? 0);
+    this.updateCounterOffer(slot, selectionKey(selection), String(most));
+  };
+
+  readonly updateSystemDimension = (systemSize: number): void => this.changeDraft('system', { systemSize });
+
+  /** `bonus`: the one that was picked, where the switch needs one. */
+  onSingleSwitcherChange(
+    slot: BetSlot,
+    type: SwitcherTypeEnum,
+    value: boolean,
+    bonus: BonusItemModel | null = null,
+  ): void {
+    const switchers = flipSwitcher(this.draftOf(slot).switchers, type, value);
+    this.changeDraft(slot, { switchers, bonusId: bonus?.id ?? null });
+  }
+
+  /** Puts the stake of one single on all of them. */
+  onDuplicateBetAmountTap(slot: BetSlot): void {
+    const { stake } = this.draftOf(slot);
+    const own = this.bets.find((bet) => bet.slot === slot);
+    const problem = !stake ? 'EMPTY' : own?.stakeVerdict ? 'INVALID' : null;
+    if (problem) {
+      const message = tr(`COUPON.COUPON_INFO.${problem}_AMOUNT_TO_DUPLICATE`);
+      return MainNavigator.showToast(message, { type: 'error' });
+    }
+    const singles = this.bets.filter(({ betType }) => betType.name === 'single');
+    const drafts = new Map(this.drafts);
+    for (const { slot: other } of singles) drafts.set(other, { ...this.draftOf(other), stake });
+    this.setDrafts(drafts);
+  }
+
+  async onMaxButtonTap(slot: BetSlot): Promise<void> {
+    const bet = this.bets.find((own) => own.slot === slot);
+    if (!bet || this.maxLoading.has(slot)) return;
+    const { betType, selections, maxFold, odds, editBet } = bet;
+    this.setMaxLoading(slot, true);
+    const isEachWay = odds.isEachWay;
+    const { error, errorText, data } = await askOrbel(
+      this.orbel,
+      getMaxBet({ betType, selections, maxFold, isEachWay }),
+    );
+    this.setMaxLoading(slot, false);
+    if (this.isDisposed) return;
+    if (error) return MainNavigator.showToast(errorText, { type: 'error' });
+    const most = readMaxBet(data);
+    this.updateBetInputValue(slot, maxStakeText(most, odds.stakesCount, editBet?.oldBetAmount));
+  }
+
+  /** The free bets or profit boosts that a bet can use. */
+  bonusesFor = ({ betType }: BetItemModel, type: BonusItemModel['switcherType']): readonly BonusItemModel[] =>
+    filterByBetType<BonusItemModel>(this.bonuses.data?.[type] ?? [], betType.type);
+
+  /** Once a bet is placed, its stake has gone, and no other bet uses what that has used. */
+  forget(slots: readonly BetSlot[]): void {
+    const left = [...this.drafts].filter(([slot]) => !slots.includes(slot));
+    const { switchers, bonusId } = EMPTY_DRAFT;
+    this.setDrafts(new Map(left.map(([slot, draft]) => [slot, { ...draft, switchers, bonusId }])));
+  }
+
+  setDrafts(drafts: Drafts): void {
+    this.drafts = drafts;
+    this.renew();
+  }
+
+  private changeDraft(slot: BetSlot, changes: Partial<BetDraft>): void {
+    this.setDrafts(new Map(this.drafts).set(slot, { ...this.draftOf(slot), ...changes }));
+  }
+
+  private setMaxLoading(slot: BetSlot, isLoading: boolean): void {
+    const next = new Set(this.maxLoading);
+    if (isLoading) next.add(slot);
+    else next.delete(slot);
+    this.maxLoading = next;
+    this.notifyListeners();
+  }
+
+  private renew(): void {
+    const { selectedEvents, selectedCouponTab, editBet } = this.coupon;
+    if (selectedEvents !== this.selections) this.takeSelections(selectedEvents);
+    this.askForBonuses();
+    this.bets = this.memory.getBets(selectedCouponTab.betTypes, selectedEvents, this.drafts, {
+      parameters: this.parameters,
+      bonuses: (this.bonusesKey && this.bonuses.data) || NO_BONUSES,
+      conflicts: this.conflicts,
+      editBet,
+      isBoosted,
+    });
+    this.notifyListeners();
+  }
+
+  private takeSelections(selections: Selections): void {
+    const isOther = selections.length !== this.selections.length;
+    this.selections = selections;
+    this.conflicts = findConflicts(selections);
+    if (!isOther) return;
+    // What was typed for a selection goes with it, and the sizes of a system begin anew.
+    const singles = new Set(selections.map((own) => `single:${selectionKey(own)}`));
+    const games = new Set(selections.map(({ gameId }) => `builder:${gameId}`));
+    this.drafts = new Map(
+      [...this.drafts]
+        .filter(([slot]) => !slot.startsWith('single:') || singles.has(slot))
+        .filter(([slot]) => !slot.startsWith('builder:') || games.has(slot))
+        .filter(() => selections.length > 0)
+        .map(([slot, draft]) => [slot, { ...draft, systemSize: EMPTY_DRAFT.systemSize }]),
+    );
+  }
+
+  /** Which bonuses fit depends on what is on the slip, not on its prices. */
+  private askForBonuses(): void {
+    const { isBonusAllowed } = this.parameters;
+    const keys = this.selections.filter(({ isLoading }) => !isLoading).map(selectionKey);
+    const wanted = isBonusAllowed && !this.coupon.editBet ? keys.join() : '';
+    if (wanted === this.bonusesKey) return;
+    this.bonusesKey = wanted;
+    if (wanted) void this.bonuses.load();
+  }
+}
+
+locator.register(StakesProvider, () => new StakesProvider(), { ofPlayer: true });
