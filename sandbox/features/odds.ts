@@ -17,6 +17,13 @@ export function enter({ orbel, documents }: Sandbox): void {
     });
   orbel.commands.set('get_permissible_odds', () => ({ details }));
 
+  const on = { enabled: true };
+  merge(documents.edition, {
+    betting_options: {
+      ...{ counter_offer: on, repeat_bet: on },
+      betting_modes: { quick_bet: on, edit_bet: on },
+    },
+  });
   merge(documents.settings, {
     sportsbook: {
       oddFormats: [0, 1, 2, 3, 4, 5].map((format) => ({ format })),

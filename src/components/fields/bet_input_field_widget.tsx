@@ -1,13 +1,15 @@
-import { type ReactNode, useState } from 'react';
+import type { ReactNode } from 'react';
 import { UserProvider } from '@/account/user_provider';
 import { PredefinedController } from '@/bets/predefined_controller';
 import { RegexHelper } from '@/values/input_regex';
+import { toMoney } from '@/values/money';
 import { PredefinedRow } from '../common/predefined_row';
 import { Text } from '../text/text';
 import { useProvider } from '../use_provider';
 import styles from './bet_input_field_widget.module.css';
 import { CustomTextField } from './custom_text_field';
 import { InDock } from './quick_amounts_dock';
+import { useSteadyFocus } from './use_steady_focus';
 
 /** "1,5" is 1.5, and what can't be an amount doesn't get in. */
 export const formatAmount = (text: string): string =>
@@ -34,6 +36,7 @@ interface BetInputFieldWidgetProps {
 
 /** The field for a stake, or for odds: centred, with a keyboard of digits. */
 export function BetInputFieldWidget({
+  value,
   label,
   isLabelShown = false,
   count = 1,
@@ -43,7 +46,7 @@ export function BetInputFieldWidget({
   children,
   ...field
 }: BetInputFieldWidgetProps) {
-  const [isFocused, setFocused] = useState(false);
+  const { isInUse, onFocus, onBlur } = useSteadyFocus();
   const side = (text = '') => (
     <Text style="bodyS16_16" color="textSoft" className={styles.side}>
       {text}
@@ -53,6 +56,7 @@ export function BetInputFieldWidget({
     <div className={styles.row}>
       <CustomTextField
         {...field}
+        value={value}
         onChanged={onChanged}
         label={label}
         isLabelHidden={!isLabelShown}
@@ -63,14 +67,18 @@ export function BetInputFieldWidget({
         maxLength={15}
         isValid={!errorText}
         errorText={errorText}
-        onFocus={() => setFocused(true)}
-        onBlur={() => setFocused(false)}
+        onFocus={onFocus}
+        onBlur={() => {
+          onBlur();
+          const amount = isStake && value ? toMoney(Number(value)) : value;
+          if (amount !== value) onChanged(amount);
+        }}
         // As wide as the other side, so that the amount stays in the middle.
         prefix={count > 1 && side()}
         suffix={count > 1 && side(`x${count}`)}
       />
       {children}
-      {isStake && isFocused && (
+      {isStake && isInUse && (
         <InDock>
           <QuickAmounts count={count} onPicked={onChanged} />
         </InDock>

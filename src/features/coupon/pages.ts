@@ -1,6 +1,7 @@
 import type { BonusItemModel } from '@/bets/bonus_items';
 import type { PageEntries } from '@/navigation/pages';
 import type { BetBonusSelectorProps } from './bonuses/bet_bonus_selector_page';
+import type { LoadedBooking } from './booking/booking_provider';
 
 declare module '@/navigation/pages' {
   interface Pages {
@@ -9,13 +10,19 @@ declare module '@/navigation/pages' {
     BetBonusSelectorPage: (args: BetBonusSelectorProps) => BonusItemModel;
     AccumulatorBonusInformationPage: () => void;
     CouponSettingsPage: () => void;
-    WalletsPage: (args?: { page?: 'deposit' | 'history' | 'withdraw' | 'transfer' | 'wallets' }) => void;
+    BookingIdDialog: (args: { bookingId: string }) => void;
+    BookingConfirmationDialog: (args: LoadedBooking) => void;
   }
 }
 
 export const pages: PageEntries = {
   ExpandedCouponPage: () => import('./slip/expanded_coupon_page'),
   ExpandedCouponWithTabsPage: () => import('./slip/expanded_coupon_with_tabs_page'),
+  ExpandedSingleWidget: () => import('./slip/expanded_single_widget'),
+  QuickBetEditWidget: () => import('./quick_bet/quick_bet_edit_widget'),
+  QuickBetSheetLoadingView: () => import('./quick_bet/quick_bet_sheet_loading_view'),
+  BookingIdDialog: () => import('./booking/booking_id_dialog'),
+  BookingConfirmationDialog: () => import('./booking/booking_confirmation_dialog'),
   ChangeCouponTypePage: () => import('./slip/change_coupon_type_page'),
   ChangeSystemSizePage: () => import('./stakes/change_system_size_page'),
   BetBonusSelectorPage: () => import('./bonuses/bet_bonus_selector_page'),

@@ -8,6 +8,7 @@ import { MainNavigator } from '@/navigation/main_navigator';
 import { type Bets, checkBalances } from '../domain/bets_list';
 import type { EditBetModel } from '../domain/edit_bet';
 import type { Selections } from '../domain/selection_list';
+import { needsFakeEvents } from '../fake_events/fake_events_widget';
 import { CouponProvider } from '../shared/coupon_provider';
 import { cancelBetEditing } from '../slip/edit_bet_actions';
 import { StakesProvider } from '../stakes/stakes_provider';
@@ -68,7 +69,11 @@ export function PlaceBetButtonWidget({ bets: own, children }: PlaceBetButtonWidg
   });
 
   const shortage = checkBalances(bets, parameters);
-  const canPlace = valid.length > 0 && !shortage && (!editBet || isEdited(editBet, bets, selectedEvents));
+  const canPlace =
+    valid.length > 0 &&
+    !shortage &&
+    !needsFakeEvents(selectedEvents) &&
+    (!editBet || isEdited(editBet, bets, selectedEvents));
   const problem = placing.problem || (shortage && tr(shortage.key)) || '';
   const hint = editBet && tr(editBet.oldBetAmount > 0 ? 'EDIT_BET_WARNING' : 'EDIT_BET_NOT_AVAILABLE');
   return (

@@ -10,6 +10,7 @@ import { selectionKey } from '../domain/bet_event_details';
 import { toBetDto } from '../domain/bet_item';
 import type { Bets } from '../domain/bets_list';
 import { containsBonuses } from '../domain/switchers';
+import { sayOutcome } from '../quick_bet/place_quick_bet';
 import { CouponProvider } from '../shared/coupon_provider';
 import { StakesProvider } from '../stakes/stakes_provider';
 import { type SentBet, SentSlip } from './sent_slip';
@@ -36,7 +37,7 @@ export class PlacingProvider extends ChangeNotifier {
     super();
     this.own(placement.addListener(() => this.notifyListeners()));
     this.own(stakes.addListener(() => this.forgetProblem()));
-    if (placement.outcome && this.sent.length) this.resume(placement.outcome);
+    if (placement.outcome) this.resume(placement.outcome);
     else this.keep([]);
   }
 
@@ -69,6 +70,8 @@ export class PlacingProvider extends ChangeNotifier {
 
   /** Sent before a reload: the slip shows the bets as they were. */
   private resume(outcome: Promise<PlacementOutcome>): void {
+    // Those of others, as a quick bet, leave nothing on the slip.
+    if (!this.sent.length) return void outcome.then((result) => this.isDisposed || sayOutcome(result));
     this.stakes.setDrafts(new Map(this.sent.map(({ slot, draft }) => [slot, draft])));
     this.keep(this.sent);
     void outcome.then((result) => this.finish(result, []));

@@ -1,4 +1,116 @@
+import { currentPrice } from '@/bets/bet_selection';
+import { BetTypeEnum } from '@/bets/bet_types';
+import type { BetDto } from '@/bets/placing/bet_dto';
+import { BetPlacement, type PlacementOutcome } from '@/bets/placing/bet_placement';
+import { asMap, asNumber } from '@/core/json';
+import { tr } from '@/core/language/tr';
+import { locator } from '@/core/locator';
+import type { Orbel } from '@/core/orbel/orbel_hub';
+import { askOrbel } from '@/core/orbel/orbel_request';
+import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import type { OrbelRequest } from '@/core/orbel/queries';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { loadingSelection } from '../domain/bet_event_details';
+import type { BettingParametersModel } from '../domain/betting_parameters';
+import type { QuickBetModel } from '../domain/quick_bet';
 import type { CouponProvider } from '../shared/coupon_provider';
 import type { OddTap } from '../shared/odd_tap';
+import { BettingAccount } from '../stakes/betting_account';
 
-export async function placeQuickBet(_coupon: CouponProvider, _tap: OddTap): Promise<void> {}
+const getEventPrice = (eventId: number): OrbelRequest => ({
+  command: 'get',
+  params: {
+    source: 'betting',
+    what: { event: ['id', 'price'] },
+    where: { event: { id: eventId } },
+    subscribe: false,
+  },
+  rid: 'GET_PRICE_FOR_QUICK_BET_ITEM',
+});
+
+/** What a quick bet can draw on. */
+export const quickBetBalance = (
+  { balance, sportBonus }: BettingParametersModel,
+  { isMainBalanceOnly }: Pick<QuickBetModel, 'isMainBalanceOnly'>,
+): number => (isMainBalanceOnly ? balance : Math.max(balance, sportBonus));
+
+const offerDeposit = (): Promise<void> => {
+  const text = (name: string) => tr(`COUPON.QUICK_BET2.NOT_ENOUGH_DIALOG.${name}`);
+  return MainNavigator.showAlert(text('TITLE'), {
+    style: 'destructive',
+    subTitle: text('SUB_TITLE'),
+    confirmButton: {
+      title: text('DEPOSIT'),
+      style: 'constructive',
+      onTap: () => void MainNavigator.push('WalletsPage', { page: 'deposit' }),
+    },
+    cancelButton: { title: text('CLOSE'), style: 'cancel' },
+  });
+};
+
+/** Places a single at the price that holds now. Without a price nothing is sent. */
+export async function placeQuickBet(
+  coupon: CouponProvider,
+  tap: OddTap,
+  orbel: Orbel = OrbelSocket,
+): Promise<void> {
+  const { quickBet } = coupon;
+  const { parameters } = locator.get(BettingAccount);
+  if (!quickBet || coupon.quickBetTap) return;
+  if (quickBetBalance(parameters, quickBet) < quickBet.stake) return offerDeposit();
+
+  const { eventId, gameId, eventTypeEnum = 'regular' } = tap;
+  coupon.setQuickBetTap({ eventId, eventTypeEnum, isBetBuilderEvent: false });
+  void MainNavigator.showQuickBetLoadingView();
+  const { error, errorText, data } = await askOrbel(orbel, getEventPrice(eventId));
+  const event = asMap(asMap(asMap(data.data).event)[eventId]);
+  const price = asNumber(event.price, null);
+  const selection = loadingSelection({ eventId, gameId, eventTypeEnum, price, newPrice: price });
+  const isOpen = event.id === eventId && (eventTypeEnum !== 'regular' || (currentPrice(selection) ?? 0) > 0);
+  if (error || !isOpen) {
+    coupon.setQuickBetTap(null);
+    const message = error ? errorText : tr('COUPON.ERRORS.BET_SELECTION_ERROR');
+    return MainNavigator.showToast(message, { type: 'error' });
+  }
+
+  const bet: BetDto = {
+    betType: BetTypeEnum.single,
+    selections: [{ selection, offer: null }],
+    ...{ systemMinCount: 1, eachWay: false, amount: quickBet.stake },
+    acceptTypeId: parameters.oddsAcceptMode,
+    oddType: parameters.oddsFormatCode,
+    funds: quickBet.isMainBalanceOnly ? 'balance' : null,
+    ...{ isVidazAzi: false, bonus: null, predefinedMultipleId: null, oldBet: null, isBetBuilder: false },
+  };
+  const placement = locator.get(BetPlacement);
+  // While the bet is being looked up, the player isn't held.
+  const stop = placement.addListener(() => {
+    if (placement.placement?.state !== 'unknown' || !coupon.quickBetTap) return;
+    coupon.setQuickBetTap(null);
+    MainNavigator.showToast(tr('COUPON.PLACING.UNKNOWN'), {
+      type: 'warning',
+      title: tr('COUPON.PLACING.UNKNOWN_TITLE'),
+    });
+  });
+  const outcome = await placement.place([bet], 'DO_QUICK_BET');
+  stop();
+  coupon.setQuickBetTap(null);
+  sayOutcome(outcome);
+}
+
+/** What became of a bet that isn't on the slip. */
+export function sayOutcome(outcome: PlacementOutcome, accepted = tr('COUPON.QUICK_BET.ACCEPTED')): void {
+  const { showToast } = MainNavigator;
+  switch (outcome.result) {
+    case 'placed':
+      return showToast(accepted, { type: 'success' });
+    case 'refused':
+      return showToast(outcome.answer.errorText, { type: 'error' });
+    case 'notPlaced':
+      return showToast(tr('COUPON.PLACING.NOT_PLACED'), { type: 'error' });
+    case 'notSent':
+      return showToast(tr('COUPON.PLACING.NOT_SENT'), { type: 'error' });
+    case 'busy':
+      return showToast(tr('COUPON.PLACING.BUSY'));
+  }
+}

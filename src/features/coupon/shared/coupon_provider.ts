@@ -144,6 +144,11 @@ export class CouponProvider extends ChangeNotifier {
     this.notifyListeners();
   }
 
+  setQuickBetTap(tap: SelectionIdentity | null): void {
+    this.quickBetTap = tap;
+    this.notifyListeners();
+  }
+
   setBuilderVerdicts(verdicts: ReadonlyMap<number, BuilderVerdict>): void {
     this.held.builderVerdicts = verdicts;
     this.takeNews();
@@ -190,7 +195,6 @@ export class CouponProvider extends ChangeNotifier {
 
   /** The code for it comes with the first one. */
   private async placeQuickBet(tap: OddTap): Promise<void> {
-    if (this.quickBetTap) return;
     const { placeQuickBet } = await import('../quick_bet/place_quick_bet');
     await placeQuickBet(this, tap);
   }

@@ -4,6 +4,7 @@ import { Config } from '@/core/config/config';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { CouponProvider } from './coupon_provider';
 import styles from './coupon_provider_widget.module.css';
+import { QuickBetWidget } from './quick_bet_widget';
 import { SideButtonWidget } from './side_button_widget';
 
 /** The way to the bet slip, with the number of selections on it. */
@@ -24,12 +25,21 @@ export function CouponProviderWidget() {
   );
 }
 
-/** The same over the lower corner of whatever scrolls, as the last thing in it. Gone while the slip is empty. */
+/**
+ * The same over the lower corner of whatever scrolls, as the last thing in it. Gone while the slip is empty. While
+ * quick bet is on, its bar stands there.
+ */
 export function FloatingCoupon() {
   const isEmpty = useProvider(CouponProvider, ({ displayedEventsCount }) => displayedEventsCount === 0);
+  const isQuickBet = useProvider(CouponProvider, ({ quickBet }) => quickBet !== null);
   return (
-    <div className={styles.float} data-empty={isEmpty} inert={isEmpty}>
-      <CouponProviderWidget />
+    <div
+      className={styles.float}
+      data-empty={isEmpty && !isQuickBet}
+      data-wide={isQuickBet}
+      inert={isEmpty && !isQuickBet}
+    >
+      {isQuickBet ? <QuickBetWidget /> : <CouponProviderWidget />}
     </div>
   );
 }

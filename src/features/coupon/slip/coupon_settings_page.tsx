@@ -5,6 +5,7 @@ import { availableOddsChangeModes } from '@/core/preferences/change_modes';
 import { SettingsProvider } from '@/core/preferences/settings_provider';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { Page } from '@/navigation/page/page';
+import { QuickBetSwitcherWidget } from '../shared/quick_bet_widget';
 import { PredefinedWidget } from '../stakes/predefined_widget';
 import { ChoiceList } from './choice_list';
 import styles from './coupon_settings_page.module.css';
@@ -15,6 +16,7 @@ export function CouponSettingsPage() {
   const settings = useProvider(SettingsProvider);
   return (
     <Page appBar={<MainAppBar title={tr('SETTINGS.BETSLIP_SETTINGS.TITLE')} />}>
+      <QuickBetSwitcherWidget />
       <section className={styles.section}>
         <Text as="h2" style="headingS16">
           {tr('SETTINGS.BETSLIP_SETTINGS.PREDEFINED_TITLE')}

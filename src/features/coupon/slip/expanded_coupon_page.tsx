@@ -1,7 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { UserProvider } from '@/account/user_provider';
 import { BlinkWell } from '@/components/buttons/blink_well';
-import { EmptySection } from '@/components/common/empty_section';
 import { QuickAmountsDock } from '@/components/fields/quick_amounts_dock';
 import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
@@ -12,6 +11,7 @@ import { useClose } from '@/navigation/route_context';
 import { toMoney } from '@/values/money';
 import { CouponProvider } from '../shared/coupon_provider';
 import { CouponSettingsHeaderWidget } from './coupon_settings_header_widget';
+import { EmptySlip } from './empty_slip';
 import styles from './expanded_coupon_page.module.css';
 import { SlipContent } from './slip_content';
 
@@ -57,17 +57,8 @@ function SlipTitle() {
 
 /** All of the slip but its title. */
 export function Betslip() {
-  const tr = useTr();
   const isEmpty = useProvider(CouponProvider, ({ selectedEvents }) => selectedEvents.length === 0);
-  if (isEmpty) {
-    return (
-      <EmptySection
-        title={tr('COUPON.EMPTY_BETS.TITLE')}
-        description={tr('COUPON.EMPTY_BETS.SUBTITLE')}
-        picture="ticket"
-      />
-    );
-  }
+  if (isEmpty) return <EmptySlip />;
   return (
     <>
       <CouponSettingsHeaderWidget />

@@ -1,1 +1,84 @@
-export { ExpandedCouponPage as ExpandedCouponWithTabsPage } from './expanded_coupon_page';
+import { type ComponentType, useEffect, useState } from 'react';
+import { UserProvider } from '@/account/user_provider';
+import { BlinkWell } from '@/components/buttons/blink_well';
+import { QuickAmountsDock } from '@/components/fields/quick_amounts_dock';
+import { Icon, type IconName } from '@/components/icons/icon';
+import { useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { BetslipContentTabType, CMSConfig } from '@/core/config/cms_config';
+import { pageView } from '@/navigation/page_registry';
+import { useClose } from '@/navigation/route_context';
+import { BookingBetPage } from '../booking/booking_bet_page';
+import { BookingSearchWidget } from '../booking/booking_search_widget';
+import { ExpandedExpressCouponPage } from '../express/expanded_express_coupon_page';
+import { ExpressProvider } from '../express/express_provider';
+import { Betslip } from './expanded_coupon_page';
+import styles from './expanded_coupon_with_tabs_page.module.css';
+
+const { betslip, openBets, booking, hybrid, expressOfTheDay } = BetslipContentTabType;
+type TabType = (typeof BetslipContentTabType)[keyof typeof BetslipContentTabType];
+
+const UNSETTLED = 0;
+const OpenBets = () => {
+  const History = pageView('BetHistoryPage') as ComponentType<object>;
+  return <History {...{ isEmbedded: true, resultType: UNSETTLED }} />;
+};
+
+const TABS: Record<TabType, { icon: IconName; View: ComponentType }> = {
+  [betslip]: { icon: 'ticket', View: Betslip },
+  [openBets]: { icon: 'openBets', View: OpenBets },
+  [booking]: { icon: 'booking', View: BookingBetPage },
+  [hybrid]: { icon: 'ticket', View: Betslip },
+  [expressOfTheDay]: { icon: 'multiple', View: ExpandedExpressCouponPage },
+};
+
+/** For editions that put more into the slip's sheet: open bets, bookings, the multiple of the day. */
+export function ExpandedCouponWithTabsPage() {
+  const tr = useTr();
+  const close = useClose();
+  const isLoggedIn = useProvider(UserProvider, (user) => user.isLoggedIn);
+  const wantsExpress = useProvider(ExpressProvider, (own) => own.isJustAdded);
+  const express = useProvider(ExpressProvider, (own) => own);
+  const tabs = CMSConfig.betslipContentTabs.flatMap(({ type, title, loginRequired }) =>
+    type !== null && title && (!loginRequired || isLoggedIn) ? [{ type, title }] : [],
+  );
+  const [chosen, setChosen] = useState<TabType | null>(null);
+  const shown = tabs.find(({ type }) => type === chosen) ?? tabs[0];
+  useEffect(() => {
+    if (!wantsExpress) return;
+    express.isJustAdded = false;
+    setChosen(expressOfTheDay);
+  }, [wantsExpress, express]);
+
+  const canSearch = tabs.some(({ type }) => type === booking || type === hybrid);
+  return (
+    <QuickAmountsDock className={styles.page}>
+      <header className={styles.bar}>
+        {canSearch && <BookingSearchWidget />}
+        <BlinkWell className={styles.close} label={tr('NAVIGATION.CLOSE')} onTap={() => close()}>
+          <Icon name="close" size={20} />
+        </BlinkWell>
+      </header>
+      {tabs.length > 1 && (
+        <div className={styles.tabs} role="tablist">
+          {tabs.map(({ type, title }) => (
+            <BlinkWell
+              key={type}
+              role="tab"
+              aria-selected={type === shown?.type}
+              label={title}
+              onTap={() => setChosen(type)}
+            >
+              <Icon name={TABS[type].icon} size={22} />
+            </BlinkWell>
+          ))}
+        </div>
+      )}
+      {tabs.map(({ type }) => {
+        const { View } = TABS[type];
+        // What isn't shown isn't built: a slip of a hundred selections costs too much for that.
+        return type === shown?.type && <View key={type} />;
+      })}
+    </QuickAmountsDock>
+  );
+}

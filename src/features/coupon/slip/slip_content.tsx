@@ -1,5 +1,9 @@
+import type { ReactNode } from 'react';
 import { BetTypeEnum } from '@/bets/bet_types';
 import { useProvider } from '@/components/use_provider';
+import { BetslipContentTabType, CMSConfig } from '@/core/config/cms_config';
+import { BookingPlaceBetButtonWidget } from '../booking/booking_place_bet_button_widget';
+import { FakeEventsWidget } from '../fake_events/fake_events_widget';
 import { BetOnItsWay } from '../placing/bet_on_its_way';
 import { DepositValidationWidget } from '../placing/deposit_notice';
 import { PlaceBetButtonWidget } from '../placing/place_bet_button_widget';
@@ -12,10 +16,16 @@ import { EventSelectionsList } from './selections_list';
 import { SingleBetItemWidget } from './single_bet_item_widget';
 import styles from './slip_content.module.css';
 
-/** What was chosen, then what is decided about it. It scrolls from its end, where the stake is. */
-export function SlipContent() {
+/**
+ * What was chosen, then what is decided about it. It scrolls from its end, where the stake is. `foot` stands in place
+ * of the button that places the bets.
+ */
+export function SlipContent({ foot }: { foot?: ReactNode }) {
   const tab = useProvider(CouponProvider, ({ selectedCouponTab }) => selectedCouponTab.tabType);
   const isUnknown = useProvider(PlacingProvider, ({ state }) => state === 'unknown');
+  const isEditing = useProvider(CouponProvider, ({ editBet }) => editBet !== null);
+  const hasBooking =
+    !isEditing && CMSConfig.betslipContentTabs.some(({ type }) => type === BetslipContentTabType.hybrid);
   const hasSingles = tab === 'singleTab' || tab === 'complexTab';
   return (
     <>
@@ -25,9 +35,14 @@ export function SlipContent() {
           <ul className={styles.list}>{hasSingles ? <Singles /> : <EventSelectionsList />}</ul>
           {!isUnknown && <ClearCouponButtonWidget />}
           {!isUnknown && <Desk />}
+          {!isUnknown && <FakeEventsWidget />}
         </div>
       </div>
-      {isUnknown ? <BetOnItsWay /> : <PlaceBetButtonWidget />}
+      {isUnknown ? (
+        <BetOnItsWay />
+      ) : (
+        (foot ?? <PlaceBetButtonWidget>{hasBooking && <BookingPlaceBetButtonWidget />}</PlaceBetButtonWidget>)
+      )}
     </>
   );
 }

@@ -45,7 +45,7 @@ export function StakeField({ bet, canCopy = false }: { bet: BetItemModel; canCop
       // That the balance is too low stands where the deposit button is.
       errorText={stakeVerdict && stakeVerdict !== LOW_BALANCE ? verdictText(tr, stakeVerdict) : ''}
     >
-      {isLoggedIn && <MaxButton isLoading={isMaxLoading} onTap={() => stakes.onMaxButtonTap(slot)} />}
+      {isLoggedIn && <MaxButton isLoading={isMaxLoading} onTap={() => stakes.onMaxButtonTap(bet)} />}
       {canCopy && (
         <BlinkWell
           className={styles.copy}

@@ -22,10 +22,10 @@ import type { SwitcherTypeEnum } from '../domain/switcher_types';
 import { flipSwitcher } from '../domain/switchers';
 import { CouponProvider } from '../shared/coupon_provider';
 import { BettingAccount } from './betting_account';
+import { BoostedMarks } from './boosted_marks';
+import { followBuilderOdds } from './builder_odds';
 
 type Drafts = ReadonlyMap<BetSlot, BetDraft>;
-
-const isBoosted = () => false;
 
 /** What the player has set for each bet of the slip, and the bets of the open tab that follow from it. */
 export class StakesProvider extends ChangeNotifier {
@@ -36,6 +36,7 @@ export class StakesProvider extends ChangeNotifier {
   maxLoading: ReadonlySet<BetSlot> = new Set();
 
   private readonly memory = new BetMemory();
+  private readonly boosted = this.own(new BoostedMarks());
   private readonly bonuses: KeptAnswer<BetBonusesDto>;
   /** The selections that the bonuses were asked for; empty while there can't be any. */
   private bonusesKey = '';
@@ -49,7 +50,8 @@ export class StakesProvider extends ChangeNotifier {
     super();
     const ask = () => (this.bonusesKey ? getFreebetsForBetslipV3(this.selections) : null);
     this.bonuses = this.own(new KeptAnswer(orbel, ask, readBetBonuses));
-    for (const source of [coupon, account, this.bonuses]) {
+    this.own(followBuilderOdds(orbel, coupon));
+    for (const source of [coupon, account, this.bonuses, this.boosted]) {
       this.own(source.addListener(() => this.renew()));
     }
     this.renew();
@@ -99,10 +101,8 @@ export class StakesProvider extends ChangeNotifier {
     this.setDrafts(drafts);
   }
 
-  async onMaxButtonTap(slot: BetSlot): Promise<void> {
-    const bet = this.bets.find((own) => own.slot === slot);
-    if (!bet || this.maxLoading.has(slot)) return;
-    const { betType, selections, maxFold, odds, editBet } = bet;
+  async onMaxButtonTap({ slot, betType, selections, maxFold, odds, editBet }: BetItemModel): Promise<void> {
+    if (this.maxLoading.has(slot)) return;
     this.setMaxLoading(slot, true);
     const isEachWay = odds.isEachWay;
     const { error, errorText, data } = await askOrbel(
@@ -153,7 +153,7 @@ export class StakesProvider extends ChangeNotifier {
       bonuses: (this.bonusesKey && this.bonuses.data) || NO_BONUSES,
       conflicts: this.conflicts,
       editBet,
-      isBoosted,
+      isBoosted: this.boosted.isBoosted,
     });
     this.notifyListeners();
   }
@@ -170,7 +170,8 @@ export class StakesProvider extends ChangeNotifier {
       [...this.drafts]
         .filter(([slot]) => !slot.startsWith('single:') || singles.has(slot))
         .filter(([slot]) => !slot.startsWith('builder:') || games.has(slot))
-        .filter(() => selections.length > 0)
+        // An express bet has nothing to do with what else is on the slip.
+        .filter(([slot]) => selections.length > 0 || slot.startsWith('express:'))
         .map(([slot, draft]) => [slot, { ...draft, systemSize: EMPTY_DRAFT.systemSize }]),
     );
   }

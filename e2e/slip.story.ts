@@ -1,0 +1,111 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixture';
+import { logIn } from './log_in';
+
+const dialog = (page: Page) => page.getByRole('dialog', { name: 'Bet slip' });
+const stake = (page: Page) => dialog(page).getByRole('textbox', { name: 'Stake' });
+const place = (page: Page, name = 'Place bet') => dialog(page).getByRole('button', { name, exact: true });
+
+/** Prices on the live page, each of another game. */
+async function choose(page: Page, count: number): Promise<number[]> {
+  await page.goto('/');
+  await page.getByRole('navigation').getByRole('button', { name: 'Live', exact: true }).click();
+  const ids: number[] = [];
+  for (let i = 0; i < count; i++) {
+    const price = page
+      .getByRole('article')
+      .nth(i)
+      .getByRole('button', { name: /\d+\.\d\d/ })
+      .first();
+    ids.push(Number(await price.getAttribute('data-id')));
+    await price.click();
+  }
+  await page.getByRole('button', { name: `Bet slip, ${count}`, exact: true }).click();
+  return ids;
+}
+
+test('a price becomes a bet, and the bet a win', async ({ page, sandbox }) => {
+  const { world } = sandbox;
+  world.freeze(true);
+  const player = await logIn(page, sandbox, { balance: 100 });
+  const ids = await choose(page, 1);
+  await stake(page).fill('10');
+  const price = Number((await dialog(page).getByTestId('selection').textContent())?.match(/\d+\.\d\d/)?.[0]);
+  await expect(dialog(page)).toContainText(`${(price * 10).toFixed(2)} €`);
+
+  // Whatever is tapped, it goes out once.
+  await place(page).dblclick();
+  await expect(page.getByText('Your bet is placed')).toBeVisible();
+  await expect(dialog(page)).toBeHidden();
+  expect(player.profile.balance).toBe(90);
+  const bets = await sandbox.control.get('bets')?.({ username: player.profile.username });
+  expect(bets).toMatchObject({ bets: [{ state: 'open' }] });
+
+  const game = [...world.games.values()].find(({ markets }) =>
+    markets.some(({ events }) => events.some(({ id }) => id === ids[0])),
+  );
+  if (!game) throw new Error('The game is gone');
+  // The home side leads, and so it ends.
+  world.setScore(game.data.id, 9, 0);
+  world.endGame(game.data.id);
+  await expect.poll(() => player.profile.balance).toBeCloseTo(90 + price * 10, 1);
+});
+
+test('a price that moves is shown, agreed to, and paid for as it was seen', async ({ page, sandbox }) => {
+  sandbox.world.freeze(true);
+  const player = await logIn(page, sandbox, { balance: 100 });
+  const [first = 0] = await choose(page, 2);
+  await stake(page).fill('5');
+  await expect(place(page)).toBeEnabled();
+  sandbox.world.setPrice(first, 7.77);
+  await place(page, 'Accept odds and place bet').click({ delay: 500 });
+  await expect(page.getByText('Your bet is placed')).toBeVisible();
+  expect(player.profile.balance).toBe(95);
+});
+
+test('says what keeps a bet from being placed, where it happens', async ({ page, sandbox }) => {
+  const { world } = sandbox;
+  world.freeze(true);
+  await logIn(page, sandbox, { balance: 20 });
+  const [first = 0] = await choose(page, 2);
+  await stake(page).fill('0.1');
+  await expect(dialog(page).getByText('The minimum stake is')).toBeVisible();
+  await stake(page).fill('300');
+  await expect(dialog(page).getByRole('button', { name: 'Deposit now' })).toBeVisible();
+  await expect(place(page)).toBeDisabled();
+  await stake(page).fill('5');
+  await expect(place(page)).toBeEnabled();
+
+  const game = [...world.games.values()].find(({ markets }) =>
+    markets.some(({ events }) => events.some(({ id }) => id === first)),
+  );
+  world.suspendGame(game?.data.id ?? 0, true);
+  await expect(dialog(page).getByText('Betting is paused')).toBeVisible();
+  await expect(place(page)).toBeDisabled();
+  world.suspendGame(game?.data.id ?? 0, false);
+  await expect(place(page)).toBeEnabled();
+  await expect(stake(page)).toHaveValue('5');
+});
+
+test('a bet whose answer is lost is looked up, also after a reload', async ({ page, sandbox }) => {
+  sandbox.world.freeze(true);
+  const player = await logIn(page, sandbox, { balance: 100 });
+  await choose(page, 2);
+  await stake(page).fill('10');
+  const { orbel } = sandbox;
+  const create = orbel.commands.get('create_bets');
+  orbel.commands.set('create_bets', (params, client) => {
+    const answer = create?.(params, client);
+    orbel.accepting = false;
+    client.drop();
+    return answer;
+  });
+  await place(page).click();
+  await expect(dialog(page).getByText('Checking on your bet')).toBeVisible();
+  await expect(dialog(page).getByRole('button', { name: /^Delete/ })).toHaveCount(0);
+  orbel.accepting = true;
+  await page.reload();
+  await expect(page.getByText('Your bet is placed')).toBeVisible();
+  await expect(page.getByRole('button', { name: /^Bet slip/ })).toBeHidden();
+  expect(player.profile.balance).toBe(90);
+});

@@ -1,0 +1,86 @@
+import { BlinkWell } from '@/components/buttons/blink_well';
+import { NorvoButton } from '@/components/buttons/norvo_button';
+import { AttributeRow } from '@/components/common/attribute_row';
+import { Icon } from '@/components/icons/icon';
+import { OddText } from '@/components/odds/odd_text';
+import { Text } from '@/components/text/text';
+import { useTr } from '@/components/use_tr';
+import { DateFormats, TimeSystem } from '@/core/time/time_system';
+import { DialogFrame } from '@/navigation/dialog/dialog_frame';
+import { useClose } from '@/navigation/route_context';
+import { groupBy } from '../domain/selection_list';
+import { keepBookingEvents, replaceBookingEvents } from './apply_booking';
+import styles from './booking_dialogs.module.css';
+import type { LoadedBooking } from './booking_provider';
+import type { BookingEvent } from './booking_response';
+
+/** The legs of one bet builder together, every other outcome for itself. */
+const groupsOf = (events: readonly BookingEvent[]): BookingEvent[][] => [
+  ...groupBy(events, ({ eventId, gameId, isBetBuilderEvent: isLeg }) =>
+    isLeg ? `game ${gameId}` : eventId,
+  ).values(),
+];
+
+const priceOf = (group: readonly BookingEvent[]): number =>
+  group[0]?.betBuilderPrice ?? group.reduce((product, { price }) => product * price, 1);
+
+/** What a booking holds, and whether it takes the place of the slip or is added to it. */
+export function BookingConfirmationDialog(loaded: LoadedBooking) {
+  const tr = useTr();
+  const close = useClose();
+  const { booking, events } = loaded;
+  const gone = booking.eventIds.length - events.length;
+  const apply = (action: (booking: LoadedBooking) => void) => () => {
+    close();
+    action(loaded);
+  };
+  const [first] = booking.bets;
+  return (
+    <DialogFrame label={tr('BOOKING.ID.TITLE')} className={styles.dialog}>
+      <BlinkWell className={styles.close} label={tr('NAVIGATION.CLOSE')} onTap={() => close()}>
+        <Icon name="close" size={20} />
+      </BlinkWell>
+      <div className={styles.events}>
+        {groupsOf(events).map((group) => (
+          <section key={group[0]?.eventId} className={styles.event}>
+            <Text style="bodyS14_16" dir="auto">
+              {group[0]?.matchName}
+            </Text>
+            <Text style="bodyR12_16" color="textSoft">
+              <bdi>{TimeSystem.toTime(group[0]?.startTs, DateFormats.teamTimes)}</bdi>
+            </Text>
+            {group.map(({ eventId, marketName, selectionName }) => (
+              <Text key={eventId} style="bodyR13_16" dir="auto">
+                {[marketName, selectionName].filter(Boolean).join(': ')}
+              </Text>
+            ))}
+            <OddText odd={priceOf(group)} style="bodyB15" className={styles.odds} />
+          </section>
+        ))}
+      </div>
+      {first && (
+        <AttributeRow isCompact title={tr('BOOKING.DIALOG.BET_TYPE')} value={tr(first.betType.nameKey)} />
+      )}
+      {gone > 0 && (
+        <Text as="p" style="bodyM12_16" color="warning">
+          {tr('BOOKING.DIALOG.GONE', { count: gone })}
+        </Text>
+      )}
+      <Text as="p" style="bodyR13_16">
+        {tr('BOOKING.DIALOG.CONFIRMATION_MESSAGE')}
+      </Text>
+      <NorvoButton
+        isWide
+        style="secondary"
+        text={tr('BOOKING.DIALOG.KEEP')}
+        onTap={apply(keepBookingEvents)}
+      />
+      <NorvoButton
+        isWide
+        style="text"
+        text={tr('BOOKING.DIALOG.REPLACE')}
+        onTap={apply(replaceBookingEvents)}
+      />
+    </DialogFrame>
+  );
+}

@@ -1,0 +1,37 @@
+import { NorvoButton } from '@/components/buttons/norvo_button';
+import { useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { StakesProvider } from '../stakes/stakes_provider';
+import { BookingError, BookingProvider } from './booking_provider';
+
+/** Says what is wrong with a booking. */
+export const showBookingError = (title: string, error: unknown): Promise<void> | undefined => {
+  if (!(error instanceof BookingError)) throw error;
+  return MainNavigator.showAlert(title, { subTitle: error.message, style: 'destructive' });
+};
+
+/** Gives the bets of the slip a number, under which others find them. */
+export function BookingPlaceBetButtonWidget({ isWide = false }: { isWide?: boolean }) {
+  const tr = useTr();
+  const booking = useProvider(BookingProvider);
+  const bets = useProvider(StakesProvider, (own) => own.bets);
+  const whole = bets.filter(({ selectionsVerdict }) => !selectionsVerdict);
+  const book = async () => {
+    try {
+      await MainNavigator.showDialog('BookingIdDialog', { bookingId: await booking.bookBet(whole) });
+    } catch (error) {
+      await showBookingError(tr('COUPON.EMPTY_BETS.TITLE'), error);
+    }
+  };
+  return (
+    <NorvoButton
+      style={isWide ? 'secondary' : 'text'}
+      isWide={isWide}
+      text={tr('BOOKING.GET_ID.BUTTON')}
+      isEnabled={whole.length > 0}
+      isLoading={booking.isCreatingBooking}
+      onTap={book}
+    />
+  );
+}

@@ -1,0 +1,70 @@
+import { asInt, asMap, asText } from '@/core/json';
+import { tr } from '@/core/language/tr';
+import { locator } from '@/core/locator';
+import { ChangeNotifier } from '@/core/notifier';
+import type { Orbel } from '@/core/orbel/orbel_hub';
+import { askOrbel } from '@/core/orbel/orbel_request';
+import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import type { OrbelRequest } from '@/core/orbel/queries';
+import type { Bets } from '../domain/bets_list';
+import { bookBets, getBookingById, getBookingEvents } from './booking_requests';
+import {
+  type BookingEvent,
+  type BookingResponseModel,
+  readBooking,
+  readBookingEvents,
+} from './booking_response';
+
+export interface LoadedBooking {
+  booking: BookingResponseModel;
+  events: readonly BookingEvent[];
+}
+
+/** What went wrong, in words. */
+export class BookingError extends Error {}
+
+/** Turns bets into a number that others can look up, and back. */
+export class BookingProvider extends ChangeNotifier {
+  isCreatingBooking = false;
+  isLoadingBooking = false;
+
+  constructor(private readonly orbel: Orbel = OrbelSocket) {
+    super();
+  }
+
+  async bookBet(bets: Bets): Promise<string> {
+    this.isCreatingBooking = true;
+    this.notifyListeners();
+    try {
+      const { details } = await this.ask(bookBets(bets));
+      const { Id: id } = asMap(details);
+      const text = asText(id) || String(asInt(id) || '');
+      if (!text) throw new BookingError(tr('BOOKING.ERROR.NO_ID'));
+      return text;
+    } finally {
+      this.isCreatingBooking = false;
+      this.notifyListeners();
+    }
+  }
+
+  async getBookBetById(id: string): Promise<LoadedBooking> {
+    this.isLoadingBooking = true;
+    this.notifyListeners();
+    try {
+      const booking = readBooking(await this.ask(getBookingById(id)));
+      if (!booking) throw new BookingError(tr('BOOKING.ERROR.INCOMPLETE'));
+      return { booking, events: readBookingEvents(booking, await this.ask(getBookingEvents(booking))) };
+    } finally {
+      this.isLoadingBooking = false;
+      this.notifyListeners();
+    }
+  }
+
+  private async ask(request: OrbelRequest) {
+    const { error, errorText, data } = await askOrbel(this.orbel, request);
+    if (error) throw new BookingError(errorText);
+    return data;
+  }
+}
+
+locator.register(BookingProvider, () => new BookingProvider(), { ofPlayer: true });

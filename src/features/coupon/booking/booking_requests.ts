@@ -1,0 +1,74 @@
+import { currentPrice, isBuilderLeg } from '@/bets/bet_selection';
+import { BetTypeEnum } from '@/bets/bet_types';
+import { BUILDER_GROUP } from '@/bets/placing/bet_dto';
+import type { JsonMap } from '@/core/json';
+import type { OrbelRequest } from '@/core/orbel/queries';
+import type { BetEventDetailsModel } from '../domain/bet_event_details';
+import type { BetItemModel } from '../domain/bet_item';
+import type { Selections } from '../domain/selection_list';
+import type { BookingResponseModel } from './booking_response';
+
+/** The odds of all legs of one game together. */
+function builderPrice(legs: Selections): number {
+  const [together] = legs.flatMap(({ betBuilderCombinedCoefficient: odds }) => odds ?? []);
+  return together ?? legs.reduce((product, leg) => product * (currentPrice(leg) ?? 1), 1);
+}
+
+function toSelection(selection: BetEventDetailsModel, selections: Selections): JsonMap {
+  const { eventId, gameId, title, marketName } = selection;
+  const price = currentPrice(selection) ?? -1;
+  if (!isBuilderLeg(selection)) return { SelectionId: eventId, Price: price };
+  const legs = selections.filter((other) => isBuilderLeg(other) && other.gameId === gameId);
+  return {
+    SelectionId: eventId,
+    BetBuilderMatchId: gameId,
+    SelectionName: title?.trim() || (marketName ?? ''),
+    BetBuilderPrice: builderPrice(legs),
+    Price: price,
+  };
+}
+
+/** Keeps the bets under a number, for whoever looks that up. */
+export const bookBets = (bets: readonly BetItemModel[]): OrbelRequest => ({
+  command: 'create_bet_book_v2',
+  params: {
+    bets: bets.map(({ betType, selections, maxFold, isBuilderGroup, calculation }) => ({
+      BetType: isBuilderGroup ? BUILDER_GROUP : betType.type,
+      Amount: calculation.totalAmount,
+      Selections: selections.map((selection) => toSelection(selection, selections)),
+      ...(betType.type === BetTypeEnum.system.type && maxFold > 0 && { SystemMinCount: maxFold }),
+    })),
+  },
+  rid: 'CREATE_BET_BOOK_V2',
+});
+
+export const getBookingById = (id: string): OrbelRequest => ({
+  command: 'get_booking_by_id_v2',
+  params: { booking_id: id },
+  rid: 'GET_BOOKING_BY_ID_V2',
+});
+
+const GAME = [
+  ...['id', 'sport_alias', 'team1_name', 'team2_name', 'is_live', 'start_ts'],
+  ...['#region:id', '#region:name', '#competition:id', '#competition:name'],
+];
+
+/** Names and prices, which a booking doesn't hold. */
+export const getBookingEvents = ({ matchIds, marketIds, eventIds }: BookingResponseModel): OrbelRequest => ({
+  command: 'get',
+  params: {
+    source: 'betting',
+    what: {
+      game: GAME,
+      market: ['id', 'name', 'type', 'express_id'],
+      event: ['id', 'price', 'type_1', 'name', 'base', 'type_id'],
+    },
+    where: {
+      game: { id: { '@in': matchIds } },
+      market: { id: { '@in': marketIds } },
+      event: { id: { '@in': eventIds } },
+    },
+    subscribe: false,
+  },
+  rid: 'GET_BOOKING_BY_ID_V2_events',
+});

@@ -1,0 +1,144 @@
+import { BetTypeEnum } from '@/bets/bet_types';
+import { BUILDER_GROUP } from '@/bets/placing/bet_dto';
+import { PartnerConfig } from '@/core/config/partner_config';
+import { asInt, asList, asMap, asNumber, asText, isMap, type JsonMap } from '@/core/json';
+
+interface BookedSelection {
+  eventId: number;
+  marketId: number;
+  /** The game of the bet builder that it is a leg of. */
+  builderGameId: number | null;
+  builderPrice: number | null;
+  sportId: number;
+}
+
+/** One bet as it was booked. */
+export interface BookingBet {
+  betType: BetTypeEnum;
+  isBuilder: boolean;
+  /** Of all its lines together. */
+  amount: number;
+  systemMinCount: number;
+  selections: readonly BookedSelection[];
+}
+
+export interface BookingResponseModel {
+  bets: readonly BookingBet[];
+  matchIds: readonly number[];
+  marketIds: readonly number[];
+  eventIds: readonly number[];
+}
+
+/** A booked outcome as the line has it now. */
+export interface BookingEvent {
+  eventId: number;
+  gameId: number;
+  marketId: number;
+  regionId: number | null;
+  startTs: number | null;
+  matchName: string;
+  marketName: string;
+  selectionName: string;
+  price: number;
+  isBetBuilderEvent: boolean;
+  betBuilderPrice: number | null;
+}
+
+/** Ids come as numbers and as texts. */
+const readId = (value: unknown): number => asInt(Number(value ?? 0));
+
+/** The back-end writes its keys in two ways. */
+function field(map: JsonMap, name: string): unknown {
+  const capitalised = name.replace(/(?:^|_)([a-z])/g, (_, letter: string) => letter.toUpperCase());
+  return map[name] ?? map[capitalised];
+}
+
+function readSelection(map: JsonMap, isGroup: boolean): BookedSelection | null {
+  const eventId = readId(field(map, 'selection_id') ?? map.event_id);
+  if (eventId < 1) return null;
+  const builderId = field(map, 'bet_builder_match_id');
+  const isLeg = isGroup || builderId !== undefined;
+  const price = asNumber(field(map, 'bet_builder_price'));
+  return {
+    eventId,
+    marketId: readId(field(map, 'market_id')),
+    builderGameId: isLeg ? readId(builderId) || readId(field(map, 'match_id')) : null,
+    builderPrice: isLeg && price > 0 ? price : null,
+    sportId: readId(field(map, 'sport_id')),
+  };
+}
+
+function readBet(map: JsonMap): BookingBet {
+  const type = readId(field(map, 'bet_type'));
+  const isBuilder = type === BUILDER_GROUP;
+  return {
+    betType: isBuilder ? BetTypeEnum.single : (BetTypeEnum.fromStandartBetType(type) ?? BetTypeEnum.single),
+    isBuilder,
+    amount: asNumber(field(map, 'amount')),
+    systemMinCount: readId(field(map, 'system_min_count')),
+    selections: asList(field(map, 'selections'))
+      .filter(isMap)
+      .map((selection) => readSelection(selection, isBuilder))
+      .filter((selection) => selection !== null),
+  };
+}
+
+const unique = (ids: readonly number[]): number[] => [...new Set(ids)].filter((id) => id > 0);
+
+/** Null where the booking names nothing that could be looked up. */
+export function readBooking(data: JsonMap): BookingResponseModel | null {
+  const details = asMap(data.details);
+  const bets = asList(details.bets).filter(isMap).map(readBet);
+  const selections = bets.flatMap((bet) => bet.selections);
+  const booking = {
+    bets,
+    matchIds: unique(asList(details.match_ids).map(readId)),
+    marketIds: unique(selections.map(({ marketId }) => marketId)),
+    eventIds: unique(selections.map(({ eventId }) => eventId)),
+  };
+  const isWhole = booking.matchIds.length && booking.marketIds.length && booking.eventIds.length;
+  return isWhole ? booking : null;
+}
+
+const readName = ({ name, base }: JsonMap): string =>
+  name && (base ?? null) !== null ? `${name} (${base})` : asText(name);
+
+/** The booked outcomes that the line still has, in the order of the games. */
+export function readBookingEvents({ bets, eventIds }: BookingResponseModel, data: JsonMap): BookingEvent[] {
+  const booked = new Map(bets.flatMap((bet) => bet.selections).map((own) => [own.eventId, own]));
+  const priceOf = (gameId: number | null): number | null => {
+    const prices = new Set(
+      [...booked.values()]
+        .filter(({ builderGameId }) => builderGameId === gameId)
+        .flatMap(({ builderPrice }) => builderPrice ?? []),
+    );
+    return prices.size === 1 ? ([...prices][0] ?? null) : null;
+  };
+  const found = new Map<number, BookingEvent>();
+  const games = asMap(asMap(data.data).game ?? data.game);
+  for (const game of Object.values(games).filter(isMap)) {
+    for (const market of Object.values(asMap(game.market)).filter(isMap)) {
+      for (const event of Object.values(asMap(market.event)).filter(isMap)) {
+        const eventId = readId(event.id);
+        const own = booked.get(eventId);
+        if (!own || found.has(eventId)) continue;
+        const isBetBuilderEvent =
+          own.builderGameId !== null && PartnerConfig.isInHouseBetBuilderAvailableFor(own.sportId);
+        found.set(eventId, {
+          eventId,
+          gameId: readId(game.id),
+          marketId: readId(market.id),
+          regionId: asInt(asMap(game.region).id, null),
+          startTs: asInt(game.start_ts, null),
+          matchName: [game.team1_name, game.team2_name].filter(Boolean).join(' - '),
+          marketName: asText(market.name),
+          selectionName: readName(event),
+          price: typeof event.price === 'boolean' ? -1 : asNumber(event.price),
+          isBetBuilderEvent,
+          betBuilderPrice: isBetBuilderEvent ? priceOf(own.builderGameId) : null,
+        });
+      }
+    }
+  }
+  return eventIds.flatMap((id) => found.get(id) ?? []);
+}

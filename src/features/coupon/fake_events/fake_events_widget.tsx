@@ -1,0 +1,72 @@
+import { BlinkWell } from '@/components/buttons/blink_well';
+import { Icon } from '@/components/icons/icon';
+import { Text } from '@/components/text/text';
+import { useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { CMSConfig } from '@/core/config/cms_config';
+import { asInt, asList, asNumber, asText, isMap } from '@/core/json';
+import { askOrbel } from '@/core/orbel/orbel_request';
+import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { MainNavigator } from '@/navigation/main_navigator';
+import type { BetEventDetailsModel } from '../domain/bet_event_details';
+import type { Selections } from '../domain/selection_list';
+import { CouponProvider } from '../shared/coupon_provider';
+import { StakesProvider } from '../stakes/stakes_provider';
+import styles from './fake_events_widget.module.css';
+
+const CYPRUS_REGION = 660001;
+const CYPRUS_CODE = 'CY';
+const MOST_OTHERS = 2;
+
+const isCyprusEvent = ({ regionId, team1RegName, team2RegName }: BetEventDetailsModel): boolean =>
+  regionId === CYPRUS_REGION ||
+  [team1RegName, team2RegName].some((name) => name?.toUpperCase() === CYPRUS_CODE);
+
+/** Where too few selections from elsewhere stand beside one from Cyprus. */
+export function needsFakeEvents(selections: Selections): boolean {
+  const cyprus = selections.filter(isCyprusEvent).length;
+  return CMSConfig.fakeMarketInput && cyprus > 0 && selections.length - cyprus <= MOST_OTHERS;
+}
+
+/** Takes sample selections from the back-end, in place of those of the last time. */
+async function getFakeMarkets(coupon: CouponProvider): Promise<void> {
+  const request = { command: 'get_fake_markets', params: {}, rid: 'GET_FAKE_MARKETS' };
+  const { error, errorText, data } = await askOrbel(OrbelSocket, request);
+  if (error) return MainNavigator.showToast(errorText, { type: 'error' });
+  coupon.remove(...coupon.selectedEvents.filter(({ eventTypeEnum }) => eventTypeEnum === 'fake'));
+  coupon.addSelections(
+    asList(data.details)
+      .filter(isMap)
+      .map((map) => {
+        const marketId = asInt(map.MarketId);
+        return {
+          eventId: asInt(map.SelectionId),
+          eventTypeEnum: 'fake' as const,
+          ...{ gameId: marketId, marketId, regionId: marketId },
+          price: asNumber(map.SelectionPrice),
+          team1Name: asText(map.Team1Name),
+          team2Name: asText(map.Team2Name),
+          marketName: asText(map.MarketName),
+          title: asText(map.SelectionName),
+        };
+      }),
+  );
+}
+
+/** Offers sample selections, where the partner's settings ask for them. */
+export function FakeEventsWidget() {
+  const tr = useTr();
+  const coupon = useProvider(CouponProvider, (slip) => slip);
+  const isNeeded = useProvider(CouponProvider, ({ selectedEvents }) => needsFakeEvents(selectedEvents));
+  const isLoggedIn = useProvider(StakesProvider, ({ parameters }) => parameters.isLoggedIn);
+  if (!isNeeded || !isLoggedIn) return null;
+  return (
+    <div className={styles.panel}>
+      <Text style="bodyR13_16">{tr('BETSLIP.FAKE_DESCRIPTION_TITLE')}</Text>
+      <BlinkWell className={styles.button} onTap={() => getFakeMarkets(coupon)}>
+        <Icon name="plus" size={20} />
+        <Text style="bodyS14">{tr('BETSLIP.FAKE_BUTTON_TITLE')}</Text>
+      </BlinkWell>
+    </div>
+  );
+}

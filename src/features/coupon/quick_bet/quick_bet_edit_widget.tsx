@@ -1,0 +1,83 @@
+import { useState } from 'react';
+import { BlinkWell } from '@/components/buttons/blink_well';
+import { NorvoButton } from '@/components/buttons/norvo_button';
+import { BetInputFieldWidget } from '@/components/fields/bet_input_field_widget';
+import { QuickAmountsDock } from '@/components/fields/quick_amounts_dock';
+import { Text } from '@/components/text/text';
+import { useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { PartnerConfig } from '@/core/config/partner_config';
+import { addCurrencySymbol } from '@/core/session/session_currency';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { useClose } from '@/navigation/route_context';
+import { toMoney } from '@/values/money';
+import { numberOf } from '../domain/bet_draft';
+import { checkStake, LOW_BALANCE } from '../domain/stake_rules';
+import { verdictText } from '../domain/verdict';
+import { DepositVerifyComponentView } from '../placing/deposit_notice';
+import { CouponProvider } from '../shared/coupon_provider';
+import { BetSwitcherParameterWidget } from '../stakes/bet_switchers';
+import { BettingAccount } from '../stakes/betting_account';
+import { quickBetBalance } from './place_quick_bet';
+import styles from './quick_bet_edit_widget.module.css';
+
+/** The stake of quick bets, and where it comes from. Without a stake that was saved, quick bet stays off. */
+export function QuickBetEditWidget() {
+  const tr = useTr();
+  const close = useClose();
+  const coupon = useProvider(CouponProvider, (slip) => slip);
+  const parameters = useProvider(BettingAccount, (own) => own.parameters);
+  const [stake, setStake] = useState(() => (coupon.quickBet ? toMoney(coupon.quickBet.stake) : ''));
+  const [isMainBalanceOnly, setMainBalanceOnly] = useState(coupon.quickBet?.isMainBalanceOnly ?? false);
+  const hasBonus = parameters.sportBonus > 0 && parameters.sportBonus >= PartnerConfig.minBetStakes;
+  const balance = quickBetBalance(parameters, { isMainBalanceOnly });
+  const verdict = stake ? checkStake(stake, { balance }) : null;
+
+  const save = () => {
+    coupon.setQuickBet({ stake: numberOf(stake), isMainBalanceOnly });
+    close();
+    const text = (name: string) => tr(`COUPON.QUICK_BET_SETTING_SHEET.SET_ALERT.${name}`);
+    void MainNavigator.showAlert(text('TITLE'), { subTitle: text('SUB_TITLE') });
+  };
+  const least = addCurrencySymbol(toMoney(PartnerConfig.minBetStakes));
+  return (
+    <QuickAmountsDock className={styles.sheet}>
+      <div className={styles.grip} />
+      <header className={styles.header}>
+        <BlinkWell isSmall className={styles.cancel} onTap={() => close()}>
+          <Text style="bodyR14">{tr('COUPON.QUICK_BET_SETTING_SHEET.CANCEL_BUTTON')}</Text>
+        </BlinkWell>
+        <Text as="h2" style="headingS16">
+          {tr('COUPON.QUICK_BET2.CHECKBOX_TITLE')}
+        </Text>
+        <span />
+      </header>
+      <DepositVerifyComponentView requiredAmount={numberOf(stake)} />
+      <div className={styles.content}>
+        {hasBonus && (
+          <BetSwitcherParameterWidget
+            type="targetBalanceSwitcher"
+            value={isMainBalanceOnly}
+            onChanged={setMainBalanceOnly}
+          />
+        )}
+        <BetInputFieldWidget
+          autoFocus
+          isLabelShown
+          label={tr('BET_INPUT_FIELD.HINT', { min_amount: least })}
+          value={stake}
+          onChanged={setStake}
+          errorText={verdict && verdict !== LOW_BALANCE ? verdictText(tr, verdict) : ''}
+        />
+        <NorvoButton
+          isWide
+          style="secondary"
+          className={styles.save}
+          text={tr('COUPON.QUICK_BET_SETTING_SHEET.SAVE_BUTTON')}
+          isEnabled={stake !== '' && !verdict}
+          onTap={save}
+        />
+      </div>
+    </QuickAmountsDock>
+  );
+}

@@ -1,0 +1,80 @@
+import { UserProvider } from '@/account/user_provider';
+import { BlinkWell } from '@/components/buttons/blink_well';
+import { Icon } from '@/components/icons/icon';
+import { CustomSwitchWidget } from '@/components/switchers/custom_switch_widget';
+import { Text } from '@/components/text/text';
+import { useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { Config } from '@/core/config/config';
+import { addCurrencySymbol } from '@/core/session/session_currency';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { toMoney } from '@/values/money';
+import { CouponProvider } from './coupon_provider';
+import styles from './quick_bet_widget.module.css';
+
+const edit = (): Promise<void> => MainNavigator.showQuickBetEditWidget();
+
+/** While quick bet is on, a tap on a price is a bet: this bar says so, and what each costs. */
+export function QuickBetWidget() {
+  const tr = useTr();
+  const coupon = useProvider(CouponProvider, (slip) => slip);
+  const quickBet = useProvider(CouponProvider, (slip) => slip.quickBet);
+  if (!quickBet) return null;
+  const text = (name: string) => tr(`BETSLIP_BOTTOM_BAR.DISABLE_ALERT.${name}`);
+  const turnOff = () =>
+    MainNavigator.showAlert(text('TITLE'), {
+      subTitle: text('SUB_TITLE'),
+      confirmButton: {
+        title: text('CONFIRM_BUTTON'),
+        style: 'destructive',
+        onTap: () => coupon.setQuickBet(null),
+      },
+      cancelButton: { title: text('CANCEL_BUTTON'), style: 'cancel' },
+    });
+  return (
+    <div className={styles.bar} role="status" data-testid="quick_bet_bar">
+      <Icon name="quickBet" size={20} />
+      <Text style="bodyS14" maxLines={1} className={styles.text}>
+        {tr('COUPON.QUICK_BET2.TYPE_INFO_TEXT')}
+      </Text>
+      <Text as="b" style="bodyB16_24">
+        <bdi>{addCurrencySymbol(toMoney(quickBet.stake))}</bdi>
+      </Text>
+      <BlinkWell className={styles.button} label={tr('COMMON.EDIT')} onTap={edit}>
+        <Icon name="edit" size={20} />
+      </BlinkWell>
+      <BlinkWell className={styles.button} label={text('CONFIRM_BUTTON')} onTap={turnOff}>
+        <Icon name="close" size={20} />
+      </BlinkWell>
+    </div>
+  );
+}
+
+/** Turns quick bet on and off, for players of partners who have it. */
+export function QuickBetSwitcherWidget() {
+  const tr = useTr();
+  const coupon = useProvider(CouponProvider, (slip) => slip);
+  const isOn = useProvider(CouponProvider, ({ quickBet }) => quickBet !== null);
+  const isLoggedIn = useProvider(UserProvider, (user) => user.isLoggedIn);
+  if (!Config.quick_bet_enabled || !isLoggedIn) return null;
+  const text = (name: string) => tr(`COUPON.QUICK_BET2.INFO.${name}`);
+  return (
+    <div className={styles.switcher}>
+      <Text style="bodyR14">{tr('COUPON.QUICK_BET2.CHECKBOX_TITLE')}</Text>
+      <BlinkWell
+        isSmall
+        className={styles.info}
+        label={text('TITLE')}
+        onTap={() => MainNavigator.showAlert(text('TITLE'), { subTitle: text('SUB_TITLE') })}
+      >
+        <Icon name="info" size={20} />
+      </BlinkWell>
+      <CustomSwitchWidget
+        isTitleHidden
+        title={tr('COUPON.QUICK_BET2.CHECKBOX_TITLE')}
+        value={isOn}
+        onChanged={(value) => (value ? edit() : coupon.setQuickBet(null))}
+      />
+    </div>
+  );
+}

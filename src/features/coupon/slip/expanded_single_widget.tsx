@@ -1,0 +1,41 @@
+import { useEffect } from 'react';
+import { BlinkWell } from '@/components/buttons/blink_well';
+import { QuickAmountsDock } from '@/components/fields/quick_amounts_dock';
+import { Icon } from '@/components/icons/icon';
+import { Text } from '@/components/text/text';
+import { useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { useClose } from '@/navigation/route_context';
+import { DepositValidationWidget } from '../placing/deposit_notice';
+import { PlaceBetButtonWidget } from '../placing/place_bet_button_widget';
+import { CouponProvider } from '../shared/coupon_provider';
+import { StakesProvider } from '../stakes/stakes_provider';
+import styles from './expanded_single_widget.module.css';
+import { SingleBetItemWidget } from './single_bet_item_widget';
+
+/** The first selection with its stake, at once. The way down leaves it on the slip, the cross takes it off. */
+export function ExpandedSingleWidget() {
+  const tr = useTr();
+  const close = useClose();
+  const coupon = useProvider(CouponProvider, (slip) => slip);
+  const isEmpty = useProvider(CouponProvider, ({ selectedEvents }) => selectedEvents.length === 0);
+  const bet = useProvider(StakesProvider, ({ bets }) => bets[0]);
+  useEffect(() => {
+    if (isEmpty) close();
+  }, [isEmpty, close]);
+  return (
+    <QuickAmountsDock>
+      <header className={styles.header}>
+        <BlinkWell isSmall onTap={coupon.clearCouponSelections}>
+          <Text style="bodyR14">{tr('COUPON.QUICK_BET.CANCEL_BUTTON')}</Text>
+        </BlinkWell>
+        <BlinkWell isSmall label={tr('COUPON.QUICK_BET.ADD_BUTTON')} onTap={() => close()}>
+          <Icon name="chevronDown" size={30} />
+        </BlinkWell>
+      </header>
+      <DepositValidationWidget />
+      <ul className={styles.list}>{bet && <SingleBetItemWidget bet={bet} canCopy={false} />}</ul>
+      <PlaceBetButtonWidget />
+    </QuickAmountsDock>
+  );
+}

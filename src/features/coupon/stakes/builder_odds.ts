@@ -1,0 +1,88 @@
+import {
+  builderLegsByGame,
+  getBetBuilderOdds,
+  isReadyForOdds,
+  readBetBuilderOdds,
+} from '@/bets/bet_builder_odds';
+import { tr } from '@/core/language/tr';
+import type { Disposer } from '@/core/notifier';
+import type { Orbel } from '@/core/orbel/orbel_hub';
+import { askOrbel } from '@/core/orbel/orbel_request';
+import { MainNavigator } from '@/navigation/main_navigator';
+import type { BuilderVerdict } from '../domain/builder_verdict';
+import type { Selections } from '../domain/selection_list';
+import type { CouponProvider } from '../shared/coupon_provider';
+
+/** Prices move several at a time. */
+const PAUSE_MS = 300;
+
+interface Asked {
+  /** The legs and their prices, as they were asked for. */
+  key: string;
+  timer: ReturnType<typeof setTimeout>;
+}
+
+/**
+ * Legs of one game aren't worth the product of their odds: the back-end prices them together, and names those that
+ * don't go with the others. Asked for anew whenever a leg or its price is another.
+ */
+export function followBuilderOdds(orbel: Orbel, coupon: CouponProvider): Disposer {
+  const asked = new Map<number, Asked>();
+  let verdicts: ReadonlyMap<number, BuilderVerdict> = new Map();
+
+  const setVerdict = (gameId: number, verdict: BuilderVerdict | null) => {
+    const next = new Map(verdicts);
+    if (verdict) next.set(gameId, verdict);
+    else next.delete(gameId);
+    verdicts = next;
+    coupon.setBuilderVerdicts(next);
+  };
+
+  const ask = async (gameId: number, legs: Selections, key: string) => {
+    const { error, data } = await askOrbel(orbel, getBetBuilderOdds(gameId, legs));
+    if (asked.get(gameId)?.key !== key) return;
+    const { totalOdd, rejectedIds } = error ? { totalOdd: null, rejectedIds: [] } : readBetBuilderOdds(data);
+    const before = verdicts.get(gameId)?.rejectedIds ?? new Set();
+    const rejected = legs.filter(({ eventId }) => rejectedIds.includes(eventId));
+    if (rejected.length) {
+      const other = legs.find(({ eventId }) => !rejectedIds.includes(eventId))?.title;
+      const name = other ?? tr('COUPON.UNKNOWN_PLACEHOLDER');
+      const message = `${tr('COUPON.OUTCOME_CONFLICT_ALERT_TITLE')} ${name}`;
+      MainNavigator.showToast(message, { type: 'warning' });
+    }
+    // With some rejected, the rest is asked for again, since it has become another combination.
+    setVerdict(gameId, {
+      totalOdds: rejected.length ? null : totalOdd,
+      rejectedIds: new Set([...before, ...rejectedIds]),
+    });
+  };
+
+  const renew = () => {
+    const legsOf = new Map<number, number>();
+    for (const { gameId, isBetBuilderEvent } of coupon.selectedEvents) {
+      if (isBetBuilderEvent) legsOf.set(gameId, (legsOf.get(gameId) ?? 0) + 1);
+    }
+    const games = builderLegsByGame(coupon.selectedEvents);
+    for (const [gameId, { timer }] of asked) {
+      if (games.has(gameId)) continue;
+      clearTimeout(timer);
+      asked.delete(gameId);
+    }
+    // A rejection lasts until the leg has nothing to clash with.
+    for (const gameId of verdicts.keys()) if ((legsOf.get(gameId) ?? 0) < 2) setVerdict(gameId, null);
+    for (const [gameId, legs] of games) {
+      const key = legs.map(({ eventId, newPrice }) => `${eventId}@${newPrice}`).join();
+      const old = asked.get(gameId);
+      if (old?.key === key || !legs.every(isReadyForOdds)) continue;
+      clearTimeout(old?.timer);
+      asked.set(gameId, { key, timer: setTimeout(() => void ask(gameId, legs, key), old ? PAUSE_MS : 0) });
+    }
+  };
+
+  const end = coupon.addListener(renew);
+  renew();
+  return () => {
+    end();
+    for (const { timer } of asked.values()) clearTimeout(timer);
+  };
+}

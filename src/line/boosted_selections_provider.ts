@@ -1,0 +1,149 @@
+import { asInt, asList, asMap, isMap } from '@/core/json';
+import { locator } from '@/core/locator';
+import { KeptAnswer } from '@/core/orbel/kept_answer';
+import type { Orbel } from '@/core/orbel/orbel_hub';
+import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import type { GameHeadModel } from './game_card_model';
+import { LineFeed } from './line_feed';
+
+/** When an outcome is boosted. An unknown number means always. */
+const BoostTypeEnum = { liveAndPreMatch: 0, liveOnly: 1, preMatchOnly: 2 } as const;
+
+interface BoostedMarketModel {
+  marketId: number;
+  boostType: number;
+}
+
+/** By game, then by selection. */
+type Boosted = ReadonlyMap<string, ReadonlyMap<number, BoostedMarketModel>>;
+
+const NONE: Boosted = new Map();
+
+const GAME = [
+  ...[
+    'id',
+    'start_ts',
+    'team1_name',
+    'team2_name',
+    'team1_id',
+    'team2_id',
+    'type',
+    'info',
+    'text_info',
+    'stats',
+  ],
+  ...[
+    'markets_count',
+    'sportcast_id',
+    'is_blocked',
+    'is_stat_available',
+    'show_type',
+    'is_live',
+    'sport_alias',
+  ],
+  ...['#sport:id', '#competition:name', '#sport:order', 'region_alias', '#region:name'],
+];
+const MARKET = [
+  'display_key',
+  'group_name',
+  'group_id',
+  'group_order',
+  'id',
+  'market_type',
+  'col_count',
+  'name',
+  'order',
+];
+const EVENT = ['id', 'order', 'type', 'name', 'price', 'base', 'home_value', 'away_value', 'display_column'];
+
+const boostedMatchesQuery = (gameIds: readonly string[]) => ({
+  command: 'get',
+  params: {
+    source: 'betting',
+    what: { game: [GAME], market: MARKET, event: EVENT },
+    where: {
+      game: { id: { '@in': gameIds.map((id) => asInt(Number(id), -1)) } },
+      market: { type: { '@in': ['P1P2', 'P1XP2'] }, display_key: 'WINNER', display_sub_key: 'MATCH' },
+    },
+    subscribe: true,
+  },
+  rid: 'SUBS_BOOSTED_MATCHES',
+});
+
+function readBoosted(details: unknown): Boosted {
+  const games = Object.entries(asMap(details)).map(([gameId, entries]) => {
+    const markets = asList(entries)
+      .filter(isMap)
+      .flatMap(({ Id, MarketId, SportId, BoostType }): [number, BoostedMarketModel][] => {
+        const id = asInt(Id, null);
+        return id === null
+          ? []
+          : [[id, { marketId: asInt(MarketId ?? SportId), boostType: asInt(BoostType) }]];
+      });
+    return [gameId, new Map(markets)] as const;
+  });
+  return new Map(games);
+}
+
+/** The outcomes that the bookmaker offers at raised odds, and the games they are in. */
+export class BoostedSelectionsProvider extends LineFeed {
+  private readonly answer: KeptAnswer<Boosted>;
+
+  constructor(orbel: Orbel = OrbelSocket) {
+    super(orbel);
+    const request = {
+      command: 'get_boosted_selections',
+      params: { match_ids: [] },
+      rid: 'GET_BOOSTED_SELECTIONS',
+    };
+    this.answer = this.own(new KeptAnswer(orbel, request, ({ details }) => readBoosted(details)));
+    let known: Boosted | null = null;
+    this.own(
+      this.answer.addListener(() => {
+        const { data } = this.answer;
+        if (data && data !== known && data.size) this.open(boostedMatchesQuery([...data.keys()]));
+        known = data;
+        this.notifyListeners();
+      }),
+    );
+    void this.answer.load();
+  }
+
+  get boostedSelections(): Boosted {
+    return this.answer.data ?? NONE;
+  }
+
+  /** Also true after a refusal: nothing counts as boosted then. */
+  get isLoaded(): boolean {
+    return this.answer.status === 'loaded' || this.answer.status === 'error';
+  }
+
+  get filteredBoostedMatches(): readonly GameHeadModel[] {
+    return this.games;
+  }
+
+  checkIfEventIsBoosted = (gameId: string): boolean => this.boostedSelections.has(gameId);
+
+  checkIfMarketIsBoosted({
+    eventId,
+    marketId,
+    isLive,
+    selectionEventId,
+  }: {
+    /** The game's. */
+    eventId: string;
+    marketId: number;
+    isLive: boolean;
+    selectionEventId?: number;
+  }): boolean {
+    const entries = this.boostedSelections.get(eventId);
+    const entry =
+      entries?.get(selectionEventId ?? -1) ??
+      [...(entries?.values() ?? [])].find((market) => market.marketId === marketId);
+    if (!entry) return false;
+    if (entry.boostType === BoostTypeEnum.liveOnly) return isLive;
+    return entry.boostType !== BoostTypeEnum.preMatchOnly || !isLive;
+  }
+}
+
+locator.register(BoostedSelectionsProvider, () => new BoostedSelectionsProvider());
