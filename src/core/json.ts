@@ -19,14 +19,26 @@ export const asMap = (value: unknown): JsonMap => (isMap(value) ? value : {});
 
 export const asList = (value: unknown): unknown[] => (Array.isArray(value) ? value : []);
 
-export const asText = <F = ''>(value: unknown, fallback: F = '' as F): string | F =>
-  typeof value === 'string' ? value : fallback;
+// Undefined where the value is of another kind.
+export const aText = (value: unknown) => (typeof value === 'string' ? value : undefined);
+export const aNumber = (value: unknown) => (Number.isFinite(value) ? (value as number) : undefined);
+export const anInt = (value: unknown) => (Number.isSafeInteger(value) ? (value as number) : undefined);
+export const aFlag = (value: unknown) => (typeof value === 'boolean' ? value : undefined);
+export const anObject = (value: unknown) => (isMap(value) ? value : undefined);
+/** Some services write numbers as texts: 5 and "5". */
+export const aWrittenNumber = (value: unknown) =>
+  aNumber(typeof value === 'string' && value.trim() ? Number(value) : value);
+export const aWrittenInt = (value: unknown) => {
+  const number = aWrittenNumber(value);
+  return number === undefined ? undefined : Math.trunc(number);
+};
+
+export const asText = <F = ''>(value: unknown, fallback: F = '' as F): string | F => aText(value) ?? fallback;
 
 export const asNumber = <F = 0>(value: unknown, fallback: F = 0 as F): number | F =>
-  typeof value === 'number' && Number.isFinite(value) ? value : fallback;
+  aNumber(value) ?? fallback;
 
-export const asInt = <F = 0>(value: unknown, fallback: F = 0 as F): number | F =>
-  Number.isSafeInteger(value) ? (value as number) : fallback;
+export const asInt = <F = 0>(value: unknown, fallback: F = 0 as F): number | F => anInt(value) ?? fallback;
 
 export const asFlag = <F = false>(value: unknown, fallback: F = false as F): boolean | F =>
-  typeof value === 'boolean' ? value : fallback;
+  aFlag(value) ?? fallback;

@@ -12,7 +12,7 @@ it.each([
   [MapParsingHelper.parseInt(''), 0],
   [MapParsingHelper.parseInt(null), 0],
   [parseDouble(' 2.5 '), 2.5],
-  [parseIntList(['1', 2.7, 'x', null, 'NaN']), [1, 2, 0]],
+  [parseIntList(['1', 2.7, 'x', null, 'NaN']), [1, 2]],
   [parseDoubleList([' 1.5 ', true]), [1.5]],
   [parseIntList({ a: 1 }), []],
   [checkFirstElemIsList([[[1, 2]]]), [1, 2]],

@@ -1,4 +1,4 @@
-import type { JsonMap } from '@/core/json';
+import { aWrittenInt, aWrittenNumber, type JsonMap } from '@/core/json';
 import { log } from '@/core/log';
 import { toSnakeCase } from './text';
 
@@ -7,16 +7,6 @@ interface Primitives {
   number: number;
   boolean: boolean;
 }
-
-/** The number that `value` is or spells; null when it is none. "NaN" spells one. */
-function readNumber(value: unknown): number | null {
-  if (typeof value === 'number') return value;
-  if (typeof value !== 'string' || value.trim() === '') return null;
-  const number = Number(value);
-  return Number.isNaN(number) && value.trim() !== 'NaN' ? null : number;
-}
-
-const toInt = (number: number): number => (Number.isFinite(number) ? Math.trunc(number) : 0);
 
 /** Readers for services that write one field in several ways: "firstDeposit" and "first_deposit", 5 and "5". */
 export const MapParsingHelper = {
@@ -38,13 +28,13 @@ export const MapParsingHelper = {
     });
   },
 
-  parseNum: (value: unknown, fallback: number): number => readNumber(value) ?? fallback,
-  parseDouble: (value: unknown): number => readNumber(value) ?? 0,
-  parseInt: (value: unknown): number => toInt(readNumber(value) ?? 0),
+  parseNum: (value: unknown, fallback: number): number => aWrittenNumber(value) ?? fallback,
+  parseDouble: (value: unknown): number => aWrittenNumber(value) ?? 0,
+  parseInt: (value: unknown): number => aWrittenInt(value) ?? 0,
 
   parseDoubleList: (value: unknown): number[] =>
-    Array.isArray(value) ? value.flatMap((element) => readNumber(element) ?? []) : [],
-  parseIntList: (value: unknown): number[] => MapParsingHelper.parseDoubleList(value).map(toInt),
+    Array.isArray(value) ? value.flatMap((element) => aWrittenNumber(element) ?? []) : [],
+  parseIntList: (value: unknown): number[] => MapParsingHelper.parseDoubleList(value).map(Math.trunc),
 };
 
 /** Takes answers out of lists that wrap them: [[[1, 2]]] → [1, 2]. */

@@ -1,15 +1,11 @@
 import { type Country, CountryEnum } from '@/values/countries';
-import { asMap, isMap, type JsonMap } from '../json';
+import { aFlag, aNumber, anObject, asMap, aText, isMap, type JsonMap } from '../json';
 import { log } from '../log';
 import { cleanHost } from './clean_host';
 import { GeoApiConfig } from './geo_api_config';
 import { LIVE_CHAT } from './live_chat_config';
 import { MATCH_ANIMATION } from './match_animation';
 import {
-  aFlag,
-  aNumber,
-  anObject,
-  aText,
   flag,
   group,
   int,

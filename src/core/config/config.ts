@@ -1,8 +1,7 @@
-import type { JsonMap } from '../json';
+import { aText, type JsonMap } from '../json';
 import { currentFlavor } from './flavor';
 import { MATCH_ANIMATION } from './match_animation';
 import {
-  aText,
   flag,
   group,
   int,

@@ -1,5 +1,5 @@
-import type { JsonMap } from '../json';
-import { aNumber, aText, readSettings, setting } from './settings';
+import { aNumber, aText, type JsonMap } from '../json';
+import { readSettings, setting } from './settings';
 
 const SETTINGS = {
   countryCode: setting('countryCode', aText, null),

@@ -1,16 +1,5 @@
-import { asMap } from '../json';
-import {
-  anInt,
-  aText,
-  flag,
-  group,
-  map,
-  type Reader,
-  recordOf,
-  type SettingValues,
-  setting,
-  text,
-} from './settings';
+import { anInt, asMap, aText } from '../json';
+import { flag, group, map, type Reader, recordOf, type SettingValues, setting, text } from './settings';
 
 /** The outside chat services, each by the member of the settings that configures it. */
 const LIVE_CHAT_TYPES = [

@@ -1,4 +1,5 @@
-import { aText, flag, setting, text } from './settings';
+import { aText } from '../json';
+import { flag, setting, text } from './settings';
 
 /** The outside service that draws a running match. */
 export const MATCH_ANIMATION = {

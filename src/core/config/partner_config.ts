@@ -1,4 +1,4 @@
-import type { JsonMap } from '../json';
+import { aNumber, anInt, aText, type JsonMap } from '../json';
 import { log } from '../log';
 import { SessionManager } from '../session/session_manager';
 import { SessionUserData } from '../session/session_user_data';
@@ -8,9 +8,6 @@ import { currentFlavor } from './flavor';
 import { CountryRestrictionTypes, TaxIntegrationTypeEnum, TaxTypeEnum } from './partner_enums';
 import {
   aDecimalCount,
-  aNumber,
-  anInt,
-  aText,
   flag,
   int,
   list,

@@ -1,4 +1,6 @@
-import { isMap, type JsonMap } from '../json';
+import { aFlag, aNumber, anInt, aText, isMap, type JsonMap } from '../json';
+
+export { aFlag, anInt, aText };
 
 /** Told of each value that can't be read. Unless it throws, the value is left out or its fallback holds. */
 export type OnWrong = (problem: string) => void;
@@ -41,16 +43,11 @@ export function readSettings<S extends Settings>(
   return Object.fromEntries(values);
 }
 
-export const aFlag = (value: unknown) => (typeof value === 'boolean' ? value : undefined);
-export const aText = (value: unknown) => (typeof value === 'string' ? value : undefined);
-export const aNumber = (value: unknown) => (Number.isFinite(value) ? (value as number) : undefined);
-export const anInt = (value: unknown) => (Number.isInteger(value) ? (value as number) : undefined);
 /** Decimals of a number. Numbers can't be written with fewer than none, nor with very many. */
 export const aDecimalCount = (value: unknown) => {
   const count = anInt(value) ?? -1;
   return count >= 0 && count <= 20 ? count : undefined;
 };
-export const anObject = (value: unknown) => (isMap(value) ? value : undefined);
 
 /** One of an enumeration's values. */
 export const memberOf =

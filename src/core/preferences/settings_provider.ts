@@ -1,6 +1,4 @@
-import { MapParsingHelper } from '@/values/map_parsing';
-import { CMSConfig } from '../config/cms_config';
-import { asInt, asMap, type JsonMap } from '../json';
+import { asInt, type JsonMap } from '../json';
 import { LanguageSystem } from '../language/language_system';
 import { locator } from '../locator';
 import { ChangeNotifier } from '../notifier';
@@ -8,6 +6,7 @@ import type { OrbelHub } from '../orbel/orbel_hub';
 import { OrbelSocket } from '../orbel/orbel_socket';
 import { HiveService } from '../storage/hive_service';
 import { type TimeFormatEnum, timeFormat } from '../time/time_format';
+import { getOddFormatCode } from './get_odds_format_code';
 import { TimeFormatHelper } from './time_format_helper';
 
 export interface AppSettingsModel {
@@ -19,6 +18,15 @@ export interface AppSettingsModel {
   oddsFormatCode: number;
 }
 
+function readStored() {
+  const stored = HiveService.getFromMain<JsonMap>('USER_SETTINGS', {});
+  return {
+    cashoutChangesCode: asInt(stored.cashout_mode),
+    oddsChangesCode: asInt(stored.odds_mode),
+    oddsFormatCode: getOddFormatCode(),
+  };
+}
+
 /** What the player has chosen for this device. Each change is stored at once. */
 export class SettingsProvider extends ChangeNotifier {
   settings: AppSettingsModel;
@@ -26,16 +34,15 @@ export class SettingsProvider extends ChangeNotifier {
   constructor(private readonly orbel: Pick<OrbelHub, 'closeSocket'>) {
     super();
     TimeFormatHelper.init();
-    const stored = HiveService.getFromMain<JsonMap>('USER_SETTINGS', {});
-    const { oddFormat } = asMap(CMSConfig.app.preferences);
     this.settings = {
-      cashoutChangesCode: asInt(stored.cashout_mode),
-      oddsChangesCode: asInt(stored.odds_mode),
+      ...readStored(),
       // Not the stored one: the content configuration may have dropped that language since.
       language: LanguageSystem.getCurrentLang(),
       timeFormatCode: timeFormat.value,
-      oddsFormatCode: HiveService.getFromMain('ODDS_FORMAT', MapParsingHelper.parseInt(oddFormat)),
     };
+    for (const key of ['USER_SETTINGS', 'ODDS_FORMAT']) {
+      this.own(HiveService.onChangeElsewhere(key, () => this.change(readStored())));
+    }
   }
 
   changeOddsChangesCode(oddsChangesCode: number): void {

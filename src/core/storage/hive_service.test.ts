@@ -36,6 +36,33 @@ it('is not changed through what it gave or took', async () => {
   expect(box.getFromMain('list', [])).toEqual([1]);
 });
 
+it('takes over what another tab writes, and puts none of it back', async () => {
+  const one = await start();
+  const other = await start();
+  const heard = vi.fn();
+  other.onChangeElsewhere('pinned', heard);
+  await one.putToMain('pinned', [1]);
+  await one.putToMain('format', 3);
+  await vi.waitFor(() => expect(other.getFromMain('format', 0)).toBe(3));
+  await other.putToMain('pinned', [...other.getFromMain<number[]>('pinned', []), 2]);
+  expect(heard).toHaveBeenCalledOnce();
+  await vi.waitFor(() => expect(one.getFromMain('pinned', [])).toEqual([1, 2]));
+  await other.deleteFromMain('pinned');
+  await vi.waitFor(() => expect(one.getFromMain('pinned', [])).toEqual([]));
+});
+
+it('starts without a storage that never answers', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout'] });
+  vi.stubGlobal('indexedDB', { open: () => ({}) });
+  const started = start();
+  await vi.waitFor(() => expect(vi.getTimerCount()).toBe(1));
+  vi.advanceTimersByTime(3_000);
+  vi.useRealTimers();
+  const box = await started;
+  void box.putToMain('format', 3);
+  expect(box.getFromMain('format', 0)).toBe(3);
+});
+
 it('goes on in memory where the browser refuses storage', async () => {
   vi.spyOn(console, 'warn').mockImplementation(() => {});
   vi.stubGlobal('indexedDB', {

@@ -1,16 +1,24 @@
 import { createStore, del, entries, set, type UseStore } from 'idb-keyval';
 import { log } from '../log';
+import type { Disposer } from '../notifier';
 import { isOfPlayer } from './of_player';
 import { sameKind, type Widened } from './same_kind';
 
+const NAME = 'app_main_box';
+/** Some browsers forget to answer: what is kept is worth a short wait, not the start. */
+const OPEN_MS = 3_000;
+
 const box = new Map<string, unknown>();
+const listeners = new Set<(key: string) => void>();
 let disk: UseStore | undefined;
-let opened: Promise<void> | undefined;
+/** Tells the client's other tabs of each write: each would else put back what it remembers. */
+let tabs: BroadcastChannel | undefined;
+let opening: Promise<void> | undefined;
 let loaded = false;
 
 async function open(): Promise<void> {
   try {
-    const store = createStore('app_main_box', 'main');
+    const store = createStore(NAME, 'main');
     for (const [key, value] of await entries<string, unknown>(store)) {
       if (!box.has(key)) box.set(key, value);
     }
@@ -18,12 +26,21 @@ async function open(): Promise<void> {
   } catch (error) {
     log('HiveService', 'no storage: what is kept lasts until the client closes', error);
   }
-  loaded = true;
+}
+
+function joinTabs(): void {
+  tabs = new BroadcastChannel(NAME);
+  tabs.onmessage = ({ data: { key, value } }: MessageEvent<{ key: string; value?: unknown }>) => {
+    if (value === undefined) box.delete(key);
+    else box.set(key, value);
+    for (const listener of [...listeners]) listener(key);
+  };
 }
 
 /** A failure costs the next start a value, never this one. */
 async function onDisk(key: string, write: (disk: UseStore) => Promise<void>): Promise<void> {
-  await HiveService.init();
+  void HiveService.init();
+  await opening;
   try {
     if (disk) await write(disk);
   } catch (error) {
@@ -36,9 +53,13 @@ async function onDisk(key: string, write: (disk: UseStore) => Promise<void>): Pr
  * once. Copies go in and out: whoever holds one may change it.
  */
 export const HiveService = {
-  init: (): Promise<void> => {
-    opened ??= open();
-    return opened;
+  async init(): Promise<void> {
+    if (!opening) {
+      joinTabs();
+      opening = open();
+    }
+    await Promise.race([opening, new Promise((resolve) => setTimeout(resolve, OPEN_MS))]);
+    loaded = true;
   },
 
   getFromMain<T>(key: string, fallback: T): Widened<T> {
@@ -50,12 +71,21 @@ export const HiveService = {
   putToMain(key: string, value: unknown): Promise<void> {
     const copy = structuredClone(value);
     box.set(key, copy);
+    tabs?.postMessage({ key, value: copy });
     return onDisk(key, (store) => set(key, copy, store));
   },
 
   deleteFromMain(key: string): Promise<void> {
     box.delete(key);
+    tabs?.postMessage({ key });
     return onDisk(key, (store) => del(key, store));
+  },
+
+  /** Another tab of the client has written `key`: whoever remembers its value reads it again. */
+  onChangeElsewhere(key: string, listener: () => void): Disposer {
+    const heard = (changed: string) => changed === key && listener();
+    listeners.add(heard);
+    return () => listeners.delete(heard);
   },
 
   endPlayer(): void {

@@ -1,3 +1,4 @@
+import type { Disposer } from '../notifier';
 import { isOfPlayer } from './of_player';
 import { sameKind, type Widened } from './same_kind';
 
@@ -45,6 +46,16 @@ export function webStorage<Value>(storage: () => Storage) {
     },
 
     delete: remove,
+
+    /** Another tab of the client has written `key`: whoever remembers its value reads it again. */
+    onChangeElsewhere(key: string, listener: () => void): Disposer {
+      const heard = (event: StorageEvent) => {
+        // Without a key, everything has been cleared.
+        if (event.storageArea === storage() && (event.key ?? key) === key) listener();
+      };
+      addEventListener('storage', heard);
+      return () => removeEventListener('storage', heard);
+    },
 
     endPlayer(): void {
       for (const key of keys()) if (isOfPlayer(key)) remove(key);

@@ -1,7 +1,4 @@
 import {
-  aFlag,
-  anInt,
-  aText,
   flag,
   int,
   listOf,
@@ -13,7 +10,7 @@ import {
   setting,
   text,
 } from '@/core/config/settings';
-import { asText, isMap } from '@/core/json';
+import { aFlag, anInt, asText, aText, isMap } from '@/core/json';
 import { isKnownName } from './element_names';
 
 const ELEMENT_TYPES = [

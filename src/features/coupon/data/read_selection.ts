@@ -1,15 +1,9 @@
-import { asFlag, asInt, asMap, asNumber, asText, isMap, type JsonMap } from '@/core/json';
+import { asFlag, asInt, asMap, asNumber, asText, aWrittenInt, isMap, type JsonMap } from '@/core/json';
 import { readMarketExtraInfo } from '@/line/market_extra_info';
 import { teamNameReplacer } from '@/line/tables/event_type';
 import type { LineFacts } from '../domain/bet_event_details';
 
 const firstOf = (map: unknown): JsonMap | undefined => Object.values(asMap(map)).find(isMap);
-
-/** Some partners' back-ends send whole numbers as texts. */
-function readInt<F>(value: unknown, fallback: F): number | F {
-  const number = typeof value === 'string' && value.trim() ? Number(value) : value;
-  return typeof number === 'number' && Number.isFinite(number) ? Math.trunc(number) : fallback;
-}
 
 const TEAM_FIELDS: Record<string, string> = { P1: 'team1_id', P2: 'team2_id' };
 
@@ -58,9 +52,9 @@ export function updateFromLine(known: LineFacts, tree: JsonMap): LineFacts {
     newPrice: event ? readPrice(event) : known.newPrice,
     ewAllowed: asFlag(event?.ew_allowed, known.ewAllowed),
     spEnabled: event?.sp_enabled === undefined ? known.spEnabled : event.sp_enabled === 1,
-    typeId: readInt(event?.type_id, known.typeId),
-    homeValue: readInt(event?.home_value, known.homeValue),
-    awayValue: readInt(event?.away_value, known.awayValue),
+    typeId: aWrittenInt(event?.type_id) ?? known.typeId,
+    homeValue: aWrittenInt(event?.home_value) ?? known.homeValue,
+    awayValue: aWrittenInt(event?.away_value) ?? known.awayValue,
   };
 }
 

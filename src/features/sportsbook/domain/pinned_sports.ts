@@ -12,6 +12,12 @@ export class PinnedSports extends ChangeNotifier {
 
   constructor(private readonly key: 'PINNED_LIVE_SPORTS' | 'PINNED_PREMATCH_SPORTS') {
     super();
+    this.own(
+      HiveService.onChangeElsewhere(key, () => {
+        this.known = undefined;
+        this.notifyListeners();
+      }),
+    );
   }
 
   get ids(): readonly number[] {
