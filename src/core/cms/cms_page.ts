@@ -1,0 +1,39 @@
+import { currentFlavor } from '../config/flavor';
+import { GeoApiConfig } from '../config/geo_api_config';
+import { asMap, asNumber, asText } from '../json';
+import { OrbelSocket } from '../orbel/orbel_socket';
+import { CMSUrls } from './cms_urls';
+import { KeptContent } from './kept_content';
+
+/** Pages that every partner has. */
+export const CMSSlugs = {
+  privacyPolicy: 'privacy-policy',
+  amlPolicy: 'aml-policy',
+  termsAndConditions: 'general-terms-and-conditions',
+} as const;
+export type CMSSlugs = (typeof CMSSlugs)[keyof typeof CMSSlugs];
+
+export interface CMSPageModel {
+  version: number;
+  /** HTML that the partner has written. */
+  content: string;
+}
+
+function address(page: CMSSlugs | number): string {
+  const url = `${CMSUrls.baseMultiLang}/contents/${page}`;
+  if (typeof page === 'number') return url;
+  return `${url}?platform=${currentFlavor().platform}&country=${GeoApiConfig.countryCode ?? ''}`;
+}
+
+/** A page of text by its slug or its number. Whoever makes it loads it, and ends it. */
+export const createCMSPage = (page: CMSSlugs | number): KeptContent<CMSPageModel> =>
+  new KeptContent(
+    OrbelSocket,
+    () => address(page),
+    (data) => {
+      const { version, content } = asMap(data);
+      // An empty page says nothing, and least of all that there are no terms.
+      if (!asText(content)) throw new TypeError('a page without content');
+      return { version: asNumber(version), content: asText(content) };
+    },
+  );
