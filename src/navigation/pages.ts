@@ -31,7 +31,6 @@ export interface Pages {
   WalletsPage: (args?: { page?: 'deposit' | 'history' | 'withdraw' | 'transfer' | 'wallets' }) => void;
   ChatPage: () => void;
   /** A page of the content service. */
-  InformationDetailPage: (args: { slug?: string; pageId?: string; title?: string }) => void;
   UpdatePageWrapper: (args: { updateSystem: object; status: UpdateStatusType; hasPop: boolean }) => void;
   OldAppDetected: (args: { packages: readonly string[] }) => void;
 

@@ -37,3 +37,11 @@ export const createCMSPage = (page: CMSSlugs | number): KeptContent<CMSPageModel
       return { version: asNumber(version), content: asText(content) };
     },
   );
+
+/** 0 while nobody can say. */
+export async function getTermsVersion(): Promise<number> {
+  const terms = createCMSPage(CMSSlugs.termsAndConditions);
+  await terms.load();
+  terms.dispose();
+  return terms.data?.version ?? 0;
+}

@@ -3,13 +3,13 @@ import { UserProvider } from '@/account/user_provider';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
+import { getTermsVersion } from '@/core/cms/cms_page';
 import { CMSConfig } from '@/core/config/cms_config';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { askOrbel } from '@/core/orbel/orbel_request';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { MainNavigator } from '@/navigation/main_navigator';
-import { getTermsVersion } from '../../data/get_terms_version';
 
 const TEXTS = 'USER.TERMS_AND_CONDITIONS';
 
