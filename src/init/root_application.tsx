@@ -6,6 +6,7 @@ import { CMSConfig } from '@/core/config/cms_config';
 import { LanguageSystem } from '@/core/language/language_system';
 import { storeUserIdentity } from '@/core/orbel/orbel_socket';
 import { playerNumber } from '@/core/player';
+import { LockCover } from '@/features/lock/shared/lock_cover';
 import { NavigatorView } from '@/navigation/navigator_view';
 import { PageBoundary } from '@/navigation/page_boundary';
 import { LanguageCover } from './language_cover';
@@ -38,6 +39,7 @@ export function RootApplication() {
         <NavigatorView key={player} />
       </AppStateDetector>
       <LanguageCover />
+      <LockCover />
     </PageBoundary>
   );
 }

@@ -1,3 +1,4 @@
+import { AppSecurityState } from '@/core/app_state/app_security_state';
 import { asInt, asList, asMap, asText, type JsonMap } from '@/core/json';
 import type { Disposer } from '@/core/notifier';
 import { type MainTab, MainTabsService } from './main_tabs';
@@ -79,6 +80,7 @@ function followSoon(): void {
 
 /** One step back for the player. What is on top may refuse. */
 async function goBack(isInstant = false): Promise<boolean> {
+  if (AppSecurityState.isLocked) return false;
   if (pageStack.top) return pageStack.leave(undefined, isInstant);
   if (tabDepth() === 0) return false;
   MainTabsService.changeTab(MainTabsService.homeTab);

@@ -17,6 +17,12 @@ export const AppLifecycle = {
       if (document.visibilityState === 'visible') listener();
     }),
 
+  /** Out of sight: another app, another tab, or a screen that is switched off. */
+  onPause: (listener: () => void): Disposer =>
+    listen(document, ['visibilitychange'], () => {
+      if (document.visibilityState === 'hidden') listener();
+    }),
+
   /** The browser has brought the page back as it had left it, also out of sight. */
   onReturn: (listener: () => void): Disposer => listen(window, ['pageshow'], listener),
 };

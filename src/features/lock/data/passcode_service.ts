@@ -1,0 +1,51 @@
+import { asText } from '@/core/json';
+import { OF_PLAYER } from '@/core/storage/of_player';
+import { Store } from '@/core/storage/store';
+
+const PASSCODE = `${OF_PLAYER}passcode`;
+const TRIES = `${OF_PLAYER}passcode_tries`;
+const ROUNDS = 300_000;
+const MOST_TRIES = 3;
+
+const toHex = (bytes: Uint8Array): string =>
+  Array.from(bytes, (byte) => byte.toString(16).padStart(2, '0')).join('');
+
+async function hash(code: string, salt: string): Promise<string> {
+  const encoder = new TextEncoder();
+  const key = await crypto.subtle.importKey('raw', encoder.encode(code), 'PBKDF2', false, ['deriveBits']);
+  const settings = { name: 'PBKDF2', hash: 'SHA-256', salt: encoder.encode(salt), iterations: ROUNDS };
+  return toHex(new Uint8Array(await crypto.subtle.deriveBits(settings, key, 256)));
+}
+
+const kept = (): Record<string, unknown> => Store.get(PASSCODE, {});
+
+/**
+ * Keeps the passcode, as a hash. With ten thousand codes to try that is a lock for the screen, no encryption: it keeps
+ * out whoever picks up the phone.
+ */
+export const PasscodeService = {
+  /** Browsers hash only on pages that came over a safe connection. */
+  isSupported: (): boolean => globalThis.isSecureContext,
+
+  isPasscodeSetup: (): boolean => asText(kept().hash) !== '',
+
+  /** Over a reload too, or there would be new tries without end. */
+  hasTriesLeft: (): boolean => Store.get(TRIES, 0) < MOST_TRIES,
+
+  async createPasscode(code: string): Promise<void> {
+    const salt = toHex(crypto.getRandomValues(new Uint8Array(16)));
+    Store.set(PASSCODE, { salt, hash: await hash(code, salt) });
+  },
+
+  async isRight(code: string): Promise<boolean> {
+    const isRight = (await hash(code, asText(kept().salt))) === kept().hash;
+    if (isRight) Store.delete(TRIES);
+    else Store.set(TRIES, Store.get(TRIES, 0) + 1);
+    return isRight;
+  },
+
+  deletePasscode(): void {
+    Store.delete(PASSCODE);
+    Store.delete(TRIES);
+  },
+};

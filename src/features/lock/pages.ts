@@ -1,0 +1,10 @@
+import type { PageEntries } from '@/navigation/pages';
+
+declare module '@/navigation/pages' {
+  interface Pages {
+    /** Sets up the passcode, or takes it off. */
+    PasscodePage: (args: { isSetupFlow?: boolean; isSetupWithBiometric?: boolean }) => void;
+  }
+}
+
+export const pages: PageEntries = { PasscodePage: () => import('./presentation/passcode_page') };

@@ -1,0 +1,53 @@
+import { useState } from 'react';
+import { UserProvider } from '@/account/user_provider';
+import { BlinkWell } from '@/components/buttons/blink_well';
+import { Text } from '@/components/text/text';
+import { useTr } from '@/components/use_tr';
+import { locator } from '@/core/locator';
+import { PasscodeService } from '../data/passcode_service';
+import { LogOutQuestion, type LogOutReason } from './log_out_question';
+import { Passcode } from './passcode';
+
+interface EnterPasscodeProps {
+  onRight: () => void;
+  onBiometric?: (() => unknown) | undefined;
+  /** Whether a key that deletes, with nothing left to delete, leads out. */
+  canCancel?: boolean;
+}
+
+/** Asks for the passcode that is set. The other way out is to log out, the only one after three wrong tries. */
+export function EnterPasscode({ onRight, onBiometric, canCancel = false }: EnterPasscodeProps) {
+  const tr = useTr();
+  const [question, setQuestion] = useState<LogOutReason | null>(
+    PasscodeService.hasTriesLeft() ? null : 'tries',
+  );
+  const check = async (code: string) => {
+    const isRight = await PasscodeService.isRight(code);
+    if (isRight) onRight();
+    else if (!PasscodeService.hasTriesLeft()) setQuestion('tries');
+    return isRight;
+  };
+  if (question) {
+    return (
+      <LogOutQuestion
+        reason={question}
+        onConfirmed={() => locator.get(UserProvider).logOutUser()}
+        onCancelled={() => setQuestion(null)}
+      />
+    );
+  }
+  return (
+    <Passcode
+      title={tr('SETTINGS.SECURITY.SETUP_PASSCODE_PAGE.ENTER_PASSCODE')}
+      onEntered={check}
+      onBiometric={onBiometric}
+      onCancel={() => canCancel && setQuestion('cancel')}
+    >
+      <BlinkWell isSmall onTap={() => setQuestion('forgot')}>
+        <Text style="bodyS14" color="textSoft">
+          {tr('SECURITY.PASSCODE_PAGE.FORGOT_PASSCODE_BUTTON')}
+        </Text>
+      </BlinkWell>
+    </Passcode>
+  );
+}

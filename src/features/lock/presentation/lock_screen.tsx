@@ -1,0 +1,28 @@
+import { useCallback, useEffect, useState } from 'react';
+import { AppLifecycle } from '@/core/app_state/app_lifecycle';
+import { AppSecurityState } from '@/core/app_state/app_security_state';
+import { locator } from '@/core/locator';
+import { LocalAuthService } from '@/platform/local_auth_service';
+import { PasscodeProvider } from '../shared/passcode_provider';
+import { EnterPasscode } from './enter_passcode';
+
+/** What the cover shows: the passcode, or a finger, takes it away. */
+export default function LockScreen() {
+  return <EnterPasscode onRight={AppSecurityState.unlock} onBiometric={useFinger()} canCancel />;
+}
+
+/** Asks by itself as soon as somebody looks. Gives the way to ask again, where the player uses it. */
+function useFinger(): (() => Promise<void>) | undefined {
+  const [{ isBiometricActive }] = useState(() => locator.get(PasscodeProvider));
+  const [prompts] = useState(() => new AbortController());
+  const ask = useCallback(async () => {
+    if (await LocalAuthService.authenticateUser(prompts.signal)) AppSecurityState.unlock();
+  }, [prompts]);
+  useEffect(() => {
+    if (!isBiometricActive) return;
+    if (document.visibilityState === 'visible') void ask();
+    return AppLifecycle.onResume(() => void ask());
+  }, [isBiometricActive, ask]);
+  useEffect(() => () => prompts.abort(), [prompts]);
+  return isBiometricActive ? ask : undefined;
+}

@@ -1,0 +1,38 @@
+import type { LoginMoment } from '@/account/login_steps';
+import { Config } from '@/core/config/config';
+import { tr } from '@/core/language/tr';
+import { locator } from '@/core/locator';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { PasscodeService } from '../data/passcode_service';
+import { PasscodeProvider } from '../shared/passcode_provider';
+
+const TEXTS = 'SETTINGS.SECURITY';
+
+/** Offers a passcode to who has just typed a password, where the partner has a page to take it off again. */
+export async function offerLock({ road }: LoginMoment): Promise<void> {
+  const { isPasscodeSetup, isBiometricSupported } = locator.get(PasscodeProvider);
+  if (road !== 'login' || !Config.security.enabled || isPasscodeSetup || !PasscodeService.isSupported())
+    return;
+  const [title, subTitle] = isBiometricSupported
+    ? ([`${TEXTS}.BIOMETRIC_SETUP_ALERT_TITLE`, `${TEXTS}.BIOMETRIC_SETUP_ALERT_SUBTITLE`] as const)
+    : ([`${TEXTS}.PASSCODE_ENABLE_ALERT_TITLE`, `${TEXTS}.PASSCODE_ENABLE_ALERT_SUB_TITLE`] as const);
+  let isWanted = false;
+  await MainNavigator.showAlert(tr(title), {
+    subTitle: tr(subTitle),
+    style: 'constructive',
+    alertSystemActionsPosition: 'vertical',
+    confirmButton: {
+      title: tr(`${TEXTS}.BIOMETRIC_SETUP_ALERT_YES`),
+      style: 'ok',
+      onTap: () => {
+        isWanted = true;
+      },
+    },
+    cancelButton: { title: tr(`${TEXTS}.BIOMETRIC_SETUP_ALERT_CANCEL`), style: 'cancel' },
+  });
+  if (!isWanted) return;
+  await MainNavigator.push('PasscodePage', {
+    isSetupFlow: true,
+    isSetupWithBiometric: isBiometricSupported,
+  });
+}

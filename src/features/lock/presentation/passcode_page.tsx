@@ -1,0 +1,79 @@
+import { useState } from 'react';
+import { useTr } from '@/components/use_tr';
+import { locator } from '@/core/locator';
+import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { Page } from '@/navigation/page/page';
+import { useClose } from '@/navigation/route_context';
+import { PasscodeProvider } from '../shared/passcode_provider';
+import { EnterPasscode } from './enter_passcode';
+import { Passcode } from './passcode';
+
+const TEXTS = 'SETTINGS.SECURITY';
+
+interface PasscodePageProps {
+  isSetupFlow?: boolean;
+  isSetupWithBiometric?: boolean;
+}
+
+/** Sets up the passcode, or takes it off. */
+export function PasscodePage({ isSetupFlow = false, isSetupWithBiometric = false }: PasscodePageProps) {
+  const tr = useTr();
+  return (
+    <Page appBar={<MainAppBar title={tr('SECURITY.DELETE_PASSCODE.TITLE')} />} isFilled>
+      {isSetupFlow ? <SetUp withBiometric={isSetupWithBiometric} /> : <TakeOff />}
+    </Page>
+  );
+}
+
+function SetUp({ withBiometric }: { withBiometric: boolean }) {
+  const tr = useTr();
+  const close = useClose();
+  const [first, setFirst] = useState('');
+  const passcode = locator.get(PasscodeProvider);
+
+  const confirm = async (code: string) => {
+    if (code !== first) {
+      const text = 'SETUP_PASSCODE_PAGE.ALERT.DOESNT_MATCH';
+      void MainNavigator.showAlert(tr(`${text}.TITLE`), {
+        subTitle: tr(`${text}.SUB_TITLE`),
+        confirmButton: { title: tr(`${text}.OK_BUTTON`), style: 'ok' },
+      });
+      return false;
+    }
+    await passcode.setupPasscode(code);
+    const isBiometric = withBiometric && (await passcode.setupBiometric());
+    close();
+    const message = isBiometric ? `${TEXTS}.BIOMETRIC_ACTIVATE_TOAST` : `${TEXTS}.PASSCODE_ACTIVATE_TOAST`;
+    MainNavigator.showToast(tr(message), { type: 'success' });
+    return true;
+  };
+  const keep = async (code: string) => {
+    setFirst(code);
+    return undefined;
+  };
+  return first ? (
+    <Passcode
+      key="again"
+      title={tr(`${TEXTS}.SETUP_PASSCODE_PAGE.CONFIRM_YOUR_PASSCODE`)}
+      onEntered={confirm}
+      onCancel={close}
+    />
+  ) : (
+    <Passcode
+      key="first"
+      title={tr(`${TEXTS}.SETUP_PASSCODE_PAGE.ENTER_PASSCODE`)}
+      onEntered={keep}
+      onCancel={close}
+    />
+  );
+}
+
+function TakeOff() {
+  const close = useClose();
+  const takeOff = () => {
+    locator.get(PasscodeProvider).deletePasscode();
+    close();
+  };
+  return <EnterPasscode onRight={takeOff} />;
+}
