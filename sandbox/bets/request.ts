@@ -1,5 +1,6 @@
 import type { Player } from '../core/accounts';
 import type { Json } from '../core/orbel';
+import { gameOfSelection } from '../line/model';
 import type { World } from '../line/world';
 import { type Bet, cents, type Leg, type Wallet } from './model';
 import { countLines, factorsOf, foldsOf, oddsOf } from './payout';
@@ -58,8 +59,7 @@ function checkPrice(wanted: number, current: number, accepts: number): void {
 function readLeg(world: World, event: Json, accepts: number): Leg {
   const id = numberOf(event.SelectionId);
   const found = world.find(id);
-  if (!found)
-    return refuse(world.games.has(Math.floor(id / 10_000)) ? CODES.selectionNotFound : CODES.matchOver);
+  if (!found) return refuse(world.games.has(gameOfSelection(id)) ? CODES.selectionNotFound : CODES.matchOver);
   const { game, market, selection } = found;
   const isBuilderLeg = event.BetBuilderMatchId !== undefined;
   const wanted = numberOf(event.Coeficient);

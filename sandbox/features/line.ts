@@ -15,6 +15,8 @@ export function enter({ orbel, engine, world, control }: Sandbox): void {
   control.set('freeze', ({ frozen }) => world.freeze(frozen !== false));
   control.set('kickOff', ({ game }) => world.kickOff(Number(game)));
   control.set('endGame', ({ game }) => world.endGame(Number(game)));
+  control.set('abandonGame', ({ game }) => world.abandonGame(Number(game)));
+  control.set('withdrawRunner', ({ selection }) => world.withdrawRunner(Number(selection)));
   control.set('suspendGame', ({ game, suspended }) => world.suspendGame(Number(game), suspended !== false));
   control.set('suspendMarket', ({ market, suspended }) =>
     world.suspendMarket(Number(market), suspended !== false),

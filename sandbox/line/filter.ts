@@ -9,7 +9,8 @@ const asWhere = (value: unknown): Where =>
 
 /**
  * The "where" of a query, and which games meet it now. A condition on markets chooses among a game's markets and
- * never drops the game: a suspended game must stay in its list. One on selections does drop it.
+ * never drops the game: a suspended game must stay in its list. One on selections does drop it, unless it names them: a
+ * slip has to tell a suspended selection from a game that is over.
  */
 export class Filter {
   /** The only games it can ever find, when it names them, their markets or their selections. */
@@ -59,12 +60,14 @@ class Branch implements Choice {
   shown: ReadonlySet<Game>;
   private readonly matching = new Set<Game>();
   private readonly limits: [level: string, count: number][] = [];
+  private readonly named: ReadonlySet<number>;
 
   constructor(
     where: Where,
     private readonly line: Line,
   ) {
     this.shown = this.matching;
+    this.named = new Set(idsOf(where.event)?.map(gameOfSelection));
     for (const [level, condition] of Object.entries(where)) {
       this.tests[level] = compileCondition(condition);
       const limit = asWhere(condition)['@limit'];
@@ -106,6 +109,7 @@ class Branch implements Choice {
     for (const level of ['sport', 'region', 'competition'] as const) {
       if (tests[level] && !tests[level](above(game, level).data, seconds)) return false;
     }
+    if (this.named.has(game.data.id)) return true;
     return !tests.event || game.markets.some((market) => market.open && this.market(market));
   }
 

@@ -18,6 +18,8 @@ export interface Fixture {
   markets: number;
   /** Who wins the whole competition, in place of one match. */
   outright?: boolean;
+  /** Who plays; of a race, any runners do. */
+  pair?: Team[];
   /** Of football: everything can be bet on. */
   full?: boolean;
 }
@@ -29,14 +31,18 @@ const NOT_STARTED = { current_game_state: 'notstarted', current_game_time: '', s
 export function newGame(random: Random, league: League, fixture: Fixture): OfferedGame {
   const rules = fixture.outright ? OUTRIGHT : league.row.rules;
   const isRace = rules.kind === 'race';
-  const sides = random.several(league.teams, isRace ? random.whole(...rules.runners) : 2);
+  const sides = fixture.pair ?? random.several(league.teams, isRace ? random.whole(...rules.runners) : 2);
   const names = sides.map(({ name }) => name);
   const game: OfferedGame = {
     competition: league.competition,
     data: isRace ? raceData(league, fixture, sides.length) : matchData(random, league, fixture, sides),
     markets: [],
     kinds: isRace
-      ? raceKinds(names, rules.eachWay ? eachWayTerms(random) : undefined)
+      ? raceKinds(
+          names,
+          rules.eachWay ? eachWayTerms(random) : undefined,
+          league.row.alias === 'HorseRacing' && !fixture.outright,
+        )
       : fixture.full
         ? footballKinds(
             league.row,

@@ -7,6 +7,7 @@ export interface SelectionKind {
   name: string;
   /** Where each selection is decided by something of its own, and several can win. */
   variable?: string;
+  isUnpriced?: boolean;
   /** Whether it wins at this value; undefined: the stake is returned. */
   wins(value: number, line: number): boolean | undefined;
   /** Its base as a share of the market's line: -1 where the other side gets the handicap. */
@@ -161,7 +162,7 @@ function setsKinds({ set, unit, best, to }: Extract<Rules, { kind: 'sets' }>): M
 }
 
 /** A race's markets: the winner, and pairs of neighbours of which one comes in first. */
-export function raceKinds(runners: string[], extraInfo?: Fields): MarketKind[] {
+export function raceKinds(runners: string[], extraInfo?: Fields, hasFavourite = false): MarketKind[] {
   const more = {
     ew_allowed: extraInfo !== undefined,
     sp_enabled: Number(extraInfo !== undefined),
@@ -175,16 +176,26 @@ export function raceKinds(runners: string[], extraInfo?: Fields): MarketKind[] {
       more,
     }),
   );
+  // Whoever that is at the start. Has no price before.
+  const favourite: SelectionKind = {
+    type: 'Favourite',
+    name: 'Unnamed Favourite',
+    variable: 'favourite',
+    isUnpriced: true,
+    wins: (is) => is === 1,
+    more,
+  };
   const duels = runners.slice(1).map((name, index) => {
     const before = runners[index] ?? '';
-    const sides = [
-      { ...HOME, name: before },
-      { ...AWAY, name },
-    ];
+    const sides = DRAW_NO_BET.map((side, place) => ({ ...side, name: place ? name : before }));
     return kind('MatchBet', `${before} or ${name}`, `duel ${index} ${index + 1}`, sides, 'Match');
   });
   return [
-    kind('Winner', 'Winner', 'winner', winner, 'Match', { display: 'WINNER', columns: 2, extraInfo }),
+    kind('Winner', 'Winner', 'winner', hasFavourite ? [...winner, favourite] : winner, 'Match', {
+      display: 'WINNER',
+      columns: 2,
+      extraInfo,
+    }),
     ...duels,
   ];
 }

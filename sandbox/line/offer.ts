@@ -1,5 +1,5 @@
 import { GROUPS, type MarketKind } from './markets';
-import type { Game, Market } from './model';
+import type { Fields, Game, Market } from './model';
 import { MOST_MARKETS, marketId, selectionId } from './model';
 import type { Play } from './play';
 import { priceOf } from './prices';
@@ -43,9 +43,11 @@ export function renewOffer(game: OfferedGame): void {
   for (const market of game.markets) setPrices(market, spreadOf);
 
   let missing = game.wanted - game.markets.filter(({ open, suspended }) => open || suspended).length;
-  for (let step = 0; step <= FARTHEST_LINE && missing > 0; step++) {
+  for (let step = 0; step <= FARTHEST_LINE && (missing > 0 || step === 0); step++) {
     for (const kind of game.kinds) {
-      if (missing <= 0 || game.markets.length >= MOST_MARKETS) break;
+      // The even line of what lists show is always there.
+      const isMain = game.wanted > 0 && step === 0 && kind.lines && kind.display;
+      if ((missing <= 0 && !isMain) || game.markets.length >= MOST_MARKETS) continue;
       if (step > 0 && !kind.lines) continue;
       const line = kind.lines ? lineAt(kind.lines, spreadOf(kind.variable), step) : 0;
       if (game.markets.some((market) => market.kind === kind && market.line === line)) continue;
@@ -101,7 +103,12 @@ function setPrices(market: PricedMarket, spreadOf: SpreadOf): number {
   let changes = 0;
   for (const [index, selection] of market.events.entries()) {
     const price = priceOf((leaning[index] ?? 0) * scale, picks.length);
-    if (price === selection.price) continue;
+    if (price === selection.price || picks[index]?.isUnpriced || selection.nonrunner) continue;
+    if (market.kind.extraInfo && selection.price) {
+      const { PriceHistory = [] } = (selection.extra_info ?? {}) as { PriceHistory?: Fields[] };
+      const earlier = { IsNonRunner: false, Price: selection.price };
+      selection.extra_info = { PriceHistory: [...PriceHistory, earlier].slice(-3) };
+    }
     selection.price = price;
     changes++;
   }

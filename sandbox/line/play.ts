@@ -20,6 +20,8 @@ export interface Play {
   end(): void;
   /** Of a race: the runners as they came in. */
   order?: number[];
+  /** Of a race. */
+  withdraw?(runner: number): void;
 }
 
 export function newPlay(rules: Rules, random: Random, runners: number): Play {

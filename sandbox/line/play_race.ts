@@ -7,7 +7,7 @@ import { type Spread, sum } from './spread';
 export class RacePlay implements Play {
   /** The runners by their numbers from 0 on, as they came in. */
   order: number[] = [];
-  private readonly chances: number[];
+  private chances: number[];
   private left: number;
 
   constructor(
@@ -28,13 +28,29 @@ export class RacePlay implements Play {
     return 'over';
   }
 
-  /** "winner" is a runner's number; "duel 2 5" is 1 when 2 comes in before 5, else -1. */
+  /** A runner that doesn't start after all. */
+  withdraw(runner: number): void {
+    const left = this.chances.map((chance, index) => (index === runner ? 0 : chance));
+    this.chances = left.map((chance) => chance / sum(left));
+  }
+
+  /** "favourite" is 1 when the runner with the best chance wins; "winner" is a runner's number; "duel 2 5" is 1 when 2 comes in before 5, else -1. */
   spread(variable: string): Spread {
     const winner = this.order[0];
     if (variable === 'winner') {
       return winner === undefined ? this.chances.map((chance, runner) => [runner, chance]) : [[winner, 1]];
     }
+    if (variable === 'favourite') {
+      const best = Math.max(...this.chances);
+      if (winner !== undefined) return [[Number(this.chances[winner] === best), 1]];
+      return [
+        [0, 1 - best],
+        [1, best],
+      ];
+    }
     const [first = 0, second = 0] = variable.split(' ').slice(1).map(Number);
+    // Nothing to decide between a runner and one that doesn't start.
+    if (!this.chances[first] || !this.chances[second]) return [[0, 1]];
     if (winner !== undefined) return [[this.order.indexOf(first) < this.order.indexOf(second) ? 1 : -1, 1]];
     const [one = 0, other = 0] = [this.chances[first], this.chances[second]];
     return [
@@ -44,7 +60,8 @@ export class RacePlay implements Play {
   }
 
   fields(): Fields {
-    return { info: { current_game_state: 'started', current_game_time: '', score1: '', score2: '' } };
+    const info = { current_game_state: 'started', current_game_time: '', score1: '', score2: '' };
+    return { info: { ...info, horse_xml: { Status: 'Off' } } };
   }
 
   /** A race has none. */
@@ -52,6 +69,9 @@ export class RacePlay implements Play {
 
   end(): void {
     const rank = this.chances.map((chance) => Math.log(this.random.next() + 1e-9) / chance);
-    this.order = rank.map((_, runner) => runner).sort((a, b) => (rank[b] ?? 0) - (rank[a] ?? 0));
+    this.order = rank
+      .map((_, runner) => runner)
+      .filter((runner) => this.chances[runner])
+      .sort((a, b) => (rank[b] ?? 0) - (rank[a] ?? 0));
   }
 }

@@ -94,7 +94,7 @@ export class SetsPlay implements Play {
       const [first, second] = this.points.map((point, side) =>
         this.called(point, this.points[1 - side] ?? 0),
       );
-      stats.point = { team1_value: first, team2_value: second };
+      stats.passes = { team1_value: first, team2_value: second };
     }
     return {
       info: {

@@ -100,7 +100,8 @@ export class TimedPlay implements Play {
     return {
       info: {
         current_game_state: state,
-        current_game_time: this.pause > 0 ? '' : String(minute),
+        // Innings have no clock.
+        current_game_time: this.pause > 0 || this.rules.unit === 'Runs' ? '' : String(minute),
         score1: String(home),
         score2: String(away),
         ...(this.rules.turns && { pass_team: this.periods.length % 2 ? 'team1' : 'team2' }),

@@ -12,16 +12,23 @@ export interface GameResult {
   order: number[];
 }
 
-/** What has become of every selection of a game that is over. */
-export function resultOf(game: OfferedGame): GameResult {
+/** What has become of every selection of a game that is over. For one that was never finished, stakes are returned. */
+export function resultOf(game: OfferedGame, isAbandoned = false): GameResult {
   const outcomes = new Map<number, Outcome>();
   for (const { kind, line, events } of game.markets) {
-    for (const [index, { id }] of events.entries()) {
+    for (const [index, { id, nonrunner }] of events.entries()) {
       const pick = kind.picks[index];
-      const wins = pick?.wins(median(game.play.spread(pick.variable ?? kind.variable)), line);
+      const wins =
+        isAbandoned || nonrunner
+          ? undefined
+          : pick?.wins(median(game.play.spread(pick.variable ?? kind.variable)), line);
       outcomes.set(id, wins === undefined ? 'returned' : wins ? 'won' : 'lost');
     }
   }
   const runners = game.markets[0]?.events ?? [];
-  return { game, outcomes, order: (game.play.order ?? []).flatMap((runner) => runners[runner]?.id ?? []) };
+  return {
+    game,
+    outcomes,
+    order: ((!isAbandoned && game.play.order) || []).flatMap((runner) => runners[runner]?.id ?? []),
+  };
 }

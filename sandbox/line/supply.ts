@@ -1,3 +1,4 @@
+import { Calendar, type When } from './calendar';
 import { type Fixture, newGame } from './fixtures';
 import { createLeagues, type League } from './leagues';
 import type { OfferedGame } from './offer';
@@ -10,6 +11,7 @@ const FULL = 400;
 /** Invents games so that the world never runs dry. */
 export class Supply {
   private readonly sports: League[][];
+  private readonly calendar: Calendar;
   private nextId = 10_000;
 
   constructor(
@@ -18,11 +20,12 @@ export class Supply {
     private readonly markets: [least: number, most: number],
     private readonly full: number,
   ) {
+    this.calendar = new Calendar(random);
     this.sports = SPORTS.slice(0, sports).map((row, index) => createLeagues(random, row, index + 1));
   }
 
   /** As many games as are missing, of the sports that have the fewest for their weight. */
-  fill(present: OfferedGame[], wanted: number, startOf: (rules: Rules) => number): OfferedGame[] {
+  fill(present: OfferedGame[], wanted: number, when: When, startOf: (rules: Rules) => number): OfferedGame[] {
     const counts = new Map<number, number>();
     const add = (id: number) => counts.set(id, (counts.get(id) ?? 0) + 1);
     for (const { competition } of present) add(competition.region.sport.data.id);
@@ -33,16 +36,19 @@ export class Supply {
       const leagues = this.sports.reduce((least, next) => (share(next) < share(least) ? next : least));
       const isFull = full < this.full && leagues[0]?.row.alias === 'Soccer';
       // The first ones are the important ones.
-      const league = leagues[isFull ? 0 : Math.floor(this.random.next() ** 2 * leagues.length)];
+      const pick = () => leagues[Math.floor(this.random.next() ** 2 * leagues.length)];
+      let league = isFull ? leagues[0] : pick();
       if (!league) break;
-      add(league.row.id);
-      if (isFull) {
-        full++;
-        games.push(this.invent(league, { start: startOf(league.row.rules), markets: FULL, full: true }));
-        continue;
+      const wish = startOf(league.row.rules);
+      const isBound = when !== 'some day' && !isFull;
+      for (let tries = 0; tries < 5 && isBound && !this.calendar.isGoodTime(league, wish); tries++) {
+        league = pick() ?? league;
       }
-      const markets = this.random.chance(0.02) ? 0 : this.random.whole(...this.markets);
-      games.push(this.invent(league, { start: startOf(league.row.rules), markets }));
+      add(league.row.id);
+      full += Number(isFull);
+      const markets = isFull ? FULL : this.random.chance(0.02) ? 0 : this.random.whole(...this.markets);
+      const start = this.calendar.startOf(league, wish, when);
+      games.push(this.invent(league, { start, markets, full: isFull }));
     }
     return games;
   }
@@ -53,13 +59,14 @@ export class Supply {
     return leagues
       .filter(({ row }) => row.sides === 'clubs' && row.type === 0)
       .map((league) => {
-        const start = now + this.random.whole(30, 200) * 86_400;
+        const start = Math.ceil(now / 86_400 + this.random.whole(30, 200)) * 86_400;
         return this.invent(league, { start, markets: 1, outright: true });
       });
   }
 
   private invent(league: League, fixture: Omit<Fixture, 'id'>): OfferedGame {
-    const start = Math.ceil(fixture.start / 60) * 60;
-    return newGame(this.random, league, { ...fixture, start, id: this.nextId++ });
+    const isRace = fixture.outright || league.row.rules.kind === 'race';
+    const pair = isRace ? undefined : this.calendar.pair(league, fixture.start);
+    return newGame(this.random, league, { ...fixture, pair, id: this.nextId++ });
   }
 }

@@ -115,16 +115,50 @@ it('closes a market that the result has left behind, and pays any other score', 
   expect(won?.map(({ type }) => type)).toEqual(['Other']);
 });
 
-it('settles a race: one winner, and the order in which the runners came in', () => {
-  const world = createWorld({ seed: 4, sports: 10, live: 0, coming: 60, now });
-  const race = [...world.games.values()].find(({ data }) => data.sport_alias === 'HorseRacing');
-  const winner = race?.markets[0]?.events ?? [];
-  world.onResult(({ outcomes, order }) => {
-    expect([...order].sort()).toEqual(winner.map(({ id }) => id));
-    expect(winner.filter(({ id }) => outcomes.get(id) === 'won').map(({ id }) => id)).toEqual([order[0]]);
+describe('a race', () => {
+  const create = () => {
+    const world = createWorld({ seed: 4, sports: 10, live: 0, coming: 60, now });
+    const race = [...world.games.values()].find(({ data }) => data.sport_alias === 'HorseRacing');
+    const selections = race?.markets[0]?.events ?? [];
+    const results: GameResult[] = [];
+    world.onResult((result) => results.push(result));
+    const id = race?.data.id ?? 0;
+    return { world, id, race, results, favourite: selections.at(-1), runners: selections.slice(0, -1) };
+  };
+
+  it('has one winner, who may be the favourite, and an order in which the runners came in', () => {
+    const { world, id, results, favourite, runners } = create();
+    expect(favourite).toMatchObject({ name: 'Unnamed Favourite', price: 0, sp_enabled: 1 });
+    world.kickOff(id);
+    const prices = runners.map(({ price }) => price);
+    expect(favourite?.price).toBe(Math.min(...prices));
+    world.endGame(id);
+    const { outcomes, order = [] } = results[0] ?? {};
+    expect([...order].sort()).toEqual(runners.map(({ id }) => id));
+    expect(runners.filter(({ id }) => outcomes?.get(id) === 'won').map(({ id }) => id)).toEqual([order[0]]);
   });
-  expect.assertions(2);
-  world.endGame(race?.data.id ?? 0);
+
+  it('gives back what was staked on a runner that stayed away', () => {
+    const { world, id, race, results, runners } = create();
+    const [runner] = runners;
+    const price = runner?.price;
+    world.withdrawRunner(runner?.id ?? 0);
+    expect(runner).toMatchObject({ nonrunner: 1, price: 0 });
+    expect(runner?.extra_info).toEqual({ PriceHistory: [{ IsNonRunner: true, Price: price }] });
+    world.endGame(id);
+    const duel = race?.markets.find(({ kind }) => kind.type === 'MatchBet');
+    const bets = [runner, ...(duel?.events ?? [])];
+    expect(bets.map((event) => results[0]?.outcomes.get(event?.id ?? 0))).toEqual(bets.map(() => 'returned'));
+    expect(results[0]?.order).not.toContain(runner?.id);
+  });
+});
+
+it('gives back all stakes of a game that is abandoned', () => {
+  const { world, id, results } = football();
+  world.kickOff(id);
+  world.abandonGame(id);
+  expect(new Set(results[0]?.outcomes.values())).toEqual(new Set(['returned']));
+  expect(world.games.has(id)).toBe(false);
 });
 
 describe('prices', () => {

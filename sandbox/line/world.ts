@@ -26,7 +26,7 @@ type Changed = ReadonlyMap<Game, boolean>;
 const STEP_MS = 1000;
 const REFILL_MS = 5000;
 const RENEW_MS = 180_000;
-const SOON_S = 300;
+const SOON_S = 1200;
 const FARTHEST_S = 7 * 86_400;
 
 export const createWorld = (options: WorldOptions): World => new World(options);
@@ -62,7 +62,7 @@ export class World implements Line {
     this.supply = new Supply(this.random, sports, markets, full);
     this.wanted = { live, coming, changes: options.changes ?? live * 2.5 };
     const earlier = (rules: Rules) => this.seconds - this.random.next() * 0.85 * lengthOf(rules);
-    for (const game of this.supply.fill([], live, earlier)) this.enterRunning(game);
+    for (const game of this.supply.fill([], live, 'running', earlier)) this.enterRunning(game);
     for (const game of this.supply.outrights(this.seconds)) this.enter(game);
     this.refill();
   }
@@ -105,7 +105,10 @@ export class World implements Line {
     game.data.start_ts = Math.min(game.data.start_ts, this.seconds);
     Object.assign(game.data, { type: 1, is_live: 1, visible_in_prematch: 0, ...game.play.fields() });
     // Nobody may bet on a race that runs.
-    if (game.play.order) game.blockedUntil = Number.POSITIVE_INFINITY;
+    if (game.play.order) {
+      game.blockedUntil = Number.POSITIVE_INFINITY;
+      setFavouritePrice(game);
+    }
     this.showBlocked(game);
   }
 
@@ -113,6 +116,29 @@ export class World implements Line {
     const game = this.gameOf(gameId);
     game.play.end();
     this.settle(game);
+  }
+
+  abandonGame(gameId: number): void {
+    this.settle(this.gameOf(gameId), true);
+  }
+
+  /** A runner that doesn't start after all: its bets are off, and the others have better chances. */
+  withdrawRunner(selectionId: number): void {
+    const found = this.find(selectionId);
+    const runner = found?.market.events.findIndex(({ id }) => id === selectionId) ?? -1;
+    const game = found && this.gameOf(found.game.data.id);
+    if (!found || !game?.play.withdraw || game.markets[0] !== found.market) {
+      throw new Error(`No runner ${selectionId}`);
+    }
+    game.play.withdraw(runner);
+    const { PriceHistory = [] } = (found.selection.extra_info ?? {}) as { PriceHistory?: unknown[] };
+    const last = { IsNonRunner: true, Price: found.selection.price };
+    Object.assign(found.selection, {
+      nonrunner: 1,
+      price: 0,
+      extra_info: { PriceHistory: [...PriceHistory, last].slice(-3) },
+    });
+    this.renew(game);
   }
 
   setScore(gameId: number, home: number, away: number): void {
@@ -177,6 +203,8 @@ export class World implements Line {
       game.blockedUntil = 0;
       this.showBlocked(game);
     }
+    // Floodlights fail, or the rain doesn't stop: once in some hours.
+    if (this.random.chance(seconds * 1e-6)) return this.settle(game, true);
     const happening = game.play.step(seconds);
     if (happening === 'nothing') return;
     if (happening === 'over') return this.settle(game);
@@ -201,13 +229,13 @@ export class World implements Line {
     this.mark(game, true);
   }
 
-  private settle(game: OfferedGame): void {
-    Object.assign(game.data, game.play.fields());
+  private settle(game: OfferedGame, isAbandoned = false): void {
+    if (!isAbandoned) Object.assign(game.data, game.play.fields());
     this.games.delete(game.data.id);
     this.live.delete(game);
     this.coming.delete(game);
     this.mark(game, true);
-    const result = resultOf(game);
+    const result = resultOf(game, isAbandoned);
     for (const listener of this.resultListeners) listener(result);
   }
 
@@ -245,11 +273,29 @@ export class World implements Line {
 
   private refill(): void {
     this.refilledAt = this.now;
+    for (const game of this.coming) if (game.play.withdraw) this.readyRace(game);
     const far = () => this.seconds + SOON_S + FARTHEST_S * this.random.next() ** 1.5;
-    for (const game of this.supply.fill([...this.coming], this.wanted.coming, far)) this.enter(game);
+    for (const game of this.supply.fill([...this.coming], this.wanted.coming, 'some day', far))
+      this.enter(game);
     const soon = [...this.coming].filter(({ data }) => data.start_ts < this.seconds + SOON_S);
-    const near = () => this.seconds + this.random.between(60, SOON_S - 60);
-    for (const game of this.supply.fill([...this.live, ...soon], this.wanted.live, near)) this.enter(game);
+    const near = () => this.seconds + 60;
+    for (const game of this.supply.fill([...this.live, ...soon], this.wanted.live, 'next', near))
+      this.enter(game);
+  }
+
+  /** What goes on at the course in the last minutes. Now and then a runner stays away. */
+  private readyRace(game: OfferedGame): void {
+    const minutes = (game.data.start_ts - this.seconds) / 60;
+    if (minutes > 10 || game.data.show_type === 'OUTRIGHT') return;
+    const Status = minutes > 5 ? 'Parading' : minutes > 2 ? 'Going Down' : 'At the Post';
+    const info = game.data.info as { horse_xml?: { Status: string } };
+    if (info.horse_xml?.Status === Status) return;
+    game.data.info = { ...info, horse_xml: { Status } };
+    this.mark(game, true);
+    const runners = game.markets[0]?.events.filter(({ price }) => price > 10) ?? [];
+    if (Status === 'Parading' && runners.length > 0 && this.random.chance(0.4)) {
+      this.withdrawRunner(this.random.pick(runners).id);
+    }
   }
 
   private enter(game: OfferedGame): void {
@@ -267,5 +313,14 @@ export class World implements Line {
       if (game.play.step(step) === 'over') return this.settle(game);
     }
     this.renew(game);
+  }
+}
+
+/** The starting price of whoever is favourite. */
+function setFavouritePrice({ markets: [winner] }: OfferedGame): void {
+  const prices = winner?.events.map(({ price }) => price).filter((price) => price > 0) ?? [];
+  for (const [index, { isUnpriced }] of winner?.kind.picks.entries() ?? []) {
+    const selection = winner?.events[index];
+    if (isUnpriced && selection) selection.price = Math.min(...prices);
   }
 }
