@@ -25,7 +25,7 @@ const ordering = () => new SportOrderingHelper(orbel);
 beforeAll(() => HiveService.init());
 beforeEach(() => {
   vi.useFakeTimers({ now: NOW });
-  world = createWorld({ seed: 5, sports: 14, live: 25, coming: 200, markets: [3, 6], now: NOW });
+  world = createWorld({ seed: 6, sports: 14, live: 25, coming: 200, markets: [3, 6], now: NOW });
   const engine = createQueryEngine(world);
   orbel = new ScriptedOrbel({
     get: ({ params, rid = '' }) => {
