@@ -9,6 +9,7 @@ import { Store } from '@/core/storage/store';
 import { TabStore } from '@/core/storage/tab_store';
 import { type BetDto, createBetsOrbelQuery, toOrbelQuery } from './bet_dto';
 import { type Bet, readCreateBetsResponse } from './create_bets_response';
+import { LookUp, type LookUpTimes } from './look_up';
 import { findLostBets, lostBetsQuery } from './lost_bets';
 
 /** Bets on their way. */
@@ -38,16 +39,6 @@ const KNOWN_KEY = 'player.placed_bets';
 /** More than anybody places while a look-up still reaches back to them. */
 const MOST_KNOWN = 1000;
 
-export interface LookUpTimes {
-  /** Between two look-ups. */
-  pauseMs: number;
-  /** A bet that isn't there may still arrive this long. */
-  leastMs: number;
-  mostMs: number;
-}
-
-const TIMES: LookUpTimes = { pauseMs: 3_000, leastMs: 10_000, mostMs: 60_000 };
-
 /**
  * The one road on which bets go out, for all who place them. Each goes out once. When the answer is lost, the bets
  * are looked up in the player's history, also after a reload; until then no others leave.
@@ -57,15 +48,15 @@ export class BetPlacement extends ChangeNotifier {
   /** Of `placement`. Whoever sent it before a reload can wait for it here. */
   outcome: Promise<PlacementOutcome> | null = null;
 
-  private wake: (() => void) | null = null;
+  private readonly answers: LookUp;
 
   constructor(
     private readonly orbel: Orbel,
-    private readonly times = TIMES,
+    times?: LookUpTimes,
   ) {
     super();
+    this.answers = this.own(new LookUp(orbel, times));
     this.own(orbel.channelStream.subscribe(({ rid }) => rid === 'RECONNECT' && this.lookUpNow()));
-    this.own(() => this.lookUpNow());
     const left = readPlacement(TabStore.get(KEY, null));
     if (left) this.follow({ ...left, state: 'unknown' }, this.lookUp(left));
   }
@@ -79,9 +70,9 @@ export class BetPlacement extends ChangeNotifier {
     return this.follow(placement, this.send(placement));
   }
 
-  /** Doesn't wait for the next look-up. */
+  /** For the player who can't wait. */
   lookUpNow(): void {
-    this.wake?.();
+    this.answers.now();
   }
 
   private follow(placement: Placement, ending: Promise<PlacementOutcome>): Promise<PlacementOutcome> {
@@ -116,36 +107,11 @@ export class BetPlacement extends ChangeNotifier {
   }
 
   private async lookUp({ bets, sentAt }: Placement): Promise<PlacementOutcome> {
-    const { pauseMs, leastMs, mostMs } = this.times;
-    let missingSince = 0;
-    while (!this.isDisposed) {
-      const answer = this.orbel.inSession ? await askOrbel(this.orbel, lostBetsQuery(sentAt)) : null;
-      if (answer && !answer.error) {
-        const found = findLostBets(bets, sentAt, answer.data, knownBets());
-        if (found.length === bets.length) return { result: 'placed', bets: found, isVidazAzi: false };
-        // What the lost connection still held is sent again after pauses that grow with the time it was away.
-        missingSince ||= Date.now();
-        const away = Math.min(Math.max(missingSince - sentAt, leastMs), mostMs);
-        if (Date.now() - missingSince >= away) {
-          return found.length
-            ? { result: 'placed', bets: found, isVidazAzi: false }
-            : { result: 'notPlaced' };
-        }
-      }
-      await this.pause(pauseMs);
-    }
-    // The player has left, and with them whoever waited.
-    return new Promise(() => {});
-  }
-
-  private pause(ms: number): Promise<void> {
-    return new Promise((resolve) => {
-      const timer = setTimeout(resolve, ms);
-      this.wake = () => {
-        clearTimeout(timer);
-        resolve();
-      };
+    const found = await this.answers.find(sentAt, lostBetsQuery(sentAt), (history) => {
+      const found = findLostBets(bets, sentAt, history, knownBets());
+      return { found, isSure: found.length === bets.length };
     });
+    return found.length ? { result: 'placed', bets: found, isVidazAzi: false } : { result: 'notPlaced' };
   }
 }
 

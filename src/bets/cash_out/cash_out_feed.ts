@@ -1,0 +1,52 @@
+import { asMap, type JsonMap } from '@/core/json';
+import { locator } from '@/core/locator';
+import { ChangeNotifier } from '@/core/notifier';
+import type { Orbel } from '@/core/orbel/orbel_hub';
+import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import type { OrbelRequest } from '@/core/orbel/queries';
+import { Subscription } from '@/core/orbel/subscription';
+
+const subscribeCashout = (): OrbelRequest => ({
+  command: 'get',
+  params: { source: 'notifications', what: { user: [] }, subscribe: true },
+  rid: 'SUBS_CASHOUT',
+});
+
+/** What the player's open bets are worth now: one feed for the bet history and the slip. */
+export class CashOutFeed extends ChangeNotifier {
+  /** Only those that have moved since the feed began; null for a withdrawn offer. */
+  private offers = new Map<number, number | null>();
+
+  constructor(orbel: Orbel) {
+    super();
+    this.own(
+      new Subscription(orbel, subscribeCashout(), {
+        // Whatever came before a reconnect is old by now; the records are read anew, too.
+        onData: () => {
+          this.offers = new Map();
+          this.notifyListeners();
+        },
+        onUpdate: ({ cashout }) => this.update(asMap(cashout)),
+        // Without it the offers stand still, and the back-end checks each one anyway. The next session asks again.
+        onError: () => {},
+      }),
+    );
+  }
+
+  /** Null: the bet can't be cashed out now. */
+  offerOf({ id, cashOut }: { id: number; cashOut: number | null }): number | null {
+    const offer = this.offers.get(id);
+    return (offer === undefined ? cashOut : offer) || null;
+  }
+
+  private update(changes: JsonMap): void {
+    for (const [id, change] of Object.entries(changes)) {
+      // An update without an amount says nothing of it.
+      const amount = change === null ? null : asMap(change).amount;
+      if (amount === null || typeof amount === 'number') this.offers.set(Number(id), amount);
+    }
+    this.notifyListeners();
+  }
+}
+
+locator.register(CashOutFeed, () => new CashOutFeed(OrbelSocket), { ofPlayer: true });

@@ -1,0 +1,69 @@
+import type { JsonMap } from '@/core/json';
+import type { Orbel } from '@/core/orbel/orbel_hub';
+import { askOrbel } from '@/core/orbel/orbel_request';
+import type { OrbelRequest } from '@/core/orbel/queries';
+
+export interface LookUpTimes {
+  /** Between two looks. */
+  pauseMs: number;
+  /** What isn't there yet may still arrive this long. */
+  leastMs: number;
+  mostMs: number;
+}
+
+const TIMES: LookUpTimes = { pauseMs: 3_000, leastMs: 10_000, mostMs: 60_000 };
+
+/** Finds out what has become of a request whose answer was lost, without ever sending it again. */
+export class LookUp {
+  private isOver = false;
+  private wake: (() => void) | null = null;
+
+  constructor(
+    private readonly orbel: Orbel,
+    private readonly times = TIMES,
+  ) {}
+
+  /**
+   * Asks until `read` is sure that the request was carried out. If it never is, gives what there is at a time when
+   * nothing can arrive any more.
+   */
+  async find<T>(
+    sentAt: number,
+    request: OrbelRequest,
+    read: (data: JsonMap) => { found: T; isSure: boolean },
+  ): Promise<T> {
+    const { pauseMs, leastMs, mostMs } = this.times;
+    let missingSince = 0;
+    while (!this.isOver) {
+      const answer = this.orbel.inSession ? await askOrbel(this.orbel, request) : null;
+      if (answer && !answer.error) {
+        const { found, isSure } = read(answer.data);
+        missingSince ||= Date.now();
+        // What the lost connection still held is sent again after pauses that grow with the time it was away.
+        const away = Math.min(Math.max(missingSince - sentAt, leastMs), mostMs);
+        if (isSure || Date.now() - missingSince >= away) return found;
+      }
+      await this.pause(pauseMs);
+    }
+    // The player has left, and with them whoever waited.
+    return new Promise(() => {});
+  }
+
+  /** Doesn't wait for the end of the pause. */
+  readonly now = (): void => this.wake?.();
+
+  dispose(): void {
+    this.isOver = true;
+    this.now();
+  }
+
+  private pause(ms: number): Promise<void> {
+    return new Promise((resolve) => {
+      const timer = setTimeout(resolve, ms);
+      this.wake = () => {
+        clearTimeout(timer);
+        resolve();
+      };
+    });
+  }
+}

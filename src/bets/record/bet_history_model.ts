@@ -1,0 +1,71 @@
+import type { BetOutcomesEnum, EventOutcomesEnum } from './bet_outcomes';
+
+/** One outcome in a placed bet. */
+export interface BetHistoryEventModel {
+  selectionId: number;
+  gameId: number;
+  sportId: number | null;
+  regionId: number | null;
+  odds: number;
+  /** Placed at the price that its start makes. */
+  spEnabled: boolean;
+  eventName: string;
+  marketName: string;
+  base: string | null;
+  team1: string;
+  team2: string;
+  competitionName: string;
+  regionName: string;
+  sportName: string;
+  /** Seconds since the epoch. */
+  gameStartDate: number;
+  /** Once it is over. */
+  gameEndedAt: number | null;
+  isLive: boolean;
+  outcome: EventOutcomesEnum;
+  isCalculated: boolean;
+  /** Live score or state, as it was when the bet was read. */
+  matchInfo: string;
+  /** As the back-end writes the selection's name. */
+  gameInfo: string | null;
+  order: number | null;
+  betBuilderMatchId: number | null;
+  /** The odds of all legs of its game together. */
+  betBuilderPrice: number | null;
+}
+
+/** A placed bet. */
+export interface BetHistoryModel {
+  id: number;
+  typeId: number;
+  /** Only systems have it: how many outcomes each line has. */
+  systemMinCount: number | null;
+  events: readonly BetHistoryEventModel[];
+  /** Seconds since the epoch: placed, and settled. */
+  dateTime: number;
+  calcDate: number | null;
+  outcome: BetOutcomesEnum;
+  /** The stake; with a free bet, what that was worth. */
+  amount: number;
+  /** What is left of it after parts were cashed out. */
+  remainingStake: number | null;
+  cashedOutAmount: number;
+  /** The offer at the time of reading. `CashOutFeed` knows the present one. */
+  cashOut: number | null;
+  autoCashOutAmount: number | null;
+  /** Its odds as a whole; -1 where the start makes the price. */
+  k: number | null;
+  possibleWin: number | null;
+  payout: number | null;
+  taxAmount: number | null;
+  possibleTaxAmount: number | null;
+  bonus: number | null;
+  isBonusBet: boolean;
+  isFreeBetMoney: boolean;
+  isVidazAzi: boolean;
+  isBetBuilder: boolean;
+  isGift: boolean;
+  eachWay: boolean;
+}
+
+export const isStartingPrice = ({ k }: BetHistoryModel): boolean => k === -1;

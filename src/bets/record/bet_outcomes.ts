@@ -1,0 +1,50 @@
+/** What a bet has come to. The codes are the back-end's. */
+export const BetOutcomesEnum = {
+  onHold: -5,
+  notResulted: 0,
+  lost: 1,
+  returned: 2,
+  won: 3,
+  cashedOut: 5,
+  lostReturn: 6,
+  wonReturn: 11,
+} as const;
+export type BetOutcomesEnum = keyof typeof BetOutcomesEnum;
+
+/** What one outcome in a bet has come to. */
+export const EventOutcomesEnum = {
+  notResulted: 0,
+  lost: 1,
+  returned: 2,
+  won: 3,
+  wonReturn: 5,
+  lostReturn: 6,
+  place: 7,
+} as const;
+export type EventOutcomesEnum = keyof typeof EventOutcomesEnum;
+
+export function byCode<N extends string>(table: Readonly<Record<N, number>>, code: unknown): N | undefined {
+  return (Object.keys(table) as N[]).find((name) => table[name] === code);
+}
+
+/** Of a bet asked for by its number alone, which has codes of its own. */
+const STATES: Record<number, BetOutcomesEnum> = {
+  1: 'notResulted',
+  2: 'returned',
+  3: 'lost',
+  4: 'won',
+  5: 'cashedOut',
+};
+const EVENT_STATES: Record<number, EventOutcomesEnum> = {
+  2: 'returned',
+  3: 'lost',
+  4: 'won',
+  5: 'won',
+  6: 'lost',
+};
+
+export const outcomeOfState = (state: number): BetOutcomesEnum => STATES[state] ?? 'onHold';
+export const eventOutcomeOfState = (state: number): EventOutcomesEnum => EVENT_STATES[state] ?? 'notResulted';
+
+export const isOpen = (outcome: BetOutcomesEnum): boolean =>
+  outcome === 'notResulted' || outcome === 'onHold';

@@ -1,0 +1,149 @@
+import { asFlag, asInt, asList, asMap, asNumber, asText, isMap, type JsonMap } from '@/core/json';
+import { log } from '@/core/log';
+import type { BetHistoryEventModel, BetHistoryModel } from './bet_history_model';
+import {
+  BetOutcomesEnum,
+  byCode,
+  EventOutcomesEnum,
+  eventOutcomeOfState,
+  outcomeOfState,
+} from './bet_outcomes';
+
+/** A chain goes from leg to leg in the order in which it was placed. */
+const CHAIN = 4;
+
+/** Gifts come with the fields of the history, named like classes: "BonusBetAmount". */
+const toGiftKey = (key: string) => key.replace(/(^|_)(\w)/g, (_, __, letter: string) => letter.toUpperCase());
+
+type Keys = (key: string) => string;
+
+function readLeg(map: JsonMap, at: Keys, isStartingPrice: boolean): BetHistoryEventModel | null {
+  const of = (key: string) => map[at(key)];
+  const selectionId = asInt(of('selection_id'), null);
+  const gameId = asInt(of('game_id'), null);
+  if (selectionId === null || gameId === null) return null;
+  const endedAt = asInt(of('game_end_time'), null);
+  return {
+    selectionId,
+    gameId,
+    sportId: asInt(of('sport_id'), null),
+    regionId: asInt(of('region_id'), null),
+    odds: asNumber(of('coeficient')),
+    spEnabled: isStartingPrice,
+    eventName: asText(of('event_name')),
+    marketName: asText(of('market_name')),
+    base: of('base') == null ? null : String(of('base')),
+    team1: asText(of('team1')),
+    team2: asText(of('team2')),
+    competitionName: asText(of('competition_name')),
+    regionName: asText(of('region_name')),
+    sportName: asText(of('sport_name')),
+    gameStartDate: asInt(of('game_start_date')),
+    gameEndedAt: endedAt !== null && endedAt * 1000 <= Date.now() ? endedAt : null,
+    isLive: asFlag(of('is_live')),
+    outcome: byCode(EventOutcomesEnum, of('outcome')) ?? 'notResulted',
+    isCalculated: asFlag(of('is_calculated')),
+    matchInfo: asText(of('match_info')),
+    gameInfo: asText(of('game_info'), null),
+    order: asNumber(of('order'), null),
+    betBuilderMatchId: asInt(of('bet_builder_match_id'), null),
+    betBuilderPrice: asNumber(of('bet_builder_price'), null),
+  };
+}
+
+function readRecord(map: JsonMap, at: Keys): BetHistoryModel | null {
+  const of = (key: string) => map[at(key)];
+  const id = asInt(of('id'), null);
+  const outcome = byCode(BetOutcomesEnum, of('outcome'));
+  if (id === null || !outcome) return null;
+  const k = asNumber(of('k'), null);
+  const typeId = asInt(of('type'));
+  const events = asList(of('events'))
+    .filter(isMap)
+    .flatMap((leg) => readLeg(leg, at, k === -1) ?? []);
+  if (typeId !== CHAIN) events.sort((a, b) => a.gameStartDate - b.gameStartDate);
+  const bonusStake = asNumber(of('bonus_bet_amount'));
+  return {
+    id,
+    typeId,
+    systemMinCount: asInt(of('system_min_count'), null),
+    events,
+    dateTime: asInt(of('date_time')),
+    calcDate: asInt(of('calc_date'), null),
+    outcome,
+    amount: asNumber(of('amount')) || bonusStake,
+    remainingStake: asNumber(of('remaining_stake'), null),
+    // The one list that keeps its name everywhere.
+    cashedOutAmount: asList(map.cashouts_history).reduce<number>(
+      (sum, part) => sum + asNumber(asMap(part).cashout_amount),
+      0,
+    ),
+    cashOut: asNumber(of('cash_out'), null),
+    autoCashOutAmount: asNumber(of('auto_cash_out_amount'), null),
+    k,
+    possibleWin: asNumber(of('possible_win'), null),
+    payout: asNumber(of('payout'), null),
+    taxAmount: asNumber(of('tax_amount'), null),
+    possibleTaxAmount: asNumber(of('possible_tax_amount'), null),
+    bonus: asNumber(of('bonus'), null),
+    isBonusBet: of('client_bonus_id') != null && bonusStake > 0,
+    isFreeBetMoney: asFlag(map.is_free_bet_money),
+    isVidazAzi: asFlag(of('is_super_bet')) || asFlag(map.IsVidazAzi),
+    isBetBuilder: asFlag(map.is_bet_builder),
+    isGift: asFlag(of('is_gift')),
+    eachWay: asFlag(of('each_way')),
+  };
+}
+
+/** The bets of a list, without those that can't be read. */
+function readAll(list: unknown, read: (map: JsonMap) => BetHistoryModel | null): BetHistoryModel[] {
+  const maps = asList(list).filter(isMap);
+  const bets = maps.flatMap((map) => read(map) ?? []);
+  if (bets.length < maps.length)
+    log('BetHistoryModel', `${maps.length - bets.length} bets could not be read`);
+  return bets;
+}
+
+export const readHistory = (list: unknown): BetHistoryModel[] =>
+  readAll(list, (map) => readRecord(map, (key) => key));
+
+export const readGifts = (list: unknown): BetHistoryModel[] =>
+  readAll(list, (map) => readRecord(map, toGiftKey));
+
+const seconds = (text: unknown): number | null => {
+  const time = Date.parse(asText(text));
+  return Number.isNaN(time) ? null : Math.round(time / 1000);
+};
+
+/** A bet that was asked for by its number. It may be somebody else's. */
+export function readBetStatus(map: JsonMap): BetHistoryModel | null {
+  const sides: Record<string, unknown> = { '{t1}': 'HomeTeamName', '{t2}': 'AwayTeamName' };
+  const legs = asList(map.SelectionList).map(asMap);
+  const bet = readRecord(
+    {
+      ...map,
+      Type: map.TypeId,
+      DateTime: seconds(map.Created),
+      CalcDate: seconds(map.CalcDate),
+      Outcome: BetOutcomesEnum[outcomeOfState(asInt(map.StateId))],
+      Payout: map.WinAmount,
+      K: map.Price,
+      BonusBetAmount: map.BonusAmount,
+      Events: legs.map((leg) => ({
+        ...leg,
+        Coeficient: leg.Price,
+        EventName: leg[String(sides[asText(leg.DisplaySelectionName)])] ?? leg.DisplaySelectionName,
+        MarketName: leg.DisplayMarketName,
+        Team1: leg.HomeTeamName,
+        Team2: leg.AwayTeamName,
+        GameId: leg.MatchId,
+        GameStartDate: seconds(leg.StartTime),
+        GameEndTime: seconds(leg.EndTime),
+        Outcome: EventOutcomesEnum[eventOutcomeOfState(asInt(leg.State))],
+        IsCalculated: leg.isCalculated,
+      })),
+    },
+    toGiftKey,
+  );
+  return bet && { ...bet, isBonusBet: false };
+}

@@ -1,0 +1,71 @@
+import { asInt, asList, asMap, asText } from '@/core/json';
+import { ChangeNotifier } from '@/core/notifier';
+import type { Orbel } from '@/core/orbel/orbel_hub';
+import { askOrbel } from '@/core/orbel/orbel_request';
+import type { OrbelRequest } from '@/core/orbel/queries';
+import { Subscription } from '@/core/orbel/subscription';
+
+const subscribeOpenBetsScore = (gameIds: readonly number[]): OrbelRequest => ({
+  command: 'get',
+  params: {
+    weight: true,
+    source: 'betting',
+    what: { game: ['text_info'] },
+    where: { game: { id: { '@in': gameIds } } },
+    subscribe: true,
+  },
+  rid: 'SUBS_OPEN_BETS_SCORE',
+});
+
+const matchResultsQuery = (gameIds: readonly number[]): OrbelRequest => ({
+  command: 'get_match_scores',
+  params: { match_id_list: gameIds },
+  rid: 'MATCH_RESULTS',
+});
+
+/** How the games stand that bets are on: what runs, live; what is over, by its result. */
+export class BetScores extends ChangeNotifier {
+  private readonly texts = new Map<number, string>();
+  private readonly results = new Map<number, string>();
+  private live: Subscription | null = null;
+  private liveIds = '';
+
+  constructor(private readonly orbel: Orbel) {
+    super();
+    this.own(() => this.live?.dispose());
+  }
+
+  /** Empty while nothing is known. */
+  textOf = (gameId: number): string => this.texts.get(gameId) ?? '';
+  resultOf = (gameId: number): string => this.results.get(gameId) ?? '';
+
+  follow(gameIds: readonly number[]): void {
+    const ids = [...new Set(gameIds)].sort((a, b) => a - b);
+    if (ids.join() === this.liveIds) return;
+    this.liveIds = ids.join();
+    this.live?.dispose();
+    const take = ({ game }: { game?: unknown }) => {
+      for (const [id, fields] of Object.entries(asMap(game))) {
+        const text = asText(asMap(fields).text_info);
+        if (text) this.texts.set(Number(id), text);
+      }
+      this.notifyListeners();
+    };
+    // Without scores the bets are still there.
+    const listener = { onData: take, onUpdate: take, onError: () => {} };
+    this.live = ids.length ? new Subscription(this.orbel, subscribeOpenBetsScore(ids), listener) : null;
+  }
+
+  async loadResults(gameIds: readonly number[]): Promise<void> {
+    const missing = [...new Set(gameIds)].filter((id) => !this.results.has(id));
+    if (!missing.length) return;
+    // Old games have none any more, and aren't asked for again.
+    for (const id of missing) this.results.set(id, '');
+    const { error, data } = await askOrbel(this.orbel, matchResultsQuery(missing));
+    if (error) return;
+    for (const { match_id, score } of asList(data.details).map(asMap)) {
+      this.results.set(asInt(match_id), asText(score));
+    }
+    this.notifyListeners();
+  }
+}

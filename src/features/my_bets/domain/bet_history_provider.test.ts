@@ -1,0 +1,134 @@
+import { Subject } from 'rxjs';
+import { beforeEach, expect, it, vi } from 'vitest';
+import type { UserEvent } from '@/account/user_provider';
+import { CashOutFeed } from '@/bets/cash_out/cash_out_feed';
+import { CashOutProvider } from '@/bets/cash_out/cash_out_provider';
+import type { BetHistoryModel } from '@/bets/record/bet_history_model';
+import type { JsonMap } from '@/core/json';
+import { ValueNotifier } from '@/core/notifier';
+import { ScriptedOrbel } from '@/core/orbel/testing';
+import { startingFilter } from './bet_history_filter';
+import { BetHistoryProvider } from './bet_history_provider';
+
+const now = () => Math.floor(Date.now() / 1000);
+const bet = (id: number, fields: object = {}) => ({
+  ...{ id, type: 1, date_time: now() - id, outcome: 0, amount: 10, k: 2 },
+  events: [{ selection_id: 7, game_id: 70, outcome: 0 }],
+  ...fields,
+});
+
+class Placement extends ValueNotifier<unknown> {
+  get placement() {
+    return this.value;
+  }
+}
+
+let orbel: ScriptedOrbel;
+let user: { isLoggedIn: boolean; news: Subject<JsonMap>; events: Subject<UserEvent> };
+let placement: Placement;
+let provider: BetHistoryProvider;
+
+beforeEach(() => {
+  orbel = new ScriptedOrbel();
+  user = { isLoggedIn: true, news: new Subject(), events: new Subject() };
+  placement = new Placement(null);
+  provider = new BetHistoryProvider(orbel, user, placement);
+});
+
+const ids = () => provider.bets.map(({ id }) => id);
+const settle = () => new Promise((resolve) => setTimeout(resolve));
+const windows = () =>
+  orbel.asked('GET_BET_HISTORY').map(({ params }) => {
+    const { from_date, to_date } = params.where as { from_date: number; to_date: number };
+    return Math.round((to_date - from_date) / 86_400);
+  });
+
+it('asks for older bets in ever larger pieces, and for each only once', async () => {
+  void provider.setFilterModel({ ...startingFilter(), period: { name: '', seconds: 30 * 86_400 } });
+  orbel.answer('GET_BET_HISTORY', { bets: [bet(2), bet(1)] });
+  await settle();
+  expect(ids()).toEqual([1, 2]);
+  for (let i = 0; i < 4; i++) {
+    orbel.answer('GET_BET_HISTORY', { bets: [bet(2), bet(10 + i)] });
+    await settle();
+  }
+  expect(windows()).toEqual([1, 2, 4, 8, 15]);
+  expect([ids(), provider.isComplete]).toEqual([[1, 2, 10, 11, 12, 13], true]);
+});
+
+it('changes a settled bet where it stands, and leaves the others as they are', async () => {
+  void provider.setFilterModel(startingFilter('open_bets'));
+  expect(windows()).toEqual([30]);
+  orbel.answer('GET_BET_HISTORY', { bets: [bet(1), bet(2), bet(3)] });
+  await settle();
+  const [first, , third] = provider.bets;
+  user.news.next({ bet_settlement: { 2: {} } });
+  orbel.answer('GET_BET_BY_ID', { bets: [bet(2, { outcome: 3, payout: 20 })] });
+  await settle();
+  expect(provider.bets[1]).toMatchObject({ id: 2, outcome: 'won' });
+  expect([provider.bets[0], provider.bets[2]]).toEqual([first, third]);
+  expect(provider.bets[0]).toBe(first);
+  // One that isn't here yet, and a bet that has just been placed.
+  user.news.next({ bet_settlement: { 9: {} } });
+  placement.value = {};
+  placement.value = null;
+  expect(windows()).toHaveLength(3);
+});
+
+it('takes the answer to the latest filter only, keeps its list when a refresh fails, asks nothing for a guest', async () => {
+  void provider.setFilterModel(startingFilter('open_bets'));
+  const [early] = orbel.asked('GET_BET_HISTORY');
+  void provider.setFilterModel(startingFilter('won'));
+  orbel.answer('GET_BET_HISTORY', { bets: Array.from({ length: 20 }, (_, id) => bet(id + 1)) });
+  orbel.channelStream.next({
+    rid: early?.rid ?? '',
+    data: { bets: [bet(99)] },
+    error: false,
+    errorText: '',
+    errorCode: '',
+  });
+  await settle();
+  expect(ids()).toHaveLength(20);
+  void provider.getBets();
+  orbel.answer('GET_BET_HISTORY', {}, 3);
+  await settle();
+  expect([provider.status, ids().length]).toEqual(['loaded', 20]);
+
+  user.isLoggedIn = false;
+  const asked = orbel.sent.length;
+  await provider.getBets();
+  orbel.reconnect();
+  expect(orbel.sent.filter(({ command }) => command === 'bet_history')).toHaveLength(3);
+  expect(orbel.sent.length).toBeGreaterThanOrEqual(asked);
+});
+
+it('shares one feed of offers, of which null takes one away', () => {
+  const feed = new CashOutFeed(orbel);
+  const one = { id: 5, cashOut: 7 };
+  expect(feed.offerOf(one)).toBe(7);
+  orbel.feed('SUBS_CASHOUT', {});
+  orbel.push('SUBS_CASHOUT', { cashout: { 5: { amount: 7.5 }, 6: { amount: 1 } } });
+  expect(feed.offerOf(one)).toBe(7.5);
+  orbel.push('SUBS_CASHOUT', { cashout: { 5: {} } });
+  expect(feed.offerOf(one)).toBe(7.5);
+  orbel.push('SUBS_CASHOUT', { cashout: { 5: null } });
+  expect(feed.offerOf(one)).toBeNull();
+});
+
+it('cashes out once, and looks into the bet when the answer is lost', async () => {
+  vi.useFakeTimers();
+  const cashOut = new CashOutProvider(orbel);
+  const record = { id: 5, cashedOutAmount: 0 } as BetHistoryModel;
+  const order = { price: 8, partialAmount: 3, mode: 0 };
+  const ending = cashOut.cashOut(record, order);
+  expect(await cashOut.cashOut(record, order)).toEqual({ result: 'busy' });
+  await vi.advanceTimersByTimeAsync(0);
+  expect(orbel.asked('CASH_OUT')[0]?.params).toEqual({ bet_id: 5, price: 8, partial_price: 3, mode: 0 });
+  orbel.reconnect();
+  await vi.advanceTimersByTimeAsync(0);
+  expect(cashOut.sent?.state).toBe('unknown');
+  orbel.answer('GET_BET_BY_ID', { bets: [bet(5, { cashouts_history: [{ cashout_amount: 3 }] })] });
+  expect(await ending).toEqual({ result: 'done' });
+  expect([cashOut.sent, orbel.asked('CASH_OUT').length]).toEqual([null, 1]);
+  vi.useRealTimers();
+});

@@ -1,0 +1,206 @@
+import { UserProvider } from '@/account/user_provider';
+import { BetPlacement } from '@/bets/placing/bet_placement';
+import { betByIdQuery } from '@/bets/record/bet_by_id_query';
+import type { BetHistoryModel } from '@/bets/record/bet_history_model';
+import { isOpen } from '@/bets/record/bet_outcomes';
+import { readBetStatus, readGifts, readHistory } from '@/bets/record/read_bet';
+import { Config } from '@/core/config/config';
+import { asMap, isMap, type JsonMap } from '@/core/json';
+import { locator } from '@/core/locator';
+import { ChangeNotifier } from '@/core/notifier';
+import type { LoadStatus } from '@/core/orbel/kept_answer';
+import type { CustomOrbelAnswer } from '@/core/orbel/orbel_answer';
+import type { Orbel } from '@/core/orbel/orbel_hub';
+import { askOrbel } from '@/core/orbel/orbel_request';
+import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { keepEqual } from '@/line/keep_equal';
+import { BetScores } from '../data/bet_scores';
+import {
+  type BetHistoryFilterModel,
+  checkBetStatus,
+  getBetsHistory,
+  getGiftedBets,
+  startingFilter,
+  windowOf,
+} from './bet_history_filter';
+
+type Bets = readonly BetHistoryModel[];
+
+/** Enough to fill a screen and to scroll on while more is on its way. */
+const PAGE = 20;
+const FIRST_SLICE_S = 86_400;
+
+/** The player's bets under one filter, the newest first. Each page has a provider of its own. */
+export class BetHistoryProvider extends ChangeNotifier {
+  bets: Bets = [];
+  /** A refresh keeps what is shown. */
+  status: LoadStatus = 'idle';
+  errorText = '';
+  filter = startingFilter();
+  /** Nothing older is left. */
+  isComplete = false;
+  readonly scores: BetScores;
+
+  /** The list reaches back to here, in seconds. */
+  private reach = Number.POSITIVE_INFINITY;
+  private slice = FIRST_SLICE_S;
+  private newest = 0;
+  private isLoadingMore = false;
+  /** The request leaves with the next session: asking then would ask twice. */
+  private isWaiting = false;
+
+  constructor(
+    private readonly orbel: Orbel,
+    private readonly user: Pick<UserProvider, 'isLoggedIn' | 'news' | 'events'>,
+    placement: ChangeNotifier & { placement: unknown },
+  ) {
+    super();
+    this.scores = this.own(new BetScores(orbel));
+    this.own(
+      orbel.channelStream.subscribe(({ rid }) => {
+        if (rid !== 'RECONNECT') return;
+        if (!this.isWaiting) this.refresh();
+        this.isWaiting = false;
+      }),
+    );
+    this.own(user.news.subscribe((news) => this.hear(news)));
+    this.own(user.events.subscribe(({ type }) => type === 'loggedIn' && !this.newest && void this.getBets()));
+    let wasPlacing = Boolean(placement.placement);
+    this.own(
+      placement.addListener(() => {
+        const isPlacing = Boolean(placement.placement);
+        if (wasPlacing && !isPlacing) this.refresh();
+        wasPlacing = isPlacing;
+      }),
+    );
+  }
+
+  betById = (id: number): BetHistoryModel | undefined => this.bets.find((bet) => bet.id === id);
+
+  setFilterModel(filter: BetHistoryFilterModel): Promise<void> {
+    this.filter = filter;
+    this.bets = [];
+    this.status = 'idle';
+    return this.getBets();
+  }
+
+  /** Reads the list anew, as far back as it reaches. */
+  async getBets(): Promise<void> {
+    if (!this.user.isLoggedIn) return;
+    const number = ++this.newest;
+    this.isLoadingMore = false;
+    this.isWaiting = !this.orbel.inSession;
+    this.errorText = '';
+    if (!this.bets.length) {
+      this.reach = Number.POSITIVE_INFINITY;
+      this.slice = FIRST_SLICE_S;
+      this.status = 'loading';
+    }
+    this.notifyListeners();
+    const { filter } = this;
+    if (filter.resultType === 'gifts') {
+      const answer = await askOrbel(this.orbel, getGiftedBets(filter));
+      return this.take(number, answer, () => readGifts(answer.data.details));
+    }
+    if (filter.betId && Config.SEARCH_ANOTHER_USER_BET_ENABLED) {
+      const answer = await askOrbel(this.orbel, checkBetStatus(filter.betId));
+      return this.take(number, answer, ({ details }) => {
+        const bet = isMap(details) ? readBetStatus(details) : null;
+        return bet ? [bet] : [];
+      });
+    }
+    const { from, to } = windowOf(filter);
+    // Open bets are few, and the old ones count as much as the new.
+    const isWhole = filter.resultType === 'open_bets' || Boolean(filter.betId);
+    const reach = isWhole ? from : Math.max(from, Math.min(this.reach, to - this.slice));
+    const answer = await askOrbel(this.orbel, getBetsHistory(filter, { from: reach, to }));
+    this.take(number, answer, ({ bets }) => this.readOwn(bets), reach);
+    if (number === this.newest && this.bets.length < PAGE) await this.loadMore();
+  }
+
+  /** The next older bets: the back-end knows no pages, only times. */
+  async loadMore(): Promise<void> {
+    if (this.isComplete || this.isLoadingMore || this.status !== 'loaded') return;
+    this.isLoadingMore = true;
+    const number = this.newest;
+    const { from } = windowOf(this.filter);
+    const wanted = this.bets.length + PAGE;
+    while (!this.isComplete && this.bets.length < wanted) {
+      // Who bets seldom is not asked for day by day.
+      this.slice *= 2;
+      const to = this.reach;
+      const reach = Math.max(from, to - this.slice);
+      const answer = await askOrbel(this.orbel, getBetsHistory(this.filter, { from: reach, to }));
+      if (number !== this.newest || this.isDisposed) return;
+      if (answer.error) break;
+      this.reach = reach;
+      this.isComplete = reach <= from;
+      const known = new Set(this.bets.map(({ id }) => id));
+      this.show([...this.bets, ...this.readOwn(answer.data.bets).filter(({ id }) => !known.has(id))]);
+    }
+    this.isLoadingMore = false;
+  }
+
+  /** Reads one bet anew, where it stands. */
+  async refreshBet(id: number): Promise<void> {
+    const { error, data } = await askOrbel(this.orbel, betByIdQuery(id));
+    const [bet] = readHistory(data.bets);
+    if (error || !bet || !this.betById(id)) return;
+    this.show(this.bets.map((old) => (old.id === id ? bet : old)));
+  }
+
+  private readOwn(bets: unknown): Bets {
+    const read = readHistory(bets);
+    return this.filter.resultType === 'gifted' ? read.filter(({ isGift }) => isGift) : read;
+  }
+
+  /** Only the answer to the latest request counts: an earlier filter's would replace the newer list. */
+  private take(
+    number: number,
+    answer: CustomOrbelAnswer,
+    read: (data: JsonMap) => Bets,
+    reach = Number.NEGATIVE_INFINITY,
+  ): void {
+    if (number !== this.newest || this.isDisposed) return;
+    if (answer.error) {
+      this.errorText = answer.errorText;
+      this.status = this.bets.length ? 'loaded' : 'error';
+      return this.notifyListeners();
+    }
+    const { betId, resultType } = this.filter;
+    this.reach = reach;
+    this.isComplete = reach <= windowOf(this.filter).from;
+    this.status = 'loaded';
+    const bets = read(answer.data);
+    this.show(betId && resultType === 'gifts' ? bets.filter(({ id }) => String(id) === betId) : bets);
+  }
+
+  private show(bets: Bets): void {
+    const known = new Map(this.bets.map((bet) => [bet.id, bet]));
+    this.bets = bets
+      .map((bet) => keepEqual(known.get(bet.id), bet))
+      .sort((a, b) => b.dateTime - a.dateTime || b.id - a.id);
+    const legs = this.bets.filter(({ outcome }) => isOpen(outcome)).flatMap(({ events }) => events);
+    this.scores.follow(legs.filter(({ outcome }) => outcome === 'notResulted').map(({ gameId }) => gameId));
+    const over = this.bets.flatMap(({ events }) => events).filter(({ outcome }) => outcome !== 'notResulted');
+    void this.scores.loadResults(over.map(({ gameId }) => gameId));
+    this.notifyListeners();
+  }
+
+  private refresh(): void {
+    if (this.status !== 'idle') void this.getBets();
+  }
+
+  /** A bet that is settled or reviewed while the player looks changes where it stands. */
+  private hear({ bet_settlement, super_bet }: JsonMap): void {
+    const ids = [bet_settlement, super_bet].flatMap((news) => Object.keys(asMap(news)).map(Number));
+    const known = ids.filter((id) => this.betById(id));
+    if (ids.length > known.length) return this.refresh();
+    for (const id of known) void this.refreshBet(id);
+  }
+}
+
+locator.register(
+  BetHistoryProvider,
+  () => new BetHistoryProvider(OrbelSocket, locator.get(UserProvider), locator.get(BetPlacement)),
+);
