@@ -4,10 +4,18 @@ const VERSION = '__VERSION__';
 const PAGE = __PAGE__;
 const FILES = __FILES__;
 
-const page = () => new Response(PAGE, { headers: { 'content-type': 'text/html; charset=utf-8' } });
+/** With the headers that its host sends, which say what the page may do and who may frame it. */
+const page = () => caches.match('/', { cacheName: VERSION });
+
+async function keepPage(cache) {
+  const headers = new Headers((await fetch('/', { cache: 'no-store' })).headers);
+  // They describe how the body travelled.
+  for (const name of ['content-encoding', 'content-length', 'vary']) headers.delete(name);
+  await cache.put('/', new Response(PAGE, { headers }));
+}
 
 self.addEventListener('install', (event) => {
-  event.waitUntil(caches.open(VERSION).then((cache) => cache.addAll(FILES)));
+  event.waitUntil(caches.open(VERSION).then((cache) => Promise.all([keepPage(cache), cache.addAll(FILES)])));
 });
 
 self.addEventListener('activate', (event) => {

@@ -102,6 +102,22 @@ test('a newer version waits while an older one is open elsewhere, and then comes
   expect(await page.evaluate(() => caches.keys())).toEqual([expect.stringMatching(/^new/)]);
 });
 
+test('the page keeps the headers of its host from visit to visit', async ({ page }) => {
+  const first = await page.goto('/');
+  await page.evaluate(() => navigator.serviceWorker.ready);
+  const second = await page.reload();
+  expect(second?.fromServiceWorker()).toBe(true);
+  const policy = 'content-security-policy';
+  expect(second?.headers()[policy]).toContain('frame-ancestors');
+  expect(second?.headers()[policy]).toBe(first?.headers()[policy]);
+});
+
+test('an exception at the start ends in a notice, and can be tried again', async ({ page, sandbox }) => {
+  sandbox.documents.settings.app = { site_id: { toString: null } };
+  await page.goto('/');
+  await expect(notice(page, 'offline').getByRole('button')).toBeVisible();
+});
+
 test('pages that the back-end has on the same host are left alone', async ({ page, sandbox }) => {
   sandbox.routes.set('receipt', () => new Body('Paid', 'text/html'));
   await page.goto('/');

@@ -61,6 +61,12 @@ export async function readJson(request: IncomingMessage): Promise<Record<string,
   return text ? JSON.parse(text) : {};
 }
 
+/** Nobody else holds the client in a frame, or the window that it runs in. */
+const PAGE_HEADERS = {
+  'content-security-policy': "frame-ancestors 'self'",
+  'cross-origin-opener-policy': 'same-origin-allow-popups',
+};
+
 /** Serves the built client. Files with a hash in their name never change. */
 export async function serveFile(folder: string, path: string, response: ServerResponse): Promise<void> {
   const [name = ''] = path.split('?');
@@ -70,6 +76,7 @@ export async function serveFile(folder: string, path: string, response: ServerRe
     await send(response, await readFile(join(folder, file)), {
       'content-type': TYPES[extname(file)] ?? 'application/octet-stream',
       'cache-control': file.startsWith('/assets/') ? 'public, max-age=31536000, immutable' : 'no-cache',
+      ...(file.endsWith('.html') && PAGE_HEADERS),
     });
   } catch {
     if (extname(file)) notFound(response);

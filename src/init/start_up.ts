@@ -9,6 +9,7 @@ import {
 import { LanguageSystem } from '@/core/language/language_system';
 import { loadTranslations, showEnglishTexts } from '@/core/language/load_translations';
 import { locator } from '@/core/locator';
+import { log } from '@/core/log';
 import { ValueNotifier } from '@/core/notifier';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { HiveService } from '@/core/storage/hive_service';
@@ -42,15 +43,25 @@ const within = <T>(ms: number, work: Promise<T>): Promise<T | null> =>
 
 export async function startUp(): Promise<void> {
   await HiveService.init();
-  while (!(await within(TRY_MS, loadCriticalDependencies()))) {
+  while (!(await tryToStart())) {
     await showEnglishTexts();
     showTheme(locator.get(ThemeChangerProvider).themeData);
     startUpState.value = 'noConnection';
     await nextChance();
   }
-  await secondStepInitialization();
-  locator.startEager();
   startUpState.value = 'ready';
+}
+
+async function tryToStart(): Promise<boolean> {
+  try {
+    if (!(await within(TRY_MS, loadCriticalDependencies()))) return false;
+    await secondStepInitialization();
+    locator.startEager();
+    return true;
+  } catch (error) {
+    log('startUp', 'the client could not start', error);
+    return false;
+  }
 }
 
 /** The documents that nothing works without. Stored copies serve where there are any. */

@@ -56,7 +56,7 @@ describe('themes on offer', () => {
 describe('the choice', () => {
   it('is the first theme, then what the player chose, then the first again once that is gone', () => {
     const provider = start([A, B]);
-    expect([provider.selectedThemeKey, Store.get('theme_code', '')]).toEqual(['a', 'a']);
+    expect([provider.selectedThemeKey, Store.get('theme_code', '')]).toEqual(['a', '']);
 
     const listener = vi.fn();
     provider.addListener(listener);
@@ -68,7 +68,7 @@ describe('the choice', () => {
 
     expect(start([A, B]).selectedThemeKey).toBe('b');
     expect(start([A]).selectedThemeKey).toBe('a');
-    expect(Store.get('theme_code', '')).toBe('a');
+    expect(start([A, B]).selectedThemeKey).toBe('b');
   });
 
   it('outlives a start without settings', () => {

@@ -39,11 +39,9 @@ export class ThemeChangerProvider extends ChangeNotifier {
     this.loadThemes();
     if (this.themes.has(stored)) return this.apply(stored);
 
+    // Only what the player chose is stored: the next start may know more themes than this one.
     const [first = DEFAULT] = this.themes.keys();
-    const key = this.themes.has(DEFAULT) ? DEFAULT : first;
-    // Settings without themes are settings that didn't arrive, which must not cost the player the choice.
-    if (asList(CMSConfig.app.themes).length > 0) Store.set(STORE_KEY, key);
-    this.apply(key);
+    this.apply(this.themes.has(DEFAULT) ? DEFAULT : first);
   }
 
   changeTheme(key: string): void {

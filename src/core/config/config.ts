@@ -1,4 +1,5 @@
 import { aText, type JsonMap } from '../json';
+import { log } from '../log';
 import { currentFlavor } from './flavor';
 import { MATCH_ANIMATION } from './match_animation';
 import {
@@ -8,6 +9,7 @@ import {
   list,
   listOf,
   map,
+  type OnWrong,
   type Reader,
   readSettings,
   recordOf,
@@ -112,11 +114,13 @@ const SETTINGS = {
 
 export type ConfigModel = SettingValues<typeof SETTINGS>;
 
+const refuse = (problem: string) => {
+  throw new TypeError(problem);
+};
+
 /** Throws at the first value of a wrong type: a half-read file could close a whole product. */
-export const readConfig = (document: JsonMap): ConfigModel =>
-  readSettings(SETTINGS, document, (problem) => {
-    throw new TypeError(problem);
-  });
+export const readConfig = (document: JsonMap, onWrong: OnWrong = refuse): ConfigModel =>
+  readSettings(SETTINGS, document, onWrong);
 
 /** What the edition's configuration file says; the defaults until it has been read. */
 export const Config = {
@@ -132,5 +136,13 @@ export const Config = {
   /** Replaces everything. When it throws, the former configuration stays in force. */
   updateConfig(document: JsonMap): void {
     Object.assign(Config, readConfig(document));
+  },
+
+  /** A wrong value costs its own setting only: for a client that has no better file. */
+  updateConfigAsFarAsItGoes(document: JsonMap): void {
+    Object.assign(
+      Config,
+      readConfig(document, (problem) => log('Config', problem)),
+    );
   },
 };

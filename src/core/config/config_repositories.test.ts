@@ -65,6 +65,12 @@ it('starts with the stored copy, and takes a fresh one at the next start, but it
   expect(stored.get('local_config_key')).toEqual(answers[EDITION]);
 });
 
+it('takes what it can of a flawed file where there is no better one, and keeps none of it', async () => {
+  answers[EDITION] = { ...edition('wss://a.example'), casino: { enabled: 'yes' } };
+  expect(await getLocalConfig()).toEqual(answers[EDITION]);
+  expect([Config.ORBEL_URLS, Config.CASINO_ENABLED, stored.size]).toEqual([['wss://a.example'], true, 0]);
+});
+
 it.each([
   ['a failure', undefined],
   ['an empty file', {}],
@@ -72,7 +78,6 @@ it.each([
   ['no object', '<html>'],
 ])('holds on to the stored copy after %s', async (_, answer) => {
   if (answer !== undefined) answers[EDITION] = answer;
-  expect(await getLocalConfig()).toBeNull();
   stored.set('local_config_key', edition('wss://old.example'));
   expect(await getLocalConfig()).toEqual(edition('wss://old.example'));
   await refreshed();
@@ -93,6 +98,8 @@ it('starts with empty content settings, but does not keep them', async () => {
   expect(await new CmsConfigRepository(requests, box).getCmsConfig()).toEqual({});
   expect(stored.size).toBe(0);
   expect(CMSConfig.showMenuIcons).toBe(true);
+  answers['/cms/api/public/v1/eng/partners/4/projects/1/settings'] = { error: 'maintenance' };
+  expect(await new CmsConfigRepository(requests, box).getCmsConfig()).toBeNull();
 });
 
 it('asks one geo service after another, and takes a fresh answer at once', async () => {
@@ -102,7 +109,7 @@ it('asks one geo service after another, and takes a fresh answer at once', async
   Config.updateConfig({ geo: { urls: ['/a', '/b', '/c', '/d'] } });
   answers = {
     '/b': { countryCode: 'FR', latitude: '48' },
-    '/c': { countryCode: 'DE' },
+    '/c': { countryCode: 'DE', ipAddress: '127.0.0.1' },
     '/d': { countryCode: 'US' },
   };
   await getGeo();

@@ -1,4 +1,4 @@
-import { isEmpty, type JsonMap } from '../json';
+import { isEmpty, isMap, type JsonMap } from '../json';
 import { locator } from '../locator';
 import { CMSConfig } from './cms_config';
 import { CMSLogosConfig } from './cms_logos_config';
@@ -14,10 +14,15 @@ const MOVE_PAUSE_MS = 30_000;
 
 /** The edition's configuration file, which names all other addresses. */
 export class LocalConfigRepository extends DocumentRepository {
+  /** The latest file, while it has a value of a wrong type. */
+  private flawed: JsonMap | null = null;
   private lookedAt = Number.NEGATIVE_INFINITY;
 
-  getLocalConfig(): Promise<JsonMap | null> {
-    return this.load(this.document);
+  async getLocalConfig(): Promise<JsonMap | null> {
+    const good = await this.load(this.document);
+    // It isn't kept: the next start looks for a better one.
+    if (!good && this.flawed) Config.updateConfigAsFarAsItGoes(this.flawed);
+    return good ?? this.flawed;
   }
 
   /** The back-end doesn't answer where it stood: a newer file may know where it has moved to. */
@@ -32,9 +37,12 @@ export class LocalConfigRepository extends DocumentRepository {
     return {
       key: 'local_config_key',
       urls: [configHost + configPath],
-      check(document: JsonMap) {
+      check: (document: JsonMap) => {
+        this.flawed = null;
         if (isEmpty(document)) throw new TypeError('an empty configuration file');
+        this.flawed = document;
         readConfig(document);
+        this.flawed = null;
       },
       apply: Config.updateConfig,
       // They are only read where there is no connection that could be disturbed.
@@ -52,6 +60,10 @@ export class CmsConfigRepository extends DocumentRepository {
       key: 'cms_config_key',
       urls: [`${partnerUrl('eng/')}/projects/1/settings`],
       queryParameters: { platform: 1 },
+      // Also a good status can come with a word on maintenance.
+      check(document) {
+        if (!isEmpty(document) && !isMap(document.app)) throw new TypeError('no content settings');
+      },
       apply: CMSConfig.setFromMap,
     });
   }
@@ -73,6 +85,8 @@ export class GeoApiConfigRepository extends DocumentRepository {
       key: 'geo_api_config_key',
       urls: Config.GEO_URLS,
       check: readGeoAnswer,
+      // Where exactly the player is, is nobody's business.
+      keep: ({ countryCode }) => ({ countryCode }),
       apply: GeoApiConfig.setFromMap,
       // Registration is closed by country: yesterday's answer must not decide today.
       applyFresh: GeoApiConfig.setFromMap,

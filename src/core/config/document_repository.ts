@@ -11,6 +11,8 @@ interface ConfigDocument {
   queryParameters?: RequestOptions<JsonMap>['queryParameters'];
   /** Throws for a document that can't be read. */
   check?(document: JsonMap): unknown;
+  /** What of it is stored; all of it, unless this says otherwise. */
+  keep?(document: JsonMap): JsonMap;
   /** Puts the document in force, or throws and changes nothing. */
   apply?(document: JsonMap): void;
   /**
@@ -19,11 +21,10 @@ interface ConfigDocument {
   applyFresh?(document: JsonMap): void;
 }
 
-/** For all addresses together: one after another they could hold up the start for minutes. */
-const LIMIT_MS = 30_000;
-
 /** Documents that are kept on the device, so that a later start needs no network. */
 export abstract class DocumentRepository {
+  private readonly downloads = new Map<string, Promise<JsonMap | null>>();
+
   constructor(
     private readonly requests: Pick<typeof RequestSystem, 'get'> = RequestSystem,
     private readonly box: Pick<
@@ -55,12 +56,25 @@ export abstract class DocumentRepository {
     if (fresh && !isEmpty(fresh)) document.applyFresh?.(fresh);
   }
 
-  private async fetch({ key, urls, queryParameters, check }: ConfigDocument): Promise<JsonMap | null> {
-    const signal = AbortSignal.timeout(LIMIT_MS);
+  /** Whoever asks while a download runs waits for that one: on a slow line a second would hold up both. */
+  private fetch(document: ConfigDocument): Promise<JsonMap | null> {
+    const { key } = document;
+    const download =
+      this.downloads.get(key) ?? this.download(document).finally(() => this.downloads.delete(key));
+    this.downloads.set(key, download);
+    return download;
+  }
+
+  private async download({
+    key,
+    urls,
+    queryParameters,
+    check,
+    keep = (document) => document,
+  }: ConfigDocument): Promise<JsonMap | null> {
     for (const url of urls) {
       const { data } = await this.requests.get(url, {
         queryParameters,
-        signal,
         decoder(body) {
           if (!isMap(body)) throw new TypeError('no JSON object');
           check?.(body);
@@ -69,7 +83,7 @@ export abstract class DocumentRepository {
       });
       if (!data) continue;
       // An empty answer is no reason to forget good settings.
-      if (!isEmpty(data)) this.box.putToMain(key, data);
+      if (!isEmpty(data)) this.box.putToMain(key, keep(data));
       return data;
     }
     return null;

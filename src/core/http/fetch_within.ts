@@ -1,4 +1,7 @@
-/** `fetch` and the reading of its answer, given up after `ms` or when `init.signal` says so. */
+/**
+ * `fetch` and the reading of its answer, given up when nothing has arrived for `ms` or when `init.signal` says so. What
+ * arrives slowly but steadily may take its time.
+ */
 export async function fetchWithin<T>(
   ms: number,
   url: string,
@@ -8,12 +11,30 @@ export async function fetchWithin<T>(
   init.signal?.throwIfAborted();
   const controller = new AbortController();
   const cancel = () => controller.abort(init.signal?.reason);
-  const timer = setTimeout(() => controller.abort(new DOMException('no answer in time', 'TimeoutError')), ms);
+  const giveUp = () => controller.abort(new DOMException('no answer in time', 'TimeoutError'));
+  let timer = setTimeout(giveUp, ms);
+  const goOn = () => {
+    clearTimeout(timer);
+    timer = setTimeout(giveUp, ms);
+  };
   init.signal?.addEventListener('abort', cancel);
   try {
-    return await read(await fetch(url, { ...init, signal: controller.signal }));
+    return await read(watched(await fetch(url, { ...init, signal: controller.signal }), goOn));
   } finally {
     clearTimeout(timer);
     init.signal?.removeEventListener('abort', cancel);
   }
+}
+
+/** The same answer, which tells of each piece that arrives. */
+function watched(response: Response, onPiece: () => void): Response {
+  onPiece();
+  if (!response.body) return response;
+  const watch = new TransformStream({
+    transform(piece, pieces) {
+      onPiece();
+      pieces.enqueue(piece);
+    },
+  });
+  return new Response(response.body.pipeThrough(watch), response);
 }

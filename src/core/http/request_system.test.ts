@@ -100,6 +100,29 @@ it.each([
   expect((await result).error?.name).toBe('TimeoutError');
 });
 
+it('lets an answer take its time while it arrives', async () => {
+  const pieces = new ReadableStream({
+    async start(stream) {
+      for (const piece of ['[1', ', 2', ', 3', ']']) {
+        stream.enqueue(new TextEncoder().encode(piece));
+        await new Promise((resolve) => setTimeout(resolve, 9_000));
+      }
+      stream.close();
+    },
+  });
+  fetch.mockImplementation(async () => new Response(pieces));
+  const result = RequestSystem.get('/settings');
+  await vi.advanceTimersByTimeAsync(40_000);
+  expect((await result).data).toEqual([1, 2, 3]);
+});
+
+it('follows no redirection with headers that can carry a token', async () => {
+  fetch.mockImplementation(answer('{}'));
+  await RequestSystem.get('/games');
+  await RequestSystem.post('/documents', {}, { headers: { 'x-token': 'secret' } });
+  expect(fetch.mock.calls.map(([, init]) => init?.redirect)).toEqual(['follow', 'error']);
+});
+
 it('ends when it is cancelled', async () => {
   fetch.mockImplementation(silence);
   const controller = new AbortController();

@@ -6,6 +6,7 @@ import { fetchWithin } from './fetch_within';
 
 export interface RequestOptions<T> {
   queryParameters?: Record<string, string | number | boolean>;
+  /** With headers of one's own, which can carry a token, no redirection is followed: it could lead to a foreign host. */
   headers?: Record<string, string>;
   /** Makes the result out of the body. What it throws becomes the failure. */
   decoder?: (body: unknown) => T;
@@ -15,7 +16,7 @@ export interface RequestOptions<T> {
   signal?: AbortSignal;
 }
 
-/** The time for each try. With the pause between them nothing waits longer than 30 s. */
+/** How long each try waits for something to arrive. With the pause between them nobody waits for silence longer than 30 s. */
 const GET_TRIES_MS = [10_000, 15_000];
 /** What changes something is sent only once: the first try may have arrived. */
 const POST_TRIES_MS = [30_000];
@@ -82,7 +83,7 @@ async function request<T>(
   url: string,
   tries: number[],
   init: RequestInit,
-  { queryParameters = {}, decoder, responseType = 'json', signal }: RequestOptions<T>,
+  { queryParameters = {}, headers, decoder, responseType = 'json', signal }: RequestOptions<T>,
 ): Promise<ApiResult<T>> {
   const query = new URLSearchParams(
     Object.entries(queryParameters).map(([name, value]) => [name, `${value}`]),
@@ -90,10 +91,15 @@ async function request<T>(
   const address = [url, `${query}`].filter(Boolean).join(url.includes('?') ? '&' : '?');
   try {
     const { response, content } = await retry(tries, signal, (ms) =>
-      fetchWithin(ms, address, { ...init, signal }, async (response) => ({
-        response,
-        content: responseType === 'blob' ? await response.blob() : await response.text(),
-      })),
+      fetchWithin(
+        ms,
+        address,
+        { redirect: headers ? 'error' : 'follow', ...init, signal },
+        async (response) => ({
+          response,
+          content: responseType === 'blob' ? await response.blob() : await response.text(),
+        }),
+      ),
     );
     const body = responseType === 'json' ? parse(content as string, response) : content;
     checkStatus(response, body);

@@ -12,7 +12,7 @@ export const LanguageChangeHelper = {
 
   /** `changeLanguage` tells the rest of the client: the settings, and the back-end by a new session. */
   async apply(changeLanguage: (locale: LocaleKeys) => void, locale: LocaleKeys): Promise<void> {
-    isLoading.value = !NetworkTranslationLoader.hasCachedTranslations(locale);
+    isLoading.value = !(await NetworkTranslationLoader.hasCachedTranslations(locale));
     try {
       LanguageSystem.setCurrentLang(locale);
       changeLanguage(locale);

@@ -58,6 +58,11 @@ describe('the language of the first screen', () => {
     expect(start({ languages: many, stored: 'de_DE', partner: 'fra' })).toBe('fr_FR');
     expect(write).toHaveBeenCalledWith('lang_code', 'fr_FR');
   });
+
+  it('is kept while no languages are known', () => {
+    start({ stored: 'de_DE' });
+    expect(Store.get('lang_code', '')).toBe('de_DE');
+  });
 });
 
 it('lists the offered languages by their order, each once, and leaves out unknown ones', () => {
@@ -73,7 +78,8 @@ it.each([
   ['gr', 'el_GR', ['gr', 'gre', 'el-GR']],
   ['chi', 'zh_CN', ['cn', 'chi', 'zh-CN']],
   ['KMR', 'ku_IQ', ['KM', 'kmr', 'ku-IQ']],
-  ['aze', 'az_AZ', ['az', 'aze', 'az-Cyrl-AZ']],
+  ['mng', 'mr_IN', ['mn', 'mng', 'mr-IN']],
+  ['aze', 'az_AZ', ['az', 'aze', 'az-Latn-AZ']],
 ])('speaks of a language as the content configuration does: %s', (code, locale, codes) => {
   expect(start({ languages: { [code]: {} }, partner: code })).toBe(locale);
   const { getLangCode, getIntlCode } = LanguageSystem;

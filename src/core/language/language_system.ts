@@ -63,9 +63,11 @@ const getDefaultLocale = (): LocaleKeys =>
 
 const codesOf = (locale: LocaleKeys): LangCodes => getLanguages().codes.get(locale) ?? langKeys[locale];
 
-/** These three mean nothing to a browser. */
+/** These mean nothing to a browser, or another language: "mn" is Mongolian. */
 const intlCodes: Readonly<Record<string, string>> = {
-  'Cy-az-AZ': 'az-Cyrl-AZ',
+  // Its first letters mislead: it is written in Latin ones.
+  'Cy-az-AZ': 'az-Latn-AZ',
+  'mn-IN': 'mr-IN',
   'zh-CHS': 'zh-Hans',
   'zh-CHT': 'zh-Hant',
 };
@@ -77,7 +79,8 @@ export const LanguageSystem = {
     const fallback = getDefaultLocale();
     const stored = Store.get(STORE_KEY, fallback);
     const locale = findSupported(stored) ?? fallback;
-    if (locale !== stored) Store.set(STORE_KEY, locale);
+    // Settings without languages are settings that didn't arrive, which must not cost the player the choice.
+    if (locale !== stored && Object.keys(CMSConfig.availableLanguages).length) Store.set(STORE_KEY, locale);
     currentLangKey = locale;
   },
 

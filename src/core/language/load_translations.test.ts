@@ -4,7 +4,7 @@ import { CMSConfig } from '../config/cms_config';
 import { Failure, Success } from '../http/api_result';
 import { RequestSystem } from '../http/request_system';
 import type { JsonMap } from '../json';
-import { HiveService } from '../storage/hive_service';
+import { Shelf } from '../storage/shelf';
 import { LanguageChangeHelper } from './language_change_helper';
 import { LanguageSystem } from './language_system';
 import { loadTranslations } from './load_translations';
@@ -19,7 +19,7 @@ let service: Record<string, JsonMap>;
 const get = vi.spyOn(RequestSystem, 'get');
 
 const store = (locale: string, translations: JsonMap, updatedAt = new Date().toISOString()) =>
-  HiveService.putToMain(`translation_tool_config_key_${locale}`, { updatedAt, translations });
+  Shelf.put(`texts.${locale}`, { updatedAt, translations });
 
 /** The client speaks English and knows no other language. */
 beforeEach(async () => {
@@ -79,6 +79,7 @@ describe('a change of language', () => {
     const told = vi.fn();
     answerAfter(20_000, { TITLE: 'Titre' });
     const change = LanguageChangeHelper.apply(told, 'fr_FR');
+    await vi.advanceTimersByTimeAsync(0);
     expect(told).toHaveBeenCalledWith('fr_FR');
     expect(waits).toEqual([true]);
     await vi.advanceTimersByTimeAsync(5_000);

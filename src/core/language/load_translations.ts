@@ -26,7 +26,7 @@ async function showOwnTexts(): Promise<void> {
   if (locale !== LanguageSystem.getCurrentLang()) return;
   if (!texts.size) return tryAgainLater();
   shown = locale;
-  setTranslations(texts, LanguageSystem.getIntlCode());
+  setTranslations(texts, LanguageSystem.getIntlCode(), LanguageSystem.isRTLLocale());
 }
 
 function tryAgainLater(): void {
@@ -45,7 +45,7 @@ export async function showEnglishTexts(): Promise<void> {
   await Promise.race([fallBackToEnglish(), patience()]);
   if (shown === LanguageSystem.getCurrentLang()) return;
   shown = undefined;
-  setTranslations(new Map(), 'en');
+  setTranslations(new Map(), 'en', LanguageSystem.isRTLLocale());
 }
 
 /** Texts can lie in groups: the names on the way to one, joined by points, are its key. */

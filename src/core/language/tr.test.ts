@@ -1,7 +1,9 @@
 import { expect, it, vi } from 'vitest';
 import { setTranslations, tr, translations } from './tr';
 
-vi.mock('./english_texts', () => ({ englishTexts: { NEWS: 'News for {name}' } }));
+vi.mock('./english_texts', () => ({
+  englishTexts: { NEWS: 'News for {name}', TIME: '{n, plural, one {# minute} other {# minutes}}.' },
+}));
 
 it('fills in what a text names', () => {
   const heard = vi.fn();
@@ -35,4 +37,12 @@ it.each([
 ])('inflects by number in %s', (locale, text, expected) => {
   setTranslations(new Map([['BETS', text]]), locale);
   expect([0, 1, 2, 5].map((n) => tr('BETS', { n }))).toEqual(expected);
+});
+
+it('treats English stand-ins as English', () => {
+  // 21 has the form of one in Russian.
+  setTranslations(new Map([['TITLE', 'Заголовок']]), 'ru');
+  expect(tr('TIME', { n: 21 })).toBe('21 minutes.');
+  setTranslations(new Map([['TITLE', 'عنوان']]), 'ar', true);
+  expect([tr('TITLE'), tr('TIME', { n: 1 })]).toEqual(['عنوان', '\u20661 minute.\u2069']);
 });

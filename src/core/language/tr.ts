@@ -3,15 +3,21 @@ import { ChangeNotifier } from '../notifier';
 
 let texts: ReadonlyMap<string, string> = new Map();
 let english: ReadonlyMap<string, string> = new Map();
-let plurals = new Intl.PluralRules('en');
+const englishPlurals = new Intl.PluralRules('en');
+let plurals = englishPlurals;
+let isRightToLeft = false;
+const LEFT_TO_RIGHT = '\u2066';
+const END = '\u2069';
+
 const missed = new Set<string>();
 
 /** Tells whoever shows texts to draw anew. */
 export const translations = new ChangeNotifier();
 
-/** `locale`: the language that the texts are in. */
-export function setTranslations(next: ReadonlyMap<string, string>, locale: string): void {
+/** `locale`: the language that the texts are in. `isRtl`: the page runs from right to left. */
+export function setTranslations(next: ReadonlyMap<string, string>, locale: string, isRtl = false): void {
   texts = next;
+  isRightToLeft = isRtl;
   plurals = new Intl.PluralRules(locale);
   missed.clear();
   translations.notifyListeners();
@@ -37,23 +43,31 @@ export async function fallBackToEnglish(): Promise<void> {
  * goes before: "=1 {1st}".
  */
 export function tr(key: string, namedArgs?: Record<string, string | number>): string {
-  const text = texts.get(key) ?? english.get(key) ?? untranslated(key);
+  const text = texts.get(key);
+  if (text !== undefined) return fillIn(text, plurals, namedArgs);
+  const standIn = english.get(key);
+  if (standIn === undefined) return fillIn(untranslated(key), plurals, namedArgs);
+  const filled = fillIn(standIn, englishPlurals, namedArgs);
+  // Else its full stop would come first.
+  return isRightToLeft ? `${LEFT_TO_RIGHT}${filled}${END}` : filled;
+}
+
+function fillIn(text: string, rules: Intl.PluralRules, namedArgs?: Record<string, string | number>): string {
   if (!namedArgs) return text;
   return text.replace(
     /\{([^{},]+)(?:, plural,((?: =?\w+ \{[^{}]*\})+))?\}/g,
     (placeholder, name: string, forms?: string) => {
       const value = namedArgs[name];
       if (value === undefined) return placeholder;
-      return forms ? inflect(forms, value) : String(value);
+      return forms ? inflect(forms, value, rules) : String(value);
     },
   );
 }
 
-function inflect(forms: string, count: string | number): string {
+function inflect(forms: string, count: string | number, rules: Intl.PluralRules): string {
   const form = (category: string) => forms.split(` ${category} {`)[1]?.split('}')[0];
-  return (form(`=${count}`) ?? form(plurals.select(Number(count))) ?? form('other') ?? '').replaceAll(
-    '#',
-    () => String(count),
+  return (form(`=${count}`) ?? form(rules.select(Number(count))) ?? form('other') ?? '').replaceAll('#', () =>
+    String(count),
   );
 }
 

@@ -17,3 +17,7 @@ it.each([
 ])('reads %j as %s', (content, type, value) => {
   expect(readPopupContent(content)).toEqual({ type, value });
 });
+
+it('is not held up by a long text whose pictures never end', { timeout: 1_000 }, () => {
+  expect(readPopupContent(`<img src="${PNG}" `.repeat(600)).type).toBe('html');
+});

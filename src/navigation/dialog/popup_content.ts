@@ -4,9 +4,11 @@ export interface PopupContent {
   value: string;
 }
 
-const IMAGE = /<img\b[^>]*?\bsrc\s*=\s*["']([^"']+)["'][^>]*>/gi;
+// Up to the next "<" at most: a text full of tags that never end would freeze the client.
+const IMAGE = /<img\b[^<>]*>/gi;
+const SOURCE = /\bsrc\s*=\s*["']([^"']+)["']/i;
 /** All but links: a picture alone would lose its own. */
-const TAGS = /<(?!a\s)[^>]*>|&nbsp;|\s/gi;
+const TAGS = /<(?!a\s)[^<>]*>|&nbsp;|\s/gi;
 const ADDRESS = /^https?:\/\/\S+$/i;
 const HTML =
   /<\s*(?:p|div|span|table|tr|td|a|img|br|h[1-6]|button|input|form)\b|\s(?:style|class|id|href|src|onclick)\s*=\s*["']|&(?:amp|lt|gt|quot|nbsp|#\d+);/i;
@@ -18,9 +20,10 @@ const isPicture = (address: string) =>
 export function readPopupContent(content: string): PopupContent {
   const text = content.trim();
   if (isPicture(text)) return { type: 'image', value: text };
-  const [image, second] = text.matchAll(IMAGE);
-  if (image?.[1] && !second && text.replace(TAGS, '') === '' && ADDRESS.test(image[1])) {
-    return { type: 'image', value: image[1] };
+  const [image = '', second] = text.match(IMAGE) ?? [];
+  const source = SOURCE.exec(image)?.[1];
+  if (source && !second && text.replace(TAGS, '') === '' && ADDRESS.test(source)) {
+    return { type: 'image', value: source };
   }
   // Quotes arrive escaped twice.
   const value = content.replace(/\\(?![nrt/])/g, '');

@@ -1,0 +1,11 @@
+// @vitest-environment jsdom
+import { expect, it } from 'vitest';
+import { clearAddress, takeFromAddress } from './address_login';
+
+it('takes a login out of the address, and gives it away once', () => {
+  history.replaceState({ depth: 1 }, '', '/?lang=de&AuthToken=secret&UserId=7#/LeaguePage');
+  clearAddress();
+  expect([location.search, location.hash, history.state]).toEqual(['?lang=de', '#/LeaguePage', { depth: 1 }]);
+  expect([takeFromAddress('AuthToken'), takeFromAddress('AuthToken')]).toEqual(['secret', undefined]);
+  expect(takeFromAddress('UserId')).toBe('7');
+});

@@ -1,0 +1,25 @@
+/** How outside pages hand a login over: `/?AuthToken=…&UserId=7`. */
+const NAMES = ['AuthToken', 'UserId'] as const;
+
+const taken = new Map<string, string>();
+
+/**
+ * Takes the login out of the address. It goes before all else: what stands there is copied into the browser's history
+ * with every page, and into links that players share.
+ */
+export function clearAddress(): void {
+  const url = new URL(location.href);
+  for (const name of NAMES) {
+    const value = url.searchParams.get(name);
+    if (value) taken.set(name, value);
+    url.searchParams.delete(name);
+  }
+  if (url.href !== location.href) history.replaceState(history.state, '', url);
+}
+
+/** What the address has brought, for the one who asks first. */
+export function takeFromAddress(name: (typeof NAMES)[number]): string | undefined {
+  const value = taken.get(name);
+  taken.delete(name);
+  return value;
+}
