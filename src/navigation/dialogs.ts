@@ -59,12 +59,12 @@ export const dialogs = {
 
   showPopup: (popup: PopupWidgetProps): Promise<void> => showNext({ name: 'PopupWidget', args: popup }),
 
-  showToast(message: string, { gravity = 'top', type = 'informing', title }: Partial<Toast> = {}): void {
+  showToast(message: string, { gravity = 'top', type = 'informing', ...rest }: Partial<Toast> = {}): void {
     if (!pageStack.isMounted) {
       log('MainNavigator', 'Context is null, cannot show toast');
       return;
     }
-    toasts.show({ message, title, type, gravity: gravity === 'bottom' && isTyping() ? 'center' : gravity });
+    toasts.show({ ...rest, message, type, gravity: gravity === 'bottom' && isTyping() ? 'center' : gravity });
   },
 
   /** Gives the day that was chosen, if any. */

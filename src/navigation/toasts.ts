@@ -8,6 +8,8 @@ export interface Toast {
   title?: string;
   type: ToastType;
   gravity: ToastGravity;
+  /** A way on: "My bets". */
+  action?: { text: string; onTap: () => unknown };
 }
 
 /** Three seconds between its fades, which the style sheet times. */

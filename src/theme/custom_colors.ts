@@ -24,6 +24,11 @@ const readable =
     const wanted = typeof color === 'number' ? color : over(color(palette), palette.background);
     return legible(wanted, button(palette), palette.onBackground, ratio);
   };
+/** A veil that is thinner on light pages, where as much looks switched off. */
+const veil =
+  (dark: number, light: number): Recipe =>
+  ({ background, onBackground }) =>
+    withAlpha(onBackground, isLight(background) ? light : dark);
 const text = readable(4.5);
 const mark = readable(3);
 
@@ -35,6 +40,10 @@ const fixed = {
 
   /** Where things are decided, on the page: the lower part of the slip. More would look switched off on light pages. */
   desk: (palette) => raised(isLight(palette.background) ? 0.04 : 0.07)(palette),
+  /** A price in a list of them, and one that can't be had. */
+  price: veil(0.04, 0),
+  priceOff: veil(0, 0.04),
+  calendar: role('onBackground', 0.06),
 
   // Marks of prices, favourites and pins. Text takes one of the next group.
   rise: mark(0xff24996e),
@@ -71,8 +80,8 @@ const custom = {
   tabBadge: role('hero'),
 
   segmentTrack: role('onBackground', 0.1),
-  segment: role('hero'),
-  segmentLabelSelected: role('onHero'),
+  segment: role('hero', 0.16),
+  segmentLabelSelected: role('onBackground'),
 
   floatBar: role('onBackground', 0.12),
   floatBarLabel: role('onBackground', 0.8),

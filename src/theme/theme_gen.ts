@@ -22,7 +22,7 @@ export const colorOf = (role: ColorRole): string => `var(${cssName(role)})`;
 export function showTheme({ isLight, colors }: ThemeData): void {
   const { style } = document.documentElement;
   for (const [role, color] of Object.entries(colors)) style.setProperty(cssName(role), toCss(color));
-  style.colorScheme = isLight ? 'light' : 'dark';
+  document.documentElement.dataset.scheme = isLight ? 'light' : 'dark';
 
   let meta = document.querySelector<HTMLMetaElement>('meta[name=theme-color]');
   if (!meta) {

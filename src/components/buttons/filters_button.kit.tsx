@@ -5,8 +5,7 @@ const open = () => {};
 
 export const OfLists = () => (
   <>
-    <FiltersButton hasFilters={false} onTap={open} />{' '}
-    <FiltersButton hasFilters style="secondary" onTap={open} />
+    <FiltersButton hasFilters={false} onTap={open} /> <FiltersButton hasFilters onTap={open} />
   </>
 );
 

@@ -1,11 +1,10 @@
 import { Icon } from '../icons/icon';
 import { useTr } from '../use_tr';
-import { NorvoButton, type NorvoButtonStyle } from './norvo_button';
+import { NorvoButton } from './norvo_button';
 
 interface FiltersButtonProps {
   hasFilters: boolean;
   onTap: () => unknown;
-  style?: NorvoButtonStyle;
   className?: string;
 }
 
@@ -15,6 +14,7 @@ export function FiltersButton({ hasFilters, ...rest }: FiltersButtonProps) {
   return (
     <NorvoButton
       {...rest}
+      style={hasFilters ? 'tinted' : 'quiet'}
       text={tr('COMPONENTS.FILTERS_BUTTON.TEXT')}
       icon={<Icon name={hasFilters ? 'filterActive' : 'filter'} />}
     />

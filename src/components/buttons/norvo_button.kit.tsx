@@ -12,6 +12,13 @@ export const Styles = () => (
   </>
 );
 
+export const BesideTheMainOne = () => (
+  <>
+    <NorvoButton text="Claim" style="tinted" onTap={tap} />{' '}
+    <NorvoButton text="Log out" style="quiet" onTap={tap} />
+  </>
+);
+
 export const SecondaryAlone = () => <NorvoButton text="Log in" style="secondary" onTap={tap} />;
 
 export const SwitchedOff = () => <NorvoButton text="Place bet" onTap={tap} isEnabled={false} />;

@@ -4,7 +4,8 @@ import { Text } from '../text/text';
 import { BlinkWell } from './blink_well';
 import styles from './norvo_button.module.css';
 
-export type NorvoButtonStyle = 'primary' | 'secondary' | 'text';
+/** One of a page at most is filled: its next step. Others are tinted, or quiet. */
+export type NorvoButtonStyle = 'primary' | 'secondary' | 'tinted' | 'quiet' | 'text';
 
 interface NorvoButtonProps {
   text: string;
@@ -19,7 +20,7 @@ interface NorvoButtonProps {
   isLoading?: boolean;
   /** The same by itself while its action runs. For what the back-end answers, not for what opens a page. */
   withWait?: boolean;
-  /** As wide as there is room. */
+  /** As wide as there is room, and higher: the main action. */
   isWide?: boolean;
   icon?: ReactNode;
   className?: string;

@@ -29,7 +29,7 @@ export function PredefinedRow({ amounts, balance, onPicked }: PredefinedRowProps
           onTap={() => onPicked(amount)}
           data-testid={`PredefinedItem_${text}`}
         >
-          <Text style="btnSSmall12_16" maxLines={2}>
+          <Text style="bodyS14" maxLines={1} className={styles.chip}>
             {text}
           </Text>
         </BlinkWell>

@@ -6,6 +6,10 @@ export function WithTitle() {
   return <CustomSwitchWidget title="Push notifications" value={value} onChanged={setValue} />;
 }
 
+export const Narrow = () => (
+  <CustomSwitchWidget title="Free only" value={false} onChanged={() => {}} isNarrow />
+);
+
 export function Alone() {
   const [value, setValue] = useState(false);
   return (

@@ -12,6 +12,8 @@ interface CustomSwitchWidgetProps {
   title: string;
   /** The title is only said: something beside the switch shows it. */
   isTitleHidden?: boolean;
+  /** No wider than its title: in a line with other things. */
+  isNarrow?: boolean;
   isEnabled?: boolean;
   leading?: ReactNode;
   trailing?: ReactNode;
@@ -24,6 +26,7 @@ export function CustomSwitchWidget({
   onChanged,
   title,
   isTitleHidden = false,
+  isNarrow = false,
   isEnabled = true,
   leading,
   trailing,
@@ -41,7 +44,7 @@ export function CustomSwitchWidget({
   return (
     <BlinkWell
       isSmall
-      className={styles.row}
+      className={`${styles.row} ${isTitleHidden || isNarrow ? '' : styles.wide}`}
       role="switch"
       aria-checked={value}
       label={isTitleHidden ? title : undefined}

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Icon } from '../icons/icon';
+import { CustomSwitchWidget } from '../switchers/custom_switch_widget';
 import { Text } from '../text/text';
 import { NorvoTabBar } from './norvo_tab_bar';
 import styles from './tab_bar.kit.module.css';
@@ -31,6 +32,21 @@ export function MoreThanFit() {
       tabs={['All markets', 'Goals', 'Corners', 'Cards', 'Halves', 'Players', 'Specials']}
       index={index}
       onTap={setIndex}
+    />
+  );
+}
+
+export function BesideOtherThings() {
+  const [index, setIndex] = useState(0);
+  return (
+    <TextTabBarButton
+      isScrollable
+      height={48}
+      tabs={['All', 'Goals', 'Corners', 'Cards', 'Halves', 'Players']}
+      index={index}
+      onTap={setIndex}
+      before={<Icon name="search" size={22} />}
+      after={<CustomSwitchWidget title="Bet builder" isTitleHidden value={false} onChanged={() => {}} />}
     />
   );
 }

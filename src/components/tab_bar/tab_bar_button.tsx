@@ -9,6 +9,11 @@ export interface TabBarButtonProps extends TabListProps {
   badgeCounts?: readonly number[];
   /** Tabs keep their own width and scroll; otherwise they share the width. */
   isScrollable?: boolean;
+  /** 56 stands alone under an app bar. */
+  height?: 56 | 48 | 44;
+  /** Share the line with the tabs. */
+  before?: ReactNode;
+  after?: ReactNode;
   testIds?: readonly string[];
 }
 
@@ -17,19 +22,26 @@ export const TabBarButton = ({
   tabs,
   badgeCounts,
   isScrollable = false,
+  height = 56,
+  before,
+  after,
   className = '',
   ...rest
 }: TabBarButtonProps) => (
-  <TabList
-    {...rest}
-    className={`${styles.bar} ${isScrollable ? '' : styles.shared} ${className}`}
-    tabClassName={styles.tab}
-    tabs={tabs.map((tab, i) => (
-      // biome-ignore lint/suspicious/noArrayIndexKey: a tab is its place
-      <span key={i} className={styles.title}>
-        {tab}
-        <TextTabBarBadge count={badgeCounts?.[i] ?? 0} className={styles.badge} />
-      </span>
-    ))}
-  />
+  <div className={`${styles.bar} ${className}`} style={{ height }}>
+    {before}
+    <TabList
+      {...rest}
+      className={`${styles.tabs} ${isScrollable ? '' : styles.shared}`}
+      tabClassName={styles.tab}
+      tabs={tabs.map((tab, i) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: a tab is its place
+        <span key={i} className={styles.title}>
+          {tab}
+          <TextTabBarBadge count={badgeCounts?.[i] ?? 0} className={styles.badge} />
+        </span>
+      ))}
+    />
+    {after}
+  </div>
 );

@@ -1,3 +1,4 @@
+import { NorvoButton } from '@/components/buttons/norvo_button';
 import { Icon, type IconName } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
@@ -20,32 +21,46 @@ const LOOKS: Record<Exclude<ToastType, 'base'>, ToastLook> = {
 };
 
 interface CustomToastProps {
-  toast: Pick<Toast, 'message' | 'title' | 'type'>;
+  toast: Omit<Toast, 'gravity'>;
+  /** Takes it away. */
   onTap: () => void;
 }
 
 /** A short message over the screen. Open it by `MainNavigator.showToast`. */
-export function CustomToast({ toast: { message, title, type }, onTap }: CustomToastProps) {
+export function CustomToast({ toast: { message, title, type, action }, onTap }: CustomToastProps) {
   const tr = useTr();
   const look = type === 'base' ? null : LOOKS[type];
   const heading = title ?? (look && tr(look.title));
   return (
-    <button type="button" className={styles.toast} onClick={onTap} data-testid={`CustomToast_${message}`}>
-      {look && (
-        <span className={styles.icon} style={{ color: colorOf(look.color) }}>
-          <Icon name={look.icon} size={20} />
-        </span>
-      )}
-      <span className={styles.words}>
-        {heading && (
-          <Text style="headingS16_24" color={look?.color}>
-            {heading}
-          </Text>
+    <div className={styles.toast}>
+      <button type="button" className={styles.body} onClick={onTap} data-testid={`CustomToast_${message}`}>
+        {look && (
+          <span className={styles.icon} style={{ color: colorOf(look.color) }}>
+            <Icon name={look.icon} size={20} />
+          </span>
         )}
-        <Text style="bodyR13_16" color="textSoft">
-          {message}
-        </Text>
-      </span>
-    </button>
+        <span className={styles.words}>
+          {heading && (
+            <Text style="headingS16_24" color={look?.color}>
+              {heading}
+            </Text>
+          )}
+          <Text style="bodyR13_16" color="textSoft">
+            {message}
+          </Text>
+        </span>
+      </button>
+      {action && (
+        <NorvoButton
+          style="tinted"
+          text={action.text}
+          className={styles.action}
+          onTap={() => {
+            onTap();
+            return action.onTap();
+          }}
+        />
+      )}
+    </div>
   );
 }

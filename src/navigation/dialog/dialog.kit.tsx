@@ -70,6 +70,8 @@ export const Sheets = () => (
   </>
 );
 
+const tap = () => {};
+
 const TYPES: readonly ToastType[] = ['success', 'error', 'informing', 'warning', 'base'];
 
 export const Toasts = () => (
@@ -81,5 +83,14 @@ export const Toasts = () => (
         onTap={() => MainNavigator.showToast('This one goes by itself.', { type })}
       />
     ))}
+    <CustomToast
+      toast={{
+        type: 'success',
+        message: 'Good luck!',
+        title: 'Bet accepted',
+        action: { text: 'My bets', onTap: tap },
+      }}
+      onTap={tap}
+    />
   </>
 );
