@@ -166,7 +166,6 @@ export const moreIcons = {
   trophy: mdiTrophy,
   trophyOutline: mdiTrophyOutline,
   twoFactor: mdiCellphoneKey,
-  upload: mdiTrayArrowUp,
   verify: mdiShieldCheckOutline,
   wallet: mdiWalletOutline,
 };
