@@ -83,7 +83,7 @@ export class OrbelServer {
       for (const subid of Array.isArray(subids) ? subids : []) client.unsubscribe(String(subid));
     });
     this.commands.set('validate_recaptcha', ({ m_hash }, client) => {
-      if (m_hash !== this.hashOf(client.sid)) throw new Refusal(29);
+      if (!this.isProof(client, m_hash)) throw new Refusal(29);
       return {};
     });
     this.commands.set('store_user_identification_token', () => ({}));
@@ -95,6 +95,9 @@ export class OrbelServer {
       sockets.handleUpgrade(request, socket, head, (ws) => this.welcome(ws));
     });
   }
+
+  /** Each session has a check value of its own. */
+  isProof = (client: Client, hash: unknown): boolean => hash === this.hashOf(client.sid);
 
   cutOffAll(): void {
     for (const client of this.clients) client.isCutOff = true;

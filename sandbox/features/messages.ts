@@ -6,7 +6,10 @@ import type { Sandbox } from '../core/sandbox';
 const WRONG_CODE = 2474;
 const EMAIL = 2;
 
-const asHtml = (text: string) => text.replace(/[&<>"]/g, (sign) => `&#${sign.charCodeAt(0)};`);
+const asHtml = (text: string) =>
+  text
+    .replace(/[&<>"]/g, (sign) => `&#${sign.charCodeAt(0)};`)
+    .replace(/https?:\S+/g, (address) => `<a href="${address}">${address}</a>`);
 
 /** Codes that players confirm things with, and the page that shows what was sent. */
 export function enter({ orbel, accounts, messages, documents, routes }: Sandbox): void {

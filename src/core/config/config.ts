@@ -46,6 +46,8 @@ const SETTINGS = {
   CMS_URL: text('cms.url'),
   CMS_BASE_URL: text('cms.base_url'),
   CMS_MEDIA_URL: text('cms.media_url'),
+  /** Cities and regions by country. Without one they lie beside the partner's site. */
+  LOCATIONS_URL: text('cms.locations_url'),
   TRANSLATION_TOOL_BASE_URL: text('translation_tool_url'),
   appsflyer_key: text('analitics.appsflyer.key'),
 

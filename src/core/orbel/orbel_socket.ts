@@ -65,10 +65,13 @@ OrbelSocket.channelStream.subscribe(({ rid, error, errorCode, errorText }) => {
   }
 });
 
+/** Proves that a request comes from this session, and is worth nothing in the next. */
+export const sessionHash = (): string => makeHash(sid);
+
 /** Proves that this edition may speak. */
 const captcha = new KeptAnswer(
   OrbelSocket,
-  () => validateRecaptcha(makeHash(sid)),
+  () => validateRecaptcha(sessionHash()),
   (data) => data,
 );
 captcha.addListener(() => {

@@ -5,8 +5,6 @@ import type { TwoFactorVerification } from './domain/two_factor_verification';
 declare module '@/navigation/pages' {
   interface Pages {
     LoginPage: () => void;
-    RegistrationPage: () => void;
-    ResetPasswordPage: () => void;
     /** The next three take an object: after a reload nobody would wait for what they close with. */
     SelectVerificationTypePage: (args: { request: CodeRequest }) => string;
     GoogleAuthenticationPage: (args: { verification: TwoFactorVerification }) => boolean;

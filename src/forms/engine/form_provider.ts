@@ -92,7 +92,8 @@ export abstract class FormElementBuilderProvider extends ChangeNotifier {
     const before = findElement(this.items, key);
     if (!before) return;
     // What the back-end said of the former value says nothing of this one.
-    const after: FormElement = { ...before, additionalValues: undefined, ...change };
+    const textCheck = before.textCheck && 'ready';
+    const after: FormElement = { ...before, additionalValues: undefined, textCheck, ...change };
     const isChecked = before.isChecked && before.error !== undefined;
     this.setItems(followChange(changeElement(this.items, key, { ...after, isChecked }), after));
   }

@@ -1,8 +1,10 @@
 import { CountryFlag } from '@/components/flags/flag';
 import { useTr } from '@/components/use_tr';
 import { LanguageSystem } from '@/core/language/language_system';
+import { tr } from '@/core/language/tr';
 import { CustomDropDown } from '@/navigation/choosers/custom_drop_down';
 import { currencySymbol } from '@/values/currencies';
+import type { FormElementType } from '../engine/form_document';
 import { type ElementProps, useFieldProps } from './element_props';
 import { TextElement } from './text_element';
 
@@ -13,14 +15,20 @@ function currencyTitle(code: string): string {
   return name && name !== code ? `${name} (${currencySymbol(code)})` : code;
 }
 
+/** Banks and cities come with their names, all else with keys of the texts. */
+function titleOf(type: FormElementType | null, label: string): string {
+  if (type === 'currency') return currencyTitle(label);
+  return label && (type === 'select' || type === 'country') ? tr(label) : label;
+}
+
 /** One of a list, on a page of its own. */
 export function SelectElement(props: ElementProps) {
   const { form, element } = props;
   const { key, item, value } = element;
-  const tr = useTr();
+  useTr();
   const items = item.options.map((option) => ({
     value: option.value,
-    title: item.type === 'currency' ? currencyTitle(option.label) : option.label && tr(option.label),
+    title: titleOf(item.type, option.label),
     lead: item.type === 'country' && option.countryCode && <CountryFlag code={option.countryCode} />,
   }));
   return (

@@ -1,8 +1,11 @@
 import { type InputHTMLAttributes, useRef } from 'react';
 import { NorvoTextField } from '@/components/fields/norvo_text_field';
 import type { Format } from '@/components/fields/use_text_input';
+import { Text } from '@/components/text/text';
+import { getCurrencySymbol } from '@/core/session/session_currency';
 import type { FormElementType } from '../engine/form_document';
 import { type ElementProps, useFieldProps } from './element_props';
+import styles from './elements.module.css';
 import { FieldButton } from './field_button';
 import { amountFormat, digitsFormat, maskFormat, withoutBlanks } from './formats';
 
@@ -16,6 +19,9 @@ const INPUTS: Partial<Record<FormElementType, Input>> = {
   password: { autoComplete: 'current-password', format: withoutBlanks },
   phone: { type: 'tel', autoComplete: 'tel', format: digitsFormat },
 };
+
+/** Amounts of money, by their names. */
+const MONEY = /deposit|loss|bet|amount|balance/;
 
 /** What a browser fills in, by the names of the fields. */
 const AUTOFILL: Record<string, string> = {
@@ -59,7 +65,15 @@ export function TextElement(props: ElementProps) {
       onBlur={() => {
         if (isTouched.current) form.checkElement(key);
       }}
-      end={<FieldButton {...props} />}
+      end={
+        item.type === 'number' && MONEY.test(item.name) ? (
+          <Text style="bodyM16" color="textSoft" className={styles.currency}>
+            {getCurrencySymbol()}
+          </Text>
+        ) : (
+          <FieldButton {...props} />
+        )
+      }
     />
   );
 }

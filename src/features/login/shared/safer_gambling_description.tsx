@@ -3,10 +3,20 @@ import { useTr } from '@/components/use_tr';
 import { CMSConfig } from '@/core/config/cms_config';
 import styles from './safer_gambling_description.module.css';
 
-/** What a licence asks to be said wherever players log in. */
-export function SaferGamblingDescription({ className = '' }: { className?: string }) {
+interface SaferGamblingDescriptionProps {
+  /** A partner can leave it out where players log in, but not where they join. */
+  isRegistration?: boolean;
+  className?: string;
+}
+
+/** What a licence asks to be said wherever players log in or join. */
+export function SaferGamblingDescription({
+  isRegistration = false,
+  className = '',
+}: SaferGamblingDescriptionProps) {
   const tr = useTr();
-  if (!CMSConfig.isUkLicenseEnabled || CMSConfig.isUkLicenseHiddenFromLogin) return null;
+  if (!CMSConfig.isUkLicenseEnabled) return null;
+  if (CMSConfig.isUkLicenseHiddenFromLogin && !isRegistration) return null;
   return (
     <div className={`${styles.note} ${className}`}>
       <span className={styles.age}>18+</span>

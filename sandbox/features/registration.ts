@@ -1,0 +1,112 @@
+import { randomUUID } from 'node:crypto';
+import type { Player } from '../core/accounts';
+import { merge } from '../core/documents';
+import { Body, readJson } from '../core/http';
+import { CODE } from '../core/messages';
+import type { Json } from '../core/orbel';
+import type { Sandbox } from '../core/sandbox';
+import { cities } from '../documents/cities';
+
+const TAKEN = { username: 1118, email: 1119, phone: 1127, personal_id: 1122, doc_number: 1123 };
+const WRONG_CODE = 2474;
+const NOT_FOUND = 1002;
+const RESET = 5;
+
+/** Peru's register: one person for every number that begins with 4. */
+const PERUVIAN = { Name: 'María Elena', FatherName: 'Quispe', MotherName: 'Mamani', BirthDate: 641_520_000 };
+
+/** New players, and new passwords for those who have forgotten theirs. */
+export function enter(sandbox: Sandbox): void {
+  const { accounts, documents, messages, orbel, control, routes } = sandbox;
+  merge(documents.session.partner_config, { sms_restrictions: [RESET] });
+  merge(documents.edition, { cms: { locations_url: '/locations' } });
+  merge(documents.settings, {
+    userAuthentication: {
+      registration: { minimumAllowedAgeByCountry: { default: '18' } },
+      forgetPassword: { resetViaEmail: true },
+    },
+  });
+  /** {"name": "settings", "userAuthentication": {"oneClickRegistration": {"enabled": true}}}, for the next start */
+  control.set('changeDocument', ({ name, ...part }) => {
+    const known: Record<string, Json> = { ...documents, partner: documents.session.partner_config };
+    merge(known[String(name)] ?? {}, part);
+  });
+
+  orbel.commands.set('register_user', ({ user_info }, client) => {
+    const { password, username, site_id, lang_code, m_hash, ignore_username, confirmation_code, ...record } =
+      user_info as Json;
+    if (!orbel.isProof(client, m_hash)) return { result: 29 };
+    const restrictions = documents.session.partner_config.sms_restrictions as number[];
+    if (restrictions.includes(1) && confirmation_code !== CODE) return { result: WRONG_CODE };
+    const name = String(username || record.email || record.phone);
+    const given = { ...record, username: name };
+    for (const [key, code] of Object.entries(TAKEN)) {
+      const value = given[key as keyof typeof given];
+      if (value && [...accounts.players].some(({ profile }) => profile[key] === value))
+        return { result: code };
+    }
+    const { profile } = accounts.create({
+      ...record,
+      username: name,
+      password: String(password),
+      currency: String(record.currency_name ?? 'EUR'),
+      country_code: String(record.country_code ?? '').toUpperCase(),
+      terms_and_conditions_version: String(record.terms_and_conditions_version),
+      balance: 0,
+      deposit_count: 0,
+      is_verified: false,
+      is_email_verified: false,
+    });
+    return { result: 0, details: { uid: profile.id, username: name } };
+  });
+
+  // Brazil's register knows every number whose last digit isn't 0.
+  orbel.commands.set('validate_cpfs', ({ cpfs }) => ({
+    result: 0,
+    details: { SituacaoCadastral: { Situacao: String(cpfs).endsWith('0') ? 'SUSPENSA' : 'REGULAR' } },
+  }));
+  orbel.commands.set('get_peru_devs_player_info', ({ document_id }) =>
+    String(document_id).startsWith('4')
+      ? { result: 0, details: { DocNumber: document_id, ...PERUVIAN } }
+      : { result: -1 },
+  );
+
+  routes.set('locations', ([, , , , , country = '', kind]) => ({
+    data: kind === 'cities' ? (cities.get(country) ?? []).map((name) => ({ name })) : [],
+  }));
+
+  const resets = new Map<string, Player>();
+  const sendReset = (to: unknown) => {
+    const player = accounts.find(String(to));
+    if (!player) return { result: NOT_FOUND };
+    const token = randomUUID();
+    resets.set(token, player);
+    messages.send(String(to), `Choose a new password: ${sandbox.origin}/new-password/${token}`);
+    return { result: 0 };
+  };
+  orbel.commands.set('forgot_password', ({ email }) => sendReset(email));
+  orbel.commands.set('reset_password_via_sms', ({ key }) => sendReset(key));
+  routes.set('new-password', async ([token = ''], request) => {
+    const player = resets.get(token);
+    if (!player) return undefined;
+    if (request.method !== 'POST') return new Body(NEW_PASSWORD_PAGE, 'text/html; charset=utf-8');
+    player.password = String((await readJson(request)).password);
+    resets.delete(token);
+    return {};
+  });
+}
+
+const NEW_PASSWORD_PAGE = `<!doctype html><meta charset="utf-8"><meta name="viewport" content="width=device-width">
+<title>New password</title>
+<style>body { max-width: 24rem; margin: 2rem auto; padding: 0 1rem; font: 1rem system-ui; color-scheme: light dark }</style>
+<h1>New password</h1>
+<form><label>New password <input type="password" name="password" autocomplete="new-password" required minlength="8"></label>
+<button>Save</button></form>
+<script>
+document.querySelector('form').onsubmit = async (event) => {
+  event.preventDefault();
+  const password = new FormData(event.target).get('password');
+  const { ok } = await fetch('', { method: 'POST', body: JSON.stringify({ password }) });
+  document.body.innerHTML = ok ? '<h1>Saved</h1><p>Log in with your new password.</p>' : '<h1>This link has been used.</h1>';
+};
+</script>`;

@@ -1,0 +1,27 @@
+import { CMSConfig } from '@/core/config/cms_config';
+import { Config } from '@/core/config/config';
+import { RequestSystem } from '@/core/http/request_system';
+import { asList, asMap, asText, isMap } from '@/core/json';
+import { LanguageSystem } from '@/core/language/language_system';
+
+/** {name} as well as the name itself. */
+const readName = (item: unknown) => (isMap(item) ? asText(item.name) : String(item ?? '')).trim();
+
+/** Cities or regions of a country. None means that players write theirs themselves. */
+export async function getLocationsByCountry(
+  countryCode: string,
+  kind: 'cities' | 'states',
+): Promise<string[]> {
+  const { partnerHost } = CMSConfig;
+  const base = Config.LOCATIONS_URL || (partnerHost && `https://cms.${partnerHost}`);
+  if (!base || !countryCode) return [];
+  const language = LanguageSystem.getLangCode('long');
+  const country = encodeURIComponent(countryCode.toUpperCase());
+  const { data } = await RequestSystem.get(`${base}/api/public/v1/${language}/countries/${country}/${kind}`, {
+    decoder: (body) =>
+      asList(Array.isArray(body) ? body : asMap(body).data)
+        .map(readName)
+        .filter(Boolean),
+  });
+  return data ?? [];
+}

@@ -1,0 +1,104 @@
+import { filter, firstValueFrom, timeout } from 'rxjs';
+import { getTermsVersion } from '@/core/cms/cms_page';
+import { Config } from '@/core/config/config';
+import { asFlag, asInt, asMap, asText, type JsonMap } from '@/core/json';
+import { LanguageSystem } from '@/core/language/language_system';
+import type { CustomOrbelAnswer } from '@/core/orbel/orbel_answer';
+import type { Orbel } from '@/core/orbel/orbel_hub';
+import { askOrbel } from '@/core/orbel/orbel_request';
+import { sessionHash } from '@/core/orbel/orbel_socket';
+
+const SESSION_MS = 10_000;
+
+/** What the back-end has made of a new account. */
+export interface RegisteredUser {
+  /** Empty where the back-end has named none. */
+  username: string;
+  password: string;
+  /** False: somebody has to let the player in first. */
+  canLogin: boolean;
+}
+
+/** "1000-3000" goes out as two numbers. What is no range stays as it is. */
+export function splitSalary({ salary_level: level, ...data }: JsonMap): JsonMap {
+  const [from, to, ...more] = String(level ?? '')
+    .split('-')
+    .map((part) => (part.trim() ? Number(part) : Number.NaN));
+  const isRange = !more.length && Number.isInteger(from) && Number.isInteger(to);
+  if (isRange) return { ...data, salary_min: from, salary_max: to };
+  return level === undefined ? data : { ...data, salary_level: level };
+}
+
+/** The proof of a session that has ended in the meantime would be refused. */
+async function waitForSession({ inSession, channelStream }: Orbel): Promise<void> {
+  if (inSession) return;
+  const next = channelStream.pipe(filter(({ rid }) => rid === 'RECONNECT'));
+  await firstValueFrom(next.pipe(timeout(SESSION_MS))).catch(() => {});
+}
+
+/** Opens an account. It is sent once: after a lost answer only a login tells whether there is one. */
+export async function register(
+  orbel: Orbel,
+  data: JsonMap,
+  { isOneClick = false } = {},
+): Promise<CustomOrbelAnswer> {
+  const terms_and_conditions_version = await getTermsVersion();
+  await waitForSession(orbel);
+  return askOrbel(orbel, {
+    command: 'register_user',
+    params: {
+      user_info: {
+        ...splitSalary(data),
+        terms_and_conditions_version,
+        ignore_username: 1,
+        site_id: Config.PARTNER_ID,
+        lang_code: LanguageSystem.getLangCode('short'),
+        m_hash: sessionHash(),
+      },
+    },
+    rid: isOneClick ? 'REGISTRATION_ONE_CLICK' : 'REGISTRATION',
+  });
+}
+
+export function readRegisteredUser({ data }: CustomOrbelAnswer): RegisteredUser {
+  const { username, password, can_login } = asMap(data.details);
+  return { username: asText(username), password: asText(password), canLogin: asFlag(can_login, true) };
+}
+
+/** The state that Brazil's register has for a number; "REGULAR" is a good one. */
+export async function validateCPF(orbel: Orbel, cpfs: string): Promise<{ state: string; errorText: string }> {
+  const { data, errorText } = await askOrbel(orbel, {
+    command: 'validate_cpfs',
+    params: { cpfs },
+    rid: 'VALIDATE_CPFS',
+  });
+  return { state: asText(asMap(asMap(data.details).SituacaoCadastral).Situacao), errorText };
+}
+
+/** Whom Peru's register knows by a document's number. */
+export interface PeruDevsPlayerInfoDetails {
+  docNumber: string;
+  name: string;
+  surnames: string;
+  /** In seconds. */
+  birthDate: number | null;
+}
+
+export async function getPeruDevsPlayerInfo(
+  orbel: Orbel,
+  document_id: string,
+): Promise<PeruDevsPlayerInfoDetails | null> {
+  const answer = await askOrbel(orbel, {
+    command: 'get_peru_devs_player_info',
+    params: { document_id },
+    rid: 'GET_PERU_DEVS_PLAYER_INFO',
+  });
+  const { DocNumber, Name, FatherName, MotherName, BirthDate } = asMap(answer.data.details);
+  if (answer.error || answer.data.result !== 0 || !answer.data.details) return null;
+  return {
+    docNumber: asText(DocNumber).trim(),
+    name: asText(Name),
+    surnames: `${asText(FatherName)} ${asText(MotherName)}`,
+    birthDate: asInt(BirthDate, null),
+  };
+}

@@ -1,0 +1,12 @@
+import { Config } from '@/core/config/config';
+import { type Form, type FormData, findElement } from '@/forms/engine/form_element';
+import { isRequired } from '@/forms/engine/rules';
+
+/** Players without an e-mail address log in with their phone number. */
+export function phoneAsUsername(form: Form, data: FormData): string {
+  const email = findElement(form, 'email:email');
+  if (data.username || (email && !email.isHidden && isRequired(email))) return '';
+  const phone = findElement(form, 'phone:phone');
+  if (!phone || phone.isHidden) return '';
+  return String((Config.send_username_with_calling_code ? data.phone : phone.value) ?? '');
+}

@@ -1,0 +1,100 @@
+import { type ReactNode, useEffect } from 'react';
+import { BlinkWell } from '@/components/buttons/blink_well';
+import { NorvoButton } from '@/components/buttons/norvo_button';
+import { Icon } from '@/components/icons/icon';
+import { Text } from '@/components/text/text';
+import { useTr } from '@/components/use_tr';
+import { DialogFrame } from '@/navigation/dialog/dialog_frame';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { useClose } from '@/navigation/route_context';
+import { saveFile } from '@/platform/save_file';
+import styles from './credentials_dialog.module.css';
+import { type Credentials, credentialsFile, credentialsPicture, credentialsText } from './export_credentials';
+
+const TEXTS = 'ONE_CLICK_REGISTRATION_SUCCESS';
+
+/** The only time that the player sees the new password: it leaves by its button alone, and offers ways to keep it. */
+export function CredentialsDialog(credentials: Credentials) {
+  const tr = useTr();
+  const close = useClose();
+  const { username, password } = credentials;
+  useWarningBeforeLeaving();
+
+  const tryTo = async (action: () => Promise<void>) => {
+    try {
+      await action();
+    } catch {
+      MainNavigator.showToast(tr(`${TEXTS}.SAVING_ERROR`), { type: 'error' });
+    }
+  };
+  const copy = () =>
+    tryTo(async () => {
+      await navigator.clipboard.writeText(credentialsText(credentials));
+      MainNavigator.showToast(tr(`${TEXTS}.COPIED`), { type: 'success' });
+    });
+
+  return (
+    <DialogFrame label={tr(`${TEXTS}.TITLE`)} className={styles.dialog}>
+      <Text as="h2" style="headingB18">
+        {tr(`${TEXTS}.TITLE`)}
+      </Text>
+      <Text as="p" style="bodyR14_20" color="textSoft">
+        {tr(`${TEXTS}.MESSAGE`)}
+      </Text>
+      <div className={styles.box}>
+        <dl>
+          <Line label={tr(`${TEXTS}.USERNAME`)}>{username}</Line>
+          <Line label={tr(`${TEXTS}.PASSWORD`)}>{password}</Line>
+        </dl>
+        <BlinkWell isSmall className={styles.copy} label={tr(`${TEXTS}.COPY`)} onTap={copy}>
+          <Icon name="copy" size={22} />
+        </BlinkWell>
+      </div>
+      <BlinkWell className={styles.save} onTap={() => tryTo(() => saveFile(credentialsFile(credentials)))}>
+        <Icon name="download" size={20} />
+        <Text style="bodyS14">{tr(`${TEXTS}.SAVE_AS_FILE`)}</Text>
+      </BlinkWell>
+      <BlinkWell
+        className={styles.save}
+        onTap={() => tryTo(async () => saveFile(await credentialsPicture(credentials)))}
+      >
+        <Icon name="download" size={20} />
+        <Text style="bodyS14">{tr(`${TEXTS}.SAVE_AS_PICTURE`)}</Text>
+      </BlinkWell>
+      {/* A form, so that the browser offers to remember the password. */}
+      <form
+        id="credentials"
+        onSubmit={(event) => {
+          event.preventDefault();
+          close();
+        }}
+      >
+        <div className={styles.remembered} aria-hidden>
+          <input autoComplete="username" value={username} readOnly tabIndex={-1} />
+          <input type="password" autoComplete="new-password" value={password} readOnly tabIndex={-1} />
+        </div>
+        <NorvoButton isWide style="secondary" form="credentials" text={tr(`${TEXTS}.OK`)} />
+      </form>
+    </DialogFrame>
+  );
+}
+
+const Line = ({ label, children }: { label: string; children: ReactNode }) => (
+  <div>
+    <Text as="dt" style="bodyR12_16" color="textSoft">
+      {label}
+    </Text>
+    <Text as="dd" style="bodyS16">
+      <bdi>{children}</bdi>
+    </Text>
+  </div>
+);
+
+/** A reload can't be kept from happening, but the browser asks first. */
+function useWarningBeforeLeaving(): void {
+  useEffect(() => {
+    const warn = (event: BeforeUnloadEvent) => event.preventDefault();
+    addEventListener('beforeunload', warn);
+    return () => removeEventListener('beforeunload', warn);
+  }, []);
+}

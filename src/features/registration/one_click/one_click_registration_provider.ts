@@ -1,0 +1,60 @@
+import { UserProvider } from '@/account/user_provider';
+import { locator } from '@/core/locator';
+import type { Orbel } from '@/core/orbel/orbel_hub';
+import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { registrationForm } from '@/forms/engine/definitions/registration';
+import { type Form, mapForm } from '@/forms/engine/form_element';
+import { FormElementBuilderProvider } from '@/forms/engine/form_provider';
+import { getFormsConfig } from '@/forms/engine/get_form_document';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { AccountOpener } from '../data/open_account';
+import { showFailure } from '../presentation/finish_registration';
+import { generatePassword, generateUsername } from './credentials_generator';
+import { oneClickDocument } from './one_click_form';
+
+/** An account with a name and a password that the client has found. */
+export class OneClickRegistrationProvider extends FormElementBuilderProvider {
+  readonly finalButtonText = 'REGISTRATION.BUTTONS.REGISTER';
+  private readonly accounts: AccountOpener;
+  /** Stays the same for every try, so that a lost answer can't leave an account that nobody can enter. */
+  private readonly password = generatePassword();
+
+  constructor(orbel: Orbel) {
+    super();
+    this.accounts = new AccountOpener(orbel);
+    void this.initializeItems();
+  }
+
+  protected async getInitialItems(): Promise<Form> {
+    // Without the partner's form its own rules do.
+    const classic = await getFormsConfig('registration').catch(() => []);
+    const name = classic.flat(2).find((item) => item.name === 'username' && item.type === 'text');
+    const hasRules = Object.values(name?.rules ?? {}).some((rule) => rule !== null);
+    const form = registrationForm(oneClickDocument(hasRules ? name?.rules : undefined));
+    return mapForm(form, (element) =>
+      element.item.name === 'username'
+        ? { ...element, value: generateUsername(element.item.rules) }
+        : element,
+    );
+  }
+
+  protected async performFinalAction(): Promise<void> {
+    const data = { ...this.getRequestData(), password: this.password };
+    const outcome = await this.accounts.open(data, { isOneClick: true });
+    if (outcome.is !== 'open') return showFailure(outcome);
+    const { username, password, canLogin } = outcome;
+    // Shown before anything else can go wrong: nobody else knows the password.
+    const shown = MainNavigator.showDialog(
+      'CredentialsDialog',
+      { username, password },
+      { isDismissible: false },
+    );
+    const user = locator.get(UserProvider);
+    if (canLogin && !user.isLoggedIn) await user.loginWithPassword(username, password);
+    await shown;
+    MainNavigator.popUntil();
+    if (canLogin && !user.isLoggedIn) void MainNavigator.push('LoginPage');
+  }
+}
+
+locator.register(OneClickRegistrationProvider, () => new OneClickRegistrationProvider(OrbelSocket));

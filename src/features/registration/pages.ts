@@ -1,0 +1,15 @@
+import type { PageEntries } from '@/navigation/pages';
+
+declare module '@/navigation/pages' {
+  interface Pages {
+    RegistrationPage: () => void;
+    ResetPasswordPage: () => void;
+    CredentialsDialog: (args: { username: string; password: string }) => void;
+  }
+}
+
+export const pages: PageEntries = {
+  RegistrationPage: () => import('./presentation/registration_page'),
+  ResetPasswordPage: () => import('./reset_password/reset_password_page'),
+  CredentialsDialog: () => import('./one_click/credentials_dialog'),
+};

@@ -1,0 +1,59 @@
+import type { ReactNode } from 'react';
+import { TextTabBarButton } from '@/components/tab_bar/text_tab_bar_button';
+import { useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { SaferGamblingDescription } from '@/features/login/shared/safer_gambling_description';
+import { FormBuilderWidget } from '@/forms/view/form_builder_widget';
+import { FormButton } from '@/forms/view/form_button';
+import { FormSteps } from '@/forms/view/form_steps';
+import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
+import { Page } from '@/navigation/page/page';
+import { RegistrationFormsProvider } from './registration_forms_provider';
+import styles from './registration_page.module.css';
+import { RegistrationTermsAndConditions } from './registration_terms_and_conditions';
+
+/** The partner's own form, step by step. `tabs` lead to a shorter one. */
+export function ClassicRegistration({ tabs }: { tabs?: ReactNode }) {
+  const tr = useTr();
+  const form = useProvider(RegistrationFormsProvider, (own) => own);
+  const isLast = useProvider(
+    RegistrationFormsProvider,
+    ({ isLastStep, status }) => isLastStep && status === 'loaded',
+  );
+  return (
+    <Page
+      appBar={
+        <>
+          <MainAppBar title={tr('REGISTRATION.TITLE')} />
+          {tabs}
+          <FormSteps form={form} title={tr('REGISTRATION.TITLE')} />
+        </>
+      }
+      foot={
+        <div className={styles.foot}>
+          {isLast && <RegistrationTermsAndConditions />}
+          <FormButton form={form} />
+        </div>
+      }
+    >
+      <ContactChannels />
+      <FormBuilderWidget form={form} />
+      <SaferGamblingDescription isRegistration className={styles.note} />
+    </Page>
+  );
+}
+
+/** By e-mail or by phone: the partner wants one of them, and the player chooses. */
+function ContactChannels() {
+  const tr = useTr();
+  const form = useProvider(RegistrationFormsProvider, (own) => own);
+  const isOffered = useProvider(
+    RegistrationFormsProvider,
+    (own) => own.hasContactChannels && own.currentStep === 0,
+  );
+  const index = useProvider(RegistrationFormsProvider, (own) => own.contactChannel);
+  const tabs = [tr('FORGOT_PASSWORD.SECTION_TITLE_EMAIL'), tr('WALLET.PAYMENT_GROUP.MOBILE')];
+  return (
+    isOffered && <TextTabBarButton tabs={tabs} index={index} onTap={(next) => form.setContactChannel(next)} />
+  );
+}

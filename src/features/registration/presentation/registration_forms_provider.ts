@@ -1,0 +1,202 @@
+import { CMSConfig } from '@/core/config/cms_config';
+import { PartnerConfig } from '@/core/config/partner_config';
+import { SmsRestrictionEnum } from '@/core/config/sms_restrictions';
+import { tr } from '@/core/language/tr';
+import { locator } from '@/core/locator';
+import type { Orbel } from '@/core/orbel/orbel_hub';
+import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { SessionUserData } from '@/core/session/session_user_data';
+import { sendSmsFunction } from '@/features/login/shared/send_sms_function';
+import { countryElement, registrationForm } from '@/forms/engine/definitions/registration';
+import { checkDepositLimits } from '@/forms/engine/deposit_checks';
+import {
+  changeElement,
+  type FormData,
+  type FormElement,
+  type FormElementKey,
+  findElement,
+  isLockedByDocument,
+  lock,
+  mapForm,
+} from '@/forms/engine/form_element';
+import { type ElementChange, FormElementBuilderProvider } from '@/forms/engine/form_provider';
+import { getFormsConfig } from '@/forms/engine/get_form_document';
+import { registrationCurrencies } from '@/forms/engine/options';
+import { CPF_STATE, type CustomCheck } from '@/forms/engine/rules';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { CountryEnum } from '@/values/countries';
+import { getLocationsByCountry } from '../data/get_locations';
+import { AccountOpener } from '../data/open_account';
+import {
+  getPeruDevsPlayerInfo,
+  type PeruDevsPlayerInfoDetails,
+  validateCPF,
+} from '../data/registration_repository';
+import { checkPeruDocument, withTextCheck } from '../domain/document_check';
+import { phoneAsUsername } from '../domain/login_name';
+import { finishRegistration, showFailure } from './finish_registration';
+
+/** Where the partner lets players choose, they give one of these and not the other. */
+const CONTACTS = ['email:email', 'phone:phone'];
+const LOCATIONS = { city: 'cities', region: 'states' } as const;
+
+const isLocation = ({ item }: FormElement): boolean => item.type === 'city' || item.type === 'region';
+
+/** The partner's own form, from the first field to the new player on the first page. */
+export class RegistrationFormsProvider extends FormElementBuilderProvider {
+  readonly finalButtonText = 'REGISTRATION.BUTTONS.REGISTER';
+  /** An index into `CONTACTS`. */
+  contactChannel = 0;
+  private registered: PeruDevsPlayerInfoDetails | null = null;
+  private readonly accounts: AccountOpener;
+
+  protected override readonly customValidationCallback: CustomCheck = (element, form) =>
+    checkDepositLimits(element, form) ?? checkPeruDocument(element, form, this.registered);
+
+  constructor(private readonly orbel: Orbel) {
+    super();
+    this.accounts = new AccountOpener(orbel);
+    void this.initializeItems();
+  }
+
+  override async initializeItems(): Promise<void> {
+    await super.initializeItems();
+    if (this.status !== 'loaded') return;
+    this.setContactChannel(this.contactChannel);
+    void this.loadLocations();
+  }
+
+  protected getInitialItems = async () =>
+    mapForm(registrationForm(await getFormsConfig('registration')), withTextCheck);
+
+  get hasContactChannels(): boolean {
+    const { emailMobileTabRegistrationEnabled } = CMSConfig;
+    return emailMobileTabRegistrationEnabled && CONTACTS.every((key) => findElement(this.items, key));
+  }
+
+  setContactChannel(index: number): void {
+    if (!this.hasContactChannels) return;
+    this.contactChannel = index;
+    const change = (element: FormElement) => {
+      const place = CONTACTS.indexOf(element.key);
+      return place < 0 ? element : { ...element, isHidden: place !== index };
+    };
+    this.setItems(mapForm(this.items, change));
+  }
+
+  override valueChanged(key: FormElementKey, change: ElementChange): void {
+    const { country } = this;
+    super.valueChanged(key, change);
+    if (country !== this.country) void this.loadLocations();
+  }
+
+  override async choose(key: FormElementKey, change: ElementChange): Promise<void> {
+    const isUnlimited = key === 'is_no_predefined_deposit_limit:checkbox' && change.value === true;
+    if (!isUnlimited || (await confirmNoLimit())) super.choose(key, change);
+  }
+
+  /** Has a number looked up. The answer counts only for the number that was asked for. */
+  override async handleTextCheck({ key, value, item, textCheck }: FormElement): Promise<void> {
+    // Only a Brazilian number still has a button then, to empty the field.
+    if (textCheck === 'verified') return this.valueChanged(key, { value: '' });
+    this.setItems(changeElement(this.items, key, { textCheck: 'loading' }));
+    const number = String(value).trim();
+    const found = item.type === 'cpf' ? await this.findCpf(number) : await this.findPeruvian(number);
+    if (findElement(this.items, key)?.value !== value) return;
+    const state = found ? 'verified' : 'ready';
+    this.setItems(changeElement(this.items, key, { ...found, textCheck: state, isChecked: true }));
+  }
+
+  protected async performFinalAction(): Promise<void> {
+    const data = this.getRequestData();
+    const username = phoneAsUsername(this.items, data);
+    const currencies = registrationCurrencies();
+    const { currency } = SessionUserData;
+    const request = {
+      currency_name: currencies.includes(currency) ? currency : (currencies[0] ?? currency),
+      ...data,
+      ...(username && { username }),
+    };
+    const confirmation = await confirmContact(request);
+    if (!confirmation) return;
+    const outcome = await this.accounts.open({ ...request, ...confirmation });
+    if (outcome.is === 'open') await finishRegistration(outcome);
+    else showFailure(outcome);
+  }
+
+  private get country(): string {
+    return String(countryElement(this.items)?.value ?? '');
+  }
+
+  /** The cities of another country are of no use, whenever they come. */
+  private async loadLocations(): Promise<void> {
+    const { country } = this;
+    const wait = (element: FormElement) => ({
+      ...element,
+      item: { ...element.item, options: [] },
+      value: '',
+      isEditable: false,
+      isChecked: false,
+    });
+    this.setItems(mapForm(this.items, (element) => (isLocation(element) ? wait(element) : element)));
+    for (const [type, kind] of Object.entries(LOCATIONS)) {
+      if (!this.items.some((step) => [...step.values()].some(({ item }) => item.type === type))) continue;
+      const names = await getLocationsByCountry(country, kind);
+      if (country !== this.country) return;
+      const options = names.map((name) => ({ value: name, label: name }));
+      const fill = ({ item, ...element }: FormElement) =>
+        lock({ ...element, item: { ...item, options } }, isLockedByDocument(item));
+      this.setItems(mapForm(this.items, (element) => (element.item.type === type ? fill(element) : element)));
+    }
+  }
+
+  private async findCpf(number: string): Promise<Partial<FormElement> | null> {
+    const { state, errorText } = await validateCPF(this.orbel, number);
+    if (!errorText) return { additionalValues: { [CPF_STATE]: state } };
+    void MainNavigator.showAlert(errorText, { style: 'destructive' });
+    return null;
+  }
+
+  private async findPeruvian(number: string): Promise<Partial<FormElement> | null> {
+    const registered = await getPeruDevsPlayerInfo(this.orbel, number);
+    if (!registered)
+      MainNavigator.showToast(tr('REGISTRATION.VALIDATORS.DOCUMENT_IS_NOT_VALID'), { type: 'error' });
+    // Another person's record proves nothing.
+    this.registered = registered && ['', number].includes(registered.docNumber) ? registered : null;
+    return this.registered && {};
+  }
+}
+
+/** What the code from a message adds to the request; nothing where none is wanted, null when it wasn't given. */
+async function confirmContact({ country_code, phone, email, username }: FormData): Promise<FormData | null> {
+  const purpose = SmsRestrictionEnum.registration;
+  const country = CountryEnum.fromCountryCode(String(country_code));
+  if (!PartnerConfig.isConfirmationRequired(purpose, country?.countryId)) return {};
+  const code = await sendSmsFunction(purpose, {
+    phoneNumber: String(phone ?? ''),
+    email: String(email ?? ''),
+    username: String(username ?? ''),
+  });
+  return code ? { confirmation_code: code } : null;
+}
+
+const NO_LIMIT = 'REGISTRATION.NO_DEPOSIT_LIMIT.CONFIRM';
+
+async function confirmNoLimit(): Promise<boolean> {
+  let isSure = false;
+  const confirmButton = {
+    title: tr(`${NO_LIMIT}.YES`),
+    style: 'ok' as const,
+    onTap: () => {
+      isSure = true;
+    },
+  };
+  await MainNavigator.showAlert(tr(`${NO_LIMIT}.TITLE`), {
+    subTitle: tr(`${NO_LIMIT}.SUBTITLE`),
+    confirmButton,
+    cancelButton: { title: tr(`${NO_LIMIT}.NO`), style: 'ok' },
+  });
+  return isSure;
+}
+
+locator.register(RegistrationFormsProvider, () => new RegistrationFormsProvider(OrbelSocket));

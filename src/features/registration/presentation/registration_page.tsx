@@ -1,0 +1,53 @@
+import { useState } from 'react';
+import { Frame } from '@/components/frame/frame';
+import { TextTabBarButton } from '@/components/tab_bar/text_tab_bar_button';
+import { Provide } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { CMSConfig } from '@/core/config/cms_config';
+import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { Page } from '@/navigation/page/page';
+import { OneClickRegistration } from '../one_click/one_click_registration';
+import { OneClickRegistrationProvider } from '../one_click/one_click_registration_provider';
+import { ClassicRegistration } from './classic_registration';
+import { RegistrationFormsProvider } from './registration_forms_provider';
+
+/** Where a visitor becomes a player: on a page of the partner's own, if there is one. */
+export function RegistrationPage() {
+  if (CMSConfig.registrationFormCustomLink) return <OutsideRegistration />;
+  return (
+    <Provide type={RegistrationFormsProvider}>
+      {CMSConfig.oneClickRegistrationEnabled ? <BothWays /> : <ClassicRegistration />}
+    </Provide>
+  );
+}
+
+/** Both forms keep what was typed while the other is shown. */
+function BothWays() {
+  const tr = useTr();
+  const [index, setIndex] = useState(0);
+  const tabs = [tr('REGISTRATION.TITLE'), tr('ONE_CLICK_REGISTRATION_PAGE.TITLE')];
+  const tabBar = <TextTabBarButton tabs={tabs} index={index} onTap={setIndex} />;
+  return (
+    <Provide type={OneClickRegistrationProvider}>
+      {index === 0 ? <ClassicRegistration tabs={tabBar} /> : <OneClickRegistration tabs={tabBar} />}
+    </Provide>
+  );
+}
+
+/** The partner's page comes back to one of ours. Whoever has an account by then logs in. */
+function OutsideRegistration() {
+  const title = useTr()('REGISTRATION.TITLE');
+  return (
+    <Page isFilled appBar={<MainAppBar title={title} />}>
+      <Frame
+        title={title}
+        url={CMSConfig.registrationFormCustomLink}
+        onReturn={() => {
+          MainNavigator.popUntil();
+          void MainNavigator.push('LoginPage');
+        }}
+      />
+    </Page>
+  );
+}

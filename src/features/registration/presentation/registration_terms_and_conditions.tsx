@@ -1,0 +1,27 @@
+import { BlinkWell } from '@/components/buttons/blink_well';
+import { Text } from '@/components/text/text';
+import { useTr } from '@/components/use_tr';
+import { CMSSlugs } from '@/core/cms/cms_page';
+import { CMSConfig } from '@/core/config/cms_config';
+import { MainNavigator } from '@/navigation/main_navigator';
+import styles from './registration_page.module.css';
+
+/** What a new player agrees to. */
+export function RegistrationTermsAndConditions() {
+  const tr = useTr();
+  if (CMSConfig.hideGoogleTermsAndConditions) return null;
+  const link = (slug: CMSSlugs) => (
+    <BlinkWell
+      isSmall
+      onTap={() => MainNavigator.push('InformationDetailPage', { slug })}
+      data-testid={`RegistrationCheckBox_TextSpan_${slug}`}
+    >
+      {tr(`REGISTRATION.FIELD.TERM_COND.${slug}`)}
+    </BlinkWell>
+  );
+  return (
+    <Text as="p" style="bodyM12_16" color="textSoft" className={styles.terms}>
+      {link(CMSSlugs.termsAndConditions)} {tr('AND')} {link(CMSSlugs.privacyPolicy)}
+    </Text>
+  );
+}

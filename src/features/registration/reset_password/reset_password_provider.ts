@@ -1,0 +1,79 @@
+import { PartnerConfig } from '@/core/config/partner_config';
+import { SmsRestrictionEnum } from '@/core/config/sms_restrictions';
+import { tr } from '@/core/language/tr';
+import type { Orbel } from '@/core/orbel/orbel_hub';
+import { askOrbel } from '@/core/orbel/orbel_request';
+import { sendSmsFunction } from '@/features/login/shared/send_sms_function';
+import { registrationForm } from '@/forms/engine/definitions/registration';
+import { readFormDocument } from '@/forms/engine/form_document';
+import { FormElementBuilderProvider } from '@/forms/engine/form_provider';
+import { MainNavigator } from '@/navigation/main_navigator';
+
+export type ResetWay = 'sms' | 'email';
+
+const TEXTS = 'FORGOT_PASSWORD';
+const SMS = 1;
+
+const FIELDS = {
+  email: {
+    name: 'email',
+    type: 'email',
+    label: `${TEXTS}.INPUTS.EMAIL`,
+    rules: {
+      required: { value: 1, message: `${TEXTS}.EMAIL_ERRORS.VALID` },
+      pattern: { value: '^[^@\\s]+@[^@\\s]+\\.[^@\\s.]{2,}$', message: `${TEXTS}.EMAIL_ERRORS.VALID` },
+    },
+  },
+  sms: {
+    name: 'phone',
+    type: 'phone',
+    label: `${TEXTS}.INPUTS.PHONE_NUMBER`,
+    rules: { required: { value: 1, message: `${TEXTS}.ERRORS.INCORRECT_PHONE` } },
+  },
+};
+
+/** Where the way to a new password is sent. */
+export class ResetPasswordProvider extends FormElementBuilderProvider {
+  readonly finalButtonText: string;
+
+  constructor(
+    private readonly orbel: Orbel,
+    private readonly way: ResetWay,
+  ) {
+    super();
+    this.finalButtonText = `${TEXTS}.${way === 'sms' ? 'SEND_SMS' : 'RESET'}_BUTTON`;
+    void this.initializeItems();
+  }
+
+  protected getInitialItems = async () => registrationForm(readFormDocument([[[FIELDS[this.way]]]]));
+
+  protected async performFinalAction(): Promise<void> {
+    const { email, phone = '' } = this.getRequestData();
+    const request =
+      this.way === 'email'
+        ? { command: 'forgot_password', params: { email }, rid: 'DROP_PASSWORD' }
+        : await resetBySms(String(phone));
+    if (!request) return;
+    const { error, errorText } = await askOrbel(this.orbel, request);
+    // The address stays where it is, to be mended.
+    if (error) return void MainNavigator.showAlert(errorText, { style: 'destructive' });
+    const sent = `${TEXTS}.CHECK_${this.way.toUpperCase()}`;
+    this.resetRequestData();
+    void MainNavigator.showAlert(tr(`${sent}_TITLE`), {
+      subTitle: tr(`${sent}_SUBTITLE`),
+      style: 'constructive',
+    });
+  }
+}
+
+/** Some partners want a code first. Without it nothing is sent. */
+async function resetBySms(key: string) {
+  const purpose = SmsRestrictionEnum.forgotPassword;
+  const isCodeWanted =
+    PartnerConfig.isConfirmationRequired(purpose, undefined) &&
+    PartnerConfig.verificationChannelTypes.includes(SMS);
+  const reset_code = isCodeWanted && (await sendSmsFunction(purpose, { phoneNumber: key, username: key }));
+  if (isCodeWanted && !reset_code) return null;
+  const params = { key, ...(reset_code && { reset_code }) };
+  return { command: 'reset_password_via_sms', params, rid: 'RESET_PASSWORD_VIA_SMS' };
+}
