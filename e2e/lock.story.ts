@@ -64,10 +64,11 @@ test('a finger opens the lock', async ({ page, sandbox }) => {
   for (const _ of ['first', 'again']) await enter(page, '4321');
   await expect(page.getByText('Fingerprint or face unlock is on')).toBeVisible();
 
-  await session.send('WebAuthn.setUserVerified', { authenticatorId, isUserVerified: false });
+  const isThere = (enabled: boolean) =>
+    session.send('WebAuthn.setAutomaticPresenceSimulation', { authenticatorId, enabled });
+  await isThere(false);
   await page.goto('/');
   await expect(lock(page)).toBeVisible();
-  await session.send('WebAuthn.setUserVerified', { authenticatorId, isUserVerified: true });
-  await page.getByRole('button', { name: 'Fingerprint or face' }).tap();
+  await isThere(true);
   await expect(lock(page)).toBeHidden();
 });

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { merge } from '../sandbox/core/documents';
 import { expect, test } from './fixture';
 import { logIn } from './log_in';
 
@@ -66,4 +67,33 @@ test('the back-end logs a player out, in all tabs, and says so', async ({ page, 
   expect(
     await page.evaluate(() => Object.keys(localStorage).filter((key) => key.startsWith('player'))),
   ).toEqual([]);
+});
+
+test('new terms are accepted first, over a lost answer too, and then a deposit is offered', async ({
+  page,
+  sandbox,
+}) => {
+  const player = sandbox.accounts.create({ username: 'tom', balance: 0 });
+  merge(sandbox.documents.settings, {
+    app: {
+      acceptTermsAndConditionsPopUp: true,
+      lowBalancePopup: { enabled: true, balanceThresholdByCurrencies: { EUR: 5 } },
+    },
+  });
+  merge(sandbox.documents.edition, {
+    options: { user_profile_settings: { security: { values: { passcode: { enabled: false } } } } },
+  });
+  sandbox.control.get('changePage')?.({ slug: 'general-terms-and-conditions', version: 2 });
+  await page.goto('/');
+  await logInButton(page).tap();
+  await fillIn(page, 'tom');
+  const terms = page.getByRole('alertdialog', { name: 'Our terms have changed' });
+  await expect(terms).toBeVisible();
+  sandbox.control.get('failNext')?.({ command: 'terms_and_conditions_version_acceptance' });
+  await terms.getByRole('button', { name: 'Accept' }).tap();
+  sandbox.orbel.dropAll();
+  await expect(page.getByRole('alertdialog', { name: 'Your balance is low' })).toBeVisible({
+    timeout: 20_000,
+  });
+  expect(player.profile.terms_and_conditions_version).toBe('2');
 });

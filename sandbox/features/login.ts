@@ -58,6 +58,16 @@ export function enter({ orbel, accounts, control, documents }: Sandbox): void {
   });
   orbel.commands.set('logout', (_params, client) => accounts.logout(client));
 
+  orbel.commands.set('terms_and_conditions_version_acceptance', ({ version }, client) =>
+    accounts.change(accounts.requirePlayer(client), { terms_and_conditions_version: String(version) }),
+  );
+  orbel.commands.set('remain_logged_in', () => ({}));
+  orbel.commands.set('set_session_duration', ({ session_duration }, client) =>
+    accounts.change(accounts.requirePlayer(client), { session_duration }),
+  );
+  orbel.commands.set('get_remaining_session_duration', () => ({
+    details: { RemainingDailyDuration: 120, RemainingWeeklyDuration: 600, RemainingMonthlyDuration: 2400 },
+  }));
   orbel.commands.set('get_children_balances', () => ({ details: [] }));
 
   orbel.sources.set('user', ({ subscribe }, client) => {

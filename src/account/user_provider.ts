@@ -117,6 +117,11 @@ export class UserProvider extends ChangeNotifier {
     if (answer.error && !answer.madeUp && reason === 'player') this.events.next({ type: 'logoutRefused' });
   }
 
+  /** Reads the record anew, for what no update tells. */
+  getUserData(): void {
+    this.record?.ask();
+  }
+
   applyPatch(changes: JsonMap): void {
     this.userModel = patchUser(this.userModel, changes);
     this.notifyListeners();

@@ -1,3 +1,4 @@
+import { locator } from '@/core/locator';
 import { loginForm } from '@/forms/engine/definitions/login';
 import { FormElementBuilderProvider } from '@/forms/engine/form_provider';
 import { getFormsConfig } from '@/forms/engine/get_form_document';
@@ -7,7 +8,7 @@ import { logIn } from '../shared/log_in';
 export class LoginFormsProvider extends FormElementBuilderProvider {
   readonly finalButtonText = 'LOGIN.BUTTONS.LOGIN';
 
-  constructor(private readonly onDone: () => void) {
+  constructor() {
     super();
     void this.initializeItems();
   }
@@ -17,6 +18,8 @@ export class LoginFormsProvider extends FormElementBuilderProvider {
   protected async performFinalAction(): Promise<void> {
     const { remember_me, ...data } = this.getRequestData();
     const username = String(data.username ?? data.phone ?? data.email ?? '');
-    if (await logIn({ ...data, username }, remember_me === true)) this.onDone();
+    await logIn({ ...data, username }, remember_me === true);
   }
 }
+
+locator.register(LoginFormsProvider, () => new LoginFormsProvider());

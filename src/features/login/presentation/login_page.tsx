@@ -1,22 +1,30 @@
+import { useEffect } from 'react';
+import { UserProvider } from '@/account/user_provider';
 import { Provide, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { FormBuilderWidget } from '@/forms/view/form_builder_widget';
 import { FormButton } from '@/forms/view/form_button';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
-import { MainNavigator } from '@/navigation/main_navigator';
 import { Page } from '@/navigation/page/page';
+import { useClose } from '@/navigation/route_context';
 import { SaferGamblingDescription } from '../shared/safer_gambling_description';
 import { LoginFormsProvider } from './login_forms_provider';
 import { LoginLinks } from './login_links';
 import styles from './login_page.module.css';
 
-const create = () => new LoginFormsProvider(() => MainNavigator.popUntil());
-
-export const LoginPage = () => (
-  <Provide type={LoginFormsProvider} create={create}>
-    <Login />
-  </Provide>
-);
+export function LoginPage() {
+  const close = useClose();
+  const isLoggedIn = useProvider(UserProvider, (user) => user.isLoggedIn);
+  // Back to where the player was, also when they have logged in elsewhere: in another tab, by an account just made.
+  useEffect(() => {
+    if (isLoggedIn) close();
+  }, [isLoggedIn, close]);
+  return (
+    <Provide type={LoginFormsProvider}>
+      <Login />
+    </Provide>
+  );
+}
 
 function Login() {
   const tr = useTr();

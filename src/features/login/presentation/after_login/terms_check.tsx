@@ -3,7 +3,7 @@ import { UserProvider } from '@/account/user_provider';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
-import { getTermsVersion } from '@/core/cms/cms_page';
+import { CMSSlugs, getTermsVersion } from '@/core/cms/cms_page';
 import { CMSConfig } from '@/core/config/cms_config';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
@@ -59,7 +59,7 @@ function TermsAndConditionsSubTitleAlert() {
       {tr(`${TEXTS}.SUBTITLE1.TEXT`)}{' '}
       <BlinkWell
         isSmall
-        onTap={() => MainNavigator.push('InformationDetailPage', { slug: 'general-terms-and-conditions' })}
+        onTap={() => MainNavigator.push('InformationDetailPage', { slug: CMSSlugs.termsAndConditions })}
       >
         <Text style="bodyR13" color="oc1Text">
           {tr(`${TEXTS}.SUBTITLE2.TEXT`)}

@@ -1,0 +1,85 @@
+// @vitest-environment jsdom
+import 'fake-indexeddb/auto';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import type { LoginMoment } from '@/account/login_steps';
+import { readUser } from '@/account/user_model';
+import type { UserProvider } from '@/account/user_provider';
+import { CMSConfig } from '@/core/config/cms_config';
+import { ChangeNotifier } from '@/core/notifier';
+import { ScriptedOrbel } from '@/core/orbel/testing';
+import { HiveService } from '@/core/storage/hive_service';
+import type { AlertSystemProps } from '@/navigation/dialog/alert_system';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { showLowBalance } from './low_balance';
+import { SessionDurationService } from './session_duration_service';
+import { SuperBets } from './super_bets';
+
+const alerts = vi.spyOn(MainNavigator, 'showAlert');
+const toasts = vi.spyOn(MainNavigator, 'showToast');
+const latest = () => alerts.mock.lastCall?.[1] as AlertSystemProps;
+
+beforeEach(() => {
+  alerts.mockReset().mockResolvedValue();
+  toasts.mockReset().mockReturnValue();
+});
+afterEach(() => void vi.useRealTimers());
+
+it('reminds after each stretch of the chosen length, and when another is chosen', async () => {
+  vi.useFakeTimers();
+  const orbel = new ScriptedOrbel({ set_session_duration: {}, remain_logged_in: {} });
+  const user = Object.assign(new ChangeNotifier(), { userModel: readUser({}), getUserData: vi.fn() });
+  const choose = (minutes: number) => {
+    user.userModel = readUser({ session_duration: minutes });
+    user.notifyListeners();
+  };
+  const service = new SessionDurationService(user as unknown as UserProvider, orbel, true);
+  const pass = (minutes: number) => vi.advanceTimersByTimeAsync(minutes * 60_000);
+  choose(30);
+  await pass(20);
+  choose(30);
+  await pass(9.9);
+  expect(alerts).not.toHaveBeenCalled();
+  await pass(0.2);
+  expect(alerts).toHaveBeenCalledOnce();
+  latest().confirmButton.onTap?.();
+  choose(10);
+  await pass(10);
+  expect(alerts).toHaveBeenCalledTimes(2);
+  expect(user.getUserData).toHaveBeenCalledOnce();
+  service.dispose();
+});
+
+it('offers a deposit at the threshold, once a login, until the player wants no more of it', async () => {
+  await HiveService.init();
+  vi.spyOn(MainNavigator, 'isMainShellOnTop', 'get').mockReturnValue(true);
+  CMSConfig.setFromMap({
+    app: { lowBalancePopup: { enabled: true, balanceThresholdByCurrencies: { EUR: 50 } } },
+  });
+  const after = (road: LoginMoment['road'], balance: number) =>
+    showLowBalance({ road, user: readUser({ id: 7, currency: 'EUR', balance, casino_balance: 30 }) });
+  await after('restore', 20);
+  await after('login', 30);
+  expect(alerts).not.toHaveBeenCalled();
+  await after('login', 20);
+  expect(alerts).toHaveBeenCalledOnce();
+  await HiveService.putToMain('LOW_BALANCE_DONT_SHOW_AGAIN', { 7: true });
+  await after('login', 20);
+  expect(alerts).toHaveBeenCalledOnce();
+  await after('login', 30);
+  await after('login', 20);
+  expect(alerts).toHaveBeenCalledTimes(2);
+});
+
+it('tells each result of a reviewed bet once, and shows each offer once', () => {
+  const bets = new SuperBets();
+  const offer = { super_bet_status: 0, is_counteroffer: true, super_bet_price: 2, super_bet_amount: 5 };
+  const news = [
+    { 1: { super_bet_status: 0, is_counteroffer: false } },
+    { 1: { ...offer, super_bet_id: 11 }, 2: { super_bet_status: -1 } },
+    { 1: { ...offer, super_bet_id: 11 }, 2: { super_bet_status: -1 } },
+    { 1: { ...offer, super_bet_id: 12 } },
+    { 1: { super_bet_status: 1 } },
+  ];
+  for (const update of news) bets.tell(update);
+  expect([alerts.mock.calls.length, toasts.mock.calls.length]).toEqual([2, 2]);
+});

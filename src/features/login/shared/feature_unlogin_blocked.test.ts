@@ -1,0 +1,27 @@
+// @vitest-environment jsdom
+import { expect, it, vi } from 'vitest';
+import { UserProvider } from '@/account/user_provider';
+import { locator } from '@/core/locator';
+import type { AlertSystemProps } from '@/navigation/dialog/alert_system';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { featureUnloginBlocked } from './feature_unlogin_blocked';
+
+it.each([
+  ['opens at once for a player', true, 'confirmButton', [true, 0]],
+  ['opens after the login', false, 'confirmButton', [true, 1]],
+  ['stays closed when no login is wanted', false, 'cancelButton', [false, 0]],
+] as const)('%s', async (_, isLoggedIn, button, [opens, logins]) => {
+  const user = { isLoggedIn };
+  locator.register(UserProvider, () => user as UserProvider);
+  vi.spyOn(MainNavigator, 'showAlert').mockImplementation(async (_title, options) => {
+    (options as AlertSystemProps)[button]?.onTap?.();
+  });
+  const push = vi.spyOn(MainNavigator, 'push').mockImplementation(async () => {
+    user.isLoggedIn = true;
+    return undefined;
+  });
+  push.mockClear();
+  const action = vi.fn();
+  await featureUnloginBlocked(action);
+  expect([action.mock.calls.length === 1, push.mock.calls.length]).toEqual([opens, logins]);
+});
