@@ -3,6 +3,7 @@ import { measureBigGame, measureLine } from './line';
 import { measureLiveList } from './live_list';
 import { loseAnswers } from './lost_answers';
 import { measureRoughLine } from './rough_line';
+import { measureSlips } from './slip';
 import { measureStart } from './start';
 
 /** Each measurement gives rows of one table. Numbers differ from machine to machine: compare runs on one. */
@@ -12,6 +13,7 @@ for (const measure of [
   measureStart,
   measureLiveList,
   measureAnswers,
+  measureSlips,
   measureRoughLine,
 ])
   console.table(await measure());

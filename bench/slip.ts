@@ -25,17 +25,19 @@ async function answerTo(page: Page, event: string, action: () => Promise<unknown
   return page.evaluate(() => (globalThis as { answer?: Promise<number> }).answer ?? 0);
 }
 
-/** A selection of each of so many games, as the slip keeps them over a reload. */
-const selections = ({ world }: Sandbox, count: number) =>
-  [...world.games.values()]
-    .flatMap(({ data, markets }) => {
-      const market = markets.find(({ open }) => open);
-      const event = market?.events[0];
-      if (!market || !event) return [];
-      const place = { eventId: event.id, gameId: data.id, marketId: market.data.id };
-      return [{ ...place, eventTypeEnum: 'regular', price: event.price }];
-    })
-    .slice(0, count);
+/** A selection of each of so many coming games, as the slip keeps them over a reload. Their prices move. */
+export function selections({ world }: Sandbox, count: number) {
+  const games = [...world.games.values()].filter(({ data }) => !data.is_live);
+  const priced = games.flatMap(({ data, markets }) => {
+    const market = markets.find(({ open }) => open);
+    const event = market?.events[0];
+    if (!market || !event) return [];
+    world.moveGame(data.id, 2);
+    const place = { eventId: event.id, gameId: data.id, marketId: market.data.id };
+    return [{ ...place, eventTypeEnum: 'regular', price: event.price }];
+  });
+  return priced.slice(0, count);
+}
 
 async function measureSlip(sandbox: Sandbox, count: number, tab: string) {
   const browser = await openBrowser();
@@ -77,7 +79,9 @@ async function measureSlip(sandbox: Sandbox, count: number, tab: string) {
 
 /** How fast the slip answers, with as many combinations and as many selections as it takes. */
 export async function measureSlips() {
-  const sandbox = await startWithClient(0, { world: { changes: 250, live: 120 } });
+  const sandbox = await startWithClient(0, {
+    world: { changes: 250, sports: 1, live: 30, coming: 120, markets: [1, 1] },
+  });
   const system = await measureSlip(sandbox, 16, 'systemTab');
   const full = await measureSlip(sandbox, 100, 'singleTab');
   await sandbox.stop();

@@ -169,10 +169,12 @@ export class CouponProvider extends ChangeNotifier {
   }
 
   private takeNews(): void {
-    if (this.held.renew()) this.change();
+    // A price is nothing to keep, only a name that has just arrived.
+    const hasNews = this.selectedEvents.some(({ isLoading }) => isLoading);
+    if (this.held.renew()) this.change(false, hasNews);
   }
 
-  private change(isAdded = false): void {
+  private change(isAdded = false, isSaved = true): void {
     this.selectedEvents = this.held.list;
     this.byEventId = groupBy(this.selectedEvents, ({ eventId }) => eventId);
     const count = this.displayedEventsCount;
@@ -185,7 +187,7 @@ export class CouponProvider extends ChangeNotifier {
       count,
       isAdded,
     );
-    this.save();
+    if (isSaved) this.save();
     this.notifyListeners();
   }
 

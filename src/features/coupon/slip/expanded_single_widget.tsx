@@ -12,6 +12,7 @@ import { CouponProvider } from '../shared/coupon_provider';
 import { StakesProvider } from '../stakes/stakes_provider';
 import styles from './expanded_single_widget.module.css';
 import { SingleBetItemWidget } from './single_bet_item_widget';
+import { SlipItem } from './slip_item';
 
 /** The first selection with its stake, at once. The way down leaves it on the slip, the cross takes it off. */
 export function ExpandedSingleWidget() {
@@ -34,7 +35,13 @@ export function ExpandedSingleWidget() {
         </BlinkWell>
       </header>
       <DepositValidationWidget />
-      <ul className={styles.list}>{bet && <SingleBetItemWidget bet={bet} canCopy={false} />}</ul>
+      <ul className={styles.list}>
+        {bet && (
+          <SlipItem id={bet.selections[0]?.eventId}>
+            <SingleBetItemWidget bet={bet} canCopy={false} />
+          </SlipItem>
+        )}
+      </ul>
       <PlaceBetButtonWidget />
     </QuickAmountsDock>
   );

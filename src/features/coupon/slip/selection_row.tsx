@@ -23,13 +23,13 @@ interface SelectionRowProps {
   children?: ReactNode;
 }
 
-/** One selection on the slip, with its newest price. */
+/** One selection on the slip, with its newest price. It stands in a `SlipItem`. */
 export const SelectionRow = memo(function SelectionRow({ selection, conflict, children }: SelectionRowProps) {
   const tr = useTr();
   const coupon = useProvider(CouponProvider, (slip) => slip);
   const isLocked = useProvider(CouponProvider, ({ locked }) => locked.has(selectionKey(selection)));
   const acceptMode = useProvider(SettingsProvider, ({ settings }) => settings.oddsChangesCode);
-  const { eventId, eventTypeEnum, marketName, price, newPrice, broken, isBlocked, isLoading } = selection;
+  const { eventTypeEnum, marketName, price, newPrice, broken, isBlocked, isLoading } = selection;
   const isFake = eventTypeEnum === 'fake';
   const title =
     selection.title ?? (isFake ? marketName : isLoading ? '' : tr('COUPON.UNKNOWN_PLACEHOLDER')) ?? '';
@@ -41,7 +41,7 @@ export const SelectionRow = memo(function SelectionRow({ selection, conflict, ch
     return MainNavigator.push('Game', { gameId: selection.gameId });
   };
   return (
-    <li className={styles.swipe} data-testid="selection" data-id={eventId}>
+    <>
       <div className={styles.row} data-broken={broken} data-moved={hasMoved ? direction : undefined}>
         {isLocked ? (
           <span className={styles.remove}>
@@ -94,7 +94,7 @@ export const SelectionRow = memo(function SelectionRow({ selection, conflict, ch
           <Icon name="delete" />
         </button>
       )}
-    </li>
+    </>
   );
 });
 

@@ -1,10 +1,8 @@
 import { isBuilderLeg } from '@/bets/bet_selection';
-import { BetTypeEnum } from '@/bets/bet_types';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { type BetEventDetailsModel, selectionKey } from '../domain/bet_event_details';
-import type { BetItemModel } from '../domain/bet_item';
 import { groupBy, type Selections } from '../domain/selection_list';
 import { CouponProvider } from '../shared/coupon_provider';
 import { OfferField } from '../stakes/stake_field';
@@ -12,6 +10,7 @@ import { StakesProvider } from '../stakes/stakes_provider';
 import { BetBuilderSelectionsCard } from './bet_builder_selections_card';
 import { SelectionRow } from './selection_row';
 import styles from './selections_list.module.css';
+import { SlipItem } from './slip_item';
 
 /** Says why a selection keeps the others from making one bet; undefined where it doesn't. */
 export function useConflict() {
@@ -33,18 +32,23 @@ function grouped(selections: Selections): Selections[] {
 }
 
 /** The selections of a bet that holds them all. Those of a placed bet that is being edited come first. */
-export function EventSelectionsList({ bet }: { bet?: BetItemModel }) {
+export function EventSelectionsList() {
   const tr = useTr();
   const selections = useProvider(CouponProvider, ({ selectedEvents }) => selectedEvents);
+  // With the odds that the player asks for, if any.
+  const bet = useProvider(StakesProvider, ({ bets }) =>
+    bets.find(({ on }) => on.has('counterOfferSwitcher')),
+  );
   const oldIds = useProvider(CouponProvider, ({ editBet }) => editBet?.eventIds);
   const conflictOf = useConflict();
   const old = selections.filter(({ eventId }) => oldIds?.includes(eventId));
   const added = selections.filter((selection) => !old.includes(selection));
-  const canOffer = bet?.on.has('counterOfferSwitcher') && bet.betType !== BetTypeEnum.single;
   const row = (selection: BetEventDetailsModel) => (
-    <SelectionRow key={selectionKey(selection)} selection={selection} conflict={conflictOf(selection)}>
-      {canOffer && bet && <OfferField bet={bet} selection={selection} />}
-    </SelectionRow>
+    <SlipItem key={selectionKey(selection)} id={selection.eventId}>
+      <SelectionRow selection={selection} conflict={conflictOf(selection)}>
+        {bet && <OfferField bet={bet} selection={selection} />}
+      </SelectionRow>
+    </SlipItem>
   );
   return (
     <>
@@ -60,9 +64,9 @@ export function EventSelectionsList({ bet }: { bet?: BetItemModel }) {
         const [first] = group;
         if (!first) return null;
         return group.length > 1 ? (
-          <li key={`game:${first.gameId}`}>
+          <SlipItem key={`game:${first.gameId}`}>
             <BetBuilderSelectionsCard selections={group} />
-          </li>
+          </SlipItem>
         ) : (
           row(first)
         );

@@ -16,7 +16,7 @@ interface SingleBetItemWidgetProps {
   canCopy: boolean;
 }
 
-/** One single: its selection, or the legs of a bet builder, with its own stake. */
+/** One single: its selection, or the legs of a bet builder, with its own stake. In a `SlipItem`. */
 export const SingleBetItemWidget = memo(function SingleBetItemWidget({
   bet,
   canCopy,
@@ -34,9 +34,9 @@ export const SingleBetItemWidget = memo(function SingleBetItemWidget({
   if (!selection) return null;
   if (!bet.isBuilderGroup) return <SelectionRow selection={selection}>{desk}</SelectionRow>;
   return (
-    <li>
+    <div>
       <BetBuilderSelectionsCard selections={bet.selections} />
       <div className={styles.group}>{desk}</div>
-    </li>
+    </div>
   );
 });

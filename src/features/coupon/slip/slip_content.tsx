@@ -15,6 +15,7 @@ import { ClearCouponButtonWidget } from './clear_coupon_button_widget';
 import { EventSelectionsList } from './selections_list';
 import { SingleBetItemWidget } from './single_bet_item_widget';
 import styles from './slip_content.module.css';
+import { SlipItem } from './slip_item';
 
 /**
  * What was chosen, then what is decided about it. It scrolls from its end, where the stake is. `foot` stands in place
@@ -29,9 +30,9 @@ export function SlipContent({ foot }: { foot?: ReactNode }) {
   const hasSingles = tab === 'singleTab' || tab === 'complexTab';
   return (
     <>
+      {!isUnknown && <DepositValidationWidget />}
       <div className={styles.scroller}>
         <div>
-          {!isUnknown && <DepositValidationWidget />}
           <ul className={styles.list}>{hasSingles ? <Singles /> : <EventSelectionsList />}</ul>
           {!isUnknown && <ClearCouponButtonWidget />}
           {!isUnknown && <Desk />}
@@ -50,7 +51,11 @@ export function SlipContent({ foot }: { foot?: ReactNode }) {
 function Singles() {
   const bets = useProvider(StakesProvider, (own) => own.bets);
   const singles = bets.filter(({ betType }) => betType === BetTypeEnum.single);
-  return singles.map((bet) => <SingleBetItemWidget key={bet.slot} bet={bet} canCopy={singles.length > 1} />);
+  return singles.map((bet) => (
+    <SlipItem key={bet.slot} id={bet.selections[0]?.eventId}>
+      <SingleBetItemWidget bet={bet} canCopy={singles.length > 1} />
+    </SlipItem>
+  ));
 }
 
 /** The bets that hold several selections. */

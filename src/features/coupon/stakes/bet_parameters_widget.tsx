@@ -20,7 +20,7 @@ import { StakesProvider } from './stakes_provider';
 /** The name of a bet, with its odds or with how many combinations it has. */
 export function BetParametersHeaderWidget({ bet }: { bet: BetItemModel }) {
   const tr = useTr();
-  const { betType, maxFold, odds, selections, selectionsVerdict } = bet;
+  const { betType, maxFold, odds, selections } = bet;
   const { fold, singleFold, multiple, system, chain } = BetTypeEnum;
   const size = betType === fold || betType === singleFold ? `${maxFold} ` : '';
   return (
@@ -32,7 +32,7 @@ export function BetParametersHeaderWidget({ bet }: { bet: BetItemModel }) {
         ) : (
           <OddText odd={odds.odds ?? -1} style="bodyB15" />
         ))}
-      {betType === system && !selectionsVerdict && <SystemSelectorWidget bet={bet} />}
+      {betType === system && <SystemSelectorWidget bet={bet} />}
       {![multiple, system, chain].includes(betType) && <Text style="bodyS14">{`x${odds.linesCount}`}</Text>}
     </div>
   );

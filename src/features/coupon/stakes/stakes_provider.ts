@@ -178,9 +178,9 @@ export class StakesProvider extends ChangeNotifier {
 
   /** Which bonuses fit depends on what is on the slip, not on its prices. */
   private askForBonuses(): void {
-    const { isBonusAllowed } = this.parameters;
-    const keys = this.selections.filter(({ isLoading }) => !isLoading).map(selectionKey);
-    const wanted = isBonusAllowed && !this.coupon.editBet ? keys.join() : '';
+    const canHave = this.parameters.isBonusAllowed && !this.coupon.editBet;
+    const known = canHave ? this.selections.filter(({ isLoading }) => !isLoading) : [];
+    const wanted = known.map(selectionKey).join();
     if (wanted === this.bonusesKey) return;
     this.bonusesKey = wanted;
     if (wanted) void this.bonuses.load();

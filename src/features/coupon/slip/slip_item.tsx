@@ -1,0 +1,43 @@
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import styles from './slip_item.module.css';
+
+const listeners = new WeakMap<Element, (isSeen: boolean) => void>();
+let observer: IntersectionObserver | undefined;
+
+/** One for all: a slip may hold a hundred. */
+function observe(element: Element, listener: (isSeen: boolean) => void): () => void {
+  observer ??= new IntersectionObserver(
+    (entries) => {
+      for (const { target, isIntersecting } of entries) listeners.get(target)?.(isIntersecting);
+    },
+    { rootMargin: '200px' },
+  );
+  listeners.set(element, listener);
+  observer.observe(element);
+  return () => observer?.unobserve(element);
+}
+
+interface SlipItemProps {
+  children: ReactNode;
+  /** The selection's. */
+  id?: number;
+}
+
+/** An entry in the list of the slip. Out of sight it rests: prices move on, but nothing is drawn for them. */
+export function SlipItem({ children, id }: SlipItemProps) {
+  const ref = useRef<HTMLLIElement>(null);
+  const [isSeen, setSeen] = useState(true);
+  const shown = useRef(children);
+  if (isSeen) shown.current = children;
+  useEffect(() => (ref.current ? observe(ref.current, setSeen) : undefined), []);
+  return (
+    <li
+      ref={ref}
+      className={styles.item}
+      data-testid={id === undefined ? undefined : 'selection'}
+      data-id={id}
+    >
+      {shown.current}
+    </li>
+  );
+}
