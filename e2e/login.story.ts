@@ -53,6 +53,38 @@ test('a second step and a new password come before the login, and leaving them e
   await expect(profile(page)).toBeVisible();
 });
 
+test('a second step is switched on with its first code, and off with the password', async ({
+  page,
+  sandbox,
+}) => {
+  const player = await logIn(page, sandbox);
+  await page.goto('/');
+  await expect(page.getByRole('img', { name: '100.00 €' }).first()).toBeVisible();
+  await page.evaluate(() => {
+    location.hash = '#/GoogleAuthenticationSetupPage';
+  });
+  const second = page.getByRole('switch', { name: 'Two-step login' });
+  const confirm = page.getByRole('button', { name: 'Confirm' });
+  await second.tap();
+  await expect(page.getByText('JBSWY3DPEHPK3PXP')).toBeVisible();
+  await page.getByLabel('Enter the code from the app').fill('123456');
+  await confirm.tap();
+  await expect(confirm).toBeHidden();
+  expect(player.asks).toBe('secondFactor');
+
+  await second.tap();
+  await page.getByLabel('Enter the code from your authenticator app').fill('123456');
+  await confirm.tap();
+  const password = page.getByLabel('Password', { exact: true });
+  await password.fill('wrong');
+  await confirm.tap();
+  await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).tap();
+  await password.fill('sandbox');
+  await confirm.tap();
+  await expect(second).not.toBeChecked();
+  expect(player.asks).toBeUndefined();
+});
+
 test('the back-end logs a player out, in all tabs, and says so', async ({ page, sandbox, context }) => {
   const player = await logIn(page, sandbox);
   const other = await context.newPage();

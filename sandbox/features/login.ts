@@ -7,6 +7,7 @@ import type { Sandbox } from '../core/sandbox';
 const WRONG_PASSWORD = 1002;
 const CODE_WANTED = 2472;
 const WRONG_CODE = 2474;
+const SECRET = 'JBSWY3DPEHPK3PXP';
 const WRONG_OLD_PASSWORD = 1005;
 const WRONG_TWO_FACTOR_CODE = 2516;
 const TOKEN_GONE = 1006;
@@ -47,8 +48,27 @@ export function enter({ orbel, accounts, control, documents }: Sandbox): void {
   orbel.commands.set('login_encrypted', ({ jwe_token, auth_token }, client) =>
     jwe_token === `jwe.${auth_token}` ? restore(String(auth_token), client) : { status: TOKEN_GONE },
   );
-  orbel.commands.set('apply_two_factor_authentication_code', ({ code }) => {
+  /** Have a new authenticator app, and owe its first code. */
+  const settingUp = new Set<Player>();
+  orbel.commands.set('enable_two_factor_authentication', (_params, client) => {
+    const player = accounts.requirePlayer(client);
+    settingUp.add(player);
+    const { username } = player.profile;
+    return { details: { QRCodeOrigin: `otpauth://totp/Sandbox:${username}?secret=${SECRET}` } };
+  });
+  orbel.commands.set('apply_two_factor_authentication_code', ({ code }, client) => {
+    const player = accounts.requirePlayer(client);
     if (code !== CODE) throw new Refusal(WRONG_TWO_FACTOR_CODE);
+    if (!settingUp.delete(player)) return;
+    player.asks = 'secondFactor';
+    accounts.change(player, { is_two_factor_authentication_enabled: true });
+  });
+  orbel.commands.set('update_user', ({ user_info }, client) => {
+    const player = accounts.requirePlayer(client);
+    const { password, confirmation_code: _, ...changes } = user_info as Json;
+    if (password !== undefined && password !== player.password) throw new Refusal(WRONG_PASSWORD);
+    if (changes.is_two_factor_authentication_enabled === false) player.asks = undefined;
+    accounts.change(player, changes);
   });
   orbel.commands.set('update_user_password', ({ password, new_password }, client) => {
     const player = accounts.requirePlayer(client);

@@ -5,6 +5,7 @@ import type { TwoFactorVerification } from './domain/two_factor_verification';
 declare module '@/navigation/pages' {
   interface Pages {
     LoginPage: () => void;
+    GoogleAuthenticationSetupPage: () => void;
     /** The next three take an object: after a reload nobody would wait for what they close with. */
     SelectVerificationTypePage: (args: { request: CodeRequest }) => string;
     GoogleAuthenticationPage: (args: { verification: TwoFactorVerification }) => boolean;
@@ -15,6 +16,7 @@ declare module '@/navigation/pages' {
 export const pages: PageEntries = {
   LoginPage: () => import('./presentation/login_page'),
   SelectVerificationTypePage: () => import('./presentation/select_verification_type_page'),
+  GoogleAuthenticationSetupPage: () => import('./presentation/google_authentication_setup_page'),
   GoogleAuthenticationPage: () => import('./presentation/google_authentication_page'),
   ForceChangePasswordPage: () => import('./presentation/force_change_password_page'),
 };

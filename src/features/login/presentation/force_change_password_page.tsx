@@ -18,12 +18,12 @@ export function ForceChangePasswordPage({ owner }: { owner: { username: string }
   );
   return (
     <Provide type={ChangePasswordFormsProvider} create={create}>
-      <NewPassword />
+      <NewPassword username={owner.username} />
     </Provide>
   );
 }
 
-function NewPassword() {
+function NewPassword({ username }: { username: string }) {
   const tr = useTr();
   const form = useProvider(ChangePasswordFormsProvider, (own) => own);
   return (
@@ -31,6 +31,8 @@ function NewPassword() {
       appBar={<MainAppBar title={tr('USER.USER_PAGE.CHANGE_PASSWORD.TITLE')} isCancel />}
       foot={<FormButton form={form} />}
     >
+      {/* Tells a password manager whose password has changed. */}
+      <input form={form.id} hidden readOnly autoComplete="username" value={username} />
       <FormBuilderWidget form={form} />
     </Page>
   );

@@ -1,0 +1,133 @@
+import { type ReactNode, useState } from 'react';
+import { NorvoButton } from '@/components/buttons/norvo_button';
+import { NorvoTextField } from '@/components/fields/norvo_text_field';
+import { CustomSwitchWidget } from '@/components/switchers/custom_switch_widget';
+import { Text } from '@/components/text/text';
+import { Provide, useNotifier, useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { CodeCells } from '../presentation/code_cells';
+import { GoogleAuthenticatorSetupWidget } from './google_authenticator_setup_widget';
+import styles from './two_factor.module.css';
+import { TwoFactorAuthSettingsProvider } from './two_factor_auth_settings_provider';
+import { TwoFactorVerificationBody } from './two_factor_verification_body';
+
+const TEXTS = 'USER.USER_PAGE.TWO_FACTOR_AUTHENTICATION';
+
+const show = (error: string) => error && MainNavigator.showAlert(error, { style: 'destructive' });
+
+/** Switches the second step of the login on and off. A part of the profile's pages. */
+export const GoogleAuthenticationSetupWidget = () => (
+  <Provide type={TwoFactorAuthSettingsProvider}>
+    <Settings />
+  </Provide>
+);
+
+function Settings() {
+  const tr = useTr();
+  const settings = useProvider(TwoFactorAuthSettingsProvider);
+  const { step } = settings;
+  return (
+    <div className={styles.settings}>
+      <Text as="p" style="bodyR14_20" color="textSoft">
+        {tr(`${TEXTS}.DESCRIPTION`)}
+      </Text>
+      <CustomSwitchWidget
+        title={tr(`${TEXTS}.ACTION_ENABLE`)}
+        value={step !== 'off'}
+        isEnabled={step === 'off' || step === 'on' || step === 'setUp'}
+        onChanged={async () => void show(await settings.toggle())}
+      />
+      {step === 'setUp' && <SetUp />}
+      {step === 'checkCode' && (
+        <CodeStep>
+          <TwoFactorVerificationBody verification={settings.verification} />
+        </CodeStep>
+      )}
+      {step === 'askPassword' && <PasswordStep />}
+    </div>
+  );
+}
+
+function SetUp() {
+  const tr = useTr();
+  const { verification } = useProvider(TwoFactorAuthSettingsProvider);
+  const typedCode = useNotifier(verification, (own) => own.typedCode);
+  return (
+    <CodeStep>
+      <GoogleAuthenticatorSetupWidget secret={verification.secret} />
+      <Text as="h2" style="bodyS16">
+        {tr(`${TEXTS}.LABEL_ENTER_CODE`)}
+      </Text>
+      <CodeCells
+        label={tr(`${TEXTS}.LABEL_ENTER_CODE`)}
+        value={typedCode}
+        onChanged={(code) => verification.change({ typedCode: code })}
+      />
+    </CodeStep>
+  );
+}
+
+/** Sends the code that is typed in `children`. */
+function CodeStep({ children }: { children: ReactNode }) {
+  const settings = useProvider(TwoFactorAuthSettingsProvider);
+  const isComplete = useNotifier(settings.verification, (own) => own.isComplete);
+  return (
+    <Step isEnabled={isComplete} onConfirmed={() => settings.confirmCode()}>
+      {children}
+    </Step>
+  );
+}
+
+function PasswordStep() {
+  const tr = useTr();
+  const settings = useProvider(TwoFactorAuthSettingsProvider);
+  const [password, setPassword] = useState('');
+  return (
+    <Step isEnabled={password !== ''} onConfirmed={() => settings.disableTwoFactorAuthentication(password)}>
+      <Text as="p" style="bodyR14_20">
+        {tr(`${TEXTS}.DESCRIPTION_ENTER_PASSWORD`)}
+      </Text>
+      <NorvoTextField
+        isPassword
+        label={tr(`${TEXTS}.LABEL_ENTER_PASSWORD`)}
+        value={password}
+        onChanged={setPassword}
+        autoComplete="current-password"
+      />
+    </Step>
+  );
+}
+
+interface StepProps {
+  isEnabled: boolean;
+  /** Gives what went wrong, if anything. */
+  onConfirmed: () => Promise<string>;
+  children: ReactNode;
+}
+
+function Step({ isEnabled, onConfirmed, children }: StepProps) {
+  const tr = useTr();
+  const settings = useProvider(TwoFactorAuthSettingsProvider);
+  return (
+    <form className={styles.body} onSubmit={(event) => event.preventDefault()}>
+      {children}
+      <div className={styles.buttons}>
+        <NorvoButton
+          isWide
+          style="tinted"
+          text={tr(`${TEXTS}.ACTION_CANCEL`)}
+          onTap={() => settings.cancel()}
+        />
+        <NorvoButton
+          isSubmit
+          isWide
+          style="secondary"
+          text={tr(`${TEXTS}.ACTION_CONFIRM`)}
+          isEnabled={isEnabled}
+          onTap={async () => show(await onConfirmed())}
+        />
+      </div>
+    </form>
+  );
+}
