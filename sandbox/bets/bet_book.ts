@@ -4,6 +4,7 @@ import type { GameResult } from '../line/results';
 import type { World } from '../line/world';
 import { accumulatorBonus } from './bonuses';
 import { cashOutOf } from './cash_out';
+import { scoreOf } from './history';
 import { type Bet, cents, money } from './model';
 import { payoutOf } from './payout';
 import { type Bonus, NO_BALANCE, Refused, readBet } from './request';
@@ -51,12 +52,14 @@ export class BetBook {
   place(player: Player, requests: readonly Json[]): Bet[] {
     const bets = requests.map((request) => {
       const old = this.ofPlayer(player).find(({ id }) => id === request.OldBetId);
-      if (request.OldBetId !== undefined && old?.state !== 'open')
-        throw new Refused({ result: BET_NOT_FOUND });
-      return { ...readBet(this.world, player, request, this.bonusesOf(player), old), id: this.nextId++ };
+      const credit = old ? this.offerOf(old) : 0;
+      if (request.OldBetId !== undefined && !credit) throw new Refused({ result: BET_NOT_FOUND });
+      if (old && credit !== cents(Number(request.Amount))) throw new Refused({ result: AMOUNT_CHANGED });
+      const bet = readBet(this.world, player, request, this.bonusesOf(player), old, credit ?? 0);
+      return { ...bet, id: this.nextId++ };
     });
     const costs = { balance: 0, sport_bonus: 0, bonus_money: 0, freeBet: 0 };
-    for (const bet of bets) costs[bet.wallet] += bet.stake - (this.oldOf(bet)?.remaining ?? 0);
+    for (const bet of bets) costs[bet.wallet] += bet.stake - this.creditOf(bet);
     const { profile } = player;
     for (const wallet of ['balance', 'sport_bonus', 'bonus_money'] as const) {
       if (costs[wallet] > cents(Number(profile[wallet] ?? 0))) throw new Refused(NO_BALANCE);
@@ -152,7 +155,7 @@ export class BetBook {
         // Once the race is over, the last price is the starting price.
         const last = game.markets.flatMap(({ events }) => events).find(({ id }) => id === leg.selectionId);
         leg.price ??= last?.price || 1;
-        Object.assign(leg.facts, { match_info: game.data.text_info });
+        Object.assign(leg.facts, { match_info: scoreOf(game), game_start_date: game.data.start_ts });
       }
       if (legs.length) this.settle(bet);
     }
@@ -196,6 +199,12 @@ export class BetBook {
     if (!sum) return;
     if (wallet === 'balance') return this.accounts.move(player, money(sum));
     this.accounts.change(player, { [wallet]: money(cents(Number(player.profile[wallet] ?? 0)) + sum) });
+  }
+
+  /** What the bet that it replaces is worth. */
+  private creditOf(bet: Bet): number {
+    const old = this.oldOf(bet);
+    return (old && this.offerOf(old)) ?? 0;
   }
 
   private oldOf({ oldBetId }: Bet): Bet | undefined {

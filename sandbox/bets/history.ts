@@ -1,4 +1,5 @@
 import type { Json } from '../core/orbel';
+import type { Game } from '../line/model';
 import { translate } from '../line/translate';
 import type { World } from '../line/world';
 import type { BetBook } from './bet_book';
@@ -16,6 +17,12 @@ const BET_BUILDER = 50;
 
 const typeOf = ({ type }: Bet): number => (type === 51 ? BET_BUILDER : type);
 
+/** "2:1"; empty before the start, and for races. */
+export function scoreOf({ data }: Game): string {
+  const { score1, score2, current_game_state } = (data.info ?? {}) as Record<string, string>;
+  return score1 === undefined || current_game_state === 'notstarted' ? '' : `${score1}:${score2}`;
+}
+
 function legOutcome({ result, isPlaced }: Leg, isEachWay: boolean): number {
   if (result === null) return 0;
   return isEachWay && isPlaced && result === 'lost' ? PLACED : LEG_OUTCOMES[result];
@@ -29,7 +36,7 @@ function legRecord(world: World, leg: Leg, { isEachWay, type }: Bet, language: s
   return {
     ...leg.facts,
     ...names,
-    ...(game && { match_info: game.data.text_info, is_live: game.data.type === 1 }),
+    ...(game && { match_info: scoreOf(game), is_live: game.data.type === 1 }),
     coeficient: leg.price ?? -1,
     game_id: leg.gameId,
     selection_id: leg.selectionId,
@@ -60,7 +67,7 @@ export function betRecord(book: BetBook, world: World, bet: Bet, language: strin
     ...(bet.bonusId !== null && { client_bonus_id: bet.bonusId }),
     remaining_stake: money(bet.remaining),
     possible_win: money(book.possibleWin(bet)),
-    payout: money(bet.payout - bet.tax),
+    payout: money(bet.payout),
     ...(offer !== null && { cash_out: money(offer) }),
     cashouts_history: bet.cashOuts.map(({ amount, stake, at }) => ({
       cashout_amount: money(amount),
@@ -124,7 +131,7 @@ export function betStatus(world: World, bet: Bet, language: string, possibleWin:
     StateId: STATES[bet.state],
     Amount: money(bet.stake),
     PossibleWin: money(possibleWin),
-    WinAmount: money(bet.payout - bet.tax),
+    WinAmount: money(bet.payout),
     Price: oddsOf(bet),
     IsVidazAzi: bet.isSuperBet,
     ...(bet.type === 3 && { SystemMinCount: bet.systemSize }),

@@ -146,13 +146,15 @@ export function readBet(
   request: Json,
   bonuses: readonly Bonus[],
   old: Bet | undefined,
+  credit: number,
 ): Omit<Bet, 'id'> {
   const acceptType = numberOf(request.AcceptTypeId);
   const legs = readLegs(world, request.Events, acceptType);
   const bonus = bonuses.find(({ id }) => id === request.ClientBonusId);
   if (request.ClientBonusId !== undefined && !bonus) refuse(2046);
+  // A bet that replaces another is paid with what that one is worth, and with what the player adds.
   const added = old ? cents(numberOf(request.AdditionalAmount)) : 0;
-  const stake = old ? old.remaining + added : cents(bonus?.amount ?? numberOf(request.Amount));
+  const stake = old ? credit + added : cents(bonus?.amount ?? numberOf(request.Amount));
   const isSuperBet = request.IsVidazAzi === true;
   const isCounterOffer = acceptType === 3;
   const bet = {
@@ -168,7 +170,7 @@ export function readBet(
 
   const most = mostStake(bet);
   const isReviewed = isSuperBet || isCounterOffer;
-  if (stake <= 0 || (old && added <= 0)) refuse(CODES.wrongAmount);
+  if (stake <= 0 || added < 0) refuse(CODES.wrongAmount);
   if (stake < LEAST_STAKE || (stake > most && !isReviewed)) {
     throw new Refused({
       HasError: true,

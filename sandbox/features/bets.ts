@@ -2,7 +2,7 @@ import { BetBook } from '../bets/bet_book';
 import { enterBetBuilder } from '../bets/bet_builder';
 import { enterBonuses } from '../bets/bonuses';
 import { enterBooking } from '../bets/booking';
-import { betRecord, betStatus, filterBets } from '../bets/history';
+import { betRecord, betStatus, filterBets, scoreOf } from '../bets/history';
 import { cents, money } from '../bets/model';
 import { oddsOf } from '../bets/payout';
 import { mostStake, Refused, readLegs } from '../bets/request';
@@ -120,7 +120,7 @@ export function enter(sandbox: Sandbox): void {
   });
 
   const scores = new Map<number, unknown>();
-  world.onResult(({ game }) => scores.set(game.data.id, game.data.text_info));
+  world.onResult(({ game }) => scores.set(game.data.id, scoreOf(game)));
   add('get_match_scores', ({ match_id_list }) => ({
     details: [...new Set(Array.isArray(match_id_list) ? match_id_list.map(Number) : [])]
       .filter((id) => scores.has(id))

@@ -1,4 +1,5 @@
 import type { ComponentType, ReactNode } from 'react';
+import type { BetHistoryModel } from '@/bets/record/bet_history_model';
 import type { AlertSystemProps } from './dialog/alert_system';
 import type { PopupWidgetProps } from './dialog/popup_widget';
 
@@ -24,7 +25,7 @@ export interface Pages {
   RacingPage: (args?: { isTab?: boolean }) => void;
   Games: (args?: { isPrimaryAppBar?: boolean }) => void;
   Promotions: (args?: { isMainTab?: boolean }) => void;
-  BetHistoryPage: (args?: { isEmbedded?: boolean; resultType?: number }) => void;
+  BetHistoryPage: (args?: { isEmbedded?: boolean; resultType?: string | number }) => void;
   MenuPage: () => void;
 
   ProfilePage: () => void;
@@ -40,7 +41,7 @@ export interface Pages {
   ExpandedCouponWithTabsPage: () => void;
   QuickBetSheetLoadingView: () => void;
   QuickBetEditWidget: () => void;
-  CashOutSheet: (args: { bet: object }) => void;
+  CashOutSheet: (args: { bet: BetHistoryModel }) => void;
 
   AlertSystem: (args: AlertSystemProps) => void;
   PopupWidget: (args: PopupWidgetProps) => void;

@@ -1,3 +1,4 @@
+import { Subject } from 'rxjs';
 import { asInt, asList, asMap, asNumber, type JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
@@ -50,6 +51,8 @@ const KEY = 'player.cash_out';
 /** Cashes out one bet at a time, and each order once. A lost answer is looked up in the bet itself. */
 export class CashOutProvider extends ChangeNotifier {
   sent: Sent | null = null;
+  /** Bets that the player has just changed, by a cash-out or a rule for one. */
+  readonly changes = new Subject<number>();
   private readonly answers: LookUp;
 
   constructor(
@@ -73,7 +76,10 @@ export class CashOutProvider extends ChangeNotifier {
   private async follow(sent: Sent, ending: Promise<CashOutOutcome>): Promise<CashOutOutcome> {
     this.keep(sent);
     const outcome = await ending;
-    if (!this.isDisposed) this.keep(null);
+    if (!this.isDisposed) {
+      this.keep(null);
+      this.changes.next(sent.betId);
+    }
     return outcome;
   }
 

@@ -175,6 +175,8 @@ const SETTINGS = {
   favoriteStakesMultipliers: list('sportsbook.betslip.favoriteStakesMultipliers', aNumber, [50, 100, 500]),
   isFrenchFreebetEnabled: flag('sportsbook.betslip.enableFrenchFreebet'),
   betShareEnabled: flag('sportsbook.shareBooking.enabled'),
+  /** The results by which the bet history can be filtered, by their words. */
+  betHistoryPages: list('accountNavigation.history.pages', aText),
   fakeMarketInput: flag('sportsbook.fakeMarketInput'),
   betBuilder: group('sportsbook.betBuilder', {
     enabled: flag('enabled'),

@@ -10,7 +10,7 @@ import type { EditBetModel } from '../domain/edit_bet';
 import type { Selections } from '../domain/selection_list';
 import { needsFakeEvents } from '../fake_events/fake_events_widget';
 import { CouponProvider } from '../shared/coupon_provider';
-import { cancelBetEditing } from '../slip/edit_bet_actions';
+import { cancelBetEditing } from '../shared/edit_bet_actions';
 import { StakesProvider } from '../stakes/stakes_provider';
 import styles from './place_bet_button_widget.module.css';
 import { PlacingProvider } from './placing_provider';

@@ -1,4 +1,4 @@
-import { asInt, asList, asMap, asText } from '@/core/json';
+import { asInt, asList, asMap, asText, type JsonMap } from '@/core/json';
 import { ChangeNotifier } from '@/core/notifier';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { askOrbel } from '@/core/orbel/orbel_request';
@@ -10,7 +10,7 @@ const subscribeOpenBetsScore = (gameIds: readonly number[]): OrbelRequest => ({
   params: {
     weight: true,
     source: 'betting',
-    what: { game: ['text_info'] },
+    what: { game: ['text_info', 'info'] },
     where: { game: { id: { '@in': gameIds } } },
     subscribe: true,
   },
@@ -23,8 +23,16 @@ const matchResultsQuery = (gameIds: readonly number[]): OrbelRequest => ({
   rid: 'MATCH_RESULTS',
 });
 
+/** "2:0, 61’"; empty before the start. */
+function scoreText({ score1, score2, current_game_state, current_game_time }: JsonMap): string {
+  if (score1 == null || score2 == null || current_game_state === 'notstarted') return '';
+  const minute = Number.parseInt(asText(current_game_time), 10);
+  return `${score1}:${score2}${minute ? `, ${minute}’` : ''}`;
+}
+
 /** How the games stand that bets are on: what runs, live; what is over, by its result. */
 export class BetScores extends ChangeNotifier {
+  private readonly infos = new Map<number, JsonMap>();
   private readonly texts = new Map<number, string>();
   private readonly results = new Map<number, string>();
   private live: Subscription | null = null;
@@ -45,8 +53,12 @@ export class BetScores extends ChangeNotifier {
     this.liveIds = ids.join();
     this.live?.dispose();
     const take = ({ game }: { game?: unknown }) => {
-      for (const [id, fields] of Object.entries(asMap(game))) {
-        const text = asText(asMap(fields).text_info);
+      for (const [id, change] of Object.entries(asMap(game))) {
+        // An update names only what has changed.
+        const { info, text_info } = asMap(change);
+        const known = { ...this.infos.get(Number(id)), ...asMap(info) };
+        this.infos.set(Number(id), known);
+        const text = scoreText(known) || asText(text_info);
         if (text) this.texts.set(Number(id), text);
       }
       this.notifyListeners();

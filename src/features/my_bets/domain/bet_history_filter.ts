@@ -1,4 +1,5 @@
 import { BetTypeEnum } from '@/bets/bet_types';
+import { CMSConfig } from '@/core/config/cms_config';
 import type { OrbelRequest } from '@/core/orbel/queries';
 
 const DAY_S = 86_400;
@@ -54,8 +55,33 @@ export const BetResultTypeEnum = {
 } as const satisfies Record<string, ResultType>;
 export type BetResultTypeEnum = keyof typeof BetResultTypeEnum;
 
-export const resultTypeFrom = (key: unknown): BetResultTypeEnum | undefined =>
-  (Object.keys(BetResultTypeEnum) as BetResultTypeEnum[]).find((name) => BetResultTypeEnum[name].key === key);
+/** By its word, or by the back-end's code. */
+export const resultTypeFrom = (name: string | number | undefined): BetResultTypeEnum | undefined =>
+  (Object.keys(BetResultTypeEnum) as BetResultTypeEnum[]).find((type) => {
+    const { key, outcome } = BetResultTypeEnum[type];
+    return key === name || outcome === name;
+  });
+
+const USUAL_RESULTS: readonly BetResultTypeEnum[] = [
+  'bets',
+  'open_bets',
+  'won',
+  'lost',
+  'cashed_out',
+  'returned',
+];
+
+/** Those that the partner offers; the first one is where the history begins. */
+export function resultTypes(): readonly BetResultTypeEnum[] {
+  const offered = CMSConfig.betHistoryPages.flatMap((key) => resultTypeFrom(key) ?? []);
+  return offered.length ? offered : USUAL_RESULTS;
+}
+
+/** Whole days in the player's time zone, the last one to its end. */
+export const rangeOf = (first: Date, last: Date) => ({
+  start: Math.floor(new Date(first).setHours(0, 0, 0, 0) / 1000),
+  end: Math.floor(new Date(last).setHours(23, 59, 59, 999) / 1000),
+});
 
 export interface BetHistoryFilterModel {
   resultType: BetResultTypeEnum;
@@ -70,7 +96,7 @@ export interface BetHistoryFilterModel {
 }
 
 /** Open bets are shown however long ago they were placed: a month is as far as the back-end looks. */
-export const startingFilter = (resultType: BetResultTypeEnum = 'bets'): BetHistoryFilterModel => ({
+export const startingFilter = (resultType = resultTypes()[0] ?? 'bets'): BetHistoryFilterModel => ({
   ...{ resultType, period: resultType === 'open_bets' ? MONTH : DAY, dateRange: null },
   ...{ betTypeId: null, sportId: null, betId: '' },
 });

@@ -32,7 +32,7 @@ beforeEach(() => {
   orbel = new ScriptedOrbel();
   user = { isLoggedIn: true, news: new Subject(), events: new Subject() };
   placement = new Placement(null);
-  provider = new BetHistoryProvider(orbel, user, placement);
+  provider = new BetHistoryProvider(orbel, user, placement, { changes: new Subject() });
 });
 
 const ids = () => provider.bets.map(({ id }) => id);

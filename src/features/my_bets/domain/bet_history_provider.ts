@@ -1,4 +1,5 @@
 import { UserProvider } from '@/account/user_provider';
+import { CashOutProvider } from '@/bets/cash_out/cash_out_provider';
 import { BetPlacement } from '@/bets/placing/bet_placement';
 import { betByIdQuery } from '@/bets/record/bet_by_id_query';
 import type { BetHistoryModel } from '@/bets/record/bet_history_model';
@@ -53,6 +54,7 @@ export class BetHistoryProvider extends ChangeNotifier {
     private readonly orbel: Orbel,
     private readonly user: Pick<UserProvider, 'isLoggedIn' | 'news' | 'events'>,
     placement: ChangeNotifier & { placement: unknown },
+    cashOut: Pick<CashOutProvider, 'changes'>,
   ) {
     super();
     this.scores = this.own(new BetScores(orbel));
@@ -63,6 +65,7 @@ export class BetHistoryProvider extends ChangeNotifier {
         this.isWaiting = false;
       }),
     );
+    this.own(cashOut.changes.subscribe((id) => void this.refreshBet(id)));
     this.own(user.news.subscribe((news) => this.hear(news)));
     this.own(user.events.subscribe(({ type }) => type === 'loggedIn' && !this.newest && void this.getBets()));
     let wasPlacing = Boolean(placement.placement);
@@ -202,5 +205,11 @@ export class BetHistoryProvider extends ChangeNotifier {
 
 locator.register(
   BetHistoryProvider,
-  () => new BetHistoryProvider(OrbelSocket, locator.get(UserProvider), locator.get(BetPlacement)),
+  () =>
+    new BetHistoryProvider(
+      OrbelSocket,
+      locator.get(UserProvider),
+      locator.get(BetPlacement),
+      locator.get(CashOutProvider),
+    ),
 );

@@ -3,8 +3,8 @@ import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { MainTabsService } from '@/navigation/main_tabs';
-import { CouponProvider } from '../shared/coupon_provider';
-import type { OddTap } from '../shared/odd_tap';
+import { CouponProvider } from './coupon_provider';
+import type { OddTap } from './odd_tap';
 
 /** A placed bet, as far as the slip can take it over. */
 export interface BetToReuse {

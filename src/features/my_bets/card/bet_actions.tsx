@@ -1,0 +1,85 @@
+import { CashOutFeed } from '@/bets/cash_out/cash_out_feed';
+import type { BetHistoryModel } from '@/bets/record/bet_history_model';
+import { BlinkWell } from '@/components/buttons/blink_well';
+import { Icon, type IconName } from '@/components/icons/icon';
+import { useNotifier, useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { CMSConfig } from '@/core/config/cms_config';
+import { locator } from '@/core/locator';
+import { CouponProvider } from '@/features/coupon/shared/coupon_provider';
+import { type BetHistoryActionEnum, onBetHistoryActionTap } from '@/features/coupon/shared/edit_bet_actions';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { canBeEdited, canBeRepeated, toReuse } from '../domain/reuse_bet';
+import { shareBet } from '../share/share_bet';
+import styles from './bet_card.module.css';
+
+const BET_BUILDER = 50;
+
+interface ActionProps {
+  icon: IconName;
+  label: string;
+  onTap: () => unknown;
+}
+
+const Action = ({ icon, label, onTap }: ActionProps) => (
+  <BlinkWell className={styles.action} label={label} onTap={onTap}>
+    <Icon name={icon} size={20} />
+  </BlinkWell>
+);
+
+/** Asks first: what lies on the slip goes. */
+async function reuse(action: BetHistoryActionEnum, bet: BetHistoryModel, say: ReturnType<typeof useTr>) {
+  const text = (name: string, of = action) => say(`MY_BETS.BET_CARD.${of.toUpperCase()}_BET_ALERT.${name}`);
+  await MainNavigator.showAlert(text('TITLE'), {
+    subTitle: text('TEXT'),
+    confirmButton: {
+      title: text('CONFIRM_BUTTON'),
+      style: 'constructive',
+      onTap: () => onBetHistoryActionTap(action, toReuse(bet, locator.get(CashOutFeed).offerOf(bet))),
+    },
+    cancelButton: { title: text('CANCEL_BUTTON', 'repeat'), style: 'ok' },
+  });
+}
+
+interface BetActionsProps {
+  bet: BetHistoryModel;
+  isOpen: boolean;
+  onToggle: () => void;
+}
+
+/** What can be done with a placed bet. */
+export function BetActions({ bet, isOpen, onToggle }: BetActionsProps) {
+  const tr = useTr();
+  const isEditing = useProvider(CouponProvider, ({ editBet }) => editBet !== null);
+  const hasOffer = useNotifier(locator.get(CashOutFeed), (feed) => feed.offerOf(bet) !== null);
+  return (
+    <div className={styles.actions}>
+      {canBeRepeated(bet) && (
+        <Action
+          icon="repeat"
+          label={tr('MY_BETS.BET_CARD.REPEAT_BET_ALERT.CONFIRM_BUTTON')}
+          onTap={() => reuse('repeat', bet, tr)}
+        />
+      )}
+      {CMSConfig.betShareEnabled && bet.typeId !== BET_BUILDER && (
+        <Action icon="share" label={tr('BOOKING.DIALOG.SHARE')} onTap={() => shareBet(bet)} />
+      )}
+      {hasOffer && !isEditing && canBeEdited(bet) && (
+        <Action
+          icon="edit"
+          label={tr('MY_BETS.BET_CARD.EDIT_BET_ALERT.CONFIRM_BUTTON')}
+          onTap={() => reuse('edit', bet, tr)}
+        />
+      )}
+      <span className={styles.spacer} />
+      <BlinkWell
+        className={styles.action}
+        label={tr('COUPON.BET_CARD.EVENTS')}
+        aria-expanded={isOpen}
+        onTap={onToggle}
+      >
+        <Icon name="chevronDown" className={styles.unfold} />
+      </BlinkWell>
+    </div>
+  );
+}

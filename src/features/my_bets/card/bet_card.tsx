@@ -1,0 +1,69 @@
+import { memo, useState } from 'react';
+import { CashOutFeed } from '@/bets/cash_out/cash_out_feed';
+import { CashOutProvider } from '@/bets/cash_out/cash_out_provider';
+import type { BetHistoryModel } from '@/bets/record/bet_history_model';
+import { CustomAnimatedClipRect } from '@/components/animations/custom_animated_clip_rect';
+import { BlinkWell } from '@/components/buttons/blink_well';
+import { FadingDivider } from '@/components/common/divider_widget';
+import { Icon } from '@/components/icons/icon';
+import { Text } from '@/components/text/text';
+import { useNotifier } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { locator } from '@/core/locator';
+import { getCurrencySymbol } from '@/core/session/session_currency';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { toMoney } from '@/values/money';
+import { BetActions } from './bet_actions';
+import styles from './bet_card.module.css';
+import { BetFiguresView } from './bet_figures_view';
+import { BetHeader } from './bet_header';
+import { BetLegs } from './bet_legs';
+
+function CashOutRow({ bet }: { bet: BetHistoryModel }) {
+  const tr = useTr();
+  const offer = useNotifier(locator.get(CashOutFeed), (feed) => feed.offerOf(bet));
+  const isUnknown = useNotifier(
+    locator.get(CashOutProvider),
+    ({ sent }) => sent?.betId === bet.id && sent.state === 'unknown',
+  );
+  if (offer === null) return null;
+  const text = tr('COUPON.BET_CARD.CASH_OUT', { cash_out: toMoney(offer), currency: getCurrencySymbol() });
+  return (
+    <div className={styles.cashOut}>
+      <BlinkWell
+        isSmall
+        className={styles.offer}
+        isEnabled={!isUnknown}
+        onTap={() => MainNavigator.showCashOut(bet)}
+      >
+        <Text style="bodyS14">{isUnknown ? tr('CASH_OUT.FINDING_OUT') : text}</Text>
+      </BlinkWell>
+      {bet.autoCashOutAmount !== null && bet.autoCashOutAmount > 0 && (
+        <BlinkWell
+          className={styles.rule}
+          label={tr('AUTO_CASHOUT.AUTO_CASHOUT')}
+          onTap={() => MainNavigator.push('AutoCashoutScreen', { bet })}
+        >
+          <Icon name="timeOut" size={20} />
+        </BlinkWell>
+      )}
+    </div>
+  );
+}
+
+/** One placed bet. Its offer, its scores and its outcome change in place. */
+export const BetCard = memo(function BetCard({ bet }: { bet: BetHistoryModel }) {
+  const [isOpen, setOpen] = useState(false);
+  return (
+    <article className={styles.card} data-bet={bet.id}>
+      <BetHeader bet={bet} />
+      <FadingDivider />
+      <BetFiguresView bet={bet} />
+      <BetActions bet={bet} isOpen={isOpen} onToggle={() => setOpen(!isOpen)} />
+      <CustomAnimatedClipRect isOpen={isOpen} className={styles.legs}>
+        {isOpen && <BetLegs bet={bet} />}
+      </CustomAnimatedClipRect>
+      <CashOutRow bet={bet} />
+    </article>
+  );
+});

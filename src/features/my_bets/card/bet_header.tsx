@@ -1,0 +1,64 @@
+import type { BetHistoryModel } from '@/bets/record/bet_history_model';
+import { BlinkWell } from '@/components/buttons/blink_well';
+import { Icon } from '@/components/icons/icon';
+import { Text } from '@/components/text/text';
+import { useTr } from '@/components/use_tr';
+import { log } from '@/core/log';
+import { DateFormats, TimeSystem } from '@/core/time/time_system';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { outcomeColors, outcomeTexts, typeLabel } from '../domain/bet_figures';
+import styles from './bet_header.module.css';
+import { BetTypeIcon } from './bet_type_icon';
+
+const BET_BUILDER = 50;
+
+const BetLabel = ({ text }: { text: string }) => (
+  <Text style="bodyM11" className={styles.label}>
+    {text}
+  </Text>
+);
+
+/** What bet it is, how it stands, and when it was placed. */
+export function BetHeader({ bet }: { bet: BetHistoryModel }) {
+  const tr = useTr();
+  const { id, outcome } = bet;
+  const copy = async () => {
+    try {
+      await navigator.clipboard.writeText(String(id));
+      MainNavigator.showToast(tr('COUPON.BET_CARD.ID_IN_BUFFER'), { type: 'success' });
+    } catch (error) {
+      log('BetHeader', 'the id could not be copied', error);
+    }
+  };
+  return (
+    <header className={styles.head}>
+      <span className={styles.type}>
+        <BetTypeIcon typeId={bet.isBetBuilder ? BET_BUILDER : bet.typeId} />
+      </span>
+      <div className={styles.names}>
+        <div className={styles.name}>
+          <Text as="h2" style="bodyS14_16" maxLines={1}>
+            {typeLabel(bet, tr)}
+          </Text>
+          {bet.isVidazAzi && <Icon name="superBet" size={18} />}
+          {bet.isBonusBet && <BetLabel text={tr('COUPON.BET_CARD.FREE_BET')} />}
+          {bet.isFreeBetMoney && <BetLabel text={tr('PROFILE_BONUS_BALANCE.BONUS_MONEY')} />}
+        </div>
+        <BlinkWell isSmall className={styles.id} onTap={copy}>
+          <Text style="bodyR13_16">
+            {tr('COUPON.BET_CARD.ID')} {id}
+          </Text>
+          <Icon name="copy" size={14} />
+        </BlinkWell>
+      </div>
+      <div className={styles.outcome}>
+        <Text style="bodyS14_16" color={outcomeColors[outcome]}>
+          {tr(outcomeTexts[outcome])}
+        </Text>
+        <Text style="bodyR13_16" color="textSoft">
+          {TimeSystem.toTime(bet.dateTime, DateFormats.basicUnderScored)}
+        </Text>
+      </div>
+    </header>
+  );
+}

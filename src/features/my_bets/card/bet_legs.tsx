@@ -1,0 +1,28 @@
+import type { BetHistoryEventModel, BetHistoryModel } from '@/bets/record/bet_history_model';
+import { LegRow } from './leg_row';
+import styles from './leg_row.module.css';
+import { MatchBlock } from './match_block';
+
+/** The legs of a bet builder stand together, game by game. */
+export function groupedBetBuilderEvents({ events }: BetHistoryModel): BetHistoryEventModel[][] {
+  const games = new Map<number, BetHistoryEventModel[]>();
+  for (const leg of events) games.set(leg.gameId, [...(games.get(leg.gameId) ?? []), leg]);
+  const place = ({ order }: BetHistoryEventModel) => order ?? Number.POSITIVE_INFINITY;
+  return [...games.values()].map((legs) => legs.sort((a, b) => (place(a) < place(b) ? -1 : 1)));
+}
+
+export function BetLegs({ bet }: { bet: BetHistoryModel }) {
+  const groups = bet.isBetBuilder ? groupedBetBuilderEvents(bet) : bet.events.map((leg) => [leg]);
+  return (
+    <ul className={styles.legs}>
+      {groups.map(([leg, ...others]) => {
+        if (!leg) return null;
+        return others.length ? (
+          <MatchBlock key={leg.gameId} legs={[leg, ...others]} />
+        ) : (
+          <LegRow key={leg.selectionId} leg={leg} />
+        );
+      })}
+    </ul>
+  );
+}

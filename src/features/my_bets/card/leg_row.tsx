@@ -1,0 +1,70 @@
+import type { BetHistoryEventModel } from '@/bets/record/bet_history_model';
+import { BlinkWell } from '@/components/buttons/blink_well';
+import { SportIcon } from '@/components/icons/glyph_icon';
+import { OddText } from '@/components/odds/odd_text';
+import { Text } from '@/components/text/text';
+import { useTr } from '@/components/use_tr';
+import { DateFormats, TimeSystem } from '@/core/time/time_system';
+import { teamNameReplacer } from '@/line/tables/event_type';
+import { getSportOptionFromId } from '@/line/tables/sports';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { eventOutcomeColors, eventOutcomeTexts } from '../domain/leg_state';
+import styles from './leg_row.module.css';
+import { LegScore } from './leg_score';
+
+export const teamsOf = ({ team1, team2 }: BetHistoryEventModel): string =>
+  [team1, team2].filter(Boolean).join(' - ');
+
+export const pickOf = ({ eventName, team1, team2, base }: BetHistoryEventModel): string => {
+  const name = teamNameReplacer(eventName, team1, team2);
+  return base && !name.includes(base) ? `${name} (${base})` : name;
+};
+
+/** Where and when the leg's game is played. */
+export const LegPlace = ({ leg }: { leg: BetHistoryEventModel }) => (
+  <div className={styles.line}>
+    <Text style="bodyR12_16" color="textSoft" className={styles.league}>
+      {leg.sportId !== null && <SportIcon alias={getSportOptionFromId(leg.sportId).alias ?? ''} size={15} />}
+      <Text style="bodyR12_16" maxLines={1} dir="auto">
+        {[leg.regionName, leg.competitionName].filter(Boolean).join('. ')}
+      </Text>
+    </Text>
+    <Text style="bodyR12_16" color="textSoft" className={styles.end}>
+      {TimeSystem.toTime(leg.gameStartDate, DateFormats.basicUnderScored)}
+    </Text>
+  </div>
+);
+
+/** One outcome of a bet: its game, what was picked, and how it stands. */
+export function LegRow({ leg }: { leg: BetHistoryEventModel }) {
+  const tr = useTr();
+  const { outcome } = leg;
+  return (
+    <li className={styles.leg} data-outcome={outcome}>
+      {outcome === 'notResulted' && leg.gameEndedAt === null && (
+        <BlinkWell
+          isCover
+          label={teamsOf(leg)}
+          onTap={() => MainNavigator.pushFullscreen('Game', { gameId: leg.gameId })}
+        />
+      )}
+      <div className={styles.line}>
+        <Text style="bodyS13_16" maxLines={1} dir="auto">
+          {teamsOf(leg)}
+        </Text>
+        <Text style="bodyS14_16" color={eventOutcomeColors[outcome]} className={styles.end}>
+          {tr(eventOutcomeTexts[outcome])}
+        </Text>
+      </div>
+      <LegPlace leg={leg} />
+      <div className={styles.pick}>
+        <Text style="bodyR13_16" maxLines={2} dir="auto">
+          <span className={styles.soft}>{leg.marketName} - </span>
+          {pickOf(leg)}
+        </Text>
+        <OddText odd={leg.spEnabled ? -1 : leg.odds} style="bodyS14_16" className={styles.end} />
+      </div>
+      <LegScore leg={leg} />
+    </li>
+  );
+}

@@ -1,0 +1,45 @@
+import type { BetHistoryEventModel } from '@/bets/record/bet_history_model';
+import { BlinkWell } from '@/components/buttons/blink_well';
+import { Icon } from '@/components/icons/icon';
+import { Text } from '@/components/text/text';
+import { useNotifier, useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { CMSConfig } from '@/core/config/cms_config';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { BetHistoryProvider } from '../domain/bet_history_provider';
+import { hasResult, isStarted } from '../domain/leg_state';
+import styles from './leg_row.module.css';
+
+/** How the leg's game stands, or how it ended. Changes by itself. */
+export function LegScore({ leg }: { leg: BetHistoryEventModel }) {
+  const tr = useTr();
+  const { scores } = useProvider(BetHistoryProvider, (history) => history);
+  const live = useNotifier(scores, ({ textOf }) => textOf(leg.gameId)) || leg.matchInfo;
+  const result = useNotifier(scores, ({ resultOf }) => resultOf(leg.gameId)) || leg.matchInfo;
+  const isOver = hasResult(leg);
+  const text = isOver ? result : live;
+  if (!(isOver || isStarted(leg)) || !text.trim()) return null;
+  return (
+    <>
+      <div className={styles.line}>
+        <Text style="bodyR12_16" color="textSoft">
+          {tr(isOver ? 'COUPON.BET_CARD.RESULT' : 'COUPON.BET_CARD.SCORE')}
+        </Text>
+        <Text style="bodyS14_16" className={styles.score} dir="ltr">
+          {!isOver && <i className={styles.dot} />}
+          {text}
+        </Text>
+      </div>
+      {isOver && CMSConfig.enableBetExplanation && (
+        <BlinkWell
+          isSmall
+          className={styles.reason}
+          onTap={() => MainNavigator.showDialog('BetExplainPopup', { leg })}
+        >
+          <Icon name="info" size={18} />
+          <Text style="bodyM12">{tr('MY_BETS.BET_EXPLAIN.VIEW_REASON')}</Text>
+        </BlinkWell>
+      )}
+    </>
+  );
+}

@@ -1,0 +1,38 @@
+import type { BetHistoryEventModel } from '@/bets/record/bet_history_model';
+import { OddText } from '@/components/odds/odd_text';
+import { Text } from '@/components/text/text';
+import { LegPlace, pickOf, teamsOf } from './leg_row';
+import styles from './leg_row.module.css';
+import { LegScore } from './leg_score';
+
+interface MatchBlockProps {
+  legs: readonly [BetHistoryEventModel, ...BetHistoryEventModel[]];
+}
+
+/** The legs of a bet builder on one game, with the odds of all of them. */
+export function MatchBlock({ legs }: MatchBlockProps) {
+  const [first] = legs;
+  const odds = first.betBuilderPrice ?? legs.reduce((product, leg) => product * leg.odds, 1);
+  return (
+    <li className={styles.leg} data-outcome={first.outcome}>
+      <div className={styles.line}>
+        <Text style="bodyS13_16" maxLines={1} dir="auto">
+          {teamsOf(first)}
+        </Text>
+        <OddText odd={odds} style="bodyS14_16" className={styles.end} />
+      </div>
+      <LegPlace leg={first} />
+      <ol className={styles.picks}>
+        {legs.map((leg) => (
+          <li key={leg.selectionId}>
+            <Text style="bodyR13_16" dir="auto">
+              <span className={styles.soft}>{leg.marketName}: </span>
+              {pickOf(leg)}
+            </Text>
+          </li>
+        ))}
+      </ol>
+      <LegScore leg={first} />
+    </li>
+  );
+}

@@ -1,0 +1,49 @@
+import { useCallback, useEffect, useState } from 'react';
+import { type AutoCashOutRule, getBetAutoCashout } from '@/bets/cash_out/auto_cash_out';
+import type { BetHistoryModel } from '@/bets/record/bet_history_model';
+import { NorvoButton } from '@/components/buttons/norvo_button';
+import { EmptySection } from '@/components/common/empty_section';
+import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
+import { useTr } from '@/components/use_tr';
+import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
+import { Page } from '@/navigation/page/page';
+import styles from './auto_cashout.module.css';
+import { CashOutChanges } from './cash_out_changes';
+import { NewRule } from './new_rule';
+import { OwnRule } from './own_rule';
+
+type Known = AutoCashOutRule | null | 'loading' | 'failed';
+
+/** The rule by which a bet is cashed out by itself: a new one, or the one there is. */
+export function AutoCashoutScreen({ bet }: { bet: BetHistoryModel }) {
+  const tr = useTr();
+  const [rule, setRule] = useState<Known>('loading');
+  const load = useCallback(async () => {
+    setRule('loading');
+    const found = await getBetAutoCashout(bet.id);
+    setRule(found === undefined ? 'failed' : found);
+  }, [bet.id]);
+  useEffect(() => void load(), [load]);
+
+  return (
+    <Page appBar={<MainAppBar title={tr('AUTO_CASHOUT.AUTO_CASHOUT')} showBalance />}>
+      <div className={styles.content}>
+        {rule === 'loading' && (
+          <SkeletonArea className={styles.rows}>
+            <SkeletonBlock width="70%" height={16} />
+            <SkeletonBlock height={44} radius={8} />
+            <SkeletonBlock height={48} radius={8} />
+          </SkeletonArea>
+        )}
+        {rule === 'failed' && (
+          <EmptySection title={tr('AUTO_CASHOUT.NOT_LOADED')} role="alert">
+            <NorvoButton text={tr('COMMON.RETRY')} onTap={load} />
+          </EmptySection>
+        )}
+        {rule === null && <NewRule bet={bet} />}
+        {rule !== null && typeof rule === 'object' && <OwnRule bet={bet} rule={rule} />}
+        <CashOutChanges />
+      </div>
+    </Page>
+  );
+}

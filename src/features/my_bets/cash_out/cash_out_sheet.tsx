@@ -1,0 +1,145 @@
+import { useState } from 'react';
+import { CashOutFeed } from '@/bets/cash_out/cash_out_feed';
+import { type CashOutOutcome, CashOutProvider } from '@/bets/cash_out/cash_out_provider';
+import type { BetHistoryModel } from '@/bets/record/bet_history_model';
+import { CustomAnimatedClipRect } from '@/components/animations/custom_animated_clip_rect';
+import { BlinkWell } from '@/components/buttons/blink_well';
+import { NorvoButton } from '@/components/buttons/norvo_button';
+import { DividerWidget } from '@/components/common/divider_widget';
+import { formatAmount } from '@/components/fields/bet_input_field_widget';
+import { CustomTextField } from '@/components/fields/custom_text_field';
+import { Text } from '@/components/text/text';
+import { useNotifier } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { PartnerConfig } from '@/core/config/partner_config';
+import { tr as translate } from '@/core/language/tr';
+import { locator } from '@/core/locator';
+import { SettingsProvider } from '@/core/preferences/settings_provider';
+import { CurrencySymbolWidget } from '@/navigation/app_bar/currency_symbol_widget';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { useBackGuard, useClose } from '@/navigation/route_context';
+import { amountOf, minUnit, partProblem } from '../domain/cash_out_amounts';
+import { CashOutChanges } from './cash_out_changes';
+import { CashOutRadioItem } from './cash_out_radio_item';
+import styles from './cash_out_sheet.module.css';
+
+/** Also said when the sheet has been left meanwhile. */
+function say(outcome: CashOutOutcome): void {
+  const title = translate('COUPON.CASH_OUT.CASH_OUT_ERROR_TITLE');
+  const fail = (subTitle: string) => void MainNavigator.showAlert(title, { style: 'destructive', subTitle });
+  switch (outcome.result) {
+    case 'done':
+      MainNavigator.showToast(translate('COUPON.CASH_OUT.CASH_OUT_COMPLETED'), { type: 'success' });
+      break;
+    case 'refused':
+      fail(outcome.answer.errorText);
+      break;
+    case 'notSent':
+      fail(translate('CASH_OUT.NO_CONNECTION'));
+      break;
+    case 'notDone':
+      fail(translate('CASH_OUT.NOT_DONE'));
+  }
+}
+
+/** Cashes out a bet, whole or in part, at an offer that moves. */
+export function CashOutSheet({ bet }: { bet: BetHistoryModel }) {
+  const tr = useTr();
+  const close = useClose();
+  const provider = locator.get(CashOutProvider);
+  const offer = useNotifier(locator.get(CashOutFeed), (feed) => feed.offerOf(bet));
+  const state = useNotifier(provider, ({ sent }) => sent?.state ?? null);
+  const [seen, setSeen] = useState(offer);
+  const [isPartial, setPartial] = useState(false);
+  const [text, setText] = useState('');
+  const isBusy = state !== null;
+  const problem = isPartial ? partProblem(text, offer ?? 0) : null;
+  const canPartial = PartnerConfig.partialCashoutOffOn;
+  // A bet whose fate is open can be left, and goes on being looked up.
+  useBackGuard(() => state !== 'sent');
+
+  const cashOut = async () => {
+    if (offer === null) return;
+    const { cashoutChangesCode: mode } = locator.get(SettingsProvider).settings;
+    const partialAmount = isPartial ? amountOf(text) : null;
+    const outcome = await provider.cashOut(bet, { price: offer, partialAmount, mode });
+    setSeen(offer);
+    if (outcome.result === 'done') close();
+    say(outcome);
+  };
+
+  return (
+    <div className={styles.sheet}>
+      <div className={styles.bar}>
+        <BlinkWell className={styles.link} isEnabled={state !== 'sent'} onTap={() => close()}>
+          <Text style="bodyR14">{tr('COUPON.CASH_OUT.CANCEL_BUTTON')}</Text>
+        </BlinkWell>
+        <BlinkWell
+          className={styles.link}
+          isEnabled={!isBusy}
+          onTap={() => MainNavigator.push('AutoCashoutScreen', { bet })}
+        >
+          <Text style="bodyR14">{tr('AUTO_CASHOUT.AUTO_CASHOUT')}</Text>
+        </BlinkWell>
+      </div>
+      <DividerWidget />
+      {offer === null ? (
+        <Text as="p" style="bodyR14_20" color="textSoft" className={styles.gone} role="status">
+          {tr('CASH_OUT.NO_OFFER')}
+        </Text>
+      ) : (
+        <div role="radiogroup" aria-label={tr('COUPON.CASH_OUT.CASH_OUT')} className={styles.choices}>
+          <CashOutRadioItem
+            label={tr('COUPON.CASH_OUT.FULL_CASH_OUT')}
+            isSelected={!isPartial}
+            offer={offer}
+            seen={seen}
+            onTap={isBusy ? undefined : () => setPartial(false)}
+          />
+          {canPartial && (
+            <CashOutRadioItem
+              label={tr('COUPON.CASH_OUT.PARTIAL_CASH_OUT')}
+              isSelected={isPartial}
+              onTap={isBusy ? undefined : () => setPartial(true)}
+            />
+          )}
+        </div>
+      )}
+      <CustomAnimatedClipRect isOpen={isPartial && offer !== null}>
+        {isPartial && (
+          <div className={styles.field}>
+            <CustomTextField
+              autoFocus
+              value={text}
+              onChanged={setText}
+              label={tr('COUPON.CASH_OUT.AMOUNT_HINT')}
+              isLabelHidden
+              hint={tr('COUPON.CASH_OUT.AMOUNT_HINT')}
+              format={formatAmount}
+              inputMode="decimal"
+              maxLength={15}
+              isValid={problem !== 'tooLittle' && problem !== 'tooMuch'}
+              errorText={
+                problem === 'tooLittle'
+                  ? tr('COUPON.CASH_OUT.MIN_AMOUNT_ERROR_HINT', { amount: String(minUnit()) })
+                  : ''
+              }
+              prefix={<CurrencySymbolWidget />}
+              suffix={<span className={styles.side} />}
+            />
+          </div>
+        )}
+      </CustomAnimatedClipRect>
+      <NorvoButton
+        isWide
+        style="secondary"
+        className={styles.button}
+        text={tr(state === 'unknown' ? 'CASH_OUT.FINDING_OUT' : 'COUPON.CASH_OUT.CASH_OUT')}
+        isEnabled={isBusy || (offer !== null && problem === null)}
+        isLoading={isBusy}
+        onTap={cashOut}
+      />
+      <CashOutChanges />
+    </div>
+  );
+}

@@ -1,0 +1,58 @@
+import { type AutoCashOutRule, cancelBetAutoCashout } from '@/bets/cash_out/auto_cash_out';
+import type { BetHistoryModel } from '@/bets/record/bet_history_model';
+import { NorvoButton } from '@/components/buttons/norvo_button';
+import { Text } from '@/components/text/text';
+import { useTr } from '@/components/use_tr';
+import { addCurrencySymbol } from '@/core/session/session_currency';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { useClose } from '@/navigation/route_context';
+import { toMoney } from '@/values/money';
+import styles from './auto_cashout.module.css';
+import { sendRule } from './send_rule';
+
+const money = (amount: number) => addCurrencySymbol(toMoney(amount));
+
+const Row = ({ name, amount }: { name: string; amount: number }) => (
+  <div className={styles.row}>
+    <Text as="dt" style="bodyR14">
+      {name}
+    </Text>
+    <Text as="dd" style="bodyB18">
+      {money(amount)}
+    </Text>
+  </div>
+);
+
+/** The rule that a bet has, and the way to get rid of it. */
+export function OwnRule({ bet, rule }: { bet: BetHistoryModel; rule: AutoCashOutRule }) {
+  const tr = useTr();
+  const close = useClose();
+  const { minAmount, partialAmount } = rule;
+  const remove = async () => {
+    if (await sendRule(bet.id, cancelBetAutoCashout(bet.id))) close();
+  };
+  const ask = () =>
+    MainNavigator.showAlert(tr('AUTO_CASHOUT.CANCEL_QUESTION'), {
+      subTitle: [
+        tr('AUTO_CASHOUT.CANCEL_FULL_DIALOG_BODY', { cashout: money(minAmount), currencySymbol: '' }),
+        partialAmount !== null &&
+          tr('AUTO_CASHOUT.CANCEL_PARTIAL_DIALOG_BODY', {
+            partialCashout: money(partialAmount),
+            currencySymbol: '',
+          }),
+      ]
+        .filter(Boolean)
+        .join('\n'),
+      confirmButton: { title: tr('AUTO_CASHOUT.CANCEL_RULE'), style: 'destructive', onTap: remove },
+      cancelButton: { title: tr('AUTO_CASHOUT.CLOSE'), style: 'cancel' },
+    });
+  return (
+    <>
+      <dl className={styles.rows}>
+        <Row name={tr('AUTO_CASHOUT.CASHOUT_HINT')} amount={minAmount} />
+        {partialAmount !== null && <Row name={tr('AUTO_CASHOUT.PARTIAL_CASHOUT')} amount={partialAmount} />}
+      </dl>
+      <NorvoButton isWide className={styles.button} text={tr('AUTO_CASHOUT.CANCEL_RULE')} onTap={ask} />
+    </>
+  );
+}

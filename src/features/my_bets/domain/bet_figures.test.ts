@@ -1,0 +1,48 @@
+import { expect, it } from 'vitest';
+import type { BetHistoryModel } from '@/bets/record/bet_history_model';
+import { figuresOf, typeLabel } from './bet_figures';
+
+const bet = (fields: Partial<BetHistoryModel>) =>
+  ({
+    ...{ typeId: 1, systemMinCount: null, events: [], amount: 10, remainingStake: 10, k: 2, bonus: null },
+    ...{ cashedOutAmount: 0, payout: null, possibleWin: 20, taxAmount: null, possibleTaxAmount: null },
+    outcome: 'notResulted',
+    ...fields,
+  }) as BetHistoryModel;
+
+it.each([
+  ['open', bet({}), ['BET 10'], 'POSSIBLE_WINNINGS 20'],
+  [
+    'open with tax, to the cent',
+    bet({ possibleWin: 1.01, possibleTaxAmount: 0.34 }),
+    ['BET 10', 'POSSIBLE_WINNINGS 1.01', 'TAX_AMOUNT 0.34'],
+    'NET_WIN 0.67',
+  ],
+  ['open with a bonus', bet({ bonus: 3 }), ['BET 10', 'BONUS 3'], 'FINAL_POSSIBLE_WINNINGS 20'],
+  ['without a price yet', bet({ k: -1 }), ['BET 10'], null],
+  [
+    'partly cashed out',
+    bet({ remainingStake: 4, cashedOutAmount: 7 }),
+    ['BET 10', 'REMAINING_STAKE 4', 'CASHOUT 7'],
+    'POSSIBLE_WINNINGS 20',
+  ],
+  ['cashed out', bet({ outcome: 'cashedOut', cashedOutAmount: 7, payout: 7 }), ['BET 10'], 'CASHOUT 7'],
+  ['won', bet({ outcome: 'won', payout: 20, possibleTaxAmount: 5 }), ['BET 10'], 'WON 20'],
+  ['won with tax', bet({ outcome: 'won', payout: 50, taxAmount: 5 }), ['BET 10', 'TAX_AMOUNT 5'], 'WON 45'],
+  ['lost', bet({ outcome: 'lost', payout: 0, possibleTaxAmount: 5 }), ['BET 10'], null],
+  ['returned', bet({ outcome: 'returned', payout: 10, possibleTaxAmount: 5 }), ['BET 10'], 'FINAL_PAYOUT 10'],
+])('says what an %s bet is about', (_, record, rows, main) => {
+  const text = ({ label, amount }: { label: string; amount: number }) =>
+    `${label.split('.').at(-1)} ${amount}`;
+  const figures = figuresOf(record);
+  expect(figures.rows.map(text)).toEqual(rows);
+  expect(figures.main && text(figures.main)).toBe(main);
+});
+
+it('names a bet by its type and its outcomes', () => {
+  const say = (key: string, args = {}) => `${key.split('.').at(-1)}${Object.values(args).join('/')}`;
+  const events = [{}, {}, {}] as unknown as BetHistoryModel['events'];
+  expect(typeLabel(bet({}), say)).toBe('SINGLE');
+  expect(typeLabel(bet({ typeId: 3, systemMinCount: 2, events }), say)).toBe('SYSTEM2/3 (3)');
+  expect(typeLabel(bet({ typeId: 999 }), say)).toBe('UNKNOWN_BET_TYPE');
+});

@@ -1,0 +1,91 @@
+import Big from 'big.js';
+import { BetTypeEnum } from '@/bets/bet_types';
+import { type BetHistoryModel, isStartingPrice } from '@/bets/record/bet_history_model';
+import { type BetOutcomesEnum, isOpen } from '@/bets/record/bet_outcomes';
+import type { tr } from '@/core/language/tr';
+import type { ColorRole } from '@/theme/custom_colors';
+
+/** Colour is for what has happened. */
+export const outcomeColors: Readonly<Record<BetOutcomesEnum, ColorRole>> = {
+  ...{
+    notResulted: 'textSoft',
+    onHold: 'textSoft',
+    won: 'success',
+    wonReturn: 'success',
+    cashedOut: 'success',
+  },
+  ...{ lost: 'danger', lostReturn: 'danger', returned: 'warning' },
+};
+
+const status = (name: string) => `COUPON.BET_CARD.ODD_STATUS_${name}`;
+
+export const outcomeTexts: Readonly<Record<BetOutcomesEnum, string>> = {
+  notResulted: status('UNSETTLED'),
+  onHold: status('ON_HOLD'),
+  won: status('WON'),
+  lost: status('LOSE'),
+  returned: status('RETURNED'),
+  cashedOut: status('CASHED_OUT'),
+  wonReturn: status('WON_RETURN'),
+  lostReturn: status('LOSE_RETURN'),
+};
+
+/** "System 2/4 (4)", "Single". */
+export function typeLabel({ systemMinCount, typeId, events }: BetHistoryModel, say: typeof tr): string {
+  const { length } = events;
+  const type = BetTypeEnum.values.find((member) => member.type === typeId);
+  const name =
+    systemMinCount === null
+      ? say(type?.nameKey ?? 'COUPON.BET_CARD.UNKNOWN_BET_TYPE')
+      : say('COUPON.BET_CARD.SYSTEM', {
+          systemMinCount: String(systemMinCount),
+          eventsLength: String(length),
+        });
+  return length > 1 ? `${name} (${length})` : name;
+}
+
+/** A row of a card: a sum of money under its name. */
+export interface BetFigure {
+  label: string;
+  amount: number;
+}
+
+export interface BetFigures {
+  rows: readonly BetFigure[];
+  /** What the bet is about now: what it may win, or what it won. A lost one is about nothing. */
+  main: BetFigure | null;
+}
+
+const less = (amount: number, part: number): number => Math.max(0, new Big(amount).minus(part).toNumber());
+
+const figure = (name: string, amount: number): BetFigure => ({ label: `COUPON.BET_CARD.${name}`, amount });
+
+export function figuresOf(bet: BetHistoryModel, showsBonus = Boolean(bet.bonus)): BetFigures {
+  const { amount, remainingStake, outcome, payout, possibleWin, cashedOutAmount, bonus } = bet;
+  const rows = [figure('BET', amount)];
+  if (remainingStake && remainingStake !== amount && isOpen(outcome)) {
+    rows.push(figure('REMAINING_STAKE', remainingStake));
+  }
+  if (showsBonus && bonus) rows.push(figure('BONUS', bonus));
+  const cashedOut = cashedOutAmount > 0 ? figure('CASHOUT', cashedOutAmount) : null;
+  if (outcome === 'cashedOut')
+    return { rows, main: cashedOut ?? (payout ? figure('CASHOUT', payout) : null) };
+  if (cashedOut) rows.push(cashedOut);
+
+  if (!isOpen(outcome)) {
+    const tax = bet.taxAmount ?? 0;
+    if (!payout) return { rows, main: null };
+    if (outcome === 'returned') return { rows, main: figure('FINAL_PAYOUT', payout) };
+    if (tax > 0) rows.push(figure('TAX_AMOUNT', tax));
+    return { rows, main: figure('WON', less(payout, tax)) };
+  }
+  if (possibleWin === null || isStartingPrice(bet)) return { rows, main: null };
+  const tax = bet.possibleTaxAmount ?? 0;
+  const label = showsBonus ? 'COUPON.FINAL_POSSIBLE_WINNINGS' : 'COUPON.BET_CARD.POSSIBLE_WINNINGS';
+  const win = { label, amount: possibleWin };
+  if (tax <= 0) return { rows, main: win };
+  return {
+    rows: [...rows, win, figure('TAX_AMOUNT', tax)],
+    main: figure('NET_WIN', less(possibleWin, tax)),
+  };
+}

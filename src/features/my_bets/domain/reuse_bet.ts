@@ -1,0 +1,49 @@
+import { BetTypeEnum } from '@/bets/bet_types';
+import type { BetHistoryEventModel, BetHistoryModel } from '@/bets/record/bet_history_model';
+import { Config } from '@/core/config/config';
+import type { BetToReuse } from '@/features/coupon/shared/edit_bet_actions';
+import type { OddTap } from '@/features/coupon/shared/odd_tap';
+import { getEventType } from '@/line/tables/event_type';
+
+const isOpenLeg = ({ outcome }: BetHistoryEventModel): boolean => outcome === 'notResulted';
+
+export const canBeRepeated = ({ events, outcome }: BetHistoryModel): boolean =>
+  Config.repeat_bet_enabled &&
+  outcome !== 'onHold' &&
+  events.some(isOpenLeg) &&
+  !events.some(({ isCalculated }) => isCalculated);
+
+/** Only while it is worth something: that is what pays for the new one. */
+export const canBeEdited = ({ isBetBuilder }: BetHistoryModel): boolean =>
+  Config.edit_bet_enabled && !isBetBuilder;
+
+function toCouponEvent(leg: BetHistoryEventModel, isBetBuilderEvent: boolean): OddTap {
+  return {
+    eventId: leg.selectionId,
+    gameId: (isBetBuilderEvent && leg.betBuilderMatchId) || leg.gameId,
+    marketId: null,
+    price: leg.odds,
+    eventTypeEnum: getEventType(leg.eventName, leg.spEnabled, leg.odds),
+    isBetBuilderEvent,
+    regionId: leg.regionId ?? 0,
+    title: leg.eventName,
+    marketName: leg.marketName,
+    team1Name: leg.team1,
+    team2Name: leg.team2,
+    regionName: leg.regionName,
+    competitionName: leg.competitionName,
+  };
+}
+
+/** What the slip takes over of a placed bet: the outcomes that aren't decided, and what the bet is worth. */
+export function toReuse({ id, typeId, events }: BetHistoryModel, cashOut: number | null): BetToReuse {
+  const legs = events.filter(isOpenLeg);
+  const games = legs.flatMap(({ betBuilderMatchId }) => betBuilderMatchId ?? []);
+  const isShared = (game: number | null) => games.filter((other) => other === game).length > 1;
+  return {
+    id,
+    type: BetTypeEnum.values.find(({ type }) => type === typeId),
+    cashOut: cashOut ?? 0,
+    selections: legs.map((leg) => toCouponEvent(leg, isShared(leg.betBuilderMatchId))),
+  };
+}

@@ -1,0 +1,69 @@
+import { TapField } from '@/components/fields/tap_field';
+import { useTr } from '@/components/use_tr';
+import { DateFormats, TimeSystem } from '@/core/time/time_system';
+import { CustomDropDown } from '@/navigation/choosers/custom_drop_down';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { type BetHistoryFilterModel, CUSTOM_PERIOD, periods, rangeOf } from '../domain/bet_history_filter';
+import styles from './bet_history_filter_page.module.css';
+
+interface PeriodFieldsProps {
+  filter: BetHistoryFilterModel;
+  onChanged: (changes: Partial<BetHistoryFilterModel>) => void;
+}
+
+const FIRST_DAY = new Date(2000, 0, 1);
+const MOST_DAYS = 30;
+
+const daysAfter = (date: Date, days: number) =>
+  new Date(date.getFullYear(), date.getMonth(), date.getDate() + days);
+const earlier = (one: Date, other: Date) => (one < other ? one : other);
+
+/** The last so many days, or days that the player names: a month at most. */
+export function PeriodFields({ filter: { period, dateRange }, onChanged }: PeriodFieldsProps) {
+  const tr = useTr();
+  const today = new Date();
+  const start = dateRange && new Date(dateRange.start * 1000);
+  const end = dateRange && new Date(dateRange.end * 1000);
+  const latest = (from: Date) => earlier(daysAfter(from, MOST_DAYS), today);
+
+  const pickStart = async () => {
+    const day = await MainNavigator.showAppDatePicker(FIRST_DAY, start ?? today, today);
+    if (!day) return;
+    const isKept = end && end >= day && end <= daysAfter(latest(day), 1);
+    onChanged({ dateRange: rangeOf(day, isKept ? end : latest(day)) });
+  };
+  const pickEnd = async () => {
+    if (!start) return;
+    const day = await MainNavigator.showAppDatePicker(start, end ?? latest(start), latest(start));
+    if (day) onChanged({ dateRange: rangeOf(start, day) });
+  };
+  const write = (date: Date | null) =>
+    date ? TimeSystem.toTimeFromDateTime(date, DateFormats.dayMonthYear) : '';
+  return (
+    <>
+      <CustomDropDown
+        label={tr('COUPON.MY_BETS_FILTER.PERIOD')}
+        items={periods.map((value) => ({ value, title: tr(value.name) }))}
+        value={periods.find(({ name }) => name === period.name) ?? null}
+        onChanged={(next) => onChanged({ period: next, dateRange: null })}
+      />
+      {period.name === CUSTOM_PERIOD.name && (
+        <div className={styles.dates}>
+          <TapField
+            label={tr('COUPON.MY_BETS_FILTER.START_DATE')}
+            value={write(start)}
+            icon="calendar"
+            onTap={pickStart}
+          />
+          <TapField
+            label={tr('COUPON.MY_BETS_FILTER.END_DATE')}
+            value={write(end)}
+            icon="calendar"
+            isEnabled={start !== null}
+            onTap={pickEnd}
+          />
+        </div>
+      )}
+    </>
+  );
+}

@@ -1,0 +1,84 @@
+import { UserProvider } from '@/account/user_provider';
+import { FiltersButton } from '@/components/buttons/filters_button';
+import { NorvoButton } from '@/components/buttons/norvo_button';
+import { FadingDivider } from '@/components/common/divider_widget';
+import { EmptySection } from '@/components/common/empty_section';
+import { useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { isSameFilter, startingFilter } from '../domain/bet_history_filter';
+import { BetHistoryProvider } from '../domain/bet_history_provider';
+import styles from './bet_history.module.css';
+import { BetList } from './bet_list';
+import { BetsSkeleton } from './bets_skeleton';
+import { PullToRefresh } from './pull_to_refresh';
+
+function Filters() {
+  const provider = useProvider(BetHistoryProvider, (history) => history);
+  const filter = useProvider(BetHistoryProvider, (history) => history.filter);
+  const open = async () => {
+    const chosen = await MainNavigator.push('BetHistoryFilter', { filter });
+    if (chosen) await provider.setFilterModel(chosen);
+  };
+  return (
+    <div className={styles.filters}>
+      <FadingDivider />
+      <FiltersButton style="text" hasFilters={!isSameFilter(filter, startingFilter())} onTap={open} />
+      <FadingDivider />
+    </div>
+  );
+}
+
+function Content() {
+  const tr = useTr();
+  const isLoggedIn = useProvider(UserProvider, (user) => user.isLoggedIn);
+  const provider = useProvider(BetHistoryProvider, (history) => history);
+  const status = useProvider(BetHistoryProvider, (history) => history.status);
+  const isEmpty = useProvider(BetHistoryProvider, ({ bets }) => bets.length === 0);
+  if (!isLoggedIn) {
+    return (
+      <EmptySection
+        picture="ticket"
+        title={tr('COUPON.EMPTY_BETS.TITLE')}
+        description={tr('MY_BETS.GET_HISTORY.ERROR_IS_USER_LOGIN.SUB_TITLE')}
+      >
+        <NorvoButton
+          text={tr('FUATURE_UNLOGIN_BLOCKED_ALERT.LOGIN_BUTTON')}
+          onTap={() => MainNavigator.push('LoginPage')}
+        />
+      </EmptySection>
+    );
+  }
+  if (!isEmpty) return <BetList />;
+  if (status === 'error') {
+    return (
+      <EmptySection
+        picture="ticket"
+        title={tr('MY_BETS.GET_HISTORY.ERROR.TITLE')}
+        description={provider.errorText}
+        role="alert"
+      >
+        <NorvoButton text={tr('COMMON.RETRY')} onTap={() => provider.getBets()} />
+      </EmptySection>
+    );
+  }
+  if (status !== 'loaded') return <BetsSkeleton />;
+  return (
+    <EmptySection
+      picture="ticket"
+      title={tr('COUPON.EMPTY_BETS.TITLE')}
+      description={tr('COUPON.EMPTY_BETS.SUBTITLE')}
+    />
+  );
+}
+
+/** The player's bets under a filter, with the way to another one. */
+export function BetHistory() {
+  const provider = useProvider(BetHistoryProvider, (history) => history);
+  return (
+    <PullToRefresh onRefresh={() => provider.getBets()}>
+      <Filters />
+      <Content />
+    </PullToRefresh>
+  );
+}

@@ -1,0 +1,44 @@
+import { useCallback } from 'react';
+import { Provide } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { locator } from '@/core/locator';
+import { FloatingCoupon } from '@/features/coupon/shared/coupon_provider_widget';
+import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
+import { PrimaryAppBar } from '@/navigation/app_bar/primary_app_bar';
+import { Page } from '@/navigation/page/page';
+import { useRoute } from '@/navigation/route_context';
+import { resultTypeFrom, startingFilter } from '../domain/bet_history_filter';
+import { BetHistoryProvider } from '../domain/bet_history_provider';
+import { BetHistory } from './bet_history';
+
+interface BetHistoryPageProps {
+  /** Part of something else: a main tab, or the slip. */
+  isEmbedded?: boolean;
+  /** Which bets to begin with: by their word in the content configuration, or by the back-end's code. */
+  resultType?: string | number;
+}
+
+export function BetHistoryPage({ isEmbedded = false, resultType }: BetHistoryPageProps) {
+  const tr = useTr();
+  const isMainTab = useRoute() === null;
+  const create = useCallback(() => {
+    const provider = locator.create(BetHistoryProvider);
+    void provider.setFilterModel(startingFilter(resultTypeFrom(resultType)));
+    return provider;
+  }, [resultType]);
+
+  const history = (
+    <Provide type={BetHistoryProvider} create={create}>
+      <BetHistory />
+    </Provide>
+  );
+  if (isEmbedded && !isMainTab) return history;
+  return (
+    <Page
+      appBar={isMainTab ? <PrimaryAppBar /> : <MainAppBar title={tr('bet_history')} showBalance />}
+      floating={<FloatingCoupon />}
+    >
+      {history}
+    </Page>
+  );
+}

@@ -1,0 +1,64 @@
+import { useVirtualizer } from '@tanstack/react-virtual';
+import { useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { scrollParent } from '@/components/common/scroll_parent';
+import { useProvider } from '@/components/use_provider';
+import { BetCard } from '../card/bet_card';
+import { BetHistoryProvider } from '../domain/bet_history_provider';
+import styles from './bet_history.module.css';
+
+const CARD_HEIGHT = 250;
+/** How many cards before the end the next ones are asked for. */
+const AHEAD = 6;
+
+/** As many bets as there are: only the cards near the screen exist. */
+export function BetList() {
+  const provider = useProvider(BetHistoryProvider, (history) => history);
+  const bets = useProvider(BetHistoryProvider, (history) => history.bets);
+  const list = useRef<HTMLDivElement>(null);
+  const [top, setTop] = useState(0);
+  const virtualizer = useVirtualizer({
+    count: bets.length,
+    getScrollElement: () => list.current && scrollParent(list.current),
+    estimateSize: () => CARD_HEIGHT,
+    getItemKey: (index) => bets[index]?.id ?? index,
+    scrollMargin: top,
+    overscan: 3,
+    paddingEnd: 16,
+  });
+  const items = virtualizer.getVirtualItems();
+  const last = items.at(-1)?.index ?? 0;
+  const isNearEnd = last >= bets.length - AHEAD;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: more bets may still not fill the screen
+  useEffect(() => {
+    if (isNearEnd) void provider.loadMore();
+  }, [isNearEnd, bets.length, provider]);
+
+  // At each draw, since what lies above the list may have grown.
+  useLayoutEffect(() => {
+    const { scrollElement } = virtualizer;
+    if (!list.current || !scrollElement) return;
+    const distance = list.current.getBoundingClientRect().top - scrollElement.getBoundingClientRect().top;
+    setTop(Math.round(distance + scrollElement.scrollTop));
+  });
+
+  return (
+    <div ref={list} className={styles.list} style={{ height: virtualizer.getTotalSize() }}>
+      {items.map(({ index, key, start }) => {
+        const bet = bets[index];
+        return (
+          bet && (
+            <div
+              key={key}
+              ref={virtualizer.measureElement}
+              data-index={index}
+              className={styles.item}
+              style={{ top: start - top }}
+            >
+              <BetCard bet={bet} />
+            </div>
+          )
+        );
+      })}
+    </div>
+  );
+}

@@ -1,0 +1,21 @@
+import type { BetHistoryEventModel, BetHistoryModel } from '@/bets/record/bet_history_model';
+import type { PageEntries } from '@/navigation/pages';
+import type { BetHistoryFilterModel } from './domain/bet_history_filter';
+
+declare module '@/navigation/pages' {
+  interface Pages {
+    BetHistoryFilter: (args: { filter: BetHistoryFilterModel }) => BetHistoryFilterModel;
+    AutoCashoutScreen: (args: { bet: BetHistoryModel }) => void;
+    BetExplainPopup: (args: { leg: BetHistoryEventModel }) => void;
+    ShareLinkDialog: (args: { link: string }) => void;
+  }
+}
+
+export const pages: PageEntries = {
+  BetHistoryPage: () => import('./history/bet_history_page'),
+  BetHistoryFilter: () => import('./filter/bet_history_filter_page'),
+  CashOutSheet: () => import('./cash_out/cash_out_sheet'),
+  AutoCashoutScreen: () => import('./cash_out/auto_cashout_screen'),
+  BetExplainPopup: () => import('./explain/bet_explain_popup'),
+  ShareLinkDialog: () => import('./share/share_link_dialog'),
+};

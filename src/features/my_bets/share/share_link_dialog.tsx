@@ -1,0 +1,42 @@
+import { NorvoButton } from '@/components/buttons/norvo_button';
+import { Text } from '@/components/text/text';
+import { useTr } from '@/components/use_tr';
+import { log } from '@/core/log';
+import { DialogFrame } from '@/navigation/dialog/dialog_frame';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { useClose } from '@/navigation/route_context';
+import styles from './share_link_dialog.module.css';
+
+/** The link waits for a tap of its own: the device's share sheet opens for no other. */
+export function ShareLinkDialog({ link }: { link: string }) {
+  const tr = useTr();
+  const close = useClose();
+  const copy = async () => {
+    await navigator.clipboard.writeText(link);
+    MainNavigator.showToast(tr('ONE_CLICK_REGISTRATION_SUCCESS.COPIED'), { type: 'success' });
+    close();
+  };
+  const share = async () => {
+    try {
+      await navigator.share({ url: link });
+      close();
+    } catch (error) {
+      // Also when the player has called it off.
+      log('ShareLinkDialog', 'nothing was shared', error);
+    }
+  };
+  return (
+    <DialogFrame label={tr('BOOKING.DIALOG.SHARE')} className={styles.dialog}>
+      <a href={link} target="_blank" rel="noopener noreferrer" className={styles.link}>
+        <Text style="bodyR13_16" maxLines={2}>
+          {link}
+        </Text>
+      </a>
+      {'share' in navigator && (
+        <NorvoButton isWide style="secondary" text={tr('BOOKING.DIALOG.SHARE')} onTap={share} />
+      )}
+      <NorvoButton isWide text={tr('BOOKING.DIALOG.COPY')} onTap={copy} />
+      <NorvoButton isWide style="text" text={tr('NAVIGATION.CLOSE')} onTap={() => close()} />
+    </DialogFrame>
+  );
+}
