@@ -23,7 +23,7 @@ function Filters() {
   return (
     <div className={styles.filters}>
       <FadingDivider />
-      <FiltersButton style="text" hasFilters={!isSameFilter(filter, startingFilter())} onTap={open} />
+      <FiltersButton hasFilters={!isSameFilter(filter, startingFilter())} onTap={open} />
       <FadingDivider />
     </div>
   );
