@@ -35,7 +35,7 @@ test('from the menu to a competition, and a price from there to the slip and off
   await page.getByRole('dialog').evaluate((sheet) => sheet.parentElement?.scrollTo(0, -9999));
   sandbox.world.setPrice(id, 7.77);
   await expect(selection).toContainText('7.77');
-  await selection.getByRole('button').click();
+  await selection.getByRole('button', { name: /^Delete/ }).click();
   await expect(selection).toBeHidden();
 
   await page.goBack();

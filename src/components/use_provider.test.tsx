@@ -2,7 +2,7 @@
 import { act, render, screen } from '@testing-library/react';
 import { expect, it } from 'vitest';
 import { ValueNotifier } from '@/core/notifier';
-import { NewsContext, NewsGate, useNotifier } from './use_provider';
+import { NewsContext, NewsGate, Shown, useNotifier } from './use_provider';
 
 const score = new ValueNotifier(0);
 let draws = 0;
@@ -16,7 +16,9 @@ it('spares a view that is out of sight, and brings it up to date when it is show
   const news = new NewsGate();
   render(
     <NewsContext value={news}>
-      <Score />
+      <Shown isShown>
+        <Score />
+      </Shown>
     </NewsContext>,
   );
   const set = (value: number) =>

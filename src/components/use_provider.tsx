@@ -19,11 +19,15 @@ export class NewsGate {
   private isOpen = true;
   private readonly waiting = new Set<() => void>();
 
+  /** What stands in something hidden hears nothing either. */
+  constructor(private readonly outer?: NewsGate) {}
+
   listen(notifier: ChangeNotifier, listener: () => void): Disposer {
-    const end = notifier.addListener(() => {
+    const hear = () => {
       if (this.isOpen) listener();
       else this.waiting.add(listener);
-    });
+    };
+    const end = this.outer ? this.outer.listen(notifier, hear) : notifier.addListener(hear);
     return () => {
       end();
       this.waiting.delete(listener);
@@ -43,6 +47,17 @@ export class NewsGate {
 }
 
 export const NewsContext = createContext(new NewsGate());
+
+/** A part of a page that is kept while another is shown: out of sight it draws nothing anew. */
+export function Shown({ isShown, children }: { isShown: boolean; children: ReactNode }) {
+  const outer = useContext(NewsContext);
+  const [news] = useState(() => new NewsGate(outer));
+  useLayoutEffect(() => {
+    if (isShown) news.open();
+    else news.close();
+  }, [isShown, news]);
+  return <NewsContext value={news}>{children}</NewsContext>;
+}
 
 /**
  * A provider of the surrounding `<Provide>`, or else the one that the whole client shares. With `select` the view

@@ -89,7 +89,7 @@ it('names selections by their place, or by their line', () => {
   expect(names('WINNER', 2)).toEqual(['1', '2']);
   expect(names('', 4)).toEqual(['1', 'X', '2', '']);
   expect(names('TOTALS', 1, 2.5)).toEqual(['Over (2.5)']);
-  expect(names('HANDICAP', 1, -1)).toEqual(['Over (-1.0)']);
+  expect(names('HANDICAP', 1, -1)).toEqual(['Over (\u200e-1.0)']);
   expect(names('HANDICAP', 1)).toEqual(['Over']);
 });
 

@@ -1,10 +1,11 @@
 import { AppSecurityState } from '@/core/app_state/app_security_state';
 import { asInt, asList, asMap, asText, type JsonMap } from '@/core/json';
 import type { Disposer } from '@/core/notifier';
+import { entryStore } from './entry_store';
 import { type MainTab, MainTabsService } from './main_tabs';
 import { NavigationValueNotifier } from './navigation_value_notifier';
 import { fromAddress, isPlain, toAddress } from './page_address';
-import { isEntered } from './page_registry';
+import { canReopen } from './page_registry';
 import { isPage, pageStack } from './page_stack';
 
 /*
@@ -30,9 +31,10 @@ const openDepth = () => tabDepth() + pageStack.routes.length;
 /** What a reload at `depth` comes back to: everything up to the first thing that only this run knows. */
 function stateAt(depth: number) {
   const routes = pageStack.routes.slice(0, Math.max(0, depth - tabDepth()));
-  const lost = routes.findIndex((route) => !isPage(route) || !isPlain(route.args));
+  const lost = routes.findIndex(
+    (route) => !isPage(route) || !isPlain(route.args) || !canReopen(route.name, route.args),
+  );
   return {
-    depth,
     tab: depth < tabDepth() ? MainTabsService.homeTab : appIndex.value,
     pages: (lost < 0 ? routes : routes.slice(0, lost)).map(({ kind, name, args }) => ({ kind, name, args })),
   };
@@ -40,11 +42,15 @@ function stateAt(depth: number) {
 
 function write(change: 'pushState' | 'replaceState', depth: number): void {
   const state = stateAt(depth);
-  // Browsers refuse more than some hundred changes a minute.
-  if (change === 'replaceState' && JSON.stringify(state) === JSON.stringify(history.state)) return;
+  const id = change === 'replaceState' ? asMap(history.state).id : undefined;
+  if (typeof id === 'number') {
+    const { id: _, ...last } = entryStore.read(id);
+    // Browsers refuse more than some hundred changes a minute.
+    if (JSON.stringify(state) === JSON.stringify(last)) return;
+  }
   const top = state.pages.at(-1);
   history[change](
-    state,
+    { depth, id: entryStore.write(state, typeof id === 'number' ? id : undefined) },
     '',
     location.pathname + location.search + (top ? toAddress(top.name, top.args) : ''),
   );
@@ -56,6 +62,8 @@ function follow(): void {
   const reachable = Math.min(depth, last);
   if (reachable !== browserDepth()) {
     isTravelling = true;
+    // The way back ends there, also when a page opens meanwhile: a foreign frame may have left entries on it.
+    last = reachable;
     history.go(reachable - browserDepth());
     timer = setTimeout(arrive, TRAVEL_MS);
     return;
@@ -82,12 +90,11 @@ function followSoon(): void {
 async function goBack(isInstant = false): Promise<boolean> {
   if (AppSecurityState.isLocked) return false;
   if (pageStack.top) return pageStack.leave(undefined, isInstant);
-  if (tabDepth() === 0) return false;
-  MainTabsService.changeTab(MainTabsService.homeTab);
-  return true;
+  return tabDepth() > 0 && MainTabsService.leaveFor(MainTabsService.homeTab);
 }
 
-function reopen(state: JsonMap): void {
+function reopen({ id }: JsonMap): void {
+  const state = entryStore.read(id);
   const tab = state.tab as MainTab;
   if (MainTabsService.existsInBottomNav(tab)) appIndex.value = tab;
   for (const { kind, name, args } of asList(state.pages).slice(pageStack.routes.length).map(asMap)) {
@@ -96,8 +103,8 @@ function reopen(state: JsonMap): void {
 }
 
 function openAgain(kind: 'page' | 'fullscreen', name: string, args: JsonMap): void {
-  // Another version of the client may have known other pages.
-  if (isEntered(name)) void pageStack.open({ kind, name, args }, true);
+  // Another version of the client may have known other pages, and anyone can write an address.
+  if (canReopen(name, args)) void pageStack.open({ kind, name, args }, true);
 }
 
 function openAddress(): void {

@@ -8,7 +8,14 @@ export const NavigationDialogHelper = {
   /** `show` opens one dialog and ends when it has closed. */
   addToQue<T>(show: () => Promise<T>): Promise<T> {
     return new Promise((resolve, reject) => {
-      queue.push(() => show().then(resolve, reject));
+      queue.push(async () => {
+        try {
+          resolve(await show());
+        } catch (error) {
+          // The others go on.
+          reject(error);
+        }
+      });
       void process();
     });
   },

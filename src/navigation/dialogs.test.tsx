@@ -1,6 +1,7 @@
 // @vitest-environment jsdom
 import { act, cleanup, render, screen } from '@testing-library/react';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { NavigationDialogHelper } from './dialog_queue';
 import { MainNavigator } from './main_navigator';
 import { NavigatorView } from './navigator_view';
 
@@ -36,6 +37,17 @@ describe('alerts', () => {
     }
     expect(alerts()).toEqual([]);
     expect(closed).toEqual(['One', 'Two', 'Three']);
+  });
+
+  it('go on after one that could not be shown', async () => {
+    render(<NavigatorView />);
+    const fault = NavigationDialogHelper.addToQue(() => {
+      throw new Error('no such dialog');
+    });
+    await expect(fault).rejects.toThrow('no such dialog');
+    void MainNavigator.showAlert('Next');
+    await pass();
+    expect(alerts()).toEqual(['Next']);
   });
 
   it('run the first action that is tapped, once they are closing', async () => {

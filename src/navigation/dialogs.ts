@@ -13,9 +13,8 @@ interface DialogLook {
 
 const OK: AlertSystemAction = { title: 'OK', style: 'ok' };
 
-async function showNext(route: Omit<NewRoute, 'kind'>): Promise<void> {
-  await NavigationDialogHelper.addToQue(() => pageStack.open({ kind: 'dialog', ...route }));
-}
+const showNext = (route: Omit<NewRoute, 'kind'>): Promise<unknown> =>
+  NavigationDialogHelper.addToQue(() => pageStack.open({ kind: 'dialog', ...route }));
 
 /** A field that is being typed into has the on-screen keyboard below it. */
 const isTyping = () => document.activeElement?.matches('input, textarea') ?? false;
@@ -41,12 +40,13 @@ export const dialogs = {
   showDialog,
 
   /** Leaves by its buttons only: going back doesn't close it. */
-  showAlert: (title: string, options: Partial<AlertSystemProps> = {}): Promise<void> =>
-    showNext({
+  async showAlert(title: string, options: Partial<AlertSystemProps> = {}): Promise<void> {
+    await showNext({
       name: 'AlertSystem',
       args: { confirmButton: OK, ...options, title },
       guard: () => false,
-    }),
+    });
+  },
 
   showAlertFuture: (
     confirmButton: AlertSystemAction,
@@ -57,7 +57,10 @@ export const dialogs = {
     > = {},
   ): Promise<void> => dialogs.showAlert(title, { ...options, confirmButton }),
 
-  showPopup: (popup: PopupWidgetProps): Promise<void> => showNext({ name: 'PopupWidget', args: popup }),
+  async showPopup({ onClose, ...popup }: PopupWidgetProps): Promise<void> {
+    const closedBy = await showNext({ name: 'PopupWidget', args: popup });
+    if (closedBy !== 'button') onClose?.();
+  },
 
   showToast(message: string, { gravity = 'top', type = 'informing', ...rest }: Partial<Toast> = {}): void {
     if (!pageStack.isMounted) {

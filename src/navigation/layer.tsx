@@ -5,7 +5,7 @@ import { Sheet } from './dialog/sheet';
 import styles from './navigator_view.module.css';
 import { isPage, pageStack, type Route } from './page_stack';
 import { Deferred, PageView } from './page_view';
-import { RouteContext } from './route_context';
+import { GuardsContext, RouteContext } from './route_context';
 
 export interface LayerState {
   /** `under-…`: behind a page, and out of sight once that has come to rest. */
@@ -27,26 +27,28 @@ export function Layer({ route, state, isInert, isGone }: LayerState & { route: R
   const view = <PageView name={name} args={args} />;
   return (
     <RouteContext value={route}>
-      <div
-        ref={layer}
-        className={`${styles.layer} ${styles[kind]}`}
-        data-state={state}
-        data-still={useAfterFrame(isCovered(state))}
-        inert={useAfterFrame(isInert)}
-        role={isPage(route) ? 'main' : undefined}
-        tabIndex={-1}
-      >
-        {isDismissible && <Outside className={styles.outside} onTap={leave} />}
-        <Deferred isVisible={state === 'open'}>
-          {kind === 'sheet' ? (
-            <Sheet look={sheet} onClose={leave}>
-              {view}
-            </Sheet>
-          ) : (
-            view
-          )}
-        </Deferred>
-      </div>
+      <GuardsContext value={route.guards}>
+        <div
+          ref={layer}
+          className={`${styles.layer} ${styles[kind]}`}
+          data-state={state}
+          data-still={useAfterFrame(isCovered(state))}
+          inert={useAfterFrame(isInert)}
+          role={isPage(route) ? 'main' : undefined}
+          tabIndex={-1}
+        >
+          {isDismissible && <Outside className={styles.outside} onTap={leave} />}
+          <Deferred isVisible={state === 'open'}>
+            {kind === 'sheet' ? (
+              <Sheet look={sheet} onClose={leave}>
+                {view}
+              </Sheet>
+            ) : (
+              view
+            )}
+          </Deferred>
+        </div>
+      </GuardsContext>
     </RouteContext>
   );
 }

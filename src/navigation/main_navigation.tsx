@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useMemo, useRef } from 'react';
 import { useNotifier, useProvider } from '@/components/use_provider';
 import { useAfterFrame } from './after_frame';
 import { MainBottomNavigationTabBar } from './bars/main_bottom_navigation_tab_bar';
@@ -6,10 +6,20 @@ import { PrimaryScrollHandlerProvider } from './bars/primary_scroll_handler_prov
 import { ScrollHideWrapper } from './bars/scroll_hide_wrapper';
 import { isCovered, type LayerState } from './layer';
 import styles from './main_navigation.module.css';
-import { MAIN_TABS, MainTabsService } from './main_tabs';
+import { MAIN_TABS, type MainTab, MainTabsService } from './main_tabs';
 import { NavigationValueNotifier } from './navigation_value_notifier';
 import layers from './navigator_view.module.css';
 import { Deferred, PageView } from './page_view';
+import { GuardsContext } from './route_context';
+
+function TabPage({ tab }: { tab: MainTab }) {
+  const guards = useMemo(() => MainTabsService.guardsOf(tab), [tab]);
+  return (
+    <GuardsContext value={guards}>
+      <PageView name={MAIN_TABS[tab].page} args={MAIN_TABS[tab].args} />
+    </GuardsContext>
+  );
+}
 
 /** The main shell: a page for each tab, of which one is shown, and the bottom bar. */
 export function MainNavigation({ state, isInert }: LayerState) {
@@ -36,7 +46,7 @@ export function MainNavigation({ state, isInert }: LayerState) {
         {tabs.map((tab) => (
           <div key={tab} className={styles.tab} data-current={tab === current}>
             <Deferred isVisible={tab === current && state === 'open'}>
-              <PageView name={MAIN_TABS[tab].page} args={MAIN_TABS[tab].args} />
+              <TabPage tab={tab} />
             </Deferred>
           </div>
         ))}

@@ -2,7 +2,7 @@
 import { afterAll, beforeEach, describe, expect, it, vi } from 'vitest';
 import type { Disposer } from '@/core/notifier';
 
-vi.mock('./page_registry', () => ({ isEntered: (name: string) => name !== 'GonePage' }));
+vi.mock('./page_registry', () => ({ canReopen: (name: string) => name !== 'GonePage' }));
 
 declare module './pages' {
   interface Pages {
@@ -64,13 +64,37 @@ describe('the back button', () => {
     const { MainNavigator, pageStack, expectOpen } = await load();
     for (const id of [1, 2, 3]) void MainNavigator.push('TestPage', { id });
     const [first] = pageStack.routes;
-    const allow = first && pageStack.guard(first, () => false);
+    const allow = first?.guards.add(() => false);
     await expectOpen('home', page(1), page(2), page(3));
     history.go(-3);
     await expectOpen('home', page(1));
     allow?.();
     history.back();
     await expectOpen('home');
+  });
+
+  it('asks a page and its parts, and the tab too; what fails to answer lets go', async () => {
+    vi.spyOn(console, 'warn').mockImplementation(() => {});
+    const { MainNavigator, MainTabsService, pageStack, expectOpen } = await load();
+    MainTabsService.changeTab('menu');
+    void MainNavigator.push('TestPage', { id: 1 });
+    const asked: string[] = [];
+    pageStack.top?.guards.add(() => asked.push('page') > 0);
+    const save = pageStack.top?.guards.add(() => asked.push('form') < 0);
+    await MainNavigator.maybePop();
+    await expectOpen('menu', page(1));
+    save?.();
+    pageStack.top?.guards.add(() => Promise.reject(new Error('no network')));
+    history.back();
+    await expectOpen('menu');
+    expect(asked).toEqual(['form', 'page']);
+
+    const stopEditing = MainTabsService.guardsOf('menu').add(() => false);
+    MainTabsService.changeTabByIndex(1);
+    await expectOpen('menu');
+    stopEditing();
+    MainTabsService.changeTabByIndex(1);
+    await expectOpen('live');
   });
 
   it('leaves an alert open', async () => {
@@ -125,6 +149,7 @@ it.each([
   ['the same', { id: 1, model: { a: 1 } }, 1],
   ['the same with a new callback', { id: 1, model: { a: 1 }, onPick: () => {} }, 1],
   ['another game', { id: 2, model: { a: 1 } }, 2],
+  ['another day', { id: 1, model: new Date(5) }, 2],
   ['another model', { id: 1, model: { a: 2 } }, 2],
 ])('opens %s over a page as one of %j: %i', async (_, args, count) => {
   const { MainNavigator, pageStack } = await load();
@@ -132,6 +157,18 @@ it.each([
   void MainNavigator.push('TestPage', first);
   void MainNavigator.push('TestPage', args);
   expect(pageStack.routes).toHaveLength(count);
+});
+
+it('compares arguments that refer to each other', async () => {
+  const { MainNavigator, pageStack } = await load();
+  const ring = () => {
+    const model: { next?: object } = {};
+    model.next = { model };
+    return { model };
+  };
+  void MainNavigator.push('TestPage', ring());
+  void MainNavigator.push('TestPage', ring());
+  expect(pageStack.routes).toHaveLength(1);
 });
 
 describe('a reload', () => {
@@ -144,6 +181,21 @@ describe('a reload', () => {
     await before.expectOpen('menu', page(1), { name: 'TestPage', model: {} }, page(3));
     const after = await load();
     await after.expectOpen('menu', page(1));
+  });
+
+  it('finds nothing of another player, also not further on in the history', async () => {
+    const before = await load();
+    void before.MainNavigator.push('TestPage', { id: 1 });
+    await before.expectOpen('home', page(1));
+    expect(JSON.stringify(history.state)).not.toContain('TestPage');
+    history.back();
+    await before.expectOpen('home');
+    const { endPlayer } = await import('@/core/player');
+    endPlayer();
+    const after = await load();
+    history.forward();
+    await new Promise((resolve) => addEventListener('popstate', resolve, { once: true }));
+    await after.expectOpen('home');
   });
 
   it.each([

@@ -1,6 +1,7 @@
 import type { IconName } from '@/components/icons/icon';
 import { Config, type MainTabName } from '@/core/config/config';
 import { ValueNotifier } from '@/core/notifier';
+import { type BackGuard, BackGuards } from './back_guards';
 import { NavigationValueNotifier } from './navigation_value_notifier';
 import { push } from './open_page';
 import { pageStack } from './page_stack';
@@ -70,6 +71,14 @@ const { appIndex } = NavigationValueNotifier;
 export const MainTabsService = {
   tabs: ['home'] as readonly MainTab[],
 
+  /** Asked before the player leaves a tab for another. Only while there is something to lose. */
+  guards: new BackGuards(),
+
+  /** The same for what stands in one of them. */
+  guardsOf: (tab: MainTab) => ({
+    add: (guard: BackGuard) => MainTabsService.guards.add(() => appIndex.value !== tab || guard()),
+  }),
+
   /** A count on a tab's icon. */
   badges: new ValueNotifier<Partial<Record<MainTab, number>>>({}),
 
@@ -95,16 +104,24 @@ export const MainTabsService = {
 
   existsInBottomNav: (tab: MainTab): boolean => MainTabsService.tabs.includes(tab),
 
+  /** For the player, who may have something to lose. Answers whether the tab is open. */
+  async leaveFor(tab: MainTab): Promise<boolean> {
+    const { guards } = MainTabsService;
+    if (tab !== appIndex.value && !guards.isEmpty && !(await guards.allow())) return false;
+    appIndex.value = tab;
+    return true;
+  },
+
   /** A tab that the edition leaves out opens as a page of its own. */
   changeTab(tab: MainTab): void {
-    if (MainTabsService.existsInBottomNav(tab)) appIndex.value = tab;
+    if (MainTabsService.existsInBottomNav(tab)) void MainTabsService.leaveFor(tab);
     else if (tab === 'home') pageStack.closeAll();
     else void push(MAIN_TABS[tab].page);
   },
 
   changeTabByIndex(position: number): void {
     const tab = MainTabsService.tabs[position];
-    if (tab) appIndex.value = tab;
+    if (tab) void MainTabsService.leaveFor(tab);
   },
 
   setBadge(tab: MainTab, count: number): void {

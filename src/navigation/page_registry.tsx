@@ -9,7 +9,11 @@ const features = import.meta.glob<PageEntries>('../features/*/pages.ts', { eager
 const entered: PageEntries = Object.assign({}, ...Object.values(features));
 const entries: PageEntries = { ...dialogs, ...choosers, ...entered };
 
-export const isEntered = (name: string): name is PageName => Object.hasOwn(entered, name);
+/** Whether a reload or an address may open the page with these arguments, which may be anything. */
+export function canReopen(name: string, args: object): name is PageName {
+  const entry = Object.hasOwn(entered, name) ? entered[name as PageName] : undefined;
+  return entry?.needs?.every((key) => key in args) ?? false;
+}
 
 const views = new Map<PageName, ComponentType<object>>();
 

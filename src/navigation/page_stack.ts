@@ -1,5 +1,7 @@
 import { Subject } from 'rxjs';
 import { ChangeNotifier, type Disposer } from '@/core/notifier';
+import { playerNumber } from '@/core/player';
+import { type BackGuard, BackGuards } from './back_guards';
 import type { PageName } from './pages';
 
 export interface SheetLook {
@@ -13,9 +15,6 @@ export interface SheetLook {
   label?: string;
 }
 
-/** May what is on top close? Asked when the player wants to leave, not when the client closes it. */
-export type BackGuard = () => boolean | Promise<boolean>;
-
 export interface NewRoute {
   kind: 'page' | 'fullscreen' | 'dialog' | 'sheet';
   name: PageName;
@@ -28,6 +27,7 @@ export interface NewRoute {
 
 export interface Route extends NewRoute {
   readonly id: number;
+  readonly guards: BackGuards;
   readonly complete: (result?: unknown) => void;
 }
 
@@ -109,7 +109,7 @@ export class PageStack extends ChangeNotifier {
   /** Asks the top route first. Answers whether it has closed. */
   async leave(result?: unknown, isInstant = false): Promise<boolean> {
     const { top } = this;
-    if (!top || (top.guard && !(await top.guard()))) return false;
+    if (!top || !(top.guards.isEmpty || (await top.guards.allow()))) return false;
     this.close(top, result, isInstant);
     return true;
   }
@@ -120,15 +120,10 @@ export class PageStack extends ChangeNotifier {
     this.notifyListeners();
   }
 
-  guard(route: Route, guard: BackGuard): Disposer {
-    route.guard = guard;
-    return () => {
-      if (route.guard === guard) route.guard = undefined;
-    };
-  }
-
   private enter(route: NewRoute, complete: (result?: unknown) => void): Route {
-    return { ...route, id: ++this.lastId, complete };
+    const guards = new BackGuards();
+    if (route.guard) guards.add(route.guard);
+    return { ...route, id: ++this.lastId, guards, complete };
   }
 
   private show(
@@ -146,5 +141,7 @@ export class PageStack extends ChangeNotifier {
 }
 
 export const pageStack = new PageStack();
+// What the last player had open is not for the next one.
+playerNumber.addListener(() => pageStack.closeAll());
 
 export const NavigationHistoryObserver = { stream: pageStack.events.asObservable() };

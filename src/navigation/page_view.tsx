@@ -1,4 +1,4 @@
-import { memo, type ReactNode, Suspense, startTransition, useEffect, useState } from 'react';
+import { memo, type ReactNode, Suspense, startTransition, useContext, useEffect, useState } from 'react';
 import { Spinner } from '@/components/common/spinner';
 import { NewsContext, NewsGate } from '@/components/use_provider';
 import { afterFrame } from './after_frame';
@@ -38,7 +38,8 @@ interface DeferredProps {
 /** Draws `children` after the frame that answers the tap, and in steps that let movements go on. */
 export function Deferred({ children, isVisible = true }: DeferredProps) {
   const [isDue, setDue] = useState(false);
-  const [news] = useState(() => new NewsGate());
+  const outer = useContext(NewsContext);
+  const [news] = useState(() => new NewsGate(outer));
   useEffect(() => {
     if (!isVisible) return news.close();
     return afterFrame(() => {

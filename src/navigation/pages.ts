@@ -13,6 +13,8 @@ import type { PopupWidgetProps } from './dialog/popup_widget';
  *     }
  *   }
  *   export const pages: PageEntries = { LeaguePage: () => import('./presentation/league_page') };
+ *
+ * A reload comes back to those that are `reopened`.
  */
 export interface Pages {
   HomePage: () => void;
@@ -44,7 +46,7 @@ export interface Pages {
   CashOutSheet: (args: { bet: BetHistoryModel }) => void;
 
   AlertSystem: (args: AlertSystemProps) => void;
-  PopupWidget: (args: PopupWidgetProps) => void;
+  PopupWidget: (args: Omit<PopupWidgetProps, 'onClose'>) => 'button';
   AppDatePicker: (args: { firstDate: Date; initialDate: Date; lastDate: Date }) => Date;
   /** Shows what it is given. */
   Content: (args: { children: ReactNode }) => void;
@@ -59,5 +61,18 @@ export type PageResult<N extends PageName> = ReturnType<Pages[N]>;
 export type PageProps<N extends PageName> =
   Parameters<Pages[N]> extends [] ? object : NonNullable<Parameters<Pages[N]>[0]>;
 
-/** Each page's module, fetched when the page is first opened. It exports the component under the page's name. */
-export type PageEntries = { [N in PageName]?: () => Promise<Record<N, ComponentType<PageProps<N>>>> };
+/** Fetches a page's module when the page is first opened. It exports the component under the page's name. */
+interface PageEntry<N extends PageName> {
+  (): Promise<Record<N, ComponentType<PageProps<N>>>>;
+  /** The arguments without which a reload or an address can't open it again. Without a list neither ever does. */
+  needs?: readonly string[];
+}
+
+export type PageEntries = { [N in PageName]?: PageEntry<N> };
+
+/**
+ * Marks a page to which a reload comes back, and which has an address. It closes with nothing, since nobody would hear
+ * it, and does with the arguments in `needs`.
+ */
+export const reopened = <Load extends () => Promise<object>>(load: Load, ...needs: readonly string[]) =>
+  Object.assign(load, { needs });

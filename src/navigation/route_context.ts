@@ -1,10 +1,14 @@
-import { createContext, useCallback, useContext, useEffect } from 'react';
-import { type BackGuard, pageStack, type Route } from './page_stack';
+import { createContext, useCallback, useContext, useEffect, useLayoutEffect, useRef } from 'react';
+import type { BackGuard, BackGuards } from './back_guards';
+import { pageStack, type Route } from './page_stack';
 
 /** The page, sheet or dialog in which a view stands; none in a main tab. */
 export const RouteContext = createContext<Route | null>(null);
 
 export const useRoute = (): Route | null => useContext(RouteContext);
+
+/** The guards of the page or main tab in which a view stands. */
+export const GuardsContext = createContext<Pick<BackGuards, 'add'> | null>(null);
 
 /** Closes the page, sheet or dialog in which the view stands, whatever lies above it. */
 export function useClose(): (result?: unknown) => void {
@@ -12,8 +16,16 @@ export function useClose(): (result?: unknown) => void {
   return useCallback((result) => route && pageStack.close(route, result), [route]);
 }
 
-/** Asks `guard` when the player wants to go back. Where it answers false, the page stays. */
-export function useBackGuard(guard: BackGuard): void {
-  const route = useRoute();
-  useEffect(() => (route ? pageStack.guard(route, guard) : undefined));
+/**
+ * Asks `guard` when the player wants to go back, or to another main tab. Where it answers false, the page stays. A page
+ * and its parts may each have one.
+ */
+export function useBackGuard(guard: BackGuard | undefined): void {
+  const guards = useContext(GuardsContext);
+  const latest = useRef(guard);
+  useLayoutEffect(() => {
+    latest.current = guard;
+  });
+  const isOn = guard !== undefined;
+  useEffect(() => (isOn ? guards?.add(() => latest.current?.() ?? true) : undefined), [guards, isOn]);
 }

@@ -21,7 +21,7 @@ export function formatOdds(
     case OddsFormat.hongKong.code:
       return fixed(round(price - 1, priceDecimals), 2);
     case OddsFormat.malay.code:
-      return fixed(price > 2 ? 1 / (1 - price) : price - 1, priceDecimals);
+      return toMalay(price > 2 ? 1 / (1 - price) : price - 1, priceDecimals);
     case OddsFormat.indo.code:
       if (price >= 2) return fixed(price - 1, 3);
       return price === 1 ? toDecimal(price, priceDecimals) : fixed(1 / (1 - price), 3);
@@ -31,6 +31,13 @@ export function formatOdds(
 }
 
 const fixed = (value: number, decimals: number) => round(value, decimals).toFixed(decimals);
+
+/** A long shot has as many decimals as it needs: "-0.004", not "0.00". */
+function toMalay(value: number, priceDecimals: number): string {
+  let decimals = priceDecimals;
+  while (value !== 0 && decimals < 8 && round(value, decimals) === 0) decimals++;
+  return fixed(value, decimals);
+}
 
 /** Two decimals; more only where the third one says something. */
 function toDecimal(price: number, priceDecimals: number): string {

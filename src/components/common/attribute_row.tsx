@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { AttributeValueValueSkeleton } from '../skeleton/skeleton_pieces';
+import { Figures } from '../text/figures';
 import { Text } from '../text/text';
 import styles from './attribute_row.module.css';
 
@@ -14,7 +15,9 @@ interface AttributeRowProps {
   isCompact?: boolean;
 }
 
-/** A name and its value. */
+const BEGINS_WITH_NUMBER = /^\W*\d/;
+
+/** A name and its value, which runs by its own direction. */
 export const AttributeRow = ({
   title,
   value,
@@ -32,7 +35,11 @@ export const AttributeRow = ({
         <AttributeValueValueSkeleton />
       ) : (
         <Text style="bodyR13_16" color="textSoft" maxLines={3} className={styles.value}>
-          {value}
+          {typeof value === 'string' && BEGINS_WITH_NUMBER.test(value) ? (
+            <Figures>{value}</Figures>
+          ) : (
+            <bdi>{value}</bdi>
+          )}
         </Text>
       ))}
     {trailing}

@@ -1,4 +1,5 @@
 import { OddsFormatProvider } from '@/core/preferences/odds_format_provider';
+import { Figures } from '../text/figures';
 import { Text } from '../text/text';
 import type { TextStyle } from '../text/text_styles';
 import { useProvider } from '../use_provider';
@@ -23,7 +24,7 @@ interface OddTextProps {
 export function OddText({ odd, style, className }: OddTextProps) {
   return (
     <Text style={style} maxLines={1} className={className}>
-      {useOddText(odd)}
+      <Figures>{useOddText(odd)}</Figures>
     </Text>
   );
 }

@@ -1,6 +1,7 @@
 import { Children, type ReactNode, useState } from 'react';
 import pages from '../carousel/pages.module.css';
 import { usePages } from '../carousel/use_pages';
+import { Shown } from '../use_provider';
 import styles from './tab_bar_view.module.css';
 
 interface TabBarViewProps {
@@ -29,7 +30,7 @@ export function TabBarView({ children, tabs, index, onChanged }: TabBarViewProps
           aria-label={tabs[i]}
           inert={i !== index}
         >
-          {seen.has(i) && child}
+          {seen.has(i) && <Shown isShown={i === index}>{child}</Shown>}
         </div>
       ))}
     </div>

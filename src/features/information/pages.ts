@@ -1,5 +1,5 @@
 import type { CMSSlugs } from '@/core/cms/cms_page';
-import type { PageEntries } from '@/navigation/pages';
+import { type PageEntries, reopened } from '@/navigation/pages';
 
 export interface InformationProps {
   /** One of these: a page that every partner has, or the number of any other. */
@@ -16,5 +16,5 @@ declare module '@/navigation/pages' {
 }
 
 export const pages: PageEntries = {
-  InformationDetailPage: () => import('./presentation/information_detail_page'),
+  InformationDetailPage: reopened(() => import('./presentation/information_detail_page')),
 };

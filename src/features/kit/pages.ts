@@ -1,4 +1,4 @@
-import type { PageEntries } from '@/navigation/pages';
+import { type PageEntries, reopened } from '@/navigation/pages';
 
 declare module '@/navigation/pages' {
   interface Pages {
@@ -9,7 +9,9 @@ declare module '@/navigation/pages' {
 /** For whoever builds the client. The build for players has nothing of it. */
 const isEntered = import.meta.env.MODE !== 'production';
 
-export const pages: PageEntries = isEntered ? { KitPage: () => import('./presentation/kit_page') } : {};
+export const pages: PageEntries = isEntered
+  ? { KitPage: reopened(() => import('./presentation/kit_page')) }
+  : {};
 
 if (isEntered && globalThis.location?.pathname === '/dev/kit') {
   history.replaceState(null, '', `/${location.search}#/KitPage`);

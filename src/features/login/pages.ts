@@ -1,4 +1,4 @@
-import type { PageEntries } from '@/navigation/pages';
+import { type PageEntries, reopened } from '@/navigation/pages';
 import type { CodeRequest } from './domain/code_request';
 import type { TwoFactorVerification } from './domain/two_factor_verification';
 
@@ -14,7 +14,7 @@ declare module '@/navigation/pages' {
 }
 
 export const pages: PageEntries = {
-  LoginPage: () => import('./presentation/login_page'),
+  LoginPage: reopened(() => import('./presentation/login_page')),
   SelectVerificationTypePage: () => import('./presentation/select_verification_type_page'),
   GoogleAuthenticationSetupPage: () => import('./presentation/google_authentication_setup_page'),
   GoogleAuthenticationPage: () => import('./presentation/google_authentication_page'),

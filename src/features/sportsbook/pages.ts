@@ -1,4 +1,4 @@
-import type { PageEntries } from '@/navigation/pages';
+import { type PageEntries, reopened } from '@/navigation/pages';
 import type { LeagueProps } from './domain/league_props';
 
 declare module '@/navigation/pages' {
@@ -11,9 +11,9 @@ declare module '@/navigation/pages' {
 }
 
 export const pages: PageEntries = {
-  LivePage: () => import('./presentation/live_page'),
-  PrematchPage: () => import('./presentation/prematch_page'),
-  SportPage: () => import('./presentation/sport_page'),
-  ESportPage: () => import('./presentation/sport_page'),
-  LeaguePage: () => import('./presentation/league_page'),
+  LivePage: reopened(() => import('./presentation/live_page')),
+  PrematchPage: reopened(() => import('./presentation/prematch_page')),
+  SportPage: reopened(() => import('./presentation/sport_page')),
+  ESportPage: reopened(() => import('./presentation/sport_page')),
+  LeaguePage: reopened(() => import('./presentation/league_page'), 'id', 'name', 'sportId'),
 };

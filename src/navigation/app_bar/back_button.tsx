@@ -7,25 +7,20 @@ import styles from './main_app_bar.module.css';
 
 interface BackButtonProps {
   icon?: IconName;
-  onBack?: () => void;
 }
 
 /** An arrow, or a cross on a page that has risen from below. A main tab has nothing to go back to. */
-export function BackButton({ icon, onBack }: BackButtonProps) {
+export function BackButton({ icon }: BackButtonProps) {
   const tr = useTr();
   const route = useRoute();
   if (!route) return null;
   const isFullscreen = route.kind === 'fullscreen';
-  const leave = () => {
-    onBack?.();
-    return MainNavigator.maybePop();
-  };
   return (
     <BlinkWell
       isSmall
       className={styles.button}
       label={tr(isFullscreen ? 'NAVIGATION.CLOSE' : 'NAVIGATION.BACK')}
-      onTap={leave}
+      onTap={() => MainNavigator.maybePop()}
       data-testid={isFullscreen ? 'MainAppBar_cancel_v2' : 'MainAppBar_iconBack'}
     >
       <Icon name={icon ?? (isFullscreen ? 'close' : 'back')} />

@@ -8,6 +8,7 @@ import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { CMSConfig } from '@/core/config/cms_config';
 import { MainNavigator } from '../main_navigator';
+import { useBackGuard } from '../route_context';
 import { BackButton } from './back_button';
 import styles from './main_app_bar.module.css';
 import { MainAppBarLoggedInWidget } from './main_app_bar_logged_in_widget';
@@ -24,7 +25,7 @@ interface MainAppBarProps {
   leadingWidget?: ReactNode;
   /** For a page that is called off, not left: a cross at the end, and no way back at the start. */
   isCancel?: boolean;
-  /** Runs before the page closes. */
+  /** Runs before the player leaves the page: by its arrow, a swipe or a key. */
   onBack?: () => void;
   onSearchClick?: () => unknown;
   /** Or the way to an account, for those who are not logged in. */
@@ -53,11 +54,16 @@ export function MainAppBar({
 }: MainAppBarProps) {
   const tr = useTr();
   const isLoggedIn = useProvider(UserProvider, (user) => user.isLoggedIn);
+  const tellBack = () => {
+    onBack?.();
+    return true;
+  };
+  useBackGuard(onBack && !isCancel ? tellBack : undefined);
   const isPast = useIsPast(scrolledTitle?.past);
   return (
     <div className={styles.bar}>
       <div className={styles.row}>
-        {!isCancel && (leadingWidget ?? <BackButton icon={leadingIcon} onBack={onBack} />)}
+        {!isCancel && (leadingWidget ?? <BackButton icon={leadingIcon} />)}
         {(titleWidget || title) && (
           <div className={styles.title} data-past={isPast}>
             {titleWidget}

@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useRef } from 'react';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
@@ -25,38 +25,44 @@ export function MainBottomNavigationTabBar({ tabs, currentIndex, onTap }: MainBo
     () => NavigationValueNotifier.appIndex.addListener(() => void scrollHandler.showIfHidden()),
     [scrollHandler],
   );
+  const items = useRef<HTMLDivElement>(null);
+  useEffect(() => {
+    items.current?.children[currentIndex]?.scrollIntoView({ block: 'nearest', inline: 'center' });
+  }, [currentIndex]);
   return (
     <nav className={styles.bar} aria-label={tr('NAVIGATION.MAIN_TABS')}>
-      {tabs.map((tab, index) => {
-        const { title, icon } = MAIN_TABS[tab];
-        const isCurrent = index === currentIndex;
-        const count = badges[tab] ?? 0;
-        return (
-          <BlinkWell
-            key={tab}
-            className={styles.item}
-            aria-current={isCurrent ? 'page' : undefined}
-            onTap={() => !isCurrent && onTap(index)}
-            data-testid={`MainBottomNavigationTabBar_inactiveIcon_${tr(title)}`}
-          >
-            <span className={styles.icon}>
-              <Icon name={icon} size={26} />
-              {count > 0 && (
-                <Text
-                  style="bodyS10_16"
-                  className={styles.badge}
-                  aria-label={tr('NAVIGATION.NEW_ITEMS', { count })}
-                >
-                  {count > 99 ? '99+' : count}
-                </Text>
-              )}
-            </span>
-            <Text style="bodyM14_16" maxLines={1} className={styles.label}>
-              {tr(title)}
-            </Text>
-          </BlinkWell>
-        );
-      })}
+      <div ref={items} className={styles.items}>
+        {tabs.map((tab, index) => {
+          const { title, icon } = MAIN_TABS[tab];
+          const isCurrent = index === currentIndex;
+          const count = badges[tab] ?? 0;
+          return (
+            <BlinkWell
+              key={tab}
+              className={styles.item}
+              aria-current={isCurrent ? 'page' : undefined}
+              onTap={() => !isCurrent && onTap(index)}
+              data-testid={`MainBottomNavigationTabBar_inactiveIcon_${tr(title)}`}
+            >
+              <span className={styles.icon}>
+                <Icon name={icon} size={26} />
+                {count > 0 && (
+                  <Text
+                    style="bodyS10_16"
+                    className={styles.badge}
+                    aria-label={tr('NAVIGATION.NEW_ITEMS', { count })}
+                  >
+                    {count > 99 ? '99+' : count}
+                  </Text>
+                )}
+              </span>
+              <Text style="bodyM14_16" maxLines={1} className={styles.label}>
+                {tr(title)}
+              </Text>
+            </BlinkWell>
+          );
+        })}
+      </div>
     </nav>
   );
 }

@@ -96,33 +96,36 @@ export function AlertSystem({
         {subTitleWidget}
       </div>
       <hr className={styles.line} />
-      {button(confirmButton)}
-      {line}
-      {otherButtons.map(
-        (action) =>
-          action && (
-            <Fragment key={action.title}>
-              {button(action)}
-              {line}
-            </Fragment>
-          ),
-      )}
-      {cancelButton && (
-        <>
-          {line}
-          {button(cancelButton)}
-        </>
-      )}
+      <div className={styles.actions}>
+        {button(confirmButton)}
+        {line}
+        {otherButtons.map(
+          (action) =>
+            action && (
+              <Fragment key={action.title}>
+                {button(action)}
+                {line}
+              </Fragment>
+            ),
+        )}
+        {cancelButton && (
+          <>
+            {line}
+            {button(cancelButton)}
+          </>
+        )}
+      </div>
     </DialogFrame>
   );
 }
 
-/** Counts down to 0, and a second later calls `onEnd`. */
+/** Counts down to 0, and a second later calls `onEnd`. By the clock, since a phone that sleeps runs no timers. */
 function useCountdown(from: number | undefined, onEnd: () => void): number {
   const [left, setLeft] = useState(from ?? 0);
   useEffect(() => {
     if (from === undefined) return;
-    const timer = setInterval(() => setLeft((seconds) => seconds - 1), 1_000);
+    const startedAt = Date.now();
+    const timer = setInterval(() => setLeft(from - Math.round((Date.now() - startedAt) / 1_000)), 1_000);
     return () => clearInterval(timer);
   }, [from]);
   useEffect(() => {

@@ -21,13 +21,15 @@ export function AppDatePicker({ firstDate, initialDate, lastDate }: AppDatePicke
   const [day, setDay] = useState(within(dayOf(initialDate), first, last));
   return (
     <DialogFrame label={tr('NAVIGATION.DATE.TITLE')} className={styles.picker}>
-      <MonthView
-        first={first}
-        last={last}
-        initial={day}
-        isChosen={(other) => isSameDay(other, day)}
-        onTap={setDay}
-      />
+      <div className={styles.month}>
+        <MonthView
+          first={first}
+          last={last}
+          initial={day}
+          isChosen={(other) => isSameDay(other, day)}
+          onTap={setDay}
+        />
+      </div>
       <div className={styles.actions}>
         <NorvoButton text={tr('COMMON.CANCEL')} style="text" onTap={() => close()} />
         <NorvoButton text={tr('COMMON.DONE')} style="secondary" onTap={() => close(day)} />

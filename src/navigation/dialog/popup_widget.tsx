@@ -22,6 +22,7 @@ export interface PopupWidgetProps {
   isCheckboxVisible?: boolean;
   onCheckboxChange?: (value: boolean) => void;
   onButton?: () => void;
+  /** However it closes, but for its button: by the cross, a swipe or a key. */
   onClose?: () => void;
 }
 
@@ -33,19 +34,18 @@ export function PopupWidget({
   isCheckboxVisible = true,
   onCheckboxChange,
   onButton,
-  onClose,
-}: PopupWidgetProps) {
+}: Omit<PopupWidgetProps, 'onClose'>) {
   const tr = useTr();
   const close = useClose();
   const [isChecked, setChecked] = useState(false);
   const { type, value } = readPopupContent(content);
   const label = title || tr('NAVIGATION.MESSAGE');
 
-  const leave = (report?: () => void) => {
+  const leaveByButton = () => {
     try {
-      report?.();
+      onButton?.();
     } finally {
-      close();
+      close('button');
     }
   };
   const check = (next: boolean) => {
@@ -66,7 +66,7 @@ export function PopupWidget({
         )}
         {type === 'html' && <ForeignHtml html={value} className={styles.text} />}
         {type === 'plainText' && (
-          <Text as="p" style="bodyR12_16" color="textSoft" className={styles.text}>
+          <Text as="p" style="bodyR12_16" color="textSoft" className={`${styles.text} ${styles.plain}`}>
             {value}
           </Text>
         )}
@@ -75,14 +75,14 @@ export function PopupWidget({
             text={tr('MESSAGES.DIALOG_ALERT_BUTTON')}
             style="secondary"
             isWide
-            onTap={() => leave(onButton)}
+            onTap={leaveByButton}
           />
         </div>
         {isCheckboxVisible && (
           <NorvoCheckboxListTile text={tr('MESSAGES.POPUP.CHECKBOX')} value={isChecked} onChanged={check} />
         )}
       </div>
-      <BlinkWell className={styles.close} label={tr('NAVIGATION.CLOSE')} onTap={() => leave(onClose)}>
+      <BlinkWell className={styles.close} label={tr('NAVIGATION.CLOSE')} onTap={() => close()}>
         <Icon name="close" />
       </BlinkWell>
     </DialogFrame>

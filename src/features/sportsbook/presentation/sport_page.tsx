@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { Provide, useNotifier, useProvider } from '@/components/use_provider';
+import { Provide, Shown, useNotifier, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { CouponProviderWidget } from '@/features/coupon/shared/coupon_provider_widget';
 import type { SportType } from '@/line/sport_model';
@@ -74,7 +74,7 @@ function Side({ isOpen, children }: { isOpen: boolean; children: ReactNode }) {
   if (isOpen && !wasOpen) setWasOpen(true);
   return (
     <div className={styles.side} data-open={isOpen} inert={!isOpen}>
-      {wasOpen && children}
+      {wasOpen && <Shown isShown={isOpen}>{children}</Shown>}
     </div>
   );
 }

@@ -102,7 +102,8 @@ export const EventCoefficientView = memo(function EventCoefficientView({
           <Icon name="lock" size={20} label={tr('SPORT.GAME_CARD.SUSPENDED_BETS')} className={styles.lock} />
         )}
         {!isBlocked && price > 0 && (
-          <Text style="bodyS14_16" className={eventName ? undefined : styles.alone}>
+          // "-385" would read "385-" in Arabic.
+          <Text style="bodyS14_16" className={eventName ? undefined : styles.alone} dir="ltr">
             {odd}
           </Text>
         )}
