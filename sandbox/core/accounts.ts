@@ -31,7 +31,6 @@ export class Accounts {
   private readonly tokens = new Map<string, Player>();
   private readonly sessions = new WeakMap<Client, string>();
   private readonly watchers = new Map<Player, Set<Push>>();
-  private readonly logoutListeners: ((player: Player, client: Client) => void)[] = [];
   private nextId = 1000;
 
   constructor() {
@@ -96,19 +95,19 @@ export class Accounts {
   }
 
   logout(client: Client): void {
-    const player = this.playerOf(client);
     this.tokens.delete(this.sessions.get(client) ?? '');
     this.sessions.delete(client);
-    if (player) for (const listener of this.logoutListeners) listener(player, client);
+  }
+
+  /** The accounts of one person, one a currency: their own first. */
+  family(player: Player): [Player, ...Player[]] {
+    const owner = [...this.players].find(({ id }) => id === player.profile.owner_id) ?? player;
+    return [owner, ...[...this.players].filter(({ profile }) => profile.owner_id === owner.id)];
   }
 
   /** Tokens of this player are no longer good for anything. */
   endSessions(player: Player): void {
     for (const [token, owner] of this.tokens) if (owner === player) this.tokens.delete(token);
-  }
-
-  onLogout(listener: (player: Player, client: Client) => void): void {
-    this.logoutListeners.push(listener);
   }
 
   /** Changes the record and tells all clients of the player. */

@@ -88,7 +88,33 @@ export function enter({ orbel, accounts, control, documents }: Sandbox): void {
   orbel.commands.set('get_remaining_session_duration', () => ({
     details: { RemainingDailyDuration: 120, RemainingWeeklyDuration: 600, RemainingMonthlyDuration: 2400 },
   }));
-  orbel.commands.set('get_children_balances', () => ({ details: [] }));
+  orbel.commands.set('get_children_balances', (_params, client) => ({
+    details: accounts.family(accounts.requirePlayer(client)).map(({ id, profile }) => ({
+      ClientId: id,
+      CurrencyId: profile.currency,
+      Balance: profile.balance,
+    })),
+  }));
+  const switchTo = (player: Player, owner: Player) => ({
+    details: {
+      Token: accounts.createToken(player),
+      UserId: player.id,
+      ParentCurrency: player === owner ? '' : owner.profile.currency,
+    },
+  });
+  orbel.commands.set('get_parent_session', (_params, client) => {
+    const [owner] = accounts.family(accounts.requirePlayer(client));
+    return switchTo(owner, owner);
+  });
+  orbel.commands.set('get_child_session', ({ currency_id }, client) => {
+    const [owner, ...children] = accounts.family(accounts.requirePlayer(client));
+    const currency = String(currency_id ?? children[0]?.profile.currency ?? 'USD');
+    const own = [owner, ...children].find(({ profile }) => profile.currency === currency);
+    const { id, username } = owner.profile;
+    const create = () =>
+      accounts.create({ username: `${username} ${currency}`, currency, balance: 0, owner_id: id });
+    return switchTo(own ?? create(), owner);
+  });
 
   orbel.sources.set('user', ({ subscribe }, client) => {
     const player = accounts.requirePlayer(client);

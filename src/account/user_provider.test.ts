@@ -110,7 +110,10 @@ it('keeps a login that the back-end did not refuse, however long there was no an
   await session;
   expect(user.isLoggedIn).toBe(true);
 
-  void line.newSession();
+  // The first of these connections is lost before it has answered.
+  const { length } = line.asked('RESTORE_LOGIN');
+  for (const _ of ['lost', 'good']) void line.newSession();
+  expect(line.asked('RESTORE_LOGIN')).toHaveLength(length + 2);
   line.answer('RESTORE_LOGIN', ANNA);
   await settle();
   line.feed('GETUSERINFO', profile({ id: 7 }));

@@ -1,7 +1,7 @@
 import { Subject } from 'rxjs';
 import { AppLifecycle } from '@/core/app_state/app_lifecycle';
 import { PartnerConfig } from '@/core/config/partner_config';
-import { asList, asMap, asNumber, asText, type JsonMap } from '@/core/json';
+import { asMap, asText, type JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
 import type { CustomOrbelAnswer } from '@/core/orbel/orbel_answer';
@@ -9,15 +9,11 @@ import type { Orbel, OrbelHub } from '@/core/orbel/orbel_hub';
 import { askOrbel } from '@/core/orbel/orbel_request';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { OrbelRequest } from '@/core/orbel/queries';
-import { Subscription } from '@/core/orbel/subscription';
 import { endPlayer } from '@/core/player';
 import { SessionUserData } from '@/core/session/session_user_data';
 import {
   createChildSession,
   createParentSession,
-  getChildrenBalances,
-  getUserInfo,
-  getUserSportOrder,
   loginQuery,
   logoutQuery,
   restoreLogin,
@@ -25,7 +21,8 @@ import {
 import { keptLogin, type Login, OtherTabs } from './kept_login';
 import { type LoginOutcome, readOutcome, readTokens } from './login_answer';
 import { type LoginRoad, runLoginSteps } from './login_steps';
-import { idText, NOBODY, patchUser, readUser, type UserModel } from './user_model';
+import { idText, NOBODY, type UserModel } from './user_model';
+import { UserRecord } from './user_record';
 
 export type LogoutReason =
   | 'player'
@@ -48,7 +45,6 @@ export type UserEvent =
 
 type Connection = Orbel & Pick<OrbelHub, 'addSessionStep' | 'closeSocket'>;
 
-const RETRY_MS = 5_000;
 const TOKEN_GONE = '1002';
 const SESSION_GONE = '1006';
 
@@ -65,9 +61,9 @@ export class UserProvider extends ChangeNotifier {
   private login: Login | null = keptLogin.read();
   /** Has given the password, and owes a code or a new password. Never stored. */
   private pending: Login | null = null;
-  private record: Subscription | null = null;
+  private record: UserRecord | null = null;
   private attempt: Promise<LoginOutcome> | null = null;
-  private isRestoring = false;
+  private restoring = 0;
   private readonly otherTabs = new OtherTabs();
 
   constructor(private readonly orbel: Connection) {
@@ -80,7 +76,7 @@ export class UserProvider extends ChangeNotifier {
       this.own(listen(() => this.follow(keptLogin.read())));
     }
     this.own(() => this.record?.dispose());
-    if (this.login) this.followRecord('restore');
+    if (this.login) this.followRecord('restore', this.login);
     else this.otherTabs.tell('who');
   }
 
@@ -122,9 +118,9 @@ export class UserProvider extends ChangeNotifier {
     this.record?.ask();
   }
 
+  /** What the player has changed, and the back-end has taken. */
   applyPatch(changes: JsonMap): void {
-    this.userModel = patchUser(this.userModel, changes);
-    this.notifyListeners();
+    this.record?.patch(changes);
   }
 
   getParentSession = (): Promise<CustomOrbelAnswer> => this.switchSession(createParentSession());
@@ -153,7 +149,7 @@ export class UserProvider extends ChangeNotifier {
     this.pending = null;
     this.login = login;
     keptLogin.write(login);
-    this.followRecord(road);
+    this.followRecord(road, login);
     this.notifyListeners();
     if (road !== 'restore') this.otherTabs.tell(login);
   }
@@ -173,11 +169,11 @@ export class UserProvider extends ChangeNotifier {
   /** A new session knows nobody. Only a refusal by the back-end itself ends the login, never a lost answer. */
   private async restore(session: Orbel): Promise<void> {
     const login = this.pending ?? this.login;
-    if (!login || this.isRestoring) return;
-    this.isRestoring = true;
+    if (!login) return;
+    this.restoring++;
     const answer = await askOrbel(session, restoreLogin(login));
-    this.isRestoring = false;
-    if (answer.madeUp || login !== (this.pending ?? this.login)) return;
+    this.restoring--;
+    if (answer.madeUp || login.authToken !== (this.pending ?? this.login)?.authToken) return;
     const outcome = readOutcome(answer);
     if (this.pending) {
       if (outcome.is === 'refused') this.pending = null;
@@ -201,7 +197,8 @@ export class UserProvider extends ChangeNotifier {
 
   /** The code also means a wrong password, so the login itself is asked whether it is still good. */
   private checkToken({ errorCode, madeUp }: CustomOrbelAnswer): void {
-    if (errorCode === TOKEN_GONE && !madeUp && this.login && !this.attempt) void this.restore(this.orbel);
+    if (errorCode !== TOKEN_GONE || madeUp || !this.login || this.attempt || this.restoring) return;
+    void this.restore(this.orbel);
   }
 
   private async switchSession(request: OrbelRequest): Promise<CustomOrbelAnswer> {
@@ -223,60 +220,32 @@ export class UserProvider extends ChangeNotifier {
     return answer;
   }
 
-  private followRecord(road: LoginRoad): void {
+  private followRecord(road: LoginRoad, { userId }: Login): void {
     this.record?.dispose();
     let isNew = true;
-    const { login } = this;
-    const record = new Subscription(this.orbel, getUserInfo(), {
-      onData: ({ profile }) => {
-        const [own] = Object.values(asMap(profile));
-        this.showRecord(asMap(own));
+    const show = (user: UserModel) => {
+      this.userModel = user;
+      this.notifyListeners();
+    };
+    this.record = new UserRecord(this.orbel, userId, {
+      onRecord: (user) => {
+        SessionUserData.currency = user.currency || PartnerConfig.currency;
+        this.isSwitchingSession = false;
+        show(user);
         if (!isNew) return;
         isNew = false;
         this.events.next({ type: 'loggedIn', road });
-        void runLoginSteps({ road, user: this.userModel }, () => this.login?.userId === login?.userId);
+        void runLoginSteps({ road, user }, () => this.login?.userId === userId);
       },
-      onUpdate: ({ profile }) => this.update(asMap(asMap(profile)[this.login?.userId ?? ''])),
-      onError: () => {
-        setTimeout(async () => {
-          if (record !== this.record) return;
-          if (this.orbel.inSession) await this.restore(this.orbel);
-          if (record === this.record) record.ask();
-        }, RETRY_MS);
+      onChange: show,
+      onNews: (changes) => {
+        if (changes.logout === true) void this.logOutUser('backEnd');
+        else this.news.next(changes);
+      },
+      onRefused: async () => {
+        if (this.orbel.inSession) await this.restore(this.orbel);
       },
     });
-    this.record = record;
-  }
-
-  private showRecord(profile: JsonMap): void {
-    this.userModel = readUser(profile, this.userModel.wallets);
-    SessionUserData.currency = this.userModel.currency || PartnerConfig.currency;
-    this.isSwitchingSession = false;
-    this.notifyListeners();
-    this.orbel.sinkSendCommand.next(getUserSportOrder());
-    void this.getWalletsInfo();
-  }
-
-  private update(changes: JsonMap): void {
-    if (changes.logout === true) return void this.logOutUser('backEnd');
-    this.applyPatch(changes);
-    this.news.next(changes);
-  }
-
-  private async getWalletsInfo(): Promise<void> {
-    const { id } = this.userModel;
-    const { error, data } = await askOrbel(this.orbel, getChildrenBalances());
-    if (error || id !== this.userModel.id) return;
-    const wallets = asList(data.details).map(asMap);
-    this.userModel = readUser(
-      this.userModel.record,
-      wallets.map(({ ClientId, CurrencyId, Balance }) => ({
-        clientId: asNumber(ClientId),
-        currencyId: asText(CurrencyId),
-        balance: asNumber(Balance),
-      })),
-    );
-    this.notifyListeners();
   }
 
   private hearTab(word: Login | null | 'who'): void {

@@ -1,0 +1,90 @@
+import { asList, asMap, asNumber, asText, type JsonMap } from '@/core/json';
+import type { Orbel } from '@/core/orbel/orbel_hub';
+import { askOrbel } from '@/core/orbel/orbel_request';
+import { Subscription } from '@/core/orbel/subscription';
+import { getChildrenBalances, getUserInfo, getUserSportOrder } from './account_queries';
+import { patchUser, readUser, type UserModel, type UserWalletModel } from './user_model';
+
+interface RecordListener {
+  /** All of it: at first, and again in each new session. */
+  onRecord(user: UserModel): void;
+  onChange(user: UserModel): void;
+  /** An update as it came: not all of it belongs to the record. */
+  onNews(changes: JsonMap): void;
+  /** The back-end wouldn't give the record. Asked for again once this has ended. */
+  onRefused(): Promise<void>;
+}
+
+const RETRY_MS = 5_000;
+
+/** The live record of one player, from the login to the logout. */
+export class UserRecord {
+  private user: UserModel | null = null;
+  private wallets: readonly UserWalletModel[] = [];
+  private timer: ReturnType<typeof setTimeout> | undefined;
+  private isDisposed = false;
+  private readonly subscription: Subscription;
+
+  constructor(
+    private readonly orbel: Orbel,
+    userId: string,
+    private readonly listener: RecordListener,
+  ) {
+    this.subscription = new Subscription(orbel, getUserInfo(), {
+      onData: ({ profile }) => this.take(asMap(profile)),
+      onUpdate: ({ profile }) => this.update(asMap(asMap(profile)[userId])),
+      onError: () => this.retry(),
+    });
+  }
+
+  dispose(): void {
+    this.isDisposed = true;
+    clearTimeout(this.timer);
+    this.subscription.dispose();
+  }
+
+  ask(): void {
+    this.subscription.ask();
+  }
+
+  patch(changes: JsonMap): void {
+    if (!this.user) return;
+    this.user = patchUser(this.user, changes);
+    this.listener.onChange(this.user);
+  }
+
+  private take(profile: JsonMap): void {
+    const [own] = Object.values(profile);
+    this.user = readUser(asMap(own), this.wallets);
+    this.listener.onRecord(this.user);
+    this.orbel.sinkSendCommand.next(getUserSportOrder());
+    void this.getWalletsInfo();
+  }
+
+  private update(changes: JsonMap): void {
+    this.patch(changes);
+    this.listener.onNews(changes);
+  }
+
+  private retry(): void {
+    clearTimeout(this.timer);
+    this.timer = setTimeout(async () => {
+      await this.listener.onRefused();
+      if (!this.isDisposed) this.ask();
+    }, RETRY_MS);
+  }
+
+  private async getWalletsInfo(): Promise<void> {
+    const { error, data } = await askOrbel(this.orbel, getChildrenBalances());
+    if (error || this.isDisposed || !this.user) return;
+    this.wallets = asList(data.details)
+      .map(asMap)
+      .map(({ ClientId, CurrencyId, Balance }) => ({
+        clientId: asNumber(ClientId),
+        currencyId: asText(CurrencyId),
+        balance: asNumber(Balance),
+      }));
+    this.user = readUser(this.user.record, this.wallets);
+    this.listener.onChange(this.user);
+  }
+}
