@@ -1,4 +1,5 @@
 import { measureAnswers } from './answers';
+import { measureEventPage } from './event_page';
 import { measureBigGame, measureLine } from './line';
 import { measureLiveList } from './live_list';
 import { loseAnswers } from './lost_answers';
@@ -14,6 +15,7 @@ for (const measure of [
   measureLiveList,
   measureAnswers,
   measureSlips,
+  measureEventPage,
   measureRoughLine,
 ])
   console.table(await measure());

@@ -68,6 +68,7 @@ function matchData(random: Random, league: League, fixture: Fixture, [home, away
     ...team(2, away),
     type: random.chance(0.15) ? 2 : 0,
     promoted: isBig && random.chance(0.08),
+    add_info_name: row.sides === 'clubs' && row.type === 0 ? `Matchday ${random.whole(1, 34)}` : '',
     text_info: random.chance(0.04) ? 'Played on neutral ground' : '',
     sportcast_id: isBig ? fixture.id : 0,
     is_stat_available: row.type === 0,

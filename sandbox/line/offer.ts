@@ -151,7 +151,8 @@ function newMarket(game: OfferedGame, kind: MarketKind, line: number): PricedMar
     main_order: 1,
     base: kind.lines && line,
     col_count: kind.columns,
-    order: place * 100 + number,
+    // Lines of one kind stand by their height.
+    order: place * 1000 + 500 + Math.round(line * 2),
     // Selections of one game go together in a bet only when these differ.
     express_id: kind.group === 'Totals' ? 2 : 1,
     group_id: GROUPS[kind.group],

@@ -11,7 +11,7 @@ type Texts = Record<string, string>;
 type Say = (text: string) => string;
 
 // Other texts are codes that clients go by. The "first team" of a race is its title.
-const NAMES = new Set(['name', 'name_template', 'group_name', 'text_info', 'team1_name']);
+const NAMES = new Set(['name', 'name_template', 'group_name', 'text_info', 'add_info_name', 'team1_name']);
 
 const sportKey = (name: string): string => `LIVE_SPORT_TABS.${name.toUpperCase().replace(/\W/g, '_')}`;
 

@@ -13,9 +13,12 @@ const COLUMNS: Readonly<Record<string, number>> = {
   ...{ Under: -1, Away: -1, P2: -1, No: -1, Even: -1, X2: -1 },
 };
 
+const canBeHad = ({ price, spEnabled, isNonRunner }: EventModel): boolean =>
+  price > 0 || spEnabled || isNonRunner;
+
 /** A market's selections as rows of its grid. `all` are those of each market that is merged into it. */
 export function getEventRows(market: MarketModel, all: readonly Row[]): readonly Row[] {
-  const lines = all.filter(({ length }) => length > 0);
+  const lines = all.map((line) => line.filter(canBeHad)).filter(({ length }) => length > 0);
   const [line = []] = lines;
   const { type, colCount } = market;
   if (lines.length === 1 && line.length > colCount) {

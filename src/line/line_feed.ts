@@ -28,7 +28,7 @@ export class LineFeed extends LineHelper {
         this.setFlatLine(tree);
       },
       onUpdate: (changes) => this.updateFlatLine(changes),
-      onError: () => this.fail(),
+      onError: (answer) => this.fail(answer.error),
     });
     this.notifyListeners();
   }
@@ -51,7 +51,7 @@ export class LineFeed extends LineHelper {
     this.clearStash();
   }
 
-  private fail(): void {
+  private fail(isError: boolean): void {
     if (this.status === 'loaded') {
       // Older data beats an error page, but not its prices.
       this.lock();
@@ -59,7 +59,8 @@ export class LineFeed extends LineHelper {
       this.retryTimer = setTimeout(this.retry, RETRY_MS);
       return;
     }
-    this.status = 'error';
+    // An answer in order that follows nothing: there is no such thing.
+    this.status = isError ? 'error' : 'gameNotFound';
     this.notifyListeners();
   }
 }

@@ -36,6 +36,17 @@ interface Entry {
   isRead: boolean;
 }
 
+const helpers = new Set<LineHelper>();
+
+/** A game as any list that is live now has it: a page opens with that, before its own answer is here. */
+export function findKnownGame(id: number): GameCardModel | undefined {
+  for (const helper of helpers) {
+    const game = helper.game(id);
+    if (game) return game;
+  }
+  return undefined;
+}
+
 /**
  * Part of the sports line, kept live: the stored tree of one subscription and the models made of it. An update costs
  * the size of the update, however long the line and however many markets a game has: a game is read when somebody asks
@@ -69,6 +80,12 @@ export class LineHelper extends ChangeNotifier {
   private isLocked = false;
   private timer: ReturnType<typeof setTimeout> | undefined;
   private lastStep = Number.NEGATIVE_INFINITY;
+
+  constructor() {
+    super();
+    helpers.add(this);
+    this.own(() => helpers.delete(this));
+  }
 
   readonly game = (id: number): GameCardModel | undefined => {
     const entry = this.entries.get(id);

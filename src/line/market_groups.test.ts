@@ -9,7 +9,7 @@ const game = { gameId: 1, regionId: 1, team1RegName: null, team2RegName: null };
 function market(map: JsonMap, events: number | JsonMap[] = 2): MarketModel {
   const list = typeof events === 'number' ? Array.from({ length: events }, () => ({})) : events;
   const event = Object.fromEntries(
-    list.map((own, index) => [index, { id: index + 1, order: index, ...own }]),
+    list.map((own, index) => [index, { id: index + 1, order: index, price: 2, ...own }]),
   );
   return readMarket({ ...map, event }, game);
 }
@@ -91,6 +91,15 @@ describe('rows', () => {
       [
         [2, 1],
         [3, 0],
+      ],
+    ],
+    [
+      'without what has no price',
+      { col_count: 3 },
+      [{}, { price: 0 }, {}, {}, {}],
+      [
+        [1, 3, 4],
+        [5, 0, 0],
       ],
     ],
     ['scores in any other number of columns', { type: 'CorrectScore', col_count: 4 }, 5, []],

@@ -27,6 +27,9 @@ export function pageView(name: PageName): ComponentType<object> {
 /** Its code didn't arrive: the next to draw the page asks for it again. */
 export const forgetView = (name: PageName): boolean => views.delete(name);
 
+/** Fetches the code of a page that is likely to be opened next, so that the tap doesn't wait for it. */
+export const preparePage = (name: PageName): void => void entries[name]?.().catch(() => {});
+
 function loadView(name: PageName): ComponentType<object> {
   const load = entries[name] as (() => Promise<Record<string, ComponentType<object>>>) | undefined;
   if (!load) return NotEnteredPage;

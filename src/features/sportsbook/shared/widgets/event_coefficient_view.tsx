@@ -4,14 +4,11 @@ import { BlinkWell } from '@/components/buttons/blink_well';
 import { Icon } from '@/components/icons/icon';
 import { useOddText } from '@/components/odds/odd_text';
 import { Text } from '@/components/text/text';
-import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
-import { AppStateProvider } from '@/core/app_state/app_state_provider';
-import { CouponProvider } from '@/features/coupon/shared/coupon_provider';
 import { EventMarketingDataModel } from '@/features/coupon/shared/event_marketing_data';
 import type { EventModel } from '@/line/event_model';
-import { getEventType } from '@/line/tables/event_type';
 import styles from './event_coefficient_view.module.css';
+import { useOddsButton } from './use_odds_button';
 
 interface EventCoefficientViewProps {
   event: EventModel;
@@ -43,32 +40,12 @@ export const EventCoefficientView = memo(function EventCoefficientView({
 }: EventCoefficientViewProps) {
   const tr = useTr();
   const { id, price } = event;
-  const offered = getEventType(event.name, event.spEnabled, price);
-  const type = useProvider(CouponProvider, (coupon) => coupon.kindOnSlip(id, offered));
   const odd = useOddText(price > 0 ? price : null);
-  const status = useProvider(CouponProvider, (coupon) => coupon.determineEventStatus(id, type));
-  // From the tap on, though the slip still waits for the line.
-  const isOnSlip = status !== 'unselected';
-  const isOld = useProvider(AppStateProvider, ({ isConnected }) => !isConnected);
-  // What is on the slip can always be taken off it. Without any price there is nothing to take.
-  const isLocked = (isBlocked || isOld || (offered === 'regular' && price <= 0)) && !isOnSlip;
-
-  const coupon = useProvider(CouponProvider, (own) => own);
-  const tap = () => {
-    onTap?.(event);
-    return coupon.onOddTap({
-      eventId: id,
-      eventTypeEnum: type,
-      gameId: event.gameId,
-      marketId: event.marketId,
-      regionId: event.regionId,
-      price,
-      eventMarketingDataModel: marketingData,
-      team1RegName: event.team1RegName,
-      team2RegName: event.team2RegName,
-      isBetBuilderEvent: event.availableForBetbuilder,
-    });
-  };
+  const { status, isOnSlip, isOld, isLocked, tap } = useOddsButton(event, {
+    isBlocked,
+    marketingData,
+    onTap,
+  });
 
   return (
     <BlinkWell
@@ -77,7 +54,7 @@ export const EventCoefficientView = memo(function EventCoefficientView({
       // Not switched off: a game is blocked for seconds, and the keyboard would lose its place.
       aria-disabled={isLocked}
       withBlink={!isLocked}
-      onTap={isLocked ? wait : tap}
+      onTap={tap}
       data-move={(showStatusIcon && !isBlocked && event.status) || undefined}
       data-old={isOld || undefined}
       data-id={id}
@@ -112,5 +89,3 @@ export const EventCoefficientView = memo(function EventCoefficientView({
     </BlinkWell>
   );
 });
-
-const wait = () => {};

@@ -1,0 +1,91 @@
+import type { Page } from '@playwright/test';
+import type { Sandbox } from '../sandbox/core/sandbox';
+import { expect, test } from './fixture';
+
+const slip = (page: Page, count: number) =>
+  page.getByRole('button', { name: `Bet slip, ${count}`, exact: true });
+
+/** The live match with the most markets, opened from the list. */
+async function openMatch(page: Page, sandbox: Sandbox) {
+  const match = [...sandbox.world.games.values()]
+    .filter(({ data }) => data.is_live && !data.is_blocked && data.sport_alias === 'Soccer')
+    .reduce((most, next) => (next.markets.length > most.markets.length ? next : most));
+  await page.goto('/');
+  await page.getByRole('navigation').getByRole('button', { name: 'Live', exact: true }).click();
+  await page.getByTestId(`game_${match.data.id}_card`).getByRole('button').first().click();
+  const markets = page.getByTestId('markets');
+  await expect(markets.getByRole('heading', { name: 'Match Result' })).toBeVisible();
+  return { match, id: match.data.id, markets };
+}
+
+test('from a list to a market far down, and its price on to the slip', async ({ page, sandbox }) => {
+  sandbox.world.freeze(true);
+  const { match, markets } = await openMatch(page, sandbox);
+  const last = match.markets.filter(({ open, data }) => open && data.group_name === 'Minutes').at(-1);
+  expect(last).toBeDefined();
+
+  // The rows near the screen are all there is, however many markets the match has.
+  expect(await markets.getByRole('button').count()).toBeLessThan(90);
+  await page.getByRole('tab', { name: 'Minutes' }).click();
+  const name = String(last?.data.name);
+  await expect(async () => {
+    await page.mouse.move(200, 600);
+    await page.mouse.wheel(0, 1500);
+    await expect(markets.getByRole('heading', { name }).first()).toBeVisible({ timeout: 200 });
+  }).toPass();
+  // The bar now says how the match stands.
+  await expect(page.getByRole('banner').or(page.locator('[data-current=true]')).first()).toContainText(
+    String(match.data.team1_name),
+  );
+  const price = markets.getByRole('button', { name: /\d\.\d\d$/ }).last();
+  const id = Number(await price.getAttribute('data-id'));
+  await price.click();
+  await expect(
+    markets.getByRole('button', { pressed: true }).and(page.locator(`[data-id="${id}"]`)),
+  ).toBeVisible();
+  await slip(page, 1).click();
+  await expect(page.getByTestId('selection')).toContainText(String(sandbox.world.find(id)?.selection.price));
+});
+
+test('a goal is seen: the score, locked prices, the event; then the end of the match', async ({
+  page,
+  sandbox,
+}) => {
+  sandbox.world.freeze(true);
+  const { id, markets, match } = await openMatch(page, sandbox);
+  const { score1, score2 } = match.data.info as { score1: string; score2: string };
+  sandbox.world.suspendGame(id, true);
+  sandbox.world.setScore(id, Number(score1) + 1, Number(score2));
+  await expect(page.getByRole('status').first()).toHaveText(`${Number(score1) + 1}:${score2}`);
+  await expect(markets.getByRole('button', { name: 'Betting is paused' }).first()).toBeVisible();
+  await page.getByRole('button', { name: 'Statistics' }).click();
+  await page.getByRole('tab', { name: 'Events' }).click();
+  await expect(page.getByRole('listitem').first()).toContainText('Goal');
+
+  sandbox.world.endGame(id);
+  await expect(page.getByRole('alert')).toContainText('This match has ended');
+  await page.getByRole('alert').getByRole('button', { name: 'Back' }).click();
+  await expect(page.getByRole('navigation').getByRole('button', { name: 'Live', exact: true })).toBeVisible();
+});
+
+test('finds markets by name, keeps a pinned one on top, and outlives a lost connection', async ({
+  page,
+  sandbox,
+}) => {
+  sandbox.world.freeze(true);
+  const { markets, match } = await openMatch(page, sandbox);
+  await page.getByRole('button', { name: 'Search' }).click();
+  await page.getByRole('textbox').fill('handicap');
+  await expect(page.getByRole('status').filter({ hasText: 'results for' })).toBeVisible();
+  await markets.getByRole('button', { name: 'Keep on top: Handicap', exact: true }).click();
+  await page.getByRole('button', { name: 'Close' }).last().click();
+  await expect(markets.getByRole('heading').first()).toHaveText('Handicap');
+
+  sandbox.orbel.dropAll();
+  await page.reload();
+  await expect(markets.getByRole('heading').first()).toHaveText('Handicap');
+  const price = markets.getByRole('button', { name: /\d\.\d\d$/ }).first();
+  sandbox.world.setPrice(Number(await price.getAttribute('data-id')), 7.77);
+  await expect(price).toContainText('7.77');
+  await expect(page.getByRole('heading', { name: String(match.data.team1_name) })).toBeVisible();
+});

@@ -1,0 +1,52 @@
+import { isMap } from '@/core/json';
+import { ChangeNotifier } from '@/core/notifier';
+import { HiveService } from '@/core/storage/hive_service';
+
+const KEY = 'PINNED_MARKETS';
+type Types = Readonly<Record<string, readonly string[]>>;
+
+const NONE: readonly string[] = [];
+
+function read(): Types {
+  const stored: Record<string, unknown> = HiveService.getFromMain(KEY, {} as Record<string, unknown>);
+  return Object.fromEntries(
+    Object.entries(isMap(stored) ? stored : {}).map(([sport, types]) => [
+      sport,
+      Array.isArray(types) ? types.filter((type) => typeof type === 'string') : [],
+    ]),
+  );
+}
+
+/** The types of markets that the player wants on top in each sport, on this device. */
+class PinnedMarkets extends ChangeNotifier {
+  private known: Types | undefined;
+
+  constructor() {
+    super();
+    this.own(
+      HiveService.onChangeElsewhere(KEY, () => {
+        this.known = undefined;
+        this.notifyListeners();
+      }),
+    );
+  }
+
+  readonly of = (sportId: number): readonly string[] => {
+    // Not before: the storage opens after this file has run.
+    this.known ??= read();
+    return this.known[sportId] ?? NONE;
+  };
+
+  /** Pins a market's type, or takes its pin away. */
+  toggle(sportId: number, marketType: string): void {
+    const types = this.of(sportId);
+    const others = types.filter((type) => type !== marketType);
+    const next = others.length < types.length ? others : [...types, marketType];
+    this.known = { ...this.known, [sportId]: next };
+    void HiveService.putToMain(KEY, this.known);
+    this.notifyListeners();
+  }
+}
+
+/** One for all pages: a pin set in one game shows in every other of its sport. */
+export const pinnedMarkets = new PinnedMarkets();

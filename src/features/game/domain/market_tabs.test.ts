@@ -1,0 +1,62 @@
+import { expect, it } from 'vitest';
+import { getMarketsByGroup, getMarketTabs } from '@/line/market_groups';
+import { type MarketModel, readMarket } from '@/line/market_model';
+import { findMarkets, findTabIndex, getVisibleTabs, toItems } from './market_tabs';
+
+const game = { gameId: 1, regionId: 1, team1RegName: null, team2RegName: null };
+let lastId = 0;
+
+function market(name: string, selections: number, more: object = {}): MarketModel {
+  const id = ++lastId;
+  const event = Object.fromEntries(
+    Array.from({ length: selections }, (_, index) => [
+      index,
+      { id: id * 100 + index, order: index, price: 2 },
+    ]),
+  );
+  return readMarket({ id, name, order: id, market_type: name, col_count: 3, event, ...more }, game);
+}
+
+const lengths = (...markets: MarketModel[]) =>
+  toItems(getMarketsByGroup(markets, 0), []).map(({ row }) => row?.length ?? 'header');
+
+it('lays a market out as a header and its rows, and leaves out one without prices', () => {
+  expect(lengths(market('Result', 3), market('Empty', 0), market('Score', 5))).toEqual([
+    ...['header', 3],
+    ...['header', 3, 3],
+  ]);
+  // Long names stand in pairs.
+  expect(lengths(market('Specials', 3, { group_id: 498 }))).toEqual(['header', 2, 1]);
+});
+
+it('puts pinned markets first, in the order of the game', () => {
+  const markets = getMarketsByGroup([market('A', 2), market('B', 2), market('C', 2)], 0);
+  const names = toItems(markets, ['C', 'B', 'Gone']).flatMap(({ row, market: { name }, isPinned }) =>
+    row ? [] : `${name}${isPinned ? ' pinned' : ''}`,
+  );
+  expect(names).toEqual(['B pinned', 'C pinned', 'A']);
+});
+
+it('finds markets by the names that are shown', () => {
+  const markets = getMarketsByGroup([market('Team 1 Total', 2), market('Total', 2), market('Result', 2)], 0);
+  const sides = { team1Name: 'Lions', team2Name: 'Bears' };
+  expect(findMarkets(markets, sides, 'TOTAL')).toHaveLength(2);
+  expect(findMarkets(markets, sides, 'lions').map(({ name }) => name)).toEqual(['Team 1 Total']);
+});
+
+it('shows no tab that is switched off, and keeps the selected one while others come and go', () => {
+  const group = (id: number, name: string) =>
+    market(name, 2, { group_id: id, group_name: name, group_order: id });
+  const tabs = getVisibleTabs(
+    getMarketTabs([
+      group(3_942_342_385, 'Easy'),
+      group(7, 'BET_INSIGHT'),
+      group(2, 'Goals'),
+      group(5, 'Cards'),
+    ]),
+  );
+  expect(tabs.map(({ name }) => name)).toEqual(['ALL_MARKETS', 'Goals', 'Cards']);
+  expect(findTabIndex(tabs, { id: 5, index: 4 })).toBe(2);
+  expect(findTabIndex(tabs, { id: 99, index: 1 })).toBe(1);
+  expect(findTabIndex(tabs, { id: 99, index: 8 })).toBe(2);
+});

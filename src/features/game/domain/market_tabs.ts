@@ -1,0 +1,74 @@
+import { Config } from '@/core/config/config';
+import { tr } from '@/core/language/tr';
+import type { MarketGridModel, MarketTabsModel } from '@/line/market_groups';
+import { teamNameReplacer } from '@/line/tables/event_type';
+
+const EASY_MARKETS = 3_942_342_385;
+const BET_INSIGHT = 'BET_INSIGHT';
+/** The selections of these markets have long names. */
+const IN_PAIRS = 498;
+
+export const getVisibleTabs = (tabs: readonly MarketTabsModel[]): MarketTabsModel[] =>
+  tabs.filter(({ id, name }) => (id !== EASY_MARKETS || Config.SHOW_EASY_MARKETS) && name !== BET_INSIGHT);
+
+export function titleOf({ name }: MarketTabsModel): string {
+  if (name === 'ALL_MARKETS') return tr('SPORT.LINE_GAMES_HEAD.ALL_MARKETS');
+  return name === 'SPORT.OTHER_GROUP' ? tr(name) : name;
+}
+
+/** Where the selected tab stands now. When it is gone, the one that took its place is selected. */
+export function findTabIndex(
+  tabs: readonly MarketTabsModel[],
+  selected: { id: number; index: number },
+): number {
+  const index = tabs.findIndex(({ id }) => id === selected.id);
+  return index < 0 ? Math.max(0, Math.min(selected.index, tabs.length - 1)) : index;
+}
+
+/** Who plays, for the names that say "Team 1". */
+export interface Sides {
+  team1Name: string;
+  team2Name: string;
+}
+
+export const marketName = ({ name }: MarketGridModel, { team1Name, team2Name }: Sides): string =>
+  teamNameReplacer(name, team1Name, team2Name);
+
+export const findMarkets = (
+  markets: readonly MarketGridModel[],
+  sides: Sides,
+  text: string,
+): MarketGridModel[] =>
+  markets.filter((market) => marketName(market, sides).toLowerCase().includes(text.toLowerCase()));
+
+/** One line of the list: a market's header, or a row of its selections. */
+export interface MarketItem {
+  key: string;
+  market: MarketGridModel;
+  row: MarketGridModel['eventsList'][number] | null;
+  isLast: boolean;
+  isPinned: boolean;
+}
+
+/** The pinned markets stand first. Those without any selection are left out. */
+export function toItems(markets: readonly MarketGridModel[], pinned: readonly string[]): MarketItem[] {
+  const items: MarketItem[] = [];
+  for (const isPinned of [true, false]) {
+    for (const market of markets) {
+      if (pinned.includes(market.marketType) !== isPinned) continue;
+      const rows =
+        market.groupId === IN_PAIRS ? market.eventsList.flatMap((row) => inPairs(row)) : market.eventsList;
+      if (rows.length === 0) continue;
+      const key = `${market.name}_${market.marketType}`;
+      items.push({ key, market, row: null, isLast: false, isPinned });
+      for (const [index, row] of rows.entries()) {
+        items.push({ key: `${key}_${index}`, market, row, isLast: index === rows.length - 1, isPinned });
+      }
+    }
+  }
+  return items;
+}
+
+function inPairs<T>(row: readonly T[]): T[][] {
+  return Array.from({ length: Math.ceil(row.length / 2) }, (_, pair) => row.slice(pair * 2, pair * 2 + 2));
+}

@@ -1,0 +1,65 @@
+import { type CSSProperties, useRef } from 'react';
+import { Provide, useProvider } from '@/components/use_provider';
+import { FloatingCoupon } from '@/features/coupon/shared/coupon_provider_widget';
+import { SportError } from '@/features/sportsbook/shared/games_list/sport_error';
+import type { GameCardModel } from '@/line/game_card_model';
+import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
+import { Page } from '@/navigation/page/page';
+import { GameNotFound } from './game_not_found';
+import styles from './game_page.module.css';
+import { GameSkeleton } from './game_skeleton';
+import { GameViewProvider, newGameView } from './game_view_provider';
+import { GameTitle } from './header/game_title';
+import { GameViewScoreboard } from './header/game_view_scoreboard';
+import { GameViewUtilityBar } from './header/game_view_utility_bar';
+import { hasStatistics, utilityHeight } from './header/utility_bar_facts';
+import { MarketWidget } from './markets/market_widget';
+import { GameLiveScore } from './scores/game_live_score';
+import { GameStatistics } from './statistics/game_statistics';
+
+/** Everything about one game: how it stands, and all that can be bet on. */
+export const Game = ({ gameId }: { gameId: number }) => (
+  <Provide type={GameViewProvider} create={() => newGameView(gameId)}>
+    <GameView />
+  </Provide>
+);
+
+function GameView() {
+  const view = useProvider(GameViewProvider, (own) => own);
+  const status = useProvider(GameViewProvider, (own) => own.status);
+  const game = useProvider(GameViewProvider, (own) => own.game);
+  const board = useRef<HTMLDivElement>(null);
+  return (
+    <Page
+      appBar={
+        <MainAppBar
+          titleWidget={(game || status === 'loading') && <GameTitle game={game} board={board} />}
+          showBalance
+        />
+      }
+      floating={<FloatingCoupon />}
+    >
+      {game && (
+        <div ref={board} className={styles.board}>
+          <GameViewScoreboard game={game} />
+          {game.isLive && <GameLiveScore game={game} />}
+        </div>
+      )}
+      {status === 'error' && <SportError onRetry={view.retry} />}
+      {status === 'gameNotFound' && <GameNotFound wasKnown={game !== undefined} />}
+      {status === 'loading' && <GameSkeleton />}
+      {status === 'loaded' && game && <GameBody game={game} />}
+    </Page>
+  );
+}
+
+function GameBody({ game }: { game: GameCardModel }) {
+  const isOpen = useProvider(GameViewProvider, (view) => view.isGameStatisticsTabOpen);
+  return (
+    <div className={styles.body} style={{ '--utility-height': `${utilityHeight(game)}px` } as CSSProperties}>
+      {hasStatistics(game) && <GameStatistics game={game} isOpen={isOpen} />}
+      <GameViewUtilityBar game={game} />
+      <MarketWidget game={game} />
+    </div>
+  );
+}

@@ -1,0 +1,89 @@
+import { ChangeNotifier } from '@/core/notifier';
+import type { Orbel } from '@/core/orbel/orbel_hub';
+import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import type { StandardStatus } from '@/core/standard_status';
+import type { GameCardModel } from '@/line/game_card_model';
+import { forLatest } from '@/line/keep_equal';
+import { LineFeed } from '@/line/line_feed';
+import { findKnownGame } from '@/line/line_helper';
+import { getMarketsByGroup, getMarketTabs, type MarketTabsModel } from '@/line/market_groups';
+import { gameQuery } from '../data/game_query';
+import { getVisibleTabs } from '../domain/market_tabs';
+
+const NO_MARKETS: GameCardModel['market'] = [];
+
+/** One game, live, with what its page shows of it. Each page has its own. */
+export class GameViewProvider extends ChangeNotifier {
+  /** As it was last; also after it has left the line. */
+  game: GameCardModel | undefined;
+  isGameStatisticsTabOpen = false;
+  marketSearch = '';
+  private readonly feed: LineFeed;
+  private readonly toTabs = forLatest((markets: GameCardModel['market']) =>
+    getVisibleTabs(getMarketTabs(markets)),
+  );
+  private shownTabs: readonly MarketTabsModel[] = [];
+
+  constructor(
+    orbel: Orbel,
+    readonly gameId: number,
+  ) {
+    super();
+    // Whoever comes from a list sees score and first prices at once.
+    this.game = findKnownGame(gameId);
+    this.feed = this.own(new LineFeed(orbel));
+    this.feed.open(gameQuery(gameId));
+    this.own(this.feed.addListener(() => this.takeNews()));
+  }
+
+  get status(): StandardStatus {
+    const { status } = this.feed;
+    if (status === 'loaded') return this.feed.game(this.gameId) ? 'loaded' : 'gameNotFound';
+    return status !== 'gameNotFound' && this.game ? 'loaded' : status;
+  }
+
+  /** Before that, only the markets that a list shows are known. */
+  get isWhole(): boolean {
+    return this.feed.status === 'loaded';
+  }
+
+  get markets(): GameCardModel['market'] {
+    return this.game?.market ?? NO_MARKETS;
+  }
+
+  /** A new list only when a tab comes, goes or changes its name. */
+  get tabs(): readonly MarketTabsModel[] {
+    const tabs = this.toTabs(this.markets);
+    const isSame =
+      tabs.length === this.shownTabs.length &&
+      tabs.every(({ id, name }, index) => {
+        const shown = this.shownTabs[index];
+        return shown?.id === id && shown.name === name;
+      });
+    if (!isSame) this.shownTabs = tabs;
+    return this.shownTabs;
+  }
+
+  marketsOf(tabId: number) {
+    return getMarketsByGroup(this.markets, tabId);
+  }
+
+  readonly retry = (): void => this.feed.retry();
+
+  readonly toggleGameStatisticsTab = (): void => {
+    this.isGameStatisticsTabOpen = !this.isGameStatisticsTabOpen;
+    this.notifyListeners();
+  };
+
+  updateMarketSearch(text: string): void {
+    this.marketSearch = text;
+    this.notifyListeners();
+  }
+
+  private takeNews(): void {
+    this.game = this.feed.game(this.gameId) ?? this.game;
+    this.notifyListeners();
+  }
+}
+
+export const newGameView = (gameId: number): GameViewProvider => new GameViewProvider(OrbelSocket, gameId);

@@ -1,0 +1,104 @@
+import { type RefObject, useEffect, useState } from 'react';
+import { CustomAnimatedSwitcher } from '@/components/animations/custom_animated_switcher';
+import { SkeletonBlock } from '@/components/skeleton/skeleton';
+import { Text } from '@/components/text/text';
+import { GameTime } from '@/features/sportsbook/shared/widgets/game_time';
+import type { GameCardModel } from '@/line/game_card_model';
+import { isNotStarted } from '@/line/game_facts';
+import { getSets } from '@/line/live_game';
+import styles from './game_title.module.css';
+
+interface GameTitleProps {
+  game: GameCardModel | undefined;
+  /** Once this has left the screen, the bar says how the game stands. */
+  board: RefObject<HTMLDivElement | null>;
+}
+
+export function GameTitle({ game, board }: GameTitleProps) {
+  const isGone = useIsGone(board, game !== undefined);
+  if (!game) {
+    return (
+      <span className={styles.waiting}>
+        <SkeletonBlock width={56} height={12} />
+        <SkeletonBlock width={120} height={14} />
+      </span>
+    );
+  }
+  return (
+    <CustomAnimatedSwitcher name={isGone ? 'score' : 'place'}>
+      {isGone ? <SmallScore game={game} /> : <Place game={game} />}
+    </CustomAnimatedSwitcher>
+  );
+}
+
+const Place = ({ game: { regionName, leagueName } }: { game: GameCardModel }) => (
+  <div className={styles.place}>
+    <Text style="headingS14_24" color="textSoft" maxLines={1} dir="auto">
+      {regionName}
+    </Text>
+    <Text as="h1" style="headingS16_20" maxLines={1} dir="auto">
+      {leagueName}
+    </Text>
+  </div>
+);
+
+function SmallScore({ game }: { game: GameCardModel }) {
+  const { team1Name, team2Name, team2Id, score1, score2, stats } = game;
+  const hasScore = !isNotStarted(game);
+  // Where points and games are counted, they say more than the time.
+  const set = stats.passes && getSets(stats).at(-1);
+  const points = stats.passes;
+  const line = (name: string, score: string, own?: string, passes?: string) => (
+    <span className={styles.line}>
+      <Text style="bodyM14_16" maxLines={1} dir="auto" className={styles.name}>
+        {name}
+      </Text>
+      {hasScore && (
+        <Text style="headingB14_20" className={styles.score}>
+          {score}
+        </Text>
+      )}
+      {hasScore && own !== undefined && (
+        <Text style="bodyM14_16" color="textSoft" className={styles.score}>
+          {own}
+        </Text>
+      )}
+      {hasScore && passes !== undefined && (
+        <Text style="bodyM14_16" color="textSoft" className={styles.passes}>
+          {passes}
+        </Text>
+      )}
+    </span>
+  );
+  return (
+    <div className={styles.small}>
+      {!set && <ShortTime game={game} />}
+      <span className={styles.lines}>
+        {line(team1Name, score1, set?.team1Value, points?.team1Value)}
+        {team2Id !== 0 && line(team2Name, score2, set?.team2Value, points?.team2Value)}
+      </span>
+    </div>
+  );
+}
+
+/** The minute alone, where there is one: there is room for little more. */
+const ShortTime = ({ game }: { game: GameCardModel }) =>
+  !isNotStarted(game) && game.info.currentGameTime ? (
+    <Text style="bodyM12_16" color="live">{`${game.info.currentGameTime}'`}</Text>
+  ) : (
+    <GameTime model={game} style="bodyM12_16" />
+  );
+
+function useIsGone(board: RefObject<HTMLDivElement | null>, isThere: boolean): boolean {
+  const [isGone, setGone] = useState(false);
+  useEffect(() => {
+    if (!isThere || !board.current || typeof IntersectionObserver === 'undefined') return;
+    // 56 pixels of it lie under the bar.
+    const observer = new IntersectionObserver(([entry]) => setGone(entry?.isIntersecting === false), {
+      rootMargin: '-56px 0px 0px',
+    });
+    observer.observe(board.current);
+    return () => observer.disconnect();
+  }, [board, isThere]);
+  return isGone;
+}

@@ -1,0 +1,49 @@
+import { Text } from '@/components/text/text';
+import { GameTime } from '@/features/sportsbook/shared/widgets/game_time';
+import { TeamLogo } from '@/features/sportsbook/shared/widgets/team_logo';
+import type { GameCardModel } from '@/line/game_card_model';
+import { isNotStarted } from '@/line/game_facts';
+import styles from './game_view_scoreboard.module.css';
+import { Score } from './score';
+
+/** Who plays, and how it stands. A whole competition as one game has one side only. */
+export function GameViewScoreboard({ game }: { game: GameCardModel }) {
+  const { team1Id, team2Id, team1Name, team2Name, score1, score2 } = game;
+  const hasTwoSides = team2Id !== 0 && team2Name !== '';
+  return (
+    <div className={styles.board}>
+      <Side game={game} teamId={team1Id} name={team1Name} />
+      {hasTwoSides && (
+        <>
+          <div className={styles.status}>
+            {!isNotStarted(game) && (score1 || score2) && (
+              <span className={styles.score} role="status" dir="ltr">
+                <Score value={score1} />
+                <i>:</i>
+                <Score value={score2} />
+              </span>
+            )}
+            <GameTime model={game} style="bodyM14_16" />
+          </div>
+          <Side game={game} teamId={team2Id} name={team2Name} isAway />
+        </>
+      )}
+    </div>
+  );
+}
+
+interface SideProps {
+  game: GameCardModel;
+  teamId: number;
+  name: string;
+  isAway?: boolean;
+}
+
+const Side = ({ game: { sportId }, teamId, name, isAway = false }: SideProps) => (
+  <div className={styles.side}>
+    <TeamLogo teamId={teamId} sportId={sportId} size={40} isAway={isAway} />
+    <Text as="h2" style="bodyM14_16" maxLines={2} dir="auto">
+      {name}
+    </Text>
+  </div>
+);

@@ -1,0 +1,40 @@
+import { BlinkWell } from '@/components/buttons/blink_well';
+import { Icon } from '@/components/icons/icon';
+import { Text } from '@/components/text/text';
+import { useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import type { GameCardModel } from '@/line/game_card_model';
+import { GameViewProvider } from '../game_view_provider';
+import styles from './game_view_utility_bar.module.css';
+import { hasStatistics, utilityText } from './utility_bar_facts';
+
+/** Stays in view: what else is to be known of the game, and the way to its statistics. */
+export function GameViewUtilityBar({ game }: { game: GameCardModel }) {
+  const tr = useTr();
+  const isOpen = useProvider(GameViewProvider, (view) => view.isGameStatisticsTabOpen);
+  const toggle = useProvider(GameViewProvider, (view) => view.toggleGameStatisticsTab);
+  const text = utilityText(game);
+  return (
+    <div className={styles.utility}>
+      {text && (
+        <div className={styles.bar}>
+          <Text style="bodyR12_16" color="textSoft" maxLines={1} dir="auto">
+            {text}
+          </Text>
+        </div>
+      )}
+      {hasStatistics(game) && (
+        <BlinkWell
+          className={styles.arrow}
+          label={tr('GAME_VIEW.STATISTICS')}
+          aria-expanded={isOpen}
+          onTap={toggle}
+        >
+          <span>
+            <Icon name={isOpen ? 'chevronUp' : 'chevronDown'} size={14} />
+          </span>
+        </BlinkWell>
+      )}
+    </div>
+  );
+}

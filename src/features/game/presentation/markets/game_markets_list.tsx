@@ -1,0 +1,118 @@
+import { useVirtualizer } from '@tanstack/react-virtual';
+import { memo, useLayoutEffect, useMemo, useRef, useState } from 'react';
+import { scrollParent } from '@/components/common/scroll_parent';
+import { useNotifier } from '@/components/use_provider';
+import { nameWithBase } from '@/line/event_model';
+import type { GameCardModel } from '@/line/game_card_model';
+import type { MarketGridModel } from '@/line/market_groups';
+import { teamNameReplacer } from '@/line/tables/event_type';
+import { pinnedMarkets } from '../../data/pinned_markets';
+import { type MarketItem, marketName, type Sides, toItems } from '../../domain/market_tabs';
+import { EventDetailsCoefficientView } from './event_details_coefficient_view';
+import styles from './game_markets_list.module.css';
+import { MarketHeader } from './market_header';
+
+const HEADER_HEIGHT = 41;
+const ROW_HEIGHT = 57;
+/** Bare page below each market. */
+const GAP = 8;
+
+interface GameMarketsListProps {
+  markets: readonly MarketGridModel[];
+  game: GameCardModel;
+  searchText?: string;
+}
+
+/**
+ * The markets of a tab, the pinned ones first. A game can have thousands of prices: only the rows near the screen exist,
+ * and of those only the ones with news are drawn anew.
+ */
+export function GameMarketsList({ markets, game, searchText = '' }: GameMarketsListProps) {
+  const pinned = useNotifier(pinnedMarkets, ({ of }) => of(game.sportId));
+  const items = useMemo(() => toItems(markets, pinned), [markets, pinned]);
+  const list = useRef<HTMLDivElement>(null);
+  const [top, setTop] = useState(0);
+  const virtualizer = useVirtualizer({
+    count: items.length,
+    getScrollElement: () => list.current && scrollParent(list.current),
+    scrollMargin: top,
+    overscan: 6,
+    estimateSize: (index) => {
+      const item = items[index];
+      return item?.row ? ROW_HEIGHT + (item.isLast ? GAP : 0) : HEADER_HEIGHT;
+    },
+    getItemKey: (index) => items[index]?.key ?? index,
+  });
+
+  // At each draw, since what lies above the list may have grown.
+  useLayoutEffect(() => {
+    const { scrollElement } = virtualizer;
+    if (!list.current || !scrollElement) return;
+    const distance = list.current.getBoundingClientRect().top - scrollElement.getBoundingClientRect().top;
+    setTop(Math.round(distance + scrollElement.scrollTop));
+  });
+
+  const { team1Name, team2Name, sportId, isBlocked } = game;
+  const sides = useMemo(() => ({ team1Name, team2Name }), [team1Name, team2Name]);
+  return (
+    <div
+      ref={list}
+      className={styles.list}
+      style={{ height: virtualizer.getTotalSize() }}
+      data-testid="markets"
+    >
+      {virtualizer.getVirtualItems().map(({ index, key, start }) => {
+        const item = items[index];
+        if (!item) return null;
+        return (
+          <div
+            key={key}
+            // Only headers can be higher than expected: long names take several lines.
+            ref={item.row ? undefined : virtualizer.measureElement}
+            data-index={index}
+            className={styles.item}
+            style={{ top: start - top }}
+          >
+            {item.row ? (
+              <GameMarketLine row={item.row} sides={sides} isBlocked={isBlocked} />
+            ) : (
+              <MarketHeader
+                market={item.market}
+                name={marketName(item.market, sides)}
+                sportId={sportId}
+                isPinned={item.isPinned}
+                searchText={searchText}
+              />
+            )}
+          </div>
+        );
+      })}
+    </div>
+  );
+}
+
+interface GameMarketLineProps {
+  row: NonNullable<MarketItem['row']>;
+  sides: Sides;
+  isBlocked: boolean;
+}
+
+const GameMarketLine = memo(function GameMarketLine({ row, sides, isBlocked }: GameMarketLineProps) {
+  return (
+    <div className={styles.row}>
+      {row.map((event, column) =>
+        event.id ? (
+          <EventDetailsCoefficientView
+            key={event.id}
+            event={event}
+            name={teamNameReplacer(nameWithBase(event), sides.team1Name, sides.team2Name)}
+            isBlocked={isBlocked}
+          />
+        ) : (
+          // biome-ignore lint/suspicious/noArrayIndexKey: an empty place is its column
+          <span key={`empty_${column}`} />
+        ),
+      )}
+    </div>
+  );
+});

@@ -1,0 +1,80 @@
+import { memo } from 'react';
+import { BlinkWell } from '@/components/buttons/blink_well';
+import { Icon } from '@/components/icons/icon';
+import { Text } from '@/components/text/text';
+import { useTr } from '@/components/use_tr';
+import { HighlightedText } from '@/features/sportsbook/shared/widgets/highlighted_text';
+import { getEachWayPlaceDisplay } from '@/line/market_extra_info';
+import type { MarketGridModel } from '@/line/market_groups';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { pinnedMarkets } from '../../data/pinned_markets';
+import styles from './market_header.module.css';
+
+const GOLF = 27;
+/** Selections of this group go together with those of all others: nothing to tell. */
+const ORDINARY_EXPRESS = 1;
+
+interface MarketHeaderProps {
+  market: MarketGridModel;
+  /** With the teams' names in it. */
+  name: string;
+  sportId: number;
+  isPinned: boolean;
+  searchText: string;
+}
+
+export const MarketHeader = memo(function MarketHeader({
+  market,
+  name,
+  sportId,
+  isPinned,
+  searchText,
+}: MarketHeaderProps) {
+  const tr = useTr();
+  const { expressId } = market;
+  return (
+    <header className={styles.header}>
+      <BlinkWell
+        isSmall
+        label={`${tr('GAME_VIEW.PIN_MARKET')}: ${name}`}
+        aria-pressed={isPinned}
+        className={isPinned ? styles.pinned : styles.pin}
+        onTap={() => pinnedMarkets.toggle(sportId, market.marketType)}
+      >
+        <Icon name={isPinned ? 'pin' : 'pinOutline'} size={20} />
+      </BlinkWell>
+      <Text as="h3" style="bodyM14_24" maxLines={5} dir="auto" className={styles.name}>
+        <HighlightedText searchText={searchText}>{name}</HighlightedText>
+      </Text>
+      {market.isNew && (
+        <Text style="bodyS11_16" className={styles.new}>
+          {tr('SPORT.MARKET.NEW_LABEL')}
+        </Text>
+      )}
+      <span className={styles.marks}>
+        {market.hasEarlyPayout && (
+          <BlinkWell
+            isSmall
+            label={tr('SPORT.MARKET.EARLY_PAYOUT_INFO')}
+            className={styles.pin}
+            onTap={() => MainNavigator.showAlert(name, { subTitle: tr('SPORT.MARKET.EARLY_PAYOUT_INFO') })}
+          >
+            <Icon name="info" size={20} />
+          </BlinkWell>
+        )}
+        {expressId !== null && expressId !== ORDINARY_EXPRESS && (
+          <span className={styles.express}>
+            <Icon name="multiple" size={20} />
+            <Text style="bodyR13_16">{expressId}</Text>
+          </span>
+        )}
+        {market.cashout !== 0 && (
+          <Icon name="cashOut" size={22} label={tr('GAME_VIEW.CASH_OUT')} className={styles.cashOut} />
+        )}
+        {sportId === GOLF && (
+          <Text style="bodyM14_16">{getEachWayPlaceDisplay(market.extraInfo, { isFullTitle: true })}</Text>
+        )}
+      </span>
+    </header>
+  );
+});

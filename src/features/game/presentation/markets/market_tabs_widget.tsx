@@ -1,0 +1,83 @@
+import { useState } from 'react';
+import { BlinkWell } from '@/components/buttons/blink_well';
+import { CustomTextField } from '@/components/fields/custom_text_field';
+import { Icon } from '@/components/icons/icon';
+import { ClearButton, SearchMark } from '@/components/search/search_marks';
+import { TextTabBarButton } from '@/components/tab_bar/text_tab_bar_button';
+import { Text } from '@/components/text/text';
+import { useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import type { MarketTabsModel } from '@/line/market_groups';
+import { titleOf } from '../../domain/market_tabs';
+import { GameViewProvider } from '../game_view_provider';
+import styles from './market_tabs_widget.module.css';
+
+interface MarketTabsWidgetProps {
+  tabs: readonly MarketTabsModel[];
+  index: number;
+  onTap: (index: number) => void;
+  /** How many markets the search has found; null while nothing is searched for. */
+  found: number | null;
+}
+
+/** Stays in view over the markets: their tabs, or the field that searches them. */
+export function MarketTabsWidget({ tabs, index, onTap, found }: MarketTabsWidgetProps) {
+  const tr = useTr();
+  const view = useProvider(GameViewProvider, (own) => own);
+  const text = useProvider(GameViewProvider, ({ marketSearch }) => marketSearch);
+  const [isSearchOpen, setSearchOpen] = useState(text !== '');
+  const close = () => {
+    setSearchOpen(false);
+    view.updateMarketSearch('');
+  };
+
+  if (isSearchOpen) {
+    const hint = tr('SEARCH.HINT_TEXT');
+    return (
+      <search className={styles.search}>
+        <div className={styles.field}>
+          <CustomTextField
+            value={text}
+            onChanged={(next) => view.updateMarketSearch(next === ' ' ? '' : next)}
+            label={hint}
+            isLabelHidden
+            hint={hint}
+            maxLength={50}
+            enterKeyHint="done"
+            autoComplete="off"
+            autoFocus
+            prefix={<SearchMark />}
+            suffix={text && <ClearButton onTap={() => view.updateMarketSearch('')} />}
+          />
+          <BlinkWell isSmall className={styles.tool} label={tr('NAVIGATION.CLOSE')} onTap={close}>
+            <Icon name="close" />
+          </BlinkWell>
+        </div>
+        {found ? (
+          <Text style="bodyR12_16" color="textSoft" maxLines={1} role="status">
+            {tr('SEARCH.MARKET.SEARCH_DESCRIPTION', { text: text.trim(), counter: found })}
+          </Text>
+        ) : null}
+      </search>
+    );
+  }
+  return (
+    <div className={styles.tabs}>
+      <BlinkWell
+        isSmall
+        className={styles.tool}
+        label={tr('SEARCH.HINT_TEXT')}
+        onTap={() => setSearchOpen(true)}
+      >
+        <Icon name="search" size={22} />
+      </BlinkWell>
+      <TextTabBarButton
+        isScrollable
+        className={styles.list}
+        tabs={tabs.map(titleOf)}
+        index={index}
+        onTap={onTap}
+      />
+    </div>
+  );
+}

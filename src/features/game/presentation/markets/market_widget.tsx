@@ -1,0 +1,64 @@
+import { useRef, useState } from 'react';
+import { scrollParent } from '@/components/common/scroll_parent';
+import { Text } from '@/components/text/text';
+import { useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import type { GameCardModel } from '@/line/game_card_model';
+import { findMarkets, findTabIndex } from '../../domain/market_tabs';
+import { GameViewProvider } from '../game_view_provider';
+import { GameMarketsList } from './game_markets_list';
+import { MarketTabsWidget } from './market_tabs_widget';
+import styles from './market_widget.module.css';
+
+const ALL = { id: 0, index: 0 };
+
+/** The markets of a game in their tabs, or those that a search finds. */
+export function MarketWidget({ game }: { game: GameCardModel }) {
+  const tr = useTr();
+  const view = useProvider(GameViewProvider, (own) => own);
+  const tabs = useProvider(GameViewProvider, (own) => own.tabs);
+  const isWhole = useProvider(GameViewProvider, (own) => own.isWhole);
+  const text = useProvider(GameViewProvider, ({ marketSearch }) => marketSearch.trim());
+  const [selected, setSelected] = useState(ALL);
+  const box = useRef<HTMLDivElement>(null);
+
+  if (tabs.length === 0) {
+    // A list may know a game without knowing its markets.
+    if (!isWhole) return null;
+    return (
+      <div className={styles.paused}>
+        <Text as="h2" style="headingB18">
+          {tr('GAME_VIEW.BETS_SUSPENDED_TITLE')}
+        </Text>
+        <Text as="p" style="bodyM14" color="textSoft">
+          {tr('GAME_VIEW.BETS_SUSPENDED_TEXT')}
+        </Text>
+      </div>
+    );
+  }
+
+  const index = findTabIndex(tabs, selected);
+  const select = (next: number) => {
+    setSelected({ id: tabs[next]?.id ?? 0, index: next });
+    // Another tab is read from its top, while the tabs themselves stay where they are.
+    const page = box.current && scrollParent(box.current);
+    if (!box.current || !page) return;
+    const bars = Number.parseFloat(getComputedStyle(box.current).scrollMarginTop);
+    const start = box.current.getBoundingClientRect().top - page.getBoundingClientRect().top - bars;
+    if (start < 0) page.scrollTo({ top: page.scrollTop + start });
+  };
+  const markets = view.marketsOf(text ? 0 : (tabs[index]?.id ?? 0));
+  const shown = text ? findMarkets(markets, game, text) : markets;
+  return (
+    <div ref={box} className={styles.markets}>
+      <MarketTabsWidget tabs={tabs} index={index} onTap={select} found={text ? shown.length : null} />
+      {shown.length === 0 ? (
+        <Text as="p" style="bodyS16" color="textSoft" className={styles.nothing}>
+          {tr('SEARCH.MARKET.NO_RESULTS')}
+        </Text>
+      ) : (
+        <GameMarketsList markets={shown} game={game} searchText={text} />
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,48 @@
+import { useProvider } from '@/components/use_provider';
+import { AppStateProvider } from '@/core/app_state/app_state_provider';
+import { CouponProvider } from '@/features/coupon/shared/coupon_provider';
+import { EventMarketingDataModel } from '@/features/coupon/shared/event_marketing_data';
+import type { EventModel } from '@/line/event_model';
+import { getEventType } from '@/line/tables/event_type';
+
+interface OddsButtonOptions {
+  isBlocked: boolean;
+  marketingData?: EventMarketingDataModel;
+  /** Runs before the selection goes to the bet slip. */
+  onTap?: (event: EventModel) => void;
+}
+
+const wait = () => {};
+
+/** What every odds button knows of the bet slip, and does with it. */
+export function useOddsButton(
+  event: EventModel,
+  { isBlocked, marketingData = EventMarketingDataModel.empty, onTap }: OddsButtonOptions,
+) {
+  const { id, price } = event;
+  const offered = getEventType(event.name, event.spEnabled, price);
+  const type = useProvider(CouponProvider, (coupon) => coupon.kindOnSlip(id, offered));
+  const status = useProvider(CouponProvider, (coupon) => coupon.determineEventStatus(id, type));
+  const coupon = useProvider(CouponProvider, (own) => own);
+  // From the tap on, though the slip still waits for the line.
+  const isOnSlip = status !== 'unselected';
+  const isOld = useProvider(AppStateProvider, ({ isConnected }) => !isConnected);
+  // What is on the slip can always be taken off it. Without any price there is nothing to take.
+  const isLocked = (isBlocked || isOld || (offered === 'regular' && price <= 0)) && !isOnSlip;
+  const tap = () => {
+    onTap?.(event);
+    return coupon.onOddTap({
+      eventId: id,
+      eventTypeEnum: type,
+      gameId: event.gameId,
+      marketId: event.marketId,
+      regionId: event.regionId,
+      price,
+      eventMarketingDataModel: marketingData,
+      team1RegName: event.team1RegName,
+      team2RegName: event.team2RegName,
+      isBetBuilderEvent: event.availableForBetbuilder,
+    });
+  };
+  return { status, isOnSlip, isOld, isLocked, tap: isLocked ? wait : tap };
+}
