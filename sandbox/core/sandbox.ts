@@ -53,7 +53,7 @@ export class Sandbox {
   private timer: NodeJS.Timeout | undefined;
 
   constructor(private readonly options: SandboxOptions = {}) {
-    this.world = createWorld({ seed: 1, full: 3, ...options.world });
+    this.world = createWorld({ seed: 1, full: 2, ...options.world });
     this.engine = createQueryEngine(this.world);
   }
 

@@ -56,14 +56,17 @@ it('wins in every market of a full match as often as it should', () => {
     const selections = kinds.flatMap(({ group, variable, picks }) =>
       picks.map((pick) => ({ group, pick, of: pick.variable ?? variable })),
     );
+    const spreads = new Map(selections.map(({ of }) => [of, [] as Spread]));
+    for (const of of spreads.keys()) spreads.set(of, play.spread(of));
     const chances = selections.map(({ pick, of }) =>
-      play.spread(of).reduce((sum, [value, chance]) => sum + (pick.wins(value, 1.5) ? chance : 0), 0),
+      (spreads.get(of) ?? []).reduce((sum, [value, chance]) => sum + (pick.wins(value, 1.5) ? chance : 0), 0),
     );
     while (play.step(5) !== 'over');
+    for (const of of spreads.keys()) spreads.set(of, play.spread(of));
     for (const [index, { group, pick, of }] of selections.entries()) {
       const counts = groups.get(group) ?? { hoped: 0, won: 0 };
       counts.hoped += chances[index] ?? 0;
-      counts.won += Number(pick.wins(median(play.spread(of)), 1.5) === true);
+      counts.won += Number(pick.wins(median(spreads.get(of) ?? []), 1.5) === true);
       groups.set(group, counts);
     }
   }

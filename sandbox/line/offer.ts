@@ -22,6 +22,8 @@ export interface OfferedGame extends Game {
   markets: PricedMarket[];
   kinds: MarketKind[];
   play: Play;
+  /** What has been worked out since the game last went on. */
+  spreads?: Map<string, Spread>;
   /** How many markets it should have. */
   wanted: number;
   /** When the whole offer was last renewed, and till when betting rests: milliseconds since the epoch. */
@@ -39,6 +41,7 @@ const FARTHEST_LINE = 9;
 
 /** Prices every market anew and sees to it that there are enough of them. */
 export function renewOffer(game: OfferedGame): void {
+  game.spreads = undefined;
   const spreadOf = spreadsNow(game);
   for (const market of game.markets) setPrices(market, spreadOf);
 
@@ -73,9 +76,10 @@ export function countMarkets(game: OfferedGame): void {
   game.data.markets_count = game.markets.filter(({ open }) => open).length;
 }
 
-/** Each is worked out once, however many selections it decides. */
-function spreadsNow({ play }: OfferedGame): SpreadOf {
-  const spreads = new Map<string, Spread>();
+/** Each is worked out once until the game goes on. */
+function spreadsNow(game: OfferedGame): SpreadOf {
+  game.spreads ??= new Map();
+  const { spreads, play } = game;
   return (variable) => {
     const spread = spreads.get(variable) ?? play.spread(variable);
     spreads.set(variable, spread);

@@ -191,31 +191,35 @@ export class SetsPlay implements Play {
     const current = this.sets.at(-1) as Pair;
     const result = new Float64Array(SIZE);
     // By the sets that both have won: the chance of each sum so far.
-    const standings = new Map([[home * need + away, new Float64Array(SIZE)]]);
-    (standings.get(home * need + away) as Float64Array)[MIDDLE + now - made(...current)] = 1;
+    const standings: Float64Array[] = [];
+    const start = new Float64Array(SIZE);
+    start[MIDDLE + now - made(...current)] = 1;
+    standings[home * need + away] = start;
     this.freshEnds ??= this.setEnds([0, 0]);
     for (let first = home; first < need; first++) {
       for (let second = away; second < need; second++) {
-        const sums = standings.get(first * need + second);
+        const sums = standings[first * need + second];
         if (!sums) continue;
-        const places = [...sums.keys()].filter((place) => (sums[place] as number) > 1e-9);
-        const ends = first === home && second === away ? this.setEnds(current) : this.freshEnds;
+        const from = sums.findIndex((chance) => chance > 1e-9);
+        const to = sums.findLastIndex((chance) => chance > 1e-9);
+        const ends = sums === start ? this.setEnds(current) : this.freshEnds;
         for (const [set, chance] of ends) {
-          const isHome = set[0] > set[1];
-          const [won, lost] = isHome ? [first + 1, second] : [first, second + 1];
-          const key = won * need + lost;
-          const next =
-            won === need || lost === need ? result : (standings.get(key) ?? new Float64Array(SIZE));
-          if (next !== result) standings.set(key, next);
+          const [won, lost] = set[0] > set[1] ? [first + 1, second] : [first, second + 1];
+          const isOver = won === need || lost === need;
+          const next = isOver ? result : (standings[won * need + lost] ?? new Float64Array(SIZE));
+          if (!isOver) standings[won * need + lost] = next;
           const step = made(...set);
-          for (const place of places) {
+          for (let place = from; place <= to; place++) {
             next[place + step] = (next[place + step] as number) + (sums[place] as number) * chance;
           }
         }
       }
     }
     const spread: Spread = [];
-    for (const [place, chance] of result.entries()) if (chance > 1e-7) spread.push([place - MIDDLE, chance]);
+    for (let place = 0; place < SIZE; place++) {
+      const chance = result[place] as number;
+      if (chance > 1e-7) spread.push([place - MIDDLE, chance]);
+    }
     return spread;
   }
 
@@ -246,8 +250,8 @@ export class SetsPlay implements Play {
 }
 
 /** Room for every sum of points, and of leads, which may be below 0. */
-const SIZE = 1200;
-const MIDDLE = 400;
+const SIZE = 640;
+const MIDDLE = 200;
 
 const clear = (to: number): number => (to >= 4 ? 2 : 1);
 

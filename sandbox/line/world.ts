@@ -207,6 +207,7 @@ export class World implements Line {
     if (this.random.chance(seconds * 1e-6)) return this.settle(game, true);
     const happening = game.play.step(seconds);
     if (happening === 'nothing') return;
+    game.spreads = undefined;
     if (happening === 'over') return this.settle(game);
     if (happening === 'goal') {
       game.blockedUntil = this.now + this.random.between(6000, 20_000);
