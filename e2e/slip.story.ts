@@ -6,17 +6,18 @@ const dialog = (page: Page) => page.getByRole('dialog', { name: 'Bet slip' });
 const stake = (page: Page) => dialog(page).getByRole('textbox', { name: 'Stake' });
 const place = (page: Page, name = 'Place bet') => dialog(page).getByRole('button', { name, exact: true });
 
+const PRICE = /\d+\.\d\d/;
+/** Those that take bets. */
+const openGames = (page: Page) =>
+  page.getByRole('article').filter({ has: page.getByRole('button', { name: PRICE }) });
+
 /** Prices on the live page, each of another game. */
 async function choose(page: Page, count: number): Promise<number[]> {
   await page.goto('/');
   await page.getByRole('navigation').getByRole('button', { name: 'Live', exact: true }).click();
   const ids: number[] = [];
   for (let i = 0; i < count; i++) {
-    const price = page
-      .getByRole('article')
-      .nth(i)
-      .getByRole('button', { name: /\d+\.\d\d/ })
-      .first();
+    const price = openGames(page).nth(i).getByRole('button', { name: PRICE }).first();
     ids.push(Number(await price.getAttribute('data-id')));
     await price.click();
   }
@@ -108,4 +109,52 @@ test('a bet whose answer is lost is looked up, also after a reload', async ({ pa
   await expect(page.getByText('Your bet is placed')).toBeVisible();
   await expect(page.getByRole('button', { name: /^Bet slip/ })).toBeHidden();
   expect(player.profile.balance).toBe(90);
+});
+
+test('bets are kept under a number, for whoever looks it up', async ({ page, sandbox }) => {
+  sandbox.world.freeze(true);
+  await sandbox.control.get('offerEveryBet')?.({});
+  await logIn(page, sandbox);
+  await choose(page, 4);
+  await dialog(page).getByRole('button', { name: 'Multiple', exact: true }).click();
+  await page.getByRole('radio', { name: 'System' }).click();
+  await dialog(page).getByRole('button', { name: /^2\/4/ }).click();
+  await page.getByRole('radio', { name: /^3\/4/ }).click();
+  await page.getByRole('button', { name: 'Confirm' }).click();
+  await stake(page).fill('2');
+  await dialog(page).getByRole('button', { name: 'Get a booking code' }).click();
+  const number = (await page.getByTestId('booking_id').textContent()) ?? '';
+  await page.getByRole('button', { name: 'OK', exact: true }).click();
+
+  await dialog(page).getByRole('button', { name: 'Remove all' }).click();
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Remove all' }).click();
+  await dialog(page).getByRole('textbox', { name: 'Enter a booking code' }).fill(number);
+  await page.keyboard.press('Enter');
+  await page.getByRole('button', { name: 'Confirm' }).click();
+  await expect(dialog(page).getByTestId('selection')).toHaveCount(4);
+  await expect(dialog(page).getByRole('button', { name: /^3\/4/ })).toBeVisible();
+  await expect(stake(page)).toHaveValue('2.00');
+});
+
+test('while quick bet is on, a tap on a price is a bet', async ({ page, sandbox }) => {
+  sandbox.world.freeze(true);
+  const player = await logIn(page, sandbox, { balance: 12 });
+  await choose(page, 1);
+  await dialog(page).getByRole('button', { name: 'Bet slip settings' }).click();
+  await page.getByRole('switch', { name: 'Quick bet' }).click();
+  await page.getByRole('textbox', { name: 'Stake, min' }).fill('5');
+  await page.getByRole('button', { name: 'Save' }).click();
+  await page.getByRole('button', { name: 'OK', exact: true }).click();
+  await page.goBack();
+  await dialog(page).getByRole('button', { name: 'Close' }).click();
+  await expect(page.getByTestId('quick_bet_bar').filter({ visible: true })).toContainText('5.00 €');
+
+  const price = openGames(page).nth(1).getByRole('button', { name: PRICE }).first();
+  for (const left of [7, 2]) {
+    await price.click();
+    await expect.poll(() => player.profile.balance).toBe(left);
+    await expect(page.getByText('Placing your bet')).toBeHidden();
+  }
+  await price.click();
+  await expect(page.getByRole('alertdialog', { name: 'Your balance is too low' })).toBeVisible();
 });

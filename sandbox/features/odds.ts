@@ -8,7 +8,7 @@ const FRACTIONS = `
 25/1 28/1 33/1 40/1 50/1 66/1 80/1 100/1 125/1 150/1 200/1 250/1 500/1 1000/1`;
 
 /** Which odds and bets the partner offers. */
-export function enter({ orbel, documents }: Sandbox): void {
+export function enter({ orbel, documents, control }: Sandbox): void {
   const details = FRACTIONS.trim()
     .split(/\s+/)
     .map((fraction) => {
@@ -32,5 +32,13 @@ export function enter({ orbel, documents }: Sandbox): void {
         value: index + 1,
       })),
     },
+  });
+
+  /** Another partner's slip: doubles to goliath, and tabs for bookings, open bets and the multiple of the day. */
+  control.set('offerEveryBet', () => {
+    merge(documents.edition, { betting_options: { coupon_tabs: { complex_tab: on } } });
+    const tabs = { 'Bet slip': 5, 'Open bets': 1, 'Booking code': 3, 'Multiple of the day': 6 };
+    const contentTabs = Object.entries(tabs).map(([title, type]) => ({ title, type }));
+    merge(documents.settings, { sportsbook: { betslip: { contentTabs }, shareBooking: on } });
   });
 }

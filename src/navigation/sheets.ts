@@ -34,7 +34,7 @@ export const sheets = {
   showQuickBetLoadingView: () =>
     showSheet('QuickBetSheetLoadingView', {}, { isDismissible: false, isDraggable: false }),
 
-  showQuickBetEditWidget: () => showSheet('QuickBetEditWidget', {}, { isDismissible: false, ground: 'none' }),
+  showQuickBetEditWidget: () => showSheet('QuickBetEditWidget', {}, { isDismissible: false }),
 
   showCashOut: (bet: PageProps<'CashOutSheet'>['bet']) =>
     showSheet('CashOutSheet', { bet }, { isDismissible: false }),

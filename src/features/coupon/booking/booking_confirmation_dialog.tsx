@@ -4,11 +4,13 @@ import { AttributeRow } from '@/components/common/attribute_row';
 import { Icon } from '@/components/icons/icon';
 import { OddText } from '@/components/odds/odd_text';
 import { Text } from '@/components/text/text';
+import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { DateFormats, TimeSystem } from '@/core/time/time_system';
 import { DialogFrame } from '@/navigation/dialog/dialog_frame';
 import { useClose } from '@/navigation/route_context';
 import { groupBy } from '../domain/selection_list';
+import { CouponProvider } from '../shared/coupon_provider';
 import { keepBookingEvents, replaceBookingEvents } from './apply_booking';
 import styles from './booking_dialogs.module.css';
 import type { LoadedBooking } from './booking_provider';
@@ -28,6 +30,7 @@ const priceOf = (group: readonly BookingEvent[]): number =>
 export function BookingConfirmationDialog(loaded: LoadedBooking) {
   const tr = useTr();
   const close = useClose();
+  const isSlipEmpty = useProvider(CouponProvider, ({ selectedEvents }) => selectedEvents.length === 0);
   const { booking, events } = loaded;
   const gone = booking.eventIds.length - events.length;
   const apply = (action: (booking: LoadedBooking) => void) => () => {
@@ -66,21 +69,32 @@ export function BookingConfirmationDialog(loaded: LoadedBooking) {
           {tr('BOOKING.DIALOG.GONE', { count: gone })}
         </Text>
       )}
-      <Text as="p" style="bodyR13_16">
-        {tr('BOOKING.DIALOG.CONFIRMATION_MESSAGE')}
-      </Text>
-      <NorvoButton
-        isWide
-        style="secondary"
-        text={tr('BOOKING.DIALOG.KEEP')}
-        onTap={apply(keepBookingEvents)}
-      />
-      <NorvoButton
-        isWide
-        style="text"
-        text={tr('BOOKING.DIALOG.REPLACE')}
-        onTap={apply(replaceBookingEvents)}
-      />
+      {isSlipEmpty ? (
+        <NorvoButton
+          isWide
+          style="secondary"
+          text={tr('COUPON.CONFIRM_BUTTON')}
+          onTap={apply(replaceBookingEvents)}
+        />
+      ) : (
+        <>
+          <Text as="p" style="bodyR13_16">
+            {tr('BOOKING.DIALOG.CONFIRMATION_MESSAGE')}
+          </Text>
+          <NorvoButton
+            isWide
+            style="secondary"
+            text={tr('BOOKING.DIALOG.KEEP')}
+            onTap={apply(keepBookingEvents)}
+          />
+          <NorvoButton
+            isWide
+            style="text"
+            text={tr('BOOKING.DIALOG.REPLACE')}
+            onTap={apply(replaceBookingEvents)}
+          />
+        </>
+      )}
     </DialogFrame>
   );
 }

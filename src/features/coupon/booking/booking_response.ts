@@ -2,6 +2,7 @@ import { BetTypeEnum } from '@/bets/bet_types';
 import { BUILDER_GROUP } from '@/bets/placing/bet_dto';
 import { PartnerConfig } from '@/core/config/partner_config';
 import { asInt, asList, asMap, asNumber, asText, isMap, type JsonMap } from '@/core/json';
+import { teamNameReplacer } from '@/line/tables/event_type';
 
 interface BookedSelection {
   eventId: number;
@@ -100,8 +101,11 @@ export function readBooking(data: JsonMap): BookingResponseModel | null {
   return isWhole ? booking : null;
 }
 
-const readName = ({ name, base }: JsonMap): string =>
-  name && (base ?? null) !== null ? `${name} (${base})` : asText(name);
+/** "Lions (1.5)" */
+function readName({ name, base }: JsonMap, { team1_name, team2_name }: JsonMap): string {
+  const named = teamNameReplacer(asText(name), asText(team1_name, null), asText(team2_name, null));
+  return named && (base ?? null) !== null ? `${named} (${base})` : named;
+}
 
 /** The booked outcomes that the line still has, in the order of the games. */
 export function readBookingEvents({ bets, eventIds }: BookingResponseModel, data: JsonMap): BookingEvent[] {
@@ -132,7 +136,7 @@ export function readBookingEvents({ bets, eventIds }: BookingResponseModel, data
           startTs: asInt(game.start_ts, null),
           matchName: [game.team1_name, game.team2_name].filter(Boolean).join(' - '),
           marketName: asText(market.name),
-          selectionName: readName(event),
+          selectionName: readName(event, game),
           price: typeof event.price === 'boolean' ? -1 : asNumber(event.price),
           isBetBuilderEvent,
           betBuilderPrice: isBetBuilderEvent ? priceOf(own.builderGameId) : null,

@@ -3,7 +3,7 @@ import { BetTypeEnum } from '@/bets/bet_types';
 import type { JsonMap } from '@/core/json';
 import { joinSelection, NO_FACTS } from '../domain/bet_event_details';
 import { readTap } from '../shared/odd_tap';
-import { readPredefinedBet } from './read_predefined_bet';
+import { readPredefinedBet } from '../shared/read_predefined_bet';
 import { updateFromLine } from './read_selection';
 
 const event = { id: 3, name: 'Team 1 Win', base: 1.5, type: 'P2', price: 2, type_id: '12', home_value: 1.7 };

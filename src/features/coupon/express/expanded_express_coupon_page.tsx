@@ -6,10 +6,10 @@ import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { selectionKey } from '../domain/bet_event_details';
+import { ExpressProvider } from '../shared/express_provider';
 import { StaticSelection } from '../slip/static_selection';
 import { BetParametersWidget } from '../stakes/bet_parameters_widget';
 import styles from './expanded_express_coupon_page.module.css';
-import { ExpressProvider } from './express_provider';
 
 /** The ready-made multiple, with a stake and a button of its own. */
 export function ExpandedExpressCouponPage() {

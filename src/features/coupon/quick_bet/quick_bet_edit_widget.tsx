@@ -41,8 +41,7 @@ export function QuickBetEditWidget() {
   };
   const least = addCurrencySymbol(toMoney(PartnerConfig.minBetStakes));
   return (
-    <QuickAmountsDock className={styles.sheet}>
-      <div className={styles.grip} />
+    <QuickAmountsDock>
       <header className={styles.header}>
         <BlinkWell isSmall className={styles.cancel} onTap={() => close()}>
           <Text style="bodyR14">{tr('COUPON.QUICK_BET_SETTING_SHEET.CANCEL_BUTTON')}</Text>

@@ -6,24 +6,29 @@ import styles from './choice_list.module.css';
 interface ChoiceListProps<T> {
   /** What is chosen here. */
   title: string;
+  /** Something around it shows the title. */
+  isTitleHidden?: boolean;
   choices: readonly { value: T; name: string }[];
   chosen: T | null;
   onChosen: (value: T) => unknown;
 }
 
-/** One of several, in a sheet. */
+/** One of several. */
 export function ChoiceList<T extends string | number>({
   title,
+  isTitleHidden = false,
   choices,
   chosen,
   onChosen,
 }: ChoiceListProps<T>) {
   return (
     <div className={styles.list}>
-      <Text as="h2" id="choice-title" style="headingS16" className={styles.title}>
-        {title}
-      </Text>
-      <div role="radiogroup" aria-labelledby="choice-title">
+      {!isTitleHidden && (
+        <Text as="h2" style="headingS16" className={styles.title}>
+          {title}
+        </Text>
+      )}
+      <div role="radiogroup" aria-label={title}>
         {choices.map(({ value, name }) => (
           <BlinkWell
             key={value}

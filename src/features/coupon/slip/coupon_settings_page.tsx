@@ -27,11 +27,15 @@ export function CouponSettingsPage() {
         <PredefinedWidget />
       </section>
       <section className={styles.section}>
+        <Text as="h2" style="headingS16">
+          {tr('SETTINGS.BET_ACCEPTED.TITLE')}
+        </Text>
         <Text as="p" style="bodyR13_16" color="textSoft">
           {tr('SETTINGS.ODDS_CHANGES.INFO')}
         </Text>
       </section>
       <ChoiceList
+        isTitleHidden
         title={tr('SETTINGS.BET_ACCEPTED.TITLE')}
         choices={availableOddsChangeModes.map(({ code, titleKey }) => ({ value: code, name: tr(titleKey) }))}
         chosen={settings.settings.oddsChangesCode}

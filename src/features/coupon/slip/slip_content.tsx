@@ -61,11 +61,10 @@ function Singles() {
 /** The bets that hold several selections. */
 function Desk() {
   const bets = useProvider(StakesProvider, (own) => own.bets);
-  return bets
-    .filter(({ betType }) => betType !== BetTypeEnum.single)
-    .map((bet) => (
-      <section key={bet.slot} className={styles.desk}>
-        <BetParametersWidget bet={bet} />
-      </section>
-    ));
+  const combined = bets.filter(({ betType }) => betType !== BetTypeEnum.single);
+  return combined.map((bet) => (
+    <section key={bet.slot} className={styles.desk}>
+      <BetParametersWidget bet={bet} isAmongOthers={combined.length > 1} />
+    </section>
+  ));
 }

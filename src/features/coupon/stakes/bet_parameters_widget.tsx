@@ -61,15 +61,23 @@ function SystemSelectorWidget({ bet: { selections, maxFold, odds } }: { bet: Bet
   );
 }
 
+interface BetParametersWidgetProps {
+  bet: BetItemModel;
+  /** One of several under each other: only what the player stakes on says what it wins. */
+  isAmongOthers?: boolean;
+}
+
 /** Everything that is decided about one bet: its figures, its switches, its stake. */
-export function BetParametersWidget({ bet }: { bet: BetItemModel }) {
+export function BetParametersWidget({ bet, isAmongOthers = false }: BetParametersWidgetProps) {
   const tr = useTr();
   const parameters = useProvider(StakesProvider, (own) => own.parameters);
   const { selectionsVerdict } = bet;
   return (
     <div>
       <BetParametersHeaderWidget bet={bet} />
-      <BetFiguresList figures={getBetParameters(bet, parameters)} />
+      {(!isAmongOthers || bet.draft.stake) && (
+        <BetFiguresList isSmall={isAmongOthers} figures={getBetParameters(bet, parameters)} />
+      )}
       <BetSwitchers bet={bet} />
       {!bet.on.has('freeBetSwitcher') && (
         <div className={styles.stake}>

@@ -1,7 +1,7 @@
 import { BetTypeEnum } from '@/bets/bet_types';
 import { asInt, asList, asMap, asNumber, asText, type JsonMap } from '@/core/json';
-import type { ExpressBetModel } from '../domain/express_bet';
-import { readTap } from '../shared/odd_tap';
+import type { ExpressBetModel } from './express_bet';
+import { readTap } from './odd_tap';
 
 /** A bet that the bookmaker has put together. */
 export function readPredefinedBet(map: JsonMap): ExpressBetModel {

@@ -8,12 +8,12 @@ import { HeldSelections } from '../data/held_selections';
 import type { BetEventDetailsModel } from '../domain/bet_event_details';
 import { type BetItemModel, priceBet, stakeBet, toBetDto } from '../domain/bet_item';
 import type { BettingParametersModel } from '../domain/betting_parameters';
-import type { ExpressBetModel } from '../domain/express_bet';
 import { findConflicts } from '../domain/selection_list';
 import { sayOutcome } from '../quick_bet/place_quick_bet';
-import { SelectionLine } from '../shared/selection_line';
 import { BettingAccount } from '../stakes/betting_account';
 import { StakesProvider } from '../stakes/stakes_provider';
+import type { ExpressBetModel } from './express_bet';
+import { SelectionLine } from './selection_line';
 
 const isBoosted = () => false;
 
