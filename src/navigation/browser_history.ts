@@ -6,11 +6,12 @@ import { type MainTab, MainTabsService } from './main_tabs';
 import { NavigationValueNotifier } from './navigation_value_notifier';
 import { fromAddress, isPlain, toAddress } from './page_address';
 import { canReopen } from './page_registry';
-import { isPage, pageStack } from './page_stack';
+import { isPage, pageStack, type Route } from './page_stack';
 
 /*
- * The browser has one entry for each thing that its back button closes: a tab other than home, then every page, sheet
- * and dialog. What is open is the truth, and the entries follow it as soon as the browser lets them.
+ * The browser has one entry for each thing that its back button closes: a tab other than home, then every page with
+ * its steps, every sheet and dialog. What is open is the truth, and the entries follow it as soon as the browser lets
+ * them.
  */
 
 /** A step back can land in the history of a foreign frame, without a word. */
@@ -26,11 +27,14 @@ let timer: ReturnType<typeof setTimeout> | undefined;
 const browserDepth = () => asInt(asMap(history.state).depth);
 
 const tabDepth = () => Number(appIndex.value !== MainTabsService.homeTab);
-const openDepth = () => tabDepth() + pageStack.routes.length;
+const depthOf = (routes: readonly Route[]) => routes.reduce((sum, { steps = 0 }) => sum + 1 + steps, 0);
+const openDepth = () => tabDepth() + depthOf(pageStack.routes);
 
 /** What a reload at `depth` comes back to: everything up to the first thing that only this run knows. */
 function stateAt(depth: number) {
-  const routes = pageStack.routes.slice(0, Math.max(0, depth - tabDepth()));
+  const routes = pageStack.routes.filter(
+    (_, index, all) => depthOf(all.slice(0, index)) < depth - tabDepth(),
+  );
   const lost = routes.findIndex(
     (route) => !isPage(route) || !isPlain(route.args) || !canReopen(route.name, route.args),
   );

@@ -28,6 +28,8 @@ export interface NewRoute {
 export interface Route extends NewRoute {
   readonly id: number;
   readonly guards: BackGuards;
+  /** So many times going back stays on the page: its guard leads to the step before. */
+  steps?: number;
   readonly complete: (result?: unknown) => void;
 }
 
@@ -117,6 +119,12 @@ export class PageStack extends ChangeNotifier {
   /** The route has moved away. */
   forget(route: Route): void {
     this.leaving = this.leaving.filter((other) => other !== route);
+    this.notifyListeners();
+  }
+
+  setSteps(route: Route, steps: number): void {
+    if ((route.steps ?? 0) === steps) return;
+    route.steps = steps;
     this.notifyListeners();
   }
 

@@ -29,3 +29,14 @@ export function useBackGuard(guard: BackGuard | undefined): void {
   const isOn = guard !== undefined;
   useEffect(() => (isOn ? guards?.add(() => latest.current?.() ?? true) : undefined), [guards, isOn]);
 }
+
+/**
+ * For a page that goes on in steps: its guard leads back through them. Each has an entry in the browser's history, since
+ * a browser may skip one that was put back without a tap, and leave the client.
+ */
+export function useBackSteps(steps: number): void {
+  const route = useRoute();
+  useEffect(() => {
+    if (route) pageStack.setSteps(route, steps);
+  }, [route, steps]);
+}

@@ -44,7 +44,10 @@ export function TapField({
           onTap={onTap}
         >
           {lead}
-          <span dir="auto">{value}</span>
+          {/* An address or a date keeps its own direction, but stands where all texts begin. */}
+          <span className={styles.text}>
+            <bdi>{value}</bdi>
+          </span>
           {isEnabled && <Icon name={icon} size={22} className={styles.icon} />}
         </BlinkWell>
         <FieldOutline label={label} isRequired={isRequired} />

@@ -3,7 +3,7 @@ import { ErrorPageStateDisplay } from '@/components/common/error_page_state_disp
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { useNotifier } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
-import { useBackGuard } from '@/navigation/route_context';
+import { useBackGuard, useBackSteps } from '@/navigation/route_context';
 import { type FormElementKey, findElement } from '../engine/form_element';
 import type { FormElementBuilderProvider } from '../engine/form_provider';
 import { controls } from './controls';
@@ -28,6 +28,7 @@ export function FormBuilderWidget({ form }: FormProps) {
     void form.performAction('previous');
     return false;
   });
+  useBackSteps(step);
   const ref = useFocusOnWrong(form);
 
   if (status === 'error')

@@ -65,3 +65,40 @@ const OTHERS = [
 export const OtherElements = () => (
   <Shown create={() => new KitForm(async () => readFormDocument([[OTHERS]]))} />
 );
+
+const NAMES = [
+  'city',
+  'address',
+  'province',
+  'nickname',
+  'iban',
+  'zip_code',
+  'branch',
+  'subject',
+  'bsn',
+  'product',
+];
+const TYPES = ['text', 'number', 'password', 'email', 'textarea', 'phone'];
+
+/** Each field watches another: the slowest form that a partner could write. */
+const SIXTY = TYPES.flatMap((type) =>
+  NAMES.map((name, index) => ({
+    type,
+    name,
+    label: `${name} ${type}`,
+    rules: {
+      required: { value: 1, message: 'Needed' },
+      maxLength: {
+        value: 40,
+        message: 'Long',
+        dependencies: [
+          { related_field_name: NAMES[index - 1] ?? 'city', related_field_values: ['x'], value: 3 },
+        ],
+      },
+    },
+  })),
+);
+
+export const SixtyFields = () => (
+  <Shown create={() => new KitForm(async () => readFormDocument([[SIXTY]]))} />
+);

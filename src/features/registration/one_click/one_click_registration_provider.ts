@@ -6,6 +6,7 @@ import { registrationForm } from '@/forms/engine/definitions/registration';
 import { type Form, mapForm } from '@/forms/engine/form_element';
 import { FormElementBuilderProvider } from '@/forms/engine/form_provider';
 import { getFormsConfig } from '@/forms/engine/get_form_document';
+import { NavigationDialogHelper } from '@/navigation/dialog_queue';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { AccountOpener } from '../data/open_account';
 import { showFailure } from '../presentation/finish_registration';
@@ -43,11 +44,9 @@ export class OneClickRegistrationProvider extends FormElementBuilderProvider {
     const outcome = await this.accounts.open(data, { isOneClick: true });
     if (outcome.is !== 'open') return showFailure(outcome);
     const { username, password, canLogin } = outcome;
-    // Shown before anything else can go wrong: nobody else knows the password.
-    const shown = MainNavigator.showDialog(
-      'CredentialsDialog',
-      { username, password },
-      { isDismissible: false },
+    // Shown before anything can go wrong, or ask something else: nobody else knows the password.
+    const shown = NavigationDialogHelper.addToQue(() =>
+      MainNavigator.showDialog('CredentialsDialog', { username, password }, { isDismissible: false }),
     );
     const user = locator.get(UserProvider);
     if (canLogin && !user.isLoggedIn) await user.loginWithPassword(username, password);

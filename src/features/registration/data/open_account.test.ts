@@ -1,0 +1,43 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { UserProvider } from '@/account/user_provider';
+import { locator } from '@/core/locator';
+import { ScriptedOrbel } from '@/core/orbel/testing';
+import { AccountOpener } from './open_account';
+import { splitSalary } from './registration_repository';
+
+const loginWithPassword = vi.fn();
+beforeEach(() => {
+  vi.stubGlobal('fetch', async () => Response.json({ data: { version: 3, content: 'Terms' } }));
+  locator.register(UserProvider, () => ({ loginWithPassword }) as unknown as UserProvider);
+});
+
+const data = { email: 'a@b.cd', password: 'secret', salary_level: '1000 - 3000' };
+
+it('sends an account once, and finds out by a login what became of it when the answer is lost', async () => {
+  const orbel = new ScriptedOrbel();
+  const accounts = new AccountOpener(orbel);
+  loginWithPassword.mockResolvedValue({ is: 'refused' });
+  const first = accounts.open(data);
+  await vi.waitFor(() => expect(orbel.asked('register_user')).toHaveLength(1));
+  expect(orbel.asked('register_user')[0]?.params.user_info).toMatchObject({
+    terms_and_conditions_version: 3,
+    ignore_username: 1,
+    salary_min: 1000,
+    salary_max: 3000,
+  });
+  orbel.reconnect();
+  expect(await first).toEqual({ is: 'unknown' });
+
+  loginWithPassword.mockResolvedValue({ is: 'in' });
+  expect(await accounts.open(data)).toEqual({
+    is: 'open',
+    username: 'a@b.cd',
+    password: 'secret',
+    canLogin: true,
+  });
+  expect(orbel.asked('register_user')).toHaveLength(1);
+});
+
+it.each(['500', 'a-1000', '1-2-3', ''])('sends the salary "%s" as it is', (salary_level) =>
+  expect(splitSalary({ salary_level })).toEqual({ salary_level }),
+);

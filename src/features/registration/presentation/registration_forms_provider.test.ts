@@ -1,0 +1,103 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { CMSConfig } from '@/core/config/cms_config';
+import { GeoApiConfig } from '@/core/config/geo_api_config';
+import { ScriptedOrbel } from '@/core/orbel/testing';
+import { findElement } from '@/forms/engine/form_element';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { forms } from '../../../../sandbox/documents/forms/forms';
+import { RegistrationFormsProvider } from './registration_forms_provider';
+
+/** Answers of the content service, by the end of their address. They come when the test says so. */
+const cities = new Map<string, (names: string[]) => void>();
+
+beforeEach(() => {
+  CMSConfig.setFromMap({ app: { partnerHost: 'example.com' } });
+  GeoApiConfig.setFromMap({ countryCode: 'DE' });
+  vi.stubGlobal('fetch', async (url: string) => {
+    if (url.endsWith('/forms')) return Response.json({ data: { forms } });
+    const [, country = ''] = /countries\/(\w+)/.exec(url) ?? [];
+    if (!country) return Response.json({ data: { version: 3, content: 'Terms' } });
+    return Response.json(await new Promise((resolve) => cities.set(country, resolve)));
+  });
+  vi.spyOn(MainNavigator, 'showAlert').mockResolvedValue();
+});
+afterEach(() => vi.unstubAllGlobals());
+
+async function open(orbel = new ScriptedOrbel()) {
+  const form = new RegistrationFormsProvider(orbel);
+  await vi.waitFor(() => expect(form.status).toBe('loaded'));
+  return { form, orbel, of: (key: string) => findElement(form.items, key) };
+}
+
+it('offers the cities of the country that is chosen, whenever the lists come', async () => {
+  const { form, of } = await open();
+  await vi.waitFor(() => expect(cities.has('DE')).toBe(true));
+  form.choose('country_code:country', { value: 'at' });
+  await vi.waitFor(() => expect(cities.has('AT')).toBe(true));
+  expect(of('city:city')?.isEditable).toBe(false);
+  cities.get('AT')?.(['Vienna']);
+  await vi.waitFor(() =>
+    expect(of('city:city')?.item.options).toEqual([{ value: 'Vienna', label: 'Vienna' }]),
+  );
+  cities.get('DE')?.(['Berlin']);
+  await new Promise((resolve) => setTimeout(resolve));
+  expect(of('city:city')?.item.options).toHaveLength(1);
+});
+
+it('trusts a checked number only as long as it stays the same', async () => {
+  const answer = { result: 0, details: { SituacaoCadastral: { Situacao: 'REGULAR' } } };
+  const { form, of } = await open(new ScriptedOrbel({ validate_cpfs: answer }));
+  const cpf = 'personal_id:cpf';
+  const check = () => form.handleTextCheck(of(cpf) as never);
+  form.choose('country_code:country', { value: 'br' });
+  form.choose(cpf, { value: '111.444.777-35' });
+  expect(of(cpf)?.error?.key).toBe('REGISTRATION.VALIDATORS.VALIDATE_CPF');
+  await check();
+  expect(of(cpf)).toMatchObject({ textCheck: 'verified', error: undefined });
+  expect(form.getRequestData()).toMatchObject({ personal_id: '111.444.777-35', Situacao: 'REGULAR' });
+
+  form.choose(cpf, { value: '111.444.777-3' });
+  expect(of(cpf)?.error).toBeDefined();
+  // The answer to a number that has changed in the meantime.
+  const late = check();
+  form.choose(cpf, { value: '999' });
+  await late;
+  expect(of(cpf)?.textCheck).toBe('ready');
+});
+
+it('holds a Peruvian document against the names and the birth date', async () => {
+  const details = { DocNumber: '41234567', Name: 'María Elena', FatherName: 'Quispe', MotherName: 'Mamani' };
+  const { form, of } = await open(
+    new ScriptedOrbel({
+      get_peru_devs_player_info: { result: 0, details: { ...details, BirthDate: 641_520_000 } },
+    }),
+  );
+  form.choose('country_code:country', { value: 'pe' });
+  form.choose('doc_number:text', { value: '41234567' });
+  form.choose('first_name:text', { value: 'maria' });
+  form.choose('last_name:text', { value: 'Quispe  Mamani' });
+  form.choose('birth_date:date', { value: '1990-05-01' });
+  const errors = () =>
+    ['doc_number:text', 'first_name:text', 'last_name:text', 'birth_date:date'].map((key) =>
+      of(key)?.error?.key.split('.').pop(),
+    );
+  expect(errors()).toEqual(['VALIDATE_DNI', undefined, undefined, undefined]);
+  await form.handleTextCheck(of('doc_number:text') as never);
+  expect(errors()).toEqual([undefined, 'PERU_DNI_FIRST_NAME_MISMATCH', undefined, undefined]);
+  form.choose('first_name:text', { value: 'Maria Elena' });
+  expect(errors()).toEqual([undefined, undefined, undefined, undefined]);
+});
+
+it('keeps the contact that was not chosen from the back-end', async () => {
+  CMSConfig.setFromMap({
+    app: { partnerHost: 'example.com' },
+    userAuthentication: { registration: { emailMobileTabRegistrationEnabled: true } },
+  });
+  const { form } = await open();
+  form.valueChanged('email:email', { value: 'a@b.cd' });
+  form.valueChanged('phone:phone', { value: '1512345' });
+  expect(form.getRequestData()).not.toHaveProperty('phone');
+  form.setContactChannel(1);
+  expect(form.getRequestData()).toMatchObject({ phone: '491512345' });
+  expect(form.getRequestData()).not.toHaveProperty('email');
+});
