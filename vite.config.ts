@@ -3,10 +3,11 @@ import { defaultClientConditions } from 'vite';
 import { defineConfig } from 'vitest/config';
 import { flagFiles } from './build/flags_plugin.ts';
 import { singleIcons } from './build/icons_plugin.ts';
+import { securityPolicy } from './build/security_policy_plugin.ts';
 import { serviceWorker } from './build/service_worker_plugin.ts';
 
 export default defineConfig({
-  plugins: [singleIcons(), react(), flagFiles(), serviceWorker()],
+  plugins: [singleIcons(), react(), flagFiles(), securityPolicy(), serviceWorker()],
   // RxJS else comes in a form for browsers without classes.
   resolve: { tsconfigPaths: true, conditions: ['es2015', ...defaultClientConditions] },
   build: { target: 'es2022' },

@@ -1,4 +1,4 @@
-import { test as base, type Page } from '@playwright/test';
+import { test as base, expect, type Page } from '@playwright/test';
 import type { Sandbox } from '../sandbox/core/sandbox';
 import { startWithClient } from '../sandbox/core/start';
 
@@ -13,6 +13,15 @@ export const test = base.extend<{ sandbox: Sandbox; baseURL: string }>({
     await sandbox.stop();
   },
   baseURL: ({ sandbox }, use) => use(sandbox.origin),
+  /** What the page's own policy forbids is a fault of the client. */
+  page: async ({ page }, use) => {
+    const refused: string[] = [];
+    page.on('console', (message) => {
+      if (message.text().includes('Content Security Policy')) refused.push(message.text());
+    });
+    await use(page);
+    expect(refused).toEqual([]);
+  },
 });
 
 /** The prices on the page that is open; the `data-id` of each is the selection. */

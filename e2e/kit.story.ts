@@ -25,18 +25,23 @@ async function findings(page: Page): Promise<string[]> {
     .flatMap(({ id, nodes }) => nodes.map(({ target }) => `${id}: ${target}`));
 }
 
-test('every control can be used by everyone, in every theme', async ({ page }) => {
-  test.slow();
-  await page.emulateMedia({ reducedMotion: 'reduce' });
-  await open(page);
-  await page.addScriptTag({ path: axe });
-  const themes = choice(page, 'Theme').locator('option');
-  await expect(themes).toHaveCount(3);
-  for (const theme of await themes.all()) {
-    const name = await theme.textContent();
-    await choice(page, 'Theme').selectOption(name);
-    expect(await findings(page), `${name} theme`).toEqual([]);
-  }
+test.describe(() => {
+  // The page runs no scripts but its own.
+  test.use({ bypassCSP: true });
+
+  test('every control can be used by everyone, in every theme', async ({ page }) => {
+    test.slow();
+    await page.emulateMedia({ reducedMotion: 'reduce' });
+    await open(page);
+    await page.addScriptTag({ path: axe });
+    const themes = choice(page, 'Theme').locator('option');
+    await expect(themes).toHaveCount(3);
+    for (const theme of await themes.all()) {
+      const name = await theme.textContent();
+      await choice(page, 'Theme').selectOption(name);
+      expect(await findings(page), `${name} theme`).toEqual([]);
+    }
+  });
 });
 
 test('a tap shows in the next frame, a resting finger too, and one that scrolls dims nothing', async ({

@@ -19,7 +19,9 @@ const TYPES: Record<string, string> = {
 const compress = promisify(gzip);
 
 export async function send(response: ServerResponse, body: string | Buffer, headers: Record<string, string>) {
-  const zipped = /json|text|svg|javascript/.test(headers['content-type'] ?? '');
+  const isText = /json|text|svg|javascript/.test(headers['content-type'] ?? '');
+  // `curl` doesn't, unless it is told to.
+  const zipped = isText && String(response.req.headers['accept-encoding']).includes('gzip');
   response.writeHead(200, { ...headers, ...(zipped && { 'content-encoding': 'gzip' }) });
   response.end(zipped ? await compress(body) : body);
 }
@@ -59,6 +61,17 @@ export async function readJson(request: IncomingMessage): Promise<Record<string,
   for await (const chunk of request) chunks.push(chunk);
   const text = Buffer.concat(chunks).toString();
   return text ? JSON.parse(text) : {};
+}
+
+const ONE_OWN = new Set(['127.0.0.1', '::1', '::ffff:127.0.0.1']);
+
+/** Whether a page of another site asks, or another device. Browsers say it of themselves; `curl` is its user's own. */
+export function isForeign({ headers, socket }: IncomingMessage): boolean {
+  const site = headers['sec-fetch-site'];
+  return (
+    (site !== undefined && site !== 'same-origin' && site !== 'none') ||
+    !ONE_OWN.has(socket.remoteAddress ?? '')
+  );
 }
 
 /** Nobody else holds the client in a frame, or the window that it runs in. */

@@ -1,4 +1,4 @@
-import { readJson } from '../core/http';
+import { isForeign, readJson } from '../core/http';
 import type { Sandbox } from '../core/sandbox';
 
 /** The door through which a test or a developer steers the back-end. */
@@ -24,8 +24,12 @@ export function enter({ orbel, accounts, control, routes, httpFaults }: Sandbox)
 
   routes.set('control', async ([name = ''], request) => {
     const operation = control.get(name);
-    return operation
-      ? ((await operation(await readJson(request))) ?? {})
-      : { operations: [...control.keys()] };
+    if (!operation) return { operations: [...control.keys()] };
+    // Any page that a developer has open could else steer the back-end, with a mere picture.
+    if (request.method !== 'POST') throw new Error('Send it as POST.');
+    if (isForeign(request) && process.env.CONTROL !== 'open') {
+      throw new Error('Only this machine steers the back-end. CONTROL=open lets others do it too.');
+    }
+    return (await operation(await readJson(request))) ?? {};
   });
 }
