@@ -70,5 +70,10 @@ test('a finger opens the lock', async ({ page, sandbox }) => {
   await page.goto('/');
   await expect(lock(page)).toBeVisible();
   await isThere(true);
-  await expect(lock(page)).toBeHidden();
+  // The prompt that came by itself may still take the finger, or has given up on it.
+  const key = page.getByRole('button', { name: 'Fingerprint or face' });
+  await expect(async () => {
+    if (await key.isVisible()) await key.tap({ timeout: 500 });
+    await expect(lock(page)).toBeHidden({ timeout: 1_000 });
+  }).toPass();
 });

@@ -92,7 +92,7 @@ it('logs in, follows the record, and leaves nothing behind', async () => {
 });
 
 it('asks once for two taps, and can be tried again', async () => {
-  const taps = [user.loginWithPassword('anna', 'no'), user.loginWithPassword('anna', 'no')];
+  const taps = [1, 2].map(() => user.loginByRequestData({ username: 'anna', password: 'no' }, true));
   line.answer('login', { status: 1002 });
   expect(await taps[1]).toMatchObject({ is: 'refused', code: '1002' });
   expect(line.asked('login')).toHaveLength(1);

@@ -1,4 +1,4 @@
-import type { PageEntries } from '@/navigation/pages';
+import { type PageEntries, reopened } from '@/navigation/pages';
 
 declare module '@/navigation/pages' {
   interface Pages {
@@ -7,4 +7,6 @@ declare module '@/navigation/pages' {
   }
 }
 
-export const pages: PageEntries = { PasscodePage: () => import('./presentation/passcode_page') };
+export const pages: PageEntries = {
+  PasscodePage: reopened(() => import('./presentation/passcode_page')),
+};

@@ -6,17 +6,16 @@ declare module '@/navigation/pages' {
   interface Pages {
     LoginPage: () => void;
     GoogleAuthenticationSetupPage: () => void;
-    /** The next three take an object: after a reload nobody would wait for what they close with. */
     SelectVerificationTypePage: (args: { request: CodeRequest }) => string;
     GoogleAuthenticationPage: (args: { verification: TwoFactorVerification }) => boolean;
-    ForceChangePasswordPage: (args: { owner: { username: string } }) => boolean;
+    ForceChangePasswordPage: (args: { username: string }) => boolean;
   }
 }
 
 export const pages: PageEntries = {
   LoginPage: reopened(() => import('./presentation/login_page')),
   SelectVerificationTypePage: () => import('./presentation/select_verification_type_page'),
-  GoogleAuthenticationSetupPage: () => import('./presentation/google_authentication_setup_page'),
+  GoogleAuthenticationSetupPage: reopened(() => import('./presentation/google_authentication_setup_page')),
   GoogleAuthenticationPage: () => import('./presentation/google_authentication_page'),
   ForceChangePasswordPage: () => import('./presentation/force_change_password_page'),
 };

@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useState } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
 import { AppLifecycle } from '@/core/app_state/app_lifecycle';
 import { AppSecurityState } from '@/core/app_state/app_security_state';
 import { locator } from '@/core/locator';
@@ -14,15 +14,18 @@ export default function LockScreen() {
 /** Asks by itself as soon as somebody looks. Gives the way to ask again, where the player uses it. */
 function useFinger(): (() => Promise<void>) | undefined {
   const [{ isBiometricActive }] = useState(() => locator.get(PasscodeProvider));
-  const [prompts] = useState(() => new AbortController());
+  const prompt = useRef<AbortController>(null);
   const ask = useCallback(async () => {
-    if (await LocalAuthService.authenticateUser(prompts.signal)) AppSecurityState.unlock();
-  }, [prompts]);
+    // A browser refuses a second one.
+    prompt.current?.abort();
+    prompt.current = new AbortController();
+    if (await LocalAuthService.authenticateUser(prompt.current.signal)) AppSecurityState.unlock();
+  }, []);
   useEffect(() => {
     if (!isBiometricActive) return;
     if (document.visibilityState === 'visible') void ask();
     return AppLifecycle.onResume(() => void ask());
   }, [isBiometricActive, ask]);
-  useEffect(() => () => prompts.abort(), [prompts]);
+  useEffect(() => () => prompt.current?.abort(), []);
   return isBiometricActive ? ask : undefined;
 }

@@ -10,15 +10,15 @@ import { useClose } from '@/navigation/route_context';
 import { ChangePasswordFormsProvider } from './change_password_forms_provider';
 
 /** A login that goes on only with a new password. Closes with true once there is one. */
-export function ForceChangePasswordPage({ owner }: { owner: { username: string } }) {
+export function ForceChangePasswordPage({ username }: { username: string }) {
   const close = useClose();
   const create = useCallback(
-    () => new ChangePasswordFormsProvider(OrbelSocket, owner.username, () => close(true)),
-    [owner, close],
+    () => new ChangePasswordFormsProvider(OrbelSocket, username, () => close(true)),
+    [username, close],
   );
   return (
     <Provide type={ChangePasswordFormsProvider} create={create}>
-      <NewPassword username={owner.username} />
+      <NewPassword username={username} />
     </Provide>
   );
 }

@@ -36,14 +36,14 @@ export async function completeLogin(outcome: LoginOutcome, username = ''): Promi
     else await user.logOutUser();
     return user.isLoggedIn;
   }
-  const subTitle = outcome.is === 'refused' ? outcome.text : '';
+  if (outcome.is !== 'refused') return false;
+  const subTitle = outcome.isLost ? tr('WEBVIEW_ERRORS.INTERNET_DISCONNECTED') : outcome.text;
   void MainNavigator.showAlert(tr('USER.USER_ALERTS.ERROR_TITLE'), { style: 'destructive', subTitle });
   return false;
 }
 
 function giveWhatIsOwed(outcome: LoginOutcome, username: string) {
-  if (outcome.is !== 'secondFactor')
-    return MainNavigator.push('ForceChangePasswordPage', { owner: { username } });
+  if (outcome.is !== 'secondFactor') return MainNavigator.push('ForceChangePasswordPage', { username });
   const verification = new TwoFactorVerification(OrbelSocket, readSecret(outcome.qrCodeOrigin));
   return MainNavigator.push('GoogleAuthenticationPage', { verification });
 }
