@@ -26,7 +26,7 @@ export function BookingPlaceBetButtonWidget({ isWide = false }: { isWide?: boole
   };
   return (
     <NorvoButton
-      style={isWide ? 'secondary' : 'text'}
+      style={isWide ? 'secondary' : 'quiet'}
       isWide={isWide}
       text={tr('BOOKING.GET_ID.BUTTON')}
       isEnabled={whole.length > 0}

@@ -87,7 +87,7 @@ export function PlaceBetButtonWidget({ bets: own, children }: PlaceBetButtonWidg
       <div className={styles.buttons}>
         {editBet && (
           <NorvoButton
-            style="text"
+            style="quiet"
             text={tr('COUPON.COUPON_CARD.CANCEL_BET_EDITING')}
             onTap={cancelBetEditing}
           />

@@ -74,5 +74,5 @@ it('places what the player has staked, once, and leaves the rest on the slip', a
   orbel.answer('CREATE_BETS', placedBet(1));
   await soon();
   expect([coupon.selectedEvents, placing.state]).toEqual([[], null]);
-  expect(toast).toHaveBeenLastCalledWith('COUPON.BET_ACCEPTED', { type: 'success' });
+  expect(toast).toHaveBeenLastCalledWith('COUPON.BET_ACCEPTED', expect.objectContaining({ type: 'success' }));
 });

@@ -6,6 +6,7 @@ import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
 import type { CustomOrbelAnswer } from '@/core/orbel/orbel_answer';
 import { MainNavigator } from '@/navigation/main_navigator';
+import { MainTabsService } from '@/navigation/main_tabs';
 import { selectionKey } from '../domain/bet_event_details';
 import { toBetDto } from '../domain/bet_item';
 import type { Bets } from '../domain/bets_list';
@@ -97,7 +98,12 @@ export class PlacingProvider extends ChangeNotifier {
     this.coupon.setEditBet(null);
     this.coupon.remove(...this.coupon.selectedEvents.filter((own) => keys.has(selectionKey(own))));
     const type = isVidazAzi ? 'warning' : 'success';
-    MainNavigator.showToast(tr(isVidazAzi ? 'COUPON.BET_UNDER_REVIEW' : 'COUPON.BET_ACCEPTED'), { type });
+    const action = {
+      text: tr('ACCOUNT_NAVIGATION.MY_BETS'),
+      onTap: () => MainTabsService.changeTab('bet_history'),
+    };
+    const message = tr(isVidazAzi ? 'COUPON.BET_UNDER_REVIEW' : 'COUPON.BET_ACCEPTED');
+    MainNavigator.showToast(message, { type, action });
     if (taken.length < sent.length) this.say(tr('COUPON.PLACING.SOME_NOT_PLACED'));
   }
 

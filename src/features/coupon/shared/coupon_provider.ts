@@ -1,5 +1,6 @@
 import { displayedEventsCount } from '@/bets/bet_generation_functions';
 import type { CouponTabEnum } from '@/bets/bet_types';
+import { Config } from '@/core/config/config';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
@@ -107,6 +108,10 @@ export class CouponProvider extends ChangeNotifier {
     // Also when it is there as a bet-builder leg and tapped as a single, or the other way round.
     if (known) return known.isLoading && known.title === null ? undefined : this.remove(known);
     this.addSelections([tap]);
+    const opensAtOnce = Config.expanded_single_enabled && !this.editBet && !tap.isBuilderInUse;
+    if (opensAtOnce && this.selectedEvents.length === 1 && this.selectedCouponTab.tabType === 'singleTab') {
+      void MainNavigator.showExpandedCoupon({ isSingle: true });
+    }
   }
 
   /** Never takes anything off, as an odds button does. */

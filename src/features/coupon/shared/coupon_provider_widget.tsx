@@ -4,6 +4,7 @@ import { Config } from '@/core/config/config';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { CouponProvider } from './coupon_provider';
 import styles from './coupon_provider_widget.module.css';
+import { TopPopupWidget } from './edit_bet_bar';
 import { QuickBetWidget } from './quick_bet_widget';
 import { SideButtonWidget } from './side_button_widget';
 
@@ -27,19 +28,21 @@ export function CouponProviderWidget() {
 
 /**
  * The same over the lower corner of whatever scrolls, as the last thing in it. Gone while the slip is empty. While
- * quick bet is on, its bar stands there.
+ * quick bet is on, or a placed bet is being edited, a bar says so in its place.
  */
 export function FloatingCoupon() {
   const isEmpty = useProvider(CouponProvider, ({ displayedEventsCount }) => displayedEventsCount === 0);
   const isQuickBet = useProvider(CouponProvider, ({ quickBet }) => quickBet !== null);
+  const isEditing = useProvider(CouponProvider, ({ editBet }) => editBet !== null);
+  const isWide = isQuickBet || isEditing;
   return (
     <div
       className={styles.float}
-      data-empty={isEmpty && !isQuickBet}
-      data-wide={isQuickBet}
-      inert={isEmpty && !isQuickBet}
+      data-empty={isEmpty && !isWide}
+      data-wide={isWide}
+      inert={isEmpty && !isWide}
     >
-      {isQuickBet ? <QuickBetWidget /> : <CouponProviderWidget />}
+      {isEditing ? <TopPopupWidget /> : isQuickBet ? <QuickBetWidget /> : <CouponProviderWidget />}
     </div>
   );
 }

@@ -16,6 +16,8 @@ export interface BetToReuse {
   selections: readonly OddTap[];
 }
 
+const SPORT_TABS = ['sport', 'live', 'prematch'] as const;
+
 export type BetHistoryActionEnum = 'repeat' | 'edit';
 
 /** Opens a placed bet in the slip: to place it again, or to change it. */
@@ -28,7 +30,9 @@ export async function onBetHistoryActionTap(action: BetHistoryActionEnum, bet: B
   if (action === 'edit') {
     const eventIds = bet.selections.map(({ eventId }) => eventId);
     coupon.setEditBet({ oldBetId: bet.id, oldBetAmount: bet.cashOut, eventIds });
-    MainTabsService.changeTab('sport');
+    // Not every edition has one tab for all sports.
+    const tab = SPORT_TABS.find(MainTabsService.existsInBottomNav);
+    if (tab) MainTabsService.changeTab(tab);
   } else {
     const type = bet.selections.length === 1 ? BetTypeEnum.single : bet.type;
     const tab = coupon.enabledCouponTabs.find(({ betTypes }) => type && betTypes.includes(type));

@@ -27,6 +27,8 @@ export interface OddTap
   eventTypeEnum?: EventTypeEnum;
   /** Taken as a leg of a bet builder. */
   isBetBuilderEvent?: boolean;
+  /** More legs are to come: the slip stays closed, also where a first selection opens it. */
+  isBuilderInUse?: boolean;
   eventMarketingDataModel?: EventMarketingDataModel;
 }
 
@@ -36,6 +38,7 @@ export function readTap({
   price,
   eventTypeEnum = 'regular',
   isBetBuilderEvent = false,
+  isBuilderInUse: _,
   eventMarketingDataModel = EventMarketingDataModel.empty,
   ...known
 }: OddTap): KeptSelection {

@@ -46,7 +46,11 @@ export function EventSelectionsList() {
   const row = (selection: BetEventDetailsModel) => (
     <SlipItem key={selectionKey(selection)} id={selection.eventId}>
       <SelectionRow selection={selection} conflict={conflictOf(selection)}>
-        {bet && <OfferField bet={bet} selection={selection} />}
+        {bet && (
+          <div className={styles.offer}>
+            <OfferField bet={bet} selection={selection} />
+          </div>
+        )}
       </SelectionRow>
     </SlipItem>
   );

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { BetTypeEnum } from '@/bets/bet_types';
 import { useProvider } from '@/components/use_provider';
 import { BetslipContentTabType, CMSConfig } from '@/core/config/cms_config';
+import { CouponFormParametersView } from '../bonuses/coupon_form_parameters_view';
 import { BookingPlaceBetButtonWidget } from '../booking/booking_place_bet_button_widget';
 import { FakeEventsWidget } from '../fake_events/fake_events_widget';
 import { BetOnItsWay } from '../placing/bet_on_its_way';
@@ -37,6 +38,7 @@ export function SlipContent({ foot }: { foot?: ReactNode }) {
           {!isUnknown && <ClearCouponButtonWidget />}
           {!isUnknown && <Desk />}
           {!isUnknown && <FakeEventsWidget />}
+          {!isUnknown && <CouponFormParametersView />}
         </div>
       </div>
       {isUnknown ? (

@@ -17,6 +17,7 @@ import type { BetItemModel } from '../domain/bet_item';
 import { BetMemory } from '../domain/bet_memory';
 import type { Bets } from '../domain/bets_list';
 import type { BettingParametersModel } from '../domain/betting_parameters';
+import { type BonusHint, findBonusHint } from '../domain/bonus_hint';
 import { type Conflicts, findConflicts, type Selections } from '../domain/selection_list';
 import type { SwitcherTypeEnum } from '../domain/switcher_types';
 import { flipSwitcher } from '../domain/switchers';
@@ -24,6 +25,7 @@ import { CouponProvider } from '../shared/coupon_provider';
 import { BettingAccount } from './betting_account';
 import { BoostedMarks } from './boosted_marks';
 import { followBuilderOdds } from './builder_odds';
+import { followCashOut } from './follow_cash_out';
 
 type Drafts = ReadonlyMap<BetSlot, BetDraft>;
 
@@ -32,6 +34,8 @@ export class StakesProvider extends ChangeNotifier {
   bets: Bets = [];
   conflicts: Conflicts = new Map();
   drafts: Drafts = new Map();
+  /** What keeps the slip from the next accumulator bonus. */
+  bonusHint: BonusHint | null = null;
   /** The bets whose largest stake is being asked for. */
   maxLoading: ReadonlySet<BetSlot> = new Set();
 
@@ -54,6 +58,7 @@ export class StakesProvider extends ChangeNotifier {
     for (const source of [coupon, account, this.bonuses, this.boosted]) {
       this.own(source.addListener(() => this.renew()));
     }
+    this.own(followCashOut(coupon));
     this.renew();
   }
 
@@ -148,6 +153,7 @@ export class StakesProvider extends ChangeNotifier {
     const { selectedEvents, selectedCouponTab, editBet } = this.coupon;
     if (selectedEvents !== this.selections) this.takeSelections(selectedEvents);
     this.askForBonuses();
+    this.renewBonusHint();
     this.bets = this.memory.getBets(selectedCouponTab.betTypes, selectedEvents, this.drafts, {
       parameters: this.parameters,
       bonuses: (this.bonusesKey && this.bonuses.data) || NO_BONUSES,
@@ -174,6 +180,16 @@ export class StakesProvider extends ChangeNotifier {
         .filter(([slot]) => selections.length > 0 || slot.startsWith('express:'))
         .map(([slot, draft]) => [slot, { ...draft, systemSize: EMPTY_DRAFT.systemSize }]),
     );
+  }
+
+  /** The same object while it says the same: prices move all the time. */
+  private renewBonusHint(): void {
+    const { selections, parameters, boosted } = this;
+    const hint = selections.length
+      ? findBonusHint(selections, parameters.sportBonusRules, boosted.isBoosted)
+      : null;
+    const { bonusHint: old } = this;
+    if (hint?.rule !== old?.rule || hint?.missing !== old?.missing) this.bonusHint = hint;
   }
 
   /** Which bonuses fit depends on what is on the slip, not on its prices. */

@@ -1,0 +1,34 @@
+import { Icon } from '@/components/icons/icon';
+import { useOddText } from '@/components/odds/odd_text';
+import { Text } from '@/components/text/text';
+import { useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { convertDoubleToString } from '@/values/money';
+import type { BonusHint } from '../domain/bonus_hint';
+import { CouponProvider } from '../shared/coupon_provider';
+import { StakesProvider } from '../stakes/stakes_provider';
+import styles from './coupon_form_parameters_view.module.css';
+
+/** How far it is to the next accumulator bonus, where the open tab has bets that can get one. */
+export function CouponFormParametersView() {
+  const hint = useProvider(StakesProvider, (own) => own.bonusHint);
+  const betTypes = useProvider(CouponProvider, ({ selectedCouponTab }) => selectedCouponTab.betTypes);
+  const isForTab = hint !== null && betTypes.some(({ type }) => type === hint.rule.betType);
+  return isForTab ? <Hint {...hint} /> : null;
+}
+
+function Hint({ rule, missing }: BonusHint) {
+  const tr = useTr();
+  const odds = useOddText(rule.minOdds);
+  const percent = convertDoubleToString(rule.amountPercent);
+  return (
+    <div className={styles.hint} role="status">
+      <Icon name="bonus" size={16} />
+      <Text style="bodyM12_16" color={missing === null ? undefined : 'textSoft'}>
+        {missing === null
+          ? tr('COUPON.MULTIPLE_BONUS_LOW_ODD_WARNING')
+          : tr('COUPON.MULTIPLE_BONUS_NOTIFICATION_CUSTOM', { percent, amount: missing, odds })}
+      </Text>
+    </div>
+  );
+}

@@ -1,0 +1,25 @@
+import { expect, it } from 'vitest';
+import { readSportBonusRule } from '@/bets/figures/sport_bonus_rules';
+import { loadingSelection } from './bet_event_details';
+import { findBonusHint } from './bonus_hint';
+
+const rule = (least: number, most: number, fields = {}) =>
+  readSportBonusRule({
+    ...{ BetType: 2, AmountPercent: 5, MinOdds: 1.5, MinimumSelections: least, MaximumSelections: most },
+    ...fields,
+  });
+
+it.each([
+  ['two of three are there', [1.6, 1.7], [rule(3, 5)], { missing: 1 }],
+  ['one has odds that are too low', [1.6, 1.4], [rule(3, 5)], { missing: null }],
+  ['low odds are left out', [1.6, 1.4], [rule(3, 5, { IgnoreLowOddSelection: true })], { missing: 2 }],
+  ['the first bonus is reached, the next is near', [2, 2, 2], [rule(2, 3), rule(4, 9)], { missing: 1 }],
+  ['the last bonus is reached', [2, 2], [rule(2, 3)], null],
+  ['there are too many for the only bonus', [2, 2, 2], [rule(1, 2)], null],
+  ['the partner has no bonus', [2, 2], [], null],
+])('hints at the next bonus: %s', (_, prices, rules, hint) => {
+  const selections = prices.map((newPrice, id) => loadingSelection({ eventId: id, gameId: id, newPrice }));
+  const found = findBonusHint(selections, rules, () => false);
+  if (hint) expect(found).toMatchObject(hint);
+  else expect(found).toBeNull();
+});

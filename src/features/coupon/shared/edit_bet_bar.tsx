@@ -1,0 +1,29 @@
+import { BlinkWell } from '@/components/buttons/blink_well';
+import { Icon } from '@/components/icons/icon';
+import { Text } from '@/components/text/text';
+import { useTr } from '@/components/use_tr';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { cancelBetEditing } from './edit_bet_actions';
+import styles from './edit_bet_bar.module.css';
+
+/** Stays in sight while a placed bet is being edited, and leads back to it. */
+export function TopPopupWidget() {
+  const tr = useTr();
+  const text = tr('BETSLIP_BOTTOM_BAR.EDIT_COLLAPSED.LABLE');
+  return (
+    <div className={styles.bar}>
+      <BlinkWell isCover label={text} onTap={() => MainNavigator.showExpandedCoupon()} />
+      <Icon name="edit" size={20} />
+      <Text style="headingS16_24" className={styles.text}>
+        {text}
+      </Text>
+      <BlinkWell
+        className={styles.close}
+        label={tr('COUPON.COUPON_CARD.CANCEL_BET_EDITING')}
+        onTap={cancelBetEditing}
+      >
+        <Icon name="close" size={20} />
+      </BlinkWell>
+    </div>
+  );
+}
