@@ -27,6 +27,8 @@ export const CMSUrls = {
   get logoUrl(): string {
     return `${CMSUrls.baseMultiLang}/logos`;
   },
+  /** Of the home page and the lobbies. */
+  landingPage: (page: string) => `${CMSUrls.baseMultiLang}/platforms/1/layouts/${page}`,
   payments: () => `${CMSUrls.baseMultiLang}/payments`,
   popups: () => `${CMSUrls.baseMultiLang}/popups?use_webp=1${platform()}`,
   promotions({ category, id }: { category?: string; id?: number } = {}): string {

@@ -22,7 +22,7 @@ export class KeptContent<T> extends ChangeNotifier {
   constructor(
     orbel: Orbel,
     private readonly address: () => string,
-    /** Gets "data" of the answer. What it throws counts as a failed request. */
+    /** Gets "data" of the answer, or all of an answer without it. What it throws counts as a failed request. */
     private readonly read: (data: unknown) => T,
     private readonly options: Options = {},
   ) {
@@ -37,7 +37,7 @@ export class KeptContent<T> extends ChangeNotifier {
     const address = this.address();
     const result = await RequestSystem.get(address, {
       decoder: (body) => {
-        const { data } = asMap(body);
+        const data = asMap(body).data ?? body;
         return { data, read: this.read(data) };
       },
     });

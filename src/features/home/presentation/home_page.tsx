@@ -1,18 +1,21 @@
+import { ErrorPageStateDisplay } from '@/components/common/error_page_state_display';
+import { useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
 import { FloatingCoupon } from '@/features/coupon/shared/coupon_provider_widget';
-import { BasicLiveGames } from '@/features/sportsbook/shared/basic_live_games';
-import { BasicTodayBets } from '@/features/sportsbook/shared/basic_today_bets';
-import { PrematchPopularMatches } from '@/features/sportsbook/shared/prematch_popular_matches';
 import { PrimaryAppBar } from '@/navigation/app_bar/primary_app_bar';
 import { Page } from '@/navigation/page/page';
-import styles from './home_page.module.css';
+import { HomePageBuilderProvider } from '../shared/page_builder_provider';
+import { PageBuilderWidget } from '../shared/page_builder_widget';
 
-/** What is on now, what is worth a look, and what comes today. */
-export const HomePage = () => (
-  <Page appBar={<PrimaryAppBar />} floating={<FloatingCoupon />}>
-    <div className={styles.blocks}>
-      <PrematchPopularMatches />
-      <BasicLiveGames showActionBar={false} />
-      <BasicTodayBets />
-    </div>
-  </Page>
-);
+export function HomePage() {
+  const tr = useTr();
+  const provider = useProvider(HomePageBuilderProvider, (home) => home);
+  return (
+    <Page appBar={<PrimaryAppBar />} floating={<FloatingCoupon />}>
+      <PageBuilderWidget
+        provider={provider}
+        failed={<ErrorPageStateDisplay title={tr('DEFUALT_ERRORS.TITLE')} onRetry={() => provider.load()} />}
+      />
+    </Page>
+  );
+}

@@ -1,0 +1,25 @@
+import { expect, it } from 'vitest';
+import { readPageLayout } from './page_layout';
+
+it('gives the components of a page in their order, whatever groups them', () => {
+  const text = {
+    type: 'COMPONENT',
+    name: 'TextWidget',
+    settings: { title: 'Hello' },
+    content: [{ name: 'Hidden' }],
+  };
+  const layout = [
+    { type: 'ROW', content: [{ type: 'COLUMN', content: [{ name: 'Slider' }, text] }] },
+    { type: 'ROW' },
+    7,
+    { type: 'SOMETHING', name: 'BoostedBets', settings: 'none' },
+  ];
+  expect(readPageLayout({ layout }).map(({ name }) => name)).toEqual([
+    'Slider',
+    'TextWidget',
+    '',
+    'BoostedBets',
+  ]);
+  expect(readPageLayout({ layout })[1]?.settings).toEqual({ title: 'Hello' });
+  expect([readPageLayout(null), readPageLayout({ layout: {} })]).toEqual([[], []]);
+});

@@ -1,0 +1,25 @@
+import { asList, asMap, asText, type JsonMap } from '../json';
+
+/** One component of a landing page, by the name under which a feature enters its view. */
+export interface PageBuilderItem {
+  name: string;
+  /** The component's own reader gives each key its default. */
+  settings: JsonMap;
+}
+
+/** Deeper than any page of a partner: a document that goes on for ever must not end the client. */
+const MOST_LEVELS = 20;
+
+/** Rows and columns only group: on a phone every component takes the whole width, in the order of the document. */
+function flatten(items: unknown, level = 0): PageBuilderItem[] {
+  if (level > MOST_LEVELS) return [];
+  return asList(items)
+    .map(asMap)
+    .flatMap(({ type, name, settings, content }) =>
+      type === 'ROW' || type === 'COLUMN'
+        ? flatten(content, level + 1)
+        : [{ name: asText(name), settings: asMap(settings) }],
+    );
+}
+
+export const readPageLayout = (document: unknown): PageBuilderItem[] => flatten(asMap(document).layout);

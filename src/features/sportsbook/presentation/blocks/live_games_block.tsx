@@ -1,0 +1,11 @@
+import { asInt } from '@/core/json';
+import type { BlockProps } from '@/features/home/shared/blocks';
+import { BasicLiveGames } from '../../shared/basic_live_games';
+
+export const Block = ({ settings }: BlockProps) => (
+  <BasicLiveGames
+    sportsLimit={asInt(settings.sportsLimit, 3)}
+    gamesLimit={asInt(settings.gamesLimit, 5)}
+    showActionBar={false}
+  />
+);

@@ -1,0 +1,7 @@
+import { asInt } from '@/core/json';
+import type { BlockProps } from '@/features/home/shared/blocks';
+import { BasicTodayBets } from '../../shared/basic_today_bets';
+
+export const Block = ({ settings }: BlockProps) => (
+  <BasicTodayBets gamesLimitPerSport={asInt(settings.displayedGamesLimitPerSport, 7)} />
+);
