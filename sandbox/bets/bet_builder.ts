@@ -5,7 +5,7 @@ const MARKET_SUSPENDED = 2033;
 
 const listOf = (value: unknown): Json[] => (Array.isArray(value) ? value : []);
 
-/** Prices outcomes of one game together, and says in words what speaks for one of them. */
+/** Prices outcomes of one game together. */
 export function enterBetBuilder({ orbel, world }: Sandbox): void {
   orbel.commands.set('get_bet_builder_odds', ({ selections }) => {
     const found = listOf(selections).map(({ SelectionId }) => world.find(Number(SelectionId)));
@@ -20,31 +20,6 @@ export function enterBetBuilder({ orbel, world }: Sandbox): void {
       details: {
         TotalOdd: Math.round(odds * 100) / 100,
         RejectedIds: legs.filter((leg) => !fitting.includes(leg)).map(({ selection }) => selection.id),
-      },
-    };
-  });
-
-  orbel.commands.set('bet_explain', ({ game_id, team1_name, team2_name, market_name, selection_name }) => {
-    const game = world.games.get(Number(game_id));
-    const selection = game?.markets
-      .flatMap(({ events }) => events)
-      .find(({ name }) => name === selection_name);
-    const chance = selection?.price ? Math.round(100 / selection.price) : null;
-    const sides = [team1_name, team2_name].filter(Boolean).join(' – ');
-    return {
-      details: {
-        explanation: {
-          verdict: chance === null ? 'No price at the moment' : `About ${chance} in 100`,
-          summary: `${selection_name} in ${market_name}, ${sides}: the price tells what others have put their money on.`,
-          factors: [
-            {
-              title: 'How the game stands',
-              sources: [
-                { title: String(game?.data.text_info || sides), url: 'https://example.com/statistics' },
-              ],
-            },
-          ],
-        },
       },
     };
   });

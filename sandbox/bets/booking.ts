@@ -1,4 +1,4 @@
-import { picture, readJson } from '../core/http';
+import { Body, picture, readJson } from '../core/http';
 import type { Json } from '../core/orbel';
 import type { Sandbox } from '../core/sandbox';
 import { gameOfSelection } from '../line/model';
@@ -46,26 +46,29 @@ export function enterBooking({ orbel, world, routes, documents }: Sandbox): void
     return { details: { match_ids: [...new Set(games)], bets } };
   });
 
-  // The share service: it keeps what it gets, and shows it as a picture under a link.
-  const shared: { title: string; lines: string[] }[] = [];
+  // The share service: it makes a picture of what it gets, and a page that leads back to the client.
+  const shared: { title: string; lines: string[]; back: string }[] = [];
   routes.set('image-creator', async ([kind, action], request, origin) => {
-    if (action === 'picture') return draw(shared[Number(kind)]);
+    const share = shared[Number(kind)];
+    if (share)
+      return action === 'picture' ? draw(share) : page(share, `${origin}/image-creator/${kind}/picture`);
     const body = await readJson(request);
+    const own = (body.share ?? {}) as Json;
     const betslip = (body.ticket ?? body.betslip ?? {}) as Json;
     const lines = listOf(betslip.events).map((event) =>
       [event.team1Name, event.team2Name, event.marketName, event.eventName].filter(Boolean).join(' · '),
     );
-    const title = kind === 'share-bet' ? `Bet ${betslip.id}` : `Booking ${(body.share as Json)?.bookId}`;
-    const link = `${origin}/image-creator/${shared.push({ title, lines }) - 1}/picture`;
-    if (kind === 'share-bet') return { link: encodeURIComponent(link) };
-    const svg = draw(shared.at(-1))?.text ?? '';
-    return { shareTemplateLink: encodeURIComponent(link), imageLink: Buffer.from(svg).toString('base64') };
+    const isBet = kind === 'share-bet';
+    const title = isBet ? `Bet ${betslip.id}` : `Booking ${own.bookId}`;
+    const added = { title, lines, back: String(isBet ? own.link : own.bookingLink) };
+    const link = encodeURIComponent(`${origin}/image-creator/${shared.push(added) - 1}`);
+    if (isBet) return { link };
+    return { shareTemplateLink: link, imageLink: Buffer.from(draw(added).text).toString('base64') };
   });
 
-  const draw = (share: { title: string; lines: string[] } | undefined) => {
-    if (!share) return undefined;
+  const draw = ({ title, lines }: { title: string; lines: string[] }) => {
     const site = (documents.settings.app as Json).siteName;
-    const rows = [String(site), share.title, ...share.lines].map(
+    const rows = [String(site), title, ...lines].map(
       (line, index) =>
         `<text x="24" y="${48 + index * 32}" fill="#fff" font-family="sans-serif" font-size="18">${asText(line)}</text>`,
     );
@@ -76,4 +79,13 @@ export function enterBooking({ orbel, world, routes, documents }: Sandbox): void
   };
 }
 
-const asText = (text: string) => text.replace(/[&<>]/g, (sign) => `&#${sign.charCodeAt(0)};`);
+const webAddress = (text: string) => (/^https?:/.test(text) ? text : '/');
+
+const page = ({ title, back }: { title: string; back: string }, image: string) =>
+  new Body(
+    `<!doctype html><meta name="viewport" content="width=device-width"><title>${asText(title)}</title>
+<a href="${asText(webAddress(back))}"><img src="${image}" alt="${asText(title)}" style="max-width:100%"></a>`,
+    'text/html; charset=utf-8',
+  );
+
+const asText = (text: string) => text.replace(/[&<>"]/g, (sign) => `&#${sign.charCodeAt(0)};`);

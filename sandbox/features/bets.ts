@@ -127,11 +127,31 @@ export function enter(sandbox: Sandbox): void {
       .map((match_id) => ({ match_id, score: scores.get(match_id) })),
   }));
 
-  control.set('reviewBet', ({ bet, accepted }) => book.review(Number(bet), accepted !== false));
-  control.set('bets', ({ username }) => {
-    const player = accounts.find(String(username));
-    return {
-      bets: player ? book.ofPlayer(player).map(({ id, state, payout }) => ({ id, state, payout })) : [],
+  add('bet_explain', ({ game_id, team1_name, team2_name, market_name, selection_name }) => {
+    const score = scores.get(Number(game_id));
+    const sides = `${team1_name} – ${team2_name}`;
+    const pick = String(selection_name).replace('W1', String(team1_name)).replace('W2', String(team2_name));
+    const explanation = {
+      verdict: score ? `The match ended ${score}` : 'The match isn’t over yet',
+      summary: `“${pick}” in ${market_name} is settled by the official result of ${sides}.`,
+      factors: [
+        { title: 'Official result', sources: [{ title: sides, url: 'https://example.com/results' }] },
+      ],
     };
+    return { details: { explanation } };
   });
+
+  const playerOf = (username: unknown) => {
+    const player = accounts.find(String(username));
+    if (!player) throw new Error(`there is no player ${username}`);
+    return player;
+  };
+  /** As "create_bets" takes them. */
+  control.set('placeBets', ({ username, bets }) => ({
+    ids: book.place(playerOf(username), bets as Json[]).map(({ id }) => id),
+  }));
+  control.set('reviewBet', ({ bet, accepted }) => book.review(Number(bet), accepted !== false));
+  control.set('bets', ({ username }) => ({
+    bets: book.ofPlayer(playerOf(username)).map(({ id, state, payout }) => ({ id, state, payout })),
+  }));
 }

@@ -13,6 +13,8 @@ import { locator } from '@/core/locator';
 import { getCurrencySymbol } from '@/core/session/session_currency';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { toMoney } from '@/values/money';
+import { sportDraw } from '../domain/sport_draw';
+import { drawTooltip } from '../domain/sport_draw_rule';
 import { BetActions } from './bet_actions';
 import styles from './bet_card.module.css';
 import { BetFiguresView } from './bet_figures_view';
@@ -51,6 +53,18 @@ function CashOutRow({ bet }: { bet: BetHistoryModel }) {
   );
 }
 
+function DrawLine({ bet }: { bet: BetHistoryModel }) {
+  const tr = useTr();
+  const tooltip = useNotifier(sportDraw, ({ value }) => value && drawTooltip(value, bet));
+  if (!tooltip) return null;
+  return (
+    <div className={styles.draw}>
+      <Icon name="gift" size={16} />
+      <Text style="bodyM12_16">{tr(tooltip)}</Text>
+    </div>
+  );
+}
+
 /** One placed bet. Its offer, its scores and its outcome change in place. */
 export const BetCard = memo(function BetCard({ bet }: { bet: BetHistoryModel }) {
   const [isOpen, setOpen] = useState(false);
@@ -59,6 +73,7 @@ export const BetCard = memo(function BetCard({ bet }: { bet: BetHistoryModel }) 
       <BetHeader bet={bet} />
       <FadingDivider />
       <BetFiguresView bet={bet} />
+      <DrawLine bet={bet} />
       <BetActions bet={bet} isOpen={isOpen} onToggle={() => setOpen(!isOpen)} />
       <CustomAnimatedClipRect isOpen={isOpen} className={styles.legs}>
         {isOpen && <BetLegs bet={bet} />}

@@ -14,11 +14,14 @@ import styles from './leg_row.module.css';
 export function LegScore({ leg }: { leg: BetHistoryEventModel }) {
   const tr = useTr();
   const { scores } = useProvider(BetHistoryProvider, (history) => history);
-  const live = useNotifier(scores, ({ textOf }) => textOf(leg.gameId)) || leg.matchInfo;
-  const result = useNotifier(scores, ({ resultOf }) => resultOf(leg.gameId)) || leg.matchInfo;
+  const live = useNotifier(scores, ({ scoreOf }) => scoreOf(leg.gameId));
+  const note = useNotifier(scores, ({ textOf }) => textOf(leg.gameId));
+  const result = useNotifier(scores, ({ resultOf }) => resultOf(leg.gameId));
   const isOver = hasResult(leg);
-  const text = isOver ? result : live;
-  if (!(isOver || isStarted(leg)) || !text.trim()) return null;
+  // A note on a game that is still to come is no score.
+  const known = isOver || isStarted(leg) ? note || leg.matchInfo : '';
+  const text = (isOver ? result : live) || known;
+  if (!text.trim()) return null;
   return (
     <>
       <div className={styles.line}>

@@ -7,7 +7,7 @@ import { CustomAnimatedClipRect } from '@/components/animations/custom_animated_
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { formatAmount } from '@/components/fields/bet_input_field_widget';
 import { CustomTextField } from '@/components/fields/custom_text_field';
-import { NorvoCheckBox } from '@/components/fields/norvo_check_box';
+import { NorvoCheckboxListTile } from '@/components/fields/norvo_check_box';
 import { Text } from '@/components/text/text';
 import { useNotifier } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
@@ -97,9 +97,9 @@ export function NewRule({ bet }: { bet: BetHistoryModel }) {
       {PartnerConfig.partialCashoutOffOn && (
         <CustomAnimatedClipRect isOpen={isAmountValid}>
           <div className={styles.rows}>
-            <NorvoCheckBox
+            <NorvoCheckboxListTile
               value={isPartial}
-              label={tr('AUTO_CASHOUT.PARTIAL_CASHOUT')}
+              text={tr('AUTO_CASHOUT.PARTIAL_CASHOUT')}
               onChanged={(value) => {
                 setPartial(value);
                 setPartText('');

@@ -43,7 +43,8 @@ export class BetScores extends ChangeNotifier {
     this.own(() => this.live?.dispose());
   }
 
-  /** Empty while nothing is known. */
+  /** Each is empty while nothing is known. */
+  scoreOf = (gameId: number): string => scoreText(this.infos.get(gameId) ?? {});
   textOf = (gameId: number): string => this.texts.get(gameId) ?? '';
   resultOf = (gameId: number): string => this.results.get(gameId) ?? '';
 
@@ -58,8 +59,7 @@ export class BetScores extends ChangeNotifier {
         const { info, text_info } = asMap(change);
         const known = { ...this.infos.get(Number(id)), ...asMap(info) };
         this.infos.set(Number(id), known);
-        const text = scoreText(known) || asText(text_info);
-        if (text) this.texts.set(Number(id), text);
+        if (asText(text_info)) this.texts.set(Number(id), asText(text_info));
       }
       this.notifyListeners();
     };

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { NorvoButton } from '@/components/buttons/norvo_button';
-import { CustomTextField } from '@/components/fields/custom_text_field';
 import { NorvoRadioWidget } from '@/components/fields/norvo_radio_widget';
+import { NorvoTextField } from '@/components/fields/norvo_text_field';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
 import { sportsOptionsList } from '@/line/tables/sports';
@@ -38,7 +38,7 @@ export function BetHistoryFilter({ filter: applied }: { filter: BetHistoryFilter
   const sports = [
     { value: null, title: tr('COUPON.MY_BETS_FILTER.SPORTS.ALL') },
     ...sportsOptionsList.flatMap(({ id, name }) =>
-      id && id > 0 ? [{ value: id, title: tr(name ?? '') }] : [],
+      id && id > 0 && name ? [{ value: id, title: tr(name) }] : [],
     ),
   ];
   return (
@@ -69,7 +69,7 @@ export function BetHistoryFilter({ filter: applied }: { filter: BetHistoryFilter
     >
       <div className={styles.fields}>
         {!isGifts && (
-          <CustomTextField
+          <NorvoTextField
             value={filter.betId}
             onChanged={(betId) => change({ betId })}
             label={tr('COUPON.MY_BETS_FILTER.BET_ID.TITLE')}

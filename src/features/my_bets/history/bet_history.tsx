@@ -1,7 +1,6 @@
 import { UserProvider } from '@/account/user_provider';
 import { FiltersButton } from '@/components/buttons/filters_button';
 import { NorvoButton } from '@/components/buttons/norvo_button';
-import { FadingDivider } from '@/components/common/divider_widget';
 import { EmptySection } from '@/components/common/empty_section';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
@@ -22,9 +21,7 @@ function Filters() {
   };
   return (
     <div className={styles.filters}>
-      <FadingDivider />
       <FiltersButton hasFilters={!isSameFilter(filter, startingFilter())} onTap={open} />
-      <FadingDivider />
     </div>
   );
 }

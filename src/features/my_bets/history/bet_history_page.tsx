@@ -9,6 +9,7 @@ import { Page } from '@/navigation/page/page';
 import { useRoute } from '@/navigation/route_context';
 import { resultTypeFrom, startingFilter } from '../domain/bet_history_filter';
 import { BetHistoryProvider } from '../domain/bet_history_provider';
+import { loadSportDraw } from '../domain/sport_draw';
 import { BetHistory } from './bet_history';
 
 interface BetHistoryPageProps {
@@ -24,6 +25,7 @@ export function BetHistoryPage({ isEmbedded = false, resultType }: BetHistoryPag
   const create = useCallback(() => {
     const provider = locator.create(BetHistoryProvider);
     void provider.setFilterModel(startingFilter(resultTypeFrom(resultType)));
+    void loadSportDraw();
     return provider;
   }, [resultType]);
 

@@ -27,6 +27,9 @@ export function ShareLinkDialog({ link }: { link: string }) {
   };
   return (
     <DialogFrame label={tr('BOOKING.DIALOG.SHARE')} className={styles.dialog}>
+      <Text as="h2" style="headingS16">
+        {tr('BOOKING.DIALOG.SHARE')}
+      </Text>
       <a href={link} target="_blank" rel="noopener noreferrer" className={styles.link}>
         <Text style="bodyR13_16" maxLines={2}>
           {link}

@@ -1,0 +1,107 @@
+import type { Page } from '@playwright/test';
+import type { Player } from '../sandbox/core/accounts';
+import { merge } from '../sandbox/core/documents';
+import type { Sandbox } from '../sandbox/core/sandbox';
+import type { OfferedGame } from '../sandbox/line/offer';
+import { expect, test } from './fixture';
+import { logIn } from './log_in';
+
+const cards = (page: Page) => page.locator('[data-bet]');
+const MANY = 2_000;
+
+/** Football that is still to come: the home side at 4.00. */
+function homeSides({ world }: Sandbox, count: number) {
+  world.freeze(true);
+  const games: OfferedGame[] = [...world.games.values()].filter(
+    ({ data, markets }) => data.type === 0 && markets[0]?.kind.type === 'P1XP2' && markets[0].open,
+  );
+  return games.slice(0, count).map((game) => {
+    const id = game.markets[0]?.events[0]?.id ?? 0;
+    world.setPrice(id, 4);
+    return { game, id, event: { SelectionId: id, Coeficient: 4 } };
+  });
+}
+
+function place({ control }: Sandbox, { profile }: Player, bets: object[]): number[] {
+  const run = control.get('placeBets') as (params: object) => { ids: number[] };
+  return run({ username: profile.username, bets }).ids;
+}
+
+async function openMyBets(page: Page, sandbox: Sandbox): Promise<void> {
+  merge(sandbox.documents.edition, { options: { main_tabs: ['home', 'bet_history'] } });
+  await page.goto('/');
+  await page.getByRole('navigation').getByRole('button', { name: 'My bets', exact: true }).click();
+}
+
+test('an open bet becomes a win while one looks', async ({ page, sandbox }) => {
+  const player = await logIn(page, sandbox, { balance: 100 });
+  const [first, second] = homeSides(sandbox, 2);
+  if (!first || !second) throw new Error('There are no games');
+  place(sandbox, player, [{ Type: 2, AcceptTypeId: 0, Amount: 10, Events: [first.event, second.event] }]);
+  await openMyBets(page, sandbox);
+  const card = cards(page);
+  await expect(card).toContainText('Open');
+  await expect(card).toContainText('160.00 €');
+
+  await card.getByRole('button', { name: 'Selections' }).click();
+  const leg = card.getByRole('listitem').filter({ hasText: String(first.game.data.team1_name) });
+  sandbox.world.kickOff(first.game.data.id);
+  sandbox.world.setScore(first.game.data.id, 2, 0);
+  await expect(leg).toContainText(/Score.*2:0/);
+  for (const { game } of [first, second]) {
+    sandbox.world.kickOff(game.data.id);
+    sandbox.world.setScore(game.data.id, 2, 0);
+    sandbox.world.endGame(game.data.id);
+  }
+  await expect(card).toContainText('Winnings160.00 €');
+  await expect(leg).toContainText('Won');
+  expect(player.profile.balance).toBe(250);
+});
+
+test('an offer that moves between tap and answer is agreed to, or not', async ({ page, sandbox }) => {
+  const player = await logIn(page, sandbox, { balance: 100 });
+  const [home] = homeSides(sandbox, 1);
+  if (!home) throw new Error('There is no game');
+  place(sandbox, player, [{ Type: 1, AcceptTypeId: 0, Amount: 100, Events: [home.event] }]);
+  await openMyBets(page, sandbox);
+  await cards(page).getByRole('button', { name: 'Cash out 95.00 €' }).click();
+
+  const { commands } = sandbox.orbel;
+  const cashout = commands.get('cashout');
+  if (!cashout) throw new Error();
+  commands.set('cashout', (...request) => {
+    commands.set('cashout', cashout);
+    sandbox.world.setPrice(home.id, 5);
+    return cashout(...request);
+  });
+  const sheet = page.getByRole('dialog');
+  const confirm = sheet.getByRole('button', { name: 'Cash out', exact: true });
+  await confirm.click();
+  await expect(page.getByText('Your bet wasn’t cashed out')).toBeVisible();
+  await page.getByRole('button', { name: 'OK', exact: true }).click();
+  await expect(sheet.getByRole('radio').first()).toContainText('95.00 €76.00 €');
+  expect(player.profile.balance).toBe(0);
+
+  await confirm.click();
+  await expect(cards(page)).toContainText('Cashed out76.00 €');
+  await expect(sheet).toBeHidden();
+  expect(player.profile.balance).toBe(76);
+});
+
+test('one of 2,000 bets is found by its number', async ({ page, sandbox }) => {
+  const player = await logIn(page, sandbox, { balance: MANY });
+  const [home] = homeSides(sandbox, 1);
+  if (!home) throw new Error('There is no game');
+  const bet = { Type: 1, AcceptTypeId: 0, Amount: 1, Events: [home.event] };
+  const ids = place(sandbox, player, Array(MANY).fill(bet));
+  await openMyBets(page, sandbox);
+  await expect(cards(page).first()).toContainText(`ID ${ids.at(-1)}`);
+  // Only those near the screen exist.
+  expect(await cards(page).count()).toBeLessThan(12);
+
+  await page.getByRole('button', { name: 'Filters' }).click();
+  await page.getByRole('textbox', { name: 'Bet ID' }).fill(String(ids[700]));
+  await page.getByRole('button', { name: 'Show bets' }).click();
+  await expect(cards(page)).toHaveCount(1);
+  await expect(cards(page)).toContainText(`ID ${ids[700]}`);
+});
