@@ -136,9 +136,11 @@ export class TimedPlay implements Play {
     this.over = true;
   }
 
-  /** The one that is being played, counted through all periods. */
+  /** The one that is being played, or was played last, counted through all periods. */
   private get minute(): number {
-    return Math.min(Math.floor(this.clock) + 1, this.rules.minutes) + this.period * this.rules.minutes;
+    const { minutes } = this.rules;
+    const ofPeriod = this.pause > 0 ? minutes : Math.min(Math.floor(this.clock) + 1, minutes);
+    return ofPeriod + this.period * minutes;
   }
 
   /** Minutes, through all periods. */

@@ -45,10 +45,6 @@ const fixed = {
   priceOff: veil(0, 0.04),
   calendar: role('onBackground', 0.06),
 
-  /** Under a price of the event page; the two are swapped for one that can't be had. */
-  priceGround: (palette) => (isLight(palette.background) ? palette.background : raised(0.04)(palette)),
-  priceGroundLocked: (palette) => (isLight(palette.background) ? raised(0.04)(palette) : palette.background),
-
   // Marks of prices, favourites and pins. Text takes one of the next group.
   rise: mark(0xff24996e),
   fall: mark(0xffff3449),

@@ -1,4 +1,4 @@
-import type { PageEntries } from '@/navigation/pages';
+import { type PageEntries, reopened } from '@/navigation/pages';
 
 declare module '@/navigation/pages' {
   interface Pages {
@@ -7,5 +7,5 @@ declare module '@/navigation/pages' {
 }
 
 export const pages: PageEntries = {
-  Game: () => import('./presentation/game_page'),
+  Game: reopened(() => import('./presentation/game_page'), 'gameId'),
 };

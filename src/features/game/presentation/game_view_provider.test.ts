@@ -1,10 +1,17 @@
-import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+// @vitest-environment jsdom
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { PartnerConfig } from '@/core/config/partner_config';
+import type { JsonMap } from '@/core/json';
 import { ScriptedOrbel } from '@/core/orbel/testing';
+import { CouponProvider } from '@/features/coupon/shared/coupon_provider';
+import { SelectionLine } from '@/features/coupon/shared/selection_line';
 import { LineHelper } from '@/line/line_helper';
+import { MainNavigator } from '@/navigation/main_navigator';
 import { GameViewProvider } from './game_view_provider';
 
 let orbel: ScriptedOrbel;
 let view: GameViewProvider;
+let coupon: CouponProvider;
 const rid = 'SUBS_GAME_7';
 const step = () => vi.advanceTimersByTime(100);
 const market = (id: number, group: string) => ({
@@ -20,17 +27,20 @@ const game = { id: 7, team1_name: 'Lions', market: { 1: market(1, 'Goals') } };
 
 beforeEach(() => {
   vi.useFakeTimers();
+  sessionStorage.clear();
   orbel = new ScriptedOrbel();
+  coupon = new CouponProvider(new SelectionLine(orbel));
 });
 afterEach(() => {
   view.dispose();
+  coupon.dispose();
   vi.useRealTimers();
 });
 
 it('opens with what a list knows, and goes on with its own answer', () => {
   const list = new LineHelper();
   list.setFlatLine({ game: { 7: game } });
-  view = new GameViewProvider(orbel, 7);
+  view = new GameViewProvider(orbel, 7, coupon);
   expect([view.status, view.game?.team1Name, view.isWhole]).toEqual(['loaded', 'Lions', false]);
   list.dispose();
 
@@ -48,7 +58,7 @@ it('opens with what a list knows, and goes on with its own answer', () => {
 });
 
 it('says when the game has left the line, and keeps how it stood', () => {
-  view = new GameViewProvider(orbel, 7);
+  view = new GameViewProvider(orbel, 7, coupon);
   expect(view.status).toBe('loading');
   orbel.feed(rid, { game: { 7: game } });
   orbel.push(rid, { game: { 7: null } });
@@ -57,15 +67,85 @@ it('says when the game has left the line, and keeps how it stood', () => {
 });
 
 it('tells a game that does not exist from an answer that failed, which can be asked for again', () => {
-  view = new GameViewProvider(orbel, 7);
+  view = new GameViewProvider(orbel, 7, coupon);
   orbel.feed(rid, { game: {} });
   expect(view.status).toBe('gameNotFound');
   view.dispose();
-  view = new GameViewProvider(orbel, 7);
+  view = new GameViewProvider(orbel, 7, coupon);
   orbel.answer(rid, {}, 3);
   expect(view.status).toBe('error');
   view.retry();
   expect(view.status).toBe('loading');
   orbel.feed(rid, { game: { 7: game } });
   expect(view.status).toBe('loaded');
+});
+
+describe('the bet builder', () => {
+  const RID = 'GET_BET_BUILDER_MARKETS_V2';
+  const price = (id: number, type_1: string, more: JsonMap = {}) => ({ id, type_1, price: 2, ...more });
+  const open = () => {
+    PartnerConfig.setFromMap({ bet_builder_ih_enabled: true });
+    view = new GameViewProvider(orbel, 7, coupon);
+    const more = { market_type: 'Result', available_for_betbuilder: true };
+    const result = { ...market(1, 'Main'), ...more, event: { 11: price(11, 'P1'), 12: price(12, 'P2') } };
+    const score = {
+      ...market(2, 'Main'),
+      ...more,
+      market_type: 'Score',
+      event: { 21: price(21, 'S', { home_value: 1 }), 22: price(22, 'S', { home_value: 2 }) },
+    };
+    orbel.feed(rid, {
+      game: { 7: { ...game, sport: { id: 1 }, market: { 1: result, 2: score, 3: market(3, 'Other') } } },
+    });
+  };
+  /** `offered`: price by selection, as the back-end names it. */
+  const answer = async (result: Record<string, number>, scores: Record<string, number>) => {
+    orbel.answer(RID, {
+      details: [
+        {
+          MatchId: 7,
+          BetBuilderMarkets: [
+            { Kind: 'Result', Events: Object.entries(result).map(([Kind, K]) => ({ Kind, K })) },
+            {
+              Kind: 'Score',
+              Events: Object.entries(scores).map(([home, K]) => ({ Kind: 'S', K, HomeValue: Number(home) })),
+            },
+          ],
+        },
+      ],
+    });
+    await vi.advanceTimersByTimeAsync(0);
+  };
+  const shown = () => view.markets.map(({ events }) => events.map(({ id }) => id));
+
+  it('shows what it has, and after each choice what still goes with it', async () => {
+    open();
+    void view.betBuilder.setEnabled(true);
+    expect(view.betBuilder.isLoading).toBe(true);
+    await answer({ P1: 2, P2: 2 }, { 1: 5 });
+    // A score that is never offered, and a market that isn't in it at all.
+    expect(shown()).toEqual([[11, 12], [21]]);
+
+    coupon.onOddTap({ eventId: 11, gameId: 7, marketId: 1, price: 2, isBetBuilderEvent: true });
+    expect(orbel.asked(RID).at(-1)?.params).toMatchObject({
+      bet_builder_markets: [{ MatchId: 7, Selections: [{ SelectionId: 11, SelectionName: 'P1' }] }],
+    });
+    await answer({ P1: 2, P2: 0 }, { 1: 5 });
+    expect([...view.betBuilder.hiddenEventIds]).toEqual([12, 22]);
+    expect(shown()).toEqual([[11, 12], [21]]);
+
+    await view.betBuilder.setEnabled(false);
+    expect(shown()).toHaveLength(3);
+    expect(view.betBuilder.hiddenEventIds.size).toBe(0);
+  });
+
+  it('switches itself off when the back-end has no answer', async () => {
+    const alert = vi.spyOn(MainNavigator, 'showAlert').mockResolvedValue();
+    open();
+    void view.betBuilder.setEnabled(true);
+    orbel.answer(RID, {}, 3);
+    await vi.advanceTimersByTimeAsync(0);
+    expect([view.betBuilder.isActive, view.betBuilder.isLoading, shown().length]).toEqual([false, false, 3]);
+    expect(alert).toHaveBeenCalledOnce();
+  });
 });

@@ -1,7 +1,9 @@
+import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { StandardStatus } from '@/core/standard_status';
+import { CouponProvider } from '@/features/coupon/shared/coupon_provider';
 import type { GameCardModel } from '@/line/game_card_model';
 import { forLatest } from '@/line/keep_equal';
 import { LineFeed } from '@/line/line_feed';
@@ -9,6 +11,7 @@ import { findKnownGame } from '@/line/line_helper';
 import { getMarketsByGroup, getMarketTabs, type MarketTabsModel } from '@/line/market_groups';
 import { gameQuery } from '../data/game_query';
 import { getVisibleTabs } from '../domain/market_tabs';
+import { BetBuilderMode } from './bet_builder_mode';
 
 const NO_MARKETS: GameCardModel['market'] = [];
 
@@ -18,6 +21,7 @@ export class GameViewProvider extends ChangeNotifier {
   game: GameCardModel | undefined;
   isGameStatisticsTabOpen = false;
   marketSearch = '';
+  readonly betBuilder: BetBuilderMode;
   private readonly feed: LineFeed;
   private readonly toTabs = forLatest((markets: GameCardModel['market']) =>
     getVisibleTabs(getMarketTabs(markets)),
@@ -27,6 +31,7 @@ export class GameViewProvider extends ChangeNotifier {
   constructor(
     orbel: Orbel,
     readonly gameId: number,
+    coupon: CouponProvider,
   ) {
     super();
     // Whoever comes from a list sees score and first prices at once.
@@ -34,6 +39,8 @@ export class GameViewProvider extends ChangeNotifier {
     this.feed = this.own(new LineFeed(orbel));
     this.feed.open(gameQuery(gameId));
     this.own(this.feed.addListener(() => this.takeNews()));
+    this.betBuilder = this.own(new BetBuilderMode(orbel, coupon, () => this.game));
+    this.own(this.betBuilder.addListener(() => this.notifyListeners()));
   }
 
   get status(): StandardStatus {
@@ -48,7 +55,7 @@ export class GameViewProvider extends ChangeNotifier {
   }
 
   get markets(): GameCardModel['market'] {
-    return this.game?.market ?? NO_MARKETS;
+    return this.betBuilder.marketsOf(this.game?.market ?? NO_MARKETS);
   }
 
   /** A new list only when a tab comes, goes or changes its name. */
@@ -86,4 +93,5 @@ export class GameViewProvider extends ChangeNotifier {
   }
 }
 
-export const newGameView = (gameId: number): GameViewProvider => new GameViewProvider(OrbelSocket, gameId);
+export const newGameView = (gameId: number): GameViewProvider =>
+  new GameViewProvider(OrbelSocket, gameId, locator.get(CouponProvider));

@@ -4,9 +4,11 @@ import { BlinkWell } from '@/components/buttons/blink_well';
 import { Icon } from '@/components/icons/icon';
 import { useOddText } from '@/components/odds/odd_text';
 import { Text } from '@/components/text/text';
+import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { useOddsButton } from '@/features/sportsbook/shared/widgets/use_odds_button';
 import type { EventModel } from '@/line/event_model';
+import { GameViewProvider } from '../game_view_provider';
 import styles from './event_details_coefficient_view.module.css';
 
 interface EventDetailsCoefficientViewProps {
@@ -23,18 +25,31 @@ export const EventDetailsCoefficientView = memo(function EventDetailsCoefficient
   isBlocked,
 }: EventDetailsCoefficientViewProps) {
   const tr = useTr();
+  const isBuilding = useProvider(GameViewProvider, ({ betBuilder }) => betBuilder.isActive);
+  const isHidden = useProvider(
+    GameViewProvider,
+    ({ betBuilder }) => betBuilder.isActive && betBuilder.hiddenEventIds.has(event.id),
+  );
+  const view = useProvider(GameViewProvider, (own) => own);
   const odd = useOddText(event.price > 0 ? event.price : event.spEnabled ? -1 : null);
   const { status, isOnSlip, isOld, isLocked, tap } = useOddsButton(event, { isBlocked });
+  const isInBuilder = isBuilding && isOnSlip;
+  const choose = () => {
+    // What doesn't go with the others can't come in; what is in can always go.
+    if (view.betBuilder.isLoading || (isHidden && !isOnSlip)) return;
+    return tap();
+  };
   return (
     <BlinkWell
       className={styles.cell}
       aria-pressed={isOnSlip}
       // Not switched off: a game is blocked for seconds, and the keyboard would lose its place.
-      aria-disabled={isLocked}
+      aria-disabled={isLocked || (isHidden && !isOnSlip)}
       withBlink={!isLocked}
-      onTap={tap}
-      data-move={(!isBlocked && event.status) || undefined}
-      data-locked={isBlocked || undefined}
+      onTap={choose}
+      data-move={(!isBlocked && !isHidden && !isInBuilder && event.status) || undefined}
+      data-locked={isBlocked || (isHidden && !isOnSlip) || undefined}
+      data-builder={isInBuilder || undefined}
       data-old={isOld || undefined}
       data-id={event.id}
     >
@@ -48,8 +63,10 @@ export const EventDetailsCoefficientView = memo(function EventDetailsCoefficient
         </Text>
         {isBlocked ? (
           <Icon name="lock" size={18} label={tr('SPORT.GAME_CARD.SUSPENDED_BETS')} className={styles.lock} />
+        ) : isInBuilder ? (
+          <Icon name="check" size={20} className={styles.tick} />
         ) : (
-          <Text style="bodyS15_24">{odd}</Text>
+          <Text style="bodyS15_24">{isHidden ? '\u00a0' : odd}</Text>
         )}
         {isOnSlip && <span className={styles.spoken}>{tr('SWIPE_BETS.ADDED_TO_BETSLIP')}</span>}
       </EventBorder>

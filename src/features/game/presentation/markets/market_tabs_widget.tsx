@@ -3,6 +3,7 @@ import { BlinkWell } from '@/components/buttons/blink_well';
 import { CustomTextField } from '@/components/fields/custom_text_field';
 import { Icon } from '@/components/icons/icon';
 import { ClearButton, SearchMark } from '@/components/search/search_marks';
+import { CustomSwitchWidget } from '@/components/switchers/custom_switch_widget';
 import { TextTabBarButton } from '@/components/tab_bar/text_tab_bar_button';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
@@ -25,6 +26,8 @@ export function MarketTabsWidget({ tabs, index, onTap, found }: MarketTabsWidget
   const tr = useTr();
   const view = useProvider(GameViewProvider, (own) => own);
   const text = useProvider(GameViewProvider, ({ marketSearch }) => marketSearch);
+  const hasBuilder = useProvider(GameViewProvider, ({ betBuilder }) => betBuilder.isAvailable);
+  const isBuilding = useProvider(GameViewProvider, ({ betBuilder }) => betBuilder.isActive);
   const [isSearchOpen, setSearchOpen] = useState(text !== '');
   const close = () => {
     setSearchOpen(false);
@@ -62,22 +65,36 @@ export function MarketTabsWidget({ tabs, index, onTap, found }: MarketTabsWidget
     );
   }
   return (
-    <div className={styles.tabs}>
-      <BlinkWell
-        isSmall
-        className={styles.tool}
-        label={tr('SEARCH.HINT_TEXT')}
-        onTap={() => setSearchOpen(true)}
-      >
-        <Icon name="search" size={22} />
-      </BlinkWell>
-      <TextTabBarButton
-        isScrollable
-        className={styles.list}
-        tabs={tabs.map(titleOf)}
-        index={index}
-        onTap={onTap}
-      />
-    </div>
+    <TextTabBarButton
+      isScrollable
+      height={48}
+      className={styles.tabs}
+      tabs={tabs.map(titleOf)}
+      index={index}
+      onTap={onTap}
+      before={
+        <>
+          <BlinkWell
+            isSmall
+            className={styles.tool}
+            label={tr('SEARCH.HINT_TEXT')}
+            onTap={() => setSearchOpen(true)}
+          >
+            <Icon name="search" size={22} />
+          </BlinkWell>
+          {hasBuilder && (
+            <span className={styles.builder}>
+              <Icon name="betBuilder" size={22} />
+              <CustomSwitchWidget
+                value={isBuilding}
+                onChanged={view.betBuilder.setEnabled}
+                title={tr('GAME_VIEW.BET_BUILDER')}
+                isTitleHidden
+              />
+            </span>
+          )}
+        </>
+      }
+    />
   );
 }

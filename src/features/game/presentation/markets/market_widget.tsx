@@ -1,4 +1,5 @@
 import { useRef, useState } from 'react';
+import { CustomAnimatedClipRect } from '@/components/animations/custom_animated_clip_rect';
 import { scrollParent } from '@/components/common/scroll_parent';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
@@ -6,6 +7,7 @@ import { useTr } from '@/components/use_tr';
 import type { GameCardModel } from '@/line/game_card_model';
 import { findMarkets, findTabIndex } from '../../domain/market_tabs';
 import { GameViewProvider } from '../game_view_provider';
+import { BetBuilderInfoBanner } from './bet_builder_info_banner';
 import { GameMarketsList } from './game_markets_list';
 import { MarketTabsWidget } from './market_tabs_widget';
 import styles from './market_widget.module.css';
@@ -19,6 +21,8 @@ export function MarketWidget({ game }: { game: GameCardModel }) {
   const tabs = useProvider(GameViewProvider, (own) => own.tabs);
   const isWhole = useProvider(GameViewProvider, (own) => own.isWhole);
   const text = useProvider(GameViewProvider, ({ marketSearch }) => marketSearch.trim());
+  const isBuilding = useProvider(GameViewProvider, ({ betBuilder }) => betBuilder.isActive);
+  const isAsking = useProvider(GameViewProvider, ({ betBuilder }) => betBuilder.isLoading);
   const [selected, setSelected] = useState(ALL);
   const box = useRef<HTMLDivElement>(null);
 
@@ -52,12 +56,17 @@ export function MarketWidget({ game }: { game: GameCardModel }) {
   return (
     <div ref={box} className={styles.markets}>
       <MarketTabsWidget tabs={tabs} index={index} onTap={select} found={text ? shown.length : null} />
+      <CustomAnimatedClipRect isOpen={isBuilding}>
+        <BetBuilderInfoBanner />
+      </CustomAnimatedClipRect>
       {shown.length === 0 ? (
         <Text as="p" style="bodyS16" color="textSoft" className={styles.nothing}>
           {tr('SEARCH.MARKET.NO_RESULTS')}
         </Text>
       ) : (
-        <GameMarketsList markets={shown} game={game} searchText={text} />
+        <div className={styles.list} data-asking={isAsking}>
+          <GameMarketsList markets={shown} game={game} searchText={text} />
+        </div>
       )}
     </div>
   );

@@ -26,6 +26,7 @@ export function GameStatistics({ game, isOpen }: { game: GameCardModel; isOpen: 
       {isSeen && (
         <section className={styles.block} aria-label={tr('GAME_VIEW.STATISTICS')}>
           <TabBarButton
+            height={44}
             className={styles.tabs}
             tabs={TABS.map(({ icon, titleKey }) => <Icon key={icon} name={icon} label={tr(titleKey)} />)}
             index={index}
