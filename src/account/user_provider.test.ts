@@ -57,6 +57,7 @@ function start(): void {
   user.events.subscribe((event) => {
     if (event.type === 'loggedIn') heard.push(event.road);
     if (event.type === 'loggedOut') heard.push(event.reason);
+    if (event.type === 'asked') heard.push(event.outcome.is);
   });
 }
 
@@ -140,6 +141,11 @@ it('counts nobody as logged in who owes a code, also over a reconnect', async ()
   expect(user.isLoggedIn).toBe(false);
   user.completeLogin();
   expect([user.isLoggedIn, localStorage.length]).toEqual([true, 1]);
+
+  void line.newSession();
+  line.answer('RESTORE_LOGIN', { ...ANNA, authentication_status: 4 });
+  await settle();
+  expect([user.isLoggedIn, localStorage.length, heard.at(-1)]).toEqual([false, 0, 'secondFactor']);
 });
 
 it('asks whether the login is still good when an answer says otherwise, and ends it only then', async () => {

@@ -115,7 +115,7 @@ function Step({ isEnabled, onConfirmed, children }: StepProps) {
       <div className={styles.buttons}>
         <NorvoButton
           isWide
-          style="tinted"
+          style="quiet"
           text={tr(`${TEXTS}.ACTION_CANCEL`)}
           onTap={() => settings.cancel()}
         />

@@ -4,6 +4,7 @@ import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
 import { MainNavigator } from '@/navigation/main_navigator';
+import { pageStack } from '@/navigation/page_stack';
 
 const logIn = { title: 'OK', style: 'ok', onTap: () => void MainNavigator.push('LoginPage') } as const;
 
@@ -39,6 +40,8 @@ export class SessionNotices extends ChangeNotifier {
       const subTitle = tr('USER.USER_ALERTS.SIGN_OUT_ERROR');
       await MainNavigator.showAlert(tr('USER.USER_ALERTS.ERROR_TITLE'), { subTitle, style: 'destructive' });
     } else if (event.type === 'asked') {
+      // A start restores the login before there is anything to open a page over.
+      await pageStack.mounted;
       const { completeLogin } = await import('../../shared/log_in');
       await completeLogin(event.outcome);
     }

@@ -1,0 +1,46 @@
+// @vitest-environment jsdom
+import 'fake-indexeddb/auto';
+import { afterEach, expect, it, vi } from 'vitest';
+import { AppSecurityState } from '@/core/app_state/app_security_state';
+import { locator } from '@/core/locator';
+import { endPlayer } from '@/core/player';
+import { PasscodeService } from '../data/passcode_service';
+import { PasscodeProvider } from './passcode_provider';
+
+const goAway = () => {
+  vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');
+  document.dispatchEvent(new Event('visibilitychange'));
+};
+
+afterEach(() => {
+  locator.endPlayer();
+  localStorage.clear();
+  AppSecurityState.unlock();
+});
+
+it('locks as soon as nobody looks, and at the next start, until the player is gone', async () => {
+  const lock = locator.get(PasscodeProvider);
+  goAway();
+  expect(AppSecurityState.isLocked).toBe(false);
+  await lock.setupPasscode('1234');
+  goAway();
+  expect(AppSecurityState.isLocked).toBe(true);
+
+  AppSecurityState.unlock();
+  const nextStart = new PasscodeProvider();
+  expect(AppSecurityState.isLocked).toBe(true);
+  nextStart.dispose();
+  endPlayer();
+  expect([AppSecurityState.isLocked, PasscodeService.isPasscodeSetup()]).toEqual([false, false]);
+});
+
+it('gives three tries, counted on over a reload and anew after the right code', async () => {
+  await PasscodeService.createPasscode('1234');
+  expect(JSON.stringify({ ...localStorage })).not.toContain('1234');
+  const enter = async (...codes: string[]) => {
+    for (const code of codes) await PasscodeService.isRight(code);
+    return PasscodeService.hasTriesLeft();
+  };
+  expect(await enter('0000', '1111', '1234', '0000', '1111')).toBe(true);
+  expect(await enter('2222')).toBe(false);
+});
