@@ -5,7 +5,7 @@ import { HeadMarket } from './head_market';
 import { keepEqual } from './keep_equal';
 import { getAttempts, getLiveGameViewType, getSets } from './live_game';
 import { getEventName, MarketType } from './market_type';
-import { filterEventsForRacing, sortRacingEventsForGameView } from './racing_events';
+import { filterEventsForRacing, keepRunners, sortRacingEventsForGameView } from './racing_events';
 
 it('keeps what equals the old, down to the last part', () => {
   const old = { list: [{ a: 1 }, { a: 2 }], text: 'x', stats: { corner: { home: 1 } as object } };
@@ -108,6 +108,19 @@ it('orders the runners of a race, and shows the first ones while there are no pr
   expect(names(filterEventsForRacing({ events: runners }, true, { limit: 2 }))).toBe('B,C');
   const unpriced = runners.slice(0, 4).map((runner) => ({ ...runner, price: 0 }));
   expect(names(filterEventsForRacing({ events: unpriced }, true))).toBe('C,A,B');
+});
+
+it('leaves the runners of a card in their places while it is on screen', () => {
+  const [a, b, c, d] = ['A', 'B', 'C', 'D'].map((name, id) => event(name, { id: id + 1, price: id + 2 }));
+  if (!a || !b || !c || !d) throw new Error('four runners');
+  const show = (all: EventModel[], best: EventModel[], last: number[], chosen = '') =>
+    keepRunners(all, best, last, ({ name }) => name === chosen)
+      .map(({ name }) => name)
+      .join();
+  const all = [a, b, c, d];
+  expect(show(all, [b, a], [1, 2])).toBe('A,B');
+  expect(show([{ ...a, isNonRunner: true }, b, c, d], [b, c], [1, 2])).toBe('C,B');
+  expect(show(all, [a, b], [], 'D')).toBe('A,D');
 });
 
 it('narrows a game to the head market, but a race always to its winner', () => {

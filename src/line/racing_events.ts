@@ -42,3 +42,25 @@ export function filterEventsForRacing(
   const cheapest = sortByPrice(runners, { removeNonPrice }).slice(0, limit);
   return cheapest.some(({ price }) => price !== 0) ? cheapest : sortByOriginalOrder(runners).slice(0, limit);
 }
+
+/**
+ * The runners of a card that is on screen: those of `last`, each in its place, so that none slips under the finger that
+ * aims at another. Where one doesn't run any more, or when the card is new, the best of the others comes. A runner of
+ * `chosen` is always there.
+ */
+export function keepRunners(
+  all: Events,
+  best: Events,
+  last: readonly number[],
+  chosen: (event: EventModel) => boolean,
+): readonly EventModel[] {
+  const kept = last.map((id) => all.find((event) => event.id === id && !event.isNonRunner));
+  const others = best.filter((event) => !kept.includes(event));
+  const places = best.map((_, place) => kept[place] ?? others.shift()).filter((event) => event !== undefined);
+  for (const event of all) {
+    if (!chosen(event) || places.includes(event)) continue;
+    const free = places.findLastIndex((other) => !chosen(other));
+    if (free >= 0) places[free] = event;
+  }
+  return places;
+}

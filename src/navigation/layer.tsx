@@ -3,6 +3,7 @@ import { useAfterFrame } from './after_frame';
 import { Outside } from './dialog/outside';
 import { Sheet } from './dialog/sheet';
 import styles from './navigator_view.module.css';
+import { PageWait } from './page/page_wait';
 import { isPage, pageStack, type Route } from './page_stack';
 import { Deferred, PageView } from './page_view';
 import { GuardsContext, RouteContext } from './route_context';
@@ -38,7 +39,7 @@ export function Layer({ route, state, isInert, isGone }: LayerState & { route: R
           tabIndex={-1}
         >
           {isDismissible && <Outside className={styles.outside} onTap={leave} />}
-          <Deferred isVisible={state === 'open'}>
+          <Deferred isVisible={state === 'open'} wait={isPage(route) ? <PageWait /> : undefined}>
             {kind === 'sheet' ? (
               <Sheet look={sheet} onClose={leave}>
                 {view}

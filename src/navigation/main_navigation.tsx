@@ -9,6 +9,7 @@ import styles from './main_navigation.module.css';
 import { MAIN_TABS, type MainTab, MainTabsService } from './main_tabs';
 import { NavigationValueNotifier } from './navigation_value_notifier';
 import layers from './navigator_view.module.css';
+import { TabWait } from './page/page_wait';
 import { Deferred, PageView } from './page_view';
 import { GuardsContext } from './route_context';
 
@@ -42,15 +43,7 @@ export function MainNavigation({ state, isInert }: LayerState) {
       data-still={useAfterFrame(isCovered(state))}
       inert={useAfterFrame(isInert)}
     >
-      <main className={styles.tabs} data-alone={isBarHidden}>
-        {tabs.map((tab) => (
-          <div key={tab} className={styles.tab} data-current={tab === current}>
-            <Deferred isVisible={tab === current && state === 'open'}>
-              <TabPage tab={tab} />
-            </Deferred>
-          </div>
-        ))}
-      </main>
+      {/* Before the pages, whose lists are long for whoever comes by keyboard. It stands below them. */}
       {tabs.length > 1 && (
         <ScrollHideWrapper duration={120} transition="drop">
           <MainBottomNavigationTabBar
@@ -60,6 +53,15 @@ export function MainNavigation({ state, isInert }: LayerState) {
           />
         </ScrollHideWrapper>
       )}
+      <main className={styles.tabs} data-alone={isBarHidden}>
+        {tabs.map((tab) => (
+          <div key={tab} className={styles.tab} data-current={tab === current}>
+            <Deferred isVisible={tab === current && state === 'open'} wait={<TabWait tab={tab} />}>
+              <TabPage tab={tab} />
+            </Deferred>
+          </div>
+        ))}
+      </main>
     </div>
   );
 }

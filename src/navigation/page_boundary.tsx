@@ -3,9 +3,11 @@ import { NorvoButton } from '@/components/buttons/norvo_button';
 import { EmptySection } from '@/components/common/empty_section';
 import { useTr } from '@/components/use_tr';
 import { log } from '@/core/log';
-import { BackButton } from './back_button';
+import { MainAppBar } from './app_bar/main_app_bar';
 import { DialogFrame } from './dialog/dialog_frame';
-import { useRoute } from './route_context';
+import { Page } from './page/page';
+import { isPage } from './page_stack';
+import { useClose, useRoute } from './route_context';
 
 interface PageBoundaryProps {
   children: ReactNode;
@@ -30,13 +32,21 @@ export class PageBoundary extends Component<PageBoundaryProps> {
 
 function FailedPage({ onRetry }: Pick<PageBoundaryProps, 'onRetry'>) {
   const tr = useTr();
+  const route = useRoute();
+  const close = useClose();
   const title = tr('NAVIGATION.FAILED.TITLE');
+  const hasBar = route !== null && isPage(route);
   const notice = (
     <EmptySection title={title} description={tr('NAVIGATION.FAILED.SUB_TITLE')} picture="maintenance">
       <NorvoButton text={tr('COMMON.RETRY')} style="secondary" onTap={onRetry} />
-      <BackButton />
+      {route && !hasBar && <NorvoButton text={tr('NAVIGATION.BACK')} style="text" onTap={() => close()} />}
     </EmptySection>
   );
-  const isDialog = useRoute()?.kind === 'dialog';
-  return isDialog ? <DialogFrame label={title}>{notice}</DialogFrame> : notice;
+  if (hasBar)
+    return (
+      <Page appBar={<MainAppBar />} isFilled>
+        {notice}
+      </Page>
+    );
+  return route?.kind === 'dialog' ? <DialogFrame label={title}>{notice}</DialogFrame> : notice;
 }

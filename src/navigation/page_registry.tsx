@@ -32,6 +32,6 @@ export const preparePage = (name: PageName): void => void entries[name]?.().catc
 
 function loadView(name: PageName): ComponentType<object> {
   const load = entries[name] as (() => Promise<Record<string, ComponentType<object>>>) | undefined;
-  if (!load) return NotEnteredPage;
+  if (!load) return () => <NotEnteredPage name={name} />;
   return lazy(async () => ({ default: (await load())[name] as ComponentType<object> }));
 }

@@ -31,12 +31,14 @@ export const PageView = memo(function PageView({ name, args }: PageViewProps) {
 
 interface DeferredProps {
   children: ReactNode;
+  /** Stands in until the page is there. */
+  wait?: ReactNode;
   /** What hasn't been seen yet isn't drawn. */
   isVisible?: boolean;
 }
 
 /** Draws `children` after the frame that answers the tap, and in steps that let movements go on. */
-export function Deferred({ children, isVisible = true }: DeferredProps) {
+export function Deferred({ children, wait = <Wait />, isVisible = true }: DeferredProps) {
   const [isDue, setDue] = useState(false);
   const outer = useContext(NewsContext);
   const [news] = useState(() => new NewsGate(outer));
@@ -49,12 +51,12 @@ export function Deferred({ children, isVisible = true }: DeferredProps) {
   }, [isVisible, news]);
   return (
     <NewsContext value={news}>
-      <Suspense>{isDue ? children : isVisible && <Wait />}</Suspense>
+      <Suspense fallback={wait}>{isDue ? children : isVisible && wait}</Suspense>
     </NewsContext>
   );
 }
 
-const Wait = () => (
+export const Wait = () => (
   <div className={styles.wait}>
     <Spinner size={32} />
   </div>

@@ -1,5 +1,6 @@
 import { type KeyboardEvent, type ReactNode, useLayoutEffect, useRef } from 'react';
 import { BlinkWell } from '../buttons/blink_well';
+import { StripEdges } from '../common/strip_edges';
 import styles from './tab_list.module.css';
 
 export interface TabListProps {
@@ -63,6 +64,7 @@ export function TabList({ tabs, index, onTap, className = '', tabClassName, test
           {tab}
         </BlinkWell>
       ))}
+      <StripEdges />
     </div>
   );
 }

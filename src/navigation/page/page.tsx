@@ -1,5 +1,6 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useRef } from 'react';
 import styles from './page.module.css';
+import { SkipLink } from './skip_link';
 
 interface PageProps {
   /** `<PrimaryAppBar />` or `<MainAppBar title="…" />`. */
@@ -19,13 +20,19 @@ interface PageProps {
 export function Page({ appBar, children, foot, floating, isFilled = false, isPanel = false }: PageProps) {
   // With a foot the content scrolls above it, so that the foot never covers the field in use.
   const scrolls = isFilled ? 'inside' : foot ? 'content' : 'page';
+  const float = useRef<HTMLDivElement>(null);
   return (
     <div className={styles.page} data-scrolls={scrolls} data-panel={isPanel}>
+      {floating && <SkipLink to={float} />}
       {appBar}
       <div className={styles.content} data-room={Boolean(floating) && !isFilled}>
         {children}
       </div>
-      {floating}
+      {floating && (
+        <div ref={float} className={styles.floating}>
+          {floating}
+        </div>
+      )}
       {foot && <div className={styles.foot}>{foot}</div>}
     </div>
   );

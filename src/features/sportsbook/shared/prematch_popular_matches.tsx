@@ -15,6 +15,10 @@ export function PrematchPopularMatches() {
   const provider = useProvider(PrematchHighlightsProvider, (highlights) => highlights);
   const games = useProvider(PrematchHighlightsProvider, (highlights) => highlights.games);
   const status = useProvider(PrematchHighlightsProvider, (highlights) => highlights.status);
+  // One height for all: without a line to spare where none of them has more to say.
+  const hasText = useProvider(PrematchHighlightsProvider, ({ games, game }) =>
+    games.some(({ id }) => game(id)?.textInfo || game(id)?.percentage),
+  );
   if (games.length === 0 && status === 'loaded') return null;
   return (
     <section>
@@ -27,7 +31,7 @@ export function PrematchPopularMatches() {
         <CustomCarouselSlider
           title={title}
           isHeaderHidden
-          height={196}
+          height={hasText ? 196 : 174}
           isLoading={games.length === 0}
           items={games.slice(0, MOST).map(({ id }) => (
             <div key={id} className={styles.slide}>

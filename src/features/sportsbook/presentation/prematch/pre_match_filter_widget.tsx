@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { BlinkWell } from '@/components/buttons/blink_well';
+import { StripEdges } from '@/components/common/strip_edges';
 import { Text } from '@/components/text/text';
 import { useNotifier, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
@@ -44,6 +45,7 @@ export function PreMatchFilterWidget() {
           </BlinkWell>
         );
       })}
+      <StripEdges />
     </div>
   );
 }

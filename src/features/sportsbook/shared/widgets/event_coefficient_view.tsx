@@ -56,6 +56,7 @@ export const EventCoefficientView = memo(function EventCoefficientView({
       withBlink={!isLocked}
       onTap={tap}
       data-move={(showStatusIcon && !isBlocked && event.status) || undefined}
+      data-long={eventName.length > 3 || undefined}
       data-old={isOld || undefined}
       data-id={id}
       data-testid={testId}

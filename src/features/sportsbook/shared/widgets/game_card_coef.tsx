@@ -1,11 +1,15 @@
+import { useRef } from 'react';
 import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
+import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { CouponProvider } from '@/features/coupon/shared/coupon_provider';
 import { type EventModel, nameWithBase } from '@/line/event_model';
 import type { GameCardModel } from '@/line/game_card_model';
 import { isHorseRacingSport, isOutright, isRacingSport } from '@/line/game_facts';
+import type { MarketModel } from '@/line/market_model';
 import { getEventName } from '@/line/market_type';
-import { filterEventsForRacing } from '@/line/racing_events';
+import { filterEventsForRacing, keepRunners } from '@/line/racing_events';
 import { teamNameReplacer } from '@/line/tables/event_type';
 import { EventCoefficientView } from './event_coefficient_view';
 import styles from './game_card.module.css';
@@ -21,9 +25,8 @@ export function GameCardCoef({ model, marketIndex, onEventTap }: GameCardCoefPro
   const { id, sportId, market: markets, marketsCount, isBlocked, team1Name, team2Name } = model;
   const market = isOutright(model) ? undefined : markets[marketIndex];
   const isRace = isRacingSport(sportId);
-  // A race has more runners than a card has room for.
-  const events =
-    market && isRace ? filterEventsForRacing(market, isHorseRacingSport(sportId)) : market?.events;
+  const runners = useRunners(isRace ? market : undefined, isHorseRacingSport(sportId));
+  const events = isRace ? runners : market?.events;
   const hasMoreBets = marketsCount !== 0 && (isOutright(model) || markets.length === 0 || marketIndex < 0);
   return (
     <>
@@ -48,6 +51,18 @@ export function GameCardCoef({ model, marketIndex, onEventTap }: GameCardCoefPro
       {marketsCount === 0 && <GameCardCoefSuspendedBets />}
     </>
   );
+}
+
+/** A race has more runners than a card has room for. */
+function useRunners(market: MarketModel | undefined, isHorseRacing: boolean): readonly EventModel[] {
+  const last = useRef<readonly number[]>([]);
+  const coupon = useProvider(CouponProvider, (own) => own);
+  if (!market) return [];
+  const best = filterEventsForRacing(market, isHorseRacing);
+  const isOnSlip = ({ id }: EventModel) => coupon.selectedEvents.some(({ eventId }) => eventId === id);
+  const runners = keepRunners(market.events, best, last.current, isOnSlip);
+  last.current = runners.map(({ id }) => id);
+  return runners;
 }
 
 const GameCardCoefMoreBets = () => (

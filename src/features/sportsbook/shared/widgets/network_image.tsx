@@ -1,4 +1,4 @@
-import { type ReactNode, useReducer } from 'react';
+import { type ReactNode, useReducer, useState } from 'react';
 import styles from './network_image.module.css';
 
 // So that what scrolls back into view neither fades in nor asks again.
@@ -6,6 +6,8 @@ const loaded = new Set<string>();
 const missingSince = new Map<string, number>();
 /** A service that was down for a moment must not cost its pictures for good. */
 const RETRY_MS = 60_000;
+/** As the style sheet has it. */
+const FADE_MS = 300;
 
 const isMissing = (src: string) => Date.now() - (missingSince.get(src) ?? 0) < RETRY_MS;
 
@@ -19,6 +21,8 @@ interface NetworkImageProps {
 export function NetworkImage({ src, fallback }: NetworkImageProps) {
   const [, redraw] = useReducer((count: number) => count + 1, 0);
   const isLoaded = loaded.has(src);
+  // What stands in stays until the picture covers it.
+  const [arriving, setArriving] = useState('');
   return (
     <>
       {!isLoaded && fallback}
@@ -31,11 +35,14 @@ export function NetworkImage({ src, fallback }: NetworkImageProps) {
           decoding="async"
           draggable={false}
           className={styles.image}
-          data-loaded={isLoaded}
+          data-loaded={isLoaded || arriving === src}
           onLoad={() => {
             if (isLoaded) return;
-            loaded.add(src);
-            redraw();
+            setArriving(src);
+            setTimeout(() => {
+              loaded.add(src);
+              redraw();
+            }, FADE_MS);
           }}
           onError={() => {
             missingSince.set(src, Date.now());

@@ -1,0 +1,63 @@
+import { type ElementType, useEffect, useRef } from 'react';
+import { Icon } from '../icons/icon';
+import styles from './strip_edges.module.css';
+
+/**
+ * The last thing in a strip that scrolls sideways. Shows where there is more, and lets a mouse get there: by its wheel,
+ * and by arrows. Keys and fingers do without.
+ */
+export function StripEdges({ as: Tag = 'span' }: { as?: ElementType }) {
+  const edges = useRef<HTMLElement>(null);
+
+  const roomOf = (strip: HTMLElement) => {
+    // Counts down from 0 where the text runs from right to left.
+    const before = Math.abs(strip.scrollLeft);
+    return { before, after: strip.scrollWidth - strip.clientWidth - before };
+  };
+  const move = (by: number, behavior: ScrollBehavior) => {
+    const strip = edges.current?.parentElement;
+    const direction = strip && getComputedStyle(strip).direction === 'rtl' ? -1 : 1;
+    strip?.scrollBy({ left: direction * by, behavior });
+  };
+
+  // At each draw, since there may be more in the strip now.
+  useEffect(() => {
+    const strip = edges.current?.parentElement;
+    if (!strip) return;
+    const stop = new AbortController();
+    const measure = () => {
+      const { before, after } = roomOf(strip);
+      strip.dataset.more = `${before > 1 ? 'before' : ''} ${after > 1 ? 'after' : ''}`.trim();
+    };
+    const turn = (event: WheelEvent) => {
+      const { before, after } = roomOf(strip);
+      // At its end the page goes on.
+      if (event.deltaX || event.ctrlKey || (event.deltaY > 0 ? after : before) <= 1) return;
+      event.preventDefault();
+      move(event.deltaY, 'instant');
+    };
+    measure();
+    edges.current?.style.setProperty('--side', getComputedStyle(strip).paddingInlineStart);
+    strip.addEventListener('scroll', measure, { passive: true, signal: stop.signal });
+    strip.addEventListener('wheel', turn, { passive: false, signal: stop.signal });
+    addEventListener('resize', measure, stop);
+    return () => stop.abort();
+  });
+
+  const arrow = (side: 'before' | 'after') => (
+    <button
+      type="button"
+      tabIndex={-1}
+      className={styles[side]}
+      onClick={() => move((side === 'after' ? 0.8 : -0.8) * (edges.current?.clientWidth ?? 0), 'smooth')}
+    >
+      <Icon name={side === 'after' ? 'next' : 'back'} size={20} />
+    </button>
+  );
+  return (
+    <Tag ref={edges} className={styles.edges} aria-hidden="true">
+      {arrow('before')}
+      {arrow('after')}
+    </Tag>
+  );
+}
