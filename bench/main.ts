@@ -1,5 +1,6 @@
 import { measureAnswers } from './answers';
 import { measureEventPage } from './event_page';
+import { measureForm } from './form';
 import { measureBigGame, measureLine } from './line';
 import { measureLiveList } from './live_list';
 import { loseAnswers } from './lost_answers';
@@ -16,6 +17,7 @@ for (const measure of [
   measureAnswers,
   measureSlips,
   measureEventPage,
+  measureForm,
   measureRoughLine,
 ])
   console.table(await measure());

@@ -1,4 +1,4 @@
-import type { PageEntries } from '@/navigation/pages';
+import { type PageEntries, reopened } from '@/navigation/pages';
 
 declare module '@/navigation/pages' {
   interface Pages {
@@ -9,7 +9,7 @@ declare module '@/navigation/pages' {
 }
 
 export const pages: PageEntries = {
-  RegistrationPage: () => import('./presentation/registration_page'),
-  ResetPasswordPage: () => import('./reset_password/reset_password_page'),
+  RegistrationPage: reopened(() => import('./presentation/registration_page')),
+  ResetPasswordPage: reopened(() => import('./reset_password/reset_password_page')),
   CredentialsDialog: () => import('./one_click/credentials_dialog'),
 };

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { Provide, useProvider } from '@/components/use_provider';
 import { FormsConfigSlugEnum } from '@/core/config/forms_config_repository';
 import { loginForm } from '../engine/definitions/login';
 import { registrationForm } from '../engine/definitions/registration';
@@ -24,9 +24,14 @@ class KitForm extends FormElementBuilderProvider {
   protected performFinalAction = () => new Promise<void>((resolve) => setTimeout(resolve, 1_000));
 }
 
-function Shown({ create }: { create: () => KitForm }) {
-  const [form] = useState(create);
-  useEffect(() => () => form.dispose(), [form]);
+const Shown = ({ create }: { create: () => KitForm }) => (
+  <Provide type={KitForm} create={create}>
+    <FormAndButton />
+  </Provide>
+);
+
+function FormAndButton() {
+  const form = useProvider(KitForm, (own) => own);
   return (
     <>
       <FormBuilderWidget form={form} />
@@ -64,41 +69,4 @@ const OTHERS = [
 
 export const OtherElements = () => (
   <Shown create={() => new KitForm(async () => readFormDocument([[OTHERS]]))} />
-);
-
-const NAMES = [
-  'city',
-  'address',
-  'province',
-  'nickname',
-  'iban',
-  'zip_code',
-  'branch',
-  'subject',
-  'bsn',
-  'product',
-];
-const TYPES = ['text', 'number', 'password', 'email', 'textarea', 'phone'];
-
-/** Each field watches another: the slowest form that a partner could write. */
-const SIXTY = TYPES.flatMap((type) =>
-  NAMES.map((name, index) => ({
-    type,
-    name,
-    label: `${name} ${type}`,
-    rules: {
-      required: { value: 1, message: 'Needed' },
-      maxLength: {
-        value: 40,
-        message: 'Long',
-        dependencies: [
-          { related_field_name: NAMES[index - 1] ?? 'city', related_field_values: ['x'], value: 3 },
-        ],
-      },
-    },
-  })),
-);
-
-export const SixtyFields = () => (
-  <Shown create={() => new KitForm(async () => readFormDocument([[SIXTY]]))} />
 );

@@ -1,10 +1,10 @@
-import { useEffect, useState } from 'react';
 import { ErrorPageStateDisplay } from '@/components/common/error_page_state_display';
 import { ForeignHtml } from '@/components/common/foreign_html';
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
-import { useNotifier } from '@/components/use_provider';
+import { Provide, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
-import { CMSSlugs, createCMSPage } from '@/core/cms/cms_page';
+import { type CMSPageModel, CMSSlugs, createCMSPage } from '@/core/cms/cms_page';
+import { KeptContent } from '@/core/cms/kept_content';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { Page } from '@/navigation/page/page';
 import type { InformationProps } from '../pages';
@@ -19,27 +19,32 @@ const TITLES: Record<CMSSlugs, string> = {
 /** Terms, privacy and other pages of text that the partner writes. */
 export function InformationDetailPage({ slug, pageId = 0, title }: InformationProps) {
   const tr = useTr();
-  const [page] = useState(() => createCMSPage(slug ?? pageId));
-  useEffect(() => {
+  const load = () => {
+    const page = createCMSPage(slug ?? pageId);
     void page.load();
-    return () => page.dispose();
-  }, [page]);
-  const status = useNotifier(page, (own) => own.status);
-  const data = useNotifier(page, (own) => own.data);
+    return page;
+  };
   return (
     <Page appBar={<MainAppBar title={slug ? tr(TITLES[slug]) : title} />}>
-      {status === 'error' ? (
-        <ErrorPageStateDisplay title={tr('INFORMATION.LOADING_ERROR')} onRetry={() => page.load()} />
-      ) : data ? (
-        <ForeignHtml html={data.content} className={styles.text} />
-      ) : (
-        <SkeletonArea className={styles.text}>
-          {[90, 100, 95, 60, 100, 85, 100, 40].map((width, line) => (
-            // biome-ignore lint/suspicious/noArrayIndexKey: lines that never move
-            <SkeletonBlock key={line} width={`${width}%`} height={14} />
-          ))}
-        </SkeletonArea>
-      )}
+      <Provide type={KeptContent<CMSPageModel>} create={load}>
+        <Content />
+      </Provide>
     </Page>
+  );
+}
+
+function Content() {
+  const tr = useTr();
+  const page = useProvider(KeptContent<CMSPageModel>);
+  if (page.status === 'error')
+    return <ErrorPageStateDisplay title={tr('INFORMATION.LOADING_ERROR')} onRetry={() => page.load()} />;
+  if (page.data) return <ForeignHtml html={page.data.content} className={styles.text} />;
+  return (
+    <SkeletonArea className={styles.text}>
+      {[90, 100, 95, 60, 100, 85, 100, 40].map((width, line) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: lines that never move
+        <SkeletonBlock key={line} width={`${width}%`} height={14} />
+      ))}
+    </SkeletonArea>
   );
 }

@@ -1,7 +1,8 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { Frame } from '@/components/frame/frame';
 import { TextTabBarButton } from '@/components/tab_bar/text_tab_bar_button';
 import { Text } from '@/components/text/text';
+import { Provide, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { CMSConfig } from '@/core/config/cms_config';
 import { PartnerConfig } from '@/core/config/partner_config';
@@ -17,49 +18,59 @@ const TEXTS = 'FORGOT_PASSWORD';
 
 /** For players who have forgotten their password: a link to a new one, by text message or by e-mail. */
 export function ResetPasswordPage() {
-  const tr = useTr();
-  const [forms] = useState(() => {
-    const ways: ResetWay[] = [
-      ...(PartnerConfig.smsRestrictionsPasswordReset ? (['sms'] as const) : []),
-      ...(CMSConfig.resetViaEmail ? (['email'] as const) : []),
-    ];
-    return ways.map((way) => ({ way, form: new ResetPasswordProvider(OrbelSocket, way) }));
-  });
-  useEffect(
-    () => () => {
-      for (const { form } of forms) form.dispose();
-    },
-    [forms],
-  );
-  const [index, setIndex] = useState(0);
-  const { way, form } = forms[index] ?? {};
-  const appBar = <MainAppBar title={tr(`${TEXTS}.TITLE`)} />;
-
+  const title = useTr()(`${TEXTS}.TITLE`);
+  const [ways] = useState<ResetWay[]>(() => [
+    ...(PartnerConfig.smsRestrictionsPasswordReset ? (['sms'] as const) : []),
+    ...(CMSConfig.resetViaEmail ? (['email'] as const) : []),
+  ]);
+  const [way = 'email', setWay] = useState(ways[0]);
   if (CMSConfig.isForgetPasswordUrlEnabled && CMSConfig.forgetPasswordUrl)
     return (
-      <Page isFilled appBar={appBar}>
-        <Frame title={tr(`${TEXTS}.TITLE`)} url={CMSConfig.forgetPasswordUrl} />
+      <Page isFilled appBar={<MainAppBar title={title} />}>
+        <Frame title={title} url={CMSConfig.forgetPasswordUrl} />
       </Page>
     );
-  const tabs = forms.map((one) => tr(`${TEXTS}.SECTION_TITLE_${one.way.toUpperCase()}`));
+  return (
+    <Provide
+      key={way}
+      type={ResetPasswordProvider}
+      create={() => new ResetPasswordProvider(OrbelSocket, way)}
+    >
+      <Reset ways={ways} way={way} onWay={setWay} />
+    </Provide>
+  );
+}
+
+interface ResetProps {
+  ways: readonly ResetWay[];
+  way: ResetWay;
+  onWay: (way: ResetWay) => void;
+}
+
+function Reset({ ways, way, onWay }: ResetProps) {
+  const tr = useTr();
+  const form = useProvider(ResetPasswordProvider, (own) => own);
+  const tabs = ways.map((one) => tr(`${TEXTS}.SECTION_TITLE_${one.toUpperCase()}`));
   return (
     <Page
       appBar={
         <>
-          {appBar}
-          {tabs.length > 1 && <TextTabBarButton tabs={tabs} index={index} onTap={setIndex} />}
+          <MainAppBar title={tr(`${TEXTS}.TITLE`)} />
+          {tabs.length > 1 && (
+            <TextTabBarButton
+              tabs={tabs}
+              index={ways.indexOf(way)}
+              onTap={(index) => onWay(ways[index] ?? way)}
+            />
+          )}
         </>
       }
-      foot={form && <FormButton form={form} />}
+      foot={<FormButton form={form} />}
     >
-      {form && (
-        <>
-          <Text as="p" style="bodyR14_20" color="textSoft" className={styles.text}>
-            {tr(way === 'sms' ? `${TEXTS}.SUB_TITLE_SMS` : `${TEXTS}.SUB_TITLE`)}
-          </Text>
-          <FormBuilderWidget key={way} form={form} />
-        </>
-      )}
+      <Text as="p" style="bodyR14_20" color="textSoft" className={styles.text}>
+        {tr(way === 'sms' ? `${TEXTS}.SUB_TITLE_SMS` : `${TEXTS}.SUB_TITLE`)}
+      </Text>
+      <FormBuilderWidget form={form} />
     </Page>
   );
 }

@@ -1,0 +1,132 @@
+import { beforeEach, expect, it } from 'vitest';
+import { CMSConfig } from '@/core/config/cms_config';
+import { GeoApiConfig } from '@/core/config/geo_api_config';
+import { PartnerConfig } from '@/core/config/partner_config';
+import { SessionUserData } from '@/core/session/session_user_data';
+import { setUpForm } from '../dependencies';
+import { readFormDocument } from '../form_document';
+import { type Form, findElement } from '../form_element';
+import { occupationForm, realityCheckForm } from './account';
+import { betLimitsForm, depositLimitsForm } from './limits';
+import { personalDetailsForm } from './personal_details';
+import { registrationForm } from './registration';
+
+const read = (...rows: object[][]) => readFormDocument([rows]);
+const valueIn = (form: Form, key: string) => findElement(form, key)?.value;
+
+beforeEach(() => {
+  CMSConfig.setFromMap({ app: { availableCountriesList: ['AM', 'gb', 'zz', 'FR'] } });
+  PartnerConfig.setFromMap({ reg_curns: ['usd', 'tus', 'AMD'] });
+  GeoApiConfig.setFromMap({ countryCode: 'FR' });
+  SessionUserData.currency = 'AMD';
+});
+
+it.each([
+  ['a known one of the document', 'GB', '', 'gb', '44'],
+  ['the partner’s', '', 'am', 'am', '374'],
+  ['the first, where the partner’s is not offered', 'xx', 'de', 'am', '374'],
+  ['where the player is', '', '', 'fr', '33'],
+])('registration begins with the country: %s', (_, value, defaultCountry, country, callingCode) => {
+  CMSConfig.setFromMap({
+    app: { availableCountriesList: ['AM', 'gb', 'zz', 'FR'] },
+    userAuthentication: { registration: { defaultCountry } },
+  });
+  const form = registrationForm(
+    read([
+      { name: 'phone', type: 'phone' },
+      { name: 'country_code', type: 'country', value },
+    ]),
+  );
+  expect(valueIn(form, 'country_code:country')).toBe(country);
+  expect(findElement(form, 'phone:phone')?.phoneCode).toEqual({ callingCode, countryCode: country });
+});
+
+it('registration takes a calling code of the document with its country', () => {
+  const [phone] = registrationForm(
+    read([{ name: 'phone', type: 'phone', defaultValue: { defaultValue: '44' } }]),
+  ).flatMap((step) => [...step.values()]);
+  expect(phone?.phoneCode).toEqual({ callingCode: '44', countryCode: 'gb' });
+});
+
+it('registration offers the partner’s currencies, and begins with the one of the country where that is set', () => {
+  const document = read([{ name: 'currency_name', type: 'currency' }]);
+  const start = () => findElement(registrationForm(document), 'currency_name:currency');
+  expect(start()).toMatchObject({ value: 'AMD' });
+  expect(start()?.item.options.map(({ value }) => value)).toEqual(['USD', 'USDT', 'AMD']);
+  const autoSetCurrency = { enabled: true, availableList: { fr: 'USD' } };
+  CMSConfig.setFromMap({ userAuthentication: { registration: { autoSetCurrency } } });
+  expect(start()?.value).toBe('USD');
+});
+
+it('personal details show the profile, and lock what it knows', () => {
+  const locked = { type: 'text', readOnly: true };
+  const form = setUpForm(
+    personalDetailsForm(
+      readFormDocument([
+        [[{ name: 'first_name', ...locked }], [{ name: 'middle_name', ...locked }]],
+        [
+          [
+            { name: 'client_pep_status', type: 'select' },
+            { name: 'phone', type: 'phone' },
+          ],
+        ],
+      ]),
+      {
+        first_name: 'Maren',
+        middle_name: '',
+        client_pep_status: 2,
+        phone: '35385412',
+        is_phone_verified: false,
+      },
+    ),
+  );
+  expect(form).toHaveLength(1);
+  const isEditable = (key: string) => findElement(form, key)?.isEditable;
+  expect([isEditable('first_name:text'), isEditable('middle_name:text')]).toEqual([false, true]);
+  expect(valueIn(form, 'client_pep_status:select')).toBe('2');
+  expect(findElement(form, 'phone:phone')).toMatchObject({ value: '35385412', phoneCode: undefined });
+});
+
+it('limits show what is in force and what is left of it', () => {
+  const limits = { limits: { daily: 250, yearly: 9 }, remaining: { daily: 75.5 } };
+  const day = { name: 'max_day_deposit', type: 'number' };
+  const form = depositLimitsForm(read([day], [{ name: 'max_year_deposit', type: 'number' }]), limits);
+  expect([...(form[0]?.keys() ?? [])]).toEqual(['max_day_deposit:number']);
+  expect(findElement(form, 'max_day_deposit:number')).toMatchObject({
+    value: '250',
+    subItems: [{ value: expect.stringMatching(/^75\.5 /) }],
+  });
+
+  const bet = (name: string, label: string) => ({ name, type: 'number', label });
+  const bets = read(
+    [bet('sport_max_daily_bet', 'SPORT.DAY')],
+    [bet('casino_max_daily_bet', 'Casino'), { type: 'number' }],
+  );
+  expect(betLimitsForm(bets, 'casino', limits).map((step) => [...step.keys()])).toEqual([
+    ['casino_max_daily_bet:number'],
+  ]);
+  expect(betLimitsForm(read([bet('sport_max_daily_bet', 'Sport')]), 'casino', limits)).toEqual([]);
+});
+
+it('occupation and reality check begin with what the player has chosen before', () => {
+  const fields = read([
+    { name: 'occupation', type: 'select' },
+    { name: 'salary_level', type: 'select', value: 'none' },
+  ]);
+  const salary = (client: object) =>
+    valueIn(
+      occupationForm(fields, { occupation: 'ENGINEER', salaryMin: 0, salaryMax: 500, ...client }),
+      'salary_level:select',
+    );
+  expect([salary({}), salary({ salaryMax: 0 }), salary({ occupation: '' })]).toEqual([
+    '0-500',
+    'none',
+    'none',
+  ]);
+
+  const radio = read([
+    { name: 'active_time', type: 'radio', value: '0', options: [{ value: 900, label: '' }] },
+  ]);
+  expect(valueIn(realityCheckForm(radio, 900), 'active_time:radio')).toBe('900');
+  expect(valueIn(realityCheckForm(radio, 45), 'active_time:radio')).toBe('0');
+});
