@@ -3,8 +3,11 @@ import { Provide, useProvider } from '@/components/use_provider';
 import { FloatingCoupon } from '@/features/coupon/shared/coupon_provider_widget';
 import { SportError } from '@/features/sportsbook/shared/games_list/sport_error';
 import type { GameCardModel } from '@/line/game_card_model';
+import { isRacingSport } from '@/line/game_facts';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { Page } from '@/navigation/page/page';
+import { RacingHeader } from '../racing/racing_header';
+import { RacingMarketWidget } from '../racing/racing_market_widget';
 import { GameNotFound } from './game_not_found';
 import styles from './game_page.module.css';
 import { GameSkeleton } from './game_skeleton';
@@ -28,6 +31,7 @@ function GameView() {
   const view = useProvider(GameViewProvider, (own) => own);
   const status = useProvider(GameViewProvider, (own) => own.status);
   const game = useProvider(GameViewProvider, (own) => own.game);
+  const isRace = game !== undefined && isRacingSport(game.sportId);
   const board = useRef<HTMLDivElement>(null);
   return (
     <Page
@@ -41,14 +45,16 @@ function GameView() {
     >
       {game && (
         <div ref={board} className={styles.board}>
-          <GameViewScoreboard game={game} />
+          {isRace ? <RacingHeader game={game} /> : <GameViewScoreboard game={game} />}
           {game.isLive && <GameLiveScore game={game} />}
         </div>
       )}
       {status === 'error' && <SportError onRetry={view.retry} />}
       {status === 'gameNotFound' && <GameNotFound wasKnown={game !== undefined} />}
       {status === 'loading' && <GameSkeleton />}
-      {status === 'loaded' && game && <GameBody game={game} />}
+      {status === 'loaded' &&
+        game &&
+        (isRace ? <RacingMarketWidget game={game} /> : <GameBody game={game} />)}
     </Page>
   );
 }

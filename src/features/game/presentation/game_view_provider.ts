@@ -11,8 +11,15 @@ import { findKnownGame } from '@/line/line_helper';
 import { getMarketsByGroup, getMarketTabs, type MarketTabsModel } from '@/line/market_groups';
 import { gameQuery } from '../data/game_query';
 import { getVisibleTabs } from '../domain/market_tabs';
+import {
+  fetchGameInfo,
+  NO_RACE_CARD,
+  type SelectionModel,
+  type UpcomingRaceModel,
+} from '../racing/race_card';
 import { BetBuilderMode } from './bet_builder_mode';
 
+const CARDED_SPORTS = [31, 184];
 const NO_MARKETS: GameCardModel['market'] = [];
 
 /** One game, live, with what its page shows of it. Each page has its own. */
@@ -21,6 +28,9 @@ export class GameViewProvider extends ChangeNotifier {
   game: GameCardModel | undefined;
   isGameStatisticsTabOpen = false;
   marketSearch = '';
+  /** Of a race: who rides, who trains, how the runners did before. */
+  upcomingRace: UpcomingRaceModel = NO_RACE_CARD;
+  private hasAskedForCard = false;
   readonly betBuilder: BetBuilderMode;
   private readonly feed: LineFeed;
   private readonly toTabs = forLatest((markets: GameCardModel['market']) =>
@@ -75,6 +85,12 @@ export class GameViewProvider extends ChangeNotifier {
     return getMarketsByGroup(this.markets, tabId);
   }
 
+  /** What the race card has on a runner. */
+  getRaceSelectionByName(name: string): SelectionModel | undefined {
+    const wanted = name.toLowerCase();
+    return this.upcomingRace.selections.find((selection) => selection.name.toLowerCase() === wanted);
+  }
+
   readonly retry = (): void => this.feed.retry();
 
   readonly toggleGameStatisticsTab = (): void => {
@@ -89,6 +105,15 @@ export class GameViewProvider extends ChangeNotifier {
 
   private takeNews(): void {
     this.game = this.feed.game(this.gameId) ?? this.game;
+    this.notifyListeners();
+    void this.fetchRaceCard();
+  }
+
+  /** Once: it doesn't change with the prices. */
+  private async fetchRaceCard(): Promise<void> {
+    if (this.hasAskedForCard || !this.game || !CARDED_SPORTS.includes(this.game.sportId)) return;
+    this.hasAskedForCard = true;
+    this.upcomingRace = await fetchGameInfo(this.gameId);
     this.notifyListeners();
   }
 }

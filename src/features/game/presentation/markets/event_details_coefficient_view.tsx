@@ -3,6 +3,7 @@ import { EventBorder } from '@/components/animations/event_border';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { Icon } from '@/components/icons/icon';
 import { useOddText } from '@/components/odds/odd_text';
+import { Figures } from '@/components/text/figures';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
@@ -66,7 +67,7 @@ export const EventDetailsCoefficientView = memo(function EventDetailsCoefficient
         ) : isInBuilder ? (
           <Icon name="check" size={20} className={styles.tick} />
         ) : (
-          <Text style="bodyS15_24">{isHidden ? '\u00a0' : odd}</Text>
+          <Text style="bodyS15_24">{isHidden ? '\u00a0' : <Figures>{odd}</Figures>}</Text>
         )}
         {isOnSlip && <span className={styles.spoken}>{tr('SWIPE_BETS.ADDED_TO_BETSLIP')}</span>}
       </EventBorder>

@@ -19,6 +19,7 @@ interface EventCoefficientViewProps {
   spokenName?: string;
   marketingData?: EventMarketingDataModel;
   showStatusIcon?: boolean;
+  isKindFixed?: boolean;
   /** Runs before the selection goes to the bet slip. */
   onTap?: (event: EventModel) => void;
   testId?: string;
@@ -35,6 +36,7 @@ export const EventCoefficientView = memo(function EventCoefficientView({
   spokenName = '',
   marketingData = EventMarketingDataModel.empty,
   showStatusIcon = true,
+  isKindFixed,
   onTap,
   testId,
 }: EventCoefficientViewProps) {
@@ -44,6 +46,7 @@ export const EventCoefficientView = memo(function EventCoefficientView({
   const { status, isOnSlip, isOld, isLocked, tap } = useOddsButton(event, {
     isBlocked,
     marketingData,
+    isKindFixed,
     onTap,
   });
 

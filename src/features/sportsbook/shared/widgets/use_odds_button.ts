@@ -8,6 +8,8 @@ import { getEventType } from '@/line/tables/event_type';
 interface OddsButtonOptions {
   isBlocked: boolean;
   marketingData?: EventMarketingDataModel;
+  /** The other kind of the same selection has a button of its own beside it: a runner's price, and its starting price. */
+  isKindFixed?: boolean;
   /** Runs before the selection goes to the bet slip. */
   onTap?: (event: EventModel) => void;
 }
@@ -17,11 +19,13 @@ const wait = () => {};
 /** What every odds button knows of the bet slip, and does with it. */
 export function useOddsButton(
   event: EventModel,
-  { isBlocked, marketingData = EventMarketingDataModel.empty, onTap }: OddsButtonOptions,
+  { isBlocked, marketingData = EventMarketingDataModel.empty, isKindFixed = false, onTap }: OddsButtonOptions,
 ) {
   const { id, price } = event;
   const offered = getEventType(event.name, event.spEnabled, price);
-  const type = useProvider(CouponProvider, (coupon) => coupon.kindOnSlip(id, offered));
+  const type = useProvider(CouponProvider, (coupon) =>
+    isKindFixed ? offered : coupon.kindOnSlip(id, offered),
+  );
   const status = useProvider(CouponProvider, (coupon) => coupon.determineEventStatus(id, type));
   const coupon = useProvider(CouponProvider, (own) => own);
   // From the tap on, though the slip still waits for the line.

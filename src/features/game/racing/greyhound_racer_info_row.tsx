@@ -1,0 +1,28 @@
+import { Text } from '@/components/text/text';
+import type { EventModel } from '@/line/event_model';
+import styles from './greyhound_racer_info_row.module.css';
+import type { SelectionModel } from './race_card';
+import { RacingPreviousOddsLabel } from './racing_previous_odds_label';
+
+interface RacerInfoRowProps {
+  runner: EventModel;
+  details: SelectionModel | undefined;
+  /** In the list, from 1. */
+  place: number;
+}
+
+/** A greyhound is known by its trap and the coat that belongs to it. */
+export function GreyhoundRacerInfoRow({ runner, details, place }: RacerInfoRowProps) {
+  const trap = details?.runnerNum || place;
+  return (
+    <div className={styles.row}>
+      <Text style="bodyS13_16" className={styles.trap} data-trap={trap}>
+        {trap}
+      </Text>
+      <Text as="h4" style="bodyM14_24" maxLines={1} dir="auto" className={styles.name}>
+        {runner.name}
+      </Text>
+      <RacingPreviousOddsLabel runner={runner} isHorseRace={false} />
+    </div>
+  );
+}

@@ -1,0 +1,68 @@
+import { RequestSystem } from '@/core/http/request_system';
+import { asInt, asList, asMap, asText, isMap, type JsonMap } from '@/core/json';
+
+/** Where the cards of races lie. Other hosts must allow requests from this one. */
+const HOST: string = import.meta.env.VITE_RACE_CARDS || '/';
+
+/** What the race-card service knows of a runner. */
+export interface SelectionModel {
+  name: string;
+  runnerNum: number;
+  lastRunDays: number;
+  age: number;
+  weightStones: number;
+  weightPounds: number;
+  formFigures: string;
+  /** "CD": has won on this course and over this distance. */
+  raceHistoryStat: readonly string[];
+  jockeyName: string;
+  jockeyAllowance: number;
+  /** The address of a picture of the silks. */
+  jockeyColours: string;
+  trainerName: string;
+}
+
+export interface UpcomingRaceModel {
+  title: string;
+  distanceText: string;
+  /** By place. */
+  prizes: readonly number[];
+  selections: readonly SelectionModel[];
+}
+
+export const NO_RACE_CARD: UpcomingRaceModel = { title: '', distanceText: '', prizes: [], selections: [] };
+
+/** Field by field: one odd value must not cost the whole card. */
+function readSelection(map: JsonMap): SelectionModel {
+  const jockey = asMap(map.jockeyInfo);
+  return {
+    name: asText(map.name),
+    runnerNum: asInt(map.runnerNum),
+    lastRunDays: asInt(map.lastRunDays),
+    age: asInt(map.age),
+    weightStones: asInt(map.weightStones),
+    weightPounds: asInt(map.weightPounds),
+    formFigures: asText(map.formFigures),
+    raceHistoryStat: asList(map.raceHistoryStat).flatMap((stat) => asText(asMap(stat).type) || []),
+    jockeyName: asText(jockey.name),
+    jockeyAllowance: asInt(jockey.allowancePounds),
+    jockeyColours: /^https?:\/\//.test(asText(jockey.coloursFilename)) ? asText(jockey.coloursFilename) : '',
+    trainerName: asText(asMap(map.trainerInfo).name),
+  };
+}
+
+export function readRaceCard(body: unknown): UpcomingRaceModel {
+  const map = asMap(body);
+  return {
+    title: asText(map.title),
+    distanceText: asText(map.distanceText),
+    prizes: asList(map.prizes).map((prize) => asInt(asMap(prize).amount)),
+    selections: asList(map.selections).filter(isMap).map(readSelection),
+  };
+}
+
+/** A race without a card is shown all the same. */
+export async function fetchGameInfo(gameId: number): Promise<UpcomingRaceModel> {
+  const { data } = await RequestSystem.get(`${HOST}rc/${gameId}.json`, { decoder: readRaceCard });
+  return data ?? NO_RACE_CARD;
+}

@@ -1,0 +1,82 @@
+import { describe, expect, it } from 'vitest';
+import { readGame } from '@/line/game_card_model';
+import { readRaceCard } from './race_card';
+import { earlierPrices, getRaceTabs, runnersOf } from './race_markets';
+
+const race = readGame({
+  id: 1,
+  sport_id: 31,
+  market: {
+    1: {
+      id: 1,
+      name: 'Winner',
+      type: 'Winner',
+      event: {
+        1: { id: 1, name: 'A', price: 3, original_order: 2 },
+        2: { id: 2, name: 'B', price: 2, original_order: 3 },
+        3: { id: 3, name: 'Unnamed Favourite', sp_enabled: 1, original_order: 5 },
+        4: { id: 4, name: 'D', nonrunner: 1, original_order: 4 },
+      },
+    },
+    2: { id: 2, name: 'A or B', market_type: 'matchBet' },
+    3: { id: 3, name: 'B or D', market_type: 'matchBet' },
+  },
+});
+
+it('has a tab for each market, and one for all duels, with the runners in the order of a race', () => {
+  const tabs = getRaceTabs(race.market);
+  expect(tabs.map(({ name, markets }) => [name, markets.length])).toEqual([
+    ['Winner', 1],
+    [null, 2],
+  ]);
+  const [winner] = race.market;
+  expect(winner && runnersOf(race, winner).map(({ id }) => id)).toEqual([2, 1, 3, 4]);
+});
+
+describe('earlier prices', () => {
+  const [runner] = race.market[0]?.events ?? [];
+  const history = (...prices: number[]) => prices.map((price) => ({ price, isNonRunner: price === 0 }));
+  it.each([
+    [true, [4, 5, 6, 7], [4, 5, 6]],
+    [false, [4, 5, 6, 7], [5, 6, 7]],
+    [true, [4, 0, 5], [4, 5]],
+    [true, [7], []],
+  ])('of a horse race (%s) with %j', (isHorseRace, prices, shown) => {
+    if (!runner) throw new Error('no runner');
+    expect(earlierPrices({ ...runner, price: 7, priceHistory: history(...prices) }, isHorseRace)).toEqual(
+      shown,
+    );
+  });
+});
+
+it('reads a race card field by field', () => {
+  const card = readRaceCard({
+    title: 7,
+    distanceText: '1m 2f',
+    prizes: [{ amount: 900 }, 'none'],
+    selections: [
+      null,
+      {
+        name: 'A',
+        age: 'old',
+        weightStones: 9,
+        jockeyInfo: { name: 'E. Marrick', coloursFilename: 'javascript:alert(1)' },
+        raceHistoryStat: [{ type: 'CD' }, {}, 3],
+      },
+    ],
+  });
+  expect(card).toMatchObject({
+    ...{ title: '', distanceText: '1m 2f', prizes: [900, 0] },
+    selections: [
+      {
+        name: 'A',
+        age: 0,
+        weightStones: 9,
+        jockeyName: 'E. Marrick',
+        jockeyColours: '',
+        raceHistoryStat: ['CD'],
+      },
+    ],
+  });
+  expect(readRaceCard('<html>')).toMatchObject({ title: '', selections: [] });
+});

@@ -1,0 +1,78 @@
+import { Flag } from '@/components/flags/flag';
+import { Icon } from '@/components/icons/icon';
+import { Text } from '@/components/text/text';
+import { useNotifier, useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { getCurrencySymbol } from '@/core/session/session_currency';
+import { timeFormat } from '@/core/time/time_format';
+import { DateFormats, TimeSystem } from '@/core/time/time_system';
+import type { GameCardModel } from '@/line/game_card_model';
+import { isHorseRacingSport } from '@/line/game_facts';
+import { getEachWayPlaceDisplay, manualTermsForPartner } from '@/line/market_extra_info';
+import { GameViewProvider } from '../presentation/game_view_provider';
+import type { UpcomingRaceModel } from './race_card';
+import { getWinnerMarket } from './race_markets';
+import styles from './racing_header.module.css';
+
+/** Which race this is, when it starts, and what a bet on a place is worth. */
+export function RacingHeader({ game }: { game: GameCardModel }) {
+  useNotifier(timeFormat, ({ value }) => value);
+  const race = useProvider(GameViewProvider, ({ upcomingRace }) => upcomingRace);
+  const details = useDetails(race);
+  return (
+    <div className={styles.head}>
+      <div className={styles.race}>
+        <Flag region={game.regionAlias || game.regionName} size={24} />
+        <span className={styles.names}>
+          <Text as="h2" style="bodyR13_16" maxLines={1} dir="auto">
+            {race.title || game.leagueName}
+          </Text>
+          {isHorseRacingSport(game.sportId) && details && (
+            <Text style="bodyM11_12" color="textSoft" maxLines={1} dir="auto">
+              {details}
+            </Text>
+          )}
+        </span>
+        <Text style="bodyS13_16">{TimeSystem.toTime(game.startTs, DateFormats.time)}</Text>
+      </div>
+      <Terms game={game} />
+      {game.addInfoName && (
+        <Text as="p" style="bodyR12_16" color="textSoft" className={styles.info} dir="auto">
+          {game.addInfoName}
+        </Text>
+      )}
+    </div>
+  );
+}
+
+/** "1m 2f - 1st: 12400 €" */
+function useDetails({ distanceText, prizes: [prize] }: UpcomingRaceModel): string {
+  const tr = useTr();
+  const first = prize && `${tr('RACING.FORECAST.BET_TYPE.1_ST.TITLE')}: ${prize} ${getCurrencySymbol()}`;
+  return [distanceText, first].filter(Boolean).join(' - ');
+}
+
+function Terms({ game }: { game: GameCardModel }) {
+  useTr();
+  const info = getWinnerMarket(game.market)?.extraInfo;
+  const terms = info && getEachWayPlaceDisplay(info);
+  const status = game.info.horseStatus;
+  if (!terms && !status) return null;
+  return (
+    <div className={styles.terms}>
+      {info && manualTermsForPartner(info) && (
+        <span className={styles.extra}>
+          <Icon name="plus" size={11} />
+        </span>
+      )}
+      <Text style="bodyR13_16" color="textSoft" maxLines={1}>
+        {terms}
+      </Text>
+      {status && (
+        <Text style="bodyM14_16" className={styles.status} role="status">
+          {status}
+        </Text>
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,90 @@
+import { memo, useMemo } from 'react';
+import { Text } from '@/components/text/text';
+import { useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { EventCoefficientView } from '@/features/sportsbook/shared/widgets/event_coefficient_view';
+import { type EventModel, isFavourite } from '@/line/event_model';
+import { isHorseRacingSport } from '@/line/game_facts';
+import { GameViewProvider } from '../presentation/game_view_provider';
+import { GreyhoundRacerInfoRow } from './greyhound_racer_info_row';
+import { HorseRacerInfoRow } from './horse_racer_info_row';
+import styles from './racing_winner_cell.module.css';
+
+interface RacingWinnerCellProps {
+  runner: EventModel;
+  sportId: number;
+  isBlocked: boolean;
+  /** In the list, from 1. */
+  place: number;
+}
+
+/** A runner, what is known of it, and the two ways to bet on it: at its price, or at what it stands at in the end. */
+export const RacingWinnerCell = memo(function RacingWinnerCell({
+  runner,
+  sportId,
+  isBlocked,
+  place,
+}: RacingWinnerCellProps) {
+  const tr = useTr();
+  const details = useProvider(GameViewProvider, (view) => view.getRaceSelectionByName(runner.name));
+  const Row = isHorseRacingSport(sportId) ? HorseRacerInfoRow : GreyhoundRacerInfoRow;
+  return (
+    <article className={styles.runner} data-out={runner.isNonRunner}>
+      {isFavourite(runner) ? (
+        <Text as="h4" style="bodyM14_16" dir="auto">
+          {runner.name}
+        </Text>
+      ) : (
+        <Row runner={runner} details={details} place={place} />
+      )}
+      {runner.isNonRunner ? (
+        <Text as="p" style="bodyS14_16" color="textSoft" className={styles.nonRunner}>
+          {tr('SPORT.GAME.MARKETS.NON_RUNNER.TITLE')}
+        </Text>
+      ) : (
+        <OddsRow runner={runner} isBlocked={isBlocked} />
+      )}
+    </article>
+  );
+});
+
+function OddsRow({ runner, isBlocked }: Pick<RacingWinnerCellProps, 'runner' | 'isBlocked'>) {
+  const tr = useTr();
+  const hasPrice = runner.price > 0;
+  if (!hasPrice && !runner.spEnabled) return null;
+  return (
+    <div className={styles.buttons}>
+      {hasPrice && (
+        <EventCoefficientView
+          event={runner}
+          eventName={tr('SPORT.BET_TYPE.ODDS.TITLE')}
+          spokenName={runner.name}
+          isBlocked={isBlocked}
+          isKindFixed={runner.spEnabled}
+        />
+      )}
+      {runner.spEnabled && <StartingPrice runner={runner} isBlocked={isBlocked} isKindFixed={hasPrice} />}
+    </div>
+  );
+}
+
+interface StartingPriceProps {
+  runner: EventModel;
+  isBlocked: boolean;
+  isKindFixed: boolean;
+}
+
+function StartingPrice({ runner, isBlocked, isKindFixed }: StartingPriceProps) {
+  const tr = useTr();
+  const event = useMemo(() => ({ ...runner, price: -1 }), [runner]);
+  return (
+    <EventCoefficientView
+      event={event}
+      eventName={tr('SPORT.BET_TYPE.SP.TITLE')}
+      spokenName={runner.name}
+      isBlocked={isBlocked}
+      isKindFixed={isKindFixed}
+      showStatusIcon={false}
+    />
+  );
+}
