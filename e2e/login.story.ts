@@ -12,7 +12,7 @@ async function fillIn(page: Page, name: string): Promise<void> {
   await logInButton(page).last().tap();
 }
 
-test('logs in with a code, and stays so over a reload without network', async ({
+test('logs in with a code, stays so over a reload without network, and logs out', async ({
   page,
   sandbox,
   context,
@@ -34,6 +34,12 @@ test('logs in with a code, and stays so over a reload without network', async ({
   await expect(profile(page)).toBeVisible();
   await context.setOffline(false);
   await expect(page.getByRole('img', { name: '12.50 €' }).first()).toBeVisible();
+
+  await profile(page).tap();
+  await page.getByRole('button', { name: 'Log out' }).tap();
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Log out' }).tap();
+  await expect(logInButton(page)).toBeVisible();
+  await expect(profile(page)).toBeHidden();
 });
 
 test('a second step and a new password come before the login, and leaving them ends it', async ({

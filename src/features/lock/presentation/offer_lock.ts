@@ -1,18 +1,15 @@
 import type { LoginMoment } from '@/account/login_steps';
-import { Config } from '@/core/config/config';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { MainNavigator } from '@/navigation/main_navigator';
-import { PasscodeService } from '../data/passcode_service';
 import { PasscodeProvider } from '../shared/passcode_provider';
 
 const TEXTS = 'SETTINGS.SECURITY';
 
 /** Offers a passcode to who has just typed a password, where the partner has a page to take it off again. */
 export async function offerLock({ road }: LoginMoment): Promise<void> {
-  const { isPasscodeSetup, isBiometricSupported } = locator.get(PasscodeProvider);
-  if (road !== 'login' || !Config.security.enabled || isPasscodeSetup || !PasscodeService.isSupported())
-    return;
+  const { isOffered, isPasscodeSetup, isBiometricSupported } = locator.get(PasscodeProvider);
+  if (road !== 'login' || !isOffered || isPasscodeSetup) return;
   const [title, subTitle] = isBiometricSupported
     ? ([`${TEXTS}.BIOMETRIC_SETUP_ALERT_TITLE`, `${TEXTS}.BIOMETRIC_SETUP_ALERT_SUBTITLE`] as const)
     : ([`${TEXTS}.PASSCODE_ENABLE_ALERT_TITLE`, `${TEXTS}.PASSCODE_ENABLE_ALERT_SUB_TITLE`] as const);

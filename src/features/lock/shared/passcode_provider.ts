@@ -1,6 +1,7 @@
 import { UserProvider } from '@/account/user_provider';
 import { AppLifecycle } from '@/core/app_state/app_lifecycle';
 import { AppSecurityState } from '@/core/app_state/app_security_state';
+import { Config } from '@/core/config/config';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
 import { LocalAuthService } from '@/platform/local_auth_service';
@@ -20,6 +21,11 @@ export class PasscodeProvider extends ChangeNotifier {
       this.isBiometricSupported = isSupported;
       this.notifyListeners();
     });
+  }
+
+  /** Where the partner has no such setting, nobody could take it off again. */
+  get isOffered(): boolean {
+    return Config.security.enabled && PasscodeService.isSupported();
   }
 
   get isPasscodeSetup(): boolean {

@@ -1,0 +1,50 @@
+import { QuickActionsProvider } from '@/account/quick_actions_provider';
+import { UserProvider } from '@/account/user_provider';
+import { BlinkWell } from '@/components/buttons/blink_well';
+import { Icon } from '@/components/icons/icon';
+import { Text } from '@/components/text/text';
+import { useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { MainNavigator } from '@/navigation/main_navigator';
+import styles from './profile_header.module.css';
+
+/** The player's name and number, and whether their account is verified. */
+export function ProfileHeader() {
+  const tr = useTr();
+  const { id, fullName, isVerified } = useProvider(UserProvider, ({ userModel }) => userModel);
+  const actions = useProvider(QuickActionsProvider);
+  const { isIncognito } = actions;
+  const copy = async () => {
+    await navigator.clipboard.writeText(id);
+    MainNavigator.showToast(tr('USER.USER_WIDGET.ID_IN_BUFFER'), { type: 'success' });
+  };
+  return (
+    <div className={styles.header}>
+      <Icon name="profile" size={40} />
+      <div className={styles.who}>
+        <Text as="h2" style="headingS16_24" maxLines={1}>
+          {isIncognito ? '*'.repeat(fullName.length) : fullName}
+        </Text>
+        <div className={styles.line}>
+          <BlinkWell isSmall className={styles.id} onTap={copy}>
+            <Text style="bodyR12_16" color="textSoft">
+              ID {id}
+            </Text>
+            <Icon name="copy" size={16} />
+          </BlinkWell>
+          <Text style="bodyM12_16" color={isVerified ? 'success' : 'danger'}>
+            {tr(isVerified ? 'USER.USER_PAGE.VERIFIED' : 'USER.USER_PAGE.NOT_VERIFIED')}
+          </Text>
+        </div>
+      </div>
+      <BlinkWell
+        isSmall
+        label={tr('USER.HIDE_BALANCE')}
+        aria-pressed={isIncognito}
+        onTap={() => actions.updateIncognitoSetting(!isIncognito)}
+      >
+        <Icon name={isIncognito ? 'eyeOff' : 'eye'} />
+      </BlinkWell>
+    </div>
+  );
+}
