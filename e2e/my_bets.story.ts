@@ -105,3 +105,24 @@ test('one of 2,000 bets is found by its number', async ({ page, sandbox }) => {
   await expect(cards(page)).toHaveCount(1);
   await expect(cards(page)).toContainText(`ID ${ids[700]}`);
 });
+
+test('a bet travels as a picture, and a slip as a link that opens it', async ({ page, sandbox }) => {
+  const player = await logIn(page, sandbox, { balance: 100 });
+  const homes = homeSides(sandbox, 2);
+  place(sandbox, player, [{ Type: 2, AcceptTypeId: 0, Amount: 10, Events: homes.map(({ event }) => event) }]);
+  await openMyBets(page, sandbox);
+  await cards(page).getByRole('button', { name: 'Share' }).click();
+  const link = page.getByRole('dialog').getByRole('link');
+  await page.goto((await link.getAttribute('href')) ?? '');
+  await expect(page.getByRole('img', { name: /^Bet \d+$/ })).toBeVisible();
+
+  const Selections = homes.map(({ id }) => ({ SelectionId: id, Price: 4 }));
+  const book = sandbox.orbel.commands.get('create_bet_book_v2') as (params: object) => {
+    details: { Id: number };
+  };
+  const { details } = book({ bets: [{ BetType: 2, Amount: 7, Selections }] });
+  await page.goto(`/?bookingId=${details.Id}`);
+  await page.getByRole('dialog').getByRole('button', { name: 'Confirm' }).click();
+  await expect(page.getByRole('dialog', { name: 'Bet slip' }).getByTestId('selection')).toHaveCount(2);
+  expect(page.url()).not.toContain('bookingId');
+});

@@ -124,6 +124,7 @@ test('bets are kept under a number, for whoever looks it up', async ({ page, san
   await stake(page).fill('2');
   await dialog(page).getByRole('button', { name: 'Get a booking code' }).click();
   const number = (await page.getByTestId('booking_id').textContent()) ?? '';
+  await expect(page.getByRole('img', { name: 'Bet slip' })).toBeVisible();
   await page.getByRole('button', { name: 'OK', exact: true }).click();
 
   await dialog(page).getByRole('button', { name: 'Remove all' }).click();

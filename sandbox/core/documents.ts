@@ -59,7 +59,6 @@ export const createDocuments = (): Documents => ({
     app: {
       site_id: EDITION.siteId,
       siteName: 'Sandbox',
-      partnerHost: 'localhost',
       themes: themes.themes,
       preferences: { language: 'eng', oddFormat: 0 },
       availableLanguages: {

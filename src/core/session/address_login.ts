@@ -1,11 +1,11 @@
-/** How outside pages hand a login over: `/?AuthToken=…&UserId=7`. */
-const NAMES = ['AuthToken', 'UserId'] as const;
+/** What outside pages hand over: a login, `/?AuthToken=…&UserId=7`, or a slip, `/?bookingId=7`. */
+const NAMES = ['AuthToken', 'UserId', 'bookingId'] as const;
 
 const taken = new Map<string, string>();
 
 /**
- * Takes the login out of the address. It goes before all else: what stands there is copied into the browser's history
- * with every page, and into links that players share.
+ * Takes it out of the address. It goes before all else: what stands there is copied into the browser's history with
+ * every page, and into links that players share.
  */
 export function clearAddress(): void {
   const url = new URL(location.href);

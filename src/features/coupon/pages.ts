@@ -2,6 +2,7 @@ import type { BonusItemModel } from '@/bets/bonus_items';
 import type { PageEntries } from '@/navigation/pages';
 import type { BetBonusSelectorProps } from './bonuses/bet_bonus_selector_page';
 import type { LoadedBooking } from './booking/booking_provider';
+import type { BetItemModel } from './domain/bet_item';
 
 declare module '@/navigation/pages' {
   interface Pages {
@@ -10,7 +11,7 @@ declare module '@/navigation/pages' {
     BetBonusSelectorPage: (args: BetBonusSelectorProps) => BonusItemModel;
     AccumulatorBonusInformationPage: () => void;
     CouponSettingsPage: () => void;
-    BookingIdDialog: (args: { bookingId: string }) => void;
+    BookingIdDialog: (args: { bookingId: string; bets: readonly BetItemModel[] }) => void;
     BookingConfirmationDialog: (args: LoadedBooking) => void;
   }
 }

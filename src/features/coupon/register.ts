@@ -1,5 +1,8 @@
 import { locator } from '@/core/locator';
+import { takeFromAddress } from '@/core/session/address_login';
 import { TabStore } from '@/core/storage/tab_store';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { pageStack } from '@/navigation/page_stack';
 
 /**
  * The page was left or reloaded while a bet was on its way. What became of it has to be said also to a player who
@@ -17,3 +20,21 @@ class LostBets {
 }
 
 locator.register(LostBets, () => new LostBets(), { eager: true });
+
+/** The client was opened by the link to a booked slip. */
+class LinkedBooking {
+  constructor() {
+    const id = takeFromAddress('bookingId');
+    if (id) void this.open(id);
+  }
+
+  private async open(id: string): Promise<void> {
+    await pageStack.mounted;
+    const { openBooking } = await import('./booking/open_booking');
+    await openBooking(id);
+    const { CouponProvider } = await import('./shared/coupon_provider');
+    if (locator.get(CouponProvider).selectedEvents.length) void MainNavigator.showExpandedCoupon();
+  }
+}
+
+locator.register(LinkedBooking, () => new LinkedBooking(), { eager: true });

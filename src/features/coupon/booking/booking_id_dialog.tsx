@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { Icon } from '@/components/icons/icon';
@@ -8,28 +8,29 @@ import { CMSConfig } from '@/core/config/cms_config';
 import { DialogFrame } from '@/navigation/dialog/dialog_frame';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { useClose } from '@/navigation/route_context';
+import type { BetItemModel } from '../domain/bet_item';
 import styles from './booking_dialogs.module.css';
+import { linkToBooking, type SharedBooking, shareBooking } from './share_booking';
 
 const COPIED_MS = 3_000;
 
-/** Opens the slip with this booking, wherever it is sent. */
-const linkTo = (id: string): string => {
-  const { partnerHost } = CMSConfig;
-  return `${partnerHost ? `https://m.${partnerHost}/` : `${location.origin}/`}?bookingId=${Number(id)}`;
-};
-
-/** The number of a booking, to copy and to share. */
-export function BookingIdDialog({ bookingId }: { bookingId: string }) {
+/** The number of a booking, to copy and to share, with a picture of the slip. */
+export function BookingIdDialog({ bookingId, bets }: { bookingId: string; bets: readonly BetItemModel[] }) {
   const tr = useTr();
   const close = useClose();
   const [isCopied, setCopied] = useState(false);
+  const [shared, setShared] = useState<SharedBooking | null>(null);
+  useEffect(() => {
+    if (CMSConfig.betShareEnabled) void shareBooking(bookingId, bets).then(setShared);
+  }, [bookingId, bets]);
   const copy = async (text: string) => {
     await navigator.clipboard.writeText(text);
     setCopied(true);
     setTimeout(() => setCopied(false), COPIED_MS);
   };
   const share = async () => {
-    const url = linkTo(bookingId);
+    // Without the picture there is still the slip.
+    const url = shared?.link ?? linkToBooking(bookingId);
     // Where the device has no way to share, the link is at hand.
     if (!navigator.share) return copy(url);
     try {
@@ -57,6 +58,9 @@ export function BookingIdDialog({ bookingId }: { bookingId: string }) {
           </BlinkWell>
         )}
       </div>
+      {shared?.image && (
+        <img src={shared.image} alt={tr('COUPON.CHAPTERS.BETSLIP')} className={styles.picture} />
+      )}
       <NorvoButton isWide style="secondary" text={tr('MESSAGES.OK_BUTTON.TITLE')} onTap={() => close()} />
     </DialogFrame>
   );

@@ -19,7 +19,10 @@ export function BookingPlaceBetButtonWidget({ isWide = false }: { isWide?: boole
   const whole = bets.filter(({ selectionsVerdict }) => !selectionsVerdict);
   const book = async () => {
     try {
-      await MainNavigator.showDialog('BookingIdDialog', { bookingId: await booking.bookBet(whole) });
+      await MainNavigator.showDialog('BookingIdDialog', {
+        bookingId: await booking.bookBet(whole),
+        bets: whole,
+      });
     } catch (error) {
       await showBookingError(tr('COUPON.EMPTY_BETS.TITLE'), error);
     }

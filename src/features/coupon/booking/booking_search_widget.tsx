@@ -5,25 +5,16 @@ import { CustomTextField } from '@/components/fields/custom_text_field';
 import { Icon } from '@/components/icons/icon';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
-import { MainNavigator } from '@/navigation/main_navigator';
-import { showBookingError } from './booking_place_bet_button_widget';
 import { BookingProvider } from './booking_provider';
 import styles from './booking_search_widget.module.css';
+import { openBooking } from './open_booking';
 
 /** Finds the bets that somebody has booked. */
 export function BookingSearchWidget() {
   const tr = useTr();
   const booking = useProvider(BookingProvider);
   const [id, setId] = useState('');
-  const search = async () => {
-    if (!id.trim() || booking.isLoadingBooking) return;
-    try {
-      const loaded = await booking.getBookBetById(id.trim());
-      await MainNavigator.showDialog('BookingConfirmationDialog', loaded);
-    } catch (error) {
-      await showBookingError(tr('BOOKING.SEARCH.NOT_FOUND'), error);
-    }
-  };
+  const search = () => openBooking(id.trim());
   return (
     <div className={styles.search}>
       <CustomTextField

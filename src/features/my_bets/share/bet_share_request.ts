@@ -1,58 +1,11 @@
 import { BetTypeEnum } from '@/bets/bet_types';
 import type { BetHistoryEventModel, BetHistoryModel } from '@/bets/record/bet_history_model';
 import { BetOutcomesEnum, EventOutcomesEnum } from '@/bets/record/bet_outcomes';
-import { CMSUrls } from '@/core/cms/cms_urls';
 import { CMSConfig } from '@/core/config/cms_config';
-import { Config } from '@/core/config/config';
 import type { JsonMap } from '@/core/json';
-import { LanguageSystem } from '@/core/language/language_system';
 import { tr } from '@/core/language/tr';
-import { SessionUserData } from '@/core/session/session_user_data';
-import { formatDate } from '@/core/time/date_format';
-import type { AppColorsPalette } from '@/theme/app_colors_palette';
-import type { Color } from '@/theme/color';
-import { CurrencyEnum } from '@/values/currencies';
-import { OddsFormat } from '@/values/odds_format';
 import { outcomeTexts, typeLabel } from '../domain/bet_figures';
-
-const ADULT = 18;
-
-/** Tells the share service that a request comes from this client. No secret: it ships to everybody. */
-export function securityKeys(id: number, outcome: number, now = Date.now()): { key1: string; key2: string } {
-  const seconds = BigInt(Math.floor(now / 1000));
-  // Too large for a number, and so written as a text.
-  const key1 = ((seconds * 1_000_003n + BigInt(id)) * 97n + BigInt(outcome + 100)) * 7_919n;
-  return { key1: String(key1), key2: ((seconds * 48_271n) % 2_147_483_647n).toString(36) };
-}
-
-const rgb = (color: Color): string => `rgb(${(color >>> 16) & 255}, ${(color >>> 8) & 255}, ${color & 255})`;
-
-const capital = (name: string) => name.charAt(0).toUpperCase() + name.slice(1).toLowerCase();
-
-function oddFormatName(code: number): string {
-  const names = ['decimal', 'fractional', 'american', 'hongKong', 'malay', 'indo'] as const;
-  const name = names.find((each) => OddsFormat[each].code === code);
-  return name ? capital(name) : '';
-}
-
-/** How the picture looks: the partner's, in the player's language. */
-export const shareConfigs = (palette: AppColorsPalette, oddsFormatCode: number): JsonMap => ({
-  colors: {
-    brand_color_1: rgb(palette.oc1),
-    header: rgb(palette.header),
-    hero_color: rgb(palette.hero),
-    brand_color_2: rgb(palette.accent),
-    skin_color: rgb(palette.background),
-  },
-  language: LanguageSystem.getLangCode('short'),
-  siteName: CMSConfig.siteName,
-  siteId: Config.PARTNER_ID,
-  currencyName: CurrencyEnum.fromIso(SessionUserData.currency)?.isoLong ?? SessionUserData.currency,
-  oddFormatName: oddFormatName(oddsFormatCode),
-  rtl: LanguageSystem.isRTLLocale(),
-  ageRestriction: CMSConfig.minimumAllowedAgeByCountry >= 1 ? CMSConfig.minimumAllowedAgeByCountry : ADULT,
-  logoUrl: CMSUrls.logoUrl,
-});
+import { betConfigs, dateText, linkToClient, securityKeys, whole } from '../shared/share_service';
 
 const translations = (): JsonMap => ({
   'Possible win': tr('COUPON.BET_CARD.POSSIBLE_WINNINGS'),
@@ -69,9 +22,7 @@ const translations = (): JsonMap => ({
   'Look at my bet at {1}!': tr('BET_SHARE.LOOK_AT_MY_BET').replaceAll('{1}', CMSConfig.siteName),
 });
 
-const whole = (amount: number | null): string => String(Math.round(amount ?? 0));
 const wholeOrNull = (amount: number | null): string | null => (amount && amount > 0 ? whole(amount) : null);
-const dateText = (seconds: number): string => formatDate(new Date(seconds * 1000), 'dd.MM.yyyy, HH:mm', 'en');
 
 /** "superYankee" is "superyankee" there, and what it doesn't know a single. */
 function typeText(typeId: number): string {
@@ -94,13 +45,13 @@ const shareEvent = (leg: BetHistoryEventModel): JsonMap => ({
   marketName: leg.marketName,
 });
 
-export function shareBetRequest(bet: BetHistoryModel, configs: JsonMap, link: string): JsonMap {
+export function shareBetRequest(bet: BetHistoryModel): JsonMap {
   const tax = bet.possibleTaxAmount ?? 0;
   return {
     ...securityKeys(bet.id, BetOutcomesEnum[bet.outcome]),
-    configs,
+    configs: betConfigs(),
     translations: translations(),
-    share: { link },
+    share: { link: linkToClient(`sharedBetId=${bet.id}`) },
     ticket: {
       id: bet.id,
       type: typeText(bet.typeId),

@@ -1,0 +1,145 @@
+import { BetTypeEnum } from '@/bets/bet_types';
+import { CMSConfig } from '@/core/config/cms_config';
+import { PartnerConfig } from '@/core/config/partner_config';
+import { asText, type JsonMap } from '@/core/json';
+import { tr } from '@/core/language/tr';
+import {
+  bookingConfigs,
+  dateText,
+  linkIn,
+  linkToClient,
+  postShare,
+  whole,
+} from '@/features/my_bets/shared/share_service';
+import type { BetEventDetailsModel } from '../domain/bet_event_details';
+import type { BetItemModel } from '../domain/bet_item';
+
+/** The service's names of what stands in the picture, and the keys of their texts. */
+const TEXTS = {
+  'Booking ID': 'BOOKING_SHARE.BOOKING_ID',
+  'Date/Time': 'BOOKING_SHARE.DATE',
+  'Bet Type': 'BOOKING_SHARE.BET_TYPE',
+  'ODD Type': 'BOOKING_SHARE.ODD_TYPE',
+  Single: 'COUPON.BET_TYPE_NAME.SINGLE',
+  Express: 'COUPON.BET_TYPE_NAME.MULTIPLE',
+  System: 'COUPON.BET_TYPE_NAME.SYSTEM',
+  Bonus: 'COUPON.BET_CARD.BONUS',
+  Chain: 'COUPON.BET_TYPE_NAME.CHAIN',
+  Odds: 'COUPON.BET_CARD.ODD',
+  Selections: 'BOOKING_SHARE.SELECTIONS',
+  Stake: 'BOOKING_SHARE.STAKE',
+  Tax: 'COUPON.BET_CARD.TAX_AMOUNT',
+  'Winning Bonus': 'BOOKING_SHARE.WINNING_BONUS',
+  'Enjoy the game': 'BET_SHARE.ENJOY_THE_GAME',
+  'Final payout': 'COUPON.BET_CARD.FINAL_PAYOUT',
+  'Possible win': 'POTENTIAL_WINNINGS',
+  'Accumulator bonus': 'BOOKING_SHARE.ACCUMULATOR_BONUS',
+  'Total stake': 'BOOKING_SHARE.TOTAL_STAKE',
+  'Net stake': 'BOOKING_SHARE.NET_STAKE',
+  'Tax on stake': 'BOOKING_SHARE.TAX_ON_STAKE',
+};
+
+const sum = (amounts: readonly (number | null | undefined)[]): number =>
+  amounts.reduce<number>((total, amount) => total + (amount ?? 0), 0);
+
+const orFalse = (amount: number | null | undefined): string | false =>
+  amount && amount > 0 ? whole(amount) : false;
+
+function shareEvent(selection: BetEventDetailsModel, bet: BetItemModel): JsonMap {
+  const { stake, potentialWin, winResult } = bet.calculation;
+  const isSingle = bet.betType === BetTypeEnum.single;
+  const price = selection.newPrice ?? selection.price ?? 0;
+  const finalPayout = isSingle && orFalse(winResult?.finalPayout);
+  return {
+    finalPayoutFormatted: finalPayout,
+    isLive: Number(selection.isLive === true),
+    price: price.toFixed(2),
+    stake: whole(stake),
+    taxOnStake: false,
+    totalStake: whole(stake),
+    taxOnProfitOrReturn: isSingle && orFalse(winResult?.taxAmount),
+    showTotalStake: false,
+    possibleWin: whole(isSingle ? potentialWin : stake * price),
+    finalPayout,
+    startTime: selection.startTs ? dateText(selection.startTs) : '',
+    team1Name: selection.team1Name ?? '',
+    team2Name: selection.team2Name ?? '',
+    eventName: selection.title ?? '',
+    marketName: selection.marketName ?? '',
+    regionName: selection.regionName ?? '',
+    competitionName: selection.competitionName ?? '',
+    incInSysCalc: false,
+  };
+}
+
+/** The legs of a bet builder are one event with its own. */
+function shareEvents(bet: BetItemModel): JsonMap[] {
+  const events = bet.selections.map((selection) => shareEvent(selection, bet));
+  const [first] = events;
+  if (!bet.isBuilderGroup || !first) return events;
+  const price = bet.odds.odds ?? 0;
+  const childrenEvents = events.map(({ marketName, eventName }) => ({ marketName, eventName, base: '' }));
+  const possibleWin = whole(bet.calculation.stake * price);
+  return [{ ...first, price: price.toFixed(2), possibleWin, betBuilderEvent: true, childrenEvents }];
+}
+
+function shareBetslip(bets: readonly BetItemModel[]): JsonMap {
+  const isSingles = bets.every(({ betType }) => betType === BetTypeEnum.single);
+  // Any other bet holds the whole slip.
+  const used = isSingles ? bets : bets.slice(0, 1);
+  const [first] = used;
+  const figures = used.map(({ calculation }) => calculation);
+  const results = figures.map(({ winResult }) => winResult);
+  const taxOnStake = sum(results.map((result) => result?.taxOnStake));
+  const bonus = sum(figures.map(({ accumulatorBonus }) => accumulatorBonus));
+  const percent = figures.find(({ accumulatorBonus }) => accumulatorBonus > 0)?.bonusPercent;
+  return {
+    events: used.flatMap(shareEvents),
+    betType: isSingles ? 1 : first?.betType.type,
+    sysVal: isSingles ? 1 : first?.maxFold,
+    totalOdds: !isSingles && (first?.odds.odds ?? 0).toFixed(PartnerConfig.priceDecimals),
+    stake: whole(sum(figures.map(({ stake, taxedStake }) => (taxOnStake ? taxedStake : stake)))),
+    taxOnStake: orFalse(taxOnStake),
+    totalStake: whole(sum(figures.map(({ stake }) => stake))),
+    taxOnProfitOrReturn: orFalse(sum(results.map((result) => result?.taxAmount))),
+    showTotalStake: taxOnStake > 0,
+    possibleWin: whole(sum(figures.map(({ potentialWin }) => potentialWin))),
+    finalPayout: orFalse(sum(results.map((result) => result?.finalPayout))),
+    expressBonusPercent: bonus > 0 && whole(percent),
+    expressBonus: orFalse(bonus),
+  };
+}
+
+export interface SharedBooking {
+  /** Shows the picture, and leads to the slip. */
+  link: string;
+  /** As the source of an image; empty where there is none. */
+  image: string;
+}
+
+export const linkToBooking = (bookingId: string): string => linkToClient(`bookingId=${Number(bookingId)}`);
+
+/** Has a picture of the booked slip made. Null where that fails. */
+export async function shareBooking(
+  bookingId: string,
+  bets: readonly BetItemModel[],
+): Promise<SharedBooking | null> {
+  const id = Number(bookingId);
+  const translations = Object.entries(TEXTS).map(([name, key]) => [name, tr(key)]);
+  const { data } = await postShare('share-booking', {
+    translations: {
+      ...Object.fromEntries(translations),
+      'Look at my bet at {1}!': tr('BET_SHARE.LOOK_AT_MY_BET').replaceAll('{1}', CMSConfig.siteName),
+    },
+    share: { bookingLink: linkToBooking(bookingId), bookId: id, date: dateText(Date.now() / 1000) },
+    configs: bookingConfigs(id),
+    betslip: shareBetslip(bets),
+  });
+  const link = linkIn(data, 'shareTemplateLink');
+  const image = asText(data?.imageLink);
+  return link ? { link, image: image && `data:${typeOf(image)};base64,${image}` } : null;
+}
+
+/** The picture comes without its type: the first letters tell it. */
+const typeOf = (image: string): string =>
+  image.startsWith('iVBOR') ? 'image/png' : image.startsWith('/9j/') ? 'image/jpeg' : 'image/svg+xml';
