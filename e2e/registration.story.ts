@@ -77,6 +77,17 @@ test('an account in one click shows its password, also when the login fails', as
   await expect(page.getByRole('heading', { name: 'Log in' })).toBeVisible();
 });
 
+test('a partner’s own page registers in place of ours, and ends at the login', async ({ page, sandbox }) => {
+  const outside = sandbox.origin.replace('localhost', '127.0.0.1');
+  Object.assign(sandbox.documents.settings.app as object, {
+    registrationFormCustomLink: `${outside}/outside-registration`,
+  });
+  await page.goto('/');
+  await button(page, 'Join').tap();
+  await page.frameLocator('iframe').getByRole('button', { name: 'Done' }).tap();
+  await expect(page.getByRole('heading', { name: 'Log in' })).toBeVisible();
+});
+
 test('a forgotten password is replaced by way of an e-mail', async ({ page, sandbox, context }) => {
   sandbox.accounts.create({ username: 'olga', email: 'olga@example.com', balance: 0 });
   await page.goto('/');

@@ -75,6 +75,9 @@ export function enter(sandbox: Sandbox): void {
     data: kind === 'cities' ? (cities.get(country) ?? []).map((name) => ({ name })) : [],
   }));
 
+  // For settings.app.registrationFormCustomLink. Frames show only other hosts: name this one 127.0.0.1 there.
+  routes.set('outside-registration', () => new Body(outsidePage(sandbox.origin), 'text/html; charset=utf-8'));
+
   const resets = new Map<string, Player>();
   const sendReset = (to: unknown) => {
     const player = accounts.find(String(to));
@@ -95,6 +98,13 @@ export function enter(sandbox: Sandbox): void {
     return {};
   });
 }
+
+/** A partner's own registration. It ends at the client's address, as such pages do. */
+const outsidePage = (client: string) => `<!doctype html><meta charset="utf-8">
+<meta name="viewport" content="width=device-width"><title>Join</title>
+<style>body { margin: 2rem 1rem; font: 1rem system-ui; color-scheme: light dark }</style>
+<h1>Join our club</h1><p>This page is the partner’s own. The account that it would open isn’t real.</p>
+<form action="${client}"><button>Done</button></form>`;
 
 const NEW_PASSWORD_PAGE = `<!doctype html><meta charset="utf-8"><meta name="viewport" content="width=device-width">
 <title>New password</title>

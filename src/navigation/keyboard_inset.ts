@@ -15,7 +15,21 @@ export function followKeyboard(): Disposer {
     if (height > last) document.activeElement?.scrollIntoView({ block: 'nearest' });
     last = height;
   };
+  // Some phones leave the keyboard open until another field is tapped.
+  const putAway = ({ target, pointerType }: PointerEvent) => {
+    const field = document.activeElement;
+    const isBeside =
+      target instanceof Element && !target.closest('input, textarea, select, button, label, a');
+    if (
+      isBeside &&
+      pointerType === 'touch' &&
+      field instanceof HTMLElement &&
+      field.matches('input, textarea')
+    )
+      field.blur();
+  };
   const stop = new AbortController();
+  document.addEventListener('pointerup', putAway, stop);
   viewport.addEventListener('resize', measure, stop);
   viewport.addEventListener('scroll', measure, stop);
   return () => stop.abort();

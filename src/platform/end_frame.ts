@@ -1,0 +1,15 @@
+/**
+ * Outside pages may end at the client's own address, inside a frame of the client. That isn't for a second client: the
+ * one around the frame is told, as by return.html.
+ */
+export function endFrame(): boolean {
+  if (parent === window) return false;
+  try {
+    if (parent.location.origin !== location.origin) return false;
+  } catch {
+    // A foreign page shows the client.
+    return false;
+  }
+  parent.postMessage({ type: 'return', query: location.search }, location.origin);
+  return true;
+}
