@@ -4,6 +4,7 @@ import { type MarketModel, readMarket } from '@/line/market_model';
 import { findMarkets, findTabIndex, getVisibleTabs, toItems } from './market_tabs';
 
 const game = { gameId: 1, regionId: 1, team1RegName: null, team2RegName: null };
+const SIDES = { team1Name: 'Lions', team2Name: 'Bears' };
 let lastId = 0;
 
 function market(name: string, selections: number, more: object = {}): MarketModel {
@@ -18,7 +19,7 @@ function market(name: string, selections: number, more: object = {}): MarketMode
 }
 
 const lengths = (...markets: MarketModel[]) =>
-  toItems(getMarketsByGroup(markets, 0), []).map(({ row }) => row?.length ?? 'header');
+  toItems(getMarketsByGroup(markets, 0), [], SIDES).map(({ row }) => row?.events.length ?? 'header');
 
 it('lays a market out as a header and its rows, and leaves out one without prices', () => {
   expect(lengths(market('Result', 3), market('Empty', 0), market('Score', 5))).toEqual([
@@ -29,9 +30,23 @@ it('lays a market out as a header and its rows, and leaves out one without price
   expect(lengths(market('Specials', 3, { group_id: 498 }))).toEqual(['header', 2, 1]);
 });
 
+it('gives long names two lines, and longer ones fewer columns', () => {
+  const rows = (name: string) => {
+    const event = Object.fromEntries([0, 1, 2].map((id) => [id, { id: id + 1, order: id, price: 2, name }]));
+    const grid = getMarketsByGroup([market('Result', 0, { event })], 0);
+    return toItems(grid, [], SIDES).flatMap(({ row }) => (row ? [[row.events.length, row.isHigh]] : []));
+  };
+  expect(rows('W1')).toEqual([[3, false]]);
+  expect(rows('W1 or Draw & Over 2.5')).toEqual([[3, true]]);
+  expect(rows('Either of the two sides to win & Over 2.5')).toEqual([
+    [2, true],
+    [1, false],
+  ]);
+});
+
 it('puts pinned markets first, in the order of the game', () => {
   const markets = getMarketsByGroup([market('A', 2), market('B', 2), market('C', 2)], 0);
-  const names = toItems(markets, ['C', 'B', 'Gone']).flatMap(({ row, market: { name }, isPinned }) =>
+  const names = toItems(markets, ['C', 'B', 'Gone'], SIDES).flatMap(({ row, market: { name }, isPinned }) =>
     row ? [] : `${name}${isPinned ? ' pinned' : ''}`,
   );
   expect(names).toEqual(['B pinned', 'C pinned', 'A']);
@@ -39,9 +54,8 @@ it('puts pinned markets first, in the order of the game', () => {
 
 it('finds markets by the names that are shown', () => {
   const markets = getMarketsByGroup([market('Team 1 Total', 2), market('Total', 2), market('Result', 2)], 0);
-  const sides = { team1Name: 'Lions', team2Name: 'Bears' };
-  expect(findMarkets(markets, sides, 'TOTAL')).toHaveLength(2);
-  expect(findMarkets(markets, sides, 'lions').map(({ name }) => name)).toEqual(['Team 1 Total']);
+  expect(findMarkets(markets, SIDES, 'TOTAL')).toHaveLength(2);
+  expect(findMarkets(markets, SIDES, 'lions').map(({ name }) => name)).toEqual(['Team 1 Total']);
 });
 
 it('shows no tab that is switched off, and keeps the selected one while others come and go', () => {

@@ -1,5 +1,6 @@
 import { Config } from '@/core/config/config';
 import { tr } from '@/core/language/tr';
+import { type EventModel, nameWithBase } from '@/line/event_model';
 import type { MarketGridModel, MarketTabsModel } from '@/line/market_groups';
 import { teamNameReplacer } from '@/line/tables/event_type';
 
@@ -41,23 +42,34 @@ export const findMarkets = (
 ): MarketGridModel[] =>
   markets.filter((market) => marketName(market, sides).toLowerCase().includes(text.toLowerCase()));
 
+export interface MarketRow {
+  events: readonly EventModel[];
+  /** What stands above each price. */
+  names: readonly string[];
+  /** Some of them need two lines. */
+  isHigh: boolean;
+}
+
 /** One line of the list: a market's header, or a row of its selections. */
 export interface MarketItem {
   key: string;
   market: MarketGridModel;
-  row: MarketGridModel['eventsList'][number] | null;
+  row: MarketRow | null;
   isLast: boolean;
   isPinned: boolean;
 }
 
 /** The pinned markets stand first. Those without any selection are left out. */
-export function toItems(markets: readonly MarketGridModel[], pinned: readonly string[]): MarketItem[] {
+export function toItems(
+  markets: readonly MarketGridModel[],
+  pinned: readonly string[],
+  sides: Sides,
+): MarketItem[] {
   const items: MarketItem[] = [];
   for (const isPinned of [true, false]) {
     for (const market of markets) {
       if (pinned.includes(market.marketType) !== isPinned) continue;
-      const rows =
-        market.groupId === IN_PAIRS ? market.eventsList.flatMap((row) => inPairs(row)) : market.eventsList;
+      const rows = rowsOf(market, sides);
       if (rows.length === 0) continue;
       const key = `${market.name}_${market.marketType}`;
       items.push({ key, market, row: null, isLast: false, isPinned });
@@ -67,6 +79,31 @@ export function toItems(markets: readonly MarketGridModel[], pinned: readonly st
     }
   }
   return items;
+}
+
+/** About how many letters a line of a name has room for, by the number of columns. */
+const ROOM = [60, 60, 28, 18];
+
+const known = new WeakMap<MarketGridModel, { sides: Sides; rows: MarketRow[] }>();
+
+/** Worked out once for each grid: prices of other markets come ten times a second. */
+function rowsOf(market: MarketGridModel, sides: Sides): MarketRow[] {
+  const before = known.get(market);
+  if (before?.sides === sides) return before.rows;
+  const nameOf = (event: EventModel) =>
+    event.id ? teamNameReplacer(nameWithBase(event), sides.team1Name, sides.team2Name) : '';
+  const rows = market.eventsList.flatMap((events) => {
+    const longest = Math.max(...events.map((event) => nameOf(event).length));
+    // Two outcomes whose names are cut at the same place would look the same.
+    const isTooLong = events.length > 2 && longest > 2 * (ROOM[events.length] ?? 0);
+    return market.groupId === IN_PAIRS || isTooLong ? inPairs(events) : [events];
+  });
+  const laidOut = rows.map((events) => {
+    const names = events.map(nameOf);
+    return { events, names, isHigh: names.some(({ length }) => length > (ROOM[events.length] ?? 0)) };
+  });
+  known.set(market, { sides, rows: laidOut });
+  return laidOut;
 }
 
 function inPairs<T>(row: readonly T[]): T[][] {

@@ -17,7 +17,7 @@ export function GameViewScoreboard({ game }: { game: GameCardModel }) {
         <>
           <div className={styles.status}>
             {!isNotStarted(game) && (score1 || score2) && (
-              <span className={styles.score} role="status" dir="ltr">
+              <span className={styles.score} role="status">
                 <Score value={score1} />
                 <i>:</i>
                 <Score value={score2} />

@@ -59,7 +59,7 @@ export const EventDetailsCoefficientView = memo(function EventDetailsCoefficient
         isSelected={status === 'selected'}
         className={styles.frame}
       >
-        <Text style="bodyR13_16" maxLines={1} dir="auto" className={styles.name}>
+        <Text style="bodyR13_16" maxLines={2} dir="auto" className={styles.name}>
           {name}
         </Text>
         {isBlocked ? (

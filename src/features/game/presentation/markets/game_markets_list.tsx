@@ -2,18 +2,17 @@ import { useVirtualizer } from '@tanstack/react-virtual';
 import { memo, useLayoutEffect, useMemo, useRef, useState } from 'react';
 import { scrollParent } from '@/components/common/scroll_parent';
 import { useNotifier } from '@/components/use_provider';
-import { nameWithBase } from '@/line/event_model';
 import type { GameCardModel } from '@/line/game_card_model';
 import type { MarketGridModel } from '@/line/market_groups';
-import { teamNameReplacer } from '@/line/tables/event_type';
 import { pinnedMarkets } from '../../data/pinned_markets';
-import { type MarketItem, marketName, type Sides, toItems } from '../../domain/market_tabs';
+import { type MarketItem, marketName, toItems } from '../../domain/market_tabs';
 import { EventDetailsCoefficientView } from './event_details_coefficient_view';
 import styles from './game_markets_list.module.css';
 import { MarketHeader } from './market_header';
 
 const HEADER_HEIGHT = 41;
 const ROW_HEIGHT = 57;
+const HIGH_ROW_HEIGHT = 73;
 /** Bare page below each market. */
 const GAP = 8;
 
@@ -29,7 +28,9 @@ interface GameMarketsListProps {
  */
 export function GameMarketsList({ markets, game, searchText = '' }: GameMarketsListProps) {
   const pinned = useNotifier(pinnedMarkets, ({ of }) => of(game.sportId));
-  const items = useMemo(() => toItems(markets, pinned), [markets, pinned]);
+  const { team1Name, team2Name, sportId, isBlocked } = game;
+  const sides = useMemo(() => ({ team1Name, team2Name }), [team1Name, team2Name]);
+  const items = useMemo(() => toItems(markets, pinned, sides), [markets, pinned, sides]);
   const list = useRef<HTMLDivElement>(null);
   const [top, setTop] = useState(0);
   const virtualizer = useVirtualizer({
@@ -39,7 +40,8 @@ export function GameMarketsList({ markets, game, searchText = '' }: GameMarketsL
     overscan: 6,
     estimateSize: (index) => {
       const item = items[index];
-      return item?.row ? ROW_HEIGHT + (item.isLast ? GAP : 0) : HEADER_HEIGHT;
+      if (!item?.row) return HEADER_HEIGHT;
+      return (item.row.isHigh ? HIGH_ROW_HEIGHT : ROW_HEIGHT) + (item.isLast ? GAP : 0);
     },
     getItemKey: (index) => items[index]?.key ?? index,
   });
@@ -52,8 +54,6 @@ export function GameMarketsList({ markets, game, searchText = '' }: GameMarketsL
     setTop(Math.round(distance + scrollElement.scrollTop));
   });
 
-  const { team1Name, team2Name, sportId, isBlocked } = game;
-  const sides = useMemo(() => ({ team1Name, team2Name }), [team1Name, team2Name]);
   return (
     <div
       ref={list}
@@ -74,7 +74,7 @@ export function GameMarketsList({ markets, game, searchText = '' }: GameMarketsL
             style={{ top: start - top }}
           >
             {item.row ? (
-              <GameMarketLine row={item.row} sides={sides} isBlocked={isBlocked} />
+              <GameMarketLine row={item.row} isBlocked={isBlocked} />
             ) : (
               <MarketHeader
                 market={item.market}
@@ -93,19 +93,18 @@ export function GameMarketsList({ markets, game, searchText = '' }: GameMarketsL
 
 interface GameMarketLineProps {
   row: NonNullable<MarketItem['row']>;
-  sides: Sides;
   isBlocked: boolean;
 }
 
-const GameMarketLine = memo(function GameMarketLine({ row, sides, isBlocked }: GameMarketLineProps) {
+const GameMarketLine = memo(function GameMarketLine({ row, isBlocked }: GameMarketLineProps) {
   return (
-    <div className={styles.row}>
-      {row.map((event, column) =>
+    <div className={styles.row} data-high={row.isHigh || undefined}>
+      {row.events.map((event, column) =>
         event.id ? (
           <EventDetailsCoefficientView
             key={event.id}
             event={event}
-            name={teamNameReplacer(nameWithBase(event), sides.team1Name, sides.team2Name)}
+            name={row.names[column] ?? ''}
             isBlocked={isBlocked}
           />
         ) : (
