@@ -154,7 +154,7 @@ test('while quick bet is on, a tap on a price is a bet', async ({ page, sandbox 
   for (const left of [7, 2]) {
     await price.click();
     await expect.poll(() => player.profile.balance).toBe(left);
-    await expect(page.getByText('Placing your bet')).toBeHidden();
+    await expect(page.getByText('Placing your bet').filter({ visible: true })).toHaveCount(0);
   }
   await price.click();
   await expect(page.getByRole('alertdialog', { name: 'Your balance is too low' })).toBeVisible();

@@ -43,8 +43,9 @@ export function EventSelectionsList() {
   const conflictOf = useConflict();
   const old = selections.filter(({ eventId }) => oldIds?.includes(eventId));
   const added = selections.filter((selection) => !old.includes(selection));
-  const row = (selection: BetEventDetailsModel) => (
-    <SlipItem key={selectionKey(selection)} id={selection.eventId}>
+  const groups = grouped(added);
+  const row = (selection: BetEventDetailsModel, following = 0) => (
+    <SlipItem key={selectionKey(selection)} id={selection.eventId} following={following}>
       <SelectionRow selection={selection} conflict={conflictOf(selection)}>
         {bet && (
           <div className={styles.offer}>
@@ -56,7 +57,7 @@ export function EventSelectionsList() {
   );
   return (
     <>
-      {old.map(row)}
+      {old.map((selection) => row(selection))}
       {old.length > 0 && added.length > 0 && (
         <li className={styles.divider}>
           <Text style="bodyM14" color="warning">
@@ -64,7 +65,7 @@ export function EventSelectionsList() {
           </Text>
         </li>
       )}
-      {grouped(added).map((group) => {
+      {groups.map((group, index) => {
         const [first] = group;
         if (!first) return null;
         return group.length > 1 ? (
@@ -72,7 +73,7 @@ export function EventSelectionsList() {
             <BetBuilderSelectionsCard selections={group} />
           </SlipItem>
         ) : (
-          row(first)
+          row(first, groups.length - 1 - index)
         );
       })}
     </>

@@ -1,4 +1,3 @@
-import { memo } from 'react';
 import { useProvider } from '@/components/use_provider';
 import { getBetParameters } from '../domain/bet_figures';
 import type { BetItemModel } from '../domain/bet_item';
@@ -10,17 +9,14 @@ import { BetBuilderSelectionsCard } from './bet_builder_selections_card';
 import { SelectionRow } from './selection_row';
 import styles from './single_bet_item_widget.module.css';
 
-interface SingleBetItemWidgetProps {
+export interface SingleBetItemWidgetProps {
   bet: BetItemModel;
   /** There are other singles, which can have the same stake. */
   canCopy: boolean;
 }
 
 /** One single: its selection, or the legs of a bet builder, with its own stake. In a `SlipItem`. */
-export const SingleBetItemWidget = memo(function SingleBetItemWidget({
-  bet,
-  canCopy,
-}: SingleBetItemWidgetProps) {
+export function SingleBetItemWidget({ bet, canCopy }: SingleBetItemWidgetProps) {
   const parameters = useProvider(StakesProvider, (own) => own.parameters);
   const [selection] = bet.selections;
   const desk = (
@@ -39,4 +35,4 @@ export const SingleBetItemWidget = memo(function SingleBetItemWidget({
       <div className={styles.group}>{desk}</div>
     </div>
   );
-});
+}

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { memo, type ReactNode } from 'react';
 import { BetTypeEnum } from '@/bets/bet_types';
 import { useProvider } from '@/components/use_provider';
 import { BetslipContentTabType, CMSConfig } from '@/core/config/cms_config';
@@ -14,7 +14,7 @@ import { BetParametersWidget } from '../stakes/bet_parameters_widget';
 import { StakesProvider } from '../stakes/stakes_provider';
 import { ClearCouponButtonWidget } from './clear_coupon_button_widget';
 import { EventSelectionsList } from './selections_list';
-import { SingleBetItemWidget } from './single_bet_item_widget';
+import { SingleBetItemWidget, type SingleBetItemWidgetProps } from './single_bet_item_widget';
 import styles from './slip_content.module.css';
 import { SlipItem } from './slip_item';
 
@@ -53,12 +53,17 @@ export function SlipContent({ foot }: { foot?: ReactNode }) {
 function Singles() {
   const bets = useProvider(StakesProvider, (own) => own.bets);
   const singles = bets.filter(({ betType }) => betType === BetTypeEnum.single);
-  return singles.map((bet) => (
-    <SlipItem key={bet.slot} id={bet.selections[0]?.eventId}>
-      <SingleBetItemWidget bet={bet} canCopy={singles.length > 1} />
-    </SlipItem>
+  return singles.map((bet, index) => (
+    <Single key={bet.slot} bet={bet} canCopy={singles.length > 1} following={singles.length - 1 - index} />
   ));
 }
+
+/** At a key press all but one of a hundred stay as they are. */
+const Single = memo(({ bet, canCopy, following }: SingleBetItemWidgetProps & { following: number }) => (
+  <SlipItem id={bet.selections[0]?.eventId} following={following}>
+    <SingleBetItemWidget bet={bet} canCopy={canCopy} />
+  </SlipItem>
+));
 
 /** The bets that hold several selections. */
 function Desk() {

@@ -21,13 +21,21 @@ interface SlipItemProps {
   children: ReactNode;
   /** The selection's. */
   id?: number;
+  /** How many entries follow. The slip opens at its end. */
+  following?: number;
 }
 
-/** An entry in the list of the slip. Out of sight it rests: prices move on, but nothing is drawn for them. */
-export function SlipItem({ children, id }: SlipItemProps) {
+/** As many as any phone shows. */
+const SHOWN_AT_FIRST = 12;
+
+/**
+ * An entry in the list of the slip. Until it comes near the screen it is empty, and out of sight again it rests: prices
+ * move on, but nothing is drawn for them.
+ */
+export function SlipItem({ children, id, following = 0 }: SlipItemProps) {
   const ref = useRef<HTMLLIElement>(null);
-  const [isSeen, setSeen] = useState(true);
-  const shown = useRef(children);
+  const [isSeen, setSeen] = useState(following < SHOWN_AT_FIRST);
+  const shown = useRef<ReactNode>(null);
   if (isSeen) shown.current = children;
   useEffect(() => (ref.current ? observe(ref.current, setSeen) : undefined), []);
   return (
