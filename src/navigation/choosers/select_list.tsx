@@ -42,11 +42,15 @@ export function SelectList<T>({ items, chosen, onTap }: SelectListProps<T>) {
     estimateSize: () => ROW_HEIGHT,
     overscan: 8,
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: only the choice at the start is looked for
+  const isFirst = useRef(true);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a tap moves nothing
   useLayoutEffect(() => {
-    const index = items.findIndex(({ value }) => chosen.includes(value));
+    // The list opens at what is chosen; what a search finds begins at the top.
+    const index = isFirst.current ? items.findIndex(({ value }) => chosen.includes(value)) : 0;
     if (index > 0) virtualizer.scrollToIndex(index, { align: 'center' });
-  }, []);
+    else if (!isFirst.current) virtualizer.scrollToOffset(0);
+    isFirst.current = false;
+  }, [items]);
 
   if (!items.length)
     return (

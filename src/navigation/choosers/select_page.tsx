@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useMemo, useState } from 'react';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { CustomTextField } from '@/components/fields/custom_text_field';
@@ -39,6 +39,7 @@ export function SelectPage<T>({
   const close = useClose();
   const [chosen, setChosen] = useState<readonly T[]>(initial);
   const [text, setText] = useState('');
+  const found = useMemo(() => findItems(items, text), [items, text]);
   const first = items.slice(0, 1).map(({ value }) => value);
   const hint = tr('COMPONENTS.SEARCH_TEXT_FIELD.HINT_TEXT');
 
@@ -86,7 +87,7 @@ export function SelectPage<T>({
         />
       }
     >
-      <SelectList items={findItems(items, text)} chosen={chosen} onTap={tap} />
+      <SelectList items={found} chosen={chosen} onTap={tap} />
     </Page>
   );
 }

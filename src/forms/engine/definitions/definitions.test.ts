@@ -41,11 +41,12 @@ it.each([
   expect(findElement(form, 'phone:phone')?.phoneCode).toEqual({ callingCode, countryCode: country });
 });
 
-it('registration takes a calling code of the document with its country', () => {
-  const [phone] = registrationForm(
-    read([{ name: 'phone', type: 'phone', defaultValue: { defaultValue: '44' } }]),
-  ).flatMap((step) => [...step.values()]);
-  expect(phone?.phoneCode).toEqual({ callingCode: '44', countryCode: 'gb' });
+it.each([
+  ['of the document, with its country', { defaultValue: '44' }, { callingCode: '44', countryCode: 'gb' }],
+  ['of where the player is, in a form without a country', {}, { callingCode: '33', countryCode: 'fr' }],
+])('a phone number begins with the calling code %s', (_, defaultValue, phoneCode) => {
+  const form = registrationForm(read([{ name: 'phone', type: 'phone', defaultValue }]));
+  expect(findElement(form, 'phone:phone')?.phoneCode).toEqual(phoneCode);
 });
 
 it('registration offers the partner’s currencies, and begins with the one of the country where that is set', () => {

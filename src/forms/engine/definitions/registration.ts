@@ -38,10 +38,11 @@ function startWithCountry(element: FormElement): FormElement {
 function startWithPhoneCode(element: FormElement, selectedCountry: string | undefined): FormElement {
   const phone = withOptions(element, phoneCodeOptions);
   const { options, defaultValue } = phone.item;
-  const byCountry = options.find(({ countryCode }) => countryCode === selectedCountry);
-  const chosen = defaultValue
-    ? options.find(({ value }) => value === defaultValue)
-    : (byCountry ?? options[0]);
+  const countries = [selectedCountry, CMSConfig.registrationDefaultCountry, GeoApiConfig.countryCode];
+  const [byCountry = options[0]] = countries.flatMap(
+    (code) => options.find(({ countryCode }) => countryCode === code?.toLowerCase()) ?? [],
+  );
+  const chosen = defaultValue ? options.find(({ value }) => value === defaultValue) : byCountry;
   const callingCode = defaultValue || chosen?.value || '';
   const country = chosen?.countryCode ?? CountryEnum.fromCallingCode(Number(callingCode))?.countryCode ?? '';
   return { ...phone, phoneCode: { callingCode, countryCode: country } };
