@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { Sandbox } from '../sandbox/core/sandbox';
 import { expect, test } from './fixture';
+import { logIn } from './log_in';
 
 const slip = (page: Page, count: number) =>
   page.getByRole('button', { name: `Bet slip, ${count}`, exact: true });
@@ -88,4 +89,35 @@ test('finds markets by name, keeps a pinned one on top, and outlives a lost conn
   sandbox.world.setPrice(Number(await price.getAttribute('data-id')), 7.77);
   await expect(price).toContainText('7.77');
   await expect(page.getByRole('heading', { name: String(match.data.team1_name) })).toBeVisible();
+});
+
+test('a forecast is picked, placed and settled by the race', async ({ page, sandbox }) => {
+  sandbox.world.freeze(true);
+  const race = [...sandbox.world.games.values()].find(
+    ({ data }) => data.sport_alias === 'HorseRacing' && !data.is_live && data.show_type === '',
+  );
+  const [first, second] = race?.markets[0]?.events ?? [];
+  if (!race || !first || !second) throw new Error('no race');
+  const player = await logIn(page, sandbox, { balance: 100 });
+  await page.goto(`/#/Game?gameId=${race.data.id}`);
+  await expect(page.getByRole('button', { name: new RegExp(`^Odds ?${first.name}`) })).toBeVisible();
+  await page.getByRole('tab', { name: 'Forecast' }).click();
+  const pick = (name: string, place: string) =>
+    page.getByRole('button', { name: `${name}, ${place}`, exact: true });
+  const open = page.getByRole('button', { name: 'Place bet' });
+  await pick(first.name, '1st').click();
+  await expect(open).toBeDisabled();
+  await pick(second.name, '2nd').click();
+  await open.click();
+  const sheet = page.getByRole('dialog');
+  await expect(sheet).toContainText('Straight forecast');
+  await sheet.getByRole('textbox').fill('5');
+  await sheet.getByRole('button', { name: 'Place bet' }).click();
+  await expect(page.getByText('Your bet is placed')).toBeVisible();
+  await expect(pick(first.name, '1st')).toHaveAttribute('aria-pressed', 'false');
+  expect(player.profile.balance).toBe(95);
+
+  sandbox.world.endGame(race.data.id);
+  const bets = await sandbox.control.get('bets')?.({ username: player.profile.username });
+  expect(bets).toMatchObject({ bets: [{ state: expect.stringMatching('won|lost') }] });
 });

@@ -4,6 +4,7 @@ import type { GameResult } from '../line/results';
 import type { World } from '../line/world';
 import { accumulatorBonus } from './bonuses';
 import { cashOutOf } from './cash_out';
+import { isForecast, payForecast, readForecast } from './forecasts';
 import { scoreOf } from './history';
 import { type Bet, cents, money } from './model';
 import { payoutOf } from './payout';
@@ -144,8 +145,22 @@ export class BetBook {
     this.renewOffers((other) => other === bet);
   }
 
-  private settleGame({ game, outcomes, order }: GameResult): void {
+  placeForecast(player: Player, request: Json): Bet {
+    const bet = { ...readForecast(this.world, player, request), id: this.nextId++ };
+    if (bet.stake > cents(player.profile.balance)) throw new Refused(NO_BALANCE);
+    this.pay(player, 'balance', -bet.stake);
+    this.bets.set(bet.id, bet);
+    this.open.add(bet);
+    return bet;
+  }
+
+  private settleGame(result: GameResult): void {
+    const { game, outcomes, order } = result;
     for (const bet of this.open) {
+      if (isForecast(bet)) {
+        if (bet.legs.some(({ gameId }) => gameId === game.data.id)) this.settleForecast(bet, result);
+        continue;
+      }
       const legs = bet.legs.filter(({ gameId }) => gameId === game.data.id);
       for (const leg of legs) {
         leg.result = outcomes.get(leg.selectionId) ?? 'returned';
@@ -159,6 +174,13 @@ export class BetBook {
       }
       if (legs.length) this.settle(bet);
     }
+  }
+
+  private settleForecast(bet: Bet, result: GameResult): void {
+    const payout = payForecast(bet, result);
+    const isReturned = bet.legs.some((leg) => leg.result === 'returned');
+    bet.state = isReturned ? 'returned' : payout > 0 ? 'won' : 'lost';
+    this.finish(bet, payout, 0);
   }
 
   /** As soon as nothing can change it any more. */

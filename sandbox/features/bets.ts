@@ -49,6 +49,11 @@ export function enter(sandbox: Sandbox): void {
     };
   });
 
+  add('do_bet', (params, client) => {
+    const { id } = book.placeForecast(accounts.requirePlayer(client), params);
+    return { result: 0, details: { bet_id: id } };
+  });
+
   add('get_max_bet', ({ type, events, each_way, sys_min_count }) => {
     const ids = Array.isArray(events) ? events : [];
     const legs = readLegs(

@@ -11,6 +11,8 @@ import { findKnownGame } from '@/line/line_helper';
 import { getMarketsByGroup, getMarketTabs, type MarketTabsModel } from '@/line/market_groups';
 import { gameQuery } from '../data/game_query';
 import { getVisibleTabs } from '../domain/market_tabs';
+import type { ForecastType } from '../racing/forecast/forecast_picks';
+import { RacingForecastProvider } from '../racing/forecast/racing_forecast_provider';
 import {
   fetchGameInfo,
   NO_RACE_CARD,
@@ -32,6 +34,8 @@ export class GameViewProvider extends ChangeNotifier {
   upcomingRace: UpcomingRaceModel = NO_RACE_CARD;
   private hasAskedForCard = false;
   readonly betBuilder: BetBuilderMode;
+  /** Of a race. */
+  readonly forecasts: Readonly<Record<ForecastType, RacingForecastProvider>>;
   private readonly feed: LineFeed;
   private readonly toTabs = forLatest((markets: GameCardModel['market']) =>
     getVisibleTabs(getMarketTabs(markets)),
@@ -49,6 +53,10 @@ export class GameViewProvider extends ChangeNotifier {
     this.feed = this.own(new LineFeed(orbel));
     this.feed.open(gameQuery(gameId));
     this.own(this.feed.addListener(() => this.takeNews()));
+    this.forecasts = {
+      forecast: this.own(new RacingForecastProvider(orbel, 'forecast')),
+      tricast: this.own(new RacingForecastProvider(orbel, 'tricast')),
+    };
     this.betBuilder = this.own(new BetBuilderMode(orbel, coupon, () => this.game));
     this.own(this.betBuilder.addListener(() => this.notifyListeners()));
   }

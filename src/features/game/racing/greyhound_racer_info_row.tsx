@@ -3,6 +3,9 @@ import type { EventModel } from '@/line/event_model';
 import styles from './greyhound_racer_info_row.module.css';
 import type { SelectionModel } from './race_card';
 import { RacingPreviousOddsLabel } from './racing_previous_odds_label';
+import { RunnerBadge } from './runner_badge';
+
+const GREYHOUNDS = 184;
 
 interface RacerInfoRowProps {
   runner: EventModel;
@@ -12,13 +15,10 @@ interface RacerInfoRowProps {
 }
 
 /** A greyhound is known by its trap and the coat that belongs to it. */
-export function GreyhoundRacerInfoRow({ runner, details, place }: RacerInfoRowProps) {
-  const trap = details?.runnerNum || place;
+export function GreyhoundRacerInfoRow({ runner, place }: RacerInfoRowProps) {
   return (
     <div className={styles.row}>
-      <Text style="bodyS13_16" className={styles.trap} data-trap={trap}>
-        {trap}
-      </Text>
+      <RunnerBadge name={runner.name} place={place} sportId={GREYHOUNDS} />
       <Text as="h4" style="bodyM14_24" maxLines={1} dir="auto" className={styles.name}>
         {runner.name}
       </Text>

@@ -10,17 +10,29 @@ export const getWinnerMarket = (markets: readonly MarketModel[]): MarketModel | 
 /** A tab of a race: one market, or all duels together. */
 export interface RaceTab {
   key: string;
-  /** Null for the duels, whose title is the client's own. */
+  /** Null where the title is the client's own. */
   name: string | null;
   markets: readonly MarketModel[];
 }
 
-export function getRaceTabs(markets: readonly MarketModel[]): RaceTab[] {
+/** A forecast is made of the runners of the winner market. */
+export function getRaceTabs({
+  market: markets,
+  isForecastAvailable,
+  isTricastAvailable,
+}: GameCardModel): RaceTab[] {
   const duels = markets.filter(isMatchBet);
   const tabs = markets
     .filter((market) => !isMatchBet(market))
     .map((market): RaceTab => ({ key: String(market.id), name: market.name, markets: [market] }));
-  return duels.length > 0 ? [...tabs, { key: 'duels', name: null, markets: duels }] : tabs;
+  const winner = getWinnerMarket(markets);
+  const ofWinner = (key: RaceTab['key']): RaceTab => ({ key, name: null, markets: winner ? [winner] : [] });
+  return [
+    ...tabs,
+    ...(duels.length > 0 ? [{ key: 'duels', name: null, markets: duels }] : []),
+    ...(isForecastAvailable && winner ? [ofWinner('forecast')] : []),
+    ...(isTricastAvailable && winner ? [ofWinner('tricast')] : []),
+  ];
 }
 
 /** In the order in which a race is read. */

@@ -24,10 +24,11 @@ const race = readGame({
 });
 
 it('has a tab for each market, and one for all duels, with the runners in the order of a race', () => {
-  const tabs = getRaceTabs(race.market);
+  const tabs = getRaceTabs({ ...race, isForecastAvailable: true });
   expect(tabs.map(({ name, markets }) => [name, markets.length])).toEqual([
     ['Winner', 1],
     [null, 2],
+    [null, 1],
   ]);
   const [winner] = race.market;
   expect(winner && runnersOf(race, winner).map(({ id }) => id)).toEqual([2, 1, 3, 4]);

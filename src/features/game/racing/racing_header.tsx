@@ -3,7 +3,7 @@ import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
 import { useNotifier, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
-import { getCurrencySymbol } from '@/core/session/session_currency';
+import { addCurrencySymbol } from '@/core/session/session_currency';
 import { timeFormat } from '@/core/time/time_format';
 import { DateFormats, TimeSystem } from '@/core/time/time_system';
 import type { GameCardModel } from '@/line/game_card_model';
@@ -48,7 +48,7 @@ export function RacingHeader({ game }: { game: GameCardModel }) {
 /** "1m 2f - 1st: 12400 €" */
 function useDetails({ distanceText, prizes: [prize] }: UpcomingRaceModel): string {
   const tr = useTr();
-  const first = prize && `${tr('RACING.FORECAST.BET_TYPE.1_ST.TITLE')}: ${prize} ${getCurrencySymbol()}`;
+  const first = prize && `${tr('RACING.FORECAST.BET_TYPE.1_ST.TITLE')}: ${addCurrencySymbol(String(prize))}`;
   return [distanceText, first].filter(Boolean).join(' - ');
 }
 

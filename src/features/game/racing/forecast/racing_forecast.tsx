@@ -1,0 +1,128 @@
+import { memo, useEffect, useMemo } from 'react';
+import { EventBorder } from '@/components/animations/event_border';
+import { BlinkWell } from '@/components/buttons/blink_well';
+import { NorvoButton } from '@/components/buttons/norvo_button';
+import { Text } from '@/components/text/text';
+import { useNotifier, useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import type { EventModel } from '@/line/event_model';
+import type { GameCardModel } from '@/line/game_card_model';
+import { sortByOriginalOrder } from '@/line/racing_events';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { GameViewProvider } from '../../presentation/game_view_provider';
+import { RunnerBadge } from '../runner_badge';
+import {
+  columnsOf,
+  type ForecastType,
+  forecastTitleKeys,
+  isValidToPlaceBet,
+  type RacingForecastBetType,
+} from './forecast_picks';
+import styles from './racing_forecast.module.css';
+import type { RacingForecastProvider } from './racing_forecast_provider';
+
+/** The runners of a forecast, without the bet on whoever is favourite; those that stay away come last. */
+function getForecastRunners(events: readonly EventModel[]): EventModel[] {
+  const runners = sortByOriginalOrder(events.filter(({ type }) => !type.toLowerCase().includes('favourite')));
+  return [
+    ...runners.filter(({ isNonRunner }) => !isNonRunner),
+    ...runners.filter(({ isNonRunner }) => isNonRunner),
+  ];
+}
+
+interface RacingForecastProps {
+  game: GameCardModel;
+  /** Of the winner market. */
+  events: readonly EventModel[];
+  type: ForecastType;
+}
+
+/** Who comes in first and second, or also third: a place for each runner, or several in any order. */
+export function RacingForecast({ game, events, type }: RacingForecastProps) {
+  const tr = useTr();
+  const forecast = useProvider(GameViewProvider, (view) => view.forecasts[type]);
+  const runners = useMemo(() => getForecastRunners(events), [events]);
+  const isValid = useNotifier(forecast, ({ picks }) => isValidToPlaceBet(type, picks));
+  const isPlacing = useNotifier(forecast, (own) => own.isPlacing);
+  useEffect(() => forecast.dropNonRunners(runners), [forecast, runners]);
+  const open = () => MainNavigator.showSheet('RacingForecastQuickBetSheet', { game, runners, forecast });
+  return (
+    <>
+      {runners.map((runner, index) => (
+        <ForecastCell
+          key={runner.id}
+          runner={runner}
+          place={index + 1}
+          sportId={game.sportId}
+          forecast={forecast}
+        />
+      ))}
+      <div className={styles.foot}>
+        <NorvoButton
+          isWide
+          style="secondary"
+          text={tr('SPORT.GAME.RACING.FORECAST.BETSLIP.BOTTOM_BAR.TITLE')}
+          isEnabled={isValid && !game.isBlocked}
+          isLoading={isPlacing}
+          onTap={open}
+        />
+      </div>
+    </>
+  );
+}
+
+interface ForecastCellProps {
+  runner: EventModel;
+  place: number;
+  sportId: number;
+  forecast: RacingForecastProvider;
+}
+
+const ForecastCell = memo(function ForecastCell({ runner, place, sportId, forecast }: ForecastCellProps) {
+  const tr = useTr();
+  return (
+    <article className={styles.runner} data-out={runner.isNonRunner}>
+      <div className={styles.name}>
+        <RunnerBadge name={runner.name} place={place} sportId={sportId} />
+        <Text as="h3" style="bodyM14_16" maxLines={1} dir="auto">
+          {runner.name}
+        </Text>
+        {runner.isNonRunner && (
+          <Text style="bodyR12_16" color="textSoft" className={styles.label}>
+            {tr('SPORT.GAME.MARKETS.NON_RUNNER.TITLE')}
+          </Text>
+        )}
+      </div>
+      {!runner.isNonRunner && (
+        <div className={styles.buttons}>
+          {columnsOf(forecast.type).map((column) => (
+            <PickButton key={column} runner={runner} column={column} forecast={forecast} />
+          ))}
+        </div>
+      )}
+    </article>
+  );
+});
+
+interface PickButtonProps {
+  runner: EventModel;
+  column: RacingForecastBetType;
+  forecast: RacingForecastProvider;
+}
+
+function PickButton({ runner, column, forecast }: PickButtonProps) {
+  const title = useTr()(forecastTitleKeys[column]);
+  const isPicked = useNotifier(forecast, ({ picks }) => picks[column].includes(runner.id));
+  return (
+    <BlinkWell
+      className={styles.pick}
+      aria-pressed={isPicked}
+      label={`${runner.name}, ${title}`}
+      onTap={() => forecast.eventSelected(runner.id, column)}
+    >
+      <EventBorder isLoading={false} isSelected={isPicked} className={styles.frame}>
+        <Text style="bodyS14_16">{title}</Text>
+      </EventBorder>
+    </BlinkWell>
+  );
+}

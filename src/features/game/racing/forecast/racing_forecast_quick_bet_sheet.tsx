@@ -1,0 +1,123 @@
+import { useState } from 'react';
+import { UserProvider } from '@/account/user_provider';
+import { BlinkWell } from '@/components/buttons/blink_well';
+import { NorvoButton } from '@/components/buttons/norvo_button';
+import { DividerWidget } from '@/components/common/divider_widget';
+import { formatAmount } from '@/components/fields/bet_input_field_widget';
+import { CustomTextField } from '@/components/fields/custom_text_field';
+import { Figures } from '@/components/text/figures';
+import { Text } from '@/components/text/text';
+import { useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { PartnerConfig } from '@/core/config/partner_config';
+import { addCurrencySymbol } from '@/core/session/session_currency';
+import { DateFormats, TimeSystem } from '@/core/time/time_system';
+import type { EventModel } from '@/line/event_model';
+import type { GameCardModel } from '@/line/game_card_model';
+import { CurrencySymbolWidget } from '@/navigation/app_bar/currency_symbol_widget';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { useClose } from '@/navigation/route_context';
+import { toMoney } from '@/values/money';
+import { columnsOf, countCombinations, forecastTitleKeys, getForecastBetType } from './forecast_picks';
+import type { RacingForecastProvider } from './racing_forecast_provider';
+import styles from './racing_forecast_quick_bet_sheet.module.css';
+
+export interface RacingForecastQuickBetProps {
+  game: GameCardModel;
+  runners: readonly EventModel[];
+  forecast: RacingForecastProvider;
+}
+
+/** The stake of a forecast, for each of the orders that it covers. */
+export function RacingForecastQuickBetSheet({ game, runners, forecast }: RacingForecastQuickBetProps) {
+  const tr = useTr();
+  const close = useClose();
+  const isLoggedIn = useProvider(UserProvider, (user) => user.isLoggedIn);
+  const balance = useProvider(UserProvider, ({ userModel }) => userModel.balance);
+  const [text, setText] = useState('');
+  const { picks, type } = forecast;
+  const count = countCombinations(type, picks);
+  const stake = Number(text) || 0;
+  // Cents: 0.1 × 3 is no sum of money.
+  const total = Math.round(stake * 100 * count) / 100;
+  const most = PartnerConfig.liveMaxStake;
+  const isValid =
+    stake > 0 && stake >= PartnerConfig.minBetStakes && (most === 0 || stake <= most) && total <= balance;
+  const nameOf = (id: number) => runners.find((runner) => runner.id === id)?.name ?? '';
+
+  const place = () => {
+    void forecast.placeBet(total);
+    close();
+  };
+  const sum = (key: string, value: string) => (
+    <div className={styles.sum}>
+      <Text style="bodyS14_16" color="textSoft">
+        {tr(`SPORT.GAME.RACING.FORECAST.BETSLIP.${key}`)}
+      </Text>
+      <Text style="bodyS14_16">
+        <Figures>{value}</Figures>
+      </Text>
+    </div>
+  );
+  return (
+    <div className={styles.sheet}>
+      <BlinkWell isSmall className={styles.cancel} onTap={() => close()}>
+        <Text style="bodyR14_20">{tr('COUPON.QUICK_BET_SETTING_SHEET.CANCEL_BUTTON')}</Text>
+      </BlinkWell>
+      <DividerWidget />
+      <div>
+        {columnsOf(type).flatMap((column) =>
+          picks[column].map((id) => (
+            <Text key={id} as="p" style="headingS16_24" dir="auto">
+              {column !== 'any' && <i>{`${tr(forecastTitleKeys[column])} - `}</i>}
+              {nameOf(id)}
+            </Text>
+          )),
+        )}
+        <Text as="p" style="bodyR13_16" color="textSoft" className={styles.type}>
+          {`${tr(getForecastBetType(type, picks).nameKey ?? '')}${count > 1 ? ` ${count}` : ''}`}
+        </Text>
+        <Text as="p" style="bodyR13_16" color="textSoft" dir="auto">
+          {`${game.leagueName} - ${TimeSystem.toTime(game.startTs, DateFormats.time)}`}
+        </Text>
+      </div>
+      <DividerWidget />
+      {sum('TOTAL_STAKE.TITLE', addCurrencySymbol(toMoney(total)))}
+      {sum(
+        'TOTAL_POTENTIONAL_RETURN.TITLE',
+        tr('SPORT.GAME.RACING.FORECAST.BETSLIP.TOTAL_POTENTIONAL_RETURN.NOT_APPLICABLE.TITLE'),
+      )}
+      <DividerWidget />
+      <CustomTextField
+        autoFocus
+        value={text}
+        onChanged={setText}
+        label={tr('SPORT.GAME.RACING.FORECAST.BETSLIP.TOTAL_STAKE.TITLE')}
+        isLabelHidden
+        hint={tr('COUPON.QUICK_BET2.FIELD_HINT', {
+          sum: addCurrencySymbol(toMoney(PartnerConfig.minBetStakes)),
+          currency: '',
+        })}
+        format={formatAmount}
+        inputMode="decimal"
+        maxLength={15}
+        prefix={<CurrencySymbolWidget />}
+      />
+      {isLoggedIn ? (
+        <NorvoButton
+          isWide
+          style="secondary"
+          text={tr('SPORT.GAME.RACING.FORECAST.BETSLIP.BOTTOM_BAR.TITLE')}
+          isEnabled={isValid}
+          onTap={place}
+        />
+      ) : (
+        <NorvoButton
+          isWide
+          text={tr('COUPON.COUPON_CARD.LOGIN')}
+          onTap={() => MainNavigator.push('LoginPage')}
+        />
+      )}
+    </div>
+  );
+}
