@@ -2,6 +2,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { BetPlacement } from '@/bets/placing/bet_placement';
 import { CMSConfig } from '@/core/config/cms_config';
+import { PartnerConfig } from '@/core/config/partner_config';
 import { ChangeNotifier } from '@/core/notifier';
 import { ScriptedOrbel } from '@/core/orbel/testing';
 import { endPlayer } from '@/core/player';
@@ -20,15 +21,15 @@ let placing: PlacingProvider;
 const toast = vi.spyOn(MainNavigator, 'showToast').mockImplementation(() => {});
 
 const account = Object.assign(new ChangeNotifier(), {
-  parameters: { ...GUEST, isLoggedIn: true, isAccountKnown: true, balance: 100 },
+  parameters: { ...GUEST, isLoggedIn: true, isAccountKnown: true, balance: 100, isVidazAziAvailable: true },
 }) as unknown as BettingAccount;
 
 /** As after a reload: only what is stored is left. */
-function load(): void {
-  orbel = new ScriptedOrbel();
+function load(replies = {}): void {
+  orbel = new ScriptedOrbel(replies);
   coupon = new CouponProvider(new SelectionLine(orbel));
   stakes = new StakesProvider(orbel, coupon, account);
-  placing = new PlacingProvider(new BetPlacement(orbel), coupon, stakes);
+  placing = new PlacingProvider(new BetPlacement(orbel), coupon, stakes, orbel);
 }
 
 const soon = () => vi.advanceTimersByTimeAsync(200);
@@ -53,6 +54,13 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
+/** Sends the multiple of all that is on the slip. */
+async function placeMultiple(stake = '10'): Promise<void> {
+  stakes.updateBetInputValue(stakes.bets[0]?.slot ?? '', stake);
+  void placing.initiatePlaceBet(stakes.bets);
+  await soon();
+}
+
 const placedBet = (...ids: number[]) => ({
   result: 0,
   Data: [{ bet_id: 1, amount: 10, type: 1, k: 2, events: ids.map((id) => ({ selection_id: id })) }],
@@ -75,4 +83,61 @@ it('places what the player has staked, once, and leaves the rest on the slip', a
   await soon();
   expect([coupon.selectedEvents, placing.state]).toEqual([[], null]);
   expect(toast).toHaveBeenLastCalledWith('COUPON.BET_ACCEPTED', expect.objectContaining({ type: 'success' }));
+});
+
+it('says why a bet was refused, until the player changes it', async () => {
+  await choose(1, 2);
+  await placeMultiple();
+  orbel.answer('CREATE_BETS', {}, 2100);
+  await soon();
+  expect(placing.problem).not.toBe('');
+  expect(coupon.selectedEvents).toHaveLength(2);
+  // A price that moves changes nothing about it.
+  orbel.push('1', { sport: { 1: { game: { 1: { market: { 1: { event: { 1: { price: 2.1 } } } } } } } } });
+  await soon();
+  expect(placing.problem).not.toBe('');
+  stakes.updateBetInputValue(stakes.bets[0]?.slot ?? '', '5');
+  expect(placing.problem).toBe('');
+});
+
+it('sends nothing while offline, and forgets that with the connection back', async () => {
+  await choose(1, 2);
+  orbel.inSession = false;
+  await placeMultiple();
+  expect([placing.problem, orbel.asked('CREATE_BETS')]).toEqual(['COUPON.PLACING.NOT_SENT', []]);
+  orbel.inSession = true;
+  orbel.reconnect();
+  expect(placing.problem).toBe('');
+  await placeMultiple();
+  expect(orbel.asked('CREATE_BETS')).toHaveLength(1);
+});
+
+it('offers to have a stake above the limits looked at', async () => {
+  const alert = vi.spyOn(MainNavigator, 'showAlert').mockResolvedValue();
+  PartnerConfig.setFromMap({ is_vidazazi_on_prematch: true, is_vidazazi_on_live: true });
+  await choose(1, 2);
+  await placeMultiple('90');
+  orbel.answer('CREATE_BETS', {}, 2200);
+  await soon();
+  expect(placing.problem).toBe('');
+  alert.mock.lastCall?.[1]?.confirmButton?.onTap?.();
+  await soon();
+  expect(orbel.asked('CREATE_BETS')).toHaveLength(2);
+  expect(JSON.stringify(orbel.asked('CREATE_BETS')[1])).toContain('"IsVidazAzi":true');
+});
+
+it('finds out after a reload which of the bets were taken', async () => {
+  await choose(1, 2);
+  coupon.changeCouponTab('singleTab');
+  for (const { slot } of stakes.bets) stakes.updateBetInputValue(slot, '10');
+  void placing.initiatePlaceBet(stakes.bets);
+  await soon();
+  const events = [{ selection_id: 2 }];
+  const found = { ...{ id: 7, amount: 10, type: 1, k: 2, events }, date_time: Math.round(Date.now() / 1000) };
+  load({ FIND_LOST_BETS: { bets: [found] } });
+  expect([placing.state, coupon.locked.size, stakes.drafts.size]).toEqual(['unknown', 2, 2]);
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(placing.state).toBeNull();
+  expect(coupon.selectedEvents.map(({ eventId }) => eventId)).toEqual([1]);
+  expect(placing.problem).toBe('COUPON.PLACING.SOME_NOT_PLACED');
 });

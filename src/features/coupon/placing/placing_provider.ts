@@ -5,6 +5,8 @@ import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
 import type { CustomOrbelAnswer } from '@/core/orbel/orbel_answer';
+import type { Orbel } from '@/core/orbel/orbel_hub';
+import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { MainTabsService } from '@/navigation/main_tabs';
 import { selectionKey } from '../domain/bet_event_details';
@@ -34,8 +36,10 @@ export class PlacingProvider extends ChangeNotifier {
     private readonly placement = locator.get(BetPlacement),
     private readonly coupon = locator.get(CouponProvider),
     private readonly stakes = locator.get(StakesProvider),
+    orbel: Orbel = OrbelSocket,
   ) {
     super();
+    this.own(orbel.channelStream.subscribe(({ rid }) => rid === 'RECONNECT' && this.forgetOffline()));
     this.own(placement.addListener(() => this.notifyListeners()));
     this.own(stakes.addListener(() => this.forgetProblem()));
     if (placement.outcome) this.resume(placement.outcome);
@@ -150,6 +154,12 @@ export class PlacingProvider extends ChangeNotifier {
   /** The player has changed something about the bet. */
   private forgetProblem(): void {
     if (!this.problem || this.isAsItWas()) return;
+    this.problem = '';
+    this.notifyListeners();
+  }
+
+  private forgetOffline(): void {
+    if (this.problem !== tr('COUPON.PLACING.NOT_SENT')) return;
     this.problem = '';
     this.notifyListeners();
   }
