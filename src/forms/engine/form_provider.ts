@@ -130,12 +130,9 @@ export abstract class FormElementBuilderProvider extends ChangeNotifier {
 
   /** Whether the form can go on. Earlier steps count too: a later choice may have made them wrong. */
   async validatePage(step: number): Promise<boolean> {
-    const done = new Set(this.items.slice(0, step + 1));
-    const items = this.items.map((elements) =>
-      done.has(elements) ? (mapForm([elements], check)[0] ?? elements) : elements,
-    );
-    this.setItems(items);
-    return wrongElements(this.items.slice(0, step + 1)).length === 0;
+    const done = step + 1;
+    this.setItems([...mapForm(this.items.slice(0, done), check), ...this.items.slice(done)]);
+    return wrongElements(this.items.slice(0, done)).length === 0;
   }
 
   getRequestData(): FormData {

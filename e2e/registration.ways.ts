@@ -1,0 +1,5 @@
+import type { Ways } from './kit_client';
+
+export const ways: Ways = {
+  InformationDetailPage: (_, open) => open('InformationDetailPage?pageId=1'),
+};
