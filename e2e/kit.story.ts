@@ -62,7 +62,8 @@ test('a tap shows in the next frame, a resting finger too, and one that scrolls 
   const tap = await button.evaluateHandle((element) => ({
     opacity: new Promise((resolve) => {
       const look = () => requestAnimationFrame(() => resolve(getComputedStyle(element).opacity));
-      element.addEventListener('pointerup', look, { once: true });
+      // The tap itself goes first.
+      element.addEventListener('click', () => setTimeout(look), { once: true });
     }),
   }));
   await touch('touchStart');

@@ -2,22 +2,35 @@ import type { PointerEvent } from 'react';
 
 /** A finger that has moved further than this scrolls. */
 const STILL_PX = 10;
+/** By then a finger that came to scroll is on its way. */
+const REST_MS = 80;
 const FADE_MS = 100;
 
 let start = { x: 0, y: 0 };
+/** Under the finger; none once that has moved away, and its release shows nothing. */
+let held: HTMLElement | null = null;
+let rest: ReturnType<typeof setTimeout> | undefined;
 
 /**
- * Dims `element` under a finger that rests on it, and for a moment after a tap. Not at the first touch: most fingers that
- * come down on a card have come to scroll.
+ * Dims `element` under a finger that rests on it, and for a moment after a tap. Nothing is dimmed while the finger comes
+ * down or leaves: the browser would work out the layers of the page before it hands on the tap.
  */
 export function showPress(element: HTMLElement, { type, clientX, clientY }: PointerEvent): void {
   if (type === 'pointerdown') {
     start = { x: clientX, y: clientY };
-    element.dataset.pressed = 'true';
+    held = element;
+    clearTimeout(rest);
+    rest = setTimeout(() => {
+      element.dataset.pressed = 'true';
+    }, REST_MS);
     return;
   }
-  if (element.dataset.pressed !== 'true') return;
+  if (held !== element) return;
   if (type === 'pointermove' && Math.hypot(clientX - start.x, clientY - start.y) <= STILL_PX) return;
-  element.dataset.pressed = 'false';
-  if (type === 'pointerup') element.animate([{ opacity: 0.7 }, {}], FADE_MS);
+  held = null;
+  clearTimeout(rest);
+  setTimeout(() => {
+    if (element.dataset.pressed) element.dataset.pressed = 'false';
+    if (type === 'pointerup') element.animate([{ opacity: 0.7 }, {}], FADE_MS);
+  });
 }

@@ -67,16 +67,24 @@ export function StickySections({ provider, ...header }: StickySectionsProps) {
     setTop(Math.round(distance + scrollElement.scrollTop));
   });
 
+  // Works out the range, too.
+  const items = virtualizer.getVirtualItems();
+  const { startIndex, endIndex } = virtualizer.range ?? { startIndex: 0, endIndex: Number.POSITIVE_INFINITY };
   return (
     <div ref={list} className={styles.list} style={{ height: virtualizer.getTotalSize() }}>
-      {virtualizer.getVirtualItems().map(({ index, key, start }) => {
+      {items.map(({ index, key, start }) => {
         const row = rows[index];
         if (!row) return null;
         const measured = { ref: virtualizer.measureElement, 'data-index': index };
         if (row.gameId !== undefined) {
           return (
             <div key={key} {...measured} className={styles.row} style={{ top: start - top }}>
-              <GameCardOf id={row.gameId} provider={provider} withBottomBorder />
+              <GameCardOf
+                id={row.gameId}
+                provider={provider}
+                withBottomBorder
+                isResting={index < startIndex || index > endIndex}
+              />
             </div>
           );
         }

@@ -1,6 +1,8 @@
+import { memo } from 'react';
 import { Text } from '@/components/text/text';
 import type { GameCardModel } from '@/line/game_card_model';
 import { isNotStarted } from '@/line/game_facts';
+import { exceptMarkets } from './except_markets';
 import styles from './game_card_score_lines.module.css';
 import { HighlightedText } from './highlighted_text';
 import { TeamLogo } from './team_logo';
@@ -11,7 +13,10 @@ interface GameCardScoreLinesProps {
 }
 
 /** A line for each team: logo, name and, once the game has started, score. */
-export function GameCardScoreLines({ model, searchText = '' }: GameCardScoreLinesProps) {
+export const GameCardScoreLines = memo(function GameCardScoreLines({
+  model,
+  searchText = '',
+}: GameCardScoreLinesProps) {
   const common = { sportId: model.sportId, searchText, showScore: !isNotStarted(model) };
   return (
     <div className={styles.lines}>
@@ -27,7 +32,7 @@ export function GameCardScoreLines({ model, searchText = '' }: GameCardScoreLine
       )}
     </div>
   );
-}
+}, exceptMarkets);
 
 interface NameScoreLineProps {
   sportId: number;

@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
@@ -5,11 +6,12 @@ import { useTr } from '@/components/use_tr';
 import { CMSConfig } from '@/core/config/cms_config';
 import type { GameCardModel } from '@/line/game_card_model';
 import { MainNavigator } from '@/navigation/main_navigator';
+import { exceptMarkets } from './except_markets';
 import styles from './game_card.module.css';
 import { GameTime } from './game_time';
 
 /** When the game is, what it offers, and how many markets it has. */
-export function GameCardStatRow({ model }: { model: GameCardModel }) {
+export const GameCardStatRow = memo(function GameCardStatRow({ model }: { model: GameCardModel }) {
   const tr = useTr();
   const { id, marketsCount, isCloudAvailable, isStatAvailable } = model;
   return (
@@ -35,4 +37,4 @@ export function GameCardStatRow({ model }: { model: GameCardModel }) {
       )}
     </div>
   );
-}
+}, exceptMarkets);
