@@ -96,12 +96,14 @@ test('the back-end logs a player out, in all tabs, and says so', async ({ page, 
   const other = await context.newPage();
   for (const tab of [page, other]) {
     await tab.goto('/');
-    await expect(profile(tab)).toBeVisible();
+    await expect(tab.getByRole('img', { name: '100.00 €' }).first()).toBeVisible();
   }
   sandbox.accounts.endSessions(player);
   sandbox.accounts.tell(player, { logout: true });
-  await expect(page.getByRole('alertdialog', { name: 'You’ve been logged out' })).toBeVisible();
-  for (const tab of [page, other]) await expect(profile(tab)).toBeHidden();
+  for (const tab of [page, other]) {
+    await expect(tab.getByRole('alertdialog', { name: 'You’ve been logged out' })).toBeVisible();
+    await expect(profile(tab)).toBeHidden();
+  }
   expect(
     await page.evaluate(() => Object.keys(localStorage).filter((key) => key.startsWith('player'))),
   ).toEqual([]);

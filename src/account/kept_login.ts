@@ -44,17 +44,23 @@ export const keptLogin = {
   },
 };
 
-/** Null: logged out. "who" comes from a tab that has just been opened and knows of nobody. */
-type Word = Login | null | 'who';
-
 /** All tabs of a browser have the same player. */
-export class OtherTabs {
+export class OtherTabs<Reason extends string> {
   private readonly channel = new BroadcastChannel('player');
 
-  tell = (word: Word): void => this.channel.postMessage(word);
+  tell = (word: Login | Reason | 'who'): void => this.channel.postMessage(word);
 
-  listen(hear: (word: Word) => void): Disposer {
-    this.channel.onmessage = ({ data }) => hear(data === 'who' ? data : readLogin(data));
+  /**
+   * `onWho`: a tab has just been opened, and knows of nobody.
+   * `onLogout`: every tab says why the player is gone, since nobody knows which is looked at.
+   */
+  listen(onLogin: (login: Login) => void, onLogout: (reason: Reason) => void, onWho: () => void): Disposer {
+    this.channel.onmessage = ({ data }) => {
+      if (data === 'who') return onWho();
+      if (typeof data === 'string') return onLogout(data as Reason);
+      const login = readLogin(data);
+      if (login) onLogin(login);
+    };
     return () => this.channel.close();
   }
 }

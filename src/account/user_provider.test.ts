@@ -171,8 +171,8 @@ it('has one player in all tabs of the browser', async () => {
   expect(other.isLoggedIn).toBe(true);
   const opened = new UserProvider(new Line());
   expect(opened.isLoggedIn).toBe(true);
-  void opened.logOutUser();
-  expect([user.isLoggedIn, other.isLoggedIn, heard]).toEqual([false, false, ['otherTab']]);
+  void opened.logOutUser('backEnd');
+  expect([user.isLoggedIn, other.isLoggedIn, heard]).toEqual([false, false, ['backEnd']]);
   other.dispose();
   opened.dispose();
 });

@@ -30,8 +30,7 @@ export type LogoutReason =
   | 'backEnd'
   /** The login that was kept is no longer good: noticed at the start, or while the player was at it. */
   | 'expired'
-  | 'expiredInUse'
-  | 'otherTab';
+  | 'expiredInUse';
 
 export type UserEvent =
   /** With the record there. Once for each player, however they came in. */
@@ -64,13 +63,19 @@ export class UserProvider extends ChangeNotifier {
   private record: UserRecord | null = null;
   private attempt: Promise<LoginOutcome> | null = null;
   private restoring = 0;
-  private readonly otherTabs = new OtherTabs();
+  private readonly otherTabs = new OtherTabs<LogoutReason>();
 
   constructor(private readonly orbel: Connection) {
     super();
     this.own(orbel.addSessionStep((session) => this.restore(session)));
     this.own(orbel.channelStream.subscribe((answer) => this.checkToken(answer)));
-    this.own(this.otherTabs.listen((word) => this.hearTab(word)));
+    this.own(
+      this.otherTabs.listen(
+        (login) => this.follow(login),
+        (reason) => this.login && this.leave(reason, false),
+        () => this.login && this.otherTabs.tell(this.login),
+      ),
+    );
     // While this tab was frozen it heard nothing.
     for (const listen of [AppLifecycle.onResume, AppLifecycle.onReturn]) {
       this.own(listen(() => this.follow(keptLogin.read())));
@@ -154,14 +159,14 @@ export class UserProvider extends ChangeNotifier {
     if (road !== 'restore') this.otherTabs.tell(login);
   }
 
-  private leave(reason: LogoutReason): void {
+  private leave(reason: LogoutReason, isNews = true): void {
     this.record?.dispose();
     this.record = this.login = this.pending = null;
     this.userModel = NOBODY;
     this.isSwitchingSession = false;
     SessionUserData.currency = PartnerConfig.currency;
     endPlayer();
-    if (reason !== 'otherTab') this.otherTabs.tell(null);
+    if (isNews) this.otherTabs.tell(reason);
     this.notifyListeners();
     this.events.next({ type: 'loggedOut', reason });
   }
@@ -248,17 +253,12 @@ export class UserProvider extends ChangeNotifier {
     });
   }
 
-  private hearTab(word: Login | null | 'who'): void {
-    if (word !== 'who') return this.follow(word);
-    if (this.login) this.otherTabs.tell(this.login);
-  }
-
   private follow(login: Login | null): void {
     if (login && login.userId === this.login?.userId) {
       this.login = login;
       return;
     }
-    if (this.login) this.leave('otherTab');
+    if (this.login) this.leave('player', false);
     if (!login) return;
     this.enter(login, 'restore');
     if (this.orbel.inSession) void this.restore(this.orbel);
