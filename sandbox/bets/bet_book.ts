@@ -3,7 +3,7 @@ import type { Json, Push } from '../core/orbel';
 import type { GameResult } from '../line/results';
 import type { World } from '../line/world';
 import { accumulatorBonus } from './bonuses';
-import { cashOutOf } from './cash_out';
+import { cashOutOf, pricesOf } from './cash_out';
 import { isForecast, payForecast, readForecast } from './forecasts';
 import { scoreOf } from './history';
 import { type Bet, cents, money } from './model';
@@ -103,15 +103,16 @@ export class BetBook {
   }
 
   /** In cents; null while the bet can't be cashed out. */
-  offerOf(bet: Bet): number | null {
-    return cashOutOf(this.world, bet);
+  offerOf(bet: Bet, prices = pricesOf(this.world)): number | null {
+    return cashOutOf(prices, bet);
   }
 
   watchOffers(player: Player, push: Push): () => void {
     const watchers = this.watchers.get(player) ?? new Set();
     this.watchers.set(player, watchers.add(push));
+    const prices = pricesOf(this.world);
     const offers = this.ofPlayer(player).flatMap((bet) => {
-      const offer = this.offerOf(bet);
+      const offer = this.offerOf(bet, prices);
       return offer === null ? [] : [[bet.id, { amount: money(offer) }]];
     });
     // As an update: the answer itself has room for the subscription's id alone.
@@ -236,11 +237,12 @@ export class BetBook {
   /** Tells what has changed, and keeps to the players' own rules. */
   private renewOffers(concerns: (bet: Bet) => boolean): void {
     const news = new Map<Player, Json>();
+    const prices = pricesOf(this.world);
     const due: [Bet, offer: number, amount: number][] = [];
     for (const bet of [...this.open, ...this.offers.keys()]) {
       const isWatched = Boolean(this.watchers.get(bet.player)?.size);
       if (!(isWatched || bet.autoCashOut) || !concerns(bet)) continue;
-      const offer = this.offerOf(bet);
+      const offer = this.offerOf(bet, prices);
       if (offer === (this.offers.get(bet) ?? null)) continue;
       if (offer === null) this.offers.delete(bet);
       else this.offers.set(bet, offer);

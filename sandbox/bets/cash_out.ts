@@ -6,23 +6,39 @@ import { factorsOf, foldsOf } from './payout';
 const KEPT = 0.95;
 const TYPES = [1, 2, 3, 50, 51];
 
+/** The present price of a selection; null while it can't be bet on. */
+export type Prices = (selectionId: number) => number | null;
+
+/** For many bets at one moment: each selection is looked for once. */
+export function pricesOf(world: World): Prices {
+  const known = new Map<number, number | null>();
+  return (id) => {
+    const price = known.get(id);
+    if (price !== undefined) return price;
+    const found = world.find(id);
+    const isOpen = found && !found.game.data.is_blocked && found.market.open && found.selection.price > 1;
+    const current = isOpen ? found.selection.price : null;
+    known.set(id, current);
+    return current;
+  };
+}
+
 /** What a unit on this leg is worth now: its odds against the present price. Null while nobody can tell. */
-function worthOfLeg(world: World, leg: Leg): number | null {
+function worthOfLeg(prices: Prices, leg: Leg): number | null {
   if (leg.result === 'lost') return 0;
   if (leg.result === 'returned') return 1;
   if (leg.price === null) return null;
   if (leg.result === 'won') return leg.price;
-  const found = world.find(leg.selectionId);
-  if (!found || found.game.data.is_blocked || !found.market.open || found.selection.price <= 1) return null;
-  return leg.price / found.selection.price;
+  const price = prices(leg.selectionId);
+  return price && leg.price / price;
 }
 
 /** The present offer in cents, the same for everybody who asks within this step of the world. Null: none. */
-export function cashOutOf(world: World, bet: Bet): number | null {
+export function cashOutOf(prices: Prices, bet: Bet): number | null {
   if (bet.state !== 'open' || bet.isEachWay || bet.wallet !== 'balance' || !TYPES.includes(bet.type))
     return null;
   const factors = factorsOf(bet.legs).map((legs) => {
-    const worth = legs.map((leg) => worthOfLeg(world, leg));
+    const worth = legs.map((leg) => worthOfLeg(prices, leg));
     if (worth.includes(null)) return null;
     // The legs of a bet builder have one price, and the least likely of them decides.
     return legs.length > 1 ? Math.min(...worth.map(Number)) : (worth[0] ?? null);

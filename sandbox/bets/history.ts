@@ -3,6 +3,7 @@ import type { Game } from '../line/model';
 import { translate } from '../line/translate';
 import type { World } from '../line/world';
 import type { BetBook } from './bet_book';
+import { pricesOf } from './cash_out';
 import { type Bet, type BetState, type Leg, money } from './model';
 import { oddsOf } from './payout';
 
@@ -50,8 +51,14 @@ function legRecord(world: World, leg: Leg, { isEachWay, type }: Bet, language: s
 }
 
 /** A bet as the history tells it. */
-export function betRecord(book: BetBook, world: World, bet: Bet, language: string): Json {
-  const offer = book.offerOf(bet);
+export function betRecord(
+  book: BetBook,
+  world: World,
+  bet: Bet,
+  language: string,
+  prices = pricesOf(world),
+): Json {
+  const offer = book.offerOf(bet, prices);
   const isOpen = bet.state === 'open' || bet.state === 'onHold';
   const isBonus = bet.wallet === 'freeBet';
   const tax = isOpen ? book.possibleTax(bet) : bet.tax;

@@ -2,6 +2,7 @@ import { BetBook } from '../bets/bet_book';
 import { enterBetBuilder } from '../bets/bet_builder';
 import { enterBonuses } from '../bets/bonuses';
 import { enterBooking } from '../bets/booking';
+import { pricesOf } from '../bets/cash_out';
 import { betRecord, betStatus, filterBets, scoreOf } from '../bets/history';
 import { cents, money } from '../bets/model';
 import { oddsOf } from '../bets/payout';
@@ -71,7 +72,8 @@ export function enter(sandbox: Sandbox): void {
     const filter = (where ?? {}) as Json;
     const bets = filterBets(book.ofPlayer(player), filter);
     if (filter.only_counts) return { bets: { count: bets.length } };
-    return { bets: bets.map((bet) => betRecord(book, world, bet, client.language)) };
+    const prices = pricesOf(world);
+    return { bets: bets.map((bet) => betRecord(book, world, bet, client.language, prices)) };
   });
 
   add('get_gifted_bets', (_params, client) => {

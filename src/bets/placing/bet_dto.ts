@@ -19,7 +19,7 @@ export interface BetDto {
   eachWay: boolean;
   /** Of all lines together. */
   amount: number;
-  /** Which changes of the odds the player accepts: 0 none, 1 higher ones, 2 any. */
+  /** Which changes of the odds the player accepts: 0 none, 1 higher ones, 2 any; -1 for a super bet. */
   acceptTypeId: number;
   /** The player's odds format. */
   oddType: number;
@@ -35,8 +35,7 @@ export interface BetDto {
   isBetBuilder: boolean;
 }
 
-export const ACCEPT_COUNTER_OFFER = 3;
-export const ACCEPT_SUPER_BET = -1;
+const ACCEPT_COUNTER_OFFER = 3;
 
 /** A bet-builder group has a number of its own here; the history gives it that of a bet builder. */
 export const BUILDER_GROUP = 51;

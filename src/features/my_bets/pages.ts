@@ -1,10 +1,11 @@
 import type { BetHistoryEventModel, BetHistoryModel } from '@/bets/record/bet_history_model';
 import type { PageEntries } from '@/navigation/pages';
 import type { BetHistoryFilterModel } from './domain/bet_history_filter';
+import type { BetHistoryFilterProps } from './filter/bet_history_filter_page';
 
 declare module '@/navigation/pages' {
   interface Pages {
-    BetHistoryFilter: (args: { filter: BetHistoryFilterModel }) => BetHistoryFilterModel;
+    BetHistoryFilter: (args: BetHistoryFilterProps) => BetHistoryFilterModel;
     AutoCashoutScreen: (args: { bet: BetHistoryModel }) => void;
     BetExplainPopup: (args: { leg: BetHistoryEventModel }) => void;
     ShareLinkDialog: (args: { link: string }) => void;

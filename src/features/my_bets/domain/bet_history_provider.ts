@@ -18,6 +18,7 @@ import { keepEqual } from '@/line/keep_equal';
 import { BetScores } from '../data/bet_scores';
 import {
   type BetHistoryFilterModel,
+  type BetResultTypeEnum,
   checkBetStatus,
   getBetsHistory,
   getGiftedBets,
@@ -38,6 +39,8 @@ export class BetHistoryProvider extends ChangeNotifier {
   status: LoadStatus = 'idle';
   errorText = '';
   filter = startingFilter();
+  /** Where this page began, and where "Reset" leads. */
+  initialFilter = this.filter;
   /** Nothing older is left. */
   isComplete = false;
   readonly scores: BetScores;
@@ -79,6 +82,11 @@ export class BetHistoryProvider extends ChangeNotifier {
   }
 
   betById = (id: number): BetHistoryModel | undefined => this.bets.find((bet) => bet.id === id);
+
+  open(resultType?: BetResultTypeEnum): Promise<void> {
+    this.initialFilter = startingFilter(resultType);
+    return this.setFilterModel(this.initialFilter);
+  }
 
   setFilterModel(filter: BetHistoryFilterModel): Promise<void> {
     this.filter = filter;

@@ -15,7 +15,6 @@ import {
   historyBetTypes,
   isSameFilter,
   resultTypes,
-  startingFilter,
 } from '../domain/bet_history_filter';
 import styles from './bet_history_filter_page.module.css';
 import { PeriodFields } from './period_fields';
@@ -25,13 +24,18 @@ const GIFTS: BetResultTypeEnum = 'gifts';
 
 const digitsOnly = (text: string) => text.replace(/\D/g, '');
 
+export interface BetHistoryFilterProps {
+  /** In force, and where "Reset" leads. */
+  filter: BetHistoryFilterModel;
+  initial: BetHistoryFilterModel;
+}
+
 /** Which bets the history shows. Closes with the filter, or with nothing when the player went back. */
-export function BetHistoryFilter({ filter: applied }: { filter: BetHistoryFilterModel }) {
+export function BetHistoryFilter({ filter: applied, initial }: BetHistoryFilterProps) {
   const tr = useTr();
   const close = useClose();
   const [filter, setFilter] = useState(applied);
   const change = (changes: Partial<BetHistoryFilterModel>) => setFilter({ ...filter, ...changes });
-  const initial = startingFilter();
   const isGifts = filter.resultType === GIFTS;
 
   const types = historyBetTypes().map(({ id, name }) => ({ value: id, title: tr(name) }));

@@ -5,7 +5,7 @@ import { EmptySection } from '@/components/common/empty_section';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { MainNavigator } from '@/navigation/main_navigator';
-import { isSameFilter, startingFilter } from '../domain/bet_history_filter';
+import { isSameFilter } from '../domain/bet_history_filter';
 import { BetHistoryProvider } from '../domain/bet_history_provider';
 import styles from './bet_history.module.css';
 import { BetList } from './bet_list';
@@ -16,12 +16,12 @@ function Filters() {
   const provider = useProvider(BetHistoryProvider, (history) => history);
   const filter = useProvider(BetHistoryProvider, (history) => history.filter);
   const open = async () => {
-    const chosen = await MainNavigator.push('BetHistoryFilter', { filter });
+    const chosen = await MainNavigator.push('BetHistoryFilter', { filter, initial: provider.initialFilter });
     if (chosen) await provider.setFilterModel(chosen);
   };
   return (
     <div className={styles.filters}>
-      <FiltersButton hasFilters={!isSameFilter(filter, startingFilter())} onTap={open} />
+      <FiltersButton hasFilters={!isSameFilter(filter, provider.initialFilter)} onTap={open} />
     </div>
   );
 }

@@ -1,6 +1,7 @@
 import { useVirtualizer } from '@tanstack/react-virtual';
-import { useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { useEffect, useRef } from 'react';
 import { scrollParent } from '@/components/common/scroll_parent';
+import { useScrollMargin } from '@/components/common/use_scroll_margin';
 import { useProvider } from '@/components/use_provider';
 import { BetCard } from '../card/bet_card';
 import { BetHistoryProvider } from '../domain/bet_history_provider';
@@ -15,7 +16,7 @@ export function BetList() {
   const provider = useProvider(BetHistoryProvider, (history) => history);
   const bets = useProvider(BetHistoryProvider, (history) => history.bets);
   const list = useRef<HTMLDivElement>(null);
-  const [top, setTop] = useState(0);
+  const top = useScrollMargin(list);
   const virtualizer = useVirtualizer({
     count: bets.length,
     getScrollElement: () => list.current && scrollParent(list.current),
@@ -32,14 +33,6 @@ export function BetList() {
   useEffect(() => {
     if (isNearEnd) void provider.loadMore();
   }, [isNearEnd, bets.length, provider]);
-
-  // At each draw, since what lies above the list may have grown.
-  useLayoutEffect(() => {
-    const { scrollElement } = virtualizer;
-    if (!list.current || !scrollElement) return;
-    const distance = list.current.getBoundingClientRect().top - scrollElement.getBoundingClientRect().top;
-    setTop(Math.round(distance + scrollElement.scrollTop));
-  });
 
   return (
     <div ref={list} className={styles.list} style={{ height: virtualizer.getTotalSize() }}>

@@ -1,6 +1,7 @@
 import { defaultRangeExtractor, useVirtualizer } from '@tanstack/react-virtual';
-import { useLayoutEffect, useMemo, useRef, useState } from 'react';
+import { useMemo, useRef } from 'react';
 import { scrollParent } from '@/components/common/scroll_parent';
+import { useScrollMargin } from '@/components/common/use_scroll_margin';
 import { useNotifier } from '@/components/use_provider';
 import type { SliversGameCardModel } from '@/line/game_sections';
 import type { GamesProvider } from '../games_provider';
@@ -43,7 +44,7 @@ const keyOf = ({ group, gameId }: Row) => gameId ?? `section_${group.leadGame.id
 export function StickySections({ provider, ...header }: StickySectionsProps) {
   const sections = useNotifier(provider, (games) => games.sections);
   const list = useRef<HTMLDivElement>(null);
-  const [top, setTop] = useState(0);
+  const top = useScrollMargin(list);
   const rows = useMemo(() => toRows(sections), [sections]);
   const virtualizer = useVirtualizer({
     count: rows.length,
@@ -57,14 +58,6 @@ export function StickySections({ provider, ...header }: StickySectionsProps) {
       // However far up the section begins, its header is in view.
       return [...new Set([rows[near[0] ?? 0]?.head ?? 0, ...near])];
     },
-  });
-
-  // At each draw, since what lies above the list may have grown.
-  useLayoutEffect(() => {
-    const { scrollElement } = virtualizer;
-    if (!list.current || !scrollElement) return;
-    const distance = list.current.getBoundingClientRect().top - scrollElement.getBoundingClientRect().top;
-    setTop(Math.round(distance + scrollElement.scrollTop));
   });
 
   // Works out the range, too.
