@@ -1,10 +1,14 @@
 import type { GameCardModel } from '@/line/game_card_model';
-import { isNotStarted } from '@/line/game_facts';
+import { canShowGameAnimation, isNotStarted, isOutright } from '@/line/game_facts';
+import { hasAnimationPage } from '../statistics/animation_widget';
 
-const FOOTBALL = 1;
+export const FOOTBALL = 1;
+
+export const canAnimate = (game: GameCardModel): boolean =>
+  canShowGameAnimation(game) && !isOutright(game) && hasAnimationPage();
 
 export const hasStatistics = (game: GameCardModel): boolean =>
-  game.sportId === FOOTBALL && game.isLive && !isNotStarted(game);
+  game.isLive && !isNotStarted(game) && (game.sportId === FOOTBALL || canAnimate(game));
 
 export const utilityText = ({ addInfoName, textInfo }: GameCardModel): string =>
   addInfoName || textInfo || '';

@@ -1,42 +1,66 @@
-import { useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { CustomAnimatedClipRect } from '@/components/animations/custom_animated_clip_rect';
 import { Icon, type IconName } from '@/components/icons/icon';
 import { TabBarButton } from '@/components/tab_bar/tab_bar_button';
+import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import type { GameCardModel } from '@/line/game_card_model';
+import { BroadcastProvider } from '../../broadcast/broadcast_provider';
+import { BroadcastView } from '../../broadcast/broadcast_view';
+import { canAnimate, FOOTBALL } from '../header/utility_bar_facts';
+import { AnimationWidget } from './animation_widget';
 import { GameEventsList } from './game_events_list';
 import styles from './game_statistics.module.css';
 import { HeadToHeadStatistics } from './head_to_head_statistics';
 import { TableGameStatistics } from './table_game_statistics';
 
-const TABS: readonly { icon: IconName; titleKey: string }[] = [
-  { icon: 'compare', titleKey: 'GAME_VIEW.STATISTICS.COMPARISON' },
-  { icon: 'table', titleKey: 'GAME_VIEW.STATISTICS.TABLE' },
-  { icon: 'events', titleKey: 'GAME_VIEW.STATISTICS.EVENTS' },
-];
+interface StatisticsTab {
+  icon: IconName;
+  titleKey: string;
+  view: () => ReactNode;
+}
 
-/** What has happened in a football match so far. Folded away until the player wants it. */
+/** The stream of a game, its animation and what has happened. Folded away until the player wants it. */
 export function GameStatistics({ game, isOpen }: { game: GameCardModel; isOpen: boolean }) {
   const tr = useTr();
-  const [index, setIndex] = useState(0);
+  const stream = useProvider(BroadcastProvider, ({ getStreamConfig }) => getStreamConfig(game.id));
+  const [selected, setSelected] = useState('');
   const [isSeen, setSeen] = useState(isOpen);
   if (isOpen && !isSeen) setSeen(true);
+
+  const tab = (icon: IconName, name: string, view: () => ReactNode): StatisticsTab => ({
+    icon,
+    titleKey: `GAME_VIEW.${name}`,
+    view,
+  });
+  const isFootball = game.sportId === FOOTBALL;
+  const tabs = [
+    stream && tab('broadcast', 'STREAM', () => <BroadcastView config={stream} />),
+    canAnimate(game) &&
+      tab(isFootball ? 'soccerField' : 'play', 'ANIMATION', () => <AnimationWidget gameId={game.id} />),
+    isFootball && tab('compare', 'STATISTICS.COMPARISON', () => <HeadToHeadStatistics stats={game.stats} />),
+    isFootball && tab('table', 'STATISTICS.TABLE', () => <TableGameStatistics game={game} />),
+    isFootball && tab('events', 'STATISTICS.EVENTS', () => <GameEventsList game={game} />),
+  ].filter((entry) => entry !== undefined && entry !== false);
+  const index = Math.max(
+    0,
+    tabs.findIndex(({ titleKey }) => titleKey === selected),
+  );
   return (
     <CustomAnimatedClipRect isOpen={isOpen}>
       {isSeen && (
         <section className={styles.block} aria-label={tr('GAME_VIEW.STATISTICS')}>
-          <TabBarButton
-            height={44}
-            className={styles.tabs}
-            tabs={TABS.map(({ icon, titleKey }) => <Icon key={icon} name={icon} label={tr(titleKey)} />)}
-            index={index}
-            onTap={setIndex}
-          />
-          <div className={styles.area}>
-            {index === 0 && <HeadToHeadStatistics stats={game.stats} />}
-            {index === 1 && <TableGameStatistics game={game} />}
-            {index === 2 && <GameEventsList game={game} />}
-          </div>
+          {tabs.length > 1 && (
+            <TabBarButton
+              height={44}
+              className={styles.tabs}
+              tabs={tabs.map(({ icon, titleKey }) => <Icon key={icon} name={icon} label={tr(titleKey)} />)}
+              index={index}
+              onTap={(next) => setSelected(tabs[next]?.titleKey ?? '')}
+            />
+          )}
+          {/* Nothing plays on out of sight. */}
+          <div className={styles.area}>{isOpen && tabs[index]?.view()}</div>
         </section>
       )}
     </CustomAnimatedClipRect>

@@ -1,0 +1,66 @@
+import { asInt, asList, asMap, asText, isMap, type JsonMap } from '@/core/json';
+import { locator } from '@/core/locator';
+import { ChangeNotifier } from '@/core/notifier';
+import type { Orbel } from '@/core/orbel/orbel_hub';
+import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { Subscription } from '@/core/orbel/subscription';
+
+/** The stream of one game, and who may watch it. */
+export interface PartnerStreamConfigModel {
+  providerId: number;
+  videoId: string;
+  assetId: string;
+  /** Also those who have no money with the partner. */
+  allowZeroBalance: boolean;
+  allow24HoursBalance: boolean;
+  /** Also those who are not logged in. */
+  isGuest: boolean;
+}
+
+const readConfig = (map: JsonMap): PartnerStreamConfigModel => ({
+  providerId: asInt(map.provider_id),
+  videoId: asText(map.video_id),
+  assetId: asText(map.asset_id),
+  allowZeroBalance: Boolean(map.allow_zero_balance),
+  allow24HoursBalance: map.allow_24_hours_balance === 1,
+  isGuest: map.is_guest === true,
+});
+
+/** Which games can be watched. Asked for when a page first wants to know, and live from then on. */
+export class BroadcastProvider extends ChangeNotifier {
+  private readonly configs = new Map<string, PartnerStreamConfigModel>();
+
+  constructor(orbel: Orbel) {
+    super();
+    const request = {
+      command: 'get',
+      params: { source: 'notifications', what: { partner_streams: [] }, subscribe: true },
+      rid: 'GET_PARTNER_STREAMS_CONFIG',
+    };
+    this.own(
+      new Subscription(orbel, request, {
+        onData: (data) => {
+          this.configs.clear();
+          this.merge(data);
+        },
+        onUpdate: (changes) => this.merge(changes),
+        // Games without a stream are the rule: nothing to say. The next session asks again.
+        onError: () => {},
+      }),
+    );
+  }
+
+  readonly getStreamConfig = (gameId: number): PartnerStreamConfigModel | undefined =>
+    this.configs.get(String(gameId));
+
+  private merge({ stream_configs }: JsonMap): void {
+    for (const [gameId, value] of Object.entries(asMap(stream_configs))) {
+      const [config] = asList(value);
+      if (isMap(config)) this.configs.set(gameId, readConfig(config));
+      else this.configs.delete(gameId);
+    }
+    this.notifyListeners();
+  }
+}
+
+locator.register(BroadcastProvider, () => new BroadcastProvider(OrbelSocket));

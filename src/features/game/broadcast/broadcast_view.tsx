@@ -1,0 +1,97 @@
+import { useEffect, useState } from 'react';
+import { UserProvider } from '@/account/user_provider';
+import { BlinkWell } from '@/components/buttons/blink_well';
+import { NorvoButton } from '@/components/buttons/norvo_button';
+import { Spinner } from '@/components/common/spinner';
+import { Frame } from '@/components/frame/frame';
+import { Icon } from '@/components/icons/icon';
+import { Text } from '@/components/text/text';
+import { useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { AppStateProvider } from '@/core/app_state/app_state_provider';
+import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { findHindrance } from './access';
+import type { PartnerStreamConfigModel } from './broadcast_provider';
+import styles from './broadcast_view.module.css';
+import { fetchStreamUrl } from './stream_url';
+
+type State = 'closed' | 'loading' | 'failed';
+
+/** The stream of a game: played once the player wants it, and as long as they may watch. */
+export function BroadcastView({ config }: { config: PartnerStreamConfigModel }) {
+  const tr = useTr();
+  const hindrance = useProvider(UserProvider, ({ isLoggedIn, userModel }) =>
+    findHindrance(config, isLoggedIn, userModel),
+  );
+  const isConnected = useProvider(AppStateProvider, (app) => app.isConnected);
+  const [state, setState] = useState<State>('closed');
+  const [url, setUrl] = useState('');
+  const isWanted = state !== 'closed' && hindrance === null;
+
+  // Again after each lost connection: the old address may be worth nothing by then.
+  useEffect(() => {
+    if (!isWanted || !isConnected) return;
+    let isOver = false;
+    void fetchStreamUrl(OrbelSocket, config).then((found) => {
+      if (isOver) return;
+      setUrl(found);
+      setState(found ? 'loading' : 'failed');
+    });
+    return () => {
+      isOver = true;
+    };
+  }, [isWanted, isConnected, config]);
+
+  if (hindrance) return <NoAccess hindrance={hindrance} />;
+  if (state === 'closed') {
+    return (
+      <div className={styles.screen}>
+        <BlinkWell
+          className={styles.play}
+          label={tr('GAME_VIEW.PLAY_STREAM')}
+          onTap={() => setState('loading')}
+        >
+          <Icon name="play" size={48} />
+        </BlinkWell>
+      </div>
+    );
+  }
+  if (state === 'failed') {
+    return (
+      <div className={styles.screen} role="alert">
+        <Text style="bodyM14">{tr('BROADCAST.ERRORS.TITLE')}</Text>
+        <NorvoButton text={tr('COMMON.RETRY')} onTap={() => setState('closed')} />
+      </div>
+    );
+  }
+  return (
+    <div className={styles.screen}>
+      {url ? (
+        <div className={styles.player}>
+          <Frame key={url} title={tr('GAME_VIEW.STREAM')} url={url} allow="autoplay; fullscreen" />
+        </div>
+      ) : (
+        <Spinner size={20} />
+      )}
+    </div>
+  );
+}
+
+function NoAccess({ hindrance }: { hindrance: 'login' | 'deposit' }) {
+  const tr = useTr();
+  const isLogin = hindrance === 'login';
+  return (
+    <div className={styles.screen}>
+      <Text style="bodyM14">
+        {tr(isLogin ? 'BROADCAST.ERRORS.LOGIN_SUB_TITLE' : 'BROADCAST.ERRORS.DEPOSIT_SUB_TITLE')}
+      </Text>
+      <NorvoButton
+        text={tr(isLogin ? 'BROADCAST.ERRORS.LOGIN_BUTTON' : 'BROADCAST.ERRORS.DEPOSIT_BUTTON')}
+        onTap={() =>
+          isLogin ? MainNavigator.push('LoginPage') : MainNavigator.push('WalletsPage', { page: 'deposit' })
+        }
+      />
+    </div>
+  );
+}

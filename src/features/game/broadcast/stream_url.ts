@@ -1,0 +1,28 @@
+import { asMap, asText } from '@/core/json';
+import type { Orbel } from '@/core/orbel/orbel_hub';
+import { askOrbel } from '@/core/orbel/orbel_request';
+import type { PartnerStreamConfigModel } from './broadcast_provider';
+
+const FAST_TV = 46;
+const TIMEOUT_MS = 8_000;
+
+/** The address of a page that plays the stream; empty where there is none now. */
+export async function fetchStreamUrl(orbel: Orbel, config: PartnerStreamConfigModel): Promise<string> {
+  const { videoId, assetId, providerId } = config;
+  const isFastTv = providerId === FAST_TV;
+  const request = isFastTv
+    ? { command: 'get_game_link', params: { video_id: videoId }, rid: 'FAST_TV' }
+    : {
+        command: 'video_url_iframe',
+        params: { asset_id: assetId, video_id: videoId, provider: providerId, use_hls: true },
+        rid: 'VIDEO_URL',
+      };
+  const { error, data } = await askOrbel(orbel, request, { timeoutMs: TIMEOUT_MS });
+  if (error) return '';
+  const url = isFastTv ? asText(asMap(data.details).Link) : asText(data.data);
+  return url.toLowerCase().includes('not available') ? '' : toPlayerPage(url);
+}
+
+/** Providers keep a player beside each playlist. */
+export const toPlayerPage = (url: string): string =>
+  url.toLowerCase().includes('twitch') ? url : url.replaceAll('video.m3u8', 'embed');
