@@ -44,6 +44,8 @@ export class Sandbox {
   );
   /** By the first piece of the path. */
   readonly routes = new Map<string, Route>();
+  /** The partner's pictures, as SVG, by the path under which documents name them. */
+  readonly pictures = new Map<string, string>();
   /** What the content service has in each language, by the piece of the path that follows the partner: "forms". */
   readonly content = new Map<string, Route>();
   /** What tests and developers may do here, by name. Also at POST /control/<name> with the parameters as JSON. */

@@ -14,13 +14,13 @@ const LAUNCHER = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 40 40">
   <circle cx="20" cy="20" r="16" fill="#c6f135"/>${tick('#0d0f12')}
 </svg>`;
 
-const PICTURES: Record<string, string> = { 'logo.svg': LOGO, 'launcher.svg': LAUNCHER };
-
 /** The partner's own pictures. */
-export function enter({ routes, documents }: Sandbox): void {
+export function enter({ routes, documents, pictures }: Sandbox): void {
   documents.logos.data = { logo: { src: 'logo.svg' }, launcher_screen: { src: 'launcher.svg' } };
-  routes.set('media', ([file = '']) => {
-    const svg = PICTURES[file];
+  pictures.set('logo.svg', LOGO).set('launcher.svg', LAUNCHER);
+  // Stories are asked for with one slash too many.
+  routes.set('media', (path) => {
+    const svg = pictures.get(path.filter(Boolean).join('/'));
     return svg && picture(svg);
   });
 }

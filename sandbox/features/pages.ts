@@ -10,6 +10,8 @@ export function enter({ content, control }: Sandbox): void {
     homepage: {
       name: 'Home',
       layout: [
+        row(component('StoryWidget', { showTitle: true })),
+        row(component('Slider', { contentId: 'home_banners' })),
         row(component('PopularMatches', { displayedGamesLimitPerSport: 5 })),
         row(component('LiveGamesWidget', { sportsLimit: 3, gamesLimit: 5 })),
         row(component('TodayBets', { displayedGamesLimitPerSport: 7 })),

@@ -55,6 +55,7 @@ export function readUser(record: JsonMap, wallets: readonly UserWalletModel[] = 
     personalId: text('personal_id'),
     iban: text('iban'),
     regDate: text('reg_date'),
+    partnerClientCategoryId: asInt(record.partner_client_category_id, null),
     sportsbookProfileId: idText(record.sportsbook_profile_id),
     /** Set for a child account: the wallet of one more currency. */
     ownerId: asInt(record.owner_id, null),

@@ -4,7 +4,7 @@ import type { Disposer } from '@/core/notifier';
 const PAUSE_MS = 5_100;
 
 /** Moves a carousel on, unless the player holds it, works in it, can't see it or wants no motion. */
-export function autoPlay(carousel: NonNullable<UseEmblaCarouselType[1]>): Disposer {
+export function autoPlay(carousel: NonNullable<UseEmblaCarouselType[1]>, pauseMs = PAUSE_MS): Disposer {
   const root = carousel.rootNode();
   const isCalm = matchMedia('(prefers-reduced-motion: reduce)');
   let isHeld = false;
@@ -12,7 +12,7 @@ export function autoPlay(carousel: NonNullable<UseEmblaCarouselType[1]>): Dispos
 
   const wait = () => {
     clearTimeout(timer);
-    timer = setTimeout(move, PAUSE_MS);
+    timer = setTimeout(move, pauseMs);
   };
   const isInView = () => {
     const { top, bottom } = root.getBoundingClientRect();

@@ -1,0 +1,128 @@
+import { banner, cover, story } from '../content/pictures';
+import type { Json } from '../core/orbel';
+import type { Sandbox } from '../core/sandbox';
+
+type Story = Parameters<typeof story>[0] & { href?: string; link?: Json };
+
+const STORIES: { title: string; stories: Story[] }[] = [
+  {
+    title: 'Cup night',
+    stories: [
+      {
+        scene: 'football',
+        above: ['Two sides that', 'can’t do dull.'],
+        figure: '17',
+        below: ['goals in their last', 'four meetings'],
+        link: { type: 'live', params: {} },
+      },
+      { scene: 'football', above: ['Under the lights,', 'at home'], figure: '9', below: ['wins in a row'] },
+    ],
+  },
+  {
+    title: 'Clay week',
+    stories: [
+      { scene: 'tennis', above: ['The longest rally', 'of the week'], figure: '41', below: ['shots'] },
+    ],
+  },
+  {
+    title: 'Playoffs',
+    stories: [
+      {
+        scene: 'basketball',
+        above: ['From behind', 'the line'],
+        figure: '22',
+        below: ['threes in one game'],
+      },
+    ],
+  },
+  {
+    title: 'Face-off',
+    stories: [
+      { scene: 'hockey', above: ['Between', 'the posts'], figure: '58', below: ['saves in one night'] },
+    ],
+  },
+  {
+    title: 'New tables',
+    stories: [{ scene: 'casino', above: ['Open', 'around the clock'], figure: '24', below: ['live tables'] }],
+  },
+];
+
+/** What the example partner shows on its home page: stories and offers. `setBanners` puts other offers in place. */
+export function enter({ content, control, pictures, world }: Sandbox): void {
+  const show = (name: string, svg: string) => {
+    pictures.set(`home/${name}`, svg);
+    return `home/${name}`;
+  };
+
+  const stories = STORIES.map((group, i) => ({
+    id: i + 1,
+    title: group.title,
+    src: show(`cover-${i}`, cover(group.stories[0]?.scene ?? 'football')),
+    stories: group.stories.map((tale, j) => ({
+      id: 100 * (i + 1) + j,
+      title: [...tale.above, tale.figure, ...tale.below].join(' '),
+      src: show(`story-${i}-${j}`, story(tale)),
+      ...(tale.link && { deepLinks: { href: tale.link } }),
+    })),
+  }));
+  content.set('stories', () => ({ data: stories }));
+
+  /** The first offer names a match that is on the line at the moment, or its prices would stand under no names. */
+  function matchOffer(): Json | null {
+    const game = [...world.games.values()].find(
+      ({ data, markets }) =>
+        data.type === 0 &&
+        data.sport_alias === 'Soccer' &&
+        markets.some(({ open, data: { type } }) => open && type === 'P1XP2'),
+    );
+    if (!game) return null;
+    const { id, team1_name, team2_name, start_ts } = game.data;
+    const time = new Date(Number(start_ts) * 1_000).toLocaleString('en-GB', {
+      weekday: 'long',
+      hour: '2-digit',
+      minute: '2-digit',
+    });
+    const [first, second] = [team1_name, team2_name].map((name) => String(name).split(' ')[0] ?? '');
+    const svg = banner({
+      scene: 'football',
+      lead: 'Match of the day',
+      title: [`${first} v`, second],
+      foot: time,
+    });
+    return {
+      id: 1,
+      title: `${team1_name} v ${team2_name}`,
+      src: show(`match-${id}`, svg),
+      match_id: id,
+      deep_links: {
+        href: { type: 'live', params: { sport: 'Soccer', region: 1, competition: 1, game: id } },
+      },
+    };
+  }
+  const offer = (id: number, text: Parameters<typeof banner>[0], link: Json) => ({
+    id,
+    title: `${text.lead} ${text.title.join(' ')}`,
+    src: show(`offer-${id}`, banner(text)),
+    deep_links: { href: link },
+  });
+  const offers = [
+    offer(
+      2,
+      { scene: 'tennis', lead: 'Clay week', title: ['Every set', 'counts'], foot: 'All matches, live' },
+      { type: 'live', params: { sport: 'Tennis' } },
+    ),
+    offer(
+      3,
+      { scene: 'basketball', lead: 'Playoffs', title: ['Nights', 'like these'], foot: 'See what is on' },
+      { type: 'pre_match', params: {} },
+    ),
+  ];
+
+  let changed: unknown;
+  control.set('setBanners', ({ banners }) => {
+    changed = banners;
+  });
+  content.set('components', ([slug]) =>
+    slug === 'home_banners' ? { data: changed ?? [matchOffer(), ...offers].filter(Boolean) } : { data: [] },
+  );
+}

@@ -1,0 +1,77 @@
+import { UserProvider } from '@/account/user_provider';
+import { isVisibleForUser } from '@/core/cms/audience';
+import { type CMSBannerModel, getUrlForComponent, readBanners } from '@/core/cms/banners';
+import { KeptContent } from '@/core/cms/kept_content';
+import { locator } from '@/core/locator';
+import { ChangeNotifier } from '@/core/notifier';
+import type { Orbel } from '@/core/orbel/orbel_hub';
+import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import type { GameCardModel } from '@/line/game_card_model';
+import { LineFeed } from '@/line/line_feed';
+import { fields, lineQuery, MATCH_WINNER } from '@/line/line_query';
+
+const WHAT = {
+  game: [
+    fields(`id type markets_count is_blocked show_type team1_name team2_name is_live start_ts
+      #sport:id #region:id #competition:id`),
+  ],
+  market: fields('display_key base type name express_id id col_count is_new'),
+  event: fields('order id type type_id name price base home_value away_value display_column'),
+};
+
+/** One group of banners, for the player who looks at them, with the live prices of the matches that they show. */
+export class PageBuilderBannersSliderProvider extends ChangeNotifier {
+  visibleBanners: readonly CMSBannerModel[] = [];
+  private readonly content: KeptContent<CMSBannerModel[]>;
+  private readonly matches: LineFeed;
+  private matchIds = '';
+
+  constructor(
+    orbel: Orbel,
+    private readonly user: UserProvider,
+    contentId: string,
+  ) {
+    super();
+    const address = () => getUrlForComponent(contentId);
+    this.content = this.own(
+      new KeptContent(orbel, address, readBanners, { storedAs: `banners ${contentId}` }),
+    );
+    this.matches = this.own(new LineFeed(orbel));
+    this.own(this.matches.addListener(() => this.notifyListeners()));
+    this.own(this.content.addListener(() => this.refresh()));
+    this.own(user.addListener(() => this.refresh()));
+    if (contentId) void this.content.load();
+  }
+
+  get isLoading(): boolean {
+    return this.content.status === 'loading';
+  }
+
+  readonly game = (matchId: number): GameCardModel | undefined => this.matches.game(matchId);
+
+  private refresh(): void {
+    const { userModel } = this.user;
+    const visible = (this.content.data ?? []).filter(
+      (banner) => banner.src && isVisibleForUser(banner, userModel),
+    );
+    const isSame =
+      visible.length === this.visibleBanners.length &&
+      visible.every((banner, i) => banner === this.visibleBanners[i]);
+    if (!isSame) {
+      this.visibleBanners = visible;
+      this.follow(visible.flatMap(({ matchId }) => matchId || []));
+    }
+    this.notifyListeners();
+  }
+
+  private follow(ids: number[]): void {
+    if (String(ids) === this.matchIds) return;
+    this.matchIds = String(ids);
+    if (!ids.length) return this.matches.close();
+    const where = { game: { id: { '@in': ids } }, market: MATCH_WINNER };
+    this.matches.open(lineQuery('GET_CMS_BANNER_MATCHES', WHAT, () => where));
+  }
+}
+
+export const newBannersSlider = (contentId: string): PageBuilderBannersSliderProvider =>
+  new PageBuilderBannersSliderProvider(OrbelSocket, locator.get(UserProvider), contentId);

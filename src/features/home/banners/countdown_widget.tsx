@@ -1,0 +1,41 @@
+import { Fragment, useEffect, useState } from 'react';
+import { Text } from '@/components/text/text';
+import { useTr } from '@/components/use_tr';
+import styles from './banner.module.css';
+
+const UNITS = [
+  ['COUNTDOWN_DAYS', 86_400, Number.POSITIVE_INFINITY],
+  ['COUNTDOWN_HOURS', 3_600, 24],
+  ['COUNTDOWN_MINUTES', 60, 60],
+  ['COUNTDOWN_SECONDS', 1, 60],
+] as const;
+
+const secondsTo = (date: Date) => Math.max(0, Math.floor((date.getTime() - Date.now()) / 1_000));
+
+/** Counts the time down to an event. One that has begun has no countdown. */
+export function CountdownWidget({ date }: { date: Date }) {
+  const tr = useTr();
+  const [left, setLeft] = useState(() => secondsTo(date));
+  const isOver = left === 0;
+  useEffect(() => {
+    if (isOver) return;
+    const timer = setInterval(() => setLeft(secondsTo(date)), 1_000);
+    return () => clearInterval(timer);
+  }, [date, isOver]);
+  if (isOver) return null;
+  return (
+    <span className={styles.countdown} role="timer">
+      {UNITS.map(([label, length, most], i) => (
+        <Fragment key={label}>
+          {i > 0 && <span className={styles.colon}>:</span>}
+          <span className={styles.unit}>
+            <Text style="headingB20_24">{String(Math.floor(left / length) % most).padStart(2, '0')}</Text>
+            <Text style="bodyM11_12" maxLines={1}>
+              {tr(label)}
+            </Text>
+          </span>
+        </Fragment>
+      ))}
+    </span>
+  );
+}

@@ -1,0 +1,134 @@
+import useEmblaCarousel from 'embla-carousel-react';
+import { useEffect, useState } from 'react';
+import { BlinkWell } from '@/components/buttons/blink_well';
+import { autoPlay } from '@/components/carousel/auto_play';
+import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
+import { Text } from '@/components/text/text';
+import { Provide, useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import type { CMSBannerModel } from '@/core/cms/banners';
+import { asFlag, asInt } from '@/core/json';
+import { LanguageSystem } from '@/core/language/language_system';
+import { GameCardCoef } from '@/features/sportsbook/shared/widgets/game_card_coef';
+import { getPrioritizedMarketIndex } from '@/line/market_model';
+import { openContentLink } from '@/navigation/links/open_content_link';
+import type { BlockProps } from '../shared/blocks';
+import styles from './banner.module.css';
+import { newBannersSlider, PageBuilderBannersSliderProvider } from './banner_slider_provider';
+import { CountdownWidget } from './countdown_widget';
+
+export const Block = ({ settings }: BlockProps) => (
+  <Provide
+    type={PageBuilderBannersSliderProvider}
+    create={() => newBannersSlider(String(settings.contentId ?? ''))}
+  >
+    <PageBuilderBannersSliderWidget
+      isPlaying={asFlag(settings.autoplay, true)}
+      pauseMs={asInt(settings.autoplaySpeed, 5_000)}
+      showCount={asFlag(settings.showCount, true)}
+    />
+  </Provide>
+);
+
+interface SliderProps {
+  isPlaying: boolean;
+  pauseMs: number;
+  showCount: boolean;
+}
+
+/** The partner's offers, one at a time. With a match among them, each has room for its prices. */
+function PageBuilderBannersSliderWidget({ isPlaying, pauseMs, showCount }: SliderProps) {
+  const tr = useTr();
+  const banners = useProvider(PageBuilderBannersSliderProvider, ({ visibleBanners }) => visibleBanners);
+  const isLoading = useProvider(PageBuilderBannersSliderProvider, (own) => own.isLoading);
+  const direction = LanguageSystem.isRTLLocale() ? 'rtl' : 'ltr';
+  const [viewport, carousel] = useEmblaCarousel({ loop: banners.length > 1, direction });
+  const [index, setIndex] = useState(0);
+  // All are as high as the first: the page below must not move from one to the next.
+  const [ratio, setRatio] = useState<number>();
+
+  useEffect(() => {
+    const select = () => setIndex(carousel?.selectedScrollSnap() ?? 0);
+    carousel?.on('select', select).on('reInit', select);
+  }, [carousel]);
+  useEffect(
+    () => (carousel && isPlaying ? autoPlay(carousel, pauseMs) : undefined),
+    [carousel, isPlaying, pauseMs],
+  );
+
+  if (banners.length === 0) {
+    return (
+      isLoading && (
+        <SkeletonArea className={styles.slider}>
+          <SkeletonBlock height={236} radius={16} />
+        </SkeletonArea>
+      )
+    );
+  }
+  const withOdds = banners.some(({ matchId }) => matchId !== 0);
+  return (
+    <section className={styles.slider} aria-label={tr('HOME.OFFERS')}>
+      <div ref={viewport} className={styles.viewport} dir={direction}>
+        <div className={styles.pages}>
+          {banners.map((banner, i) => (
+            <div key={banner.id} className={styles.page} inert={i !== index}>
+              <BannerWidget
+                banner={banner}
+                ratio={ratio}
+                hasStrip={withOdds}
+                onSize={i === 0 ? setRatio : undefined}
+              />
+              {withOdds && <OddsStrip matchId={banner.matchId} />}
+            </div>
+          ))}
+        </div>
+      </div>
+      {showCount && (
+        <Text style="bodyS11_16" className={styles.counter}>
+          {index + 1}/{banners.length}
+        </Text>
+      )}
+    </section>
+  );
+}
+
+interface BannerWidgetProps {
+  banner: CMSBannerModel;
+  /** Width by height. */
+  ratio?: number;
+  hasStrip: boolean;
+  onSize?: (ratio: number) => void;
+}
+
+const BannerWidget = ({ banner, ratio, hasStrip, onSize }: BannerWidgetProps) => (
+  <BlinkWell
+    className={styles.banner}
+    data-joined={hasStrip}
+    style={ratio ? { aspectRatio: ratio } : undefined}
+    label={banner.title}
+    onTap={() => openContentLink(banner)}
+  >
+    <img
+      src={banner.src}
+      alt=""
+      draggable={false}
+      className={styles.picture}
+      onLoad={({ currentTarget: { naturalWidth, naturalHeight } }) =>
+        naturalHeight > 0 && onSize?.(naturalWidth / naturalHeight)
+      }
+    />
+    {banner.eventDate && <CountdownWidget date={banner.eventDate} />}
+  </BlinkWell>
+);
+
+/** Stays, empty, when its match is gone: nothing moves. */
+function OddsStrip({ matchId }: { matchId: number }) {
+  const game = useProvider(PageBuilderBannersSliderProvider, (own) => own.game(matchId));
+  return (
+    <div className={styles.strip}>
+      {game && (
+        <GameCardCoef model={game} marketIndex={Math.max(0, getPrioritizedMarketIndex(game.market))} />
+      )}
+    </div>
+  );
+}

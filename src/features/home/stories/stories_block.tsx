@@ -1,0 +1,88 @@
+import { BlinkWell } from '@/components/buttons/blink_well';
+import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
+import { Text } from '@/components/text/text';
+import { Provide, useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { MainNavigator } from '@/navigation/main_navigator';
+import type { BlockProps } from '../shared/blocks';
+import styles from './stories_block.module.css';
+import { StoriesProvider } from './stories_provider';
+
+const PORTRAIT_KEYS = [
+  'portraitView',
+  'portrait_view',
+  'isPortraitView',
+  'is_portrait_view',
+  'isPortrait',
+  'is_portrait',
+];
+
+export const Block = ({ settings }: BlockProps) => {
+  const viewType = settings.viewType ?? settings.view_type;
+  const isPortrait = viewType
+    ? String(viewType).toLowerCase() === 'portrait'
+    : settings[PORTRAIT_KEYS.find((key) => settings[key] != null) ?? ''] === true;
+  return (
+    <Provide type={StoriesProvider}>
+      <StoriesWidget showTitle={settings.showTitle === true} isPortraitView={isPortrait} />
+    </Provide>
+  );
+};
+
+interface StoriesWidgetProps {
+  showTitle: boolean;
+  isPortraitView: boolean;
+}
+
+/** Groups of stories to open, the unseen ones first. */
+function StoriesWidget({ showTitle, isPortraitView }: StoriesWidgetProps) {
+  const tr = useTr();
+  const provider = useProvider(StoriesProvider, (own) => own);
+  const groups = useProvider(StoriesProvider, ({ stories }) => stories);
+  const isLoading = useProvider(StoriesProvider, (own) => own.isLoading);
+  const view = { 'data-portrait': isPortraitView, 'data-titled': showTitle };
+  if (groups.length === 0) return isLoading && <StoriesSkeleton {...view} />;
+
+  const open = async (index: number) => {
+    await MainNavigator.pushFullscreen('StoryDialog', { groups, index, showTitle });
+    provider.filterStories();
+  };
+  return (
+    <ul className={styles.strip} aria-label={tr('STORY.TITLE')} {...view}>
+      {groups.map((group, index) => (
+        <li key={group.id}>
+          <BlinkWell
+            className={styles.story}
+            label={group.title}
+            data-watched={provider.isWatched(group)}
+            onTap={() => open(index)}
+          >
+            <span className={styles.ring}>
+              <img
+                src={group.src || group.stories[0]?.src}
+                alt=""
+                draggable={false}
+                className={styles.cover}
+              />
+            </span>
+            {showTitle && (
+              <Text style="bodyM12_16" maxLines={1} className={styles.title}>
+                {group.title}
+              </Text>
+            )}
+          </BlinkWell>
+        </li>
+      ))}
+    </ul>
+  );
+}
+
+const StoriesSkeleton = (view: object) => (
+  <SkeletonArea className={styles.strip} {...view}>
+    {[0, 1, 2, 3, 4].map((i) => (
+      <span key={i} className={styles.story}>
+        <SkeletonBlock width={70} height={70} radius={35} />
+      </span>
+    ))}
+  </SkeletonArea>
+);

@@ -1,0 +1,134 @@
+import { type MouseEvent, useEffect, useRef, useState } from 'react';
+import { BlinkWell } from '@/components/buttons/blink_well';
+import { NorvoButton } from '@/components/buttons/norvo_button';
+import { Icon } from '@/components/icons/icon';
+import { Text } from '@/components/text/text';
+import { useTr } from '@/components/use_tr';
+import type { StoriesModel, StoryModel } from '@/core/cms/stories';
+import { openContentLink } from '@/navigation/links/open_content_link';
+import { useClose } from '@/navigation/route_context';
+import { StoryStateManager } from './stories_provider';
+import styles from './story_dialog.module.css';
+
+const STORY_MS = 5_000;
+/** A finger that rests for longer holds the story, and steps nowhere. */
+const HOLD_MS = 250;
+
+export interface StoryDialogProps {
+  groups: readonly StoriesModel[];
+  index: number;
+  showTitle: boolean;
+}
+
+/** Stories one after the other, each for five seconds, group after group. */
+export function StoryDialog({ groups, index, showTitle }: StoryDialogProps) {
+  const tr = useTr();
+  const close = useClose();
+  const [place, setPlace] = useState({ group: index, story: 0 });
+  const [isHeld, setHeld] = useState(false);
+  const group = groups[place.group];
+  const story = group?.stories[place.story];
+
+  useEffect(() => {
+    if (group && story) StoryStateManager.saveWatchedStory(group.id, story.id);
+    // What comes next is there when its turn comes.
+    const next = group?.stories[place.story + 1] ?? groups[place.group + 1]?.stories[0];
+    if (next) new Image().src = next.src;
+  }, [group, story, groups, place]);
+
+  const step = (by: 1 | -1) => {
+    if (group?.stories[place.story + by]) return setPlace({ ...place, story: place.story + by });
+    if (groups[place.group + by]) return setPlace({ group: place.group + by, story: 0 });
+    if (by === 1) close();
+  };
+  const follow = (link: StoryModel) => {
+    close();
+    void openContentLink(link);
+  };
+
+  const touchedAt = useRef(0);
+  const hold = () => {
+    touchedAt.current = performance.now();
+    setHeld(true);
+  };
+  const release = () => setHeld(false);
+  const zone = (by: 1 | -1) => ({
+    onPointerDown: hold,
+    onPointerUp: release,
+    onPointerCancel: release,
+    // The long press of a phone would open a menu.
+    onContextMenu: (event: MouseEvent) => event.preventDefault(),
+    onTap: () => {
+      if (performance.now() - touchedAt.current < HOLD_MS || !touchedAt.current) step(by);
+      touchedAt.current = 0;
+    },
+  });
+
+  if (!group || !story) return null;
+  return (
+    <div className={styles.dialog}>
+      <div key={place.group} className={styles.group}>
+        <img src={story.src} alt="" className={styles.backdrop} />
+        <img src={story.src} alt={story.title} draggable={false} className={styles.picture} />
+      </div>
+      <BlinkWell withBlink={false} className={styles.back} label={tr('STORY.PREVIOUS')} {...zone(-1)} />
+      <BlinkWell withBlink={false} className={styles.forward} label={tr('STORY.NEXT')} {...zone(1)} />
+      <div className={styles.shade} />
+      <div className={styles.segments} aria-hidden>
+        {group.stories.map(({ id }, i) => (
+          <i key={id}>
+            {i < place.story && <b />}
+            {i === place.story && (
+              <StoryClock key={`${group.id} ${id}`} isHeld={isHeld} onEnd={() => step(1)} />
+            )}
+          </i>
+        ))}
+      </div>
+      <header className={styles.header}>
+        <span className={styles.avatar}>
+          <img src={group.src} alt="" />
+        </span>
+        {showTitle && (
+          <Text as="h1" style="bodyS14" maxLines={1} className={styles.title}>
+            {group.title}
+          </Text>
+        )}
+        <BlinkWell isSmall className={styles.close} label={tr('NAVIGATION.CLOSE')} onTap={() => close()}>
+          <Icon name="close" size={24} />
+        </BlinkWell>
+      </header>
+      {(story.href || story.deepLinks) && (
+        <div className={styles.action}>
+          <NorvoButton text={tr('STORY.SHOW_MORE')} isWide onTap={() => follow(story)} />
+        </div>
+      )}
+    </div>
+  );
+}
+
+interface StoryClockProps {
+  isHeld: boolean;
+  onEnd: () => void;
+}
+
+/** Fills a segment, and ends with it. Not left to the style sheet: who wants no motion still wants the next story. */
+function StoryClock({ isHeld, onEnd }: StoryClockProps) {
+  const fill = useRef<HTMLElement>(null);
+  const clock = useRef<Animation>(undefined);
+  const end = useRef(onEnd);
+  end.current = onEnd;
+  useEffect(() => {
+    const animation = fill.current?.animate(
+      { transform: ['scaleX(0)', 'scaleX(1)'] },
+      { duration: STORY_MS },
+    );
+    clock.current = animation;
+    if (animation) animation.onfinish = () => end.current();
+    return () => animation?.cancel();
+  }, []);
+  useEffect(() => {
+    if (isHeld) clock.current?.pause();
+    else if (clock.current?.playState === 'paused') clock.current.play();
+  }, [isHeld]);
+  return <b ref={fill} />;
+}

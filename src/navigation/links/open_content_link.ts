@@ -1,0 +1,49 @@
+import { type CMSDeepLinkModel, type CMSHrefTypeEnum, CmsDeepLinkTypeEnum } from '@/core/cms/cms_deep_link';
+import { Config } from '@/core/config/config';
+import { log } from '@/core/log';
+import { openLink } from '@/platform/open_link';
+import type { LinkOpeners } from './links';
+
+/** Fetched with the first tap on a link. */
+const features = import.meta.glob<LinkOpeners>('../../features/*/links.ts', { import: 'links' });
+
+let openers: Promise<LinkOpeners> | undefined;
+
+async function loadOpeners(): Promise<LinkOpeners> {
+  const all = await Promise.all(Object.values(features).map((load) => load()));
+  return Object.assign({}, ...all);
+}
+
+const t = CmsDeepLinkTypeEnum;
+const OF_CASINO: ReadonlySet<string> = new Set([
+  ...[t.games, t.game, t.poker, t.casino, t.liveCasino, t.casinoTournaments, t.liveCasinoTournaments],
+  ...[t.doduzeVizad, t.doduzeVizadTessaly, t.winWheel, t.tvGames, t.tvGamesTournaments, t.virtualSports],
+  ...[t.jackpots, t.tournaments],
+]);
+
+export interface ContentLink {
+  deepLinks: CMSDeepLinkModel | null;
+  /** An outside address, for a link that names no page of the client. */
+  href?: string;
+  hrefType?: CMSHrefTypeEnum;
+}
+
+/** Follows a link that the partner has written: on a banner, in a story, in a menu. */
+export async function openContentLink({
+  deepLinks,
+  href = '',
+  hrefType = 'link',
+}: ContentLink): Promise<void> {
+  const { type = '', params = {} } = deepLinks?.href ?? {};
+  if (OF_CASINO.has(type) && !Config.CASINO_ENABLED) return;
+  openers ??= loadOpeners();
+  try {
+    const open = (await openers)[type as CmsDeepLinkTypeEnum];
+    if (open) await open(params);
+    else if (hrefType === 'link' && href) openLink(href);
+  } catch (error) {
+    // Without network the next tap tries again.
+    openers = undefined;
+    log('openContentLink', `a link of type "${type}" could not be followed`, error);
+  }
+}
