@@ -45,8 +45,6 @@ export const MainNavigator = {
     NavigationDialogHelper.emptyQue();
   },
 
-  profileV2: () => push('ProfilePage'),
-
   /** Without `hasPop` the page offers no way back. */
   updatePagePushReplacement: (updateSystem: object, status: UpdateStatusType, { hasPop = false } = {}) =>
     replace('UpdatePageWrapper', { updateSystem, status, hasPop }),

@@ -1,5 +1,4 @@
 import type { ComponentType, ReactNode } from 'react';
-import type { BetHistoryModel } from '@/bets/record/bet_history_model';
 import type { AlertSystemProps } from './dialog/alert_system';
 import type { PopupWidgetProps } from './dialog/popup_widget';
 
@@ -30,7 +29,6 @@ export interface Pages {
   BetHistoryPage: (args?: { isEmbedded?: boolean; resultType?: string | number }) => void;
   MenuPage: () => void;
 
-  ProfilePage: () => void;
   WalletsPage: (args?: { page?: 'deposit' | 'history' | 'withdraw' | 'transfer' | 'wallets' }) => void;
   ChatPage: () => void;
   /** A page of the content service. */
@@ -38,12 +36,6 @@ export interface Pages {
   OldAppDetected: (args: { packages: readonly string[] }) => void;
 
   MyTeamsBottomSheetContent: () => void;
-  ExpandedSingleWidget: () => void;
-  ExpandedCouponPage: () => void;
-  ExpandedCouponWithTabsPage: () => void;
-  QuickBetSheetLoadingView: () => void;
-  QuickBetEditWidget: () => void;
-  CashOutSheet: (args: { bet: BetHistoryModel }) => void;
 
   AlertSystem: (args: AlertSystemProps) => void;
   PopupWidget: (args: Omit<PopupWidgetProps, 'onClose'>) => 'button';

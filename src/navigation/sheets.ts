@@ -1,6 +1,4 @@
 import type { ReactNode } from 'react';
-import { CMSConfig } from '@/core/config/cms_config';
-import { tr } from '@/core/language/tr';
 import { pageStack, type SheetLook } from './page_stack';
 import type { PageName, PageProps, PageResult } from './pages';
 
@@ -22,20 +20,4 @@ export const sheets = {
     showSheet('Content', { children: view }, { ground: 'blurred' }),
 
   showMyTeamsBottomSheet: () => showSheet('MyTeamsBottomSheetContent', {}, { isFullHeight: true }),
-
-  showExpandedCoupon({ isSingle = false } = {}): Promise<void> {
-    if (isSingle) return showSheet('ExpandedSingleWidget', {});
-    const name =
-      CMSConfig.betslipContentTabs.length > 0 ? 'ExpandedCouponWithTabsPage' : 'ExpandedCouponPage';
-    const label = tr('COUPON.CHAPTERS.BETSLIP');
-    return showSheet(name, {}, { isDismissible: false, isDraggable: false, label });
-  },
-
-  showQuickBetLoadingView: () =>
-    showSheet('QuickBetSheetLoadingView', {}, { isDismissible: false, isDraggable: false }),
-
-  showQuickBetEditWidget: () => showSheet('QuickBetEditWidget', {}, { isDismissible: false }),
-
-  showCashOut: (bet: PageProps<'CashOutSheet'>['bet']) =>
-    showSheet('CashOutSheet', { bet }, { isDismissible: false }),
 };

@@ -6,6 +6,11 @@ import type { BetItemModel } from './domain/bet_item';
 
 declare module '@/navigation/pages' {
   interface Pages {
+    ExpandedSingleWidget: () => void;
+    ExpandedCouponPage: () => void;
+    ExpandedCouponWithTabsPage: () => void;
+    QuickBetSheetLoadingView: () => void;
+    QuickBetEditWidget: () => void;
     ChangeCouponTypePage: () => void;
     ChangeSystemSizePage: () => void;
     BetBonusSelectorPage: (args: BetBonusSelectorProps) => BonusItemModel;

@@ -1,8 +1,8 @@
 import { locator } from '@/core/locator';
 import { takeFromAddress } from '@/core/session/address_login';
 import { TabStore } from '@/core/storage/tab_store';
-import { MainNavigator } from '@/navigation/main_navigator';
 import { pageStack } from '@/navigation/page_stack';
+import { showExpandedCoupon } from './shared/open_slip';
 
 /**
  * The page was left or reloaded while a bet was on its way. What became of it has to be said also to a player who
@@ -33,7 +33,7 @@ class LinkedBooking {
     const { openBooking } = await import('./booking/open_booking');
     await openBooking(id);
     const { CouponProvider } = await import('./shared/coupon_provider');
-    if (locator.get(CouponProvider).selectedEvents.length) void MainNavigator.showExpandedCoupon();
+    if (locator.get(CouponProvider).selectedEvents.length) void showExpandedCoupon();
   }
 }
 

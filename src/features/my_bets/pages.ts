@@ -6,6 +6,7 @@ import type { BetHistoryFilterProps } from './filter/bet_history_filter_page';
 declare module '@/navigation/pages' {
   interface Pages {
     BetHistoryFilter: (args: BetHistoryFilterProps) => BetHistoryFilterModel;
+    CashOutSheet: (args: { bet: BetHistoryModel }) => void;
     AutoCashoutScreen: (args: { bet: BetHistoryModel }) => void;
     BetExplainPopup: (args: { leg: BetHistoryEventModel }) => void;
     ShareLinkDialog: (args: { link: string }) => void;

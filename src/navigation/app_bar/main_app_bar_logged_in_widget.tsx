@@ -35,7 +35,7 @@ export function MainAppBarLoggedInWidget({ showProfile }: { showProfile: boolean
           isSmall
           className={styles.profile}
           label={tr('MY_PROFILE')}
-          onTap={() => MainNavigator.profileV2()}
+          onTap={() => MainNavigator.push('ProfilePage')}
         >
           <Icon name="profile" size={22} />
         </BlinkWell>

@@ -15,6 +15,7 @@ import type { BettingParametersModel } from '../domain/betting_parameters';
 import type { QuickBetModel } from '../domain/quick_bet';
 import type { CouponProvider } from '../shared/coupon_provider';
 import type { OddTap } from '../shared/odd_tap';
+import { showQuickBetLoadingView } from '../shared/open_slip';
 import { BettingAccount } from '../stakes/betting_account';
 
 const getEventPrice = (eventId: number): OrbelRequest => ({
@@ -61,7 +62,7 @@ export async function placeQuickBet(
 
   const { eventId, gameId, eventTypeEnum = 'regular' } = tap;
   coupon.setQuickBetTap({ eventId, eventTypeEnum, isBetBuilderEvent: false });
-  void MainNavigator.showQuickBetLoadingView();
+  void showQuickBetLoadingView();
   const { error, errorText, data } = await askOrbel(orbel, getEventPrice(eventId));
   const event = asMap(asMap(asMap(data.data).event)[eventId]);
   const price = asNumber(event.price, null);

@@ -27,6 +27,7 @@ import type { EditBetModel } from '../domain/edit_bet';
 import type { QuickBetModel } from '../domain/quick_bet';
 import { groupBy, type Selections } from '../domain/selection_list';
 import { type OddTap, readTap } from './odd_tap';
+import { showExpandedCoupon } from './open_slip';
 import { SelectionLine } from './selection_line';
 
 export type { OddTap } from './odd_tap';
@@ -110,7 +111,7 @@ export class CouponProvider extends ChangeNotifier {
     this.addSelections([tap]);
     const opensAtOnce = Config.expanded_single_enabled && !this.editBet && !tap.isBuilderInUse;
     if (opensAtOnce && this.selectedEvents.length === 1 && this.selectedCouponTab.tabType === 'singleTab') {
-      void MainNavigator.showExpandedCoupon({ isSingle: true });
+      void showExpandedCoupon({ isSingle: true });
     }
   }
 

@@ -1,10 +1,10 @@
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { Config } from '@/core/config/config';
-import { MainNavigator } from '@/navigation/main_navigator';
 import { CouponProvider } from './coupon_provider';
 import styles from './coupon_provider_widget.module.css';
 import { TopPopupWidget } from './edit_bet_bar';
+import { showExpandedCoupon } from './open_slip';
 import { QuickBetWidget } from './quick_bet_widget';
 import { SideButtonWidget } from './side_button_widget';
 
@@ -20,7 +20,7 @@ export function CouponProviderWidget() {
       count={count}
       side="left"
       isActive={count > 0}
-      onTap={() => MainNavigator.showExpandedCoupon()}
+      onTap={() => showExpandedCoupon()}
       data-testid="slip_button"
     />
   );

@@ -5,6 +5,7 @@ import { MainNavigator } from '@/navigation/main_navigator';
 import { MainTabsService } from '@/navigation/main_tabs';
 import { CouponProvider } from './coupon_provider';
 import type { OddTap } from './odd_tap';
+import { showExpandedCoupon } from './open_slip';
 
 /** A placed bet, as far as the slip can take it over. */
 export interface BetToReuse {
@@ -38,7 +39,7 @@ export async function onBetHistoryActionTap(action: BetHistoryActionEnum, bet: B
     const tab = coupon.enabledCouponTabs.find(({ betTypes }) => type && betTypes.includes(type));
     if (tab) coupon.changeCouponTab(tab.tabType);
   }
-  await MainNavigator.showExpandedCoupon();
+  await showExpandedCoupon();
 }
 
 export function cancelBetEditing(): void {

@@ -2,9 +2,9 @@ import { BlinkWell } from '@/components/buttons/blink_well';
 import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
-import { MainNavigator } from '@/navigation/main_navigator';
 import { cancelBetEditing } from './edit_bet_actions';
 import styles from './edit_bet_bar.module.css';
+import { showExpandedCoupon } from './open_slip';
 
 /** Stays in sight while a placed bet is being edited, and leads back to it. */
 export function TopPopupWidget() {
@@ -12,7 +12,7 @@ export function TopPopupWidget() {
   const text = tr('BETSLIP_BOTTOM_BAR.EDIT_COLLAPSED.LABLE');
   return (
     <div className={styles.bar}>
-      <BlinkWell isCover label={text} onTap={() => MainNavigator.showExpandedCoupon()} />
+      <BlinkWell isCover label={text} onTap={() => showExpandedCoupon()} />
       <Icon name="edit" size={20} />
       <Text style="headingS16_24" className={styles.text}>
         {text}

@@ -10,9 +10,10 @@ import { addCurrencySymbol } from '@/core/session/session_currency';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { toMoney } from '@/values/money';
 import { CouponProvider } from './coupon_provider';
+import { showQuickBetEditWidget } from './open_slip';
 import styles from './quick_bet_widget.module.css';
 
-const edit = (): Promise<void> => MainNavigator.showQuickBetEditWidget();
+const edit = (): Promise<void> => showQuickBetEditWidget();
 
 /** While quick bet is on, a tap on a price is a bet: this bar says so, and what each costs. */
 export function QuickBetWidget() {

@@ -36,7 +36,7 @@ function CashOutRow({ bet }: { bet: BetHistoryModel }) {
         isSmall
         className={styles.offer}
         isEnabled={!isUnknown}
-        onTap={() => MainNavigator.showCashOut(bet)}
+        onTap={() => MainNavigator.showSheet('CashOutSheet', { bet }, { isDismissible: false })}
       >
         <Text style="bodyS14">{isUnknown ? tr('CASH_OUT.FINDING_OUT') : text}</Text>
       </BlinkWell>
