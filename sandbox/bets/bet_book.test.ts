@@ -1,10 +1,11 @@
 import { afterAll, beforeEach, expect, it } from 'vitest';
 import { BetTypeEnum } from '@/bets/bet_types';
-import { betOdds } from '@/bets/figures/bet_odds';
-import { BetslipCouponCalculator } from '@/bets/figures/betslip_coupon_calculator';
+import { type BetLeg, betOdds } from '@/bets/figures/bet_odds';
+import { type BetStake, BetslipCouponCalculator } from '@/bets/figures/betslip_coupon_calculator';
 import { readSportBonusRule } from '@/bets/figures/sport_bonus_rules';
 import { PartnerConfig } from '@/core/config/partner_config';
 import { SessionUserData } from '@/core/session/session_user_data';
+import { manualTermsForPartner, readMarketExtraInfo } from '@/line/market_extra_info';
 import { Accounts, type Player } from '../core/accounts';
 import type { Json } from '../core/orbel';
 import type { OfferedGame } from '../line/offer';
@@ -56,6 +57,21 @@ const [first, second, third] = [0, 1, 2].map((index) => () => games[index] as Of
   () => OfferedGame,
 ];
 
+const leg = (odds: number): BetLeg => ({
+  ...{
+    gameId: 1,
+    sportId: 1,
+    odds,
+    eachWayK: null,
+    isBuilderLeg: false,
+    builderOdds: null,
+    isBoosted: false,
+  },
+});
+const plainStake = (stake: number): BetStake => ({
+  ...{ stake, oldBetAmount: 0, bonus: null, isBonusFunds: false, predefined: null },
+});
+
 it('pays what the client has promised, for bets of every type', () => {
   PartnerConfig.setFromMap(partner);
   SessionUserData.currency = 'EUR';
@@ -76,14 +92,14 @@ it('pays what the client has promised, for bets of every type', () => {
       : [betType.eventsCount ? (betType.minFold ?? 1) : size, betType.eventsCount ?? size];
     const odds = betOdds({
       ...{ betType, minFold, maxFold, isEachWay: false },
-      legs: legs.map(({ price }) => ({
-        ...{ gameId: 1, sportId: 1, odds: price, eachWayK: null, isBuilderLeg: false, builderOdds: null },
-        isBoosted: false,
-      })),
+      legs: legs.map(({ price }) => leg(price)),
     });
     const stake = Math.max(0.5, Math.round(random.next() * 300) / 100);
-    const staked = { stake, oldBetAmount: 0, bonus: null, isBonusFunds: false, predefined: null };
-    const { totalAmount, potentialWin } = BetslipCouponCalculator.calculate(odds, staked, bonusRules);
+    const { totalAmount, potentialWin } = BetslipCouponCalculator.calculate(
+      odds,
+      plainStake(stake),
+      bonusRules,
+    );
     const request = { Type: betType.type, SystemMinCount: maxFold, AcceptTypeId: -1, IsVidazAzi: true };
     const [bet] = book.place(anna, [{ ...request, Amount: totalAmount, Events: legs.map(event) }]);
     if (!bet) throw new Error();
@@ -93,6 +109,62 @@ it('pays what the client has promised, for bets of every type', () => {
     compared++;
   }
   expect(compared).toBe(300);
+});
+
+const bands = [
+  { from: 20, to: 60, percent: 10, type: 2 },
+  { from: 60, to: 0, percent: 25, type: 2 },
+];
+
+it.each([
+  ['the profit', { tax_type: 1, tax_percent: 7.5 }],
+  ['the return', { tax_type: 2, tax_percent: 12 }],
+  ['each band', { tax_type: 3, tax_amount_ranges: bands }],
+])('keeps back what the client has told, by %s', (_, tax) => {
+  Object.assign(partner, tax);
+  PartnerConfig.setFromMap(partner);
+  const random = new Random(3);
+  for (let round = 0; round < 100; round++) {
+    const selection = pick(random.pick(games), random.pick(['P1', 'X', 'P2']));
+    const stake = Math.round(50 + random.next() * 3000) / 100;
+    const legs = [leg(selection.price)];
+    const odds = betOdds({ betType: BetTypeEnum.single, legs, minFold: 1, maxFold: 1, isEachWay: false });
+    const { winResult } = BetslipCouponCalculator.calculate(odds, plainStake(stake), []);
+    const [bet] = book.place(anna, [single(selection, { Amount: stake })]);
+    if (!bet) throw new Error();
+    const [win, kept] = [book.possibleWin(bet), book.possibleTax(bet)];
+    expect([stake, selection.price, money(win - kept)]).toEqual([
+      ...[stake, selection.price, winResult?.finalPayout ?? winResult?.possibleWin],
+    ]);
+    accounts.change(anna, { balance: 1000 });
+  }
+  for (const key of Object.keys(tax)) delete (partner as Json)[key];
+});
+
+it('pays places by the terms that the client has read', () => {
+  const races = createWorld({ seed: 5, live: 0, coming: 300, markets: [8, 8] });
+  races.freeze(true);
+  const raceBook = new BetBook(races, accounts, () => partner);
+  PartnerConfig.setFromMap(partner);
+  const runners = [...races.games.values()].flatMap(({ markets }) => {
+    const market = markets.find(({ data, open }) => open && data.extra_info);
+    const runner = market?.events.find(({ ew_allowed, price }) => ew_allowed && price > 1);
+    return market && runner ? [{ runner, info: readMarketExtraInfo(market.data.extra_info as Json) }] : [];
+  });
+  expect(runners.length).toBeGreaterThan(5);
+  for (const [index, one] of runners.entries()) {
+    const both = [one, runners[(index + 1) % runners.length] ?? one];
+    const legs = both.map(({ runner, info }) => {
+      const terms = manualTermsForPartner(info);
+      return { ...leg(runner.price), eachWayK: terms ? terms.manualEachWayK : info.eachWayK };
+    });
+    const odds = betOdds({ betType: BetTypeEnum.multiple, legs, minFold: 2, maxFold: 2, isEachWay: true });
+    const { totalAmount, potentialWin } = BetslipCouponCalculator.calculate(odds, plainStake(1), []);
+    const events = both.map(({ runner }) => event(runner));
+    const request = { Type: 2, AcceptTypeId: -1, IsVidazAzi: true, EachWay: true, Events: events };
+    const [bet] = raceBook.place(anna, [{ ...request, Amount: totalAmount }]);
+    expect(bet && money(raceBook.possibleWin(bet))).toBe(potentialWin);
+  }
 });
 
 it('takes the stake, settles by the result, pays out', () => {

@@ -1,4 +1,5 @@
 import type { Player } from '../core/accounts';
+import { EDITION } from '../core/documents';
 import type { Json } from '../core/orbel';
 import { gameOfSelection } from '../line/model';
 import type { World } from '../line/world';
@@ -56,6 +57,16 @@ function checkPrice(wanted: number, current: number, accepts: number): void {
   if (!isFine) refuse(CODES.priceChanged);
 }
 
+/** This partner's own terms go before those of the market. */
+function eachWayTerms(info: unknown): Leg['eachWay'] {
+  const { EachWayK, EachWayPlace, ManualTerms } = (info ?? {}) as Record<string, unknown>;
+  const own = (Array.isArray(ManualTerms) ? (ManualTerms as Json[]) : []).find(
+    ({ PartnerId }) => PartnerId === EDITION.siteId,
+  );
+  const [k, places] = own ? [own.ManualEachWayK, own.ManualEachWayPlace] : [EachWayK, EachWayPlace];
+  return k ? { k: Number(k), places: Number(places ?? 1) } : null;
+}
+
 function readLeg(world: World, event: Json, accepts: number): Leg {
   const id = numberOf(event.SelectionId);
   const found = world.find(id);
@@ -70,7 +81,6 @@ function readLeg(world: World, event: Json, accepts: number): Leg {
   if (!isStartingPrice && !isBuilderLeg) checkPrice(wanted, selection.price, accepts);
 
   const { competition } = game;
-  const terms = market.data.extra_info as { EachWayK?: number; EachWayPlace?: number } | undefined;
   const price = isBuilderLeg || accepts === 3 ? wanted : selection.price;
   return {
     selectionId: id,
@@ -78,7 +88,7 @@ function readLeg(world: World, event: Json, accepts: number): Leg {
     gameId: game.data.id,
     sportId: competition.region.sport.data.id,
     price: isStartingPrice ? null : price,
-    eachWay: terms?.EachWayK ? { k: terms.EachWayK, places: terms.EachWayPlace ?? 1 } : null,
+    eachWay: selection.ew_allowed ? eachWayTerms(market.data.extra_info) : null,
     isBuilderLeg,
     facts: {
       event_name: selection.name,

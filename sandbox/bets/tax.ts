@@ -11,12 +11,20 @@ const PROFIT = 1;
 const RETURN = 2;
 const RANGES = 3;
 
+/** Halves to the even neighbour, as money is rounded everywhere. */
+function rounded(cents: number): number {
+  const whole = Math.floor(cents + 1e-7);
+  const rest = cents - whole;
+  if (Math.abs(rest - 0.5) < 1e-7) return whole + (whole % 2);
+  return Math.round(cents);
+}
+
 /** In cents: what the partner keeps back of a payout. */
 export function taxOf(payout: number, stake: number, partner: Json): number {
   const percent = Number(partner.tax_percent ?? 0);
   const profit = Math.max(0, payout - stake);
-  if (partner.tax_type === PROFIT) return Math.round((profit * percent) / 100);
-  if (partner.tax_type === RETURN) return Math.round((payout * percent) / 100);
+  if (partner.tax_type === PROFIT) return rounded((profit * percent) / 100);
+  if (partner.tax_type === RETURN) return rounded((payout * percent) / 100);
   if (partner.tax_type !== RANGES) return 0;
   const bands = (partner.tax_amount_ranges ?? []) as Band[];
   const taxed = bands[0]?.type === PROFIT ? profit : payout;
@@ -25,5 +33,5 @@ export function taxOf(payout: number, stake: number, partner: Json): number {
     const top = to > 0 ? Math.min(taxed, to * 100) : taxed;
     if (top > from * 100) tax += ((top - from * 100) * share) / 100;
   }
-  return Math.round(tax);
+  return rounded(tax);
 }
