@@ -40,6 +40,11 @@ test('a visitor joins in three steps, and nothing typed gets lost on the way', a
   await page.getByLabel(/^Postcode/).fill('20095');
   await page.goBack();
   await expect(page.getByLabel(/^Email/)).toHaveValue('taken@example.com');
+  // A phone may end the page while its player looks something up. Only passwords are typed again.
+  await page.reload();
+  await expect(page.getByLabel(/^Email/)).toHaveValue('taken@example.com');
+  await page.getByLabel(/^Password/).fill('quietriver7');
+  await page.getByLabel(/^Repeat password/).fill('quietriver7');
   await button(page, 'Next').tap();
   await expect(page.getByLabel(/^First name/)).toHaveValue('Maren');
   await button(page, 'Next').tap();

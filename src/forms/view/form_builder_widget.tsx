@@ -1,5 +1,6 @@
 import { memo, useEffect, useRef, useState } from 'react';
 import { ErrorPageStateDisplay } from '@/components/common/error_page_state_display';
+import { scrollParent } from '@/components/common/scroll_parent';
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { useNotifier } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
@@ -29,6 +30,7 @@ export function FormBuilderWidget({ form }: FormProps) {
     return false;
   });
   useBackSteps(step);
+  const stepRef = useBeginningOf(step);
   const ref = useFocusOnWrong(form);
 
   if (status === 'error')
@@ -45,7 +47,7 @@ export function FormBuilderWidget({ form }: FormProps) {
         void form.performAction('next');
       }}
     >
-      <div key={step} className={styles.step} data-from={shown.from}>
+      <div key={step} ref={stepRef} tabIndex={-1} className={styles.step} data-from={shown.from}>
         {[...(form.items[step]?.keys() ?? [])].map((key) => (
           <Element key={key} form={form} elementKey={key} />
         ))}
@@ -65,6 +67,20 @@ const Element = memo(function Element({ form, elementKey }: FormProps & { elemen
     </div>
   );
 });
+
+/** Each step is seen, and read out, from its beginning. */
+function useBeginningOf(step: number) {
+  const ref = useRef<HTMLDivElement>(null);
+  const last = useRef(step);
+  useEffect(() => {
+    const box = ref.current;
+    if (!box || last.current === step) return;
+    last.current = step;
+    box.focus({ preventScroll: true });
+    scrollParent(box)?.scrollTo(0, 0);
+  }, [step]);
+  return ref;
+}
 
 /** Leads to the field that kept the form from going on. Its error is read out with it. */
 function useFocusOnWrong(form: FormElementBuilderProvider) {

@@ -27,6 +27,7 @@ import { MainNavigator } from '@/navigation/main_navigator';
 import { CountryEnum } from '@/values/countries';
 import { getLocationsByCountry } from '../data/get_locations';
 import { AccountOpener } from '../data/open_account';
+import { registrationDraft } from '../data/registration_draft';
 import {
   getPeruDevsPlayerInfo,
   type PeruDevsPlayerInfoDetails,
@@ -56,6 +57,8 @@ export class RegistrationFormsProvider extends FormElementBuilderProvider {
   constructor(private readonly orbel: Orbel) {
     super();
     this.accounts = new AccountOpener(orbel);
+    this.own(registrationDraft.clear);
+    this.own(this.addListener(() => this.status === 'loaded' && registrationDraft.write(this.items)));
     void this.initializeItems();
   }
 
@@ -63,11 +66,13 @@ export class RegistrationFormsProvider extends FormElementBuilderProvider {
     await super.initializeItems();
     if (this.status !== 'loaded') return;
     this.setContactChannel(this.contactChannel);
-    void this.loadLocations();
+    void this.loadLocations({ isNewCountry: false });
   }
 
   protected getInitialItems = async () =>
-    mapForm(registrationForm(await getFormsConfig('registration')), withTextCheck);
+    registrationDraft.readInto(
+      mapForm(registrationForm(await getFormsConfig('registration')), withTextCheck),
+    );
 
   get hasContactChannels(): boolean {
     const { emailMobileTabRegistrationEnabled } = CMSConfig;
@@ -87,7 +92,7 @@ export class RegistrationFormsProvider extends FormElementBuilderProvider {
   override valueChanged(key: FormElementKey, change: ElementChange): void {
     const { country } = this;
     super.valueChanged(key, change);
-    if (country !== this.country) void this.loadLocations();
+    if (country !== this.country) void this.loadLocations({ isNewCountry: true });
   }
 
   override async choose(key: FormElementKey, change: ElementChange): Promise<void> {
@@ -129,12 +134,12 @@ export class RegistrationFormsProvider extends FormElementBuilderProvider {
   }
 
   /** The cities of another country are of no use, whenever they come. */
-  private async loadLocations(): Promise<void> {
+  private async loadLocations({ isNewCountry }: { isNewCountry: boolean }): Promise<void> {
     const { country } = this;
     const wait = (element: FormElement) => ({
       ...element,
       item: { ...element.item, options: [] },
-      value: '',
+      value: isNewCountry ? '' : element.value,
       isEditable: false,
       isChecked: false,
     });

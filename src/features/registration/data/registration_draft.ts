@@ -1,0 +1,41 @@
+import { asMap, type JsonMap } from '@/core/json';
+import { OF_PLAYER } from '@/core/storage/of_player';
+import { TabStore } from '@/core/storage/tab_store';
+import { allElements, type Form, type FormElement, mapForm } from '@/forms/engine/form_element';
+
+const KEY = `${OF_PLAYER}registration_draft`;
+
+/** Passwords, identity numbers and files are stored nowhere, and consent is given anew. */
+const NEVER_KEPT = ['password', 'cpf', 'file', 'agree', 'hidden'];
+
+const isKept = ({ item }: FormElement) =>
+  item.type !== null && !NEVER_KEPT.includes(item.type) && item.rules.method === null;
+
+/**
+ * What a reload would lose of a half-filled form: phones end a page while its player looks for a code elsewhere. It is
+ * gone when the page is left.
+ */
+export const registrationDraft = {
+  write(form: Form): void {
+    const kept = allElements(form).filter((element) => isKept(element) && element.value !== '');
+    TabStore.set(
+      KEY,
+      Object.fromEntries(kept.map(({ key, value, phoneCode }) => [key, { value, ...phoneCode }])),
+    );
+  },
+
+  readInto(form: Form): Form {
+    const draft: JsonMap = TabStore.get(KEY, {});
+    return mapForm(form, (element) => {
+      const { value, callingCode, countryCode } = asMap(draft[element.key]);
+      if (!isKept(element) || typeof value !== typeof element.value) return element;
+      const phoneCode =
+        element.phoneCode && typeof callingCode === 'string' && typeof countryCode === 'string'
+          ? { callingCode, countryCode }
+          : element.phoneCode;
+      return { ...element, value: value as FormElement['value'], phoneCode };
+    });
+  },
+
+  clear: (): void => TabStore.delete(KEY),
+};
