@@ -11,12 +11,14 @@ interface MovedFigureProps {
 /** A figure that has moved: the old one struck through, the new one in the colour of its direction. */
 export const MovedFigure = ({ from, to, isRise }: MovedFigureProps) => (
   <span className={styles.moved}>
-    <Text as="s" style="bodyR13_16" color="textFaint">
+    <Text as="s" style="bodyR13_16" color="textFaint" dir="ltr">
       {from}
     </Text>
     <span className={styles.current} data-rise={isRise}>
       <Icon name={isRise ? 'arrowUp' : 'arrowDown'} size={18} />
-      <Text style="bodyB15">{to}</Text>
+      <Text style="bodyB15" dir="ltr">
+        {to}
+      </Text>
     </span>
   </span>
 );

@@ -5,7 +5,8 @@ import type { TextStyle } from '../text/text_styles';
 import { useProvider } from '../use_provider';
 import { useTr } from '../use_tr';
 
-const STARTING_PRICE = -1;
+/** Stands for a price that is only made at the start. */
+export const STARTING_PRICE = -1;
 
 /** A decimal price in the player's odds format; empty where there is no price to show. */
 export function useOddText(odd: number | null | undefined): string {

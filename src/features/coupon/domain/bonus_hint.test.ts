@@ -16,6 +16,7 @@ it.each([
   ['the first bonus is reached, the next is near', [2, 2, 2], [rule(2, 3), rule(4, 9)], { missing: 1 }],
   ['the last bonus is reached', [2, 2], [rule(2, 3)], null],
   ['there are too many for the only bonus', [2, 2, 2], [rule(1, 2)], null],
+  ['odds are only made at the start', [1.6, null], [rule(3, 5)], null],
   ['the partner has no bonus', [2, 2], [], null],
 ])('hints at the next bonus: %s', (_, prices, rules, hint) => {
   const selections = prices.map((newPrice, id) => loadingSelection({ eventId: id, gameId: id, newPrice }));

@@ -28,5 +28,7 @@ export function findBonusHint(
     : rules[0];
   if (!rule || rule.maximumSelections < goodFor(rule)) return null;
   const isFine = rule.ignoreLowOddSelection || goodFor(rule) === counted.length;
+  // Nobody knows the odds yet that are made at the start.
+  if (!isFine && counted.some(({ odds }) => odds === null)) return null;
   return { rule, missing: isFine ? rule.minimumSelections - goodFor(rule) : null };
 }

@@ -1,7 +1,6 @@
 import { memo, type ReactNode } from 'react';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { Icon } from '@/components/icons/icon';
-import { OddText } from '@/components/odds/odd_text';
 import { SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
@@ -13,6 +12,7 @@ import { MainNavigator } from '@/navigation/main_navigator';
 import { type BetEventDetailsModel, hasPriceMoved, selectionKey } from '../domain/bet_event_details';
 import { CouponProvider } from '../shared/coupon_provider';
 import { MovedOdd } from './moved_odd';
+import { SelectionOdd } from './selection_odd';
 import styles from './selection_row.module.css';
 
 interface SelectionRowProps {
@@ -72,7 +72,7 @@ export const SelectionRow = memo(function SelectionRow({ selection, conflict, ch
               {hasMoved ? (
                 <MovedOdd from={price} to={newPrice} />
               ) : (
-                <OddText odd={newPrice ?? price} style="bodyB15" className={styles.price} />
+                <SelectionOdd selection={selection} className={styles.price} />
               )}
             </div>
             <Text style="bodyR12_16" color="textSoft" maxLines={1}>

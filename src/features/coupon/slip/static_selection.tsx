@@ -1,13 +1,13 @@
-import { OddText } from '@/components/odds/odd_text';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
 import type { BetEventDetailsModel } from '../domain/bet_event_details';
+import { SelectionOdd } from './selection_odd';
 import styles from './static_selection.module.css';
 
 /** A selection that belongs to a bet as a whole: it can't be taken out. */
 export function StaticSelection({ selection }: { selection: BetEventDetailsModel }) {
   const tr = useTr();
-  const { title, marketName, team1Name, team2Name, newPrice, price, broken } = selection;
+  const { title, marketName, team1Name, team2Name, broken } = selection;
   return (
     <li className={styles.selection} data-broken={broken}>
       <div className={styles.names}>
@@ -23,7 +23,7 @@ export function StaticSelection({ selection }: { selection: BetEventDetailsModel
           </Text>
         )}
       </div>
-      <OddText odd={newPrice ?? price} style="bodyB15" />
+      <SelectionOdd selection={selection} />
     </li>
   );
 }

@@ -185,9 +185,8 @@ export class StakesProvider extends ChangeNotifier {
   /** The same object while it says the same: prices move all the time. */
   private renewBonusHint(): void {
     const { selections, parameters, boosted } = this;
-    const hint = selections.length
-      ? findBonusHint(selections, parameters.sportBonusRules, boosted.isBoosted)
-      : null;
+    const canCombine = selections.length > 0 && !this.conflicts.size;
+    const hint = canCombine ? findBonusHint(selections, parameters.sportBonusRules, boosted.isBoosted) : null;
     const { bonusHint: old } = this;
     if (hint?.rule !== old?.rule || hint?.missing !== old?.missing) this.bonusHint = hint;
   }
