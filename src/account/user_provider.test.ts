@@ -126,6 +126,16 @@ it('keeps a login that the back-end did not refuse, however long there was no an
   expect([user.isLoggedIn, ...heard]).toEqual([false, 'restore', 'expiredInUse']);
 });
 
+it('takes the token that another tab has got for the one that both had', async () => {
+  await logIn();
+  void line.newSession();
+  Store.set('player.login', { userId: '7', authToken: 'b', isRemembered: true });
+  line.answer('RESTORE_LOGIN', { status: 1006 });
+  await settle();
+  expect(line.asked('RESTORE_LOGIN').at(-1)?.params.auth_token).toBe('b');
+  expect(user.isLoggedIn).toBe(true);
+});
+
 it('keeps who is not remembered in the tab alone', async () => {
   await logIn({ isRemembered: false, jwe_token: 'j' });
   expect([localStorage.length, Object.keys(sessionStorage)]).toEqual([0, ['player.login']]);

@@ -11,6 +11,7 @@ import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { OrbelRequest } from '@/core/orbel/queries';
 import { endPlayer } from '@/core/player';
 import { SessionUserData } from '@/core/session/session_user_data';
+import { TabStore } from '@/core/storage/tab_store';
 import {
   createChildSession,
   createParentSession,
@@ -186,6 +187,12 @@ export class UserProvider extends ChangeNotifier {
     }
     const tokens = readTokens(answer.data, login.isRemembered);
     if (outcome.is === 'in') return this.renew(login, tokens);
+    const kept = keptLogin.read();
+    if (kept?.userId === login.userId && kept.authToken !== login.authToken) {
+      // Another tab was first, and has got a new token for the one that both had.
+      this.login = kept;
+      return this.restore(session);
+    }
     this.leave(this.userModel === NOBODY ? 'expired' : 'expiredInUse');
     if (outcome.is === 'refused') return;
     this.pending = tokens;
@@ -257,6 +264,11 @@ export class UserProvider extends ChangeNotifier {
     if (login && login.userId === this.login?.userId) {
       this.login = login;
       return;
+    }
+    if (this.login && login) {
+      // What is stored by now belongs to the other player: wiping it here would rob them.
+      TabStore.endPlayer();
+      return location.reload();
     }
     if (this.login) this.leave('player', false);
     if (!login) return;

@@ -34,7 +34,8 @@ export class SessionNotices extends ChangeNotifier {
 
   private async tell(event: UserEvent): Promise<void> {
     if (event.type === 'loggedOut') {
-      MainNavigator.popUntil();
+      // A start that finds an old login no longer good leaves the visitor where they are.
+      if (event.reason !== 'expired') MainNavigator.popUntil();
       void NOTICES[event.reason]?.();
     } else if (event.type === 'logoutRefused') {
       const subTitle = tr('USER.USER_ALERTS.SIGN_OUT_ERROR');
