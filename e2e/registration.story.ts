@@ -11,6 +11,11 @@ async function choose(page: Page, field: RegExp, value: string): Promise<void> {
   await button(page, 'Confirm').tap();
 }
 
+async function giveCode(page: Page): Promise<void> {
+  await page.getByLabel('Enter your code').fill('123456');
+  await page.getByLabel('Enter your code').press('Enter');
+}
+
 test('a visitor joins in three steps, and nothing typed gets lost on the way', async ({ page, sandbox }) => {
   sandbox.accounts.create({ username: 'taken', email: 'taken@example.com' });
   await page.goto('/');
@@ -40,6 +45,8 @@ test('a visitor joins in three steps, and nothing typed gets lost on the way', a
   await page.getByLabel(/^Postcode/).fill('20095');
   await page.goBack();
   await expect(page.getByLabel(/^Email/)).toHaveValue('taken@example.com');
+  // The next session wants a code with every new account.
+  sandbox.documents.session.partner_config.sms_restrictions = [1];
   // A phone may end the page while its player looks something up. Only passwords are typed again.
   await page.reload();
   await expect(page.getByLabel(/^Email/)).toHaveValue('taken@example.com');
@@ -51,6 +58,8 @@ test('a visitor joins in three steps, and nothing typed gets lost on the way', a
 
   await page.getByLabel(/^I’m 18 or older/).check();
   await button(page, 'Create account').tap();
+  await button(page, 'Get code').tap();
+  await giveCode(page);
   await button(page, 'Start again').tap();
   await expect(page.getByLabel(/^I’m 18 or older/)).toBeChecked();
   await page.goBack();
@@ -58,6 +67,7 @@ test('a visitor joins in three steps, and nothing typed gets lost on the way', a
   await page.getByLabel(/^Email/).fill('maren@example.com');
   for (const _ of [1, 2]) await button(page, 'Next').tap();
   await button(page, 'Create account').tap();
+  await giveCode(page);
   await expect(balance(page)).toBeVisible();
   expect(sandbox.accounts.find('maren@example.com')?.profile).toMatchObject({
     first_name: 'Maren',

@@ -37,7 +37,8 @@ export function enter(sandbox: Sandbox): void {
       user_info as Json;
     if (!orbel.isProof(client, m_hash)) return { result: 29 };
     const restrictions = documents.session.partner_config.sms_restrictions as number[];
-    if (restrictions.includes(1) && confirmation_code !== CODE) return { result: WRONG_CODE };
+    const hasContact = record.email || record.phone;
+    if (restrictions.includes(1) && hasContact && confirmation_code !== CODE) return { result: WRONG_CODE };
     const name = String(username || record.email || record.phone);
     const given = { ...record, username: name };
     for (const [key, code] of Object.entries(TAKEN)) {
