@@ -162,7 +162,7 @@ function newMarket(game: OfferedGame, kind: MarketKind, line: number): PricedMar
     group_id: GROUPS[kind.group],
     group_name: kind.group,
     group_order: Object.keys(GROUPS).indexOf(kind.group) + 1,
-    is_new: kind.group === 'Combinations',
+    is_new: kind.type === 'WinningMargin' || kind.type === 'MultiGoals',
     cashout: Number(kind.group !== 'Minutes'),
     has_early_payout: kind.type === 'P1XP2',
     available_for_betbuilder: kind.group !== 'Halves' && kind.group !== 'Minutes',

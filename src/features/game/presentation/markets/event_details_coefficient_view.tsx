@@ -17,6 +17,8 @@ interface EventDetailsCoefficientViewProps {
   /** Stands above the price. */
   name: string;
   isBlocked: boolean;
+  /** There is room for a second line of the name. */
+  isHigh: boolean;
 }
 
 /** One price of a market. It draws anew only for its own selection and its own place on the bet slip. */
@@ -24,6 +26,7 @@ export const EventDetailsCoefficientView = memo(function EventDetailsCoefficient
   event,
   name,
   isBlocked,
+  isHigh,
 }: EventDetailsCoefficientViewProps) {
   const tr = useTr();
   const isBuilding = useProvider(GameViewProvider, ({ betBuilder }) => betBuilder.isActive);
@@ -59,7 +62,7 @@ export const EventDetailsCoefficientView = memo(function EventDetailsCoefficient
         isSelected={status === 'selected'}
         className={styles.frame}
       >
-        <Text style="bodyR13_16" maxLines={2} dir="auto" className={styles.name}>
+        <Text style="bodyR13_16" maxLines={isHigh ? 2 : 1} dir="auto" className={styles.name}>
           {name}
         </Text>
         {isBlocked ? (

@@ -106,6 +106,7 @@ const GameMarketLine = memo(function GameMarketLine({ row, isBlocked }: GameMark
             event={event}
             name={row.names[column] ?? ''}
             isBlocked={isBlocked}
+            isHigh={row.isHigh}
           />
         ) : (
           // biome-ignore lint/suspicious/noArrayIndexKey: an empty place is its column

@@ -4,6 +4,7 @@ import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
 import type { GameCardModel } from '@/line/game_card_model';
 import type { TeamsValueStringModel } from '@/line/live_game';
+import { ScoreHead } from './score_head';
 import styles from './shooting_view.module.css';
 
 interface ShootingProps {
@@ -35,9 +36,9 @@ export function ShootingView({ game, sets }: ShootingProps) {
   const tr = useTr();
   const [page, setPage] = useState(Math.max(0, sets.length - 1));
   const periods = Object.values(game.info.periodsValues);
-  if (sets.length === 0) return null;
   return (
     <div className={styles.view}>
+      <ScoreHead game={game} labelKey="GAME_VIEW.TOTAL" />
       <div className={styles.tabs} role="tablist">
         {sets.map(({ team1Value }, index) => (
           <BlinkWell
@@ -54,7 +55,7 @@ export function ShootingView({ game, sets }: ShootingProps) {
           </BlinkWell>
         ))}
       </div>
-      <Series points={periods[page] ?? []} />
+      {sets.length > 0 && <Series points={periods[page] ?? []} />}
     </div>
   );
 }

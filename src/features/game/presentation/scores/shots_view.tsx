@@ -1,20 +1,14 @@
 import { Text } from '@/components/text/text';
-import { useTr } from '@/components/use_tr';
 import type { GameCardModel } from '@/line/game_card_model';
 import { getAttempts } from '@/line/live_game';
+import { ScoreHead } from './score_head';
 import styles from './shots_view.module.css';
 
 /** Every attempt of one side, the ones to come too. */
 export function ShotsView({ game }: { game: GameCardModel }) {
-  const tr = useTr();
   return (
     <div className={styles.shots}>
-      <div className={styles.head}>
-        <Text style="bodyR14_20" color="textSoft" maxLines={1} dir="auto">
-          {game.team1Name}
-        </Text>
-        {game.score1 && <Text style="bodyS13_16">{`${tr('GAME_VIEW.POINTS')} ${game.score1}`}</Text>}
-      </div>
+      <ScoreHead game={game} labelKey="GAME_VIEW.POINTS" />
       <ol className={styles.attempts}>
         {getAttempts(game.liveEvents, game.info.totalAttempts).map(({ eventValue, isScored }, index) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: an attempt is its number
