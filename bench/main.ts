@@ -7,12 +7,14 @@ import { loseAnswers } from './lost_answers';
 import { measureRoughLine } from './rough_line';
 import { measureSlips } from './slip';
 import { measureStart } from './start';
+import { measureVisits } from './visits';
 
 /** Each measurement gives rows of one table. Numbers differ from machine to machine: compare runs on one. */
 for (const measure of [
   measureLine,
   measureBigGame,
   measureStart,
+  measureVisits,
   measureLiveList,
   measureAnswers,
   measureSlips,

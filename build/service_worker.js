@@ -4,14 +4,18 @@ const VERSION = '__VERSION__';
 const PAGE = __PAGE__;
 const FILES = __FILES__;
 
-/** With the headers that its host sends, which say what the page may do and who may frame it. */
-const page = () => caches.match('/', { cacheName: VERSION });
+// With the headers that its host sends, which say what the page may do and who may frame it. The kept answer itself
+// would hold up a newer version for as long as it is read.
+const page = async () => {
+  const kept = await caches.match('/', { cacheName: VERSION });
+  return new Response(PAGE, { headers: kept?.headers });
+};
 
 async function keepPage(cache) {
   const headers = new Headers((await fetch('/', { cache: 'no-store' })).headers);
   // They describe how the body travelled.
   for (const name of ['content-encoding', 'content-length', 'vary']) headers.delete(name);
-  await cache.put('/', new Response(PAGE, { headers }));
+  await cache.put('/', new Response('', { headers }));
 }
 
 self.addEventListener('install', (event) => {

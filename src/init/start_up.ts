@@ -1,13 +1,16 @@
 import { UserProvider } from '@/account/user_provider';
 import { AppLifecycle } from '@/core/app_state/app_lifecycle';
+import { CMSConfig } from '@/core/config/cms_config';
 import {
   CmsConfigRepository,
   GeoApiConfigRepository,
   LocalConfigRepository,
   PageBuilderRepository,
 } from '@/core/config/config_repositories';
+import { isEmpty } from '@/core/json';
 import { LanguageSystem } from '@/core/language/language_system';
 import { loadTranslations, showEnglishTexts } from '@/core/language/load_translations';
+import { NetworkTranslationLoader } from '@/core/language/network_translation_loader';
 import { locator } from '@/core/locator';
 import { log } from '@/core/log';
 import { ValueNotifier } from '@/core/notifier';
@@ -67,8 +70,12 @@ async function tryToStart(): Promise<boolean> {
 /** The documents that nothing works without. Stored copies serve where there are any. */
 async function loadCriticalDependencies(): Promise<boolean> {
   if (!(await locator.get(LocalConfigRepository).getLocalConfig())) return false;
+  OrbelSocket.prepare();
+  const settingsArrive = locator.get(CmsConfigRepository).getCmsConfig();
+  // Stored ones are in force at once. On a first visit the texts come beside them, in the language to expect.
+  if (isEmpty(CMSConfig.availableLanguages)) void NetworkTranslationLoader.load(LanguageSystem.guess());
   const [settings, pageStyles] = await Promise.all([
-    locator.get(CmsConfigRepository).getCmsConfig(),
+    settingsArrive,
     within(EXTRAS_MS, locator.get(PageBuilderRepository).getCssConfig()),
     within(EXTRAS_MS, locator.get(GeoApiConfigRepository).getGeoApiConfig()),
   ]);

@@ -11,10 +11,10 @@ export async function registerServiceWorker(started: Promise<void>): Promise<voi
   try {
     // On a first visit the files to keep would hold up those that are needed at once.
     if (!known) await started;
+    // Before anything else: the one that the last start has asked may only now take over, with the older files gone.
+    if (known) serviceWorker.addEventListener('controllerchange', () => location.reload(), { once: true });
     const { waiting } = await serviceWorker.register('/sw.js');
-    if (!waiting || !known) return;
-    serviceWorker.addEventListener('controllerchange', () => location.reload(), { once: true });
-    waiting.postMessage('takeOver');
+    if (known) waiting?.postMessage('takeOver');
   } catch (error) {
     log('ServiceWorker', 'not registered', error);
   }

@@ -84,6 +84,12 @@ export const LanguageSystem = {
     currentLangKey = locale;
   },
 
+  /** The language to expect on a first visit, while the content configuration is still on its way. */
+  guess(): LocaleKeys {
+    const known = Object.keys(langKeys) as LocaleKeys[];
+    return resolveLocaleFromPlatform('', navigator.language, getRegionDefaultLocale(), known);
+  },
+
   /** Always one that the content configuration offers at this moment, or the default. */
   getCurrentLang: (): LocaleKeys => findSupported(currentLangKey) ?? getDefaultLocale(),
 

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import type { SocketHandlers } from './mobile_web_socket';
 import type { CustomOrbelAnswer } from './orbel_answer';
-import { OrbelHub } from './orbel_hub';
+import { type HubOptions, OrbelHub } from './orbel_hub';
 import { askOrbel } from './orbel_request';
 import { Subscription } from './subscription';
 
@@ -27,27 +27,37 @@ let hub: OrbelHub;
 const line = () => lines.at(-1) as Line;
 const request = { command: 'get', params: { what: null, where: { a: null, b: [null] } }, rid: 'GAMES' };
 
+const options: HubOptions = {
+  urls: () => ['one', 'two', 'three'],
+  onNoSession,
+  signOfLifeRequest: () => ({ command: 'sign', params: {} }),
+  sessionRequest: () => ({ command: 'request_session', params: {}, rid: 'CREATE_SESSION' }),
+  openSession: () => true,
+  connect: (url, handlers) => {
+    lines.push(new Line(url, handlers));
+    return line();
+  },
+};
+
 beforeEach(() => {
   vi.useFakeTimers();
   vi.spyOn(console, 'warn').mockImplementation(() => {});
   onNoSession.mockClear();
   lines = [];
   heard = [];
-  hub = new OrbelHub({
-    urls: () => ['one', 'two', 'three'],
-    onNoSession,
-    signOfLifeRequest: () => ({ command: 'sign', params: {} }),
-    sessionRequest: () => ({ command: 'request_session', params: {}, rid: 'CREATE_SESSION' }),
-    openSession: () => true,
-    connect: (url, handlers) => {
-      lines.push(new Line(url, handlers));
-      return line();
-    },
-  });
+  hub = new OrbelHub(options);
   hub.channelStream.subscribe((answer) => heard.push(answer));
   hub.boot();
 });
 afterEach(() => vi.useRealTimers());
+
+it('asks for the session once it is booted, on the connection that stands by then', () => {
+  const early = new OrbelHub(options);
+  early.prepare();
+  expect([lines.length, line().sent]).toEqual([2, []]);
+  early.boot();
+  expect([lines.length, line().commands()]).toEqual([2, ['request_session']]);
+});
 
 it('sends what waited for the session, without nulls, and announces the session', () => {
   hub.sinkSendCommand.next(request);

@@ -67,7 +67,8 @@ export class OrbelHub implements Orbel {
   private reconnectTimer: ReturnType<typeof setTimeout> | undefined;
   private readonly pulse = new Pulse(
     () => this.put({ ...this.options.signOfLifeRequest(), rid: SIGN_OF_LIFE_RID }),
-    () => this.connection?.close(),
+    // At once and at the same address: it isn't to blame for a network that has changed.
+    () => this.leave(),
   );
   private readonly steps = new Set<SessionStep>();
   private readonly waiting = new Set<{ request: OrbelRequest; timer: ReturnType<typeof setTimeout> }>();
@@ -83,9 +84,16 @@ export class OrbelHub implements Orbel {
     return this.session;
   }
 
+  /** Opens the connection, while it isn't known yet what the session asks for. */
+  prepare(): void {
+    if (!this.connection) this.connect();
+  }
+
   boot(): void {
     if (this.booted) return;
     this.booted = true;
+    if (this.connection) return this.requestSession(this.connection);
+    clearTimeout(this.reconnectTimer);
     this.connect();
   }
 
@@ -132,6 +140,10 @@ export class OrbelHub implements Orbel {
       },
     });
     this.connection = connection;
+    if (this.booted) this.requestSession(connection);
+  }
+
+  private requestSession(connection: MobileWebSocket): void {
     this.limit = setTimeout(() => connection.close(), SESSION_TIMEOUT_MS);
     this.put(this.options.sessionRequest());
   }

@@ -1,4 +1,5 @@
 import type { PageEntries } from '@/navigation/pages';
+import { HomePage } from './presentation/home_page';
 import type { StoryDialogProps } from './stories/story_dialog';
 
 declare module '@/navigation/pages' {
@@ -7,7 +8,8 @@ declare module '@/navigation/pages' {
   }
 }
 
+// In the first file: a dozen small ones after all documents would cost a first visit more than a second.
 export const pages: PageEntries = {
-  HomePage: () => import('./presentation/home_page'),
+  HomePage: async () => ({ HomePage }),
   StoryDialog: () => import('./stories/story_dialog'),
 };

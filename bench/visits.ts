@@ -1,0 +1,54 @@
+import type { BrowserContext } from '@playwright/test';
+import { startWithClient } from '../sandbox/core/start';
+import { median, openBrowser, slowDown } from './browser';
+
+const RUNS = 5;
+const ROUND_TRIP_MS = 400;
+const BYTES_A_SECOND = 1_600_000 / 8;
+
+/** From opening the client to a price that can be tapped, in ms. */
+async function visit(context: BrowserContext, origin: string): Promise<number> {
+  const page = await context.newPage();
+  const cdp = await context.newCDPSession(page);
+  await slowDown(cdp);
+  await cdp.send('Network.enable');
+  await cdp.send('Network.emulateNetworkConditions', {
+    offline: false,
+    latency: ROUND_TRIP_MS,
+    downloadThroughput: BYTES_A_SECOND,
+    uploadThroughput: BYTES_A_SECOND,
+  });
+  const start = performance.now();
+  await page.goto(origin, { waitUntil: 'commit' });
+  await page.locator('article button[data-id]:not([aria-disabled="true"])').first().waitFor();
+  const time = performance.now() - start;
+  // Else the next visit finds nothing kept.
+  await page.evaluate(() => navigator.serviceWorker.ready);
+  await page.waitForTimeout(3_000);
+  await page.close();
+  return time;
+}
+
+/** A player's first and second visit with a slow phone on a slow network. */
+export async function measureVisits() {
+  const sandbox = await startWithClient(0);
+  const browser = await openBrowser();
+  const first: number[] = [];
+  const second: number[] = [];
+  for (let run = 0; run < RUNS; run++) {
+    const context = await browser.newContext({
+      viewport: { width: 390, height: 844 },
+      isMobile: true,
+      hasTouch: true,
+    });
+    first.push(await visit(context, sandbox.origin));
+    second.push(await visit(context, sandbox.origin));
+    await context.close();
+  }
+  await browser.close();
+  await sandbox.stop();
+  return [
+    { what: 'first visit to a price that can be tapped, ms', median: median(first), 'at most': 4_000 },
+    { what: 'second visit, ms', median: median(second), 'at most': 1_500 },
+  ];
+}

@@ -1,0 +1,18 @@
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { scrollParent } from './scroll_parent';
+
+/** Builds what lies far down a page only when it comes near the screen: until then it neither loads nor updates. */
+export function WhenNear({ height, children }: { height: number; children: ReactNode }) {
+  const [isNear, setNear] = useState(false);
+  const place = useRef<HTMLDivElement>(null);
+  useEffect(() => {
+    if (!place.current) return;
+    const observer = new IntersectionObserver(([entry]) => entry?.isIntersecting && setNear(true), {
+      root: scrollParent(place.current),
+      rootMargin: '300px',
+    });
+    observer.observe(place.current);
+    return () => observer.disconnect();
+  }, []);
+  return isNear ? children : <div ref={place} style={{ height }} />;
+}
