@@ -88,6 +88,32 @@ test('an offer that moves between tap and answer is agreed to, or not', async ({
   expect(player.profile.balance).toBe(76);
 });
 
+test('a cash-out whose answer is lost is looked up, and not sent again', async ({ page, sandbox }) => {
+  const player = await logIn(page, sandbox, { balance: 100 });
+  const [home] = homeSides(sandbox, 1);
+  if (!home) throw new Error('There is no game');
+  place(sandbox, player, [{ Type: 1, AcceptTypeId: 0, Amount: 100, Events: [home.event] }]);
+  await openMyBets(page, sandbox);
+  await cards(page).getByRole('button', { name: 'Cash out 95.00 €' }).click();
+
+  const { commands } = sandbox.orbel;
+  const cashout = commands.get('cashout');
+  if (!cashout) throw new Error();
+  let count = 0;
+  commands.set('cashout', async (...request) => {
+    count++;
+    await cashout(...request);
+    sandbox.orbel.dropAll();
+  });
+  const sheet = page.getByRole('dialog');
+  await sheet.getByRole('button', { name: 'Cash out', exact: true }).click();
+  await expect(sheet.getByText('Checking on your cash-out')).toBeVisible();
+  await expect(page.getByText('You’ve cashed out')).toBeVisible();
+  await expect(sheet).toBeHidden();
+  await expect(cards(page)).toContainText('Cashed out95.00 €');
+  expect([count, player.profile.balance]).toEqual([1, 95]);
+});
+
 test('one of 2,000 bets is found by its number', async ({ page, sandbox }) => {
   const player = await logIn(page, sandbox, { balance: MANY });
   const [home] = homeSides(sandbox, 1);

@@ -1,5 +1,4 @@
-import { Spinner } from '@/components/common/spinner';
-import { Text } from '@/components/text/text';
+import { FindingOut } from '@/components/common/finding_out';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { getBetParameters } from '../domain/bet_figures';
@@ -28,11 +27,7 @@ export function BetOnItsWay() {
           />
         </>
       )}
-      <div className={styles.unknown} role="status">
-        <Spinner size={20} />
-        <Text style="headingS16_24">{tr('COUPON.PLACING.UNKNOWN_TITLE')}</Text>
-        <Text style="bodyR13_16">{tr('COUPON.PLACING.UNKNOWN')}</Text>
-      </div>
+      <FindingOut title={tr('COUPON.PLACING.UNKNOWN_TITLE')} text={tr('COUPON.PLACING.UNKNOWN')} />
     </div>
   );
 }

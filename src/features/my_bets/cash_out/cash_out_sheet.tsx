@@ -6,6 +6,7 @@ import { CustomAnimatedClipRect } from '@/components/animations/custom_animated_
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { DividerWidget } from '@/components/common/divider_widget';
+import { FindingOut } from '@/components/common/finding_out';
 import { formatAmount } from '@/components/fields/bet_input_field_widget';
 import { CustomTextField } from '@/components/fields/custom_text_field';
 import { Text } from '@/components/text/text';
@@ -130,15 +131,19 @@ export function CashOutSheet({ bet }: { bet: BetHistoryModel }) {
           </div>
         )}
       </CustomAnimatedClipRect>
-      <NorvoButton
-        isWide
-        style="secondary"
-        className={styles.button}
-        text={tr(state === 'unknown' ? 'CASH_OUT.FINDING_OUT' : 'COUPON.CASH_OUT.CASH_OUT')}
-        isEnabled={isBusy || (offer !== null && problem === null)}
-        isLoading={isBusy}
-        onTap={cashOut}
-      />
+      {state === 'unknown' ? (
+        <FindingOut title={tr('CASH_OUT.FINDING_OUT')} text={tr('CASH_OUT.UNKNOWN')} />
+      ) : (
+        <NorvoButton
+          isWide
+          style="secondary"
+          className={styles.button}
+          text={tr('COUPON.CASH_OUT.CASH_OUT')}
+          isEnabled={isBusy || (offer !== null && problem === null)}
+          isLoading={isBusy}
+          onTap={cashOut}
+        />
+      )}
       <CashOutChanges />
     </div>
   );
