@@ -80,10 +80,12 @@ export class HeldSelections {
 /** Without the legs that name one outcome of one market again. */
 function withoutDoubleLegs(entries: ReadonlyMap<SelectionKey, Entry>): ReadonlyMap<SelectionKey, Entry> {
   const seen = new Set<string>();
-  const isNew = ({ selection: { isBetBuilderEvent, gameId, marketId, title } }: Entry): boolean => {
+  const isNew = ({ selection }: Entry): boolean => {
+    const { isBetBuilderEvent, gameId, marketId, title, eventTypeEnum } = selection;
     // Without a title nobody can tell yet.
     if (!isBetBuilderEvent || title === null) return true;
-    const leg = `${gameId}:${marketId}:${title}`;
+    // A runner can be there at its price and at the starting price.
+    const leg = `${gameId}:${marketId}:${eventTypeEnum}:${title}`;
     return !seen.has(leg) && Boolean(seen.add(leg));
   };
   return new Map([...entries].filter(([, entry]) => isNew(entry)));

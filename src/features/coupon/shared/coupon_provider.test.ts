@@ -75,9 +75,10 @@ it('puts a price on the slip, follows it, and takes it off again', () => {
 });
 
 it('tells one outcome taken as two kinds apart', () => {
-  tap(1);
+  // Also where the game takes bet builders.
+  tap(1, 'regular', { isBetBuilderEvent: true });
   feed(1, 1.5);
-  tap(1, 'startingPrice');
+  tap(1, 'startingPrice', { isBetBuilderEvent: true });
   // The line is asked once for both.
   expect([coupon.selectedEvents.length, orbel.asked('1').length]).toEqual([2, 1]);
   tap(1, 'startingPrice');
