@@ -30,6 +30,17 @@ const tabDepth = () => Number(appIndex.value !== MainTabsService.homeTab);
 const depthOf = (routes: readonly Route[]) => routes.reduce((sum, { steps = 0 }) => sum + 1 + steps, 0);
 const openDepth = () => tabDepth() + depthOf(pageStack.routes);
 
+/** Where browsers know it, the way to each entry past those that foreign frames have made. */
+const keys: (string | undefined)[] = [];
+
+function travelTo(depth: number): void {
+  const { navigation } = globalThis;
+  const key = keys[depth];
+  // A travel that another one overtakes ends in an error.
+  if (key && navigation) void navigation.traverseTo(key).finished?.catch(() => {});
+  else history.go(depth - browserDepth());
+}
+
 /** What a reload at `depth` comes back to: everything up to the first thing that only this run knows. */
 function stateAt(depth: number) {
   const routes = pageStack.routes.filter(
@@ -62,18 +73,22 @@ function write(change: 'pushState' | 'replaceState', depth: number): void {
 
 function follow(): void {
   if (isTravelling) return;
+  keys[browserDepth()] = globalThis.navigation?.currentEntry?.key;
   const depth = openDepth();
   const reachable = Math.min(depth, last);
   if (reachable !== browserDepth()) {
     isTravelling = true;
     // The way back ends there, also when a page opens meanwhile: a foreign frame may have left entries on it.
     last = reachable;
-    history.go(reachable - browserDepth());
+    travelTo(reachable);
     timer = setTimeout(arrive, TRAVEL_MS);
     return;
   }
   write('replaceState', reachable);
-  for (let next = reachable + 1; next <= depth; next++) write('pushState', next);
+  for (let next = reachable + 1; next <= depth; next++) {
+    write('pushState', next);
+    keys[next] = globalThis.navigation?.currentEntry?.key;
+  }
   last = depth;
 }
 
