@@ -184,6 +184,8 @@ const SETTINGS = {
     apiKey: text('apiKey'),
     params: text('params'),
   }),
+  /** The tabs of the wallet, by their words. */
+  walletPages: list('accountNavigation.balance.pages', aText),
   enableBetExplanation: flag('sportsbook.enableBetExplanation'),
   betCloudEnabled: flag('sportsbook.betCloud.enabled'),
   isShowTeamLogosLayout: flag('sportsbook.showTeamLogosLayout', true),

@@ -1,0 +1,7 @@
+import { EmptySection } from '@/components/common/empty_section';
+import { useTr } from '@/components/use_tr';
+
+export function Deposit() {
+  const tr = useTr();
+  return <EmptySection title={tr('WALLET.ERROR.NO_PERYMANT.TITLE')} />;
+}

@@ -1,0 +1,17 @@
+import { NorvoButton } from '@/components/buttons/norvo_button';
+import { EmptySection } from '@/components/common/empty_section';
+import { useTr } from '@/components/use_tr';
+import { MainNavigator } from '@/navigation/main_navigator';
+
+/** An address can open the wallet before anybody is logged in. */
+export function LoginFirst() {
+  const tr = useTr();
+  return (
+    <EmptySection title={tr('FUATURE_UNLOGIN_BLOCKED_ALERT.TITLE')}>
+      <NorvoButton
+        text={tr('FUATURE_UNLOGIN_BLOCKED_ALERT.LOGIN_BUTTON')}
+        onTap={() => MainNavigator.push('LoginPage')}
+      />
+    </EmptySection>
+  );
+}
