@@ -1,4 +1,3 @@
-import { type Country, CountryEnum } from '@/values/countries';
 import { aFlag, aNumber, anObject, asMap, aText, isMap, type JsonMap } from '../json';
 import { log } from '../log';
 import { cleanHost } from './clean_host';
@@ -224,18 +223,6 @@ export const CMSConfig = {
 
   get hasExpressOfTheDayContentTab(): boolean {
     return CMSConfig.betslipContentTabs.some(({ type }) => type === BetslipContentTabType.expressOfTheDay);
-  },
-
-  /** The countries whose players the partner takes. */
-  get availableCountriesEnum(): Country[] {
-    const codes = (list: readonly string[]) => new Set(list.map((code) => code.toLowerCase()));
-    const [available, restricted] = [
-      codes(CMSConfig.availableCountries),
-      codes(CMSConfig.restrictedCountries),
-    ];
-    return CountryEnum.values.filter(({ countryCode }) =>
-      available.size ? available.has(countryCode) : !restricted.has(countryCode),
-    );
   },
 
   /** Nobody can register from the country that the player is in. */

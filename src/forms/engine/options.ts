@@ -14,6 +14,15 @@ type Options = readonly FormElementOptionDto[];
 export const countryTextKey = (countryCode: string): string =>
   `REGISTRATION.COUNTRY.${countryCode.toUpperCase()}`;
 
+/** The countries whose players the partner takes. */
+function availableCountries(): readonly Country[] {
+  const codes = (list: readonly string[]) => new Set(list.map((code) => code.toLowerCase()));
+  const [available, restricted] = [codes(CMSConfig.availableCountries), codes(CMSConfig.restrictedCountries)];
+  return CountryEnum.values.filter(({ countryCode }) =>
+    available.size ? available.has(countryCode) : !restricted.has(countryCode),
+  );
+}
+
 function inOrder(
   countries: readonly Country[],
 ): { countryCode: string; callingCode: number; label: string }[] {
@@ -30,12 +39,12 @@ const toOption = ({ countryCode, label }: { countryCode: string; label: string }
   countryCode,
 });
 
-export const countryOptions = (): Options => inOrder(CMSConfig.availableCountriesEnum).map(toOption);
+export const countryOptions = (): Options => inOrder(availableCountries()).map(toOption);
 
 export const citizenshipOptions = (): Options => inOrder(CountryEnum.values).map(toOption);
 
 export const phoneCodeOptions = (): Options =>
-  inOrder(CMSConfig.availableCountriesEnum).map(({ countryCode, callingCode, label }) => ({
+  inOrder(availableCountries()).map(({ countryCode, callingCode, label }) => ({
     value: String(callingCode),
     label,
     countryCode,

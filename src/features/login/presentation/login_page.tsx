@@ -7,7 +7,7 @@ import { FormButton } from '@/forms/view/form_button';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { Page } from '@/navigation/page/page';
 import { useClose } from '@/navigation/route_context';
-import { SaferGamblingDescription } from '../shared/safer_gambling_description';
+import { SafeGamblingInformation } from '../shared/safe_gambling_information';
 import { LoginFormsProvider } from './login_forms_provider';
 import { LoginLinks } from './login_links';
 import styles from './login_page.module.css';
@@ -40,7 +40,7 @@ function Login() {
       }
     >
       <FormBuilderWidget form={form} />
-      <SaferGamblingDescription className={styles.note} />
+      <SafeGamblingInformation />
     </Page>
   );
 }

@@ -6,22 +6,19 @@ import styles from './safer_gambling_description.module.css';
 interface SaferGamblingDescriptionProps {
   /** A partner can leave it out where players log in, but not where they join. */
   isRegistration?: boolean;
-  className?: string;
 }
 
 /** What a licence asks to be said wherever players log in or join. */
-export function SaferGamblingDescription({
-  isRegistration = false,
-  className = '',
-}: SaferGamblingDescriptionProps) {
+export function SaferGamblingDescription({ isRegistration = false }: SaferGamblingDescriptionProps) {
   const tr = useTr();
   if (!CMSConfig.isUkLicenseEnabled) return null;
   if (CMSConfig.isUkLicenseHiddenFromLogin && !isRegistration) return null;
   return (
-    <div className={`${styles.note} ${className}`}>
+    <div className={styles.note}>
       <span className={styles.age}>18+</span>
       <Text style="bodyR12_16" color="textSoft">
-        {tr('LOGIN.SAFER_GAMBLING.DESCRIPTION')}
+        {tr('LOGIN.SAFER_GAMBLING.DESCRIPTION')}{' '}
+        {isRegistration && tr('REGISTRATION_SAFE_GAMBLING.SAFER_GAMBLING_ADDICTIVE')}
       </Text>
     </div>
   );

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
-import { SaferGamblingDescription } from '@/features/login/shared/safer_gambling_description';
+import { SafeGamblingInformation } from '@/features/login/shared/safe_gambling_information';
 import { FormBuilderWidget } from '@/forms/view/form_builder_widget';
 import { FormButton } from '@/forms/view/form_button';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
@@ -29,7 +29,7 @@ export function OneClickRegistration({ tabs }: { tabs: ReactNode }) {
       }
     >
       <FormBuilderWidget form={form} />
-      <SaferGamblingDescription isRegistration className={styles.note} />
+      <SafeGamblingInformation isRegistration />
     </Page>
   );
 }

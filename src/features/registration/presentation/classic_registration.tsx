@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { TextTabBarButton } from '@/components/tab_bar/text_tab_bar_button';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
-import { SaferGamblingDescription } from '@/features/login/shared/safer_gambling_description';
+import { SafeGamblingInformation } from '@/features/login/shared/safe_gambling_information';
 import { FormBuilderWidget } from '@/forms/view/form_builder_widget';
 import { FormButton } from '@/forms/view/form_button';
 import { FormSteps } from '@/forms/view/form_steps';
@@ -38,7 +38,7 @@ export function ClassicRegistration({ tabs }: { tabs?: ReactNode }) {
     >
       <ContactChannels />
       <FormBuilderWidget form={form} />
-      <SaferGamblingDescription isRegistration className={styles.note} />
+      <SafeGamblingInformation isRegistration />
     </Page>
   );
 }
