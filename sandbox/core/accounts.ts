@@ -18,6 +18,20 @@ export interface Player {
   asks?: 'smsCode' | 'secondFactor' | 'newPassword' | undefined;
 }
 
+/** Money that came or went, as the balance history tells of it. */
+export interface Movement {
+  id: number;
+  /** In seconds. */
+  at: number;
+  kind: string;
+  amount: number;
+  wallet: 'balance' | 'casino_balance';
+  /** What the wallet held after it. */
+  balance: number;
+  /** How it was paid, for deposits and withdrawals. */
+  system?: string;
+}
+
 export type NewPlayer = { username: string } & Partial<Pick<Player, 'password' | 'asks'>> & Json;
 
 const TOKEN_GONE = 1002;
@@ -31,7 +45,9 @@ export class Accounts {
   private readonly tokens = new Map<string, Player>();
   private readonly sessions = new WeakMap<Client, string>();
   private readonly watchers = new Map<Player, Set<Push>>();
+  private readonly books = new WeakMap<Player, Movement[]>();
   private nextId = 1000;
+  private nextMovement = 88_412_000;
 
   constructor() {
     this.create({ username: 'player', balance: 250 });
@@ -117,9 +133,21 @@ export class Accounts {
   }
 
   /** The one way to move money: a stake is negative, a win positive. Whether it is there, the caller asks first. */
-  move(player: Player, sum: number, wallet: 'balance' | 'casino_balance' = 'balance'): void {
-    this.change(player, { [wallet]: cents(player.profile[wallet] + sum) });
+  move(
+    player: Player,
+    sum: number,
+    wallet: Movement['wallet'] = 'balance',
+    about: Pick<Movement, 'kind' | 'system'> = { kind: sum < 0 ? 'Bet' : 'Winning' },
+  ): void {
+    const balance = cents(player.profile[wallet] + sum);
+    const id = this.nextMovement++;
+    const at = Math.floor(Date.now() / 1000);
+    this.books.set(player, [{ id, at, amount: sum, wallet, balance, ...about }, ...this.movementsOf(player)]);
+    this.change(player, { [wallet]: balance });
   }
+
+  /** The newest first. */
+  movementsOf = (player: Player): readonly Movement[] => this.books.get(player) ?? [];
 
   /** News that don't belong to the record: `logout`, `super_bet`, `bet_settlement`. */
   tell(player: Player, news: Json): void {

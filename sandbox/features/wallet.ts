@@ -1,9 +1,11 @@
 import { merge } from '../core/documents';
 import type { Sandbox } from '../core/sandbox';
+import { enterBalanceHistory } from '../wallet/balance_history';
 
-/** Which tabs the wallet has. */
-export function enter({ documents }: Sandbox): void {
-  merge(documents.settings, {
+/** Money of the players: how it comes, goes, and what has become of it. */
+export function enter(sandbox: Sandbox): void {
+  merge(sandbox.documents.settings, {
     accountNavigation: { balance: { pages: ['deposit', 'history', 'withdraw', 'transfer', 'wallets'] } },
   });
+  enterBalanceHistory(sandbox);
 }
