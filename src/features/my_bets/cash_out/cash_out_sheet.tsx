@@ -121,9 +121,9 @@ export function CashOutSheet({ bet }: { bet: BetHistoryModel }) {
               maxLength={15}
               isValid={problem !== 'tooLittle' && problem !== 'tooMuch'}
               errorText={
-                problem === 'tooLittle'
-                  ? tr('COUPON.CASH_OUT.MIN_AMOUNT_ERROR_HINT', { amount: String(minUnit()) })
-                  : ''
+                problem === 'tooMuch'
+                  ? tr('AUTO_CASHOUT.CASHOUT_ERROR')
+                  : tr('COUPON.CASH_OUT.MIN_AMOUNT_ERROR_HINT', { amount: String(minUnit()) })
               }
               prefix={<CurrencySymbolWidget />}
               suffix={<span className={styles.side} />}

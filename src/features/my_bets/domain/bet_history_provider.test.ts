@@ -64,6 +64,7 @@ it('changes a settled bet where it stands, and leaves the others as they are', a
   await settle();
   const [first, , third] = provider.bets;
   user.news.next({ bet_settlement: { 2: {} } });
+  await vi.waitUntil(() => orbel.asked('GET_BET_BY_ID').length);
   orbel.answer('GET_BET_BY_ID', { bets: [bet(2, { outcome: 3, payout: 20 })] });
   await settle();
   expect(provider.bets[1]).toMatchObject({ id: 2, outcome: 'won' });
@@ -71,6 +72,7 @@ it('changes a settled bet where it stands, and leaves the others as they are', a
   expect(provider.bets[0]).toBe(first);
   // One that isn't here yet, and a bet that has just been placed.
   user.news.next({ bet_settlement: { 9: {} } });
+  await vi.waitUntil(() => windows().length === 2);
   placement.value = {};
   placement.value = null;
   expect(windows()).toHaveLength(3);

@@ -15,6 +15,7 @@ import type { Orbel } from '@/core/orbel/orbel_hub';
 import { askOrbel } from '@/core/orbel/orbel_request';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { keepEqual } from '@/line/keep_equal';
+import { Debounce } from '@/values/debounce';
 import { BetScores } from '../data/bet_scores';
 import {
   type BetHistoryFilterModel,
@@ -31,6 +32,9 @@ type Bets = readonly BetHistoryModel[];
 /** Enough to fill a screen and to scroll on while more is on its way. */
 const PAGE = 20;
 const FIRST_SLICE_S = 86_400;
+const TOGETHER_MS = 100;
+/** More bets than that are read in one go. */
+const MOST_ALONE = 5;
 
 /** The player's bets under one filter, the newest first. Each page has a provider of its own. */
 export class BetHistoryProvider extends ChangeNotifier {
@@ -52,6 +56,8 @@ export class BetHistoryProvider extends ChangeNotifier {
   private isLoadingMore = false;
   /** The request leaves with the next session: asking then would ask twice. */
   private isWaiting = false;
+  private readonly changed = new Set<number>();
+  private readonly pause = this.own(new Debounce(TOGETHER_MS));
 
   constructor(
     private readonly orbel: Orbel,
@@ -205,9 +211,16 @@ export class BetHistoryProvider extends ChangeNotifier {
   /** A bet that is settled or reviewed while the player looks changes where it stands. */
   private hear({ bet_settlement, super_bet }: JsonMap): void {
     const ids = [bet_settlement, super_bet].flatMap((news) => Object.keys(asMap(news)).map(Number));
-    const known = ids.filter((id) => this.betById(id));
-    if (ids.length > known.length) return this.refresh();
-    for (const id of known) void this.refreshBet(id);
+    for (const id of ids) this.changed.add(id);
+    // The end of a match settles many at once.
+    if (ids.length) this.pause.start(() => this.renew());
+  }
+
+  private renew(): void {
+    const ids = [...this.changed];
+    this.changed.clear();
+    if (ids.length > MOST_ALONE || ids.some((id) => !this.betById(id))) return this.refresh();
+    for (const id of ids) void this.refreshBet(id);
   }
 }
 
