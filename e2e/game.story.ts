@@ -59,7 +59,7 @@ test('a goal is seen: the score, locked prices, the event; then the end of the m
   sandbox.world.setScore(id, Number(score1) + 1, Number(score2));
   await expect(page.getByRole('status').first()).toHaveText(`${Number(score1) + 1}:${score2}`);
   await expect(markets.getByRole('button', { name: 'Betting is paused' }).first()).toBeVisible();
-  await page.getByRole('button', { name: 'Statistics' }).click();
+  await page.getByRole('button', { name: 'Match centre' }).click();
   await page.getByRole('tab', { name: 'Events' }).click();
   await expect(page.getByRole('listitem').first()).toContainText('Goal');
 

@@ -44,6 +44,8 @@ export class Sandbox {
   );
   /** By the first piece of the path. */
   readonly routes = new Map<string, Route>();
+  /** By the name before the server's own: "statistics" for http://statistics.localhost. */
+  readonly hosts = new Map<string, Route>();
   /** The partner's pictures, as SVG, by the path under which documents name them. */
   readonly pictures = new Map<string, string>();
   /** What the content service has in each language, by the piece of the path that follows the partner: "forms". */
@@ -92,6 +94,8 @@ export class Sandbox {
 
   private async handle(request: IncomingMessage, response: ServerResponse): Promise<void> {
     const [first = '', ...path] = new URL(`http://sandbox${request.url}`).pathname.split('/').slice(1);
+    const host = this.hosts.get(request.headers.host?.split('.')[0] ?? '');
+    if (host) return void sendAnswer(response, await host([first, ...path], request, ''));
     const fault = this.httpFaults.get(first);
     if (fault === 0) return;
     if (fault) return void response.writeHead(fault).end();

@@ -3,9 +3,10 @@ import { merge } from '../core/documents';
 import { Body } from '../core/http';
 import type { Sandbox } from '../core/sandbox';
 import type { Game } from '../line/model';
+import { Random } from '../line/random';
 
 /** Pages of others about a match, which the client shows in frames: an animation, and a stream. */
-export function enter({ server, documents, routes, world, orbel }: Sandbox): void {
+export function enter({ server, documents, routes, hosts, world, orbel }: Sandbox): void {
   // By another name than the client's own host: a frame shows no page that could reach the client.
   const host = () => `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
   server.once('listening', () => {
@@ -18,6 +19,12 @@ export function enter({ server, documents, routes, world, orbel }: Sandbox): voi
     if (!id) return new Body(ANIMATION, 'text/html; charset=utf-8');
     const game = world.games.get(Number(id));
     return game ? stateOf(game) : {};
+  });
+  merge(documents.settings, { enabledProducts: { statistics: true } });
+  hosts.set('statistics', ([kind, id]) => {
+    const game = world.games.get(Number(id));
+    if (kind !== 'game') return new Body(STATISTICS, 'text/html; charset=utf-8');
+    return game ? recordOf(game) : {};
   });
   routes.set('stream', ([id = '']) => {
     const game = world.games.get(Number(id));
@@ -63,6 +70,17 @@ export function enter({ server, documents, routes, world, orbel }: Sandbox): voi
     });
   });
   orbel.commands.set('video_url_iframe', ({ video_id }) => ({ data: `${host()}/stream/${video_id}` }));
+}
+
+/** How both sides did in their last games: the same whenever it is asked for. */
+function recordOf({ data, competition }: Game) {
+  const random = new Random(data.id);
+  const side = (name: unknown) => ({
+    name,
+    form: Array.from({ length: 6 }, () => random.pick(['W', 'D', 'L'])),
+  });
+  const meetings = Array.from({ length: 5 }, () => `${random.whole(0, 4)}:${random.whole(0, 3)}`);
+  return { league: competition.data.name, sides: [side(data.team1_name), side(data.team2_name)], meetings };
 }
 
 /** Who is on the attack, by the second, so that all who watch see the same. */
@@ -120,6 +138,30 @@ const ANIMATION = `<!doctype html><meta name="viewport" content="width=device-wi
     setInterval(draw, 2000, data.matchID);
   });
   parent.postMessage({ message: 'widget_ready' }, '*');
+</script>`;
+
+const STATISTICS = `<!doctype html><meta name="viewport" content="width=device-width"><style>
+  body { margin: 0; padding: 16px; background: #0e1013; color: #fff; font: 15px/22px system-ui, sans-serif }
+  h1 { margin: 0 0 16px; font-size: 18px } section { margin-bottom: 12px; padding: 12px; border-radius: 8px; background: #1c1f24 }
+  i { display: inline-block; width: 24px; margin: 8px 6px 0 0; border-radius: 4px; text-align: center; font-style: normal; font-weight: 600; background: #555 }
+  .W { background: #24996e } .L { background: #b3202c }
+</style><h1></h1><main></main><script>
+  const add = (tag, text, parent) => Object.assign(parent.appendChild(document.createElement(tag)), { textContent: text });
+  async function show() {
+    const id = location.hash.split('/').pop();
+    const record = await (await fetch('/game/' + id)).json();
+    document.querySelector('h1').textContent = record.league ?? 'Statistics';
+    const main = document.querySelector('main');
+    main.textContent = record.league ? '' : 'Choose a match to see how its sides have done.';
+    for (const side of record.sides ?? []) {
+      const box = add('section', side.name, main);
+      add('br', '', box);
+      for (const result of side.form) add('i', result, box).className = result;
+    }
+    if (record.meetings) add('section', 'Last meetings: ' + record.meetings.join(', '), main);
+  }
+  addEventListener('hashchange', show);
+  show();
 </script>`;
 
 const streamPage = (

@@ -5,7 +5,6 @@ declare module '@/navigation/pages' {
   interface Pages {
     LeaguePage: (args: LeagueProps) => void;
     ESportPage: () => void;
-    Statistic: (args?: { id: number }) => void;
   }
 }
 

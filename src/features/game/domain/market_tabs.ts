@@ -82,7 +82,7 @@ export function toItems(
 }
 
 /** About how many letters a line of a name has room for, by the number of columns. */
-const ROOM = [60, 60, 26, 15];
+const ROOM = [60, 60, 28, 18];
 
 const known = new WeakMap<MarketGridModel, { sides: Sides; rows: MarketRow[] }>();
 

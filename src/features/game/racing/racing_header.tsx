@@ -1,3 +1,5 @@
+import { CustomAnimatedClipRect } from '@/components/animations/custom_animated_clip_rect';
+import { BlinkWell } from '@/components/buttons/blink_well';
 import { Flag } from '@/components/flags/flag';
 import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
@@ -9,6 +11,8 @@ import { DateFormats, TimeSystem } from '@/core/time/time_system';
 import type { GameCardModel } from '@/line/game_card_model';
 import { isHorseRacingSport } from '@/line/game_facts';
 import { getEachWayPlaceDisplay, manualTermsForPartner } from '@/line/market_extra_info';
+import { BroadcastProvider } from '../broadcast/broadcast_provider';
+import { BroadcastView } from '../broadcast/broadcast_view';
 import { GameViewProvider } from '../presentation/game_view_provider';
 import type { UpcomingRaceModel } from './race_card';
 import { getWinnerMarket } from './race_markets';
@@ -19,6 +23,10 @@ export function RacingHeader({ game }: { game: GameCardModel }) {
   useNotifier(timeFormat, ({ value }) => value);
   const race = useProvider(GameViewProvider, ({ upcomingRace }) => upcomingRace);
   const details = useDetails(race);
+  const tr = useTr();
+  const view = useProvider(GameViewProvider, (own) => own);
+  const isOpen = useProvider(GameViewProvider, (own) => own.isGameStatisticsTabOpen);
+  const stream = useProvider(BroadcastProvider, ({ getStreamConfig }) => getStreamConfig(game.id));
   return (
     <div className={styles.head}>
       <div className={styles.race}>
@@ -33,9 +41,27 @@ export function RacingHeader({ game }: { game: GameCardModel }) {
             </Text>
           )}
         </span>
-        <Text style="bodyS13_16">{TimeSystem.toTime(game.startTs, DateFormats.time)}</Text>
+        <span className={styles.start}>
+          <Text style="bodyS13_16">{TimeSystem.toTime(game.startTs, DateFormats.time)}</Text>
+          {stream && (
+            <BlinkWell
+              isSmall
+              className={styles.watch}
+              label={tr('GAME_VIEW.STREAM')}
+              aria-expanded={isOpen}
+              onTap={view.toggleGameStatisticsTab}
+            >
+              <Icon name="broadcast" size={16} />
+            </BlinkWell>
+          )}
+        </span>
       </div>
       <Terms game={game} />
+      {stream && (
+        <CustomAnimatedClipRect isOpen={isOpen}>
+          <div className={styles.stream}>{isOpen && <BroadcastView config={stream} />}</div>
+        </CustomAnimatedClipRect>
+      )}
       {game.addInfoName && (
         <Text as="p" style="bodyR12_16" color="textSoft" className={styles.info} dir="auto">
           {game.addInfoName}

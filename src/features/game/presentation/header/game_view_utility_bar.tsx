@@ -4,9 +4,10 @@ import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import type { GameCardModel } from '@/line/game_card_model';
+import { MainNavigator } from '@/navigation/main_navigator';
 import { GameViewProvider } from '../game_view_provider';
 import styles from './game_view_utility_bar.module.css';
-import { hasStatistics, utilityText } from './utility_bar_facts';
+import { hasStatistics, hasStatisticsPage, utilityText } from './utility_bar_facts';
 
 /** Stays in view: what else is to be known of the game, and the way to its statistics. */
 export function GameViewUtilityBar({ game }: { game: GameCardModel }) {
@@ -16,11 +17,21 @@ export function GameViewUtilityBar({ game }: { game: GameCardModel }) {
   const text = utilityText(game);
   return (
     <div className={styles.utility}>
-      {text && (
+      {(text || hasStatisticsPage(game)) && (
         <div className={styles.bar}>
           <Text style="bodyR12_16" color="textSoft" maxLines={1} dir="auto">
             {text}
           </Text>
+          {hasStatisticsPage(game) && (
+            <BlinkWell
+              isSmall
+              className={styles.tool}
+              label={tr('STATISTIC.TITLE')}
+              onTap={() => MainNavigator.push('Statistic', { id: game.id })}
+            >
+              <Icon name="statistics" />
+            </BlinkWell>
+          )}
         </div>
       )}
       {hasStatistics(game) && (

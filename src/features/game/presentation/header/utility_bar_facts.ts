@@ -1,3 +1,4 @@
+import { CMSConfig } from '@/core/config/cms_config';
 import type { GameCardModel } from '@/line/game_card_model';
 import { canShowGameAnimation, isNotStarted, isOutright } from '@/line/game_facts';
 import { hasAnimationPage } from '../statistics/animation_widget';
@@ -10,9 +11,12 @@ export const canAnimate = (game: GameCardModel): boolean =>
 export const hasStatistics = (game: GameCardModel): boolean =>
   game.isLive && !isNotStarted(game) && (game.sportId === FOOTBALL || canAnimate(game));
 
+export const hasStatisticsPage = ({ isStatAvailable }: GameCardModel): boolean =>
+  isStatAvailable && CMSConfig.statisticsEnable;
+
 export const utilityText = ({ addInfoName, textInfo }: GameCardModel): string =>
   addInfoName || textInfo || '';
 
 /** What lies below the bar comes to rest under it. */
 export const utilityHeight = (game: GameCardModel): number =>
-  (utilityText(game) ? 40 : 0) + (hasStatistics(game) ? 14 : 0);
+  (utilityText(game) || hasStatisticsPage(game) ? 40 : 0) + (hasStatistics(game) ? 14 : 0);
