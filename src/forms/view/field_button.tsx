@@ -19,16 +19,26 @@ export function FieldButton({ form, element }: ElementProps) {
     );
   if (!textCheck) return null;
   const isCpf = item.type === 'cpf';
-  if (textCheck === 'verified' && !isCpf)
-    return <Icon name="check" size={22} className={styles.verified} label={tr('FORM.TEXT_CHECK.VERIFIED')} />;
+  const isVerified = textCheck === 'verified';
   const text = String(value ?? '').trim();
   return (
-    <NorvoButton
-      className={styles.button}
-      text={tr(`REGISTRATION.FIELD.CPF_FIELD.${textCheck === 'verified' ? 'CLEAR' : 'CHECK'}_BUTTON`)}
-      isLoading={textCheck === 'loading'}
-      isEnabled={text !== '' && (!isCpf || isMaskFilled(item.mask, text))}
-      onTap={() => form.handleTextCheck(element)}
-    />
+    <>
+      {isVerified && (
+        <Icon name="check" size={22} className={styles.verified} label={tr('FORM.TEXT_CHECK.VERIFIED')} />
+      )}
+      {(isCpf || !isVerified) && (
+        // The field keeps the focus: leaving it would show an error that the press is about to mend.
+        // biome-ignore lint/a11y/noStaticElementInteractions: only the button in it takes taps
+        <span onMouseDown={(event) => event.preventDefault()}>
+          <NorvoButton
+            className={styles.button}
+            text={tr(`REGISTRATION.FIELD.CPF_FIELD.${isVerified ? 'CLEAR' : 'CHECK'}_BUTTON`)}
+            isLoading={textCheck === 'loading'}
+            isEnabled={text !== '' && (!isCpf || isMaskFilled(item.mask, text))}
+            onTap={() => form.handleTextCheck(element)}
+          />
+        </span>
+      )}
+    </>
   );
 }
