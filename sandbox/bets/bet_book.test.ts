@@ -231,6 +231,35 @@ it('refuses what it must, and then takes no part of it', () => {
   expect(refusalOf(single(moved, { AcceptTypeId: 1 }))).toBe('taken');
 });
 
+it('prices a bet builder itself, and pays when all of it has come true', () => {
+  const legs = [pick(first(), 'P1'), pick(first(), 'Yes', 'BothTeamsToScore')];
+  const odds = Math.round(legs.reduce((product, { price }) => product * price, 0.93) * 100) / 100;
+  const build = (Coeficient: number) => ({
+    ...{ Type: 51, AcceptTypeId: 0, Amount: 10 },
+    Events: legs.map(({ id }) => ({ SelectionId: id, BetBuilderMatchId: first().data.id, Coeficient })),
+  });
+  expect(refusalOf(build(odds + 1))).toEqual({ result: 1800 });
+  const [bet] = book.place(anna, [build(odds)]);
+  end(first(), 2, 1);
+  expect([bet?.state, anna.profile.balance]).toEqual(['won', 990 + Math.round(odds * 1000) / 100]);
+});
+
+it('answers a super bet, also with an offer of its own', () => {
+  const home = pick(first(), 'P1');
+  world.setPrice(home.id, 3);
+  const superBet = single(home, { Amount: 100, AcceptTypeId: -1, IsVidazAzi: true });
+  const [taken, refused, changed] = book.place(anna, [superBet, superBet, superBet]);
+  if (!taken || !refused || !changed) throw new Error();
+  expect([taken.state, anna.profile.balance]).toEqual(['onHold', 700]);
+  book.review(taken.id, true);
+  book.review(refused.id, false);
+  expect([taken.state, refused.state, anna.profile.balance]).toEqual(['open', 'rejected', 800]);
+  book.makeOffer(changed.id, 2.5, 40);
+  book.answerOffer(anna, changed.id, true);
+  expect(changed).toMatchObject({ state: 'open', remaining: 4000, legs: [{ price: 2.5 }] });
+  expect(anna.profile.balance).toBe(860);
+});
+
 it('cashes out whole, in part and by itself, at the offer of the moment', () => {
   const home = pick(first(), 'P1');
   world.setPrice(home.id, 8);

@@ -7,7 +7,8 @@ import { cashOutOf, pricesOf } from './cash_out';
 import { isForecast, payForecast, readForecast } from './forecasts';
 import { scoreOf } from './history';
 import { type Bet, cents, money } from './model';
-import { payoutOf } from './payout';
+import { OfferFeed } from './offer_feed';
+import { oddsOf, payoutOf } from './payout';
 import { type Bonus, NO_BALANCE, Refused, readBet } from './request';
 import { taxOf } from './tax';
 
@@ -23,8 +24,8 @@ export class BetBook {
   reviewMs = REVIEW_MS;
   private readonly open = new Set<Bet>();
   private readonly bonuses = new Map<Player, Bonus[]>();
-  private readonly watchers = new Map<Player, Set<Push>>();
-  private readonly offers = new Map<Bet, number | null>();
+  private readonly offers: OfferFeed;
+  private readonly counterOffers = new Map<number, { price: number; stake: number }>();
   private nextId = 500_001;
 
   constructor(
@@ -32,6 +33,7 @@ export class BetBook {
     private readonly accounts: Accounts,
     private readonly partner: () => Json,
   ) {
+    this.offers = new OfferFeed(world);
     world.onResult((result) => this.settleGame(result));
     world.onChange((changed) => {
       const games = new Set([...changed.keys()].map(({ data }) => data.id));
@@ -73,7 +75,7 @@ export class BetBook {
       if (old) {
         this.open.delete(old);
         this.bets.delete(old.id);
-        this.offers.delete(old);
+        this.offers.forget(old);
       }
       this.bonuses.set(
         player,
@@ -102,23 +104,38 @@ export class BetBook {
     this.renewOffers((other) => other === bet);
   }
 
+  /** Other odds and another stake than the player wanted: an answer to a super bet that waits for one. */
+  makeOffer(id: number, price: number, amount: number): void {
+    const bet = this.bets.get(id);
+    if (bet?.state !== 'onHold') return;
+    this.counterOffers.set(id, { price, stake: Math.min(bet.stake, cents(amount)) });
+    const offer = { super_bet_price: price, super_bet_amount: amount, super_bet_id: id };
+    const news = { super_bet_status: 0, is_counteroffer: true, ...offer };
+    this.accounts.tell(bet.player, { super_bet: { [id]: news } });
+  }
+
+  answerOffer(player: Player, id: number, accepted: boolean): void {
+    const bet = this.ofPlayer(player).find((own) => own.id === id);
+    const offer = this.counterOffers.get(id);
+    if (!bet || !offer || bet.state !== 'onHold') return;
+    this.counterOffers.delete(id);
+    const [leg] = bet.legs;
+    if (accepted && leg?.price) {
+      // The first outcome bears the difference.
+      leg.price = Math.round((leg.price * offer.price * 1000) / oddsOf(bet)) / 1000;
+      this.pay(player, 'balance', bet.stake - offer.stake);
+      Object.assign(bet, { stake: offer.stake, remaining: offer.stake });
+    }
+    this.review(id, accepted);
+  }
+
   /** In cents; null while the bet can't be cashed out. */
   offerOf(bet: Bet, prices = pricesOf(this.world)): number | null {
     return cashOutOf(prices, bet);
   }
 
-  watchOffers(player: Player, push: Push): () => void {
-    const watchers = this.watchers.get(player) ?? new Set();
-    this.watchers.set(player, watchers.add(push));
-    const prices = pricesOf(this.world);
-    const offers = this.ofPlayer(player).flatMap((bet) => {
-      const offer = this.offerOf(bet, prices);
-      return offer === null ? [] : [[bet.id, { amount: money(offer) }]];
-    });
-    // As an update: the answer itself has room for the subscription's id alone.
-    setImmediate(() => push({ cashout: Object.fromEntries(offers) }));
-    return () => watchers.delete(push);
-  }
+  watchOffers = (player: Player, push: Push): (() => void) =>
+    this.offers.watch(player, this.ofPlayer(player), push);
 
   /** `mode`: 0 asks when the offer has changed, 1 takes higher ones, 2 any. */
   cashOut(player: Player, id: number, price: number, mode: number, part: number | null): void {
@@ -234,29 +251,9 @@ export class BetBook {
     return oldBetId === null ? undefined : this.bets.get(oldBetId);
   }
 
-  /** Tells what has changed, and keeps to the players' own rules. */
   private renewOffers(concerns: (bet: Bet) => boolean): void {
-    const news = new Map<Player, Json>();
-    const prices = pricesOf(this.world);
-    const due: [Bet, offer: number, amount: number][] = [];
-    for (const bet of [...this.open, ...this.offers.keys()]) {
-      const isWatched = Boolean(this.watchers.get(bet.player)?.size);
-      if (!(isWatched || bet.autoCashOut) || !concerns(bet)) continue;
-      const offer = this.offerOf(bet, prices);
-      if (offer === (this.offers.get(bet) ?? null)) continue;
-      if (offer === null) this.offers.delete(bet);
-      else this.offers.set(bet, offer);
-      const changes = news.get(bet.player) ?? {};
-      changes[bet.id] = offer === null ? null : { amount: money(offer) };
-      news.set(bet.player, changes);
-      const { autoCashOut: rule } = bet;
-      if (!rule || offer === null || offer < rule.least) continue;
-      bet.autoCashOut = null;
-      due.push([bet, offer, Math.min(offer, rule.part ?? offer)]);
-    }
-    for (const [player, cashout] of news)
-      for (const push of this.watchers.get(player) ?? []) push({ cashout });
-    for (const [bet, offer, amount] of due) this.cash(bet, offer, amount);
+    const due = this.offers.renew(this.open, concerns);
+    for (const { bet, offer, amount } of due) this.cash(bet, offer, amount);
   }
 }
 

@@ -3,6 +3,7 @@ import { EDITION } from '../core/documents';
 import type { Json } from '../core/orbel';
 import { gameOfSelection } from '../line/model';
 import type { World } from '../line/world';
+import { priceTogether } from './bet_builder';
 import { type Bet, cents, type Leg, type Wallet } from './model';
 import { countLines, factorsOf, foldsOf, oddsOf } from './payout';
 
@@ -112,6 +113,18 @@ function readLeg(world: World, event: Json, accepts: number): Leg {
   };
 }
 
+/** The legs of a bet builder have one price, which is worked out here as well. */
+function checkBuilders(world: World, legs: readonly Leg[], accepts: number): void {
+  for (const group of factorsOf(legs).filter(([leg]) => leg?.isBuilderLeg)) {
+    if (new Set(group.map(({ marketId }) => marketId)).size < group.length) refuse(CODES.notTogether);
+    const odds = priceTogether(group.map(({ selectionId }) => world.find(selectionId)?.selection.price ?? 1));
+    for (const leg of group) {
+      checkPrice(leg.price ?? 0, odds, accepts);
+      if (accepts !== 3) leg.price = odds;
+    }
+  }
+}
+
 /** Outcomes of one game go together where their express ids differ, or as a bet builder. */
 function checkTogether(legs: readonly Leg[]): void {
   const seen = new Set<string>();
@@ -175,6 +188,7 @@ export function readBet(
     legs,
   };
   checkShape(bet);
+  checkBuilders(world, legs, acceptType);
   // Each line of a single holds one outcome: only the others must go together.
   if (bet.type !== 1) checkTogether(legs);
 

@@ -157,6 +157,12 @@ export function enter(sandbox: Sandbox): void {
   control.set('placeBets', ({ username, bets }) => ({
     ids: book.place(playerOf(username), bets as Json[]).map(({ id }) => id),
   }));
+  orbel.commands.set('super_bet_answer', ({ bet_id, accept }, client) =>
+    book.answerOffer(accounts.requirePlayer(client), Number(bet_id), accept === true),
+  );
+  control.set('offerBet', ({ bet, price, amount }) =>
+    book.makeOffer(Number(bet), Number(price), Number(amount)),
+  );
   control.set('reviewBet', ({ bet, accepted }) => book.review(Number(bet), accepted !== false));
   control.set('bets', ({ username }) => ({
     bets: book.ofPlayer(playerOf(username)).map(({ id, state, payout }) => ({ id, state, payout })),

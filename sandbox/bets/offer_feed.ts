@@ -1,0 +1,63 @@
+import type { Player } from '../core/accounts';
+import type { Json, Push } from '../core/orbel';
+import type { World } from '../line/world';
+import { cashOutOf, pricesOf } from './cash_out';
+import { type Bet, money } from './model';
+
+/** A rule of the player's that the offer has just met. */
+export interface DueCashOut {
+  bet: Bet;
+  offer: number;
+  amount: number;
+}
+
+/** Tells players what their open bets are worth. */
+export class OfferFeed {
+  private readonly watchers = new Map<Player, Set<Push>>();
+  private readonly known = new Map<Bet, number | null>();
+
+  constructor(private readonly world: World) {}
+
+  watch(player: Player, bets: readonly Bet[], push: Push): () => void {
+    const watchers = this.watchers.get(player) ?? new Set();
+    this.watchers.set(player, watchers.add(push));
+    const prices = pricesOf(this.world);
+    const offers = bets.flatMap((bet) => {
+      const offer = cashOutOf(prices, bet);
+      return offer === null ? [] : [[bet.id, { amount: money(offer) }]];
+    });
+    // As an update: the answer itself has room for the subscription's id alone.
+    setImmediate(() => push({ cashout: Object.fromEntries(offers) }));
+    return () => watchers.delete(push);
+  }
+
+  forget(bet: Bet): void {
+    this.known.delete(bet);
+  }
+
+  /** Tells what has changed, and gives what the players' own rules now ask for. */
+  renew(open: Iterable<Bet>, concerns: (bet: Bet) => boolean): DueCashOut[] {
+    const news = new Map<Player, Json>();
+    const prices = pricesOf(this.world);
+    const due: DueCashOut[] = [];
+    for (const bet of [...open, ...this.known.keys()]) {
+      const isWatched = Boolean(this.watchers.get(bet.player)?.size);
+      if (!(isWatched || bet.autoCashOut) || !concerns(bet)) continue;
+      const offer = cashOutOf(prices, bet);
+      if (offer === (this.known.get(bet) ?? null)) continue;
+      if (offer === null) this.known.delete(bet);
+      else this.known.set(bet, offer);
+      const changes = news.get(bet.player) ?? {};
+      changes[bet.id] = offer === null ? null : { amount: money(offer) };
+      news.set(bet.player, changes);
+      const { autoCashOut: rule } = bet;
+      if (!rule || offer === null || offer < rule.least) continue;
+      bet.autoCashOut = null;
+      due.push({ bet, offer, amount: Math.min(offer, rule.part ?? offer) });
+    }
+    for (const [player, cashout] of news) {
+      for (const push of this.watchers.get(player) ?? []) push({ cashout });
+    }
+    return due;
+  }
+}
