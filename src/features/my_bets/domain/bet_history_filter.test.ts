@@ -1,0 +1,70 @@
+import { afterEach, expect, it, vi } from 'vitest';
+import { CMSConfig } from '@/core/config/cms_config';
+import {
+  type BetHistoryFilterModel,
+  CUSTOM_PERIOD,
+  getBetsHistory,
+  historyBetTypes,
+  periods,
+  rangeOf,
+  resultTypeFrom,
+  resultTypes,
+  startingFilter,
+  windowOf,
+} from './bet_history_filter';
+
+afterEach(() => {
+  vi.useRealTimers();
+  CMSConfig.setFromMap({});
+});
+
+const DAY = 86_400;
+const daysOf = (changes: Partial<BetHistoryFilterModel>) => {
+  const { from, to } = windowOf({ ...startingFilter('won'), ...changes });
+  return (to - from) / DAY;
+};
+
+it.each([
+  ['the last day', {}, 1],
+  ['three days', { period: periods[1] }, 3],
+  ['a month for a bet’s number', { betId: '7' }, 30],
+  ['the days that were named, to the end of the last', { dateRange: { start: 0, end: 2 * DAY - 1 } }, 2],
+])('asks for %s', (_, changes, expected) => {
+  expect(daysOf(changes)).toBeCloseTo(expected, 4);
+});
+
+it('counts the last day in, and open bets however old', () => {
+  const { start, end } = rangeOf(new Date(2026, 2, 1, 15), new Date(2026, 2, 5));
+  expect([new Date(start * 1000), new Date(end * 1000)]).toEqual([
+    new Date(2026, 2, 1),
+    new Date(2026, 2, 5, 23, 59, 59),
+  ]);
+  const { from, to } = windowOf(startingFilter('open_bets'));
+  expect((to - from) / DAY).toBe(30);
+});
+
+it('names only what is chosen', () => {
+  const where = (changes: Partial<BetHistoryFilterModel>) =>
+    getBetsHistory({ ...startingFilter('bets'), ...changes }, { from: 1, to: 2 }).params.where;
+  const window = { from_date: 1, to_date: 2, all_bet_types: true };
+  expect(where({})).toEqual(window);
+  const chosen = {
+    betId: '77',
+    betTypeId: 3,
+    sportId: 1,
+    resultType: 'open_bets',
+    period: CUSTOM_PERIOD,
+  } as const;
+  expect(where(chosen)).toEqual({ ...window, bet_id: '77', bet_type: 3, sport_ids: [1], outcome: 0 });
+});
+
+it('offers each bet type once, and the results that the partner names', () => {
+  const ids = historyBetTypes().map(({ id }) => id);
+  expect([ids[0], new Set(ids).size]).toEqual([null, ids.length]);
+  expect(resultTypes()[0]).toBe('bets');
+  CMSConfig.setFromMap({ accountNavigation: { history: { pages: ['won', 'nonsense', 'open-bets'] } } });
+  expect([resultTypes(), startingFilter().resultType]).toEqual([['won', 'open_bets'], 'won']);
+  expect([resultTypeFrom(0), resultTypeFrom('cashed-out'), resultTypeFrom(undefined)]).toEqual([
+    ...['open_bets', 'cashed_out', undefined],
+  ]);
+});

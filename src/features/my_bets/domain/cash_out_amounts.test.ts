@@ -1,0 +1,21 @@
+import { expect, it } from 'vitest';
+import { isRuleAmountValid, isRulePartValid, partProblem } from './cash_out_amounts';
+
+it.each([
+  ['', 'none'],
+  ['.', 'none'],
+  ['0.00', 'tooLittle'],
+  ['0.01', null],
+  ['25', null],
+  ['25.01', 'tooMuch'],
+])('of an offer of 25, "%s" is %s', (text, expected) => {
+  expect(partProblem(text, 25)).toBe(expected);
+});
+
+it('takes rules that are still to come true, and no more than the offer then', () => {
+  const amounts = [10, 10.01, 39.99, 40, null].map((amount) => isRuleAmountValid(amount, 10, 40));
+  expect(amounts).toEqual([false, true, true, false, false]);
+  expect([0, 0.01, 20, 20.01, null].map((part) => isRulePartValid(part, 20))).toEqual([
+    ...[false, true, true, false, false],
+  ]);
+});

@@ -1,0 +1,35 @@
+// @vitest-environment jsdom
+import { expect, it, vi } from 'vitest';
+import { readHistory } from '@/bets/record/read_bet';
+import type { JsonMap } from '@/core/json';
+import { securityKeys } from '../shared/share_service';
+import { shareBetRequest } from './bet_share_request';
+
+vi.spyOn(console, 'warn').mockImplementation(() => {});
+
+const ticketOf = (fields: object) => {
+  const events = [{ selection_id: 1, game_id: 1, coeficient: 1.5, event_name: 'W1', outcome: 0 }];
+  const [bet] = readHistory([{ id: 7, type: 1, outcome: 0, amount: 0.4, k: 1.5, events, ...fields }]);
+  if (!bet) throw new Error();
+  return shareBetRequest(bet).ticket as JsonMap;
+};
+
+it('writes amounts without cents, and says nothing of taxes that there are none of', () => {
+  expect(ticketOf({ payout: 12.5 })).toMatchObject({
+    ...{ id: 7, type: 'single', amount: '0', payout: '13', totalOdds: '1.50' },
+    ...{ netWinDisplay: null, taxAmountDisplay: null, bonusDisplay: null, isFreeBetMoney: null },
+    events: [{ coefficient: '1.500', eventName: 'W1' }],
+  });
+  expect(ticketOf({ possible_win: 20, possible_tax_amount: 2.4 })).toMatchObject({
+    ...{ netWinDisplay: '18', taxAmountDisplay: '2' },
+  });
+  expect(ticketOf({ possible_tax_amount: 2 })).toMatchObject({ netWinDisplay: null, taxAmountDisplay: '2' });
+  expect([ticketOf({ type: 8 }).type, ticketOf({ type: 50 }).type]).toEqual(['superyankee', 'single']);
+});
+
+it('signs each request for its own moment and bet', () => {
+  const keys = [securityKeys(1, 0, 5_000), securityKeys(2, 0, 5_000), securityKeys(1, 0, 6_000)];
+  expect(new Set(keys.map(({ key1 }) => key1)).size).toBe(3);
+  expect(keys[0]).toEqual(securityKeys(1, 0, 5_999));
+  expect(keys[0]?.key1).toMatch(/^\d+$/);
+});
