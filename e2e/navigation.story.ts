@@ -52,6 +52,34 @@ test('a page whose code got lost on the way opens at the next try, and nothing e
   expect(starts).toBe(1);
 });
 
+test('the bottom bar and the slip come before a long list for whoever has no finger', async ({ browser }) => {
+  // With a mouse and a keyboard.
+  const page = await browser.newPage({ isMobile: false, hasTouch: false });
+  await page.goto(sandbox.origin);
+  await tab(page, 'Live').click();
+  const price = page.getByRole('article').getByRole('button', { name: /\d\.\d\d/ });
+  await price.filter({ visible: true }).first().click();
+  await page.reload();
+  const focus = page.locator(':focus');
+  for (
+    let presses = 0;
+    presses < 9 && !(await focus.filter({ hasText: 'Skip to bet slip' }).count());
+    presses++
+  ) {
+    await page.keyboard.press('Tab');
+  }
+  await page.keyboard.press('Enter');
+  await expect(focus).toHaveAccessibleName('Bet slip, 1');
+
+  // A strip that is longer than the window.
+  const last = page.getByRole('list', { name: 'Sports' }).getByRole('button').last();
+  await page.getByRole('list', { name: 'Sports' }).hover();
+  await expect(last).not.toBeInViewport();
+  await page.mouse.wheel(0, 3_000);
+  await expect(last).toBeInViewport();
+  await page.close();
+});
+
 /** Draws a finger over the middle of the screen, from one height to the next. */
 async function draw(page: Page, ...[first = 0, ...heights]: number[]): Promise<void> {
   const finger = await page.context().newCDPSession(page);

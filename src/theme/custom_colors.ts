@@ -43,7 +43,6 @@ const fixed = {
   /** A price in a list of them, and one that can't be had. */
   price: veil(0.04, 0),
   priceOff: veil(0, 0.04),
-  calendar: role('onBackground', 0.06),
 
   // Marks of prices, favourites and pins. Text takes one of the next group.
   rise: mark(0xff24996e),

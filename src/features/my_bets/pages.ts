@@ -1,5 +1,5 @@
 import type { BetHistoryEventModel, BetHistoryModel } from '@/bets/record/bet_history_model';
-import type { PageEntries } from '@/navigation/pages';
+import { type PageEntries, reopened } from '@/navigation/pages';
 import type { BetHistoryFilterModel } from './domain/bet_history_filter';
 import type { BetHistoryFilterProps } from './filter/bet_history_filter_page';
 
@@ -14,7 +14,7 @@ declare module '@/navigation/pages' {
 }
 
 export const pages: PageEntries = {
-  BetHistoryPage: () => import('./history/bet_history_page'),
+  BetHistoryPage: reopened(() => import('./history/bet_history_page')),
   BetHistoryFilter: () => import('./filter/bet_history_filter_page'),
   CashOutSheet: () => import('./cash_out/cash_out_sheet'),
   AutoCashoutScreen: () => import('./cash_out/auto_cashout_screen'),

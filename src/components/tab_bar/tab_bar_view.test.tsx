@@ -1,0 +1,38 @@
+// @vitest-environment jsdom
+import { act, render, screen } from '@testing-library/react';
+import { expect, it } from 'vitest';
+import { ValueNotifier } from '@/core/notifier';
+import { useNotifier } from '../use_provider';
+import { TabBarView } from './tab_bar_view';
+
+const balance = new ValueNotifier(0);
+const draws = { Bets: 0, Payments: 0 };
+
+function Page({ name }: { name: keyof typeof draws }) {
+  draws[name]++;
+  return <p>{`${name} ${useNotifier(balance, ({ value }) => value)}`}</p>;
+}
+
+// Not there without a browser.
+Element.prototype.scrollTo = () => {};
+
+it('keeps the pages that were shown, and draws only the one in sight', () => {
+  const view = (index: number) => (
+    <TabBarView tabs={['Bets', 'Payments']} index={index} onChanged={() => {}}>
+      <Page name="Bets" />
+      <Page name="Payments" />
+    </TabBarView>
+  );
+  const { rerender } = render(view(0));
+  rerender(view(1));
+  const before = draws.Bets;
+  for (const value of [1, 2, 3]) {
+    act(() => {
+      balance.value = value;
+    });
+  }
+  screen.getByText('Payments 3');
+  expect(draws.Bets).toBe(before);
+  rerender(view(0));
+  screen.getByText('Bets 3');
+});
