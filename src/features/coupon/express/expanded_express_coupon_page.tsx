@@ -1,5 +1,6 @@
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { NorvoButton } from '@/components/buttons/norvo_button';
+import { EmptySection } from '@/components/common/empty_section';
 import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
@@ -17,11 +18,7 @@ export function ExpandedExpressCouponPage() {
   const express = useProvider(ExpressProvider);
   const { bet, expressBet, isInProgress } = express;
   if (!bet || !expressBet) {
-    return (
-      <Text as="p" style="bodyR14" color="textSoft" className={styles.empty}>
-        {tr('TOP.MULTIPLE_OF_THE_DAY.NO_DATA')}
-      </Text>
-    );
+    return <EmptySection title={tr('TOP.MULTIPLE_OF_THE_DAY.NO_DATA')} picture="ticket" />;
   }
   const { isLoggedIn } = express.parameters;
   const action = isLoggedIn ? (bet.hasPriceMoved ? 'ACCEPT_CHANGES' : 'PLACE_A_BET') : 'LOGIN';

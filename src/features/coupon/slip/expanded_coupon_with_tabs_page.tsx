@@ -44,6 +44,7 @@ export function ExpandedCouponWithTabsPage() {
   );
   const [chosen, setChosen] = useState<TabType | null>(null);
   const shown = tabs.find(({ type }) => type === chosen) ?? tabs[0];
+  const View = shown && TABS[shown.type].View;
   useEffect(() => {
     if (!wantsExpress) return;
     express.isJustAdded = false;
@@ -74,11 +75,10 @@ export function ExpandedCouponWithTabsPage() {
           ))}
         </div>
       )}
-      {tabs.map(({ type }) => {
-        const { View } = TABS[type];
-        // What isn't shown isn't built: a slip of a hundred selections costs too much for that.
-        return type === shown?.type && <View key={type} />;
-      })}
+      {/* What isn't shown isn't built: a slip of a hundred selections costs too much for that. */}
+      <div className={styles.content} role="tabpanel" key={shown?.type}>
+        {View && <View />}
+      </div>
     </QuickAmountsDock>
   );
 }
