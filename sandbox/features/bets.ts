@@ -50,6 +50,14 @@ export function enter(sandbox: Sandbox): void {
     };
   });
 
+  // The uid of the bet builder's page names the outcomes and the price that it was shown for.
+  add('sport_cast_create_bet', ({ betslip_uid, amount }, client) => {
+    const [gameId, ids = '', price] = String(betslip_uid).split(':');
+    const leg = { BetBuilderMatchId: Number(gameId), Coeficient: Number(price) };
+    const Events = ids.split(',').map((id) => ({ SelectionId: Number(id), ...leg }));
+    book.place(accounts.requirePlayer(client), [{ Type: 50, AcceptTypeId: 2, Amount: amount, Events }]);
+    return { result: 0 };
+  });
   add('do_bet', (params, client) => {
     const { id } = book.placeForecast(accounts.requirePlayer(client), params);
     return { result: 0, details: { bet_id: id } };

@@ -1,15 +1,22 @@
 import { type PageEntries, reopened } from '@/navigation/pages';
 import type { RacingForecastQuickBetProps } from './racing/forecast/racing_forecast_quick_bet_sheet';
+import type { BetBuilderProps } from './sport_cast/bet_builder_frame_page';
 
 declare module '@/navigation/pages' {
   interface Pages {
+    BetBuilderFramePage: (args: BetBuilderProps) => void;
     Statistic: (args?: { id?: number }) => void;
-    Game: (args: { gameId: number }) => void;
+    Game: (args: { gameId: number; openInBetBuilder?: boolean }) => void;
     RacingForecastQuickBetSheet: (args: RacingForecastQuickBetProps) => void;
   }
 }
 
 export const pages: PageEntries = {
+  BetBuilderFramePage: reopened(
+    () => import('./sport_cast/bet_builder_frame_page'),
+    'sportcastId',
+    'sportId',
+  ),
   Statistic: reopened(() => import('./presentation/statistic')),
   Game: reopened(() => import('./presentation/game_page'), 'gameId'),
   RacingForecastQuickBetSheet: () => import('./racing/forecast/racing_forecast_quick_bet_sheet'),

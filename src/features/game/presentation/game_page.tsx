@@ -21,8 +21,8 @@ import { GameLiveScore } from './scores/game_live_score';
 import { GameStatistics } from './statistics/game_statistics';
 
 /** Everything about one game: how it stands, and all that can be bet on. */
-export const Game = ({ gameId }: { gameId: number }) => (
-  <Provide type={GameViewProvider} create={() => newGameView(gameId)}>
+export const Game = ({ gameId, openInBetBuilder }: { gameId: number; openInBetBuilder?: boolean }) => (
+  <Provide type={GameViewProvider} create={() => newGameView(gameId, openInBetBuilder)}>
     <GameView />
   </Provide>
 );

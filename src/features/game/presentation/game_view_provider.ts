@@ -46,6 +46,7 @@ export class GameViewProvider extends ChangeNotifier {
     orbel: Orbel,
     readonly gameId: number,
     coupon: CouponProvider,
+    private openInBetBuilder = false,
   ) {
     super();
     // Whoever comes from a list sees score and first prices at once.
@@ -114,6 +115,10 @@ export class GameViewProvider extends ChangeNotifier {
   private takeNews(): void {
     this.game = this.feed.game(this.gameId) ?? this.game;
     this.notifyListeners();
+    if (this.openInBetBuilder && this.isWhole) {
+      this.openInBetBuilder = false;
+      void this.betBuilder.setEnabled(true);
+    }
     void this.fetchRaceCard();
   }
 
@@ -126,5 +131,5 @@ export class GameViewProvider extends ChangeNotifier {
   }
 }
 
-export const newGameView = (gameId: number): GameViewProvider =>
-  new GameViewProvider(OrbelSocket, gameId, locator.get(CouponProvider));
+export const newGameView = (gameId: number, openInBetBuilder?: boolean): GameViewProvider =>
+  new GameViewProvider(OrbelSocket, gameId, locator.get(CouponProvider), openInBetBuilder);

@@ -9,6 +9,7 @@ import { GameViewProvider } from '../presentation/game_view_provider';
 import { GreyhoundRacerInfoRow } from './greyhound_racer_info_row';
 import { HorseRacerInfoRow } from './horse_racer_info_row';
 import styles from './racing_winner_cell.module.css';
+import runnerStyles from './runner.module.css';
 
 interface RacingWinnerCellProps {
   runner: EventModel;
@@ -29,7 +30,7 @@ export const RacingWinnerCell = memo(function RacingWinnerCell({
   const details = useProvider(GameViewProvider, (view) => view.getRaceSelectionByName(runner.name));
   const Row = isHorseRacingSport(sportId) ? HorseRacerInfoRow : GreyhoundRacerInfoRow;
   return (
-    <article className={styles.runner} data-out={runner.isNonRunner}>
+    <article className={runnerStyles.runner} data-out={runner.isNonRunner}>
       {isFavourite(runner) ? (
         <Text as="h4" style="bodyM14_16" dir="auto">
           {runner.name}
@@ -53,7 +54,7 @@ function OddsRow({ runner, isBlocked }: Pick<RacingWinnerCellProps, 'runner' | '
   const hasPrice = runner.price > 0;
   if (!hasPrice && !runner.spEnabled) return null;
   return (
-    <div className={styles.buttons}>
+    <div className={runnerStyles.buttons}>
       {hasPrice && (
         <EventCoefficientView
           event={runner}

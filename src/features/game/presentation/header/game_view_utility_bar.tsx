@@ -1,13 +1,25 @@
+import { UserProvider } from '@/account/user_provider';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { locator } from '@/core/locator';
 import type { GameCardModel } from '@/line/game_card_model';
+import { isSportcastBetBuilderAvailable } from '@/line/game_facts';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { GameViewProvider } from '../game_view_provider';
 import styles from './game_view_utility_bar.module.css';
-import { hasStatistics, hasStatisticsPage, utilityText } from './utility_bar_facts';
+import { hasStatistics, hasStatisticsPage, hasUtilityBar, utilityText } from './utility_bar_facts';
+
+/** The page itself asks for nothing, but a bet needs a player. */
+function openSportcast(game: GameCardModel) {
+  if (!locator.get(UserProvider).isLoggedIn) return MainNavigator.push('LoginPage');
+  const { team1Id, team1Name, team2Id, team2Name, sportId, sportcastId } = game;
+  return MainNavigator.push('BetBuilderFramePage', {
+    ...{ team1Id, team1Name, team2Id, team2Name, sportId, sportcastId },
+  });
+}
 
 /** Stays in view: what else is to be known of the game, and the way to its statistics. */
 export function GameViewUtilityBar({ game }: { game: GameCardModel }) {
@@ -17,11 +29,21 @@ export function GameViewUtilityBar({ game }: { game: GameCardModel }) {
   const text = utilityText(game);
   return (
     <div className={styles.utility}>
-      {(text || hasStatisticsPage(game)) && (
+      {hasUtilityBar(game) && (
         <div className={styles.bar}>
           <Text style="bodyR12_16" color="textSoft" maxLines={1} dir="auto">
             {text}
           </Text>
+          {isSportcastBetBuilderAvailable(game) && (
+            <BlinkWell
+              isSmall
+              className={styles.tool}
+              label={tr('GAME_VIEW.BET_BUILDER')}
+              onTap={() => openSportcast(game)}
+            >
+              <Icon name="betBuilder" />
+            </BlinkWell>
+          )}
           {hasStatisticsPage(game) && (
             <BlinkWell
               isSmall

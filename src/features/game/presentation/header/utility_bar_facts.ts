@@ -1,12 +1,17 @@
 import { CMSConfig } from '@/core/config/cms_config';
 import type { GameCardModel } from '@/line/game_card_model';
-import { canShowGameAnimation, isNotStarted, isOutright } from '@/line/game_facts';
-import { hasAnimationPage } from '../statistics/animation_widget';
+import {
+  canShowGameAnimation,
+  isNotStarted,
+  isOutright,
+  isSportcastBetBuilderAvailable,
+} from '@/line/game_facts';
+import { animationSettings } from '../statistics/animation_settings';
 
 export const FOOTBALL = 1;
 
 export const canAnimate = (game: GameCardModel): boolean =>
-  canShowGameAnimation(game) && !isOutright(game) && hasAnimationPage();
+  canShowGameAnimation(game) && !isOutright(game) && animationSettings().apiUrl !== '';
 
 export const hasStatistics = (game: GameCardModel): boolean =>
   game.isLive && !isNotStarted(game) && (game.sportId === FOOTBALL || canAnimate(game));
@@ -17,6 +22,9 @@ export const hasStatisticsPage = ({ isStatAvailable }: GameCardModel): boolean =
 export const utilityText = ({ addInfoName, textInfo }: GameCardModel): string =>
   addInfoName || textInfo || '';
 
+export const hasUtilityBar = (game: GameCardModel): boolean =>
+  utilityText(game) !== '' || hasStatisticsPage(game) || isSportcastBetBuilderAvailable(game);
+
 /** What lies below the bar comes to rest under it. */
 export const utilityHeight = (game: GameCardModel): number =>
-  (utilityText(game) || hasStatisticsPage(game) ? 40 : 0) + (hasStatistics(game) ? 14 : 0);
+  (hasUtilityBar(game) ? 40 : 0) + (hasStatistics(game) ? 14 : 0);

@@ -45,20 +45,20 @@ export function SetTable({ game, sets, passes, logos }: SetTableProps) {
               <Text style="bodyS13_16" color={isNow ? undefined : 'textSoft'} className={styles.title}>
                 {title}
               </Text>
-              <Text
-                style="bodyS13_16"
-                className={styles.value}
-                color={!isNow && isBehind(team1Value, team2Value) ? 'textSoft' : undefined}
-              >
-                {team1Value}
-              </Text>
-              <Text
-                style="bodyS13_16"
-                className={styles.value}
-                color={!isNow && isBehind(team2Value, team1Value) ? 'textSoft' : undefined}
-              >
-                {team2Value}
-              </Text>
+              {[
+                [team1Value, team2Value],
+                [team2Value, team1Value],
+              ].map(([own = '', other = ''], side) => (
+                <Text
+                  // biome-ignore lint/suspicious/noArrayIndexKey: a side is its place
+                  key={side}
+                  style="bodyS13_16"
+                  className={styles.value}
+                  color={!isNow && isBehind(own, other) ? 'textSoft' : undefined}
+                >
+                  {own}
+                </Text>
+              ))}
             </span>
           ))}
         </div>

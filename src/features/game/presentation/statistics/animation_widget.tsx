@@ -4,16 +4,12 @@ import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { CMSConfig } from '@/core/config/cms_config';
-import { Config } from '@/core/config/config';
 import { asMap } from '@/core/json';
 import { LanguageSystem } from '@/core/language/language_system';
 import { isLight } from '@/theme/color';
 import { ThemeChangerProvider } from '@/theme/theme_changer_provider';
+import { animationSettings } from './animation_settings';
 import styles from './animation_widget.module.css';
-
-const settingsNow = () => CMSConfig.matchAnimation ?? Config.matchAnimation;
-
-export const hasAnimationPage = (): boolean => settingsNow().apiUrl !== '';
 
 /** A page of others that draws the match as it goes. It is only looked at: no tap reaches it. */
 export function AnimationWidget({ gameId }: { gameId: number }) {
@@ -22,7 +18,7 @@ export function AnimationWidget({ gameId }: { gameId: number }) {
   const theme = useProvider(ThemeChangerProvider, ({ currentPalette }) =>
     isLight(currentPalette.background) ? 'light' : 'dark',
   );
-  const { apiUrl, themeId, viewMode, timer, header } = settingsNow();
+  const { apiUrl, themeId, viewMode, timer, header } = animationSettings();
   if (!hasData) {
     return (
       <Text as="p" style="bodyM14" color="textSoft" className={styles.nothing}>

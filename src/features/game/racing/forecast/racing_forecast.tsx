@@ -10,6 +10,7 @@ import type { GameCardModel } from '@/line/game_card_model';
 import { sortByOriginalOrder } from '@/line/racing_events';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { GameViewProvider } from '../../presentation/game_view_provider';
+import runnerStyles from '../runner.module.css';
 import { RunnerBadge } from '../runner_badge';
 import {
   columnsOf,
@@ -81,7 +82,7 @@ interface ForecastCellProps {
 const ForecastCell = memo(function ForecastCell({ runner, place, sportId, forecast }: ForecastCellProps) {
   const tr = useTr();
   return (
-    <article className={styles.runner} data-out={runner.isNonRunner}>
+    <article className={runnerStyles.runner} data-out={runner.isNonRunner}>
       <div className={styles.name}>
         <RunnerBadge name={runner.name} place={place} sportId={sportId} />
         <Text as="h3" style="bodyM14_16" maxLines={1} dir="auto">
@@ -94,7 +95,7 @@ const ForecastCell = memo(function ForecastCell({ runner, place, sportId, foreca
         )}
       </div>
       {!runner.isNonRunner && (
-        <div className={styles.buttons}>
+        <div className={runnerStyles.buttons}>
           {columnsOf(forecast.type).map((column) => (
             <PickButton key={column} runner={runner} column={column} forecast={forecast} />
           ))}

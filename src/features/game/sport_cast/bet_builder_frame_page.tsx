@@ -1,0 +1,61 @@
+import { useState } from 'react';
+import { Frame } from '@/components/frame/frame';
+import { Text } from '@/components/text/text';
+import { useTr } from '@/components/use_tr';
+import { TeamLogo } from '@/features/sportsbook/shared/widgets/team_logo';
+import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
+import { Page } from '@/navigation/page/page';
+import styles from './bet_builder_frame_page.module.css';
+import { BetBuilderQuickBet } from './bet_builder_quick_bet';
+import { type BetBuilderBetSlipModel, buildSportCastUrl, readSportCastMessage } from './sport_cast_slip';
+
+/** What the page needs of the match. Plain data, since it stands in the page's address. */
+export interface BetBuilderProps {
+  team1Id: number;
+  team1Name: string;
+  team2Id: number;
+  team2Name: string;
+  sportId: number;
+  sportcastId: number;
+}
+
+/** The partner's bet builder for one match. What the player puts together there is placed here. */
+export function BetBuilderFramePage({ sportcastId, ...match }: BetBuilderProps) {
+  const tr = useTr();
+  const [slip, setSlip] = useState<BetBuilderBetSlipModel | null>(null);
+  const [url] = useState(() => buildSportCastUrl(sportcastId));
+  const hear = (message: unknown) => {
+    const next = readSportCastMessage(message);
+    if (next !== undefined) setSlip(next);
+  };
+  const team = (id: number, name: string, isAway: boolean) => (
+    <span className={styles.team}>
+      <TeamLogo teamId={id} sportId={match.sportId} isAway={isAway} />
+      <Text style="bodyM14_16" maxLines={1} dir="auto">
+        {name}
+      </Text>
+    </span>
+  );
+  return (
+    <Page
+      isFilled
+      appBar={<MainAppBar title={tr('BET_BUILDER.PAGE_TITLE')} showBalance />}
+      foot={
+        slip && (
+          <BetBuilderQuickBet
+            key={slip.betslipUid}
+            slip={slip}
+            eventName={`${match.team1Name} v ${match.team2Name}`}
+            onClose={() => setSlip(null)}
+          />
+        )
+      }
+    >
+      <div className={styles.head}>
+        {team(match.team1Id, match.team1Name, false)}
+        {team(match.team2Id, match.team2Name, true)}
+      </div>
+      <Frame title={tr('BET_BUILDER.PAGE_TITLE')} url={url} onMessage={hear} />
+    </Page>
+  );
+}

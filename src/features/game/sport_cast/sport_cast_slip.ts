@@ -1,0 +1,58 @@
+import { CMSConfig } from '@/core/config/cms_config';
+import { asList, asMap, asNumber, asText, isMap, parseJson } from '@/core/json';
+import { LanguageSystem } from '@/core/language/language_system';
+import { getOddFormatCode } from '@/core/preferences/get_odds_format_code';
+
+/** By the code of the player's odds format. */
+const PRICE_NAMES = [
+  'DecimalPrice',
+  'FractionalPrice',
+  'AmericanPrice',
+  'HongKongPrice',
+  'MalayPrice',
+  'IndoPrice',
+];
+
+const priceName = (): string => PRICE_NAMES[getOddFormatCode()] ?? 'DecimalPrice';
+
+/** The page of the outside bet builder for one match. */
+export function buildSportCastUrl(sportcastId: number): string {
+  const { apiUrl, apiKey, params } = CMSConfig.betBuilder;
+  const query = new URLSearchParams({
+    key: apiKey,
+    fixtureid: String(sportcastId),
+    culture: LanguageSystem.getLangCode('betBuilder'),
+    odds: priceName(),
+  });
+  return `${apiUrl}?${query}${params}`;
+}
+
+/** What the player has put together on that page. */
+export interface BetBuilderBetSlipModel {
+  betslipUid: string;
+  selection: readonly string[];
+  /** In the player's odds format. */
+  price: string;
+}
+
+/** Null when the message closes the slip; undefined when it is none. The page sends JSON as text. */
+export function readSportCastMessage(message: unknown): BetBuilderBetSlipModel | null | undefined {
+  if (typeof message !== 'string') return undefined;
+  let data: unknown;
+  try {
+    data = parseJson(message);
+  } catch {
+    return undefined;
+  }
+  if (!isMap(data) || typeof data.command !== 'string' || typeof data.betslipUid !== 'string')
+    return undefined;
+  if (data.command !== 'addToBetslip') return null;
+  const { Selection, PriceDetails } = asMap(data.betBuilderData);
+  const prices = asMap(PriceDetails);
+  const own = prices[priceName()];
+  return {
+    betslipUid: data.betslipUid,
+    selection: asList(Selection).filter((line) => typeof line === 'string'),
+    price: asText(own) || String(asNumber(own) || asNumber(prices.DecimalPrice)),
+  };
+}
