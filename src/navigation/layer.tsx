@@ -1,4 +1,5 @@
 import { type RefObject, useEffect, useLayoutEffect, useRef } from 'react';
+import { prepareIcons } from '@/components/icons/icon';
 import { useAfterFrame } from './after_frame';
 import { Outside } from './dialog/outside';
 import { Sheet } from './dialog/sheet';
@@ -21,6 +22,7 @@ export const isCovered = (state: LayerState['state']): boolean => state.startsWi
 /** A page, sheet or dialog above the main shell. */
 export function Layer({ route, state, isInert, isGone }: LayerState & { route: Route; isGone: boolean }) {
   const { kind, name, args, sheet = {}, isDismissible } = route;
+  useEffect(() => void prepareIcons(), []);
   const layer = useRef<HTMLDivElement>(null);
   useStay(layer, route, isGone);
   // A swipe goes on after it has closed the sheet, and must not reach what is beneath.

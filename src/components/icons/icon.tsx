@@ -37,21 +37,16 @@ export function Svg({ path, size = 24, label, className = '', directional }: Svg
 
 const isShellIcon = (name: IconName): name is ShellIconName => name in shellIcons;
 
-/**
- * An icon of the client's own. "back" and "next" turn round in right-to-left languages. Most names are fetched when first
- * shown: a page that always shows one brings it along, as `path`.
- */
-export function Icon({
-  name,
-  path,
-  ...look
-}: IconLook & ({ name: IconName; path?: never } | { name?: never; path: string })) {
-  if (!name) return <Svg path={path} {...look} />;
+/** An icon of the client's own. "back" and "next" turn round in right-to-left languages. */
+export function Icon({ name, ...look }: IconLook & { name: IconName }) {
   if (!isShellIcon(name)) return <MoreIcon name={name} {...look} />;
   return <Svg path={shellIcons[name]} directional={name === 'back' || name === 'next'} {...look} />;
 }
 
 const useMoreIcons = lazyModule(() => import('./more_icons'));
+
+/** For whoever opens a page: most have some of them, which then come with its own code. */
+export const prepareIcons = useMoreIcons.load;
 
 function MoreIcon({ name, ...look }: IconLook & { name: MoreIconName }) {
   return <Svg path={useMoreIcons()?.moreIcons[name]} {...look} />;

@@ -3,8 +3,11 @@ import { log } from '@/core/log';
 import { ValueNotifier } from '@/core/notifier';
 import { useNotifier } from '../use_provider';
 
-/** A hook for a module that is fetched when a view first needs it. Until it is there, the hook gives null. */
-export function lazyModule<T>(load: () => Promise<T>): () => T | null {
+/**
+ * A hook for a module that is fetched when a view first needs it, or by `load` before. Until it is there, the hook gives
+ * null.
+ */
+export function lazyModule<T>(load: () => Promise<T>): (() => T | null) & { load: () => Promise<void> } {
   const module = new ValueNotifier<T | null>(null);
   let isLoading = false;
 
@@ -20,8 +23,11 @@ export function lazyModule<T>(load: () => Promise<T>): () => T | null {
     isLoading = false;
   }
 
-  return () => {
-    useEffect(() => void start(), []);
-    return useNotifier(module, ({ value }) => value);
-  };
+  return Object.assign(
+    () => {
+      useEffect(() => void start(), []);
+      return useNotifier(module, ({ value }) => value);
+    },
+    { load: start },
+  );
 }

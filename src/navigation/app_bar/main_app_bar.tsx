@@ -1,4 +1,4 @@
-import { type ReactNode, type RefObject, useEffect, useState } from 'react';
+import type { ReactNode } from 'react';
 import { UserProvider } from '@/account/user_provider';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { ClockWidget } from '@/components/clock/clock_widget';
@@ -18,8 +18,6 @@ interface MainAppBarProps {
   title?: string;
   /** Stands in place of the title, or before it. */
   titleWidget?: ReactNode;
-  /** Takes the title's place once `past` has scrolled away under the bar. */
-  scrolledTitle?: { view: ReactNode; past: RefObject<Element | null> };
   leadingIcon?: IconName;
   /** In place of the whole back button. */
   leadingWidget?: ReactNode;
@@ -41,7 +39,6 @@ interface MainAppBarProps {
 export function MainAppBar({
   title,
   titleWidget,
-  scrolledTitle,
   leadingIcon,
   leadingWidget,
   isCancel = false,
@@ -59,23 +56,17 @@ export function MainAppBar({
     return true;
   };
   useBackGuard(onBack && !isCancel ? tellBack : undefined);
-  const isPast = useIsPast(scrolledTitle?.past);
   return (
     <div className={styles.bar}>
       <div className={styles.row}>
         {!isCancel && (leadingWidget ?? <BackButton icon={leadingIcon} />)}
         {(titleWidget || title) && (
-          <div className={styles.title} data-past={isPast}>
+          <div className={styles.title}>
             {titleWidget}
             {title && (
               <Text as="h1" style="headingS16_20" maxLines={2} data-testid={`MainAppBar_Title_${title}`}>
                 {title}
               </Text>
-            )}
-            {scrolledTitle && (
-              <div className={styles.scrolled} inert={!isPast}>
-                {scrolledTitle.view}
-              </div>
             )}
           </div>
         )}
@@ -118,20 +109,4 @@ export function MainAppBar({
       )}
     </div>
   );
-}
-
-/** Whether what the page began with has left under the bar. */
-function useIsPast(past: RefObject<Element | null> | undefined): boolean {
-  const [isPast, setPast] = useState(false);
-  useEffect(() => {
-    if (!past?.current) return;
-    const observer = new IntersectionObserver(
-      ([entry]) => entry && setPast(!entry.isIntersecting && entry.boundingClientRect.top < 0),
-      // As high as the bar.
-      { rootMargin: '-56px 0px 0px' },
-    );
-    observer.observe(past.current);
-    return () => observer.disconnect();
-  }, [past]);
-  return isPast;
 }
