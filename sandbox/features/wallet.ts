@@ -1,11 +1,25 @@
 import { merge } from '../core/documents';
 import type { Sandbox } from '../core/sandbox';
 import { enterBalanceHistory } from '../wallet/balance_history';
+import { enterDeposits } from '../wallet/deposits';
+import { paymentLogos } from '../wallet/payment_logos';
+import { allowedSystems, BET_SHOPS, catalogue } from '../wallet/payment_systems';
+import { enterWithdrawals } from '../wallet/withdrawals';
 
 /** Money of the players: how it comes, goes, and what has become of it. */
 export function enter(sandbox: Sandbox): void {
-  merge(sandbox.documents.settings, {
+  const { documents, orbel, accounts, content, pictures } = sandbox;
+  merge(documents.settings, {
     accountNavigation: { balance: { pages: ['deposit', 'history', 'withdraw', 'transfer', 'wallets'] } },
   });
+  content.set('payments', catalogue);
+  for (const [path, svg] of paymentLogos) pictures.set(path, svg);
+  orbel.commands.set('payment_services_v2', (_params, client) => {
+    accounts.requirePlayer(client);
+    return allowedSystems();
+  });
+  orbel.commands.set('get_bet_shops', () => ({ result: { cities: BET_SHOPS } }));
+  enterDeposits(sandbox);
+  enterWithdrawals(sandbox);
   enterBalanceHistory(sandbox);
 }

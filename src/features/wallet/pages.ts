@@ -1,13 +1,19 @@
 import { type PageEntries, reopened } from '@/navigation/pages';
+import type { CallbackUrlStatus } from './payments/status_urls';
 
 declare module '@/navigation/pages' {
   interface Pages {
     /** The deposit alone, without the other tabs of the wallet. */
     DepositTransferWrapper: () => void;
+    DepositMakeMethod: (args: { paymentId: number }) => void;
+    /** Only the payment's number: a reload must neither show nor repeat its page. */
+    PaymentFrame: (args: { id: string }) => CallbackUrlStatus;
   }
 }
 
 export const pages: PageEntries = {
   WalletsPage: reopened(() => import('./shell/wallets_page')),
   DepositTransferWrapper: reopened(() => import('./shell/deposit_transfer_wrapper')),
+  DepositMakeMethod: reopened(() => import('./deposit/deposit_make_method'), 'paymentId'),
+  PaymentFrame: () => import('./payments/payment_frame'),
 };

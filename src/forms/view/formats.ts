@@ -7,14 +7,15 @@ const PLACES: Record<string, RegExp> = { '9': /\d/, a: /\p{L}/u, '*': /[\p{L}\d]
  * Writes the fixed characters of a mask between those that are typed: "12345" in "99-999" is "12-345". What can't
  * stand in its place is left out, and where nothing was typed there is no text at all.
  */
-export function maskFormat(mask: string): Format {
-  const parts = mask.match(/[9a*]|[^9a*]+/g) ?? [];
+export function maskFormat(mask: string, places = PLACES): Format {
+  const signs = Object.keys(places).join('');
+  const parts = mask.match(new RegExp(`[${signs}]|[^${signs}]+`, 'g')) ?? [];
   return (text, isDeleting) => {
     let rest = toLatinDigits(text);
     let written = '';
     let fixed = '';
     for (const part of parts) {
-      const place = PLACES[part];
+      const place = places[part];
       if (!place) {
         // The text may come with the fixed characters, or with some of them while they are being deleted.
         if (rest.startsWith(part)) rest = rest.slice(part.length);

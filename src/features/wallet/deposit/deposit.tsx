@@ -1,7 +1,21 @@
-import { EmptySection } from '@/components/common/empty_section';
 import { useTr } from '@/components/use_tr';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { PaymentCards } from '../payments/payment_cards';
+import { PaymentSystems } from '../payments/payment_systems';
+import { useFirstDeposit } from './first_deposit';
 
+/** What has become of the latest deposits, and every way to make another. */
 export function Deposit() {
   const tr = useTr();
-  return <EmptySection title={tr('WALLET.ERROR.NO_PERYMANT.TITLE')} />;
+  useFirstDeposit();
+  return (
+    <>
+      <PaymentCards type="deposit" />
+      <PaymentSystems
+        type="deposit"
+        title={tr('WALLET.DEPOSIT.SELECT')}
+        onTap={({ paymentId }) => MainNavigator.push('DepositMakeMethod', { paymentId })}
+      />
+    </>
+  );
 }

@@ -10,7 +10,7 @@ export function DepositTransferWrapper() {
   const tr = useTr();
   const isLoggedIn = useProvider(UserProvider, (user) => user.isLoggedIn);
   return (
-    <Page appBar={<MainAppBar title={tr('WALLET.DEPOSIT.TITLE')} showBalance />} isFilled>
+    <Page appBar={<MainAppBar title={tr('WALLET.DEPOSIT.TITLE')} showBalance />}>
       {isLoggedIn ? <Deposit /> : <LoginFirst />}
     </Page>
   );

@@ -22,7 +22,7 @@ export function WalletsPage({ page }: { page?: WalletTabId }) {
       {isLoggedIn ? (
         tabs.length > 0 && (
           <>
-            <TextTabBarButton tabs={titles} index={index} onTap={setIndex} />
+            <TextTabBarButton isScrollable tabs={titles} index={index} onTap={setIndex} />
             <TabBarView tabs={titles} index={index} onChanged={setIndex}>
               {tabs.map(({ id, View }) => (
                 <View key={id} />

@@ -1,0 +1,62 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixture';
+import { logIn } from './log_in';
+
+const card = (page: Page) => page.getByRole('status').filter({ hasText: '€' });
+const paymentPage = (page: Page) => page.frameLocator('iframe');
+
+async function openDeposit(page: Page, system: string): Promise<void> {
+  await page.goto('/#/WalletsPage');
+  await page.getByRole('button', { name: system, exact: true }).click();
+}
+
+test('a deposit goes through the page of the payment service, and the balance has grown', async ({
+  page,
+  sandbox,
+}) => {
+  await logIn(page, sandbox, { balance: 20 });
+  await openDeposit(page, 'Larkpay');
+  const deposit = page.getByRole('button', { name: 'Deposit', exact: true });
+  const amount = page.getByLabel('Amount');
+  await amount.fill('5');
+  await expect(page.getByText('Min deposit 10 €')).toBeVisible();
+  await expect(deposit).toBeDisabled();
+  await page.getByRole('button', { name: '50', exact: true }).click();
+  await expect(amount).toHaveValue('50');
+  await amount.fill('10,5');
+  await expect(page.getByRole('img', { name: '30.50 €' })).toBeVisible();
+  await deposit.click();
+
+  // Called off, the form is as it was.
+  await paymentPage(page).getByRole('button', { name: 'Cancel' }).click();
+  await expect(amount).toHaveValue('10.5');
+  await deposit.click();
+  await expect(paymentPage(page).getByText('10.50 EUR')).toBeVisible();
+  await paymentPage(page).getByRole('button', { name: 'Pay', exact: true }).click();
+  await expect(card(page)).toContainText('Your deposit has arrived');
+  await expect(card(page)).toContainText('Your balance is now 30.50 €');
+  await card(page).getByRole('button', { name: 'Close' }).click();
+  await expect(card(page)).toHaveCount(0);
+});
+
+test('a deposit that a reload interrupts is found again, and is never made twice', async ({
+  page,
+  sandbox,
+}) => {
+  const player = await logIn(page, sandbox, { balance: 20 });
+  await openDeposit(page, 'Bank card');
+  await page.getByLabel('Amount').fill('25');
+  await page.getByRole('button', { name: 'Deposit', exact: true }).click();
+  await expect(paymentPage(page).getByText('25.00 EUR')).toBeVisible();
+  await page.reload();
+
+  // The form is there again, but neither the payment page nor a second payment.
+  await expect(page.getByLabel('Amount')).toHaveValue('');
+  await expect(page.locator('iframe')).toHaveCount(0);
+  await page.goBack();
+  await expect(card(page)).toContainText('25.00 €');
+  await expect(card(page)).toContainText('no need to pay again');
+  sandbox.control.get('payOpenDeposits')?.({});
+  await expect(card(page)).toContainText('Your deposit has arrived');
+  expect(player.profile.balance).toBe(45);
+});

@@ -1,0 +1,121 @@
+import { randomUUID } from 'node:crypto';
+import type { Player } from '../core/accounts';
+import { type Json, Refusal } from '../core/orbel';
+import type { Sandbox } from '../core/sandbox';
+import { isMap } from '../line/model';
+import { gonePage, leaveFor, paymentPage, readForm } from './payment_page';
+import { BET_SHOPS, savedFields, secondStep, systemBy } from './payment_systems';
+
+interface Payment {
+  player: Player;
+  amount: number;
+  system: NonNullable<ReturnType<typeof systemBy>>;
+  urls: Json;
+}
+
+export const INVALID_SYSTEM = 2028;
+const BELOW_MINIMUM = 2039;
+/** A transfer takes its time. */
+const TRANSFER_MS = 8_000;
+
+/** Money in. It comes when the payment service says so, whatever the payment page tells the client. */
+export function enterDeposits(sandbox: Sandbox): void {
+  const { orbel, accounts, routes, control } = sandbox;
+  const open = new Map<string, Payment>();
+
+  const settle = ({ player, amount, system }: Payment) => {
+    accounts.move(player, amount, 'balance', { kind: 'Deposit', system: system.display });
+    accounts.change(player, { deposit_count: Number(player.profile.deposit_count) + 1 });
+  };
+
+  orbel.commands.set('deposit_v2', ({ amount: text, service, payer }, client) => {
+    const player = accounts.requirePlayer(client);
+    const system = systemBy(service);
+    const details = isMap(payer) ? payer : {};
+    if (!system?.deposits || system.deposits === 'refuses') throw new Refusal(INVALID_SYSTEM);
+    const amount = Number(text);
+    if (!(amount > 0)) throw new Refusal(BELOW_MINIMUM);
+    if (
+      system.hasBetShops &&
+      !BET_SHOPS.some(({ betshops }) => betshops.some(({ id }) => String(id) === details.office_id))
+    ) {
+      throw new Refusal(INVALID_SYSTEM);
+    }
+    if (system.deposits === 'steps' && !details.bank_branch) {
+      return { method: 'formDraw', fields: secondStep('deposit') };
+    }
+    const payment = { player, amount, system, urls: isMap(details.status_urls) ? details.status_urls : {} };
+    if (system.deposits === 'atOnce') {
+      settle(payment);
+      return { status: 'finish_status' };
+    }
+    if (system.deposits === 'waits') {
+      setTimeout(() => settle(payment), TRANSFER_MS).unref();
+      return {
+        status: 'pending_message',
+        message: `Your payment number is ${randomUUID().slice(0, 8).toUpperCase()}.`,
+      };
+    }
+    const id = randomUUID();
+    open.set(id, payment);
+    // Another origin than the client's, as with a real service.
+    const action = `${sandbox.origin.replace('localhost', '127.0.0.1')}/pay`;
+    return system.deposits === 'form'
+      ? { action, method: 'POST', fields: [{ name: 'payment', value: id }] }
+      : { action: `${action}?lang=en`, method: 'GET', fields: [{ name: 'payment', value: id }] };
+  });
+
+  routes.set('pay', async ([id, what], request) => {
+    if (!id) {
+      const query =
+        request.method === 'POST' ? await readForm(request) : new URL(`http://x${request.url}`).searchParams;
+      const wanted = query.get('payment') ?? '';
+      const payment = open.get(wanted);
+      if (!payment) return gonePage();
+      return paymentPage(
+        wanted,
+        payment.system.display,
+        `${payment.amount.toFixed(2)} ${payment.player.profile.currency}`,
+      );
+    }
+    const payment = open.get(id);
+    if (!payment || request.method !== 'POST') return gonePage();
+    open.delete(id);
+    if (what === 'pay') settle(payment);
+    if (what === 'later') setTimeout(() => settle(payment), TRANSFER_MS).unref();
+    const end = { pay: 'success', later: 'pending', fail: 'fail' }[what ?? ''] ?? 'cancel';
+    return leaveFor(String(payment.urls[end]));
+  });
+  /** Pays what is left open, as from another device. */
+  control.set('payOpenDeposits', () => {
+    for (const [id, payment] of open) {
+      open.delete(id);
+      settle(payment);
+    }
+  });
+
+  orbel.commands.set('get_client_pre_calculation', (_params, client) => {
+    const deposits = accounts
+      .movementsOf(accounts.requirePlayer(client))
+      .filter(({ kind }) => kind === 'Deposit');
+    return {
+      details: {
+        DepositCount: accounts.requirePlayer(client).profile.deposit_count,
+        DepositAmount: deposits.reduce((sum, { amount }) => sum + amount, 0),
+        WithdrawalCount: 0,
+        WithdrawalAmount: 0,
+      },
+    };
+  });
+  orbel.commands.set('get_saved_wallet_fields', ({ payment_type }, client) => {
+    const { username } = accounts.requirePlayer(client).profile;
+    return {
+      status: 'ok',
+      fields: savedFields(payment_type === 'withdraw' ? 'withdraw' : 'deposit', `${username}@tamberly`),
+    };
+  });
+  orbel.commands.set('accept_terms_conditions', (_params, client) =>
+    accounts.change(accounts.requirePlayer(client), { active_step: 0, active_step_state: 0 }),
+  );
+  orbel.commands.set('get_client_claimable_deposit_bonuses', () => ({ details: [] }));
+}

@@ -1,0 +1,44 @@
+import type { IncomingMessage } from 'node:http';
+import { Body } from '../core/http';
+
+const safe = (text: string) => text.replace(/[&<>"]/g, (sign) => `&#${sign.charCodeAt(0)};`);
+
+const STYLE = `
+  :root { color-scheme: light dark; font: 1rem/1.4 system-ui, sans-serif }
+  body { max-width: 26rem; margin: 0 auto; padding: 2rem 1rem; text-align: center }
+  strong { display: block; margin: .5rem 0 1.5rem; font-size: 2.2rem }
+  button { display: block; width: 100%; min-height: 3rem; margin: .6rem 0; border: 1px solid #8886; border-radius: .6rem;
+    background: none; color: inherit; font: inherit; font-weight: 600 }
+  button.main { border: 0; background: #12a071; color: #fff }`;
+
+const page = (title: string, body: string, head = '') =>
+  new Body(
+    `<!doctype html><meta charset="utf-8"><meta name="viewport" content="width=device-width">
+    <title>${safe(title)}</title><style>${STYLE}</style>${head}${body}`,
+    'text/html; charset=utf-8',
+  );
+
+/** Where a payment service has its customers pay. It stands on another origin than the client. */
+export const paymentPage = (id: string, service: string, sum: string) =>
+  page(
+    service,
+    `<h1>${safe(service)}</h1><p>You’re paying</p><strong>${safe(sum)}</strong>
+    <form method="post">
+      <button class="main" formaction="/pay/${id}/pay">Pay</button>
+      <button formaction="/pay/${id}/later">Pay by bank transfer</button>
+      <button formaction="/pay/${id}/fail">Pay with an empty card</button>
+      <button formaction="/pay/${id}/cancel">Cancel</button>
+    </form>`,
+  );
+
+export const leaveFor = (address: string) =>
+  page('…', '', `<meta http-equiv="refresh" content="0;url=${safe(address)}">`);
+
+export const gonePage = () => page('Gone', '<h1>This payment has ended</h1>');
+
+/** What a form has sent. */
+export async function readForm(request: IncomingMessage): Promise<URLSearchParams> {
+  const chunks: Buffer[] = [];
+  for await (const chunk of request) chunks.push(chunk);
+  return new URLSearchParams(Buffer.concat(chunks).toString());
+}

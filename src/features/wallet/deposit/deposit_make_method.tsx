@@ -1,0 +1,81 @@
+import Big from 'big.js';
+import { useCallback } from 'react';
+import { QuickActionsProvider } from '@/account/quick_actions_provider';
+import { UserProvider } from '@/account/user_provider';
+import { AnimatedFlipCounter } from '@/components/animations/animated_flip_counter';
+import { Provide, useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { addCurrencySymbol, getCurrencySymbol } from '@/core/session/session_currency';
+import { useClose } from '@/navigation/route_context';
+import { toMoney } from '@/values/money';
+import { followPayment } from '../payments/follow_payment';
+import { MethodPage, SumRow, SystemPage } from '../payments/method_page';
+import { paymentDeps } from '../payments/payment_deps';
+import { getInfoByCurrency, getPaymentText, type PaymentSystemModel } from '../shared/payment_system';
+import { DepositProvider } from './deposit_provider';
+
+/** One way to deposit. */
+export const DepositMakeMethod = ({ paymentId }: { paymentId: number }) => (
+  <SystemPage type="deposit" paymentId={paymentId}>
+    {(system) => <DepositMethod system={system} />}
+  </SystemPage>
+);
+
+function DepositMethod({ system }: { system: PaymentSystemModel }) {
+  const create = useCallback(() => {
+    const provider = new DepositProvider(paymentDeps(), system);
+    void provider.load();
+    return provider;
+  }, [system]);
+  return (
+    <Provide type={DepositProvider} create={create}>
+      <DepositForm />
+    </Provide>
+  );
+}
+
+function DepositForm() {
+  const tr = useTr();
+  const provider = useProvider(DepositProvider);
+  const close = useClose();
+  const { system } = provider;
+  const { minDeposit, maxDeposit, depositFee } = getInfoByCurrency(system);
+  const texts = 'WALLET.DEPOSIT.DEPOSIT_MAKE_METHOD';
+  const submit = async () => {
+    const outcome = await provider.submit();
+    // Not awaited: the button is free once the answer is there.
+    if (outcome) void followPayment(outcome, 'deposit', close);
+  };
+  return (
+    <MethodPage
+      system={system}
+      provider={provider}
+      facts={[
+        [tr(`${texts}.MIN_DEPOSIT`), addCurrencySymbol(minDeposit || null)],
+        [tr(`${texts}.MAX_DEPOSIT`), addCurrencySymbol(maxDeposit || null)],
+        [tr(`${texts}.FEE`), depositFee],
+      ]}
+      sums={<Sums amount={provider.form?.amount ?? null} />}
+      about={getPaymentText(system, 'deposit')}
+      onSubmit={submit}
+    />
+  );
+}
+
+function Sums({ amount }: { amount: Big | null }) {
+  const tr = useTr();
+  const { balance, currency } = useProvider(UserProvider, ({ userModel }) => userModel);
+  const isIncognito = useProvider(QuickActionsProvider, (actions) => actions.isIncognito);
+  const symbol = getCurrencySymbol(currency);
+  const total = new Big(balance).plus(amount ?? 0).toNumber();
+  return (
+    <>
+      <SumRow kind="balance" label={tr('WALLET.DEPOSIT.DEPOSIT_MAKE_METHOD.BALANCE')}>
+        {isIncognito ? '***' : `${toMoney(balance)} ${symbol}`}
+      </SumRow>
+      <SumRow kind="total" label={tr('WALLET.DEPOSIT.TOTAL_AFTER_DEPOSIT')}>
+        {isIncognito ? '***' : <AnimatedFlipCounter value={total} suffix={symbol} />}
+      </SumRow>
+    </>
+  );
+}

@@ -1,0 +1,63 @@
+import { useEffect } from 'react';
+import { UserProvider } from '@/account/user_provider';
+import { BlinkWell } from '@/components/buttons/blink_well';
+import { Text } from '@/components/text/text';
+import { useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { CMSSlugs } from '@/core/cms/cms_page';
+import { tr } from '@/core/language/tr';
+import { locator } from '@/core/locator';
+import { askOrbel } from '@/core/orbel/orbel_request';
+import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { useClose } from '@/navigation/route_context';
+
+const TEXTS = 'DEPOSIT.FIRST_DEP_DIALOG';
+
+/** Has the player agree to the terms before their first deposit. Who doesn't, leaves the page. */
+export function useFirstDeposit(): void {
+  const isAsked = useProvider(UserProvider, ({ userModel }) => userModel.isShowFirstDeposit);
+  const close = useClose();
+  useEffect(() => {
+    if (!isAsked) return;
+    void agreeToTerms().then((isAgreed) => isAgreed || close());
+  }, [isAsked, close]);
+}
+
+async function agreeToTerms(): Promise<boolean> {
+  let isAgreed = false;
+  await MainNavigator.showAlert(tr(`${TEXTS}.TITLE`), {
+    subTitleWidget: <Terms />,
+    confirmButton: {
+      title: tr(`${TEXTS}.CONFIRM_BUTTON`),
+      style: 'constructive',
+      onTap: () => {
+        isAgreed = true;
+      },
+    },
+    cancelButton: { title: tr(`${TEXTS}.CANCEL_BUTTON`), style: 'cancel' },
+  });
+  if (!isAgreed) return false;
+  const request = { command: 'accept_terms_conditions', params: {}, rid: 'ACCEPT_TERMS_CONDITIONS' };
+  const { error } = await askOrbel(OrbelSocket, request);
+  // The record says by itself that nobody has to be asked again.
+  locator.get(UserProvider).getUserData();
+  return !error;
+}
+
+function Terms() {
+  const tr = useTr();
+  return (
+    <Text as="p" style="bodyR13" color="textSoft">
+      {`${tr(`${TEXTS}.DESCRIPTION`)} `}
+      <BlinkWell
+        isSmall
+        onTap={() => MainNavigator.push('InformationDetailPage', { slug: CMSSlugs.termsAndConditions })}
+      >
+        <Text style="bodyS13" color="heroText">
+          {tr('here')}
+        </Text>
+      </BlinkWell>
+    </Text>
+  );
+}

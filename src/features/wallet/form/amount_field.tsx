@@ -1,0 +1,73 @@
+import { type FocusEvent, useEffect, useRef } from 'react';
+import { NorvoTextField } from '@/components/fields/norvo_text_field';
+import { Text } from '@/components/text/text';
+import { useTr } from '@/components/use_tr';
+import { addCurrencySymbol, getCurrencySymbol } from '@/core/session/session_currency';
+import { getInfoByCurrency } from '../shared/payment_system';
+import { moneyFormat } from './mask';
+import styles from './payment_fields.module.css';
+import type { PaymentFormFieldProps } from './payment_form_field';
+
+/** The sum to pay: decimal text, from the key to the request. */
+export function AmountField(props: PaymentFormFieldProps) {
+  const tr = useTr();
+  const { item, form } = props;
+  const { field, value, isLocked } = item;
+  const isAmount = field.name === 'amount';
+  return (
+    <div {...useFormInSight()}>
+      <NorvoTextField
+        isBig={isAmount}
+        label={tr(field.label)}
+        value={value == null ? '' : String(value)}
+        onChanged={(text) => form.change(item, text)}
+        format={moneyFormat}
+        maxLength={15}
+        inputMode="decimal"
+        enterKeyHint="done"
+        autoComplete="off"
+        isRequired={field.required && !isAmount}
+        isEnabled={!isLocked}
+        errorText={isAmount ? faultText(props, tr) : ''}
+        end={
+          isAmount && (
+            <Text style="headingS24" color="textSoft" className={styles.currency}>
+              {getCurrencySymbol()}
+            </Text>
+          )
+        }
+      />
+    </div>
+  );
+}
+
+/** In the words of the head, which may have scrolled away. */
+function faultText({ form, system, type }: PaymentFormFieldProps, tr: (key: string) => string): string {
+  const info = getInfoByCurrency(system);
+  const isDeposit = type === 'deposit';
+  const [min, max] = isDeposit ? [info.minDeposit, info.maxDeposit] : [info.minWithdraw, info.maxWithdraw];
+  const texts = isDeposit ? 'WALLET.DEPOSIT.DEPOSIT_MAKE_METHOD' : 'WALLET.WITHDRAWAL_REQUEST';
+  const end = isDeposit ? '_DEPOSIT' : '';
+  if (form.amountFault === 'min') return `${tr(`${texts}.MIN${end}`)} ${addCurrencySymbol(min)}`;
+  if (form.amountFault === 'max') return `${tr(`${texts}.MAX${end}`)} ${addCurrencySymbol(max)}`;
+  return form.amountFault === 'ceiling' ? tr('WALLET.TRANSFER.INSUFFICIENT_FUNDS') : '';
+}
+
+/** The whole form stands above the phone's keyboard, with its button, as far as there is room. */
+function useFormInSight() {
+  const following = useRef<AbortController>(undefined);
+  const onBlur = () => following.current?.abort();
+  useEffect(() => () => following.current?.abort(), []);
+  const onFocus = ({ target }: FocusEvent) => {
+    onBlur();
+    following.current = new AbortController();
+    const show = () => {
+      target.closest('form')?.scrollIntoView({ block: 'end' });
+      target.scrollIntoView({ block: 'nearest' });
+    };
+    // The keyboard makes its room a moment later.
+    const { signal } = following.current;
+    visualViewport?.addEventListener('resize', () => requestAnimationFrame(show), { signal });
+  };
+  return { onFocus, onBlur };
+}

@@ -1,0 +1,10 @@
+import Big from 'big.js';
+
+/** A positive decimal without doubt: "10", "10.5", "1 000", 10. Null for all else. */
+export function readDecimal(value: unknown): Big | null {
+  const text = value == null ? '' : String(value).replace(/\s/g, '');
+  return /^\d+(\.\d*)?$/.test(text) ? new Big(text) : null;
+}
+
+/** As requests carry it: "10", "10.50". */
+export const writeAmount = (amount: Big): string => amount.toFixed(amount.eq(amount.round(0)) ? 0 : 2);

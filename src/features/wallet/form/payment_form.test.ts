@@ -1,0 +1,123 @@
+import { beforeEach, expect, it } from 'vitest';
+import { SessionUserData } from '@/core/session/session_user_data';
+import { presetsOf, readPaymentFields } from '../shared/payment_field_model';
+import { readDecimal, writeAmount } from './decimal';
+import { moneyFormat, paymentMask } from './mask';
+import { type FormLimits, PaymentMakeMethodController } from './payment_make_method_controller';
+
+beforeEach(() => {
+  SessionUserData.currency = 'EUR';
+});
+
+const AMOUNT = { type: 'number', name: 'amount', required: true };
+const PRESETS = { type: 'custom', name: 'amounts', props: { amountsMap: { EUR: [20, 50.5] } } };
+
+function build(fields: object[], limits: Partial<FormLimits> = {}, profile: Record<string, string> = {}) {
+  const form = new PaymentMakeMethodController(
+    readPaymentFields([fields]),
+    () => ({ min: '', max: '', ceiling: null, ...limits }),
+    (key) => profile[key] ?? '',
+  );
+  const field = (name: string) => {
+    const found = form.fields.find(({ field }) => field.name === name);
+    if (!found) throw new Error(`no field ${name}`);
+    return found;
+  };
+  return { form, field, type: (name: string, value: unknown) => form.change(field(name), value) };
+}
+
+it.each<[string, Partial<FormLimits>, string, string | null, boolean]>([
+  ['takes a decimal limit as it is', { min: '10.5' }, '10.49', 'min', false],
+  ['takes exactly the limit', { min: '10.5', max: '11' }, '10.5', null, true],
+  ['reads past blanks', { max: '1 000' }, '1000.01', 'max', false],
+  ['has no limit where none can be read', { min: 'No Limit', max: 'null' }, '900000', null, true],
+  ['never pays nothing', {}, '0.00', null, false],
+  ['withdraws all there is', { ceiling: 12.3 }, '12.30', null, true],
+  ['withdraws no more than that', { ceiling: 12.3 }, '12.31', 'ceiling', false],
+])('%s', (_, limits, amount, fault, isValid) => {
+  const typed = build([AMOUNT, PRESETS], limits);
+  typed.type('amount', amount);
+  expect([typed.form.amountFault, typed.form.isValid]).toEqual([fault, isValid]);
+  // Presets are amounts like any other.
+  const chosen = build([AMOUNT, PRESETS], limits);
+  chosen.type('amounts', amount);
+  expect([chosen.form.amountFault, chosen.form.isValid]).toEqual([fault, isValid]);
+});
+
+it('has one amount, whether typed, chosen or cleared', () => {
+  const { form, field, type } = build([AMOUNT, PRESETS]);
+  expect(presetsOf(field('amounts').field)).toEqual(['20', '50.5']);
+  type('amount', '7');
+  type('amounts', '50.5');
+  expect([form.amount?.toString(), field('amount').value]).toEqual(['50.5', '50.5']);
+  type('amount', '8');
+  expect([form.amount?.toString(), field('amounts').value]).toEqual(['8', null]);
+  type('amounts', null);
+  expect([form.amount, form.isValid]).toEqual([null, false]);
+  expect(build([{ type: 'text', name: 'iban' }]).form.amount).toBeNull();
+});
+
+it('sends what is shown, and nothing that is hidden', () => {
+  const options = [{ value: 'card' }, { value: 'bank' }];
+  const { form, field, type } = build(
+    [
+      AMOUNT,
+      { type: 'select', name: 'way', options, value: 'bank' },
+      { type: 'text', name: 'account', value: 'old' },
+      { type: 'text', name: 'key', value: 'K7', readOnly: true },
+      { type: 'text', name: 'alias', readOnly: true },
+      {
+        type: 'text',
+        name: 'card',
+        required: true,
+        showOn: { way: ['card'] },
+        rules: { pattern: { default: { regexp: '^\\d+$' } } },
+      },
+      { type: 'email', name: 'email', required: true, customAttrs: { prefillFromProfile: 'email' } },
+      { type: 'checkbox', name: 'keep' },
+    ],
+    {},
+    { email: 'a@b.example' },
+  );
+  type('amount', '5');
+  type('account', 'new');
+  type('alias', 'x');
+  expect([field('key').isLocked, field('alias').isLocked]).toEqual([true, false]);
+  expect(form.isValid).toBe(true);
+  expect(form.collect()).toEqual({
+    way: 'bank',
+    account: 'new',
+    key: 'K7',
+    alias: 'x',
+    email: 'a@b.example',
+    keep: false,
+  });
+  type('way', 'card');
+  expect(form.isValid).toBe(false);
+  type('card', 'abc');
+  expect([form.isValid, form.isWrong(field('card'))]).toEqual([false, true]);
+  type('card', '12');
+  expect(form.isValid).toBe(true);
+});
+
+it.each([
+  ['10', '10'],
+  ['10.5', '10.50'],
+  ['0.10', '0.10'],
+])('writes %s as %s', (typed, sent) => {
+  const amount = readDecimal(typed);
+  expect(amount && writeAmount(amount)).toBe(sent);
+});
+
+it('lets in what an amount and a mask allow', () => {
+  expect(['0,5', '007', '12.345', '٥٠٫٢', '12x'].map((text) => moneyFormat(text, false))).toEqual([
+    '0.5',
+    '0',
+    '12.34',
+    '50.2',
+    '12',
+  ]);
+  expect(paymentMask('9999 9999')('12a345', false)).toBe('1234 5');
+  expect(paymentMask('UU99 AAAA')('de12x', false)).toBe('DE12 X');
+  expect(['', 'x', '-5', '1e5', null].map(readDecimal)).toEqual([null, null, null, null, null]);
+});

@@ -1,0 +1,81 @@
+import { useState } from 'react';
+import { NorvoCheckboxListTile } from '@/components/fields/norvo_check_box';
+import { NorvoTextField } from '@/components/fields/norvo_text_field';
+import { useTr } from '@/components/use_tr';
+import { CustomDropDown } from '@/navigation/choosers/custom_drop_down';
+import type { PaymentSystemModel, PaymentType } from '../shared/payment_system';
+import { AmountField } from './amount_field';
+import { paymentMask } from './mask';
+import type {
+  PaymentMakeMethodController,
+  PaymentMakeMethodSubController,
+} from './payment_make_method_controller';
+import { PresetsField } from './presets_field';
+
+export interface PaymentFormFieldProps {
+  item: PaymentMakeMethodSubController;
+  form: PaymentMakeMethodController;
+  system: PaymentSystemModel;
+  type: PaymentType;
+}
+
+/** A field of a payment form, by its type. Those that aren't known, and hidden ones, are sent without being seen. */
+export function PaymentFormField(props: PaymentFormFieldProps) {
+  const tr = useTr();
+  const { item, form } = props;
+  const { field, value, show } = item;
+  if (!show) return null;
+  switch (field.type) {
+    case 'number':
+      return <AmountField {...props} />;
+    case 'custom':
+      return <PresetsField {...props} />;
+    case 'text':
+    case 'email':
+      return <TextField {...props} />;
+    case 'checkbox':
+      return (
+        <NorvoCheckboxListTile
+          text={tr(field.label)}
+          value={value === true}
+          onChanged={(next) => form.change(item, next)}
+        />
+      );
+    case 'select':
+      return field.options.length ? (
+        <CustomDropDown
+          label={tr(field.label)}
+          isRequired={field.required}
+          isEnabled={!item.isLocked}
+          items={field.options.map((option) => ({ value: option.value, title: option.label }))}
+          value={value}
+          onChanged={(next) => form.change(item, next)}
+        />
+      ) : null;
+    default:
+      return null;
+  }
+}
+
+function TextField({ item, form }: PaymentFormFieldProps) {
+  const tr = useTr();
+  const { field, value, isLocked } = item;
+  const [isLeft, setLeft] = useState(false);
+  return (
+    <NorvoTextField
+      label={tr(field.label)}
+      value={value == null ? '' : String(value)}
+      onChanged={(text) => {
+        setLeft(false);
+        form.change(item, text);
+      }}
+      onBlur={() => setLeft(true)}
+      format={field.type === 'text' && field.mask ? paymentMask(field.mask) : undefined}
+      inputMode={field.type === 'email' ? 'email' : undefined}
+      autoCapitalize={field.type === 'email' ? 'none' : undefined}
+      isRequired={field.required}
+      isEnabled={!isLocked}
+      errorText={isLeft && form.isWrong(item) ? tr('WALLET.PAYMENT_FIELD.WRONG') : ''}
+    />
+  );
+}

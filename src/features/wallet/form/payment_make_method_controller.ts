@@ -1,0 +1,129 @@
+import type Big from 'big.js';
+import type { JsonMap } from '@/core/json';
+import { ChangeNotifier } from '@/core/notifier';
+import type { PaymentFieldModel } from '../shared/payment_field_model';
+import { readDecimal } from './decimal';
+
+/** One field of the form, with what stands in it. */
+export interface PaymentMakeMethodSubController {
+  readonly field: PaymentFieldModel;
+  value: unknown;
+  show: boolean;
+  /** Judged once: a field that may be filled in must not close with its first letter. */
+  readonly isLocked: boolean;
+}
+
+export interface FormLimits {
+  /** As the partner writes them. */
+  min: string;
+  max: string;
+  /** What the player has to withdraw; null for a deposit. */
+  ceiling: number | null;
+}
+
+export type AmountFault = 'min' | 'max' | 'ceiling';
+
+const isSame = (one: unknown, other: unknown) =>
+  one != null && other != null && String(one) === String(other);
+
+const isBlank = (value: unknown) => value == null || value === '';
+
+function firstValue(field: PaymentFieldModel, fromProfile: (key: string) => string): unknown {
+  const { type, options, defaultValue, prefillFromProfile } = field;
+  if (type === 'select') {
+    return (options.find(({ value }) => isSame(value, defaultValue)) ?? options[0])?.value ?? defaultValue;
+  }
+  if (type === 'checkbox') return defaultValue ?? false;
+  return (prefillFromProfile && fromProfile(prefillFromProfile)) || defaultValue;
+}
+
+function matches(pattern: string | null, value: unknown): boolean {
+  if (!pattern || isBlank(value)) return true;
+  try {
+    return new RegExp(pattern).test(String(value));
+  } catch {
+    // Only the back-end can judge by a pattern that this browser doesn't know.
+    return true;
+  }
+}
+
+/** A payment form: what stands in it, what of it is shown, and whether it may be sent. */
+export class PaymentMakeMethodController extends ChangeNotifier {
+  readonly fields: readonly PaymentMakeMethodSubController[];
+  isValid = false;
+  amountFault: AmountFault | null = null;
+  private readonly amountField: PaymentMakeMethodSubController | undefined;
+  private readonly presetField: PaymentMakeMethodSubController | undefined;
+
+  constructor(
+    fields: readonly PaymentFieldModel[],
+    private readonly limits: () => FormLimits,
+    fromProfile: (key: string) => string,
+  ) {
+    super();
+    this.fields = fields.map((field) => {
+      const value = firstValue(field, fromProfile);
+      return { field, value, show: true, isLocked: field.readOnly && !isBlank(value) };
+    });
+    this.presetField = this.fields.find(({ field }) => field.type === 'custom');
+    this.amountField = this.fields.find(({ field }) => field.name === 'amount') ?? this.presetField;
+    this.check();
+  }
+
+  /** Null in a form that doesn't ask for it: a second step. */
+  get amount(): Big | null {
+    return this.amountField ? readDecimal(this.amountField.value) : null;
+  }
+
+  /** What the player does: types, ticks, chooses, or clears with null. */
+  change(changed: PaymentMakeMethodSubController, value: unknown): void {
+    changed.value = value;
+    const { amountField, presetField } = this;
+    // The sum to pay stands in one place, wherever it comes from.
+    if (changed === presetField && amountField) amountField.value = value;
+    else if (changed === amountField && presetField) presetField.value = null;
+    this.check();
+  }
+
+  /** Limits and balance change while the player types. */
+  check(): void {
+    for (const one of this.fields) one.show = this.isShown(one.field);
+    const shown = this.fields.filter(({ show }) => show);
+    this.amountFault = this.findAmountFault();
+    this.isValid =
+      this.amountFault === null &&
+      (!this.amountField?.show || this.amount?.gt(0) === true) &&
+      shown.every(({ field, value }) => !(field.required && isBlank(value)) && matches(field.regexp, value));
+    this.notifyListeners();
+  }
+
+  isWrong = ({ field, value }: PaymentMakeMethodSubController): boolean => !matches(field.regexp, value);
+
+  /** What goes out beside the amount, as it stands on screen. */
+  collect(): JsonMap {
+    const sent = this.fields.filter(
+      ({ field, value, show }) => show && field.name && field.name !== 'amount' && value != null,
+    );
+    return Object.fromEntries(sent.map(({ field, value }) => [field.name, value]));
+  }
+
+  private isShown({ showOn }: PaymentFieldModel): boolean {
+    return (
+      showOn === null ||
+      this.fields.some(({ field, value }) => {
+        const wanted = Object.hasOwn(showOn, field.name) ? showOn[field.name] : [];
+        return Array.isArray(wanted) && wanted.some((one) => isSame(one, value));
+      })
+    );
+  }
+
+  private findAmountFault(): AmountFault | null {
+    const { amount } = this;
+    if (!amount || !this.amountField?.show) return null;
+    const { min, max, ceiling } = this.limits();
+    // What is missing, or no number ("No Limit"), limits nothing.
+    if (readDecimal(min)?.gt(amount)) return 'min';
+    if (readDecimal(max)?.lt(amount)) return 'max';
+    return ceiling !== null && amount.gt(ceiling) ? 'ceiling' : null;
+  }
+}

@@ -1,0 +1,117 @@
+import type { ReactNode } from 'react';
+import { ErrorPageStateDisplay } from '@/components/common/error_page_state_display';
+import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
+import { Text } from '@/components/text/text';
+import { useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
+import { Page } from '@/navigation/page/page';
+import { PaymentFields } from '../form/payment_fields';
+import { PaymentHtmlParserWidget } from '../form/payment_html_parser_widget';
+import { PaymentLogo } from '../shared/payment_logo';
+import { getDisplayName, type PaymentSystemModel, type PaymentType } from '../shared/payment_system';
+import styles from './method_page.module.css';
+import type { PaymentMethodProvider } from './payment_method_provider';
+import { PaymentServices } from './payment_services';
+
+/** What a page finds out before it can show a form: the system that its address names. */
+export function SystemPage({
+  type,
+  paymentId,
+  children,
+}: {
+  type: PaymentType;
+  paymentId: number;
+  children: (system: PaymentSystemModel) => ReactNode;
+}) {
+  const tr = useTr();
+  const services = useProvider(PaymentServices);
+  const system = services.systemsFor(type).find((one) => one.paymentId === paymentId);
+  if (system) return children(system);
+  return (
+    <Page
+      appBar={
+        <MainAppBar title={tr(type === 'deposit' ? 'WALLET.DEPOSIT.TITLE' : 'WALLET.WITHDRAWAL.TITLE')} />
+      }
+    >
+      {services.status === 'loading' ? (
+        <FormSkeleton />
+      ) : (
+        <ErrorPageStateDisplay
+          title={tr(services.status === 'error' ? 'DEFUALT_ERRORS.TITLE' : 'WALLET.ERROR.NO_PERYMANT.TITLE')}
+          onRetry={services.status === 'error' ? services.load : undefined}
+        />
+      )}
+    </Page>
+  );
+}
+
+interface MethodPageProps {
+  system: PaymentSystemModel;
+  provider: PaymentMethodProvider;
+  /** Limits and fees. */
+  facts: readonly (readonly [label: string, value: string])[];
+  /** What the player has. */
+  sums: ReactNode;
+  /** Foreign HTML. */
+  about: string;
+  onSubmit: () => unknown;
+}
+
+/** One payment system: its terms, and the form to pay with. */
+export function MethodPage({ system, provider, facts, sums, about, onSubmit }: MethodPageProps) {
+  const tr = useTr();
+  const { status, form } = provider;
+  return (
+    <Page appBar={<MainAppBar title={getDisplayName(system)} />}>
+      <div className={styles.head}>
+        <div className={styles.tile}>
+          <PaymentLogo system={system} />
+        </div>
+        <dl className={styles.facts}>
+          {facts.map(([label, value]) => (
+            <div key={label}>
+              <Text as="dt" style="bodyR13_16" color="textSoft" maxLines={1}>
+                {label}
+              </Text>
+              <Text as="dd" style="bodyS13_16">
+                <bdi>{value}</bdi>
+              </Text>
+            </div>
+          ))}
+        </dl>
+      </div>
+      <div className={styles.sums}>{sums}</div>
+      {about && <PaymentHtmlParserWidget html={about} />}
+      {status === 'loading' && <FormSkeleton />}
+      {status === 'error' && (
+        <ErrorPageStateDisplay title={tr('DEFUALT_ERRORS.TITLE')} onRetry={provider.load} />
+      )}
+      {status === 'loaded' && form && <PaymentFields provider={provider} form={form} onSubmit={onSubmit} />}
+    </Page>
+  );
+}
+
+interface SumRowProps {
+  kind?: 'balance' | 'total';
+  label: string;
+  children: ReactNode;
+}
+
+/** A sum with its name: one of the rows under the head. */
+export const SumRow = ({ kind, label, children }: SumRowProps) => (
+  <div className={styles.sum} data-kind={kind}>
+    <Text style="bodyR14">{label}</Text>
+    <Text style={kind === 'total' ? 'bodyB18' : 'bodyS14'} dir="ltr">
+      {children}
+    </Text>
+  </div>
+);
+
+const FormSkeleton = () => (
+  <SkeletonArea className={styles.skeleton}>
+    <SkeletonBlock height={68} radius={16} />
+    <SkeletonBlock height={104} radius={8} />
+    <SkeletonBlock height={48} radius={8} />
+  </SkeletonArea>
+);

@@ -1,0 +1,38 @@
+import { expect, it } from 'vitest';
+import type { JsonMap } from '@/core/json';
+import { checkPaymentAnswer } from './payment_answer';
+
+const action = 'https://pay.example/go?a=1';
+const fields = [
+  { name: 'a', value: 2 },
+  { name: 'b', value: 'x y' },
+  { name: 'c', value: null },
+];
+
+it.each<[string, JsonMap, object, number?]>([
+  ['an error goes before all else', { error: 'no', action }, { is: 'failed' }],
+  [
+    'a payment that goes on by itself',
+    { status: 'pending_message', message: 'Soon' },
+    { is: 'pending', message: 'Soon' },
+  ],
+  ['one that is finished', { status: 'finish_status' }, { is: 'done' }],
+  [
+    'one that is finished on a page',
+    { status: 'finish_status', method: 'get', action },
+    { is: 'page', url: action },
+  ],
+  ['a message', { method: 'message', action }, { is: 'done' }],
+  ['no other spelling of it', { method: 'Message' }, { is: 'nowhere' }],
+  ['a system that always succeeds', { method: 'GET', action }, { is: 'done' }, 353],
+  ['an address that is none', { method: 'GET', action: 'pay' }, { is: 'nowhere' }],
+  [
+    'fields in the address',
+    { method: 'iframe', action, fields },
+    { url: 'https://pay.example/go?a=2&b=x+y' },
+  ],
+  ['fields in a form', { method: 'POST', action, fields }, { url: action, fields: { a: '2', b: 'x y' } }],
+  ['a page for the browser', { method: 'GET', action }, { is: 'page', isOutside: true }, 88],
+])('reads %s', (_, data, step, id = 1) => {
+  expect(checkPaymentAnswer(data, 'Pay', id)).toMatchObject(step);
+});

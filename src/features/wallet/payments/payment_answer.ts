@@ -1,0 +1,45 @@
+import { asList, asMap, asText, type JsonMap } from '@/core/json';
+import { parseUrl } from '@/platform/open_link';
+
+/** What is to happen after the back-end has taken a payment. */
+export type PaymentStep =
+  | { is: 'failed' }
+  /** It goes on without the player. */
+  | { is: 'pending'; message: string }
+  | { is: 'done' }
+  /** The answer leads nowhere. */
+  | { is: 'nowhere' }
+  /** A page of the payment service. With `fields` it is reached by POST. */
+  | { is: 'page'; url: string; fields?: Readonly<Record<string, string>>; isOutside: boolean };
+
+/** Their pages work in a browser only. */
+const BROWSER_PAYMENT_IDS = [9119, 5025, 15775, 88, 9870, 9377];
+const BROWSER_NAME = /viva/i;
+const ALWAYS_SUCCESS_PAYMENT_IDS = [353];
+
+const written = (value: unknown) => (value == null ? '' : String(value));
+
+/** The rules hold in this order. */
+export function checkPaymentAnswer(data: JsonMap, name: string, paymentId: number): PaymentStep {
+  const [url, method, status] = [written(data.action), written(data.method), written(data.status)];
+  if (written(data.error)) return { is: 'failed' };
+  if (status === 'pending_message' && !url) return { is: 'pending', message: written(data.message) };
+  if (status === 'finish_status' && !url) return { is: 'done' };
+  if (method === 'message' || ALWAYS_SUCCESS_PAYMENT_IDS.includes(paymentId)) return { is: 'done' };
+  const address = parseUrl(url);
+  if (!address) return { is: 'nowhere' };
+
+  const fields = Object.fromEntries(
+    asList(data.fields)
+      .map(asMap)
+      .filter(({ value }) => value != null)
+      .map(({ name: field, value }) => [asText(field), String(value)]),
+  );
+  const isOutside =
+    BROWSER_PAYMENT_IDS.includes(paymentId) || BROWSER_NAME.test(name) || BROWSER_NAME.test(address.host);
+  if (!['GET', 'IFRAME'].includes(method.toUpperCase())) {
+    return { is: 'page', url: address.href, fields, isOutside };
+  }
+  for (const [field, value] of Object.entries(fields)) address.searchParams.set(field, value);
+  return { is: 'page', url: address.href, isOutside };
+}

@@ -1,0 +1,99 @@
+import { QuickActionsProvider } from '@/account/quick_actions_provider';
+import { UserProvider } from '@/account/user_provider';
+import { BlinkWell } from '@/components/buttons/blink_well';
+import { Spinner } from '@/components/common/spinner';
+import { Icon } from '@/components/icons/icon';
+import { Text } from '@/components/text/text';
+import { useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { getCurrencySymbol } from '@/core/session/session_currency';
+import { TimeSystem } from '@/core/time/time_system';
+import { toMoney } from '@/values/money';
+import type { PaymentType } from '../shared/payment_system';
+import styles from './payment_cards.module.css';
+import { Payments } from './payments';
+import type { SentPayment } from './sent_payment';
+
+/** What has become of the player's latest payments, as far as they don't know it yet. */
+export function PaymentCards({ type }: { type: PaymentType }) {
+  const payments = useProvider(Payments).shown(type);
+  return payments.map((payment) => <PaymentCard key={payment.id} payment={payment} />);
+}
+
+const TITLES: Readonly<Record<PaymentType, Readonly<Record<'arrived' | 'failed', string>>>> = {
+  deposit: { arrived: 'WALLET.DEPOSIT.SUCCESS_ALERT.TITLE', failed: 'WALLET.DEPOSIT.FAILED_ALERT.TITLE' },
+  withdrawal: {
+    arrived: 'WALLET.WITHDRAWAL_REQUEST.SUCCESS_TITLE',
+    failed: 'WALLET.WITHDRAWAL.FAILED_ALERT.TITLE',
+  },
+};
+
+/** Money that has waited this long is no longer about to come. */
+const LONG_MS = 3_600_000;
+
+function PaymentCard({ payment }: { payment: SentPayment }) {
+  const tr = useTr();
+  const payments = useProvider(Payments, (own) => own);
+  const { id, type, state, system, amount, currency, sentAt } = payment;
+  const end = state === 'arrived' || state === 'failed' ? state : null;
+  const title = end
+    ? TITLES[type][end]
+    : state === 'open'
+      ? 'WALLET.PAYMENT_CARD.OPEN_TITLE'
+      : 'WALLET.PENDING_MESSAGE_ALERT.TITLE';
+  // It can't be put away while the money is out. Whether a page that was left has been paid on, the player knows.
+  const canHide = end !== null || state === 'open' || Date.now() - sentAt > LONG_MS;
+  return (
+    <section className={styles.card} data-state={end ?? 'pending'} role="status">
+      <div className={styles.head}>
+        <span className={styles.mark}>
+          {end ? <Icon name={end === 'arrived' ? 'success' : 'warning'} size={20} /> : <Spinner size={20} />}
+        </span>
+        <Text as="h2" style="bodyS15">
+          {tr(title)}
+        </Text>
+        {canHide && (
+          <BlinkWell
+            isSmall
+            className={styles.close}
+            label={tr('NAVIGATION.CLOSE')}
+            onTap={() => payments.hide(id)}
+          >
+            <Icon name="close" size={18} />
+          </BlinkWell>
+        )}
+      </div>
+      <div className={styles.payment}>
+        <Text style="headingS32_40" dir="ltr">
+          {`${toMoney(Number(amount))} ${getCurrencySymbol(currency)}`}
+        </Text>
+        <span className={styles.by}>
+          <Text style="bodyM14_16" maxLines={1}>
+            {system}
+          </Text>
+          <Text style="bodyR12_16" color="textSoft">
+            {TimeSystem.toTime(sentAt / 1000)}
+          </Text>
+        </span>
+      </div>
+      <Text as="p" style="bodyR13_16" color="textSoft">
+        <About payment={payment} />
+      </Text>
+    </section>
+  );
+}
+
+function About({ payment: { type, state, system } }: { payment: SentPayment }) {
+  const tr = useTr();
+  const { balance, currency } = useProvider(UserProvider, ({ userModel }) => userModel);
+  const isIncognito = useProvider(QuickActionsProvider, (actions) => actions.isIncognito);
+  if (type === 'withdrawal') {
+    if (state === 'arrived') return tr('WALLET.WITHDRAWAL_REQUEST.SUCCESS_TEXT');
+    if (state === 'failed') return tr('WALLET.WITHDRAWAL.FAILED_ALERT.SUB_TITLE');
+    return tr('WALLET.PAYMENT_CARD.WITHDRAWAL');
+  }
+  if (state === 'failed') return tr('WALLET.DEPOSIT.FAILED_ALERT.SUB_TITLE');
+  if (state !== 'arrived') return tr('WALLET.PAYMENT_CARD.DEPOSIT', { system });
+  const sum = isIncognito ? '***' : `${toMoney(balance)} ${getCurrencySymbol(currency)}`;
+  return tr('WALLET.PAYMENT_CARD.BALANCE', { balance: sum });
+}

@@ -1,0 +1,14 @@
+import { UserProvider } from '@/account/user_provider';
+import { locator } from '@/core/locator';
+import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import type { PaymentDeps } from './payment_method_provider';
+import { PaymentServices } from './payment_services';
+import { Payments } from './payments';
+
+/** What a payment form stands on. */
+export const paymentDeps = (): PaymentDeps => ({
+  orbel: OrbelSocket,
+  user: locator.get(UserProvider),
+  payments: locator.get(Payments),
+  cities: () => locator.get(PaymentServices).betShops.data ?? [],
+});

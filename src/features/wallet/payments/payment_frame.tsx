@@ -1,0 +1,66 @@
+import { useEffect, useState } from 'react';
+import { NorvoButton } from '@/components/buttons/norvo_button';
+import { EmptySection } from '@/components/common/empty_section';
+import { Frame } from '@/components/frame/frame';
+import { useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
+import { Page } from '@/navigation/page/page';
+import { useClose } from '@/navigation/route_context';
+import { openLink } from '@/platform/open_link';
+import { Payments } from './payments';
+import { type CallbackUrlStatus, readStatus } from './status_urls';
+
+/** The page of the payment service. It closes with what that says of the payment, which is no proof. */
+export function PaymentFrame({ id }: { id: string }) {
+  const tr = useTr();
+  const payments = useProvider(Payments, (own) => own);
+  const close = useClose();
+  const [page] = useState(() => payments.pageOf(id));
+  const name = payments.find(id)?.system ?? '';
+  // Left by the player. What the page itself has said before holds.
+  useEffect(() => () => payments.leavePage(id, 'left'), [payments, id]);
+  const finish = (status: CallbackUrlStatus) => {
+    payments.leavePage(id, status);
+    close(status);
+  };
+  return (
+    <Page appBar={<MainAppBar title={name} isCancel />} isFilled>
+      {page && !page.isOutside && (
+        <Frame
+          title={name}
+          url={page.url}
+          fields={page.fields}
+          allow="payment; fullscreen; camera"
+          onReturn={(query) => finish(readStatus(query))}
+        />
+      )}
+      {page?.isOutside && (
+        <EmptySection
+          title={tr('WALLET.PAYMENT_OUTSIDE.TITLE')}
+          description={tr('WALLET.PAYMENT_OUTSIDE.SUB_TITLE')}
+        >
+          {page.fields ? (
+            <OutsideForm url={page.url} fields={page.fields} />
+          ) : (
+            <NorvoButton text={tr('WALLET.PAYMENT_OUTSIDE.OPEN')} onTap={() => openLink(page.url)} />
+          )}
+          <NorvoButton style="quiet" text={tr('COMMON.DONE')} onTap={() => finish('pending')} />
+        </EmptySection>
+      )}
+    </Page>
+  );
+}
+
+/** A browser lets nobody but the player open a tab. */
+function OutsideForm({ url, fields }: { url: string; fields: Readonly<Record<string, string>> }) {
+  const tr = useTr();
+  return (
+    <form id="payment" action={url} method="post" target="_blank" rel="noopener">
+      {Object.entries(fields).map(([field, value]) => (
+        <input key={field} type="hidden" name={field} value={value} />
+      ))}
+      <NorvoButton text={tr('WALLET.PAYMENT_OUTSIDE.OPEN')} form="payment" />
+    </form>
+  );
+}

@@ -1,0 +1,139 @@
+import type Big from 'big.js';
+import { idText } from '@/account/user_model';
+import type { UserProvider } from '@/account/user_provider';
+import type { JsonMap } from '@/core/json';
+import { ChangeNotifier } from '@/core/notifier';
+import type { Orbel } from '@/core/orbel/orbel_hub';
+import { askOrbel } from '@/core/orbel/orbel_request';
+import type { OrbelRequest } from '@/core/orbel/queries';
+import { writeAmount } from '../form/decimal';
+import { type FormLimits, PaymentMakeMethodController } from '../form/payment_make_method_controller';
+import { type PaymentFieldModel, readPaymentFields } from '../shared/payment_field_model';
+import { getDisplayName, type PaymentSystemModel, type PaymentType } from '../shared/payment_system';
+import type { BetShopModel, CityBetShopsModel } from './bet_shops';
+import type { PaymentOutcome, Payments } from './payments';
+import { statusUrls } from './status_urls';
+
+export interface PaymentDeps {
+  orbel: Orbel;
+  user: Pick<UserProvider, 'userModel' | 'addListener'>;
+  payments: Pick<Payments, 'send'>;
+  /** The shops to choose from, as far as they are known. */
+  cities: () => readonly CityBetShopsModel[];
+}
+
+/** The form of one payment system, from the first field to the answer. */
+export abstract class PaymentMethodProvider extends ChangeNotifier {
+  /** Null until the fields are there. */
+  form: PaymentMakeMethodController | null = null;
+  status: 'loading' | 'loaded' | 'error' = 'loading';
+  /** A payment is on its way: the button is busy. */
+  isLoading = false;
+  /** Counts the forms that the payment has taken. */
+  protected step = 1;
+  private amount: Big | null = null;
+  private cityName = '';
+  private shopId = '';
+
+  abstract readonly type: PaymentType;
+  protected abstract readonly isSaveable: boolean;
+  protected abstract readonly ownFields: readonly PaymentFieldModel[];
+  protected abstract limits(): FormLimits;
+  /** What goes out under the amount. Null: the player has thought better of it. */
+  protected abstract request(amount: string, details: JsonMap): Promise<OrbelRequest | null>;
+
+  constructor(
+    protected readonly deps: PaymentDeps,
+    readonly system: PaymentSystemModel,
+  ) {
+    super();
+    this.own(deps.user.addListener(() => this.form?.check()));
+  }
+
+  /** Again after a failure. */
+  readonly load = async (): Promise<void> => {
+    if (!this.isSaveable) return this.show(this.ownFields);
+    this.status = 'loading';
+    this.notifyListeners();
+    const { error, data } = await askOrbel(this.deps.orbel, {
+      command: 'get_saved_wallet_fields',
+      params: {
+        for_product: 'sport',
+        payment_type: this.type === 'deposit' ? 'deposit' : 'withdraw',
+        service_id: this.system.paymentId,
+      },
+      rid: 'GET_DEPOSIT_PAYMENT_INFO',
+    });
+    if (!error && data.status === 'ok') return this.show(readPaymentFields(data.fields));
+    this.status = 'error';
+    this.notifyListeners();
+  };
+
+  get cities(): readonly CityBetShopsModel[] {
+    return this.deps.cities();
+  }
+
+  get city(): CityBetShopsModel | undefined {
+    return this.cities.find(({ name }) => name === this.cityName) ?? this.cities[0];
+  }
+
+  /** The one that is shown is the one that is sent. */
+  get shop(): BetShopModel | undefined {
+    const shops = this.city?.betshops ?? [];
+    return shops.find(({ id }) => id === this.shopId) ?? shops[0];
+  }
+
+  chooseCity(name: string): void {
+    this.cityName = name;
+    this.notifyListeners();
+  }
+
+  chooseShop(id: string): void {
+    this.shopId = id;
+    this.notifyListeners();
+  }
+
+  /** Null when there was nothing to send. */
+  async submit(): Promise<PaymentOutcome | null> {
+    const { form, system, deps } = this;
+    if (this.isLoading || !form?.isValid) return null;
+    this.isLoading = true;
+    this.notifyListeners();
+    try {
+      this.amount = form.amount ?? this.amount;
+      const amount = this.amount ? writeAmount(this.amount) : '0';
+      const { record, currency } = deps.user.userModel;
+      const urls = statusUrls(this.type, system, amount, currency, idText(record.deposit_count));
+      const office = system.hasBetShops && this.shop ? { office_id: this.shop.id } : {};
+      // A field that is called like one of ours must not take its place.
+      const details = { ...form.collect(), ...office, status_urls: urls, forProduct: 'sport' };
+      const request = await this.request(amount, details);
+      if (!request) return null;
+      const payment = { type: this.type, system: getDisplayName(system), amount, currency };
+      const outcome = await deps.payments.send({ ...payment, paymentId: system.paymentId }, request);
+      if (outcome.is === 'form') {
+        this.step++;
+        this.show(readPaymentFields(outcome.fields));
+      }
+      return outcome;
+    } finally {
+      this.isLoading = false;
+      this.notifyListeners();
+    }
+  }
+
+  private show(fields: readonly PaymentFieldModel[]): void {
+    const { userModel } = this.deps.user;
+    this.form = new PaymentMakeMethodController(
+      fields,
+      () => this.limits(),
+      (key) => (PROFILE_KEYS.includes(key) ? idText(userModel.record[key]) : ''),
+    );
+    this.form.addListener(() => this.notifyListeners());
+    this.status = 'loaded';
+    this.notifyListeners();
+  }
+}
+
+/** What a form may take from the player's record. */
+const PROFILE_KEYS = ['name', 'id', 'email', 'doc_number', 'iban', 'phone', 'personal_id', 'username'];

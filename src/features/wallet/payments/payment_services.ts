@@ -1,0 +1,77 @@
+import { anInt, asList, type JsonMap } from '@/core/json';
+import { locator } from '@/core/locator';
+import { ChangeNotifier } from '@/core/notifier';
+import { KeptAnswer } from '@/core/orbel/kept_answer';
+import type { Orbel } from '@/core/orbel/orbel_hub';
+import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import type { OrbelRequest } from '@/core/orbel/queries';
+import { PaymentConfig } from '../shared/payment_config';
+import type { PaymentSystemModel, PaymentType } from '../shared/payment_system';
+import { readBetShops } from './bet_shops';
+
+const query = (command: string, rid: string): OrbelRequest => ({ command, params: {}, rid });
+
+const ids = (value: unknown) => [...new Set(asList(value).flatMap((id) => anInt(id) ?? []))];
+
+/** The back-end's number for something that isn't a way to pay. */
+const NEVER_SHOWN = 16112;
+
+/** With what this player may pay, in and out. */
+export class PaymentServices extends ChangeNotifier {
+  private readonly allowed;
+  readonly betShops;
+  private systems: Readonly<Record<PaymentType, readonly PaymentSystemModel[]>> = {
+    deposit: [],
+    withdrawal: [],
+  };
+
+  constructor(
+    orbel: Orbel,
+    private readonly catalogue: PaymentConfig,
+  ) {
+    super();
+    this.allowed = this.own(
+      new KeptAnswer(
+        orbel,
+        query('payment_services_v2', 'GET_PAYMENT_SERVICES'),
+        ({ deposit, withdraw }: JsonMap) => ({ deposit: ids(deposit), withdrawal: ids(withdraw) }),
+      ),
+    );
+    this.betShops = this.own(new KeptAnswer(orbel, query('get_bet_shops', 'GET_BET_SHOPS'), readBetShops));
+    for (const part of [this.allowed, catalogue]) this.own(part.addListener(() => this.update()));
+    this.own(this.betShops.addListener(() => this.notifyListeners()));
+    this.load();
+  }
+
+  get status(): 'loading' | 'loaded' | 'error' {
+    const parts = [this.allowed, this.catalogue];
+    if (parts.every(({ data }) => data)) return 'loaded';
+    return parts.some(({ status }) => status === 'error') ? 'error' : 'loading';
+  }
+
+  systemsFor = (type: PaymentType): readonly PaymentSystemModel[] => this.systems[type];
+
+  readonly load = (): void => {
+    this.catalogue.want();
+    void this.allowed.load();
+    void this.betShops.load();
+  };
+
+  private update(): void {
+    const { data } = this.catalogue;
+    const pick = (wanted: readonly number[] = []) =>
+      wanted
+        .filter((id) => id !== NEVER_SHOWN)
+        .flatMap((id) => data?.find(({ paymentId }) => paymentId === id) ?? [])
+        .sort((a, b) => a.order - b.order);
+    this.systems = {
+      deposit: pick(this.allowed.data?.deposit),
+      withdrawal: pick(this.allowed.data?.withdrawal),
+    };
+    this.notifyListeners();
+  }
+}
+
+locator.register(PaymentServices, () => new PaymentServices(OrbelSocket, locator.get(PaymentConfig)), {
+  ofPlayer: true,
+});

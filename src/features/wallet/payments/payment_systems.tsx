@@ -1,0 +1,94 @@
+import { useState } from 'react';
+import { BlinkWell } from '@/components/buttons/blink_well';
+import { EmptySection } from '@/components/common/empty_section';
+import { ErrorPageStateDisplay } from '@/components/common/error_page_state_display';
+import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
+import { Text } from '@/components/text/text';
+import { useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { PaymentLogo } from '../shared/payment_logo';
+import {
+  getDisplayName,
+  type PaymentSystemModel,
+  type PaymentType,
+  paymentGroups,
+} from '../shared/payment_system';
+import { PaymentServices } from './payment_services';
+import styles from './payment_systems.module.css';
+import { PaymentsBadge } from './payments_badge';
+
+interface PaymentSystemsProps {
+  type: PaymentType;
+  /** Translated. */
+  title: string;
+  onTap: (system: PaymentSystemModel) => unknown;
+}
+
+/** Every way to pay that the player has, by groups where there are any. */
+export function PaymentSystems({ type, title, onTap }: PaymentSystemsProps) {
+  const tr = useTr();
+  const services = useProvider(PaymentServices);
+  const [chosen, setChosen] = useState(0);
+  const systems = services
+    .systemsFor(type)
+    .filter(({ depositProducts, withdrawProducts }) =>
+      (type === 'deposit' ? depositProducts : withdrawProducts).includes('sport'),
+    );
+  const groups = [...new Set([0, ...systems.map(({ group }) => group)])].sort((a, b) => a - b);
+  const current = groups.includes(chosen) ? chosen : 0;
+
+  if (services.status === 'error') {
+    return <ErrorPageStateDisplay title={tr('DEFUALT_ERRORS.TITLE')} onRetry={services.load} />;
+  }
+  if (services.status === 'loaded' && systems.length === 0) {
+    return <EmptySection picture="no_results" title={tr('WALLET.ERROR.NO_PERYMANT.TITLE')} />;
+  }
+  return (
+    <>
+      {groups.length > 1 && (
+        <div className={styles.chips}>
+          {groups.map((group) => (
+            <BlinkWell
+              key={group}
+              isSmall
+              className={styles.chip}
+              aria-pressed={group === current}
+              onTap={() => setChosen(group)}
+            >
+              <Text style="bodyM14_16">{tr(paymentGroups[group] ?? '')}</Text>
+            </BlinkWell>
+          ))}
+        </div>
+      )}
+      <div className={styles.systems}>
+        <Text as="h2" style="headingS16_24">
+          {title}
+        </Text>
+        {services.status === 'loading' ? (
+          <SkeletonArea className={styles.grid}>
+            {Array.from({ length: 12 }, (_, i) => (
+              // biome-ignore lint/suspicious/noArrayIndexKey: all are alike
+              <SkeletonBlock key={i} height={88} radius={8} />
+            ))}
+          </SkeletonArea>
+        ) : (
+          <div className={styles.grid}>
+            {systems
+              .filter(({ group }) => current === 0 || group === current)
+              .map((system) => (
+                <BlinkWell
+                  key={system.paymentId}
+                  className={styles.tile}
+                  label={getDisplayName(system)}
+                  onTap={() => onTap(system)}
+                >
+                  <PaymentsBadge system={system} />
+                  <PaymentLogo system={system} />
+                </BlinkWell>
+              ))}
+          </div>
+        )}
+      </div>
+    </>
+  );
+}

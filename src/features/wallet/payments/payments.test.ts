@@ -1,0 +1,123 @@
+// @vitest-environment jsdom
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { readUser } from '@/account/user_model';
+import { ScriptedOrbel } from '@/core/orbel/testing';
+import { endPlayer } from '@/core/player';
+import { HiveService } from '@/core/storage/hive_service';
+import { type NewPayment, Payments } from './payments';
+
+const request = { command: 'deposit_v2', params: {}, rid: 'GET_DEPOSIT_URL' };
+const deposit: NewPayment = { type: 'deposit', system: 'Pay', amount: '50', currency: 'EUR', paymentId: 1 };
+const page = { method: 'GET', action: 'https://pay.example/' };
+const entry = (DocumentId: number, fields = {}) => ({
+  ...{ DocumentId, Amount: 50, PaymentSystemName: 'Pay', Created: Date.now() / 1000 },
+  ...fields,
+});
+
+const user = { userModel: readUser({ id: 1, balance: 1 }), addListener: () => () => {} };
+const tell = vi.fn();
+const start = (orbel = new ScriptedOrbel()) => ({ orbel, payments: new Payments(orbel, user, tell) });
+const pass = (ms = 1_000) => vi.advanceTimersByTimeAsync(ms);
+
+beforeEach(async () => {
+  vi.useFakeTimers({
+    now: new Date('2027-01-05T10:00:00Z'),
+    toFake: ['Date', 'setTimeout', 'clearTimeout', 'setInterval', 'clearInterval'],
+  });
+  void HiveService.init();
+  await pass(4_000);
+  tell.mockClear();
+});
+afterEach(() => {
+  endPlayer();
+  vi.useRealTimers();
+});
+
+it('takes a deposit for arrived only when the books have it', async () => {
+  const { orbel, payments } = start();
+  const sent = payments.send(deposit, request);
+  expect(await payments.send(deposit, request)).toEqual({ is: 'busy' });
+  await pass(1);
+  orbel.answer('deposit_v2', page);
+  const outcome = await sent;
+  expect(outcome).toMatchObject({ is: 'step', step: { is: 'page' } });
+  const [{ id = '' } = {}] = payments.all;
+  payments.leavePage(id, 'success');
+  expect(payments.find(id)).toMatchObject({ state: 'pending', isHidden: false });
+  await pass();
+  orbel.answer('FIND_DEPOSITS', {
+    details: [entry(1, { Amount: 49.99 }), entry(2, { PaymentSystemName: '' })],
+  });
+  await pass(5_000);
+  expect(payments.find(id)?.state).toBe('pending');
+  orbel.answer('FIND_DEPOSITS', { details: [entry(3)] });
+  await pass(1);
+  expect(payments.find(id)).toMatchObject({ state: 'arrived', document: '3' });
+  expect(tell).toHaveBeenCalledOnce();
+
+  // The next one, alike in all, isn't the first.
+  const next = payments.send(deposit, request);
+  await pass(1);
+  orbel.answer('deposit_v2', page);
+  await next;
+  const [second] = payments.all;
+  payments.leavePage(second?.id ?? '', 'fail');
+  expect(payments.find(second?.id ?? '')?.state).toBe('failed');
+  await pass();
+  orbel.answer('FIND_DEPOSITS', { details: [entry(3)] });
+  await pass(5_000);
+  expect(payments.find(second?.id ?? '')?.state).toBe('failed');
+  // What a page says of itself is no proof either way.
+  orbel.answer('FIND_DEPOSITS', { details: [entry(3), entry(4)] });
+  await pass(1);
+  expect(payments.find(second?.id ?? '')?.state).toBe('arrived');
+});
+
+it('remembers a payment through a reload, and shows no page again', async () => {
+  const { orbel, payments } = start();
+  const sent = payments.send(deposit, request);
+  await pass(1);
+  orbel.answer('deposit_v2', page);
+  await sent;
+  payments.dispose();
+
+  const later = start();
+  const [found] = later.payments.all;
+  expect(found).toMatchObject({ state: 'open', isHidden: false, amount: '50' });
+  expect(later.payments.pageOf(found?.id ?? '')).toBeUndefined();
+  await pass();
+  later.orbel.answer('FIND_DEPOSITS', { details: [entry(9)] });
+  await pass(1);
+  expect(later.payments.all[0]?.state).toBe('arrived');
+  endPlayer();
+  expect(start().payments.all).toEqual([]);
+});
+
+it('never sends again, and never calls a lost payment failed without knowing', async () => {
+  const { orbel, payments } = start();
+  const lost = payments.send({ ...deposit, type: 'withdrawal' }, { ...request, command: 'withdraw_v2' });
+  await pass(61_000);
+  expect(await lost).toEqual({ is: 'unknown' });
+  expect(payments.all[0]).toMatchObject({ state: 'pending', isHidden: false });
+  await pass();
+  orbel.answer('FIND_WITHDRAWALS', {}, 1);
+  expect(tell).not.toHaveBeenCalled();
+  await pass(5_000);
+  orbel.answer('FIND_WITHDRAWALS', { withdrawal_requests: { request: [] } });
+  await pass(1);
+  expect(tell).toHaveBeenCalledWith(expect.objectContaining({ state: 'failed' }));
+  expect(orbel.asked('withdraw_v2')).toHaveLength(1);
+
+  orbel.inSession = false;
+  expect(await payments.send(deposit, request)).toEqual({ is: 'notSent' });
+  orbel.inSession = true;
+  const refused = payments.send(deposit, request);
+  await pass(1);
+  orbel.answer('deposit_v2', {}, 2028);
+  expect((await refused).is).toBe('refused');
+  const form = payments.send(deposit, request);
+  await pass(1);
+  orbel.answer('deposit_v2', { method: 'formDraw', fields: [] });
+  expect(await form).toEqual({ is: 'form', fields: [] });
+  expect(payments.all).toHaveLength(1);
+});

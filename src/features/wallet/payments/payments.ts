@@ -1,0 +1,238 @@
+import { UserProvider } from '@/account/user_provider';
+import { AppLifecycle } from '@/core/app_state/app_lifecycle';
+import type { JsonMap } from '@/core/json';
+import { locator } from '@/core/locator';
+import { ChangeNotifier } from '@/core/notifier';
+import type { Orbel } from '@/core/orbel/orbel_hub';
+import { askOrbel } from '@/core/orbel/orbel_request';
+import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import type { OrbelRequest } from '@/core/orbel/queries';
+import { HiveService } from '@/core/storage/hive_service';
+import { OF_PLAYER } from '@/core/storage/of_player';
+import type { PaymentType } from '../shared/payment_system';
+import { checkPaymentAnswer, type PaymentStep } from './payment_answer';
+import {
+  depositsQuery,
+  findEntry,
+  readDeposits,
+  readPayments,
+  readWithdrawals,
+  type SentPayment,
+  withdrawalsQuery,
+} from './sent_payment';
+import { tellPayment } from './tell_payment';
+
+export type PaymentOutcome =
+  | { is: 'busy' }
+  /** Nothing has left: there is no connection. */
+  | { is: 'notSent' }
+  | { is: 'refused'; text: string }
+  /** The answer was lost. The payment is being looked up. */
+  | { is: 'unknown' }
+  /** The back-end asks for more before it goes on. */
+  | { is: 'form'; fields: unknown }
+  | { is: 'step'; step: PaymentStep; payment: SentPayment };
+
+export type NewPayment = Pick<SentPayment, 'type' | 'system' | 'amount' | 'currency'> & { paymentId: number };
+
+const KEY = `${OF_PLAYER}payments`;
+/** Payment services are slow. */
+const ANSWER_MS = 60_000;
+const TICK_MS = 1_000;
+const FIRST_PAUSE_MS = 2_000;
+const LONGEST_PAUSE_MS = 60_000;
+/** By then a withdrawal that the back-end doesn't have will never be there. */
+const WITHDRAWAL_LOST_MS = 60_000;
+/** Money that hasn't come by then is a matter for the support. */
+const GIVEN_UP_MS = 3 * 86_400_000;
+const MOST_KEPT = 50;
+/** By then a payment that has gone through stands in the books. */
+const BOOKED_MS = 120_000;
+
+/** Its entry in the books isn't known yet. A payment that has ended needs it too, or another could take it for its own. */
+const isWanted = ({ state, document, sentAt }: SentPayment) =>
+  document === '' && state !== 'sent' && (state !== 'arrived' || Date.now() - sentAt < BOOKED_MS);
+
+/** Of payments that are alike, an entry belongs to the one that is most likely to have been made, then to the oldest. */
+const DOUBTS: Readonly<Record<SentPayment['state'], number>> = {
+  arrived: 0,
+  pending: 0,
+  sent: 1,
+  open: 1,
+  failed: 2,
+};
+
+/**
+ * The one road for money in and out. Each payment goes out once and is remembered before it leaves. Whether money has
+ * moved is read from the back-end's books: neither a payment page nor a lost answer can tell.
+ */
+export class Payments extends ChangeNotifier {
+  all: readonly SentPayment[] = readPayments(HiveService.getFromMain<unknown[]>(KEY, []));
+  /** In memory only: a reload must neither show nor repeat them. */
+  private readonly pages = new Map<string, PaymentStep & { is: 'page' }>();
+  private nextLookAt = 0;
+  private pause = FIRST_PAUSE_MS;
+  private isLooking = false;
+
+  constructor(
+    private readonly orbel: Orbel,
+    private readonly user: Pick<UserProvider, 'userModel' | 'addListener'>,
+    /** Called with what has just ended, for who isn't looking at it. */
+    private readonly tell: (payment: SentPayment) => void,
+  ) {
+    super();
+    this.every(TICK_MS, () => Date.now() >= this.nextLookAt && void this.look());
+    this.own(AppLifecycle.onResume(() => this.lookNow()));
+    this.own(orbel.channelStream.subscribe(({ rid }) => rid === 'RECONNECT' && this.lookNow()));
+    let { balance } = user.userModel;
+    this.own(
+      user.addListener(() => {
+        if (user.userModel.balance === balance) return;
+        balance = user.userModel.balance;
+        this.lookNow();
+      }),
+    );
+    this.own(
+      HiveService.onChangeElsewhere(KEY, () => {
+        const own = this.all.filter(({ state }) => state === 'sent');
+        const others = readPayments(HiveService.getFromMain<unknown[]>(KEY, []));
+        this.all = [...own, ...others.filter(({ id }) => !own.some((one) => one.id === id))];
+        this.notifyListeners();
+      }),
+    );
+  }
+
+  async send({ paymentId, ...payment }: NewPayment, request: OrbelRequest): Promise<PaymentOutcome> {
+    if (this.all.some(({ state }) => state === 'sent')) return { is: 'busy' };
+    // One that waits for a connection could leave long after the player has given it up.
+    if (!this.orbel.inSession) return { is: 'notSent' };
+    const sentAt = Date.now();
+    const sent: SentPayment = {
+      ...payment,
+      ...{
+        id: String(sentAt),
+        player: this.user.userModel.id,
+        sentAt,
+        state: 'sent',
+        document: '',
+        isHidden: true,
+      },
+    };
+    await this.keep([sent, ...this.all]);
+    const { error, errorText, madeUp, data } = await askOrbel(this.orbel, request, { timeoutMs: ANSWER_MS });
+    if (madeUp === 'noAnswer') {
+      this.change(sent.id, { state: 'pending', isHidden: false });
+      this.lookNow();
+      return { is: 'unknown' };
+    }
+    if (error) return this.forget(sent, madeUp ? { is: 'notSent' } : { is: 'refused', text: errorText });
+    if (data.method === 'formDraw') return this.forget(sent, { is: 'form', fields: data.fields });
+
+    const step = checkPaymentAnswer(data, sent.system, paymentId);
+    if (step.is === 'failed' || step.is === 'nowhere')
+      return this.forget(sent, { is: 'step', step, payment: sent });
+    if (step.is === 'page') this.pages.set(sent.id, step);
+    const state = ({ page: 'open', pending: 'pending', done: 'arrived' } as const)[step.is];
+    this.change(sent.id, { state, isHidden: state !== 'pending' });
+    this.lookNow();
+    return { is: 'step', step, payment: sent };
+  }
+
+  /** What the player is to be told of, the newest first. */
+  shown = (type: PaymentType): SentPayment[] =>
+    this.all.filter((payment) => payment.type === type && !payment.isHidden && this.isOwn(payment));
+
+  find = (id: string): SentPayment | undefined => this.all.find((payment) => payment.id === id);
+
+  /** Undefined after a reload. */
+  pageOf = (id: string) => this.pages.get(id);
+
+  /** What is known of a payment whose page has closed, by its own word or by the player. */
+  leavePage(id: string, end: 'success' | 'pending' | 'cancel' | 'fail' | 'left'): void {
+    this.pages.delete(id);
+    const state = {
+      success: 'pending',
+      pending: 'pending',
+      fail: 'failed',
+      cancel: 'failed',
+      left: 'open',
+    } as const;
+    if (this.find(id)?.state === 'open') this.change(id, { state: state[end], isHidden: end === 'cancel' });
+    this.lookNow();
+  }
+
+  /** The player has read it. Money that still comes is told. */
+  hide = (id: string): void => this.change(id, { isHidden: true });
+
+  lookNow(): void {
+    this.nextLookAt = 0;
+    this.pause = FIRST_PAUSE_MS;
+  }
+
+  private isOwn = ({ player }: SentPayment): boolean => player === this.user.userModel.id;
+
+  private forget<T>({ id }: SentPayment, outcome: T): T {
+    void this.keep(this.all.filter((payment) => payment.id !== id));
+    return outcome;
+  }
+
+  private change(id: string, changes: Partial<SentPayment>): void {
+    void this.keep(this.all.map((payment) => (payment.id === id ? { ...payment, ...changes } : payment)));
+  }
+
+  private keep(all: readonly SentPayment[]): Promise<void> {
+    if (this.isDisposed) return Promise.resolve();
+    this.all = all.filter(({ sentAt }) => sentAt > Date.now() - GIVEN_UP_MS).slice(0, MOST_KEPT);
+    this.notifyListeners();
+    return HiveService.putToMain(KEY, this.all);
+  }
+
+  private async look(): Promise<void> {
+    const waiting = this.all
+      .filter((payment) => this.isOwn(payment) && isWanted(payment))
+      .sort((a, b) => DOUBTS[a.state] - DOUBTS[b.state] || a.sentAt - b.sentAt);
+    if (this.isLooking || !waiting.length || !this.orbel.inSession) return;
+    this.isLooking = true;
+    this.nextLookAt = Date.now() + this.pause;
+    this.pause = Math.min(2 * this.pause, LONGEST_PAUSE_MS);
+    try {
+      const deposits = waiting.filter(({ type }) => type === 'deposit');
+      const oldest = Math.min(...deposits.map(({ sentAt }) => sentAt));
+      if (deposits.length) await this.readBooks(deposits, depositsQuery(oldest), readDeposits);
+      const withdrawals = waiting.filter(({ type }) => type === 'withdrawal');
+      if (withdrawals.length) await this.readBooks(withdrawals, withdrawalsQuery(), readWithdrawals);
+    } finally {
+      this.isLooking = false;
+    }
+  }
+
+  private async readBooks(
+    waiting: readonly SentPayment[],
+    query: OrbelRequest,
+    read: (data: JsonMap) => ReturnType<typeof readDeposits>,
+  ): Promise<void> {
+    const { error, data } = await askOrbel(this.orbel, query);
+    if (error || this.isDisposed) return;
+    // The oldest first, as the payments are.
+    const entries = read(data).sort((a, b) => a.at - b.at);
+    for (const payment of waiting) {
+      const known = this.all.map((one) => one.document);
+      const document = findEntry(payment, entries, known);
+      if (document && payment.state === 'arrived') this.change(payment.id, { document });
+      else if (document) this.end(payment, { state: 'arrived', document });
+      else if (payment.type === 'withdrawal' && Date.now() - payment.sentAt > WITHDRAWAL_LOST_MS) {
+        if (payment.state === 'pending') this.end(payment, { state: 'failed' });
+      }
+    }
+  }
+
+  private end({ id }: SentPayment, changes: Partial<SentPayment>): void {
+    this.change(id, { ...changes, isHidden: false });
+    const payment = this.find(id);
+    if (payment) this.tell(payment);
+  }
+}
+
+locator.register(Payments, () => new Payments(OrbelSocket, locator.get(UserProvider), tellPayment), {
+  ofPlayer: true,
+});

@@ -1,0 +1,27 @@
+import { returnAddress } from '@/components/frame/frame_address';
+import type { PaymentSystemModel, PaymentType } from '../shared/payment_system';
+
+const STATUSES = ['success', 'cancel', 'fail', 'pending'] as const;
+export type CallbackUrlStatus = (typeof STATUSES)[number];
+
+/** Where the page of the payment service is to end. */
+export const statusUrls = (
+  paymentType: PaymentType,
+  { paymentId, name }: PaymentSystemModel,
+  amount: string,
+  currency: string,
+  count: string,
+): Record<string, string> =>
+  Object.fromEntries(
+    STATUSES.map((status) => [
+      status,
+      returnAddress({
+        ...{ status, paymentType, paymentId: String(paymentId), amount, currency, count },
+        providerName: name,
+      }),
+    ]),
+  );
+
+/** What can't be read is no success. */
+export const readStatus = (query: URLSearchParams): CallbackUrlStatus =>
+  STATUSES.find((status) => status === query.get('status')) ?? 'fail';

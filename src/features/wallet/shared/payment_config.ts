@@ -1,0 +1,15 @@
+import { CMSUrls } from '@/core/cms/cms_urls';
+import { KeptContent } from '@/core/cms/kept_content';
+import { locator } from '@/core/locator';
+import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { type PaymentSystemModel, readPaymentSystems } from './payment_system';
+
+/** Every payment system of the partner. Which of them a player may use, the back-end says. */
+export class PaymentConfig extends KeptContent<PaymentSystemModel[]> {
+  /** For whoever opens something that shows it. */
+  want(): void {
+    if (this.status === 'idle' || this.status === 'error') void this.load();
+  }
+}
+
+locator.register(PaymentConfig, () => new PaymentConfig(OrbelSocket, CMSUrls.payments, readPaymentSystems));

@@ -1,0 +1,72 @@
+import { firstOf, readEach } from '@/core/cms/read_content';
+import { asFlag, asList, asMap, asText, aText, isMap, type JsonMap } from '@/core/json';
+import { SessionUserData } from '@/core/session/session_user_data';
+
+export interface PaymentOptionsModel {
+  value: unknown;
+  label: string;
+}
+
+/** One field of a payment form, as the partner or the back-end describes it. */
+export interface PaymentFieldModel {
+  label: string;
+  /** What the value is sent under. "amount" is the sum to pay. */
+  name: string;
+  type: string;
+  required: boolean;
+  mask: string | null;
+  /** Sums to choose from, by currency. */
+  amountsMap: Readonly<Record<string, unknown>>;
+  hasClearButton: boolean;
+  options: readonly PaymentOptionsModel[];
+  /** The values of other fields with which this one is shown. */
+  showOn: Readonly<Record<string, unknown>> | null;
+  regexp: string | null;
+  /** What of the player's record it begins with. */
+  prefillFromProfile: string | null;
+  readOnly: boolean;
+  /** Any value, or null. */
+  defaultValue: unknown;
+}
+
+const textForm = (value: unknown): string => (value == null ? '' : String(value));
+
+/** true, "true", "1". */
+function readFlag(value: unknown, fallback: boolean): boolean {
+  if (typeof value === 'string') return value.toLowerCase() === 'true' || value === '1';
+  return asFlag(value, fallback);
+}
+
+function readField(map: JsonMap): PaymentFieldModel {
+  const rules = asMap(map.rules);
+  const pattern = asMap(asMap(rules.pattern).default);
+  const props = asMap(map.props);
+  const prefill = asMap(map.customAttrs).prefillFromProfile;
+  return {
+    label: textForm(map.label),
+    name: textForm(map.name),
+    type: textForm(map.type),
+    required: readFlag(map.required, rules.required != null),
+    mask: textForm(map.mask ?? pattern.mask) || null,
+    amountsMap: asMap(firstOf(props, 'amountsMap', 'amounts')),
+    hasClearButton: asFlag(props.hasClearButton),
+    options: asList(map.options)
+      .filter(isMap)
+      .map(({ value, label }) => ({ value, label: textForm(label) })),
+    showOn: isMap(map.showOn) ? map.showOn : null,
+    regexp: aText(pattern.regexp) ?? null,
+    prefillFromProfile: asText(prefill) || null,
+    readOnly: readFlag(map.disabled ?? map.readOnly, false),
+    defaultValue: map.defaultValue ?? map.value ?? null,
+  };
+}
+
+/** Some answers wrap the list in further ones. */
+export function readPaymentFields(value: unknown): PaymentFieldModel[] {
+  const [first] = asList(value);
+  return Array.isArray(first) ? readPaymentFields(first) : readEach('payment fields', value, readField);
+}
+
+/** The sums to choose from in the player's currency, as texts. */
+export const presetsOf = ({ amountsMap }: PaymentFieldModel): string[] =>
+  asList(amountsMap[SessionUserData.currency]).map(String);

@@ -1,0 +1,172 @@
+import { firstOf, readEach } from '@/core/cms/read_content';
+import { Config } from '@/core/config/config';
+import { PartnerConfig } from '@/core/config/partner_config';
+import {
+  aFlag,
+  anObject,
+  asFlag,
+  asInt,
+  asList,
+  asMap,
+  asText,
+  aText,
+  aWrittenInt,
+  isEmpty,
+  type JsonMap,
+} from '@/core/json';
+import { LanguageSystem } from '@/core/language/language_system';
+import { SessionUserData } from '@/core/session/session_user_data';
+import { type PaymentFieldModel, readPaymentFields } from './payment_field_model';
+
+/** Limits and fees as the partner writes them: a number, or words like "No Limit". Empty where there is none. */
+export interface PaymentInfoModel {
+  depositFee: string;
+  maxDeposit: string;
+  maxWithdraw: string;
+  minDeposit: string;
+  minWithdraw: string;
+  withdrawFee: string;
+  withdrawProcessTime: string;
+  withdrawProcessTimeType: string;
+}
+
+export type ProductType = 'sport' | 'casino';
+export type PaymentType = 'deposit' | 'withdrawal';
+
+/** One way to pay, in or out. */
+export interface PaymentSystemModel {
+  paymentId: number;
+  /** The technical name. */
+  name: string;
+  displayName: string;
+  /** The whole address of the logo. */
+  imageUrl: string;
+  hasBetShops: boolean;
+  /** The form comes with what the player gave the last time. */
+  depositSaveable: boolean;
+  withdrawSaveable: boolean;
+  info: Readonly<Record<string, PaymentInfoModel>>;
+  order: number;
+  badge: PaymentsBadgeTypeEnum;
+  depositFormFields: readonly PaymentFieldModel[];
+  withdrawFormFields: readonly PaymentFieldModel[];
+  depositProducts: readonly string[];
+  withdrawProducts: readonly string[];
+  /** A position in `paymentGroups`. */
+  group: number;
+  translations: Readonly<Record<string, JsonMap>>;
+  smsConfirmation: boolean;
+  /** How many forms a payment takes. */
+  steps: number;
+}
+
+const BADGES = [
+  'featured',
+  'instant',
+  'fastest',
+  'recommended',
+  'popular',
+  'new',
+  'one_click',
+  'default',
+] as const;
+export type PaymentsBadgeTypeEnum = (typeof BADGES)[number];
+
+/** The names of the groups. The first stands for all systems, and is what a system without a group has. */
+export const paymentGroups = [
+  'ALL',
+  'CARDS',
+  'WALLET',
+  'VOUCHER',
+  'CRYPTO',
+  'BANK_TRANSFER',
+  'OPEN_BANKING',
+  'QR',
+  'MOBILE',
+  'CASH',
+  'AGENT',
+].map((name) => `WALLET.PAYMENT_GROUP.${name}`);
+
+const writtenText = (value: unknown) => (value == null ? '' : String(value));
+
+const readInfo = (map: JsonMap): PaymentInfoModel => ({
+  depositFee: writtenText(map.depositFee),
+  maxDeposit: writtenText(map.maxDeposit),
+  maxWithdraw: writtenText(map.maxWithdraw),
+  minDeposit: writtenText(map.minDeposit),
+  minWithdraw: writtenText(map.minWithdraw),
+  withdrawFee: writtenText(map.withdrawFee),
+  withdrawProcessTime: writtenText(map.withdrawProcessTime),
+  withdrawProcessTimeType: writtenText(map.withdrawProcessTimeType),
+});
+
+const NO_INFO = readInfo({});
+
+const mapsOf = <T>(value: unknown, read: (map: JsonMap) => T): Record<string, T> =>
+  Object.fromEntries(
+    Object.entries(asMap(value)).flatMap(([key, entry]) => {
+      const map = anObject(entry);
+      return map ? [[key, read(map)]] : [];
+    }),
+  );
+
+function readProducts(value: unknown): readonly string[] {
+  const products = asList(value).flatMap((product) => aText(product) ?? []);
+  return products.length ? products : ['sport', 'casino'];
+}
+
+/** Null for a system that nobody could be asked to pay with. */
+export function readPaymentSystem(map: JsonMap): PaymentSystemModel | null {
+  const read = (name: string, other = name) => firstOf(map, name, other);
+  const flag = (name: string, other: string) => asFlag(read(name, other));
+  const paymentId = asInt(read('paymentId', 'payment_id'));
+  const group = asInt(asList(read('paymentGroup', 'payment_group'))[0]);
+  const src = asText(map.src);
+  const badge = asText(map.badge).toLowerCase();
+  return paymentId === 0
+    ? null
+    : {
+        paymentId,
+        name: asText(map.name),
+        displayName: asText(read('display', 'displayName')),
+        imageUrl: src && Config.CMS_MEDIA_URL + src,
+        hasBetShops: flag('hasBetShops', 'has_bet_shops'),
+        depositSaveable: flag('depositSaveable', 'deposit_saveable'),
+        withdrawSaveable: flag('withdrawSaveable', 'withdraw_saveable'),
+        info: mapsOf(map.info, readInfo),
+        order: aWrittenInt(map.order) ?? 0,
+        badge: BADGES.find((known) => known === badge) ?? 'default',
+        depositFormFields: readPaymentFields(read('depositFormFields', 'deposit_form_fields')),
+        withdrawFormFields: readPaymentFields(read('withdrawFormFields', 'withdraw_form_fields')),
+        depositProducts: readProducts(read('depositProducts', 'deposit_products')),
+        withdrawProducts: readProducts(read('withdrawProducts', 'withdraw_products')),
+        group: paymentGroups[group] ? group : 0,
+        translations: mapsOf(map.translations, (texts) => texts),
+        smsConfirmation: aFlag(read('smsConfirmation', 'sms_confirmation')) ?? false,
+        steps: aWrittenInt(map.steps) ?? 1,
+      };
+}
+
+export const readPaymentSystems = (data: unknown): PaymentSystemModel[] =>
+  readEach('payment systems', data, readPaymentSystem);
+
+/** In the player's currency, else in the first that the partner names. */
+export function getInfoByCurrency(
+  { info }: PaymentSystemModel,
+  currency = SessionUserData.currency || PartnerConfig.currency,
+): PaymentInfoModel {
+  return info[currency] ?? (isEmpty(info) ? NO_INFO : (Object.values(info)[0] ?? NO_INFO));
+}
+
+/** In the player's language, else in the one that the partner has for all. */
+export function getPaymentText(
+  { translations }: PaymentSystemModel,
+  name: 'displayName' | 'deposit' | 'withdraw' | 'badge',
+): string {
+  const own = asText(translations[LanguageSystem.getLangCode('long')]?.[name]);
+  return own || asText(translations.default?.[name]);
+}
+
+/** What the player knows the system by. */
+export const getDisplayName = (system: PaymentSystemModel): string =>
+  getPaymentText(system, 'displayName') || system.displayName;

@@ -1,0 +1,69 @@
+import { PartnerConfig } from '@/core/config/partner_config';
+import { SmsRestrictionEnum } from '@/core/config/sms_restrictions';
+import { asMap, asNumber, type JsonMap } from '@/core/json';
+import { KeptAnswer } from '@/core/orbel/kept_answer';
+import type { OrbelRequest } from '@/core/orbel/queries';
+import { sendSmsFunction } from '@/features/login/shared/send_sms_function';
+import type { FormLimits } from '../form/payment_make_method_controller';
+import { type PaymentDeps, PaymentMethodProvider } from '../payments/payment_method_provider';
+import { getInfoByCurrency, type PaymentSystemModel } from '../shared/payment_system';
+
+/** A withdrawal by one payment system. */
+export class WithdrawalProvider extends PaymentMethodProvider {
+  readonly type = 'withdrawal';
+  protected readonly isSaveable = this.system.withdrawSaveable;
+  protected readonly ownFields = this.system.withdrawFormFields;
+  /** What can be withdrawn, and what has to be played first. */
+  readonly withdrawable;
+
+  constructor(deps: PaymentDeps, system: PaymentSystemModel) {
+    super(deps, system);
+    this.withdrawable = this.own(
+      new KeptAnswer(
+        deps.orbel,
+        {
+          command: 'get_client_withdrawable_balance',
+          params: { product: 'sport' },
+          rid: 'GET_CLIENT_WITHDRAWABLE_BALANCE',
+        },
+        (data) => {
+          const { Limit, UnplayedAmount } = asMap(data.details);
+          return { limit: asNumber(Limit, null), unplayed: asNumber(UnplayedAmount, null) };
+        },
+      ),
+    );
+    this.own(this.withdrawable.addListener(() => this.notifyListeners()));
+    void this.withdrawable.load();
+  }
+
+  protected limits(): FormLimits {
+    const { minWithdraw, maxWithdraw } = getInfoByCurrency(this.system);
+    return { min: minWithdraw, max: maxWithdraw, ceiling: this.deps.user.userModel.mainBalance };
+  }
+
+  protected async request(amount: string, details: JsonMap): Promise<OrbelRequest | null> {
+    const purpose = this.step >= this.system.steps ? this.codePurpose() : null;
+    const confirmation_code = purpose && (await this.askCode(purpose));
+    if (purpose && !confirmation_code) return null;
+    const payee = { ...details, ...(confirmation_code && { confirmation_code }) };
+    return {
+      command: 'withdraw_v2',
+      params: { amount, payee, service: this.system.paymentId },
+      rid: 'MAKE_WITHDRAWAL',
+    };
+  }
+
+  private codePurpose(): SmsRestrictionEnum | null {
+    const isWanted = (purpose: SmsRestrictionEnum) =>
+      PartnerConfig.isConfirmationRequired(purpose, undefined);
+    const { withdraw, withdrawalPayment } = SmsRestrictionEnum;
+    if (isWanted(withdraw)) return withdraw;
+    return this.system.smsConfirmation && isWanted(withdrawalPayment) ? withdrawalPayment : null;
+  }
+
+  private askCode(purpose: SmsRestrictionEnum): Promise<string | undefined> {
+    const { username, phone, email } = this.deps.user.userModel;
+    const bare = (text: string) => text.replaceAll('+', '');
+    return sendSmsFunction(purpose, { username: bare(username), phoneNumber: bare(phone), email });
+  }
+}
