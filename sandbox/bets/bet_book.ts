@@ -67,7 +67,9 @@ export class BetBook {
     for (const wallet of ['balance', 'sport_bonus', 'bonus_money'] as const) {
       if (costs[wallet] > cents(Number(profile[wallet] ?? 0))) throw new Refused(NO_BALANCE);
     }
-    this.pay(player, 'balance', -costs.balance);
+    const paid = bets.filter(({ wallet }) => wallet === 'balance');
+    const parts = paid.map((bet) => money(this.creditOf(bet) - bet.stake));
+    if (costs.balance) this.accounts.move(player, money(-costs.balance), 'balance', { kind: 'Bet', parts });
     this.pay(player, 'sport_bonus', -costs.sport_bonus);
     this.pay(player, 'bonus_money', -costs.bonus_money);
     for (const bet of bets) {

@@ -30,6 +30,10 @@ export interface Movement {
   balance: number;
   /** How it was paid, for deposits and withdrawals. */
   system?: string;
+  /** Of the casino. */
+  game?: string;
+  /** What it is the sum of: the stakes of bets that were placed together. */
+  parts?: readonly number[];
 }
 
 export type NewPlayer = { username: string } & Partial<Pick<Player, 'password' | 'asks'>> & Json;
@@ -137,13 +141,16 @@ export class Accounts {
     player: Player,
     sum: number,
     wallet: Movement['wallet'] = 'balance',
-    about: Pick<Movement, 'kind' | 'system'> = { kind: sum < 0 ? 'Bet' : 'Winning' },
+    about: Pick<Movement, 'kind' | 'system' | 'game' | 'parts'> = { kind: sum < 0 ? 'Bet' : 'Winning' },
   ): void {
     const balance = cents(player.profile[wallet] + sum);
-    const id = this.nextMovement++;
-    const at = Math.floor(Date.now() / 1000);
-    this.books.set(player, [{ id, at, amount: sum, wallet, balance, ...about }, ...this.movementsOf(player)]);
+    this.remember(player, { at: Math.floor(Date.now() / 1000), amount: sum, wallet, balance, ...about });
     this.change(player, { [wallet]: balance });
+  }
+
+  /** Writes into the history alone. */
+  remember(player: Player, movement: Omit<Movement, 'id'>): void {
+    this.books.set(player, [{ id: this.nextMovement++, ...movement }, ...this.movementsOf(player)]);
   }
 
   /** The newest first. */

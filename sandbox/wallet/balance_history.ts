@@ -1,24 +1,77 @@
+import type { Movement } from '../core/accounts';
+import { type Json, Refusal } from '../core/orbel';
 import type { Sandbox } from '../core/sandbox';
 import { isMap } from '../line/model';
 
+/** The kinds of movement that a player can ask for; their numbers are their places, counted from 1. */
+const KINDS = ['Deposit', 'Withdrawal', 'Bet', 'Winning', 'Transfer', 'Staking'];
+const WALLETS: Readonly<Record<string, Movement['wallet']>> = {
+  sportsbook: 'balance',
+  casino: 'casino_balance',
+};
+const NOT_FOUND = 16;
+
+const hourAgo = (hours: number) => Math.floor(Date.now() / 1000) - hours * 3600;
+
 /** What has happened to a player's money. */
 export function enterBalanceHistory({ orbel, accounts }: Sandbox): void {
+  const player = accounts.find('player');
+  if (player) for (const movement of past()) accounts.remember(player, movement);
+
+  const write = ({
+    id,
+    at,
+    kind,
+    amount,
+    balance,
+    wallet,
+    system = '',
+    game = '',
+    parts,
+  }: Movement): Json => ({
+    DocumentTypeName: kind,
+    Amount: amount,
+    Created: at,
+    DocumentId: id,
+    TransactionId: id + 463_686_000,
+    PaymentSystemName: system,
+    Balance: balance,
+    Game: game,
+    ProductCategoryId: wallet === 'casino_balance' ? 2 : 1,
+    HasChildren: parts !== undefined,
+  });
   orbel.commands.set('balance_history_v2', ({ where }, client) => {
-    const { from_date, to_date } = isMap(where) ? where : {};
-    return {
-      details: accounts
-        .movementsOf(accounts.requirePlayer(client))
-        .filter(({ at }) => at >= Number(from_date ?? 0) && at <= Number(to_date ?? Infinity))
-        .map(({ id, at, kind, amount, balance, system = '' }) => ({
-          DocumentTypeName: kind,
-          Amount: amount,
-          Created: at,
-          DocumentId: id,
-          TransactionId: id + 463_686_000,
-          PaymentSystemName: system,
-          Balance: balance,
-          HasChildren: false,
-        })),
-    };
+    const {
+      from_date = 0,
+      to_date = Infinity,
+      type = 'all',
+      activeElement = 'all',
+    } = isMap(where) ? where : {};
+    const kind = KINDS[Number(type) - 1];
+    const wallet = WALLETS[String(activeElement)];
+    const isWanted = (movement: Movement) =>
+      movement.at >= Number(from_date) &&
+      movement.at <= Number(to_date) &&
+      (!kind || movement.kind === kind) &&
+      (!wallet || movement.wallet === wallet);
+    return { details: accounts.movementsOf(accounts.requirePlayer(client)).filter(isWanted).map(write) };
+  });
+  orbel.commands.set('get_partner_document_types', () => ({
+    details: KINDS.map((DocumentTypeName, index) => ({ DocumentTypeName, DocumentTypeId: index + 1 })),
+  }));
+  orbel.commands.set('get_client_balance_details', ({ document_id }, client) => {
+    const movements = accounts.movementsOf(accounts.requirePlayer(client));
+    const movement = movements.find(({ id }) => id === document_id);
+    if (!movement) throw new Refusal(NOT_FOUND);
+    return { details: (movement.parts ?? []).map((Amount) => ({ Created: movement.at, Amount })) };
   });
 }
+
+/** What the demonstration player has been doing, up to the balance of now. */
+const past = (): Omit<Movement, 'id'>[] => [
+  { at: hourAgo(21), kind: 'Deposit', amount: 300, wallet: 'balance', balance: 347.5, system: 'Larkpay' },
+  { at: hourAgo(20), kind: 'Bet', amount: -12.5, wallet: 'balance', balance: 335, parts: [-7.5, -5] },
+  { at: hourAgo(18), kind: 'Winning', amount: 15, wallet: 'balance', balance: 350 },
+  { at: hourAgo(9), kind: 'Bet', amount: -2.5, wallet: 'casino_balance', balance: 0, game: 'Copper Canyon' },
+  { at: hourAgo(3), kind: 'Withdrawal', amount: -100, wallet: 'balance', balance: 250, system: 'Moorbank' },
+];

@@ -1,0 +1,56 @@
+import { readEach } from '@/core/cms/read_content';
+import { anInt, asFlag, asInt, asNumber, asText, type JsonMap } from '@/core/json';
+import type { BalanceHistoryTypeModel } from './balance_history_filter';
+
+/** One movement of money. */
+export interface BalanceHistoryModel {
+  documentTypeName: string;
+  amount: number;
+  /** In seconds. */
+  created: number;
+  documentId: number;
+  transactionId: number;
+  paymentSystemName: string;
+  /** After the movement. */
+  balance: number;
+  /** Empty outside the casino. */
+  game: string;
+  hasChildren: boolean;
+}
+
+/** What a movement is the sum of. */
+export type BalanceDetailsModel = Pick<BalanceHistoryModel, 'created' | 'amount'>;
+
+const CASINO = 2;
+
+/** An amount that can't be read must not be shown as none. */
+const isSum = (value: unknown) => value == null || Number.isFinite(value);
+
+const readEntry = (map: JsonMap): BalanceHistoryModel | null =>
+  isSum(map.Amount) && isSum(map.Balance)
+    ? {
+        documentTypeName: asText(map.DocumentTypeName, '-'),
+        amount: asNumber(map.Amount),
+        created: asInt(map.Created),
+        documentId: asInt(map.DocumentId),
+        transactionId: asInt(map.TransactionId),
+        paymentSystemName: asText(map.PaymentSystemName),
+        balance: asNumber(map.Balance),
+        game: map.ProductCategoryId === CASINO ? asText(map.Game) : '',
+        hasChildren: asFlag(map.HasChildren),
+      }
+    : null;
+
+export const readHistory = ({ details }: JsonMap): readonly BalanceHistoryModel[] =>
+  readEach('balance history', details, readEntry);
+
+export const readDetails = ({ details }: JsonMap): readonly BalanceDetailsModel[] =>
+  readEach('balance details', details, ({ Created, Amount }) =>
+    isSum(Amount) ? { created: asInt(Created), amount: asNumber(Amount) } : null,
+  );
+
+export const readTypes = ({ details }: JsonMap): readonly BalanceHistoryTypeModel[] =>
+  readEach('balance history types', details, ({ DocumentTypeId, DocumentTypeName }) => {
+    const [documentTypeId, documentTypeName] = [anInt(DocumentTypeId), asText(DocumentTypeName)];
+    return documentTypeId !== undefined && documentTypeName ? { documentTypeId, documentTypeName } : null;
+  });

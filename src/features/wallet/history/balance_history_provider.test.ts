@@ -1,0 +1,56 @@
+import { Subject } from 'rxjs';
+import { expect, it, vi } from 'vitest';
+import type { JsonMap } from '@/core/json';
+import { ScriptedOrbel } from '@/core/orbel/testing';
+import { balanceHistoryQuery, blankFilter } from './balance_history_filter';
+import { BalanceHistoryProvider } from './balance_history_provider';
+
+const NOW = 1_790_000_000;
+
+it('asks for what the filter says, and for the last day without one', () => {
+  vi.useFakeTimers({ now: NOW * 1000 });
+  const day = { from_date: NOW - 86_400, to_date: NOW };
+  const dateRange = { start: new Date(1_000_000), end: new Date(86_400_999) };
+  const cases = [
+    [{}, { where: { ...day, type: 'all', activeElement: 'all', time_shift: 4 } }],
+    [{ typeId: 3 }, { where: { ...day, type: 3, activeElement: 'all' } }],
+    [{ category: 'casino' }, { where: { ...day, type: 'all', activeElement: 'casino' }, product: 'Casino' }],
+    [{ dateRange }, { where: { from_date: 1000, to_date: 86_400, type: 'all', activeElement: 'all' } }],
+  ] as const;
+  for (const [changes, params] of cases) {
+    expect(balanceHistoryQuery({ ...blankFilter(), ...changes }).params).toEqual(params);
+  }
+  vi.useRealTimers();
+});
+
+it('shows the movements of its filter only, without those that can’t be read, and follows the balance', async () => {
+  vi.useFakeTimers();
+  const orbel = new ScriptedOrbel();
+  const news = new Subject<JsonMap>();
+  const provider = new BalanceHistoryProvider(orbel, { news });
+  const sums = () => provider.history.data?.map(({ amount }) => amount);
+  const settle = () => vi.advanceTimersByTimeAsync(400);
+  const asked = () => orbel.asked('GET_BALANCE_HISTORY').length;
+  news.next({ balance: 1 });
+  await settle();
+  expect(asked()).toBe(0);
+
+  void provider.getBalanceHistory();
+  orbel.answer('GET_BALANCE_HISTORY', { details: [{ Amount: -5 }, { Amount: 'five' }, null, {}] });
+  await settle();
+  expect(sums()).toEqual([-5, 0]);
+
+  void provider.setFilterModel({ ...blankFilter(), typeId: 1 });
+  expect([sums(), provider.history.status]).toEqual([undefined, 'loading']);
+  orbel.answer('GET_BALANCE_HISTORY', {}, 16);
+  await settle();
+  expect(provider.history.status).toBe('error');
+
+  const before = asked();
+  news.next({ balance: 5, casino_balance: 2 });
+  news.next({ first_name: 'Anna' });
+  await settle();
+  expect(asked()).toBe(before + 1);
+  provider.dispose();
+  vi.useRealTimers();
+});

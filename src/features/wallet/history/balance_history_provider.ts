@@ -1,0 +1,58 @@
+import { UserProvider } from '@/account/user_provider';
+import { locator } from '@/core/locator';
+import { ChangeNotifier } from '@/core/notifier';
+import { KeptAnswer } from '@/core/orbel/kept_answer';
+import type { Orbel } from '@/core/orbel/orbel_hub';
+import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { Debounce } from '@/values/debounce';
+import {
+  type BalanceHistoryFilterModel,
+  type BalanceHistoryTypeModel,
+  balanceHistoryQuery,
+  balanceHistoryTypesQuery,
+  blankFilter,
+} from './balance_history_filter';
+import { type BalanceHistoryModel, readHistory, readTypes } from './balance_history_model';
+
+/** A payment moves two balances at once. */
+const TOGETHER_MS = 300;
+
+/** What has happened to the player's money, under the filter that was last chosen. */
+export class BalanceHistoryProvider extends ChangeNotifier {
+  filterModel = blankFilter();
+  readonly history: KeptAnswer<readonly BalanceHistoryModel[]>;
+  readonly types: KeptAnswer<readonly BalanceHistoryTypeModel[]>;
+  private readonly pause = this.own(new Debounce(TOGETHER_MS));
+
+  constructor(orbel: Orbel, user: Pick<UserProvider, 'news'>) {
+    super();
+    this.history = this.own(new KeptAnswer(orbel, () => balanceHistoryQuery(this.filterModel), readHistory));
+    this.types = this.own(new KeptAnswer(orbel, balanceHistoryTypesQuery(), readTypes));
+    this.own(
+      user.news.subscribe((news) => {
+        // The history and the balance above it tell of the same moment.
+        if ('balance' in news || 'casino_balance' in news) this.refresh();
+      }),
+    );
+  }
+
+  getBalanceHistory = (): Promise<void> => this.history.load();
+
+  setFilterModel(filter: BalanceHistoryFilterModel): Promise<void> {
+    this.filterModel = filter;
+    // Movements of another filter would pass for those of this one.
+    this.history.data = null;
+    this.notifyListeners();
+    return this.history.load();
+  }
+
+  private refresh(): void {
+    if (this.history.status !== 'idle') this.pause.start(() => this.getBalanceHistory());
+  }
+}
+
+locator.register(
+  BalanceHistoryProvider,
+  () => new BalanceHistoryProvider(OrbelSocket, locator.get(UserProvider)),
+  { ofPlayer: true },
+);

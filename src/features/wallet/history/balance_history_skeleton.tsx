@@ -1,0 +1,29 @@
+import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
+import styles from './balance_history.module.css';
+
+/** The widths of the texts that come, so that nobody takes them for the same movement. */
+const WIDTHS = [96, 72, 60, 110, 84];
+
+export const BalanceHistorySkeleton = () => (
+  <SkeletonArea>
+    {WIDTHS.map((width) => (
+      <div key={width} className={styles.item}>
+        <div className={styles.head}>
+          <SkeletonBlock width={width} height={16} />
+          <div className={styles.sum}>
+            <SkeletonBlock width={72} height={16} />
+            <SkeletonBlock width={104} height={10} />
+          </div>
+        </div>
+        <div className={styles.facts}>
+          {[64, 72, 84].map((name) => (
+            <div key={name} className={styles.fact}>
+              <SkeletonBlock width={name} height={10} />
+              <SkeletonBlock width={180 - name} height={10} />
+            </div>
+          ))}
+        </div>
+      </div>
+    ))}
+  </SkeletonArea>
+);
