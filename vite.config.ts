@@ -1,13 +1,14 @@
 import react from '@vitejs/plugin-react';
 import { defaultClientConditions } from 'vite';
 import { defineConfig } from 'vitest/config';
+import { earlyConfig } from './build/early_config_plugin.ts';
 import { flagFiles } from './build/flags_plugin.ts';
 import { singleIcons } from './build/icons_plugin.ts';
 import { securityPolicy } from './build/security_policy_plugin.ts';
 import { serviceWorker } from './build/service_worker_plugin.ts';
 
 export default defineConfig({
-  plugins: [singleIcons(), react(), flagFiles(), securityPolicy(), serviceWorker()],
+  plugins: [singleIcons(), react(), flagFiles(), earlyConfig(), securityPolicy(), serviceWorker()],
   // RxJS else comes in a form for browsers without classes.
   resolve: { tsconfigPaths: true, conditions: ['es2015', ...defaultClientConditions] },
   build: { target: 'es2022' },

@@ -16,6 +16,7 @@ import { log } from '@/core/log';
 import { ValueNotifier } from '@/core/notifier';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { HiveService } from '@/core/storage/hive_service';
+import { HomePageBuilderProvider } from '@/features/home/shared/page_builder_provider';
 import { ThemeChangerProvider } from '@/theme/theme_changer_provider';
 import { showTheme } from '@/theme/theme_gen';
 import './always_on';
@@ -89,6 +90,8 @@ async function secondStepInitialization(): Promise<void> {
   LanguageSystem.init();
   // Each session begins with restoring the login, the first one too.
   locator.get(UserProvider);
+  // What the first screen shows comes beside its texts.
+  locator.get(HomePageBuilderProvider);
   // The session is made while the first screen comes up.
   OrbelSocket.boot();
   const theme = locator.get(ThemeChangerProvider);

@@ -1,3 +1,15 @@
+declare global {
+  /** What the page has asked for before the client's code was there. */
+  var earlyAnswer: { url: string; response: Promise<Response | null> } | undefined;
+}
+
+function takeEarlyAnswer(url: string): Promise<Response | null> | undefined {
+  if (globalThis.earlyAnswer?.url !== url) return undefined;
+  const { response } = globalThis.earlyAnswer;
+  globalThis.earlyAnswer = undefined;
+  return response;
+}
+
 /**
  * `fetch` and the reading of its answer, given up when nothing has arrived for `ms` or when `init.signal` says so. What
  * arrives slowly but steadily may take its time.
@@ -19,7 +31,9 @@ export async function fetchWithin<T>(
   };
   init.signal?.addEventListener('abort', cancel);
   try {
-    return await read(watched(await fetch(url, { ...init, signal: controller.signal }), goOn));
+    const early = takeEarlyAnswer(url);
+    const response = (early && (await early)) ?? (await fetch(url, { ...init, signal: controller.signal }));
+    return await read(watched(response, goOn));
   } finally {
     clearTimeout(timer);
     init.signal?.removeEventListener('abort', cancel);
