@@ -1,0 +1,60 @@
+// @vitest-environment jsdom
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { BetPlacement } from '@/bets/placing/bet_placement';
+import { locator } from '@/core/locator';
+import { ScriptedOrbel } from '@/core/orbel/testing';
+import { endPlayer } from '@/core/player';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { GUEST } from '../domain/betting_parameters';
+import { CouponProvider } from '../shared/coupon_provider';
+import { SelectionLine } from '../shared/selection_line';
+import { BettingAccount } from '../stakes/betting_account';
+import { placeQuickBet } from './place_quick_bet';
+
+const TAP = { eventId: 7, gameId: 1, marketId: 2, price: 2 };
+const PLACED = { result: 0, Data: [{ bet_id: 1, amount: 5, type: 1, k: 2, events: [{ selection_id: 7 }] }] };
+const toast = vi.spyOn(MainNavigator, 'showToast').mockImplementation(() => {});
+const alert = vi.spyOn(MainNavigator, 'showAlert').mockResolvedValue();
+vi.spyOn(MainNavigator, 'showSheet').mockResolvedValue(undefined);
+
+function start(replies: ConstructorParameters<typeof ScriptedOrbel>[0], balance = 10) {
+  const orbel = new ScriptedOrbel(replies);
+  const parameters = { ...GUEST, isLoggedIn: true, balance };
+  locator.register(BettingAccount, () => ({ parameters }) as BettingAccount);
+  locator.register(BetPlacement, () => new BetPlacement(orbel), { ofPlayer: true });
+  const coupon = new CouponProvider(new SelectionLine(orbel));
+  coupon.setQuickBet({ stake: 5, isMainBalanceOnly: true });
+  return { orbel, coupon };
+}
+
+const price = (event: object) => ({ GET_PRICE_FOR_QUICK_BET_ITEM: { data: { event: { 7: event } } } });
+
+beforeEach(() => vi.clearAllMocks());
+afterEach(endPlayer);
+
+it('bets once at the price that holds now, however often it is tapped', async () => {
+  const { orbel, coupon } = start({ ...price({ id: 7, price: 1.8 }), DO_QUICK_BET: PLACED });
+  await Promise.all([placeQuickBet(coupon, TAP, orbel), placeQuickBet(coupon, TAP, orbel)]);
+  const sent = orbel.asked('DO_QUICK_BET');
+  expect(sent).toHaveLength(1);
+  expect(JSON.stringify(sent[0]?.params)).toContain('1.8');
+  expect(coupon.quickBetTap).toBeNull();
+  expect(toast).toHaveBeenLastCalledWith('COUPON.QUICK_BET.ACCEPTED', { type: 'success' });
+});
+
+it.each([
+  ['has no price', price({ id: 7 })],
+  ['is suspended', price({ id: 7, price: 0 })],
+  ['is unknown', { GET_PRICE_FOR_QUICK_BET_ITEM: { data: {} } }],
+])('sends nothing where the selection %s', async (_, replies) => {
+  const { orbel, coupon } = start(replies);
+  await placeQuickBet(coupon, TAP, orbel);
+  expect([orbel.asked('DO_QUICK_BET'), coupon.quickBetTap]).toEqual([[], null]);
+  expect(toast).toHaveBeenLastCalledWith('COUPON.ERRORS.BET_SELECTION_ERROR', { type: 'error' });
+});
+
+it('offers a deposit where the balance is too low', async () => {
+  const { orbel, coupon } = start({}, 4);
+  await placeQuickBet(coupon, TAP, orbel);
+  expect([orbel.sent, alert.mock.calls.length]).toEqual([[], 1]);
+});
