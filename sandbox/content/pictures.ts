@@ -1,5 +1,5 @@
 import { art, type Scene } from './art';
-import { words } from './words';
+import { widthOf, words } from './words';
 
 interface Offer {
   scene: Scene;
@@ -8,11 +8,16 @@ interface Offer {
   foot: string;
 }
 
+/** For words, beside the ball. */
+const ROOM = 372;
+
 const withWords = (svg: string, ...lines: string[]) => svg.replace('</svg>', `${lines.join('')}</svg>`);
 
 /** A wide picture, its words on the calm half. */
-export const banner = ({ scene, lead, title, foot }: Offer): string =>
-  withWords(
+export function banner({ scene, lead, title, foot }: Offer): string {
+  // Long names stay off the ball.
+  const size = Math.min(62, (62 * ROOM) / Math.max(...title.map((text = '') => widthOf(text, 62))));
+  return withWords(
     art(scene, {
       width: 732,
       height: 360,
@@ -22,9 +27,10 @@ export const banner = ({ scene, lead, title, foot }: Offer): string =>
       ball: { x: 588, y: 214, r: 158 },
     }),
     words({ text: lead, x: 40, y: 112, size: 26 }),
-    ...title.map((text = '', i) => words({ text, x: 38, y: 186 + i * 68, size: 62 })),
+    ...title.map((text = '', i) => words({ text, x: 38, y: 186 + i * 68, size })),
     words({ text: foot, x: 40, y: 308, size: 26, opacity: 0.85 }),
   );
+}
 
 /** For a ring: the ball, whole. */
 export const cover = (scene: Scene): string =>

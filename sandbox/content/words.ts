@@ -12,10 +12,11 @@ interface Line {
   y: number;
   size: number;
   opacity?: number;
+  color?: string;
 }
 
-/** A line of white text for a picture. */
-export function words({ text, x, y, size, opacity = 1 }: Line): string {
+/** A line of text for a picture, white unless it says otherwise. */
+export function words({ text, x, y, size, opacity = 1, color = '#fff' }: Line): string {
   let at = 0;
   const paths = [...text].map((letter) => {
     const [width = '30', path = ''] = (letters[letter] ?? '').split(/ (.*)/);
@@ -24,5 +25,8 @@ export function words({ text, x, y, size, opacity = 1 }: Line): string {
     at += Number(width) * 0.975;
     return path && placed;
   });
-  return `<g transform="translate(${x} ${y}) scale(${size / 100})" fill="#fff" fill-opacity="${opacity}">${paths.join('')}</g>`;
+  return `<g transform="translate(${x} ${y}) scale(${size / 100})" fill="${color}" fill-opacity="${opacity}">${paths.join('')}</g>`;
 }
+
+export const widthOf = (text: string, size: number): number =>
+  [...text].reduce((sum, letter) => sum + Number.parseFloat(letters[letter] ?? '30') * 0.00975 * size, 0);

@@ -4,6 +4,12 @@ import type { Sandbox } from '../core/sandbox';
 const component = (name: string, settings: Json = {}) => ({ type: 'COMPONENT', name, settings });
 const row = (...content: Json[]) => ({ type: 'ROW', content: [{ type: 'COLUMN', content }] });
 
+const WINDOWS = [
+  { label: '0–15 min', value: '0-15' },
+  { label: '15–30 min', value: '15-30' },
+  { label: '30–60 min', value: '30-60' },
+];
+
 /** The landing pages of the example partner. `setLayout` puts another one in place. */
 export function enter({ content, control }: Sandbox): void {
   const layouts: Record<string, Json> = {
@@ -12,9 +18,11 @@ export function enter({ content, control }: Sandbox): void {
       layout: [
         row(component('StoryWidget', { showTitle: true })),
         row(component('Slider', { contentId: 'home_banners' })),
-        row(component('PopularMatches', { displayedGamesLimitPerSport: 5 })),
-        row(component('LiveGamesWidget', { sportsLimit: 3, gamesLimit: 5 })),
-        row(component('TodayBets', { displayedGamesLimitPerSport: 7 })),
+        row(component('LiveGamesWidget', { sportsLimit: 6, gamesLimit: 3 })),
+        row(component('FeaturedGames', { limit: 8 })),
+        row(component('PopularMatches', { displayedGamesLimitPerSport: 3 })),
+        row(component('UpcomingMatches', { displayedGamesLimitPerSport: 12, timeFilterOptions: WINDOWS })),
+        row(component('PopularCompetitions')),
       ],
     },
   };

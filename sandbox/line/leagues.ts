@@ -34,7 +34,7 @@ const RACING = ['GB', 'IE', 'AU', 'US', 'MX'];
 /** The competitions of one sport, the most important first. */
 export function createLeagues(random: Random, row: SportRow, order: number): League[] {
   const { id, alias, name, type } = row;
-  const sport = { data: { id, alias, name, order, type } };
+  const sport = { data: { id, alias, name, order, type: type || (row.sides === 'squads' ? 0 : 2) } };
   const kinds = marketKinds(row);
   // Each sport has a range of its own.
   let competitionId = id * 100;
@@ -49,7 +49,8 @@ export function createLeagues(random: Random, row: SportRow, order: number): Lea
     };
     const region: Region = { sport, data };
     return titlesOf(random, row, country).map((title, place): League => {
-      const isFavourite = index === 0 && place === 0;
+      // A few of the great sports, and the first of each other.
+      const isFavourite = place === 0 && index < Math.ceil(row.weight / 8);
       const competition = {
         region,
         data: {
@@ -59,7 +60,7 @@ export function createLeagues(random: Random, row: SportRow, order: number): Lea
           cloud_available: row.sides === 'clubs' && place === 0,
           bog: row.sides === 'runners' && place === 0,
           favorite: isFavourite,
-          favorite_order: isFavourite ? order : 0,
+          favorite_order: isFavourite ? 10 * index + order : 0,
         },
       };
       const names = new Set<string>();

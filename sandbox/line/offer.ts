@@ -37,6 +37,8 @@ type SpreadOf = (variable: string) => Spread;
 
 // Past this chance there is nothing left to bet on.
 const CERTAIN = 0.975;
+/** Who wins is offered nearly to the end: lists show it. */
+const DECIDED = 0.9998;
 const FARTHEST_LINE = 9;
 
 /** Prices every market anew and sees to it that there are enough of them. */
@@ -96,7 +98,8 @@ function setPrices(market: PricedMarket, spreadOf: SpreadOf): number {
   });
   const most = Math.max(...chances);
   // With no chance for any of them, the result has left the market behind.
-  market.open = !market.suspended && most > 0 && most < CERTAIN;
+  const limit = market.kind.display === 'WINNER' ? DECIDED : CERTAIN;
+  market.open = !market.suspended && most > 0 && most < limit;
   if (market.pinned || most === 0) return 0;
   // The first selection gains what the last one loses.
   const leaning = chances.map((chance, index) => {

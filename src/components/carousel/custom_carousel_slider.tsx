@@ -13,6 +13,9 @@ interface CustomCarouselSliderProps {
   title: string;
   /** Something else shows the title. */
   isHeaderHidden?: boolean;
+  /** The icon and the count stand alone. */
+  isTitleHidden?: boolean;
+  isCountHidden?: boolean;
   icon?: ReactNode;
   items: readonly ReactNode[];
   height: number;
@@ -21,12 +24,16 @@ interface CustomCarouselSliderProps {
   isLoading?: boolean;
   /** The cards move on by themselves. */
   isPlaying?: boolean;
+  /** How long each one rests. */
+  pauseMs?: number;
 }
 
 /** Cards to swipe through, under a header that counts them. */
 export function CustomCarouselSlider({
   title,
   isHeaderHidden = false,
+  isTitleHidden = false,
+  isCountHidden = false,
   icon,
   items,
   height,
@@ -34,27 +41,33 @@ export function CustomCarouselSlider({
   belowHeader,
   isLoading = false,
   isPlaying = false,
+  pauseMs,
 }: CustomCarouselSliderProps) {
   const tr = useTr();
   const direction = LanguageSystem.isRTLLocale() ? 'rtl' : 'ltr';
-  const [viewport, carousel] = useEmblaCarousel({ loop: items.length > 1, direction });
-  const [index, setIndex] = useState(0);
+  const [viewport, carousel] = useEmblaCarousel({ loop: items.length > 1, direction, align: 'start' });
+  const [selected, setIndex] = useState(0);
+  // The last ones can go while the player looks at them.
+  const index = Math.max(0, Math.min(selected, items.length - 1));
 
   useEffect(() => {
     const select = () => setIndex(carousel?.selectedScrollSnap() ?? 0);
     carousel?.on('select', select).on('reInit', select);
   }, [carousel]);
-  useEffect(() => (carousel && isPlaying ? autoPlay(carousel) : undefined), [carousel, isPlaying]);
+  useEffect(
+    () => (carousel && isPlaying ? autoPlay(carousel, pauseMs) : undefined),
+    [carousel, isPlaying, pauseMs],
+  );
 
   return (
     <section className={styles.slider} aria-label={title}>
       {!isHeaderHidden && (
         <div className={styles.header}>
-          {icon}
+          <span className={styles.icon}>{icon}</span>
           <Text as="h2" style="bodyS16" maxLines={1} className={styles.title}>
-            {title}
+            {!isTitleHidden && title}
           </Text>
-          {items.length > 0 && (
+          {items.length > 0 && !isCountHidden && (
             <Text style="bodyS16">
               {index + 1}
               <Text style="bodyS14" color="textSoft">
@@ -70,7 +83,11 @@ export function CustomCarouselSlider({
         </div>
       )}
       {belowHeader}
-      {isLoading && <SkeletonCarousel height={height} />}
+      {isLoading && (
+        <div className={styles.waiting}>
+          <SkeletonCarousel height={height} />
+        </div>
+      )}
       {!isLoading && items.length === 0 && (
         <div style={{ height }}>
           <EmptySection title={tr('SPORT.EMPTY_LIST_GAME.SUBTITLE_SHORT')} />

@@ -1,9 +1,17 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { scrollParent } from './scroll_parent';
 
+interface WhenNearProps {
+  /** Of the place that is kept for it. */
+  height: number;
+  /** From the start. */
+  isNear?: boolean;
+  children: ReactNode;
+}
+
 /** Builds what lies far down a page only when it comes near the screen: until then it neither loads nor updates. */
-export function WhenNear({ height, children }: { height: number; children: ReactNode }) {
-  const [isNear, setNear] = useState(false);
+export function WhenNear({ height, isNear: wasNear = false, children }: WhenNearProps) {
+  const [isNear, setNear] = useState(wasNear);
   const place = useRef<HTMLDivElement>(null);
   useEffect(() => {
     if (!place.current) return;

@@ -1,6 +1,8 @@
-import type { BlockEntries } from './shared/blocks';
+import { type BlockEntries, high } from './shared/blocks';
 
 export const blocks: BlockEntries = {
-  StoryWidget: () => import('./stories/stories_block'),
-  Slider: () => import('./banners/slider_block'),
+  StoryWidget: high(100, () => import('./stories/stories_block')),
+  Slider: high(236, () => import('./banners/slider_block')),
+  TextWidget: high(180, () => import('./presentation/text_block')),
+  PromotedProductsWidget: high(120, () => import('./banners/promoted_products_block')),
 };

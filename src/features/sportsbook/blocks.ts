@@ -1,10 +1,12 @@
-import type { BlockEntries } from '@/features/home/shared/blocks';
+import { atOnce, type BlockEntries, high } from '@/features/home/shared/blocks';
 import { Block as LiveGamesWidget } from './presentation/blocks/live_games_block';
-import { Block as PopularMatches } from './presentation/blocks/popular_matches_block';
 
 export const blocks: BlockEntries = {
-  // They come with the first file: prices are what the first screen is opened for.
-  LiveGamesWidget: async () => ({ Block: LiveGamesWidget }),
-  PopularMatches: async () => ({ Block: PopularMatches }),
-  TodayBets: () => import('./presentation/blocks/today_bets_block'),
+  // It comes with the first file: prices are what the first screen is opened for.
+  LiveGamesWidget: atOnce(LiveGamesWidget),
+  FeaturedGames: high(272, () => import('./presentation/blocks/featured_games_block')),
+  PopularMatches: high(720, () => import('./presentation/blocks/popular_matches_block')),
+  UpcomingMatches: high(304, () => import('./presentation/blocks/upcoming_matches_block')),
+  PopularCompetitions: high(236, () => import('./presentation/blocks/popular_competitions_block')),
+  TodayBets: high(900, () => import('./presentation/blocks/today_bets_block')),
 };

@@ -1,10 +1,14 @@
 import { type PageEntries, reopened } from '@/navigation/pages';
 import type { LeagueProps } from './domain/league_props';
+import type { RecommendedOptions } from './shared/highlights/recommended_sport_provider';
 
 declare module '@/navigation/pages' {
   interface Pages {
     LeaguePage: (args: LeagueProps) => void;
     ESportPage: () => void;
+    PopularMatchesGamesListPage: () => void;
+    RecommendedGamesPage: (args: RecommendedOptions) => void;
+    UpcomingMatchesPage: () => void;
   }
 }
 
@@ -13,5 +17,8 @@ export const pages: PageEntries = {
   PrematchPage: reopened(() => import('./presentation/prematch_page')),
   SportPage: reopened(() => import('./presentation/sport_page')),
   ESportPage: reopened(() => import('./presentation/sport_page')),
+  PopularMatchesGamesListPage: reopened(() => import('./presentation/games_by_sport_page')),
+  RecommendedGamesPage: reopened(() => import('./presentation/games_by_sport_page'), 'limit'),
+  UpcomingMatchesPage: reopened(() => import('./presentation/games_by_sport_page')),
   LeaguePage: reopened(() => import('./presentation/league_page'), 'id', 'name', 'sportId'),
 };

@@ -15,6 +15,7 @@ import { openContentLink } from '@/navigation/links/open_content_link';
 import type { BlockProps } from '../shared/blocks';
 import styles from './banner.module.css';
 import { newBannersSlider, PageBuilderBannersSliderProvider } from './banner_slider_provider';
+import { CmsBannerImageWidget } from './cms_banner_image_widget';
 import { CountdownWidget } from './countdown_widget';
 
 export const Block = ({ settings }: BlockProps) => (
@@ -108,15 +109,7 @@ const BannerWidget = ({ banner, ratio, hasStrip, onSize }: BannerWidgetProps) =>
     label={banner.title}
     onTap={() => openContentLink(banner)}
   >
-    <img
-      src={banner.src}
-      alt=""
-      draggable={false}
-      className={styles.picture}
-      onLoad={({ currentTarget: { naturalWidth, naturalHeight } }) =>
-        naturalHeight > 0 && onSize?.(naturalWidth / naturalHeight)
-      }
-    />
+    <CmsBannerImageWidget banner={banner} className={styles.picture} onSize={onSize} />
     {banner.eventDate && <CountdownWidget date={banner.eventDate} />}
   </BlinkWell>
 );

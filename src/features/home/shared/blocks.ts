@@ -6,9 +6,22 @@ export interface BlockProps {
   settings: JsonMap;
 }
 
+export interface BlockEntry {
+  (): Promise<{ Block: ComponentType<BlockProps> }>;
+  /** What it mostly takes: its place while it is far down the page, and while its code comes. */
+  height?: number;
+  /** It came with the first file, and stands there at once. */
+  view?: ComponentType<BlockProps>;
+}
+
 /**
  * What a feature offers to pages that the content service describes, by the names in their documents. In its
- * `blocks.ts`: `export const blocks: BlockEntries = { LiveGamesWidget: () => import('./shared/live_games_block') }`.
+ * `blocks.ts`: `export const blocks: BlockEntries = { LiveGamesWidget: high(600, () => import('./shared/live_games')) }`.
  * The module exports the view as `Block`. One that has nothing to show draws nothing, and takes no room.
  */
-export type BlockEntries = Record<string, () => Promise<{ Block: ComponentType<BlockProps> }>>;
+export type BlockEntries = Record<string, BlockEntry>;
+
+export const high = (height: number, load: BlockEntry): BlockEntry => Object.assign(load, { height });
+
+export const atOnce = (view: ComponentType<BlockProps>): BlockEntry =>
+  Object.assign(async () => ({ Block: view }), { view });

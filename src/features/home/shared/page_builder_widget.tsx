@@ -1,7 +1,9 @@
 import { Component, type ComponentType, lazy, type ReactNode, Suspense } from 'react';
+import { WhenNear } from '@/components/common/when_near';
+import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { useNotifier } from '@/components/use_provider';
 import { log } from '@/core/log';
-import type { BlockEntries, BlockProps } from './blocks';
+import type { BlockEntries, BlockEntry, BlockProps } from './blocks';
 import type { PageBuilderProvider } from './page_builder_provider';
 import styles from './page_builder_widget.module.css';
 
@@ -10,10 +12,11 @@ const entries: BlockEntries = Object.assign({}, ...Object.values(features));
 
 const views = new Map<string, ComponentType<BlockProps>>();
 
-function blockView(name: string): ComponentType<BlockProps> | undefined {
-  const load = Object.hasOwn(entries, name) ? entries[name] : undefined;
-  if (!load) return undefined;
-  const view = views.get(name) ?? lazy(async () => ({ default: (await load()).Block }));
+/** So many blocks are built at once: no screen shows more. Those further down wait until they come near. */
+const FIRST = 3;
+
+function blockView(name: string, load: BlockEntry): ComponentType<BlockProps> {
+  const view = load.view ?? views.get(name) ?? lazy(async () => ({ default: (await load()).Block }));
   views.set(name, view);
   return view;
 }
@@ -34,6 +37,12 @@ class BlockBoundary extends Component<{ name: string; children: ReactNode }> {
   }
 }
 
+const BlockSkeleton = ({ height }: { height: number }) => (
+  <SkeletonArea className={styles.waiting}>
+    <SkeletonBlock height={height} radius={16} />
+  </SkeletonArea>
+);
+
 interface PageBuilderWidgetProps {
   provider: PageBuilderProvider;
   /** While nothing is known of the page. */
@@ -47,21 +56,26 @@ export function PageBuilderWidget({ provider, skeleton, failed }: PageBuilderWid
   const items = useNotifier(provider, ({ data }) => data);
   const hasFailed = useNotifier(provider, ({ status }) => status === 'error');
   if (!items) return hasFailed ? failed : skeleton;
+  const known = items.flatMap((item) => {
+    const load = Object.hasOwn(entries, item.name) ? entries[item.name] : undefined;
+    return load ? [{ ...item, load }] : [];
+  });
   const counts = new Map<string, number>();
   return (
     <div className={styles.blocks}>
-      {items.map(({ name, settings }) => {
-        const Block = blockView(name);
-        if (!Block) return null;
+      {known.map(({ name, settings, load }, i) => {
+        const Block = blockView(name, load);
         // A block that moves within the page keeps its state.
         const count = counts.get(name) ?? 0;
         counts.set(name, count + 1);
         return (
           <div key={`${name} ${count}`} className={styles.block}>
             <BlockBoundary name={name}>
-              <Suspense>
-                <Block settings={settings} />
-              </Suspense>
+              <WhenNear height={load.height ?? 0} isNear={i < FIRST || !load.height}>
+                <Suspense fallback={load.height && <BlockSkeleton height={load.height} />}>
+                  <Block settings={settings} />
+                </Suspense>
+              </WhenNear>
             </BlockBoundary>
           </div>
         );

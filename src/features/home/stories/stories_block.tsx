@@ -1,5 +1,4 @@
 import { BlinkWell } from '@/components/buttons/blink_well';
-import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Text } from '@/components/text/text';
 import { Provide, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
@@ -7,6 +6,7 @@ import { MainNavigator } from '@/navigation/main_navigator';
 import type { BlockProps } from '../shared/blocks';
 import styles from './stories_block.module.css';
 import { StoriesProvider } from './stories_provider';
+import { StoriesSkeleton } from './stories_skeleton';
 
 const PORTRAIT_KEYS = [
   'portraitView',
@@ -76,13 +76,3 @@ function StoriesWidget({ showTitle, isPortraitView }: StoriesWidgetProps) {
     </ul>
   );
 }
-
-const StoriesSkeleton = (view: object) => (
-  <SkeletonArea className={styles.strip} {...view}>
-    {[0, 1, 2, 3, 4].map((i) => (
-      <span key={i} className={styles.story}>
-        <SkeletonBlock width={70} height={70} radius={35} />
-      </span>
-    ))}
-  </SkeletonArea>
-);

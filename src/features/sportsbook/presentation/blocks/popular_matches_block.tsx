@@ -1,3 +1,11 @@
-import { PrematchPopularMatches } from '../../shared/prematch_popular_matches';
+import { asInt } from '@/core/json';
+import type { BlockProps } from '@/features/home/shared/blocks';
+import { PopularMatchesWidget } from '../../shared/highlights/popular_matches_widget';
 
-export const Block = () => <PrematchPopularMatches />;
+const MOST = 5;
+
+export const Block = ({ settings }: BlockProps) => (
+  <PopularMatchesWidget
+    limit={Math.max(1, Math.min(MOST, asInt(settings.displayedGamesLimitPerSport, MOST)))}
+  />
+);

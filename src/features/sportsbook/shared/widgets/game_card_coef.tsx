@@ -4,6 +4,7 @@ import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { CouponProvider } from '@/features/coupon/shared/coupon_provider';
+import type { EventMarketingDataModel } from '@/features/coupon/shared/event_marketing_data';
 import { type EventModel, nameWithBase } from '@/line/event_model';
 import type { GameCardModel } from '@/line/game_card_model';
 import { isHorseRacingSport, isOutright, isRacingSport } from '@/line/game_facts';
@@ -18,10 +19,11 @@ interface GameCardCoefProps {
   model: GameCardModel;
   marketIndex: number;
   onEventTap?: (event: EventModel) => void;
+  marketingData?: EventMarketingDataModel;
 }
 
 /** The odds of one market; in their place or below them, why there are none or that there are more. */
-export function GameCardCoef({ model, marketIndex, onEventTap }: GameCardCoefProps) {
+export function GameCardCoef({ model, marketIndex, onEventTap, marketingData }: GameCardCoefProps) {
   const { id, sportId, market: markets, marketsCount, isBlocked, team1Name, team2Name } = model;
   const market = isOutright(model) ? undefined : markets[marketIndex];
   const isRace = isRacingSport(sportId);
@@ -42,6 +44,7 @@ export function GameCardCoef({ model, marketIndex, onEventTap }: GameCardCoefPro
                 isRace && !isBlocked ? '' : teamNameReplacer(nameWithBase(event), team1Name, team2Name)
               }
               onTap={onEventTap}
+              marketingData={marketingData}
               testId={`game_${id}_market_${market.id}_event_${index}`}
             />
           ))}

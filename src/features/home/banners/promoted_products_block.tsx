@@ -1,0 +1,85 @@
+import { useEffect, useState } from 'react';
+import { BlinkWell } from '@/components/buttons/blink_well';
+import { Text } from '@/components/text/text';
+import { useNotifier } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import {
+  CMSBannerComponentType,
+  type CMSBannerModel,
+  getUrlForComponent,
+  readBanners,
+} from '@/core/cms/banners';
+import { KeptContent } from '@/core/cms/kept_content';
+import { asFlag, asInt } from '@/core/json';
+import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { openContentLink } from '@/navigation/links/open_content_link';
+import type { BlockProps } from '../shared/blocks';
+import { CmsBannerImageWidget } from './cms_banner_image_widget';
+import styles from './promoted_products.module.css';
+
+const newProducts = (contentId: string) =>
+  new KeptContent(OrbelSocket, () => getUrlForComponent(contentId), readBanners, {
+    storedAs: `banners ${contentId}`,
+  });
+
+/** What else the partner offers, as tiles: in a strip to scroll, or side by side. */
+export function Block({ settings }: BlockProps) {
+  const contentId = String(settings.contentId ?? CMSBannerComponentType.homepageProduct);
+  const [content, setContent] = useState<KeptContent<CMSBannerModel[]>>();
+  useEffect(() => {
+    const own = newProducts(contentId);
+    setContent(own);
+    void own.load();
+    return () => own.dispose();
+  }, [contentId]);
+  return content && <PromotedProducts content={content} settings={settings} />;
+}
+
+const isVector = ({ src }: CMSBannerModel) => /\.svg$/i.test(src);
+
+function PromotedProducts({ content, settings }: BlockProps & { content: KeptContent<CMSBannerModel[]> }) {
+  const tr = useTr();
+  const products = useNotifier(content, ({ data }) => data);
+  const [ratio, setRatio] = useState(1);
+  const [first] = products ?? [];
+  if (!products || !first) return null;
+  const withTitles = asFlag(settings.showProductsTitles, true);
+  const columns = Math.max(1, Math.min(5, asInt(settings.columnCount, 4)));
+  return (
+    <section>
+      {asFlag(settings.showTitle, true) && (
+        <Text as="h2" style="bodyS14" color="sectionTitle" className={styles.title}>
+          {tr('PROMOTED_PRODUCTS.TITLE')}
+        </Text>
+      )}
+      <ul
+        className={styles.products}
+        data-strip={asFlag(settings.showDisplayArrows)}
+        style={{ gridTemplateColumns: `repeat(${columns}, minmax(0, 1fr))` }}
+      >
+        {products.map((product, i) => (
+          <li key={product.id || i}>
+            <BlinkWell
+              className={styles.product}
+              data-titled={withTitles}
+              style={{ aspectRatio: isVector(first) ? 1 : ratio }}
+              label={product.title}
+              onTap={() => openContentLink(product)}
+            >
+              <CmsBannerImageWidget
+                banner={product}
+                className={styles.picture}
+                onSize={i === 0 ? setRatio : undefined}
+              />
+              {withTitles && (
+                <Text style="bodyM11_12" maxLines={2}>
+                  {product.title}
+                </Text>
+              )}
+            </BlinkWell>
+          </li>
+        ))}
+      </ul>
+    </section>
+  );
+}

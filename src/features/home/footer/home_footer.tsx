@@ -1,0 +1,65 @@
+import { useEffect } from 'react';
+import { UserProvider } from '@/account/user_provider';
+import { NorvoButton } from '@/components/buttons/norvo_button';
+import { FadingDivider } from '@/components/common/divider_widget';
+import { LogosBlock } from '@/components/logo/logos_block';
+import { Text } from '@/components/text/text';
+import { useNotifier, useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { cmsLicences } from '@/core/cms/licences';
+import { CMSConfig } from '@/core/config/cms_config';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { HomeAgeRestrictionWidget } from './home_age_restriction_widget';
+import styles from './home_footer.module.css';
+import { HomeSocialsWidget } from './home_socials_widget';
+
+/** What every partner has to say, and where else they can be found. */
+export function HomeFooter() {
+  const tr = useTr();
+  const hasSupport = CMSConfig.isLiveChatEnabled && !CMSConfig.showRegularLiveChatButton;
+  return (
+    <footer className={styles.footer}>
+      <div className={styles.line} />
+      {hasSupport && (
+        <NorvoButton
+          text={tr('FORGOT_PASSWORD.TEXT_SUPPORT')}
+          style="secondary"
+          isWide
+          onTap={() => MainNavigator.push('ChatPage')}
+        />
+      )}
+      <HomeSocialsWidget />
+      <HomeLicenceListWidget />
+      {CMSConfig.showAgeRestriction && <HomeAgeRestrictionWidget />}
+      <FadingDivider />
+      <Text as="p" style="bodyR12_16" color="textSoft" className={styles.copyright}>
+        {copyright(tr)}
+      </Text>
+    </footer>
+  );
+}
+
+function copyright(tr: (key: string) => string): string {
+  const { siteName, copyrightSince } = CMSConfig;
+  const year = new Date().getFullYear();
+  const years = copyrightSince === year ? year : `${copyrightSince} - ${year}`;
+  return [tr('COPYRIGHT'), siteName, '©', years, tr('ALL_RIGHTS_RESERVED')].filter(Boolean).join(' ');
+}
+
+function HomeLicenceListWidget() {
+  const tr = useTr();
+  const rows = useNotifier(cmsLicences, ({ licences }) => licences);
+  // The settings can be renewed with a login.
+  const isLoggedIn = useProvider(UserProvider, (user) => user.isLoggedIn);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: see above
+  useEffect(() => void cmsLicences.load(), [isLoggedIn]);
+  if (rows.length === 0) return null;
+  return (
+    <section>
+      <Text as="h2" style="bodyM12_16" className={styles.heading}>
+        {tr('REGULATIONS.AND.PARTNERS.TITLE')}
+      </Text>
+      <LogosBlock rows={rows} />
+    </section>
+  );
+}

@@ -1,0 +1,41 @@
+import { useEffect, useReducer } from 'react';
+import { UserProvider } from '@/account/user_provider';
+import { BlinkWell } from '@/components/buttons/blink_well';
+import { Icon } from '@/components/icons/icon';
+import { Text } from '@/components/text/text';
+import { useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { CMSConfig } from '@/core/config/cms_config';
+import { MainNavigator } from '@/navigation/main_navigator';
+import styles from './verification_countdown_banner.module.css';
+
+const HOUR_MS = 3_600_000;
+const DAY_MS = 24 * HOUR_MS;
+/** From the day of registration on. */
+const DAYS = 30;
+
+/** How many days a new player has left to prove who they are. */
+export function VerificationCountdownBanner() {
+  const tr = useTr();
+  const isLoggedIn = useProvider(UserProvider, (user) => user.isLoggedIn);
+  const isVerified = useProvider(UserProvider, ({ userModel }) => userModel.isVerified);
+  const regDate = useProvider(UserProvider, ({ userModel }) => userModel.regDate);
+  const [, tick] = useReducer((hours: number) => hours + 1, 0);
+  useEffect(() => {
+    const timer = setInterval(tick, HOUR_MS);
+    return () => clearInterval(timer);
+  }, []);
+  const left = new Date(regDate.replace(' ', 'T')).getTime() + DAYS * DAY_MS - Date.now();
+  if (!CMSConfig.isVerificationCountdownEnabled || !isLoggedIn || isVerified || Number.isNaN(left))
+    return null;
+  return (
+    <BlinkWell className={styles.banner} onTap={() => MainNavigator.push('ProfilePage')}>
+      <Icon name="warning" size={20} />
+      <Text style="bodyM12_16">
+        {left > 0
+          ? tr('HOME.VERIFICATION_COUNTDOWN_WARNING', { time: `${Math.trunc(left / DAY_MS)}d` })
+          : tr('HOME.VERIFICATION_EXPIRED_WARNING')}
+      </Text>
+    </BlinkWell>
+  );
+}

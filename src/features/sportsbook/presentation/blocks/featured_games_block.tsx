@@ -1,0 +1,13 @@
+import { asFlag, asInt } from '@/core/json';
+import type { BlockProps } from '@/features/home/shared/blocks';
+import { TopRecommendedGames } from '../../shared/top_game/top_recommended_games';
+
+export const Block = ({ settings }: BlockProps) => (
+  <TopRecommendedGames
+    limit={asInt(settings.limit, 15)}
+    suggestedBets={asFlag(settings.enableSuggestedBets)}
+    rotationPeriod={asInt(settings.rotationPeriod, 5_000)}
+    showTitle={asFlag(settings.showTitle, true)}
+    showCount={asFlag(settings.showCount, true)}
+  />
+);

@@ -1,0 +1,3 @@
+import { PopularCompetitionsSection } from '../../shared/highlights/popular_competitions';
+
+export const Block = () => <PopularCompetitionsSection />;

@@ -1,0 +1,11 @@
+import { asInt } from '@/core/json';
+import type { BlockProps } from '@/features/home/shared/blocks';
+import { readTimePeriods } from '../../domain/time_periods';
+import { UpcomingMatchesWidget } from '../../shared/highlights/upcoming_matches_widget';
+
+export const Block = ({ settings }: BlockProps) => (
+  <UpcomingMatchesWidget
+    limit={asInt(settings.displayedGamesLimitPerSport, 15)}
+    periods={readTimePeriods(settings.timeFilterOptions)}
+  />
+);

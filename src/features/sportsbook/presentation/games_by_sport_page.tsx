@@ -1,0 +1,92 @@
+import type { ReactNode } from 'react';
+import { EmptySection } from '@/components/common/empty_section';
+import { Provide, useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import type { Type } from '@/core/locator';
+import { FloatingCoupon } from '@/features/coupon/shared/coupon_provider_widget';
+import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
+import { Page } from '@/navigation/page/page';
+import { defaultTimePeriods } from '../domain/time_periods';
+import { GamesList } from '../shared/games_list/games_list';
+import { StickySections } from '../shared/games_list/sticky_sections';
+import {
+  type GamesBySportProvider,
+  newPopularMatches,
+  PopularMatchesProvider,
+} from '../shared/highlights/games_by_sport_provider';
+import {
+  newRecommendedSport,
+  type RecommendedOptions,
+  RecommendedSportProvider,
+} from '../shared/highlights/recommended_sport_provider';
+import { TimeFilterListView } from '../shared/highlights/time_filter_list_view';
+import { newUpcomingEvents, UpcomingEventsProvider } from '../shared/highlights/upcoming_events_provider';
+import { SportTabStrip } from '../shared/sport_tabs/sport_tab_strip';
+
+interface GamesBySportPageProps {
+  title: string;
+  type: Type<GamesBySportProvider>;
+  header?: ReactNode;
+}
+
+/** All games of a provider, sport by sport. */
+function GamesBySportPage({ title, type, header }: GamesBySportPageProps) {
+  const tr = useTr();
+  const provider = useProvider(type, (own) => own);
+  const tabs = useProvider(type, (own) => own.tabs);
+  const selectedId = useProvider(type, ({ selectedSportId }) => selectedSportId);
+  return (
+    <Page appBar={<MainAppBar title={title} />} floating={<FloatingCoupon />}>
+      {header}
+      <GamesList
+        provider={provider}
+        empty={
+          <EmptySection
+            title={tr('SPORT.EMPTY_LIST_GAME.TITLE')}
+            description={tr('SPORT.EMPTY_LIST_GAME.SUBTITLE')}
+            picture="no_results"
+          />
+        }
+      >
+        <SportTabStrip tabs={tabs} selectedId={selectedId} onTap={provider.changeSport} />
+        <StickySections provider={provider} />
+      </GamesList>
+    </Page>
+  );
+}
+
+export function PopularMatchesGamesListPage() {
+  const title = useTr()('SPORT.PRE_MATCH.HIGHLIGHTS.POPULAR_MATCHES.TITLE');
+  return (
+    <Provide type={PopularMatchesProvider} create={newPopularMatches}>
+      <GamesBySportPage title={title} type={PopularMatchesProvider} />
+    </Provide>
+  );
+}
+
+export function RecommendedGamesPage(options: RecommendedOptions) {
+  const title = useTr()(options.suggestedBets ? 'TOP.SUGGESTED_BETS' : 'TOP.RECOMMENDED_MATCHES');
+  return (
+    <Provide type={RecommendedSportProvider} create={() => newRecommendedSport(options)}>
+      <GamesBySportPage title={title} type={RecommendedSportProvider} />
+    </Provide>
+  );
+}
+
+export const UpcomingMatchesPage = () => (
+  <Provide type={UpcomingEventsProvider} create={() => newUpcomingEvents(defaultTimePeriods)}>
+    <UpcomingMatches />
+  </Provide>
+);
+
+function UpcomingMatches() {
+  const title = useTr()('SPORT.PRE_MATCH.HIGHLIGHTS.UPCOMING_EVENTS.TITLE');
+  const provider = useProvider(UpcomingEventsProvider, (own) => own);
+  return (
+    <GamesBySportPage
+      title={title}
+      type={UpcomingEventsProvider}
+      header={<TimeFilterListView provider={provider} />}
+    />
+  );
+}

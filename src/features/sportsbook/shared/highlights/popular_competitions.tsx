@@ -1,0 +1,107 @@
+import { useState } from 'react';
+import { BlinkWell } from '@/components/buttons/blink_well';
+import { EmptySection } from '@/components/common/empty_section';
+import { Icon } from '@/components/icons/icon';
+import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
+import { Text } from '@/components/text/text';
+import { Provide, useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { SportError } from '../games_list/sport_error';
+import { CompetitionLogo } from '../widgets/competition_logo';
+import styles from './popular_competitions.module.css';
+import {
+  newPopularCompetitions,
+  type PopularCompetitionModel,
+  PopularCompetitionsProvider,
+} from './popular_competitions_provider';
+
+const FEW = 5;
+const ALL = 100;
+
+interface PopularCompetitionsSectionProps {
+  title?: string;
+  showHeader?: boolean;
+}
+
+/** The competitions that the partner puts first, under a header that folds them to a few. */
+export function PopularCompetitionsSection({ title, showHeader = true }: PopularCompetitionsSectionProps) {
+  const tr = useTr();
+  const [isExpanded, setExpanded] = useState(true);
+  return (
+    <section>
+      {showHeader && (
+        <div className={styles.header}>
+          <Text as="h2" style="bodyS14" color="sectionTitle" maxLines={1}>
+            {title || tr('SPORT.PRE_MATCH.HIGHLIGHTS.POPULAR_COMPETITIONS.TITLE')}
+          </Text>
+          <BlinkWell
+            isSmall
+            className={styles.fold}
+            label={tr(isExpanded ? 'TOP.VIEW_LESS_BUTTON' : 'TOP.VIEW_ALL_BUTTON')}
+            aria-expanded={isExpanded}
+            onTap={() => setExpanded(!isExpanded)}
+          >
+            <Icon name="chevronDown" size={20} />
+          </BlinkWell>
+        </div>
+      )}
+      <Provide type={PopularCompetitionsProvider} create={newPopularCompetitions}>
+        <PopularCompetitions limit={isExpanded ? ALL : FEW} />
+      </Provide>
+    </section>
+  );
+}
+
+function PopularCompetitions({ limit }: { limit: number }) {
+  const tr = useTr();
+  const provider = useProvider(PopularCompetitionsProvider, (own) => own);
+  const competitions = useProvider(PopularCompetitionsProvider, ({ data }) => data);
+  const status = useProvider(PopularCompetitionsProvider, (own) => own.status);
+  if (status === 'error') return <SportError onRetry={() => provider.load()} isBlock />;
+  if (!competitions) {
+    return (
+      <SkeletonArea className={styles.chips}>
+        {[150, 128, 136, 140, 120].map((width) => (
+          <SkeletonBlock key={width} width={width} height={32} radius={5} />
+        ))}
+      </SkeletonArea>
+    );
+  }
+  if (competitions.length === 0) {
+    return (
+      <EmptySection
+        title={tr('SPORT.EMPTY_LIST_GAME.TITLE')}
+        description={tr('SPORT.PRE_MATCH.HIGHLIGHTS.EMPTY_POPULAR_COMPETITIONS.TITLE')}
+      />
+    );
+  }
+  return (
+    <ul className={styles.chips}>
+      {competitions.slice(0, limit).map((competition) => (
+        <li key={competition.id}>
+          <BlinkWell className={styles.chip} onTap={() => openCompetition(competition)}>
+            <CompetitionLogo competitionId={competition.id} regionAlias={competition.regionAlias} />
+            <Text style="bodyM14_16" maxLines={1} dir="auto">
+              {competition.name}
+            </Text>
+          </BlinkWell>
+        </li>
+      ))}
+    </ul>
+  );
+}
+
+const openCompetition = ({ id, name, regionAlias }: PopularCompetitionModel) =>
+  MainNavigator.push('LeaguePage', {
+    name,
+    id,
+    sport: '',
+    region: regionAlias,
+    regionAlias,
+    leaguePageType: 'sport',
+    subGames: 'competition',
+    sportId: 0,
+    regionId: 0,
+    seconds: 0,
+  });

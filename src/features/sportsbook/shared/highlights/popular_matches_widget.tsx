@@ -1,0 +1,48 @@
+import { SeeAllWidget } from '@/components/common/see_all_widget';
+import { Provide, useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { MainNavigator } from '@/navigation/main_navigator';
+import styles from '../blocks.module.css';
+import { GameSections } from '../games_list/game_sections';
+import { GamesList } from '../games_list/games_list';
+import { SportTabStrip } from '../sport_tabs/sport_tab_strip';
+import { newPopularMatches, PopularMatchesProvider } from './games_by_sport_provider';
+
+interface PopularMatchesWidgetProps {
+  /** Of each sport. */
+  limit: number;
+  showHeader?: boolean;
+}
+
+/** A few of the games that the partner promotes, sport by sport. */
+export const PopularMatchesWidget = ({ limit, showHeader = true }: PopularMatchesWidgetProps) => (
+  <Provide type={PopularMatchesProvider} create={() => newPopularMatches(limit)}>
+    <PopularMatches showHeader={showHeader} />
+  </Provide>
+);
+
+function PopularMatches({ showHeader }: { showHeader: boolean }) {
+  const tr = useTr();
+  const provider = useProvider(PopularMatchesProvider, (popular) => popular);
+  const tabs = useProvider(PopularMatchesProvider, (popular) => popular.tabs);
+  const selectedId = useProvider(PopularMatchesProvider, ({ selectedSportId }) => selectedSportId);
+  const sections = useProvider(PopularMatchesProvider, (popular) => popular.sections);
+  const isLoaded = useProvider(PopularMatchesProvider, ({ status }) => status === 'loaded');
+  if (isLoaded && tabs.length === 0) return null;
+  return (
+    <section>
+      {showHeader && (
+        <div className={styles.title}>
+          <SeeAllWidget
+            title={tr('SPORT.PRE_MATCH.HIGHLIGHTS.POPULAR_MATCHES.TITLE')}
+            onTap={() => MainNavigator.push('PopularMatchesGamesListPage')}
+          />
+        </div>
+      )}
+      <GamesList provider={provider} skeletonCount={3} isBlock>
+        <SportTabStrip tabs={tabs} selectedId={selectedId} onTap={provider.changeSport} />
+        <GameSections provider={provider} sections={sections} isPrematch />
+      </GamesList>
+    </section>
+  );
+}

@@ -1,0 +1,72 @@
+import { asInt, asList, asMap } from '@/core/json';
+import { KeptAnswer } from '@/core/orbel/kept_answer';
+import type { Orbel } from '@/core/orbel/orbel_hub';
+import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import type { StandardStatus } from '@/core/standard_status';
+import type { GameHeadModel } from '@/line/game_card_model';
+import { isOutright } from '@/line/game_facts';
+import { forLatest } from '@/line/keep_equal';
+import { recommendedSportQuery, suggestedBetsGamesQuery } from '../../data/highlight_queries';
+import { GamesBySportProvider } from './games_by_sport_provider';
+
+type Games = readonly GameHeadModel[];
+
+export interface RecommendedOptions {
+  limit: number;
+  /** What the back-end suggests to this player, in place of what the partner promotes. */
+  suggestedBets?: boolean;
+}
+
+/** A few games for the player to see without asking for them. */
+export class RecommendedSportProvider extends GamesBySportProvider {
+  private readonly suggestions: KeptAnswer<number[]> | undefined;
+  // Not at every change: a card that is open for a moment without prices says so, and keeps its place.
+  private readonly withOdds = forLatest(
+    (games: Games): Games =>
+      games.filter(({ id }) => {
+        const game = this.feed.game(id);
+        return game && !isOutright(game) && game.market.some(({ events }) => events.length > 0);
+      }),
+  );
+
+  constructor(orbel: Orbel, { limit, suggestedBets = false }: RecommendedOptions) {
+    super(orbel);
+    if (!suggestedBets) {
+      this.feed.open(recommendedSportQuery(limit));
+      return;
+    }
+    const request = { command: 'get_suggested_bets', params: {}, rid: 'GET_SUGGESTED_BETS' };
+    const suggestions = this.own(
+      new KeptAnswer(orbel, request, ({ data }) => [
+        ...new Set(asList(data).flatMap((bet) => asInt(asMap(bet).game) || [])),
+      ]),
+    );
+    this.suggestions = suggestions;
+    let known = '';
+    this.own(
+      suggestions.addListener(() => {
+        const ids = suggestions.data ?? [];
+        if (String(ids) !== known) {
+          known = String(ids);
+          if (ids.length) this.feed.open(suggestedBetsGamesQuery(ids));
+          else this.feed.close();
+        }
+        this.notifyListeners();
+      }),
+    );
+    void suggestions.load();
+  }
+
+  override get status(): StandardStatus {
+    const { suggestions } = this;
+    if (!suggestions || suggestions.data?.length) return this.feed.status;
+    return suggestions.status === 'idle' ? 'loading' : suggestions.status;
+  }
+
+  override get allGames(): Games {
+    return this.withOdds(super.allGames);
+  }
+}
+
+export const newRecommendedSport = (options: RecommendedOptions): RecommendedSportProvider =>
+  new RecommendedSportProvider(OrbelSocket, options);

@@ -1,0 +1,28 @@
+import type { Orbel } from '@/core/orbel/orbel_hub';
+import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { upcomingEventsQuery } from '../../data/highlight_queries';
+import type { TimePeriod } from '../../domain/time_periods';
+import { GamesBySportProvider } from './games_by_sport_provider';
+
+/** The games that start soon: in the first of `periods`, until the player chooses another. */
+export class UpcomingEventsProvider extends GamesBySportProvider {
+  selectedTime: TimePeriod | undefined;
+
+  constructor(
+    orbel: Orbel,
+    readonly periods: readonly TimePeriod[],
+    private readonly most?: number,
+  ) {
+    super(orbel);
+    if (periods[0]) this.timeLimitChanged(periods[0]);
+  }
+
+  readonly timeLimitChanged = (period: TimePeriod): void => {
+    if (period === this.selectedTime) return;
+    this.selectedTime = period;
+    this.feed.open(upcomingEventsQuery({ from: period.from, to: period.to, limit: this.most }));
+  };
+}
+
+export const newUpcomingEvents = (periods: readonly TimePeriod[], limit?: number): UpcomingEventsProvider =>
+  new UpcomingEventsProvider(OrbelSocket, periods, limit);

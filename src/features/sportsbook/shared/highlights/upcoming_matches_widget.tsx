@@ -1,0 +1,50 @@
+import { mdiTimerOutline } from '@mdi/js';
+import { CustomCarouselSlider } from '@/components/carousel/custom_carousel_slider';
+import { Svg } from '@/components/icons/icon';
+import { Provide, useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { MainNavigator } from '@/navigation/main_navigator';
+import type { TimePeriod } from '../../domain/time_periods';
+import styles from '../blocks.module.css';
+import { GameCardOf } from '../games_list/game_card_of';
+import { SportError } from '../games_list/sport_error';
+import { TimeFilterListView } from './time_filter_list_view';
+import { newUpcomingEvents, UpcomingEventsProvider } from './upcoming_events_provider';
+
+interface UpcomingMatchesWidgetProps {
+  limit: number;
+  periods: readonly TimePeriod[];
+  showHeader?: boolean;
+}
+
+/** The games that start soon, as cards to swipe through. */
+export const UpcomingMatchesWidget = ({ limit, periods, showHeader = true }: UpcomingMatchesWidgetProps) => (
+  <Provide type={UpcomingEventsProvider} create={() => newUpcomingEvents(periods, limit)}>
+    <UpcomingMatches limit={limit} showHeader={showHeader} />
+  </Provide>
+);
+
+function UpcomingMatches({ limit, showHeader }: Omit<UpcomingMatchesWidgetProps, 'periods'>) {
+  const tr = useTr();
+  const provider = useProvider(UpcomingEventsProvider, (upcoming) => upcoming);
+  const games = useProvider(UpcomingEventsProvider, ({ allGames }) => allGames);
+  const status = useProvider(UpcomingEventsProvider, (upcoming) => upcoming.status);
+  if (status === 'error') return <SportError onRetry={provider.retry} isBlock />;
+  return (
+    <CustomCarouselSlider
+      title={tr('SPORT.PRE_MATCH.HIGHLIGHTS.UPCOMING_EVENTS.TITLE')}
+      isHeaderHidden={!showHeader}
+      icon={<Svg path={mdiTimerOutline} size={20} />}
+      height={196}
+      isPlaying
+      isLoading={games.length === 0 && status === 'loading'}
+      onViewAll={() => MainNavigator.push('UpcomingMatchesPage')}
+      belowHeader={<TimeFilterListView provider={provider} />}
+      items={games.slice(0, limit).map(({ id }) => (
+        <div key={id} className={styles.slide}>
+          <GameCardOf id={id} provider={provider} showHeader roundedCorners pushOddsDown />
+        </div>
+      ))}
+    />
+  );
+}

@@ -1,0 +1,99 @@
+import type { CSSProperties } from 'react';
+import { BlinkWell } from '@/components/buttons/blink_well';
+import { GlyphIcon } from '@/components/icons/glyph_icon';
+import { Text } from '@/components/text/text';
+import { useTr } from '@/components/use_tr';
+import { DateFormats, TimeSystem } from '@/core/time/time_system';
+import { EventMarketingDataModel } from '@/features/coupon/shared/event_marketing_data';
+import type { GameCardModel } from '@/line/game_card_model';
+import { isOutright } from '@/line/game_facts';
+import { getSportOptionFromId } from '@/line/tables/sports';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { GameCardCoef } from '../widgets/game_card_coef';
+import { GameTime } from '../widgets/game_time';
+import { TeamLogo } from '../widgets/team_logo';
+import styles from './top_game.module.css';
+
+/** The large card of one game, on the ground of its sport. */
+export function TopGame({ game }: { game: GameCardModel }) {
+  const tr = useTr();
+  const { icon, color } = getSportOptionFromId(game.sportId);
+  const [market] = game.market;
+  return (
+    <article className={styles.card} style={{ '--sport': color ?? undefined } as CSSProperties}>
+      <BlinkWell
+        isCover
+        label={[game.team1Name, game.team2Name].filter(Boolean).join(' – ')}
+        onTap={() => MainNavigator.pushFullscreen('Game', { gameId: game.id })}
+      />
+      <span className={styles.ground} data-live={game.isLive} />
+      <header className={styles.band}>
+        <GlyphIcon {...icon} size={16} />
+        <Text style="bodyM12_16" maxLines={1} className={styles.league} dir="auto">
+          {[game.regionName, game.leagueName].filter(Boolean).join('. ')}
+        </Text>
+        {game.isLive && (
+          <Text style="bodyS10_16" className={styles.live}>
+            {tr('TOP.TOP_GAME.LIVE_LABEL')}
+          </Text>
+        )}
+      </header>
+      {game.isLive ? <Score game={game} /> : <Duel game={game} />}
+      <div className={styles.market}>
+        {market && !isOutright(game) && (
+          <Text style="bodyR12_16" color="textSoft" maxLines={1}>
+            {market.name}
+          </Text>
+        )}
+      </div>
+      <GameCardCoef
+        model={game}
+        marketIndex={market ? 0 : -1}
+        marketingData={EventMarketingDataModel.recommended}
+      />
+    </article>
+  );
+}
+
+const sidesOf = ({ team1Id, team1Name, score1, team2Id, team2Name, score2 }: GameCardModel) => [
+  { teamId: team1Id, name: team1Name, score: score1, isAway: false },
+  ...(team2Id ? [{ teamId: team2Id, name: team2Name, score: score2, isAway: true }] : []),
+];
+
+const Score = ({ game }: { game: GameCardModel }) => (
+  <div className={styles.score}>
+    <GameTime model={game} style="bodyM12_16" />
+    <div className={styles.lines}>
+      {sidesOf(game).map(({ teamId, name, score, isAway }) => (
+        <div key={teamId} className={styles.line}>
+          <TeamLogo teamId={teamId} sportId={game.sportId} size={28} isAway={isAway} />
+          <Text style="bodyS15" maxLines={1} dir="auto" className={styles.name}>
+            {name}
+          </Text>
+          <Text style="headingB18" className={styles.goals}>
+            {score}
+          </Text>
+        </div>
+      ))}
+    </div>
+  </div>
+);
+
+const Duel = ({ game }: { game: GameCardModel }) => (
+  <div className={styles.duel}>
+    {sidesOf(game).map(({ teamId, name, isAway }) => (
+      <div key={teamId} className={styles.side} data-away={isAway}>
+        <TeamLogo teamId={teamId} sportId={game.sportId} size={44} isAway={isAway} />
+        <Text style="bodyS14_16" maxLines={1} dir="auto">
+          {name}
+        </Text>
+      </div>
+    ))}
+    <div className={styles.when}>
+      <Text style="bodyM12_16" color="textSoft">
+        {TimeSystem.toTime(game.startTs, DateFormats.dayMonthFull)}
+      </Text>
+      <Text style="headingB20_24">{TimeSystem.toTime(game.startTs, DateFormats.time)}</Text>
+    </div>
+  </div>
+);
