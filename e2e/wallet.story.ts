@@ -60,3 +60,38 @@ test('a deposit that a reload interrupts is found again, and is never made twice
   await expect(card(page)).toContainText('Your deposit has arrived');
   expect(player.profile.balance).toBe(45);
 });
+
+test('a withdrawal with a code leaves the balance, and comes back when it is cancelled', async ({
+  page,
+  sandbox,
+}) => {
+  const player = await logIn(page, sandbox, { balance: 80.3, email: 'anna@example.com' });
+  await page.goto('/#/WalletsPage');
+  await page.getByRole('tab', { name: 'Withdraw' }).click();
+  await page.getByRole('button', { name: 'Bank card', exact: true }).last().click();
+  const withdraw = page.getByRole('button', { name: 'Withdraw', exact: true });
+  await page.getByLabel('Amount').fill('80.31');
+  await page.getByLabel('Card number').fill('4000123412341234');
+  await expect(page.getByText('This is more than your balance')).toBeVisible();
+  await page.getByLabel('Amount').fill('80.30');
+  await withdraw.click();
+
+  // Without a code nothing leaves.
+  await page.getByRole('button', { name: 'Back' }).last().click();
+  await expect(withdraw).toBeEnabled();
+  expect(player.profile.balance).toBe(80.3);
+  await withdraw.click();
+  await page.getByRole('button', { name: 'Get code' }).click();
+  await page.getByLabel('Enter your code').fill('123456');
+  await page.getByLabel('Enter your code').press('Enter');
+  await expect(page.getByRole('alertdialog')).toContainText('Withdrawal requested');
+  await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).click();
+  expect(player.profile.balance).toBe(0);
+
+  await page.getByRole('tab', { name: 'Status' }).click();
+  const request = page.getByRole('article').first();
+  await expect(request).toContainText('Pending');
+  await request.getByRole('button', { name: 'Cancel' }).click();
+  await expect(request).toContainText('Cancelled');
+  expect(player.profile.balance).toBe(80.3);
+});

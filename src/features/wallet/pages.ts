@@ -7,6 +7,7 @@ declare module '@/navigation/pages' {
     /** The deposit alone, without the other tabs of the wallet. */
     DepositTransferWrapper: () => void;
     DepositMakeMethod: (args: { paymentId: number }) => void;
+    WithdrawalMakeMethod: (args: { paymentId: number }) => void;
     /** Only the payment's number: a reload must neither show nor repeat its page. */
     PaymentFrame: (args: { id: string }) => CallbackUrlStatus;
     BalanceHistoryFilter: (args: { filter: BalanceHistoryFilterModel }) => BalanceHistoryFilterModel;
@@ -19,6 +20,7 @@ export const pages: PageEntries = {
   WalletsPage: reopened(() => import('./shell/wallets_page')),
   DepositTransferWrapper: reopened(() => import('./shell/deposit_transfer_wrapper')),
   DepositMakeMethod: reopened(() => import('./deposit/deposit_make_method'), 'paymentId'),
+  WithdrawalMakeMethod: reopened(() => import('./withdrawal/withdrawal_make_method'), 'paymentId'),
   PaymentFrame: () => import('./payments/payment_frame'),
   BalanceHistoryFilter: () => import('./history/balance_history_filter_page'),
   BetHistoryInfo: reopened(() => import('./history/balance_details_page'), 'documentId', 'title'),

@@ -1,7 +1,41 @@
-import { EmptySection } from '@/components/common/empty_section';
+import { useState } from 'react';
+import { Provide } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { AppBarBottomSegmentedControl } from '@/navigation/bars/app_bar_bottom_segmented_control';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { PaymentCards } from '../payments/payment_cards';
+import { PaymentSystems } from '../payments/payment_systems';
+import { WithdrawalRequestsList } from './withdrawal_requests_list';
+import { WithdrawalRequestsProvider } from './withdrawal_requests_provider';
 
+/** Every way to withdraw, and what has become of earlier withdrawals. */
 export function Withdrawal() {
   const tr = useTr();
-  return <EmptySection title={tr('WALLET.ERROR.NO_PERYMANT.TITLE')} />;
+  const [index, setIndex] = useState(0);
+  const tabs = ['WITHDRAWAL_REQUEST', 'OUTPUT_REQUEST_STATUS'].map((name) =>
+    tr(`WALLET.WITHDRAWAL.CHAPTERS.${name}`),
+  );
+  return (
+    <>
+      <AppBarBottomSegmentedControl
+        titles={tabs}
+        selectedIndex={index}
+        onChanged={(segment) => setIndex(segment.index ?? 0)}
+      />
+      {index === 0 ? (
+        <>
+          <PaymentCards type="withdrawal" />
+          <PaymentSystems
+            type="withdrawal"
+            title={tr('WALLET.WITHDRAWAL_REQUEST.SELECT')}
+            onTap={({ paymentId }) => MainNavigator.push('WithdrawalMakeMethod', { paymentId })}
+          />
+        </>
+      ) : (
+        <Provide type={WithdrawalRequestsProvider}>
+          <WithdrawalRequestsList />
+        </Provide>
+      )}
+    </>
+  );
 }

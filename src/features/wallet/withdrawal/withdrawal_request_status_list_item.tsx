@@ -1,0 +1,106 @@
+import type { ReactNode } from 'react';
+import { BlinkWell } from '@/components/buttons/blink_well';
+import { NorvoButton } from '@/components/buttons/norvo_button';
+import { Icon, type IconName } from '@/components/icons/icon';
+import { Text } from '@/components/text/text';
+import { useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { getCurrencySymbol } from '@/core/session/session_currency';
+import { TimeSystem } from '@/core/time/time_system';
+import { MainNavigator } from '@/navigation/main_navigator';
+import type { ColorRole } from '@/theme/custom_colors';
+import { toMoney } from '@/values/money';
+import { copy } from './copy';
+import { VoucherCode } from './voucher_code';
+import styles from './withdrawal_requests.module.css';
+import { type WithdrawalRequestModel, WithdrawalRequestsProvider } from './withdrawal_requests_provider';
+
+interface StatusLook {
+  text: string;
+  color: ColorRole;
+  icon: IconName;
+}
+
+const PENDING: StatusLook = { text: 'PENDING', color: 'warning', icon: 'clock' };
+const CANCELLED: StatusLook = { text: 'CANCELLED', color: 'textSoft', icon: 'cancelled' };
+
+/** By the back-end's number. All others are on their way. */
+const STATUSES: Readonly<Record<string, StatusLook>> = {
+  '3': { text: 'SUCCESS', color: 'success', icon: 'success' },
+  '4': CANCELLED,
+  '-1': CANCELLED,
+  '-2': { text: 'DECLINED', color: 'danger', icon: 'warning' },
+};
+
+const Row = ({ label, children }: { label: string; children: ReactNode }) => (
+  <div className={styles.row}>
+    <Text style="bodyR12_16" color="textSoft">
+      {label}
+    </Text>
+    {children}
+  </div>
+);
+
+/** One withdrawal: how far it has come, its voucher, and the way to call it off. */
+export function WithdrawalRequestStatusListItem({ request }: { request: WithdrawalRequestModel }) {
+  const tr = useTr();
+  const provider = useProvider(WithdrawalRequestsProvider);
+  const { id, amount, date, status, paymentSystemName, isCancelable, hasSecretKey } = request;
+  const look = STATUSES[status] ?? PENDING;
+  const cancel = async () => {
+    const subTitle = await provider.cancel(id);
+    if (!subTitle) return;
+    void MainNavigator.showAlert(tr('WALLET.WITHDRAWAL_REQUEST.WITHDRAW_ERROR'), {
+      style: 'destructive',
+      subTitle,
+    });
+  };
+  return (
+    <article className={styles.item}>
+      <div className={styles.head}>
+        <Text style="headingS16_20" maxLines={1}>
+          {paymentSystemName}
+        </Text>
+        <span className={styles.sum}>
+          <Text style="headingS16_20" dir="ltr">
+            {`${toMoney(amount)} ${getCurrencySymbol()}`}
+          </Text>
+          <Text style="bodyR12_16" color="textSoft">
+            {TimeSystem.toTime(date)}
+          </Text>
+        </span>
+      </div>
+      <Row label={tr('WALLET.WITHDRAWAL_REQUEST.STATUS')}>
+        <Text style="bodyS12_16" color={look.color} className={styles.status}>
+          <Icon name={look.icon} size={16} />
+          {tr(`WALLET.WITHDRAWAL_STATUS.${look.text}`)}
+        </Text>
+      </Row>
+      <Row label="ID">
+        <BlinkWell
+          isSmall
+          className={styles.copy}
+          onTap={() => copy(String(id), 'WALLET.WITHDRAWAL_REQUEST.ID_IN_BUFFER')}
+        >
+          <Icon name="copy" size={14} />
+          <Text style="bodyR12_16">{id}</Text>
+        </BlinkWell>
+      </Row>
+      {hasSecretKey && (
+        <Row label={tr('WALLET.WITHDRAWAL_REQUEST.VOUCHER_CODE')}>
+          <VoucherCode id={id} />
+        </Row>
+      )}
+      {isCancelable && (
+        <NorvoButton
+          isWide
+          style="quiet"
+          className={styles.cancel}
+          text={tr('WALLET.WITHDRAWAL_REQUEST.CANCEL_BUTTON')}
+          isLoading={provider.cancelling.has(id)}
+          onTap={cancel}
+        />
+      )}
+    </article>
+  );
+}

@@ -1,0 +1,112 @@
+import { readEach } from '@/core/cms/read_content';
+import { aFlag, aNumber, anInt, asMap, asText, type JsonMap } from '@/core/json';
+import { locator } from '@/core/locator';
+import { ChangeNotifier } from '@/core/notifier';
+import { KeptAnswer } from '@/core/orbel/kept_answer';
+import type { Orbel } from '@/core/orbel/orbel_hub';
+import { askOrbel } from '@/core/orbel/orbel_request';
+import { OrbelSocket } from '@/core/orbel/orbel_socket';
+
+export interface WithdrawalRequestModel {
+  id: number;
+  /** In seconds. */
+  date: number;
+  status: number;
+  amount: number;
+  paymentSystemName: string;
+  isCancelable: boolean;
+  /** It is paid out against a voucher. */
+  hasSecretKey: boolean;
+}
+
+export type VoucherState = 'loading' | 'missing' | { code: string };
+
+function readRequest(map: JsonMap): WithdrawalRequestModel | null {
+  const { id, date, status, amount } = map;
+  if (anInt(id) === undefined || aNumber(amount) === undefined || anInt(status) === undefined) return null;
+  return {
+    id: id as number,
+    date: aNumber(date) ?? 0,
+    status: status as number,
+    amount: amount as number,
+    paymentSystemName: asText(map.payment_system_name),
+    isCancelable: aFlag(map.is_cancelable) ?? false,
+    hasSecretKey: aFlag(map.has_secret_key) ?? false,
+  };
+}
+
+/** The player's withdrawals, with what can still be done about them. */
+export class WithdrawalRequestsProvider extends ChangeNotifier {
+  private readonly answer;
+  readonly cancelling = new Set<number>();
+  readonly vouchers = new Map<number, VoucherState>();
+  /** Codes are covered until the player wants to see them. */
+  voucherRevealed = false;
+
+  constructor(private readonly orbel: Orbel) {
+    super();
+    this.answer = this.own(
+      new KeptAnswer(
+        orbel,
+        { command: 'get_withdrawals', params: {}, rid: 'GET_WITHDRAWALS_REQUESTS' },
+        ({ result_status, withdrawal_requests }) =>
+          result_status === 'OK'
+            ? readEach('withdrawals', asMap(withdrawal_requests).request, readRequest)
+            : null,
+      ),
+    );
+    this.own(this.answer.addListener(() => this.notifyListeners()));
+    void this.load();
+  }
+
+  get requests(): readonly WithdrawalRequestModel[] {
+    return this.answer.data ?? [];
+  }
+
+  get status() {
+    return this.answer.status;
+  }
+
+  readonly load = (): Promise<void> => this.answer.load();
+
+  /** Gives what went wrong, if anything. After a lost answer the list says what has become of it. */
+  async cancel(id: number): Promise<string> {
+    if (this.cancelling.has(id)) return '';
+    this.cancelling.add(id);
+    this.notifyListeners();
+    const { error, errorText } = await askOrbel(this.orbel, {
+      command: 'withdraw_cancel',
+      params: { id },
+      rid: `WITHDRAWAL_REQUEST_CANCEL${id}`,
+    });
+    await this.load();
+    this.cancelling.delete(id);
+    this.notifyListeners();
+    const isOpen = this.requests.some((request) => request.id === id && request.isCancelable);
+    return error && isOpen ? errorText : '';
+  }
+
+  async fetchVoucherCode(id: number): Promise<void> {
+    if (this.vouchers.get(id) === 'loading') return;
+    this.setVoucher(id, 'loading');
+    const { error, data } = await askOrbel(this.orbel, {
+      command: 'get_client_request_secret',
+      params: { request_id: id },
+      rid: `GET_WITHDRAWAL_VOUCHER_CODE${id}`,
+    });
+    const code = error ? '' : asText(asMap(data.details).SecretKey).trim();
+    this.setVoucher(id, code ? { code } : 'missing');
+  }
+
+  toggleVouchers(): void {
+    this.voucherRevealed = !this.voucherRevealed;
+    this.notifyListeners();
+  }
+
+  private setVoucher(id: number, state: VoucherState): void {
+    this.vouchers.set(id, state);
+    this.notifyListeners();
+  }
+}
+
+locator.register(WithdrawalRequestsProvider, () => new WithdrawalRequestsProvider(OrbelSocket));
