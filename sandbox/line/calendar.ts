@@ -11,6 +11,8 @@ const ZONES: Record<string, number> = {
 /** A side rests this long between two games. */
 const REST_S = 20 * HOUR;
 
+const RACE_GAP_S = 600;
+
 /** Whether a game is on already, has to start next, or may wait for a time when people go to matches. */
 export type When = 'running' | 'next' | 'some day';
 
@@ -19,6 +21,8 @@ const slotOf = (rules: Rules): number => (lengthOf(rules) < 0.75 * HOUR ? 300 : 
 /** When games start, and who is free to play then. */
 export class Calendar {
   private readonly games = new Map<number, { start: number; against: number }[]>();
+
+  private readonly races = new Map<League, number[]>();
 
   constructor(private readonly random: Random) {}
 
@@ -39,7 +43,17 @@ export class Calendar {
       const hour = this.hourAt(league.teams[0], wanted);
       start += ((this.random.between(12, 21.5) - hour + 24) % 24) * HOUR;
     }
-    return Math.ceil(start / slot) * slot;
+    start = Math.ceil(start / slot) * slot;
+    return league.row.rules.kind === 'race' ? this.freeStart(league, start) : start;
+  }
+
+  /** A course has one race at a time. */
+  private freeStart(course: League, start: number): number {
+    const races = this.races.get(course) ?? [];
+    let free = start;
+    while (races.some((race) => Math.abs(race - free) < RACE_GAP_S)) free += RACE_GAP_S;
+    this.races.set(course, [...races.slice(-50), free]);
+    return free;
   }
 
   /** Two sides that play nobody else around then, and not each other in these days, if there are any such. */

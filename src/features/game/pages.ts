@@ -19,5 +19,6 @@ export const pages: PageEntries = {
   ),
   Statistic: reopened(() => import('./presentation/statistic')),
   Game: reopened(() => import('./presentation/game_page'), 'gameId'),
+  RacingPage: reopened(() => import('./racing/day/racing_page')),
   RacingForecastQuickBetSheet: () => import('./racing/forecast/racing_forecast_quick_bet_sheet'),
 };

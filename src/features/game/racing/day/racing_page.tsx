@@ -1,0 +1,45 @@
+import { TabBarView } from '@/components/tab_bar/tab_bar_view';
+import { Provide, useNotifier } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { FloatingCoupon } from '@/features/coupon/shared/coupon_provider_widget';
+import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
+import { PrimaryAppBar } from '@/navigation/app_bar/primary_app_bar';
+import { AppBarBottomSegmentedControl } from '@/navigation/bars/app_bar_bottom_segmented_control';
+import { NavigationValueNotifier } from '@/navigation/navigation_value_notifier';
+import { Page } from '@/navigation/page/page';
+import { HorseRacingProvider, newHorseRacing } from './horse_racing_provider';
+import { RacingTypePage } from './racing_type_page';
+
+const { racingIndex, setValue } = NavigationValueNotifier;
+
+const newHorses = () => newHorseRacing('horseRacing');
+const newGreyhounds = () => newHorseRacing('greyhounds');
+
+/** The races of horses and greyhounds. Which of the two is chosen elsewhere too. */
+export function RacingPage({ isTab = false }: { isTab?: boolean }) {
+  const tr = useTr();
+  const selected = useNotifier(racingIndex, ({ value }) => (value.index === 1 ? 1 : 0));
+  const titles = [tr('RACING.HORSE_RACING.TITLE'), tr('RACING.GREYHOUNDS.TITLE')];
+  const choose = (index: number) => setValue('racingIndex', { index });
+  return (
+    <Page
+      isFilled
+      appBar={isTab ? <PrimaryAppBar /> : <MainAppBar title={tr('RACING.TITLE')} showBalance />}
+      floating={<FloatingCoupon />}
+    >
+      <AppBarBottomSegmentedControl
+        titles={titles}
+        selectedIndex={selected}
+        onChanged={({ index = 0 }) => choose(index)}
+      />
+      <TabBarView tabs={titles} index={selected} onChanged={choose}>
+        <Provide type={HorseRacingProvider} create={newHorses}>
+          <RacingTypePage />
+        </Provide>
+        <Provide type={HorseRacingProvider} create={newGreyhounds}>
+          <RacingTypePage />
+        </Provide>
+      </TabBarView>
+    </Page>
+  );
+}

@@ -1,0 +1,29 @@
+import type { OrbelRequest } from '@/core/orbel/queries';
+import { LEVEL_FIELDS, lineQuery, MAIN_MARKETS, PREMATCH_GAMES, startWindow } from '@/line/line_query';
+
+export type RacingTypeEnum = 'horseRacing' | 'greyhounds';
+
+const SPORT_IDS: Readonly<Record<RacingTypeEnum, number>> = { horseRacing: 31, greyhounds: 184 };
+
+export const HorseRacingQuery = {
+  /** All coming races, by name and time alone. */
+  racingGames: (type: RacingTypeEnum): OrbelRequest =>
+    lineQuery(
+      `RACING_DAY-RacingTabTypeEnum.racingDay_${type}`,
+      {
+        sport: LEVEL_FIELDS,
+        region: LEVEL_FIELDS,
+        competition: ['id', 'name', 'order', 'bog'],
+        game: ['id', 'start_ts', 'team1_name', 'is_live'],
+      },
+      () => ({ sport: { id: SPORT_IDS[type] }, game: { start_ts: startWindow(0) } }),
+    ),
+
+  /** A few races with their runners. */
+  upcomingRaces: (type: RacingTypeEnum, ids: readonly number[]): OrbelRequest =>
+    lineQuery(`UPCOMING_RACES_${type}`, PREMATCH_GAMES, () => ({
+      sport: { id: SPORT_IDS[type] },
+      game: { id: { '@in': ids } },
+      market: MAIN_MARKETS,
+    })),
+};

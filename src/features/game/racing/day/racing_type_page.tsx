@@ -1,0 +1,112 @@
+import { Fragment, useState } from 'react';
+import { BlinkWell } from '@/components/buttons/blink_well';
+import { TextTabBarButton } from '@/components/tab_bar/text_tab_bar_button';
+import { Text } from '@/components/text/text';
+import { useNotifier, useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { timeFormat } from '@/core/time/time_format';
+import { DateFormats, TimeSystem } from '@/core/time/time_system';
+import { EmptyGameList } from '@/features/sportsbook/shared/games_list/empty_game_list';
+import { GameCardOf } from '@/features/sportsbook/shared/games_list/game_card_of';
+import { GamesList } from '@/features/sportsbook/shared/games_list/games_list';
+import { GamesSkeleton } from '@/features/sportsbook/shared/games_list/games_skeleton';
+import { SportError } from '@/features/sportsbook/shared/games_list/sport_error';
+import { GameSliversHeader } from '@/features/sportsbook/shared/widgets/game_slivers_header';
+import type { GameHeadModel } from '@/line/game_card_model';
+import { sortListForSlivers, sortListForSliversByDate } from '@/line/game_sections';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { HorseRacingProvider } from './horse_racing_provider';
+import styles from './racing_type_page.module.css';
+
+type Races = readonly GameHeadModel[];
+
+/** What starts next, the meetings of today, and those of the days after. */
+export function RacingTypePage() {
+  const tr = useTr();
+  const provider = useProvider(HorseRacingProvider, (own) => own);
+  const races = useProvider(HorseRacingProvider, (own) => own.races);
+  const status = useProvider(HorseRacingProvider, (own) => own.status);
+  const [chosen, setChosen] = useState('nextOff');
+  if (races.length === 0) {
+    if (status === 'init' || status === 'loading') return <GamesSkeleton count={5} />;
+    return status === 'error' ? <SportError onRetry={provider.retry} /> : <EmptyGameList />;
+  }
+
+  const midnight = new Date().setHours(24, 0, 0, 0) / 1_000;
+  const today = races.filter(({ startTs }) => startTs < midnight);
+  const later = races.filter(({ startTs }) => startTs >= midnight);
+  const tabs = [
+    { name: 'nextOff', title: tr('RACING.HORSE_RACING.TABS.NEXT_OFF.TITLE'), view: <NextOff /> },
+    { name: 'racingDay', title: tr('PRE_MATCH.FILTER.TODAY'), view: <Meetings races={today} /> },
+    {
+      name: 'futureRaces',
+      title: tr('RACING.HORSE_RACING.TABS.FUTURE_RACES.TITLE'),
+      view: <Days races={later} />,
+    },
+  ].filter(({ name }) => (name === 'racingDay' ? today.length > 0 : name === 'nextOff' || later.length > 0));
+  const index = Math.max(
+    0,
+    tabs.findIndex(({ name }) => name === chosen),
+  );
+  return (
+    <>
+      <TextTabBarButton
+        isScrollable
+        height={48}
+        className={styles.tabs}
+        tabs={tabs.map(({ title }) => title)}
+        index={index}
+        onTap={(next) => setChosen(tabs[next]?.name ?? '')}
+      />
+      <div className={styles.races}>{tabs[index]?.view}</div>
+    </>
+  );
+}
+
+function NextOff() {
+  const next = useProvider(HorseRacingProvider, (own) => own.next);
+  const sections = useNotifier(next, (own) => own.sections);
+  return (
+    <GamesList provider={next} skeletonCount={5}>
+      {sections.map((group) => (
+        <Fragment key={group.leadGame.id}>
+          <GameSliversHeader group={group} />
+          {group.games.map(({ id }) => (
+            <GameCardOf key={id} id={id} provider={next} withBottomBorder />
+          ))}
+        </Fragment>
+      ))}
+    </GamesList>
+  );
+}
+
+/** Each with the times of its races. */
+function Meetings({ races }: { races: Races }) {
+  useNotifier(timeFormat, ({ value }) => value);
+  return sortListForSlivers(races).map((group) => (
+    <section key={group.leadGame.competitionId}>
+      <GameSliversHeader group={group} />
+      <div className={styles.times}>
+        {group.games.map(({ id, startTs }) => (
+          <BlinkWell
+            key={id}
+            className={styles.time}
+            onTap={() => MainNavigator.pushFullscreen('Game', { gameId: id })}
+          >
+            <Text style="bodyS14_16">{TimeSystem.toTime(startTs, DateFormats.time)}</Text>
+          </BlinkWell>
+        ))}
+      </div>
+    </section>
+  ));
+}
+
+const Days = ({ races }: { races: Races }) =>
+  sortListForSliversByDate(races).map(({ leadGame, games }) => (
+    <section key={leadGame.id}>
+      <Text as="h2" style="bodyS14" className={styles.day}>
+        {TimeSystem.toTime(leadGame.startTs, DateFormats.dayMonthWeekday)}
+      </Text>
+      <Meetings races={games} />
+    </section>
+  ));
