@@ -4,6 +4,7 @@ import { enterBalanceHistory } from '../wallet/balance_history';
 import { enterDeposits } from '../wallet/deposits';
 import { paymentLogos } from '../wallet/payment_logos';
 import { allowedSystems, BET_SHOPS, catalogue } from '../wallet/payment_systems';
+import { enterTransfers } from '../wallet/transfers';
 import { enterWithdrawals } from '../wallet/withdrawals';
 
 /** Money of the players: how it comes, goes, and what has become of it. */
@@ -22,4 +23,5 @@ export function enter(sandbox: Sandbox): void {
   enterDeposits(sandbox);
   enterWithdrawals(sandbox);
   enterBalanceHistory(sandbox);
+  enterTransfers(sandbox);
 }

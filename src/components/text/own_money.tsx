@@ -1,6 +1,7 @@
 import { QuickActionsProvider } from '@/account/quick_actions_provider';
 import { getCurrencySymbol } from '@/core/session/session_currency';
 import { toMoney } from '@/values/money';
+import { AnimatedFlipCounter } from '../animations/animated_flip_counter';
 import { useProvider } from '../use_provider';
 import { useTr } from '../use_tr';
 import { Figures } from './figures';
@@ -9,19 +10,26 @@ interface OwnMoneyProps {
   amount: number;
   /** The session's, if none is named. */
   currency?: string;
+  /** Its digits roll when it changes. */
+  isRolling?: boolean;
 }
 
 /** A sum of the player's own: stars while nobody is to see it. */
-export function OwnMoney({ amount, currency }: OwnMoneyProps) {
+export function OwnMoney({ amount, currency, isRolling = false }: OwnMoneyProps) {
   const tr = useTr();
   const isIncognito = useProvider(QuickActionsProvider, (actions) => actions.isIncognito);
-  return isIncognito ? (
-    <span role="img" aria-label={tr('USER.HIDDEN_BALANCE')}>
-      ***
-    </span>
-  ) : (
+  if (isIncognito) {
+    return (
+      <span role="img" aria-label={tr('USER.HIDDEN_BALANCE')}>
+        ***
+      </span>
+    );
+  }
+  const symbol = getCurrencySymbol(currency);
+  if (isRolling) return <AnimatedFlipCounter value={amount} suffix={symbol} />;
+  return (
     <Figures>
-      {toMoney(amount)} {getCurrencySymbol(currency)}
+      {toMoney(amount)} {symbol}
     </Figures>
   );
 }

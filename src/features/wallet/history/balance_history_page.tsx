@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import { UserProvider } from '@/account/user_provider';
 import { FiltersButton } from '@/components/buttons/filters_button';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { EmptySection } from '@/components/common/empty_section';
@@ -38,6 +39,8 @@ function Content() {
   const { history } = useProvider(BalanceHistoryProvider, (own) => own);
   const movements = useNotifier(history, ({ data }) => data);
   const status = useNotifier(history, (own) => own.status);
+  const isSwitching = useProvider(UserProvider, ({ isSwitchingSession }) => isSwitchingSession);
+  if (isSwitching) return <BalanceHistorySkeleton />;
   if (movements?.length) return <BalanceHistoryList movements={movements} />;
   if (status === 'error') {
     return (

@@ -1,9 +1,17 @@
-import { Subject } from 'rxjs';
 import { expect, it, vi } from 'vitest';
-import type { JsonMap } from '@/core/json';
+import { readUser } from '@/account/user_model';
+import { ChangeNotifier } from '@/core/notifier';
 import { ScriptedOrbel } from '@/core/orbel/testing';
 import { balanceHistoryQuery, blankFilter } from './balance_history_filter';
 import { BalanceHistoryProvider } from './balance_history_provider';
+
+class User extends ChangeNotifier {
+  userModel = readUser({ id: 1 });
+  change(record: object): void {
+    this.userModel = readUser({ ...this.userModel.record, ...record });
+    this.notifyListeners();
+  }
+}
 
 const NOW = 1_790_000_000;
 
@@ -26,12 +34,12 @@ it('asks for what the filter says, and for the last day without one', () => {
 it('shows the movements of its filter only, without those that can’t be read, and follows the balance', async () => {
   vi.useFakeTimers();
   const orbel = new ScriptedOrbel();
-  const news = new Subject<JsonMap>();
-  const provider = new BalanceHistoryProvider(orbel, { news });
+  const user = new User();
+  const provider = new BalanceHistoryProvider(orbel, user);
   const sums = () => provider.history.data?.map(({ amount }) => amount);
   const settle = () => vi.advanceTimersByTimeAsync(400);
   const asked = () => orbel.asked('GET_BALANCE_HISTORY').length;
-  news.next({ balance: 1 });
+  user.change({ balance: 1 });
   await settle();
   expect(asked()).toBe(0);
 
@@ -47,10 +55,14 @@ it('shows the movements of its filter only, without those that can’t be read, 
   expect(provider.history.status).toBe('error');
 
   const before = asked();
-  news.next({ balance: 5, casino_balance: 2 });
-  news.next({ first_name: 'Anna' });
+  user.change({ balance: 5, casino_balance: 2 });
+  user.change({ first_name: 'Anna' });
   await settle();
   expect(asked()).toBe(before + 1);
+  orbel.answer('GET_BALANCE_HISTORY', { details: [{ Amount: 9 }] });
+  await settle();
+  user.change({ id: 2, balance: 5 });
+  expect(sums()).toBeUndefined();
   provider.dispose();
   vi.useRealTimers();
 });

@@ -24,14 +24,19 @@ export class BalanceHistoryProvider extends ChangeNotifier {
   readonly types: KeptAnswer<readonly BalanceHistoryTypeModel[]>;
   private readonly pause = this.own(new Debounce(TOGETHER_MS));
 
-  constructor(orbel: Orbel, user: Pick<UserProvider, 'news'>) {
+  constructor(orbel: Orbel, user: Pick<UserProvider, 'userModel' | 'addListener'>) {
     super();
     this.history = this.own(new KeptAnswer(orbel, () => balanceHistoryQuery(this.filterModel), readHistory));
     this.types = this.own(new KeptAnswer(orbel, balanceHistoryTypesQuery(), readTypes));
+    let { userModel } = user;
     this.own(
-      user.news.subscribe((news) => {
+      user.addListener(() => {
+        const old = userModel;
+        userModel = user.userModel;
+        if (userModel.id !== old.id) this.forget();
+        else if (userModel.balance === old.balance && userModel.casinoBalance === old.casinoBalance) return;
         // The history and the balance above it tell of the same moment.
-        if ('balance' in news || 'casino_balance' in news) this.refresh();
+        this.refresh();
       }),
     );
   }
@@ -40,10 +45,14 @@ export class BalanceHistoryProvider extends ChangeNotifier {
 
   setFilterModel(filter: BalanceHistoryFilterModel): Promise<void> {
     this.filterModel = filter;
-    // Movements of another filter would pass for those of this one.
-    this.history.data = null;
+    this.forget();
     this.notifyListeners();
     return this.history.load();
+  }
+
+  /** Movements of another filter, or of another wallet, would pass for those that are wanted. */
+  private forget(): void {
+    this.history.data = null;
   }
 
   private refresh(): void {

@@ -1,0 +1,20 @@
+import type { Movement } from '../core/accounts';
+import { Refusal } from '../core/orbel';
+import type { Sandbox } from '../core/sandbox';
+
+const WALLETS: Readonly<Record<string, Movement['wallet']>> = { Sport: 'balance', Casino: 'casino_balance' };
+const WRONG_AMOUNT = 2400;
+const NO_BALANCE = 20;
+
+/** Money that a player moves between the balances for sports and for the casino. */
+export function enterTransfers({ orbel, accounts }: Sandbox): void {
+  orbel.commands.set('transfer', ({ amount, from_product, to_product }, client) => {
+    const player = accounts.requirePlayer(client);
+    const [from, to] = [WALLETS[String(from_product)], WALLETS[String(to_product)]];
+    const sum = Number(amount);
+    if (!from || !to || from === to || !(sum > 0)) throw new Refusal(WRONG_AMOUNT);
+    if (sum > player.profile[from]) throw new Refusal(NO_BALANCE);
+    accounts.move(player, -sum, from, { kind: 'Transfer' });
+    accounts.move(player, sum, to, { kind: 'Transfer' });
+  });
+}

@@ -1,0 +1,56 @@
+import { beforeEach, expect, it } from 'vitest';
+import { readUser } from '@/account/user_model';
+import { ChangeNotifier } from '@/core/notifier';
+import { ScriptedOrbel } from '@/core/orbel/testing';
+import { TransferProvider } from './transfer_provider';
+
+let orbel: ScriptedOrbel;
+let transfer: TransferProvider;
+
+class User extends ChangeNotifier {
+  userModel = readUser({ id: 1, balance: 10.999, casino_balance: 0.3 });
+}
+
+beforeEach(() => {
+  orbel = new ScriptedOrbel();
+  transfer = new TransferProvider(orbel, new User());
+});
+
+it('lets through what is there, to the cent', () => {
+  expect(transfer.most).toBe('10.99');
+  const isValid = (amount: string) => {
+    transfer.changeTransferAmount(amount);
+    return transfer.isValid;
+  };
+  expect(['', '0', '0.', '0.01', '10.99', '11'].map(isValid)).toEqual([
+    false,
+    false,
+    false,
+    true,
+    true,
+    false,
+  ]);
+  expect(transfer.isTooMuch).toBe(true);
+  transfer.changeActiveProductType();
+  expect(['0.3', '0.31'].map(isValid)).toEqual([true, false]);
+});
+
+it('moves money once, whatever becomes of the answer', async () => {
+  transfer.changeTransferAmount('10.50');
+  const first = transfer.transfer();
+  expect(await transfer.transfer()).toBeNull();
+  expect(orbel.asked('transfer').map(({ params }) => params)).toEqual([
+    { amount: 10.5, from_product: 'Sport', to_product: 'Casino' },
+  ]);
+  orbel.answer('transfer', {}, 20);
+  expect([(await first)?.is, transfer.amount]).toEqual(['refused', '10.50']);
+
+  const second = transfer.transfer();
+  orbel.reconnect();
+  expect([(await second)?.is, transfer.amount, transfer.isInProgress]).toEqual(['unknown', '', false]);
+
+  orbel.inSession = false;
+  transfer.changeTransferAmount('1');
+  expect((await transfer.transfer())?.is).toBe('notSent');
+  expect(orbel.asked('transfer')).toHaveLength(2);
+});

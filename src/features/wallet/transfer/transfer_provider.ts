@@ -1,0 +1,86 @@
+import Big from 'big.js';
+import { UserProvider } from '@/account/user_provider';
+import { locator } from '@/core/locator';
+import { ChangeNotifier } from '@/core/notifier';
+import type { Orbel } from '@/core/orbel/orbel_hub';
+import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { toMoney } from '@/values/money';
+import { readDecimal } from '../form/decimal';
+import { type MoveOutcome, moveMoney } from '../shared/move_money';
+import type { ProductType } from '../shared/payment_system';
+
+/** As the back-end writes them. */
+const NAMES: Readonly<Record<ProductType, string>> = { sport: 'Sport', casino: 'Casino' };
+
+/** Money on its way from one of the player's balances to the other. */
+export class TransferProvider extends ChangeNotifier {
+  from: ProductType = 'sport';
+  /** As typed. */
+  amount = '';
+  isInProgress = false;
+
+  constructor(
+    private readonly orbel: Orbel,
+    private readonly user: Pick<UserProvider, 'userModel' | 'addListener'>,
+  ) {
+    super();
+    this.own(user.addListener(() => this.notifyListeners()));
+  }
+
+  get to(): ProductType {
+    return this.from === 'sport' ? 'casino' : 'sport';
+  }
+
+  balanceOf(product: ProductType): number {
+    const { balance, casinoBalance } = this.user.userModel;
+    return product === 'sport' ? balance : casinoBalance;
+  }
+
+  /** All that can be moved, as the player reads it: a cent that isn't whole isn't theirs. */
+  get most(): string {
+    return toMoney(Math.max(0, this.balanceOf(this.from)));
+  }
+
+  get isTooMuch(): boolean {
+    return readDecimal(this.amount)?.gt(this.most) ?? false;
+  }
+
+  get isValid(): boolean {
+    return (readDecimal(this.amount) ?? new Big(0)).gt(0) && !this.isTooMuch;
+  }
+
+  changeTransferAmount(amount: string): void {
+    this.amount = amount;
+    this.notifyListeners();
+  }
+
+  changeActiveProductType(): void {
+    this.from = this.to;
+    this.notifyListeners();
+  }
+
+  /** Null when there was nothing to send. */
+  async transfer(): Promise<MoveOutcome | null> {
+    if (this.isInProgress || !this.isValid) return null;
+    this.isInProgress = true;
+    this.notifyListeners();
+    const outcome = await moveMoney(this.orbel, {
+      command: 'transfer',
+      params: {
+        amount: Number(this.amount),
+        from_product: NAMES[this.from],
+        to_product: NAMES[this.to],
+      },
+      rid: 'TRANSFER',
+    });
+    this.isInProgress = false;
+    // Where nobody knows, a second tap must not be all that it takes to pay twice.
+    if (outcome.is === 'done' || outcome.is === 'unknown') this.amount = '';
+    this.notifyListeners();
+    return outcome;
+  }
+}
+
+locator.register(TransferProvider, () => new TransferProvider(OrbelSocket, locator.get(UserProvider)), {
+  ofPlayer: true,
+});
