@@ -37,6 +37,11 @@ it('has an English text for every key that the client names', () => {
   expect(missing).toEqual([]);
 });
 
+it('tells partners only of keys that there are', () => {
+  const added = readFileSync(join(TEXTS, 'added_keys.txt'), 'utf8').trim().split('\n');
+  expect(added.filter((key) => !(key in english))).toEqual([]);
+});
+
 it.each(languages)('has each key in one file only: %s', (language) => {
   const home = new Map<string, string>();
   const twice = areas(language).flatMap(([file, texts]) =>

@@ -55,7 +55,8 @@ export class AppStateProvider extends ChangeNotifier {
     this.networkStatus = connected ? 'on' : 'off';
     this.update();
     // A socket can outlive its network by minutes without hearing anything.
-    if (connected && !(await heard) && (wasOff || this.line.inSession)) this.line.closeSocket();
+    const isDead = connected && !(await heard) && (wasOff || this.line.inSession);
+    if (isDead && check === this.check) this.line.closeSocket();
   }
 
   private get trouble() {

@@ -1,7 +1,5 @@
 import { aFlag, aNumber, anInt, aText, isMap, type JsonMap } from '../json';
 
-export { aFlag, anInt, aText };
-
 /** Told of each value that can't be read. Unless it throws, the value is left out or its fallback holds. */
 export type OnWrong = (problem: string) => void;
 
