@@ -1,12 +1,19 @@
 import { type PageEntries, reopened } from '@/navigation/pages';
+import type { DepositBonusChoice } from './deposit/available_bonus';
 import type { BalanceHistoryFilterModel } from './history/balance_history_filter';
 import type { CallbackUrlStatus } from './payments/status_urls';
+import type { PaymentType } from './shared/payment_system';
 
 declare module '@/navigation/pages' {
   interface Pages {
     /** The deposit alone, without the other tabs of the wallet. */
     DepositTransferWrapper: () => void;
     DepositMakeMethod: (args: { paymentId: number }) => void;
+    DepositAvailableBonusDialog: (args: {
+      hasSportBonus: boolean;
+      hasCasinoBonus: boolean;
+    }) => DepositBonusChoice;
+    PaymentUnlockBottomSheet: (args: { type: PaymentType }) => void;
     WithdrawalMakeMethod: (args: { paymentId: number }) => void;
     /** Only the payment's number: a reload must neither show nor repeat its page. */
     PaymentFrame: (args: { id: string }) => CallbackUrlStatus;
@@ -20,6 +27,8 @@ export const pages: PageEntries = {
   WalletsPage: reopened(() => import('./shell/wallets_page')),
   DepositTransferWrapper: reopened(() => import('./shell/deposit_transfer_wrapper')),
   DepositMakeMethod: reopened(() => import('./deposit/deposit_make_method'), 'paymentId'),
+  DepositAvailableBonusDialog: () => import('./deposit/deposit_available_bonus_dialog'),
+  PaymentUnlockBottomSheet: () => import('./unlock/payment_unlock_bottom_sheet'),
   WithdrawalMakeMethod: reopened(() => import('./withdrawal/withdrawal_make_method'), 'paymentId'),
   PaymentFrame: () => import('./payments/payment_frame'),
   BalanceHistoryFilter: () => import('./history/balance_history_filter_page'),

@@ -3,6 +3,7 @@ import type { OrbelRequest } from '@/core/orbel/queries';
 import type { FormLimits } from '../form/payment_make_method_controller';
 import { PaymentMethodProvider } from '../payments/payment_method_provider';
 import { getInfoByCurrency } from '../shared/payment_system';
+import { offerBonus } from './available_bonus';
 
 /** A deposit by one payment system. */
 export class DepositProvider extends PaymentMethodProvider {
@@ -15,7 +16,8 @@ export class DepositProvider extends PaymentMethodProvider {
     return { min: minDeposit, max: maxDeposit, ceiling: null };
   }
 
-  protected async request(amount: string, details: JsonMap): Promise<OrbelRequest> {
+  protected async request(amount: string, details: JsonMap): Promise<OrbelRequest | null> {
+    if (!(await offerBonus(this.deps.orbel))) return null;
     const payer = { ...details, isAmountHidden: false };
     return {
       command: 'deposit_v2',

@@ -1,6 +1,7 @@
 import { UserProvider } from '@/account/user_provider';
 import { locator } from '@/core/locator';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { unlockPayment } from '../unlock/unlock_payment';
 import type { PaymentDeps } from './payment_method_provider';
 import { PaymentServices } from './payment_services';
 import { Payments } from './payments';
@@ -10,5 +11,6 @@ export const paymentDeps = (): PaymentDeps => ({
   orbel: OrbelSocket,
   user: locator.get(UserProvider),
   payments: locator.get(Payments),
+  unlock: unlockPayment,
   cities: () => locator.get(PaymentServices).betShops.data ?? [],
 });

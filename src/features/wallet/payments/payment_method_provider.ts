@@ -18,6 +18,8 @@ export interface PaymentDeps {
   orbel: Orbel;
   user: Pick<UserProvider, 'userModel' | 'addListener'>;
   payments: Pick<Payments, 'send'>;
+  /** Whether the player's profile has what a payment needs. */
+  unlock: (type: PaymentType) => Promise<boolean>;
   /** The shops to choose from, as far as they are known. */
   cities: () => readonly CityBetShopsModel[];
 }
@@ -100,6 +102,7 @@ export abstract class PaymentMethodProvider extends ChangeNotifier {
     this.isLoading = true;
     this.notifyListeners();
     try {
+      if (!(await deps.unlock(this.type))) return null;
       this.amount = form.amount ?? this.amount;
       const amount = this.amount ? writeAmount(this.amount) : '0';
       const { record, currency } = deps.user.userModel;

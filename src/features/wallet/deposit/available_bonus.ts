@@ -1,0 +1,42 @@
+import { CmsDeepLinkPageTypesEnum, CmsDeepLinkTypeEnum } from '@/core/cms/cms_deep_link';
+import { CMSConfig } from '@/core/config/cms_config';
+import { asList, asMap } from '@/core/json';
+import type { Orbel } from '@/core/orbel/orbel_hub';
+import { askOrbel } from '@/core/orbel/orbel_request';
+import { openContentLink } from '@/navigation/links/open_content_link';
+import { MainNavigator } from '@/navigation/main_navigator';
+
+export type DepositBonusChoice = 'claimSportBonus' | 'claimCasinoBonus' | 'depositWithoutBonus';
+
+/** A bonus is worth a short wait, not a deposit. */
+const PATIENCE_MS = 10_000;
+
+export async function fetchClaimableDepositBonuses(orbel: Orbel) {
+  const request = {
+    command: 'get_client_claimable_deposit_bonuses',
+    params: {},
+    rid: 'GET_CLIENT_CLAIMABLE_DEPOSIT_BONUSES',
+  };
+  const { error, data } = await askOrbel(orbel, request, { timeoutMs: PATIENCE_MS });
+  const sources = asList(error ? [] : data.details)
+    .map(asMap)
+    .map(({ Source, source }) => Source ?? source);
+  return { hasSportBonus: sources.includes(1), hasCasinoBonus: sources.includes(2) };
+}
+
+/** Tells the player of a bonus that must be claimed before the deposit. False: they don't deposit now. */
+export async function offerBonus(orbel: Orbel): Promise<boolean> {
+  if (!CMSConfig.showClaimableInfoBeforeDeposit) return true;
+  const found = await fetchClaimableDepositBonuses(orbel);
+  if (!found.hasSportBonus && !found.hasCasinoBonus) return true;
+  const choice = await MainNavigator.showDialog('DepositAvailableBonusDialog', found, {
+    isDismissible: false,
+  });
+  if (choice === 'depositWithoutBonus') return true;
+  const { sport, casino } = CmsDeepLinkPageTypesEnum;
+  const page = choice && { claimSportBonus: sport, claimCasinoBonus: casino }[choice];
+  const link = { type: CmsDeepLinkTypeEnum.profile, params: { page } };
+  // The form stays as it is: going back leads to it.
+  if (page) void openContentLink({ deepLinks: { href: link } });
+  return false;
+}

@@ -1,0 +1,103 @@
+// @vitest-environment jsdom
+import { afterAll, beforeEach, expect, it, vi } from 'vitest';
+import { readUser } from '@/account/user_model';
+import { PartnerConfig } from '@/core/config/partner_config';
+import { asMap, type JsonMap } from '@/core/json';
+import { ScriptedOrbel } from '@/core/orbel/testing';
+import { sendSmsFunction } from '@/features/login/shared/send_sms_function';
+import { DepositProvider } from '../deposit/deposit_provider';
+import { readPaymentSystem } from '../shared/payment_system';
+import { WithdrawalProvider } from '../withdrawal/withdrawal_provider';
+import type { PaymentOutcome, Payments } from './payments';
+
+vi.mock('@/features/login/shared/send_sms_function', () => ({ sendSmsFunction: vi.fn() }));
+
+const amount = { type: 'number', name: 'amount', required: true };
+const cities = [
+  {
+    name: 'Bern',
+    betshops: [
+      { id: '1', address: 'A' },
+      { id: '2', address: 'B' },
+    ],
+  },
+];
+
+function build(type: 'deposit' | 'withdrawal', description: object, answers: PaymentOutcome[] = []) {
+  const system = readPaymentSystem({ paymentId: 5, name: 'pay', ...description });
+  if (!system) throw new Error('no system');
+  const send = vi.fn<Payments['send']>(async () => answers.shift() ?? { is: 'refused', text: '' });
+  const user = { userModel: readUser({ id: 1, balance: 50, currency: 'EUR' }), addListener: () => () => {} };
+  const orbel = new ScriptedOrbel({
+    get_saved_wallet_fields: { status: 'ok', fields: [amount, { type: 'text', name: 'saved', value: 's' }] },
+  });
+  const Provider = type === 'deposit' ? DepositProvider : WithdrawalProvider;
+  const provider = new Provider(
+    { orbel, user, payments: { send }, unlock: async () => true, cities: () => cities },
+    system,
+  );
+  const fill = (name: string, value: unknown) => {
+    const item = provider.form?.fields.find(({ field }) => field.name === name);
+    if (item) provider.form?.change(item, value);
+  };
+  const sent = (): JsonMap => send.mock.lastCall?.[1].params ?? {};
+  return { provider, send, fill, sent };
+}
+
+beforeEach(() => {
+  vi.mocked(sendSmsFunction).mockReset();
+});
+afterAll(() => PartnerConfig.setFromMap({}));
+
+it('keeps the amount through a second step, and its own members from fields of their name', async () => {
+  const fields = [
+    { type: 'text', name: 'iban' },
+    { type: 'hidden', name: 'forProduct', value: 'x' },
+  ];
+  const { provider, fill, sent, send } = build('deposit', { depositFormFields: [amount] }, [
+    { is: 'form', fields },
+  ]);
+  await provider.load();
+  expect(await provider.submit()).toBeNull();
+  fill('amount', '12.5');
+  const [first, second] = [provider.submit(), provider.submit()];
+  expect([(await first)?.is, await second]).toEqual(['form', null]);
+  fill('iban', 'I');
+  await provider.submit();
+  expect(send).toHaveBeenCalledTimes(2);
+  expect(sent()).toMatchObject({ amount: '12.50', service: 5, payer: { iban: 'I', forProduct: 'sport' } });
+  expect(asMap(asMap(sent().payer).status_urls).success).toContain(
+    'return.html?status=success&paymentType=deposit',
+  );
+});
+
+it('sends the shop that is shown, and what was saved', async () => {
+  const shop = build('deposit', { hasBetShops: true, depositSaveable: true });
+  await shop.provider.load();
+  shop.fill('amount', '5');
+  await shop.provider.submit();
+  expect(shop.sent().payer).toMatchObject({ office_id: '1', saved: 's' });
+  shop.provider.chooseShop('2');
+  await shop.provider.submit();
+  expect(shop.sent().payer).toMatchObject({ office_id: '2' });
+});
+
+it('asks for a code at the last step only, and sends nothing without one', async () => {
+  PartnerConfig.setFromMap({ sms_restrictions: [31], verificaition_channel_types: [1] });
+  const { provider, fill, sent, send } = build(
+    'withdrawal',
+    { steps: 2, smsConfirmation: true, withdrawFormFields: [amount] },
+    [{ is: 'form', fields: [{ type: 'text', name: 'iban' }] }],
+  );
+  await provider.load();
+  fill('amount', '50.01');
+  expect(provider.form?.isValid).toBe(false);
+  fill('amount', '50');
+  await provider.submit();
+  expect(sendSmsFunction).not.toHaveBeenCalled();
+  expect(await provider.submit()).toBeNull();
+  expect([send.mock.calls.length, provider.isLoading]).toEqual([1, false]);
+  vi.mocked(sendSmsFunction).mockResolvedValue('123');
+  await provider.submit();
+  expect(sent()).toMatchObject({ amount: '50', payee: { confirmation_code: '123' } });
+});

@@ -1,0 +1,37 @@
+import { idText, type UserModel } from '@/account/user_model';
+import type { FormElementDto, FormElementType, FormRows } from '@/forms/engine/form_document';
+import type { PaymentType } from '../shared/payment_system';
+
+/** What the partner must know of a player before money goes this way. One of two numbers will do. */
+export function missingFieldNames({ record }: Pick<UserModel, 'record'>, type: PaymentType): string[] {
+  const lacks = (name: string) => idText(record[name]) === '';
+  if (type === 'deposit') return ['first_name', 'last_name'].filter(lacks);
+  const numbers = ['doc_number', 'personal_id'];
+  return [...['email', 'gender', 'birth_date'].filter(lacks), ...(numbers.every(lacks) ? numbers : [])];
+}
+
+/** A form may hide what it doesn't ask for itself. */
+const SHOWN_AS: Readonly<Record<string, FormElementType>> = {
+  email: 'email',
+  gender: 'radio',
+  birth_date: 'date',
+  doc_number: 'text',
+  personal_id: 'text',
+  first_name: 'text',
+  last_name: 'text',
+};
+
+const GENDERS = ['F', 'M'].map((value) => ({ value, label: `FORM.GENDER.${value}` }));
+
+function show(element: FormElementDto): FormElementDto {
+  const type = element.type === 'hidden' ? (SHOWN_AS[element.name] ?? 'hidden') : element.type;
+  const options = type === 'radio' && !element.options.length ? GENDERS : element.options;
+  return { ...element, type, options };
+}
+
+/** Of the profile's form, only what is missing, with the password that saving it takes. */
+export function askedElements(document: readonly FormRows[], missing: readonly string[]): FormElementDto[] {
+  const elements = document.flat(2);
+  if (!elements.some(({ name }) => missing.includes(name))) return [];
+  return elements.filter(({ name }) => missing.includes(name) || name === 'password').map(show);
+}

@@ -1,0 +1,67 @@
+import type { UserProvider } from '@/account/user_provider';
+import { PartnerConfig } from '@/core/config/partner_config';
+import { SmsRestrictionEnum } from '@/core/config/sms_restrictions';
+import type { JsonMap } from '@/core/json';
+import { tr } from '@/core/language/tr';
+import type { Orbel } from '@/core/orbel/orbel_hub';
+import { askOrbel } from '@/core/orbel/orbel_request';
+import { sendSmsFunction } from '@/features/login/shared/send_sms_function';
+import { personalDetailsForm } from '@/forms/engine/definitions/personal_details';
+import { type Form, requestData } from '@/forms/engine/form_element';
+import { FormElementBuilderProvider } from '@/forms/engine/form_provider';
+import { getFormsConfig } from '@/forms/engine/get_form_document';
+import { MainNavigator } from '@/navigation/main_navigator';
+import type { PaymentType } from '../shared/payment_system';
+import { askedElements, missingFieldNames } from './missing_fields';
+
+/** Asks for what the profile lacks before a payment, and saves it there. */
+export class PaymentUnlockFormsProvider extends FormElementBuilderProvider {
+  readonly finalButtonText = 'PERSONAL_INFORMATION.BUTTON.SAVE';
+  /** The back-end takes a profile as a whole. */
+  private whole: Form = [];
+
+  constructor(
+    private readonly orbel: Orbel,
+    private readonly user: Pick<UserProvider, 'userModel' | 'applyPatch'>,
+    private readonly type: PaymentType,
+    private readonly onDone: () => void,
+  ) {
+    super();
+    void this.initializeItems();
+  }
+
+  protected getInitialItems = async () => {
+    const { userModel } = this.user;
+    const document = await getFormsConfig('profile_details');
+    this.whole = personalDetailsForm(document, userModel.record);
+    const asked = askedElements(document, missingFieldNames(userModel, this.type));
+    return personalDetailsForm([[asked]], userModel.record);
+  };
+
+  protected async performFinalAction(): Promise<void> {
+    const code = await this.confirm();
+    if (code === null) return;
+    const data: JsonMap = { ...requestData(this.whole), ...this.getRequestData() };
+    const { error, errorText } = await askOrbel(this.orbel, {
+      command: 'update_user',
+      params: { user_info: { ...data, ...code } },
+      rid: 'UPDATE_USER_PROVIDER',
+    });
+    if (error) return MainNavigator.showAlert(errorText, { style: 'destructive' });
+    const { password: _, ...changes } = data;
+    this.user.applyPatch(changes);
+    this.onDone();
+    MainNavigator.showToast(tr('USER.USER_PAGE.PERSONAL_INFORMATION.SUCCESS_DIALOG_TITLE'), {
+      type: 'success',
+    });
+  }
+
+  /** Null when a code was wanted and not given. */
+  private async confirm(): Promise<JsonMap | null> {
+    if (!PartnerConfig.smsRestrictionsProfileUpdate) return {};
+    const { phone, email, username } = this.user.userModel;
+    const receiver = { phoneNumber: phone, email, username };
+    const confirmation_code = await sendSmsFunction(SmsRestrictionEnum.personalDataUpdate, receiver);
+    return confirmation_code ? { confirmation_code } : null;
+  }
+}

@@ -1,0 +1,22 @@
+import { UserProvider } from '@/account/user_provider';
+import { CMSConfig } from '@/core/config/cms_config';
+import { locator } from '@/core/locator';
+import { getFormsConfig } from '@/forms/engine/get_form_document';
+import { MainNavigator } from '@/navigation/main_navigator';
+import type { PaymentType } from '../shared/payment_system';
+import { askedElements, missingFieldNames } from './missing_fields';
+
+/**
+ * Whether the player's profile has what this payment needs. Where it lacks something, a sheet asks for it, and the
+ * player starts the payment again.
+ */
+export async function unlockPayment(type: PaymentType): Promise<boolean> {
+  if (!CMSConfig.isPaymentActionUnlockEnabled) return true;
+  const missing = missingFieldNames(locator.get(UserProvider).userModel, type);
+  if (!missing.length) return true;
+  const document = await getFormsConfig('profile_details').catch(() => null);
+  // What the form has no field for, nobody could ever fill in. The back-end decides.
+  if (document && !askedElements(document, missing).length) return true;
+  void MainNavigator.showSheet('PaymentUnlockBottomSheet', { type });
+  return false;
+}
