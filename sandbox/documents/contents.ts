@@ -51,6 +51,19 @@ export const createContents = (): Record<string, Page> => ({
       'Ask us any time what we know of you, and have it corrected. We delete it as soon as the law lets us.',
     ],
   ),
+  'safer-gambling': page(
+    4,
+    'Safer gambling',
+    [
+      'Play for fun',
+      'Only bet what you can afford to lose, and never to win back what you have lost. Nobody can make a living from betting.',
+    ],
+    [
+      'Set limits',
+      'You can limit deposits, losses and time in your profile, or take a break from a day to for ever.',
+    ],
+    ['Talk to somebody', 'If playing is no longer fun, free and confidential help is there day and night.'],
+  ),
   'aml-policy': page(3, 'Anti-money laundering policy', [
     'What we do',
     'We check who our players are and where large sums come from, and report what looks wrong.',

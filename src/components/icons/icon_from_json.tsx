@@ -5,7 +5,7 @@ import { useNotifier } from '../use_provider';
 import styles from './icon.module.css';
 
 /** The service of the icons in menus, banners and tabs: the page's own host, unless the build says otherwise. */
-const ICONS = import.meta.env.VITE_ICONS || '/icons/svg';
+const ICONS = import.meta.env.VITE_ICONS || '/partner_icons';
 
 interface IconFromJsonWidgetProps {
   /** Its name at the icon service. */

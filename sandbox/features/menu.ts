@@ -1,0 +1,71 @@
+import * as mdi from '@mdi/js';
+import type { Json } from '../core/orbel';
+import type { Sandbox } from '../core/sandbox';
+
+/** The partner's icons, by the names that menus, banners and tabs use. */
+const ICONS: Record<string, string> = {
+  sport: mdi.mdiSoccer,
+  casino: mdi.mdiCards,
+  live: mdi.mdiAccessPoint,
+  virtual: mdi.mdiHorseVariantFast,
+  tournaments: mdi.mdiTrophyOutline,
+  promotions: mdi.mdiBullhornOutline,
+  safer: mdi.mdiShieldCheckOutline,
+  support: mdi.mdiLifebuoy,
+  rules: mdi.mdiFileDocumentOutline,
+};
+
+const link = (type: string, params: Json = {}) => ({ deep_links: { href: { type, params } } });
+
+const HEADER = [
+  {
+    id: 1,
+    title: 'Sport',
+    type: 'group',
+    icon: 'sport',
+    ...link('pre_match'),
+    children: [
+      { id: 11, title: 'Prematch', type: 'product', value: 'event-view', ...link('pre_match') },
+      { id: 12, title: 'Live', type: 'product', value: 'event-view-live', ...link('live') },
+      { id: 13, title: 'Results', type: 'product', value: 'results', ...link('results') },
+    ],
+  },
+  { id: 2, title: 'Casino', type: 'product', value: 'casino', icon: 'casino', ...link('casino') },
+  {
+    id: 3,
+    title: 'Live casino',
+    type: 'product',
+    value: 'live_casino',
+    icon: 'live',
+    ...link('live_casino'),
+  },
+  { id: 4, title: 'Virtual sports', type: 'product', icon: 'virtual', ...link('virtual_sports') },
+  {
+    id: 5,
+    title: 'Tournaments',
+    type: 'product',
+    icon: 'tournaments',
+    badge: { class: 'new' },
+    ...link('tournaments'),
+  },
+  { id: 6, title: 'Promotions', type: 'product', icon: 'promotions', ...link('promotions') },
+];
+
+const FOOTER = [
+  { id: 21, title: 'Safer gambling', type: 'content', icon: 'safer', ...link('content', { id: 4 }) },
+  { id: 22, title: 'Help and contact', type: 'product', icon: 'support', ...link('live_chat') },
+  { id: 23, title: 'Terms and conditions', type: 'content', icon: 'rules', ...link('content', { id: 1 }) },
+];
+
+/** The partner's menus, and the service of its icons. `setMenu` puts another menu in place. */
+export function enter({ content, control, routes }: Sandbox): void {
+  const menus: Record<string, unknown> = { header_menu: HEADER, footer_menu: FOOTER };
+  content.set('menus', ([slug = '']) => ({ data: menus[slug] ?? [] }));
+  control.set('setMenu', ({ slug, entries }) => {
+    menus[String(slug)] = entries;
+  });
+  routes.set('partner_icons', ([file = '']) => {
+    const path = ICONS[file.replace('.json', '')];
+    return path && { paths: [path], viewBox: '0 0 24 24' };
+  });
+}

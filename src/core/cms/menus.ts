@@ -1,0 +1,60 @@
+import { Config } from '../config/config';
+import { currentFlavor } from '../config/flavor';
+import { asText, type JsonMap } from '../json';
+import { type CMSShowToType, readShowTo } from './audience';
+import { CMSDeepLinkModel, CmsDeepLinkTypeEnum } from './cms_deep_link';
+import { CMSUrls } from './cms_urls';
+import { firstOf, readEach } from './read_content';
+
+/** One entry of a menu that the partner writes. */
+export interface CMSMenuModel {
+  title: string;
+  /** "content", "product", "game", "group" or "link". */
+  type: string;
+  /** A slug, the name of a link, or the address of a link. */
+  value: string;
+  children: readonly CMSMenuModel[];
+  /** As it came: a badge reads itself. */
+  badge: unknown;
+  icon: string;
+  deepLinks: CMSDeepLinkModel | null;
+  showTo: CMSShowToType;
+}
+
+const t = CmsDeepLinkTypeEnum;
+const SWITCHED_BY_CASINO: readonly string[] = [t.casino, t.liveCasino, t.games];
+const CASINO_CATEGORIES = ['casino', 'livecasino', 'slots'];
+const SPORT_CATEGORIES = ['sport', 'sports'];
+
+/** Promotions and entries are sorted by product: "Live-Casino" goes with the casino. */
+export function isCategoryEnabled(category: string): boolean {
+  const name = category.toLowerCase().replace(/[\s_-]/g, '');
+  if (CASINO_CATEGORIES.includes(name)) return Config.CASINO_ENABLED;
+  return !SPORT_CATEGORIES.includes(name) || Config.SPORT_ENABLED;
+}
+
+function isOffered({ value, deepLinks }: CMSMenuModel): boolean {
+  const types = [deepLinks?.href.type ?? '', value];
+  if (!Config.CASINO_ENABLED && types.some((type) => SWITCHED_BY_CASINO.includes(type))) return false;
+  if (!Config.SPORT_ENABLED && types.includes(t.sport)) return false;
+  const category = types.includes(t.promotions) ? asText(deepLinks?.href.params.category) : value;
+  return isCategoryEnabled(category);
+}
+
+const readEntry = (map: JsonMap): CMSMenuModel => ({
+  title: asText(map.title),
+  type: asText(map.type).toLowerCase(),
+  value: asText(map.value),
+  children: readMenu(map.children),
+  badge: map.badge,
+  icon: asText(map.icon),
+  deepLinks: CMSDeepLinkModel.orNull(firstOf(map, 'deep_links', 'deepLinks')),
+  showTo: readShowTo(map),
+});
+
+/** The entries of products that this edition has. */
+export const readMenu = (data: unknown): CMSMenuModel[] =>
+  readEach('menus', data, readEntry).filter(isOffered);
+
+export const menuUrl = (slug: 'header_menu' | 'footer_menu'): string =>
+  `${CMSUrls.baseMultiLang}/menus/${slug}?platform=${currentFlavor().platform}&use_deep_links=1`;

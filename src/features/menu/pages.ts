@@ -1,0 +1,5 @@
+import type { PageEntries } from '@/navigation/pages';
+
+export const pages: PageEntries = {
+  MenuPage: () => import('./presentation/menu_page'),
+};

@@ -1,0 +1,68 @@
+import { useState } from 'react';
+import { createBadgesList } from '@/components/badges/cms_badge_type';
+import { CmsBadgesWidget } from '@/components/badges/cms_badges_widget';
+import { BlinkWell } from '@/components/buttons/blink_well';
+import { FadingDivider } from '@/components/common/divider_widget';
+import { Icon } from '@/components/icons/icon';
+import { IconFromJsonWidget } from '@/components/icons/icon_from_json';
+import { Text } from '@/components/text/text';
+import { useTr } from '@/components/use_tr';
+import type { CMSMenuModel } from '@/core/cms/menus';
+import { CMSConfig } from '@/core/config/cms_config';
+import { openContentLink } from '@/navigation/links/open_content_link';
+import styles from './menu_page.module.css';
+
+/** A group without a link of its own leads where its first entry does. */
+const follow = ({ deepLinks, children, value, type }: CMSMenuModel) =>
+  openContentLink({
+    deepLinks: deepLinks?.href.type ? deepLinks : (children[0]?.deepLinks ?? null),
+    href: type === 'link' ? value : '',
+  });
+
+/** One entry. The title of a group opens, only the arrow unfolds. */
+export function CmsMenuItemWidget({ entry }: { entry: CMSMenuModel }) {
+  const tr = useTr();
+  const [isOpen, setOpen] = useState(false);
+  const isGroup = entry.children.length > 0;
+  const badges = createBadgesList(entry.badge);
+  const title = isGroup ? tr(entry.title) : entry.title;
+  return (
+    <li className={styles.item} data-open={isOpen}>
+      <FadingDivider />
+      <div className={styles.row}>
+        <BlinkWell className={styles.open} onTap={() => follow(entry)}>
+          {CMSConfig.showMenuIcons && (
+            <span className={styles.icon}>
+              <IconFromJsonWidget icon={entry.icon} size={24} />
+            </span>
+          )}
+          <Text style={isGroup ? 'bodyS14' : 'bodyM14'} maxLines={1}>
+            {title}
+          </Text>
+          {badges.length > 0 && <CmsBadgesWidget place="menu" badges={badges} />}
+        </BlinkWell>
+        {isGroup && (
+          <BlinkWell
+            className={styles.arrow}
+            aria-expanded={isOpen}
+            label={title}
+            onTap={() => setOpen(!isOpen)}
+          >
+            <Icon name="chevronDown" size={20} />
+          </BlinkWell>
+        )}
+      </div>
+      {isOpen && (
+        <ul className={styles.children}>
+          {entry.children.map((child) => (
+            <li key={`${child.title} ${child.value}`}>
+              <BlinkWell onTap={() => follow(child)}>
+                <Text style="bodyR14">{child.title}</Text>
+              </BlinkWell>
+            </li>
+          ))}
+        </ul>
+      )}
+    </li>
+  );
+}

@@ -1,0 +1,62 @@
+import { UserProvider } from '@/account/user_provider';
+import { guest, isShownTo } from '@/core/cms/audience';
+import { KeptContent } from '@/core/cms/kept_content';
+import { type CMSMenuModel, menuUrl, readMenu } from '@/core/cms/menus';
+import { locator } from '@/core/locator';
+import { ChangeNotifier } from '@/core/notifier';
+import type { LoadStatus } from '@/core/orbel/kept_answer';
+import type { Orbel } from '@/core/orbel/orbel_hub';
+import { OrbelSocket } from '@/core/orbel/orbel_socket';
+
+const HAS_TOURNAMENTS_ONLY = ['virtual_sports', 'tv_games'];
+
+/** Of these groups the menu shows pages and tournaments; their games stand in the lobbies. */
+const withoutGames = (entry: CMSMenuModel): CMSMenuModel =>
+  HAS_TOURNAMENTS_ONLY.includes(entry.value) && entry.children.length > 0
+    ? {
+        ...entry,
+        children: entry.children.filter(
+          ({ type, value }) => (type !== 'game' && type !== 'product') || value === 'tournaments',
+        ),
+      }
+    : entry;
+
+/** The partner's menus, for the player who looks at them. */
+export class MenuPageProvider extends ChangeNotifier {
+  headerMenuItems: readonly CMSMenuModel[] = [];
+  footerMenuItems: readonly CMSMenuModel[] = [];
+  private readonly header: KeptContent<CMSMenuModel[]>;
+  private readonly footer: KeptContent<CMSMenuModel[]>;
+
+  constructor(
+    orbel: Orbel,
+    private readonly user: Pick<UserProvider, 'isLoggedIn' | 'addListener'>,
+  ) {
+    super();
+    const menu = (slug: 'header_menu' | 'footer_menu') =>
+      this.own(new KeptContent(orbel, () => menuUrl(slug), readMenu, { storedAs: slug }));
+    this.header = menu('header_menu');
+    this.footer = menu('footer_menu');
+    for (const source of [this.header, this.footer, user]) this.own(source.addListener(() => this.choose()));
+    void this.load();
+  }
+
+  get status(): LoadStatus {
+    return this.header.status;
+  }
+
+  readonly load = async (): Promise<void> => {
+    await Promise.all([this.header.load(), this.footer.load()]);
+  };
+
+  private choose(): void {
+    const viewer = { ...guest, id: this.user.isLoggedIn ? 'player' : '' };
+    const forViewer = ({ data }: KeptContent<CMSMenuModel[]>) =>
+      (data ?? []).filter(({ showTo }) => isShownTo(showTo, viewer));
+    this.headerMenuItems = forViewer(this.header).map(withoutGames);
+    this.footerMenuItems = forViewer(this.footer);
+    this.notifyListeners();
+  }
+}
+
+locator.register(MenuPageProvider, () => new MenuPageProvider(OrbelSocket, locator.get(UserProvider)));
