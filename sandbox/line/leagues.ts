@@ -49,8 +49,7 @@ export function createLeagues(random: Random, row: SportRow, order: number): Lea
     };
     const region: Region = { sport, data };
     return titlesOf(random, row, country).map((title, place): League => {
-      // A few of the great sports, and the first of each other.
-      const isFavourite = place === 0 && index < Math.ceil(row.weight / 8);
+      const isFavourite = place === 0 && order <= FAVOURITES && index < Math.ceil(row.weight / 6);
       const competition = {
         region,
         data: {
@@ -77,10 +76,25 @@ function countriesOf({ sides, type, weight }: SportRow): Country[] {
   return COUNTRIES.slice(0, 2 + weight);
 }
 
-function titlesOf(random: Random, { sides, weight }: SportRow, country: Country): string[] {
+/** So many sports have competitions that the partner puts first; the greater the sport, the more. */
+const FAVOURITES = 5;
+
+/** Where football's first league has a name of its own. */
+const FIRST: Record<string, string> = {
+  DE: 'Bundesstaffel',
+  ES: 'Liga Dorada',
+  FR: 'Ligue Lumière',
+  IT: 'Serie Azzurra',
+  PT: 'Liga Atlântica',
+  TR: 'Yıldız Ligi',
+};
+
+function titlesOf(random: Random, { sides, weight, alias, name }: SportRow, country: Country): string[] {
   if (sides === 'squads') return ['Pro Series', 'Open Qualifier'];
-  if (sides === 'clubs')
-    return ['Premier Division', 'First Division', 'National Cup'].slice(0, weight > 8 ? 3 : 2);
+  if (sides === 'clubs') {
+    const first = alias === 'Soccer' ? (FIRST[country.code] ?? 'Premier Division') : `${name} League`;
+    return [first, 'First Division', 'National Cup'].slice(0, weight > 8 ? 3 : 2);
+  }
   const towns = [townName(random, country), townName(random, country)];
   return sides === 'people' ? towns.map((town) => `${town} Open`) : towns;
 }

@@ -22,8 +22,8 @@ function unchanged(before: Tree, after: Tree, found = new Set<string>()): Set<st
   return found;
 }
 
-// Scores, and what clients put the teams' names in place of.
-const ANYWHERE = /^$|^\d-\d$|^W\d( \/ W\d)?$|^Counter-Strike$/;
+// Scores, names of their own, and what clients put the teams' names in place of.
+const ANYWHERE = /^$|^\d-\d$|^W\d( \/ W\d)?$|^Counter-Strike$|^(Liga|Ligue|Serie) |Ligi$/;
 const IN_GERMAN =
   /^(Basketball|Chile|E-Football|England|Handball|Handicaps?|Japan|Portugal|Pro Series|Team \d|Tennis|USA|Volleyball|.+ Open)$/;
 

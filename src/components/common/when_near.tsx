@@ -1,6 +1,9 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { scrollParent } from './scroll_parent';
 
+/** About a screen: it is there before a quick finger is. */
+const AHEAD = 700;
+
 interface WhenNearProps {
   /** Of the place that is kept for it. */
   height: number;
@@ -17,7 +20,7 @@ export function WhenNear({ height, isNear: wasNear = false, children }: WhenNear
     if (!place.current) return;
     const observer = new IntersectionObserver(([entry]) => entry?.isIntersecting && setNear(true), {
       root: scrollParent(place.current),
-      rootMargin: '300px',
+      rootMargin: `${AHEAD}px`,
     });
     observer.observe(place.current);
     return () => observer.disconnect();

@@ -5,8 +5,8 @@ export const blocks: BlockEntries = {
   // It comes with the first file: prices are what the first screen is opened for.
   LiveGamesWidget: atOnce(LiveGamesWidget),
   FeaturedGames: high(272, () => import('./presentation/blocks/featured_games_block')),
-  PopularMatches: high(720, () => import('./presentation/blocks/popular_matches_block')),
-  UpcomingMatches: high(304, () => import('./presentation/blocks/upcoming_matches_block')),
-  PopularCompetitions: high(236, () => import('./presentation/blocks/popular_competitions_block')),
+  PopularMatches: high(640, () => import('./presentation/blocks/popular_matches_block')),
+  UpcomingMatches: high(306, () => import('./presentation/blocks/upcoming_matches_block')),
+  PopularCompetitions: high(240, () => import('./presentation/blocks/popular_competitions_block')),
   TodayBets: high(900, () => import('./presentation/blocks/today_bets_block')),
 };

@@ -12,6 +12,7 @@ import { MainNavigator } from '@/navigation/main_navigator';
 import { HomeAgeRestrictionWidget } from './home_age_restriction_widget';
 import styles from './home_footer.module.css';
 import { HomeSocialsWidget } from './home_socials_widget';
+import { PaymentMethods } from './payment_methods';
 
 /** What every partner has to say, and where else they can be found. */
 export function HomeFooter() {
@@ -30,6 +31,7 @@ export function HomeFooter() {
       )}
       <HomeSocialsWidget />
       <HomeLicenceListWidget />
+      {CMSConfig.isPaymentEnabledInFooter && <PaymentMethods />}
       {CMSConfig.showAgeRestriction && <HomeAgeRestrictionWidget />}
       <FadingDivider />
       <Text as="p" style="bodyR12_16" color="textSoft" className={styles.copyright}>
@@ -55,7 +57,7 @@ function HomeLicenceListWidget() {
   useEffect(() => void cmsLicences.load(), [isLoggedIn]);
   if (rows.length === 0) return null;
   return (
-    <section>
+    <section className={styles.licences}>
       <Text as="h2" style="bodyM12_16" className={styles.heading}>
         {tr('REGULATIONS.AND.PARTNERS.TITLE')}
       </Text>

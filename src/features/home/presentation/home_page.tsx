@@ -27,7 +27,7 @@ export function HomePage() {
         failed={<ErrorPageStateDisplay title={tr('DEFUALT_ERRORS.TITLE')} onRetry={() => provider.load()} />}
       />
       {isKnown && (
-        <WhenNear height={520}>
+        <WhenNear height={420}>
           <Suspense>
             <HomeFooter />
           </Suspense>

@@ -84,7 +84,7 @@ const Duel = ({ game }: { game: GameCardModel }) => (
     {sidesOf(game).map(({ teamId, name, isAway }) => (
       <div key={teamId} className={styles.side} data-away={isAway}>
         <TeamLogo teamId={teamId} sportId={game.sportId} size={44} isAway={isAway} />
-        <Text style="bodyS14_16" maxLines={1} dir="auto">
+        <Text style="bodyS14_16" maxLines={2} dir="auto">
           {name}
         </Text>
       </div>
