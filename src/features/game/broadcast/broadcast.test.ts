@@ -24,6 +24,19 @@ it('follows which games can be watched', () => {
   broadcast.dispose();
 });
 
+it('shows races on the partner’s channel, where there is one', () => {
+  const orbel = new ScriptedOrbel();
+  const broadcast = new BroadcastProvider(orbel);
+  const stream_configs = { 1: config({ sport_id: 1 }), 31: config({ sport_id: 31 }) };
+  orbel.feed(RID, { stream_configs, channels: [{ provider_id: 3, channel: 'races' }] });
+  const found = [1, 31].map((id) => broadcast.getStreamConfig(id));
+  expect(found.map((stream) => [stream?.providerId, stream?.videoId])).toEqual([
+    [7, 'v'],
+    [3, 'races'],
+  ]);
+  broadcast.dispose();
+});
+
 it.each([
   [{}, false, 10, 'login'],
   [{}, true, 10, null],

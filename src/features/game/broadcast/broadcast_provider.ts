@@ -4,6 +4,7 @@ import { ChangeNotifier } from '@/core/notifier';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { Subscription } from '@/core/orbel/subscription';
+import { isRacingSport } from '@/line/game_facts';
 
 /** The stream of one game, and who may watch it. */
 export interface PartnerStreamConfigModel {
@@ -17,10 +18,11 @@ export interface PartnerStreamConfigModel {
   isGuest: boolean;
 }
 
-const readConfig = (map: JsonMap): PartnerStreamConfigModel => ({
-  providerId: asInt(map.provider_id),
-  videoId: asText(map.video_id),
-  assetId: asText(map.asset_id),
+/** `channel`: the partner's TV channel for races. It shows them all, and takes the place of a stream. */
+const readConfig = (map: JsonMap, channel: JsonMap | undefined): PartnerStreamConfigModel => ({
+  ...(channel && isRacingSport(asInt(map.sport_id))
+    ? { providerId: asInt(channel.provider_id), videoId: asText(channel.channel), assetId: '' }
+    : { providerId: asInt(map.provider_id), videoId: asText(map.video_id), assetId: asText(map.asset_id) }),
   allowZeroBalance: Boolean(map.allow_zero_balance),
   allow24HoursBalance: map.allow_24_hours_balance === 1,
   isGuest: map.is_guest === true,
@@ -29,6 +31,7 @@ const readConfig = (map: JsonMap): PartnerStreamConfigModel => ({
 /** Which games can be watched. Asked for when a page first wants to know, and live from then on. */
 export class BroadcastProvider extends ChangeNotifier {
   private readonly configs = new Map<string, PartnerStreamConfigModel>();
+  private channel: JsonMap | undefined;
 
   constructor(orbel: Orbel) {
     super();
@@ -41,6 +44,7 @@ export class BroadcastProvider extends ChangeNotifier {
       new Subscription(orbel, request, {
         onData: (data) => {
           this.configs.clear();
+          this.channel = asList(data.channels).find(isMap);
           this.merge(data);
         },
         onUpdate: (changes) => this.merge(changes),
@@ -56,7 +60,7 @@ export class BroadcastProvider extends ChangeNotifier {
   private merge({ stream_configs }: JsonMap): void {
     for (const [gameId, value] of Object.entries(asMap(stream_configs))) {
       const [config] = asList(value);
-      if (isMap(config)) this.configs.set(gameId, readConfig(config));
+      if (isMap(config)) this.configs.set(gameId, readConfig(config, this.channel));
       else this.configs.delete(gameId);
     }
     this.notifyListeners();

@@ -31,13 +31,17 @@ it('lays a market out as a header and its rows, and leaves out one without price
 });
 
 it('gives long names two lines, and longer ones fewer columns', () => {
-  const rows = (name: string) => {
+  const rows = (name: string, width?: number) => {
     const event = Object.fromEntries([0, 1, 2].map((id) => [id, { id: id + 1, order: id, price: 2, name }]));
     const grid = getMarketsByGroup([market('Result', 0, { event })], 0);
-    return toItems(grid, [], SIDES).flatMap(({ row }) => (row ? [[row.events.length, row.isHigh]] : []));
+    return toItems(grid, [], SIDES, width).flatMap(({ row }) =>
+      row ? [[row.events.length, row.isHigh]] : [],
+    );
   };
   expect(rows('W1')).toEqual([[3, false]]);
   expect(rows('W1 or Draw & Over 2.5')).toEqual([[3, true]]);
+  expect(rows('W1 or Draw & Over 2.5', 800)).toEqual([[3, false]]);
+  expect(rows('W1 or Draw & Over', 320)).toEqual([[3, true]]);
   expect(rows('Either of the two sides to win & Over 2.5')).toEqual([
     [2, true],
     [1, false],

@@ -64,12 +64,13 @@ export function toItems(
   markets: readonly MarketGridModel[],
   pinned: readonly string[],
   sides: Sides,
+  width = PHONE,
 ): MarketItem[] {
   const items: MarketItem[] = [];
   for (const isPinned of [true, false]) {
     for (const market of markets) {
       if (pinned.includes(market.marketType) !== isPinned) continue;
-      const rows = rowsOf(market, sides);
+      const rows = rowsOf(market, sides, width);
       if (rows.length === 0) continue;
       const key = `${market.name}_${market.marketType}`;
       items.push({ key, market, row: null, isLast: false, isPinned });
@@ -81,31 +82,39 @@ export function toItems(
   return items;
 }
 
-/** About how many letters a line of a name has room for, by the number of columns. */
-const ROOM = [60, 60, 28, 18];
+const PHONE = 390;
+/** About how many letters a line of a name has room for on a phone of that width, by the number of columns. */
+const ROOM = [55, 55, 28, 18];
 
-const known = new WeakMap<MarketGridModel, { sides: Sides; rows: MarketRow[] }>();
+/** Lines end between words. */
+const TWO_LINES = 1.75;
+
+const known = new WeakMap<MarketGridModel, { sides: Sides; width: number; rows: MarketRow[] }>();
 
 /** Worked out once for each grid: prices of other markets come ten times a second. */
-function rowsOf(market: MarketGridModel, sides: Sides): MarketRow[] {
+function rowsOf(market: MarketGridModel, sides: Sides, width: number): MarketRow[] {
   const before = known.get(market);
-  if (before?.sides === sides) return before.rows;
+  if (before?.sides === sides && before.width === width) return before.rows;
+  const roomFor = (columns: number) => ((ROOM[columns] ?? 0) * width) / PHONE;
   const nameOf = (event: EventModel) =>
     event.id ? teamNameReplacer(nameWithBase(event), sides.team1Name, sides.team2Name) : '';
   const rows = market.eventsList.flatMap((events) => {
     const longest = Math.max(...events.map((event) => nameOf(event).length));
+    const isInPairs = market.groupId === IN_PAIRS || events.length >= ROOM.length;
+    let columns = isInPairs ? Math.min(2, events.length) : events.length;
     // Two outcomes whose names are cut at the same place would look the same.
-    const isTooLong = events.length > 2 && longest > 2 * (ROOM[events.length] ?? 0);
-    return market.groupId === IN_PAIRS || isTooLong ? inPairs(events) : [events];
+    while (columns > 1 && longest > TWO_LINES * roomFor(columns)) columns--;
+    return inRows(events, columns);
   });
   const laidOut = rows.map((events) => {
     const names = events.map(nameOf);
-    return { events, names, isHigh: names.some(({ length }) => length > (ROOM[events.length] ?? 0)) };
+    return { events, names, isHigh: names.some(({ length }) => length > roomFor(events.length)) };
   });
-  known.set(market, { sides, rows: laidOut });
+  known.set(market, { sides, width, rows: laidOut });
   return laidOut;
 }
 
-function inPairs<T>(row: readonly T[]): T[][] {
-  return Array.from({ length: Math.ceil(row.length / 2) }, (_, pair) => row.slice(pair * 2, pair * 2 + 2));
-}
+const inRows = <T>(cells: readonly T[], columns: number): T[][] =>
+  Array.from({ length: Math.ceil(cells.length / columns) }, (_, row) =>
+    cells.slice(row * columns, (row + 1) * columns),
+  );

@@ -1,5 +1,9 @@
-import { expect, test } from 'vitest';
+import 'fake-indexeddb/auto';
+import { beforeAll, expect, test } from 'vitest';
+import { HiveService } from '@/core/storage/hive_service';
 import { readSportCastMessage } from './sport_cast_slip';
+
+beforeAll(() => HiveService.init());
 
 const slip = {
   command: 'addToBetslip',

@@ -1,5 +1,5 @@
 import { useVirtualizer } from '@tanstack/react-virtual';
-import { memo, useLayoutEffect, useMemo, useRef, useState } from 'react';
+import { memo, useLayoutEffect, useMemo, useRef, useState, useSyncExternalStore } from 'react';
 import { scrollParent } from '@/components/common/scroll_parent';
 import { useNotifier } from '@/components/use_provider';
 import type { GameCardModel } from '@/line/game_card_model';
@@ -16,6 +16,14 @@ const HIGH_ROW_HEIGHT = 73;
 /** Bare page below each market. */
 const GAP = 8;
 
+/** A page grows no wider than this. */
+const WIDEST = 960;
+const pageWidth = () => Math.min(window.innerWidth, WIDEST);
+const onResize = (listener: () => void) => {
+  window.addEventListener('resize', listener);
+  return () => window.removeEventListener('resize', listener);
+};
+
 interface GameMarketsListProps {
   markets: readonly MarketGridModel[];
   game: GameCardModel;
@@ -30,7 +38,8 @@ export function GameMarketsList({ markets, game, searchText = '' }: GameMarketsL
   const pinned = useNotifier(pinnedMarkets, ({ of }) => of(game.sportId));
   const { team1Name, team2Name, sportId, isBlocked } = game;
   const sides = useMemo(() => ({ team1Name, team2Name }), [team1Name, team2Name]);
-  const items = useMemo(() => toItems(markets, pinned, sides), [markets, pinned, sides]);
+  const width = useSyncExternalStore(onResize, pageWidth);
+  const items = useMemo(() => toItems(markets, pinned, sides, width), [markets, pinned, sides, width]);
   const list = useRef<HTMLDivElement>(null);
   const [top, setTop] = useState(0);
   const virtualizer = useVirtualizer({
