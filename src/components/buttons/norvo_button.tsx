@@ -67,7 +67,7 @@ export function NorvoButton({
       data-testid={`CustomButton_${text}_(isEnabled=${isEnabled})`}
     >
       {icon}
-      <Text style="btnS16" maxLines={1}>
+      <Text style="btnS16" maxLines={1} dir="auto">
         {text}
       </Text>
       {isLoading && <Spinner size={16} className={styles.spinner} />}

@@ -28,7 +28,11 @@ export const FloatTabBar = ({ titles, counters, selectedIndex, onTap }: FloatTab
           <Text style={index === selectedIndex ? 'bodyM12_16' : 'bodyR12_16'} maxLines={1}>
             {title}
           </Text>
-          {count > 0 && <Text style="bodyS11_16">{gameCounterText(count)}</Text>}
+          {count > 0 && (
+            <Text style="bodyS11_16" dir="ltr">
+              {gameCounterText(count)}
+            </Text>
+          )}
         </span>
       );
     })}

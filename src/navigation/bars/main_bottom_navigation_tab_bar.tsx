@@ -50,13 +50,14 @@ export function MainBottomNavigationTabBar({ tabs, currentIndex, onTap }: MainBo
                   <Text
                     style="bodyS10_16"
                     className={styles.badge}
+                    dir="ltr"
                     aria-label={tr('NAVIGATION.NEW_ITEMS', { count })}
                   >
                     {count > 99 ? '99+' : count}
                   </Text>
                 )}
               </span>
-              <Text style="bodyM14_16" maxLines={1} className={styles.label}>
+              <Text style="bodyM14_16" maxLines={1} dir="auto" className={styles.label}>
                 {tr(title)}
               </Text>
             </BlinkWell>

@@ -2,13 +2,21 @@ import { BlinkWell } from '@/components/buttons/blink_well';
 import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
-import { cancelBetEditing } from './edit_bet_actions';
+import { useBackGuard, useRoute } from '@/navigation/route_context';
+import { cancelBetEditing, showEditBetAlert } from './edit_bet_actions';
 import styles from './edit_bet_bar.module.css';
 import { showExpandedCoupon } from './open_slip';
 
-/** Stays in sight while a placed bet is being edited, and leads back to it. */
+/** Stays in sight while a placed bet is being edited, and leads back to it. Whoever leaves the tab is asked first. */
 export function TopPopupWidget() {
   const tr = useTr();
+  const isInTab = useRoute() === null;
+  const ask = () => {
+    void showEditBetAlert();
+    return false;
+  };
+  // Within a tab the player may look around.
+  useBackGuard(isInTab ? ask : undefined);
   const text = tr('BETSLIP_BOTTOM_BAR.EDIT_COLLAPSED.LABLE');
   return (
     <div className={styles.bar}>

@@ -40,7 +40,7 @@ export const SideButtonWidget = ({
     <Icon name={icon} size={20} />
     {count > 0 && (
       // A new number comes in anew, so that it is noticed.
-      <Text key={count} style="btnBTabActive11_16" className={styles.count}>
+      <Text key={count} style="btnBTabActive11_16" className={styles.count} dir="ltr">
         {cornerText(count)}
       </Text>
     )}
