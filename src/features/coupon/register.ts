@@ -2,7 +2,6 @@ import { locator } from '@/core/locator';
 import { takeFromAddress } from '@/core/session/address_login';
 import { TabStore } from '@/core/storage/tab_store';
 import { pageStack } from '@/navigation/page_stack';
-import { showExpandedCoupon } from './shared/open_slip';
 
 /**
  * The page was left or reloaded while a bet was on its way. What became of it has to be said also to a player who
@@ -30,10 +29,8 @@ class LinkedBooking {
 
   private async open(id: string): Promise<void> {
     await pageStack.mounted;
-    const { openBooking } = await import('./booking/open_booking');
-    await openBooking(id);
-    const { CouponProvider } = await import('./shared/coupon_provider');
-    if (locator.get(CouponProvider).selectedEvents.length) void showExpandedCoupon();
+    const { openLinkedBooking } = await import('./booking/open_booking');
+    await openLinkedBooking(id);
   }
 }
 

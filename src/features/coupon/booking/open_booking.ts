@@ -1,6 +1,8 @@
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { MainNavigator } from '@/navigation/main_navigator';
+import { CouponProvider } from '../shared/coupon_provider';
+import { showExpandedCoupon } from '../shared/open_slip';
 import { showBookingError } from './booking_place_bet_button_widget';
 import { BookingProvider } from './booking_provider';
 
@@ -13,4 +15,10 @@ export async function openBooking(id: string): Promise<void> {
   } catch (error) {
     await showBookingError(tr('BOOKING.SEARCH.NOT_FOUND'), error);
   }
+}
+
+/** For whoever comes by a link: they see the slip that it has filled. */
+export async function openLinkedBooking(id: string): Promise<void> {
+  await openBooking(id);
+  if (locator.get(CouponProvider).selectedEvents.length) await showExpandedCoupon();
 }
