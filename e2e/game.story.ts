@@ -93,13 +93,14 @@ test('finds markets by name, keeps a pinned one on top, and outlives a lost conn
 
 test('a forecast is picked, placed and settled by the race', async ({ page, sandbox }) => {
   sandbox.world.freeze(true);
-  const race = [...sandbox.world.games.values()].find(
-    ({ data }) => data.sport_alias === 'HorseRacing' && !data.is_live && data.show_type === '',
-  );
+  const [race] = [...sandbox.world.games.values()]
+    .filter(({ data }) => data.sport_alias === 'HorseRacing' && !data.is_live && data.show_type === '')
+    .sort((a, b) => Number(a.data.start_ts) - Number(b.data.start_ts));
   const [first, second] = race?.markets[0]?.events ?? [];
   if (!race || !first || !second) throw new Error('no race');
   const player = await logIn(page, sandbox, { balance: 100 });
-  await page.goto(`/#/Game?gameId=${race.data.id}`);
+  await page.goto('/#/RacingPage');
+  await page.getByTestId(`game_${race.data.id}_card`).getByRole('button').first().click();
   await expect(page.getByRole('button', { name: new RegExp(`^Odds ?${first.name}`) })).toBeVisible();
   await page.getByRole('tab', { name: 'Forecast' }).click();
   const pick = (name: string, place: string) =>
@@ -118,6 +119,32 @@ test('a forecast is picked, placed and settled by the race', async ({ page, sand
   expect(player.profile.balance).toBe(95);
 
   sandbox.world.endGame(race.data.id);
+  const bets = await sandbox.control.get('bets')?.({ username: player.profile.username });
+  expect(bets).toMatchObject({ bets: [{ state: expect.stringMatching('won|lost') }] });
+});
+
+test('a bet is put together on the partner’s page, and placed and settled here', async ({
+  page,
+  sandbox,
+}) => {
+  sandbox.world.freeze(true);
+  const match = [...sandbox.world.games.values()].find(
+    ({ data, markets }) => data.sport_alias === 'Tennis' && !data.is_live && data.sportcast_id && markets[1],
+  );
+  if (!match) throw new Error('no match');
+  const player = await logIn(page, sandbox, { balance: 100 });
+  await page.goto(`/#/Game?gameId=${match.data.id}`);
+  await page.getByRole('button', { name: 'Bet builder' }).click();
+  const builder = page.frameLocator('iframe');
+  for (const market of [0, 1])
+    await builder.locator('section').nth(market).getByRole('button').first().click();
+  await builder.getByRole('button', { name: 'Add to bet slip' }).click();
+  await page.getByRole('textbox').fill('5');
+  await page.getByRole('button', { name: 'Place bet' }).click();
+  await expect(page.getByText('Your bet is placed')).toBeVisible();
+  expect(player.profile.balance).toBe(95);
+
+  sandbox.world.endGame(match.data.id);
   const bets = await sandbox.control.get('bets')?.({ username: player.profile.username });
   expect(bets).toMatchObject({ bets: [{ state: expect.stringMatching('won|lost') }] });
 });
