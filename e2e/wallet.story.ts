@@ -19,7 +19,7 @@ test('a deposit goes through the page of the payment service, and the balance ha
   const deposit = page.getByRole('button', { name: 'Deposit', exact: true });
   const amount = page.getByLabel('Amount');
   await amount.fill('5');
-  await expect(page.getByText('Min deposit 10 €')).toBeVisible();
+  await expect(page.getByText(/Min deposit .10 €/)).toBeVisible();
   await expect(deposit).toBeDisabled();
   await page.getByRole('button', { name: '50', exact: true }).click();
   await expect(amount).toHaveValue('50');
@@ -57,6 +57,24 @@ test('a deposit that a reload interrupts is found again, and is never made twice
   await expect(card(page)).toContainText('25.00 €');
   await expect(card(page)).toContainText('no need to pay again');
   sandbox.control.get('payOpenDeposits')?.({});
+  await expect(card(page)).toContainText('Your deposit has arrived');
+  expect(player.profile.balance).toBe(45);
+});
+
+test('an answer that is lost on the way means that nobody knows, until the books do', async ({
+  page,
+  sandbox,
+}) => {
+  const player = await logIn(page, sandbox, { balance: 20 });
+  await openDeposit(page, 'veltoro');
+  await page.getByRole('button', { name: '25', exact: true }).click();
+  await page.getByLabel('Voucher code').fill('V-1');
+  sandbox.orbel.delays.set('deposit_v2', [60_000]);
+  await page.getByRole('button', { name: 'Deposit', exact: true }).click();
+  await expect.poll(() => player.profile.balance).toBe(45);
+  sandbox.orbel.dropAll();
+  await expect(page.getByRole('alertdialog')).toContainText('We’re checking your payment');
+  await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).click();
   await expect(card(page)).toContainText('Your deposit has arrived');
   expect(player.profile.balance).toBe(45);
 });

@@ -48,8 +48,10 @@ function faultText({ form, system, type }: PaymentFormFieldProps, tr: (key: stri
   const [min, max] = isDeposit ? [info.minDeposit, info.maxDeposit] : [info.minWithdraw, info.maxWithdraw];
   const texts = isDeposit ? 'WALLET.DEPOSIT.DEPOSIT_MAKE_METHOD' : 'WALLET.WITHDRAWAL_REQUEST';
   const end = isDeposit ? '_DEPOSIT' : '';
-  if (form.amountFault === 'min') return `${tr(`${texts}.MIN${end}`)} ${addCurrencySymbol(min)}`;
-  if (form.amountFault === 'max') return `${tr(`${texts}.MAX${end}`)} ${addCurrencySymbol(max)}`;
+  // In a text that runs from right to left, the sum keeps its own direction.
+  const sum = (limit: string) => `\u2066${addCurrencySymbol(limit)}\u2069`;
+  if (form.amountFault === 'min') return `${tr(`${texts}.MIN${end}`)} ${sum(min)}`;
+  if (form.amountFault === 'max') return `${tr(`${texts}.MAX${end}`)} ${sum(max)}`;
   return form.amountFault === 'ceiling' ? tr('WALLET.TRANSFER.INSUFFICIENT_FUNDS') : '';
 }
 

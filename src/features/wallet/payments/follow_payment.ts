@@ -1,8 +1,9 @@
 import { tr } from '@/core/language/tr';
+import { locator } from '@/core/locator';
 import { MainNavigator } from '@/navigation/main_navigator';
 import type { PaymentType } from '../shared/payment_system';
 import type { PaymentStep } from './payment_answer';
-import type { PaymentOutcome } from './payments';
+import { type PaymentOutcome, Payments } from './payments';
 import { tellPayment, tellWithdrawal } from './tell_payment';
 
 const warn = (title: string, subTitle: string) =>
@@ -60,10 +61,11 @@ async function followStep(
       return MainNavigator.showAlert(tr('WALLET.DEPOSIT.SUCCESS_ALERT.TITLE'), { style: 'constructive' });
     case 'page': {
       const end = await MainNavigator.pushFullscreen('PaymentFrame', { id: payment.id });
+      const now = locator.get(Payments).find(payment.id);
       // Called off on the page itself: the player may want to pay otherwise.
-      if (end === 'cancel') return;
+      if (end === 'cancel' && now?.state !== 'arrived') return;
       close();
-      if (end === 'fail') tellPayment({ ...payment, state: 'failed' });
+      if (now?.state === 'arrived' || now?.state === 'failed') tellPayment(now);
     }
   }
 }

@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { UserProvider } from '@/account/user_provider';
 import { ErrorPageStateDisplay } from '@/components/common/error_page_state_display';
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Text } from '@/components/text/text';
@@ -10,6 +11,7 @@ import { PaymentFields } from '../form/payment_fields';
 import { PaymentHtmlParserWidget } from '../form/payment_html_parser_widget';
 import { PaymentLogo } from '../shared/payment_logo';
 import { getDisplayName, type PaymentSystemModel, type PaymentType } from '../shared/payment_system';
+import { LoginFirst } from '../shell/login_first';
 import styles from './method_page.module.css';
 import type { PaymentMethodProvider } from './payment_method_provider';
 import { PaymentServices } from './payment_services';
@@ -25,21 +27,23 @@ export function SystemPage({
   children: (system: PaymentSystemModel) => ReactNode;
 }) {
   const tr = useTr();
+  const isLoggedIn = useProvider(UserProvider, (user) => user.isLoggedIn);
   const services = useProvider(PaymentServices);
   const system = services.systemsFor(type).find((one) => one.paymentId === paymentId);
   if (system) return children(system);
+  const isFailed = services.status === 'error';
   return (
     <Page
       appBar={
         <MainAppBar title={tr(type === 'deposit' ? 'WALLET.DEPOSIT.TITLE' : 'WALLET.WITHDRAWAL.TITLE')} />
       }
     >
-      {services.status === 'loading' ? (
-        <FormSkeleton />
-      ) : (
+      {!isLoggedIn && <LoginFirst />}
+      {isLoggedIn && services.status === 'loading' && <FormSkeleton />}
+      {isLoggedIn && services.status !== 'loading' && (
         <ErrorPageStateDisplay
-          title={tr(services.status === 'error' ? 'DEFUALT_ERRORS.TITLE' : 'WALLET.ERROR.NO_PERYMANT.TITLE')}
-          onRetry={services.status === 'error' ? services.load : undefined}
+          title={tr(isFailed ? 'DEFUALT_ERRORS.TITLE' : 'WALLET.ERROR.NO_PERYMANT.TITLE')}
+          onRetry={isFailed ? services.load : undefined}
         />
       )}
     </Page>

@@ -28,8 +28,8 @@ const TITLES: Readonly<Record<PaymentType, Readonly<Record<'arrived' | 'failed',
   },
 };
 
-/** Money that has waited this long is no longer about to come. */
-const LONG_MS = 3_600_000;
+/** Who has waited this long may put the card away. The payment is still followed. */
+const LONG_MS = 600_000;
 
 function PaymentCard({ payment }: { payment: SentPayment }) {
   const tr = useTr();

@@ -229,7 +229,8 @@ export class Payments extends ChangeNotifier {
   private end({ id }: SentPayment, changes: Partial<SentPayment>): void {
     this.change(id, { ...changes, isHidden: false });
     const payment = this.find(id);
-    if (payment) this.tell(payment);
+    // While its page is open, the player is told once that closes.
+    if (payment && !this.pages.has(id)) this.tell(payment);
   }
 }
 
