@@ -10,6 +10,10 @@ import { enterWithdrawals } from '../wallet/withdrawals';
 /** Money of the players: how it comes, goes, and what has become of it. */
 export function enter(sandbox: Sandbox): void {
   const { documents, orbel, accounts, content, pictures } = sandbox;
+  merge(documents.session.partner_config, {
+    supports_child_client: true,
+    mult_wallet_currencies: ['EUR', 'USD', 'GBP', 'NVT'],
+  });
   merge(documents.settings, {
     accountNavigation: { balance: { pages: ['deposit', 'history', 'withdraw', 'transfer', 'wallets'] } },
   });

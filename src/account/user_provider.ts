@@ -124,6 +124,11 @@ export class UserProvider extends ChangeNotifier {
     this.record?.ask();
   }
 
+  /** For who is about to see the other wallets. */
+  getWalletsInfo(): void {
+    void this.record?.getWalletsInfo();
+  }
+
   /** What the player has changed, and the back-end has taken. */
   applyPatch(changes: JsonMap): void {
     this.record?.patch(changes);

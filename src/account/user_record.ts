@@ -74,7 +74,8 @@ export class UserRecord {
     }, RETRY_MS);
   }
 
-  private async getWalletsInfo(): Promise<void> {
+  /** Nothing tells what moves in the player's other wallets. */
+  async getWalletsInfo(): Promise<void> {
     const { error, data } = await askOrbel(this.orbel, getChildrenBalances());
     if (error || this.isDisposed || !this.user) return;
     this.wallets = asList(data.details)

@@ -9,6 +9,8 @@ import { type Toast, toasts } from './toasts';
 interface DialogLook {
   /** Closes by a tap outside, Escape or the back button, not only by what it shows. */
   isDismissible?: boolean;
+  /** It brings its own ground, and stands where it wants to. */
+  isBare?: boolean;
 }
 
 const OK: AlertSystemAction = { title: 'OK', style: 'ok' };
@@ -26,11 +28,11 @@ const isTyping = () => document.activeElement?.matches('input, textarea') ?? fal
 async function showDialog<N extends PageName>(
   name: N,
   args: PageProps<N>,
-  { isDismissible = true }: DialogLook = {},
+  { isDismissible = true, isBare = false }: DialogLook = {},
 ): Promise<PageResult<N> | undefined> {
   if (!pageStack.isMounted) throw new Error('There is nothing to show a dialog over.');
   const guard = isDismissible ? undefined : () => false;
-  return (await pageStack.open({ kind: 'dialog', name, args, isDismissible, guard })) as
+  return (await pageStack.open({ kind: 'dialog', name, args, isDismissible, isBare, guard })) as
     | PageResult<N>
     | undefined;
 }

@@ -21,7 +21,7 @@ export const isCovered = (state: LayerState['state']): boolean => state.startsWi
 
 /** A page, sheet or dialog above the main shell. */
 export function Layer({ route, state, isInert, isGone }: LayerState & { route: Route; isGone: boolean }) {
-  const { kind, name, args, sheet = {}, isDismissible } = route;
+  const { kind, name, args, sheet = {}, isDismissible, isBare } = route;
   useEffect(() => void prepareIcons(), []);
   const layer = useRef<HTMLDivElement>(null);
   useStay(layer, route, isGone);
@@ -35,6 +35,7 @@ export function Layer({ route, state, isInert, isGone }: LayerState & { route: R
           ref={layer}
           className={`${styles.layer} ${styles[kind]}`}
           data-state={state}
+          data-bare={isBare}
           data-still={useAfterFrame(isCovered(state))}
           inert={useAfterFrame(isInert)}
           role={isPage(route) ? 'main' : undefined}

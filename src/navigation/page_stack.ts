@@ -22,6 +22,8 @@ export interface NewRoute {
   sheet?: SheetLook;
   /** A tap outside closes the dialog. */
   isDismissible?: boolean;
+  /** A dialog that brings its own ground, and stands where it wants to. */
+  isBare?: boolean;
   guard?: BackGuard;
 }
 

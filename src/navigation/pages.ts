@@ -30,6 +30,8 @@ export interface Pages {
   MenuPage: () => void;
 
   WalletsPage: (args?: { page?: 'deposit' | 'history' | 'withdraw' | 'transfer' | 'wallets' }) => void;
+  /** Hangs below the balance in the bar, which is drawn again in the same place. */
+  BalancePanel: (args: { box: Pick<DOMRect, 'top' | 'left' | 'width' | 'height'> }) => void;
   ChatPage: () => void;
   /** A page of the content service. */
   UpdatePageWrapper: (args: { updateSystem: object; status: UpdateStatusType; hasPop: boolean }) => void;

@@ -31,6 +31,7 @@ export const pages: PageEntries = {
   PaymentUnlockBottomSheet: () => import('./unlock/payment_unlock_bottom_sheet'),
   WithdrawalMakeMethod: reopened(() => import('./withdrawal/withdrawal_make_method'), 'paymentId'),
   PaymentFrame: () => import('./payments/payment_frame'),
+  BalancePanel: () => import('./balance/balance_panel'),
   BalanceHistoryFilter: () => import('./history/balance_history_filter_page'),
   BetHistoryInfo: reopened(() => import('./history/balance_details_page'), 'documentId', 'title'),
 };

@@ -1,35 +1,25 @@
-import { QuickActionsProvider } from '@/account/quick_actions_provider';
 import { UserProvider } from '@/account/user_provider';
-import { AnimatedFlipCounter } from '@/components/animations/animated_flip_counter';
+import { isWalletSwitcherAvailable } from '@/account/wallets';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { Icon } from '@/components/icons/icon';
-import { SkeletonBlock } from '@/components/skeleton/skeleton';
-import { Text } from '@/components/text/text';
-import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
-import { getCurrencySymbol } from '@/core/session/session_currency';
-import { toMoney } from '@/values/money';
+import { locator } from '@/core/locator';
 import { MainNavigator } from '../main_navigator';
+import { BalanceBox } from './balance_box';
 import styles from './main_app_bar_logged_in_widget.module.css';
 
 /** The player's balance, with the way to a deposit. */
 export function MainAppBarLoggedInWidget({ showProfile }: { showProfile: boolean }) {
   const tr = useTr();
+  const openWallets = (box: DOMRect) => {
+    const user = locator.get(UserProvider);
+    return isWalletSwitcherAvailable(user.userModel.currency, user.parentCurrency)
+      ? MainNavigator.showDialog('BalancePanel', { box }, { isBare: true })
+      : MainNavigator.push('WalletsPage');
+  };
   return (
     <div className={styles.account}>
-      <span className={styles.money}>
-        <BlinkWell isSmall className={styles.balance} onTap={() => MainNavigator.push('WalletsPage')}>
-          <Balance />
-        </BlinkWell>
-        <BlinkWell
-          isSmall
-          className={styles.deposit}
-          label={tr('USER.USER_WIDGET.DEPOSIT')}
-          onTap={() => MainNavigator.push('WalletsPage', { page: 'deposit' })}
-        >
-          <Icon name="plus" size={20} />
-        </BlinkWell>
-      </span>
+      <BalanceBox onTap={openWallets} />
       {showProfile && (
         <BlinkWell
           isSmall
@@ -41,24 +31,5 @@ export function MainAppBarLoggedInWidget({ showProfile }: { showProfile: boolean
         </BlinkWell>
       )}
     </div>
-  );
-}
-
-function Balance() {
-  const tr = useTr();
-  const user = useProvider(UserProvider, ({ userModel }) => userModel);
-  const isSwitching = useProvider(UserProvider, ({ isSwitchingSession }) => isSwitchingSession);
-  const isIncognito = useProvider(QuickActionsProvider, (actions) => actions.isIncognito);
-  // Without a network the player is known, but not what they have.
-  if (!user.id || isSwitching) return <SkeletonBlock width={56} height={14} />;
-  const symbol = getCurrencySymbol(user.currency);
-  return (
-    <Text style="bodyS14_16" aria-label={isIncognito ? tr('USER.HIDDEN_BALANCE') : undefined}>
-      {isIncognito ? (
-        '*'.repeat(`${toMoney(user.balance)} ${symbol}`.length)
-      ) : (
-        <AnimatedFlipCounter value={user.balance} suffix={symbol} />
-      )}
-    </Text>
   );
 }

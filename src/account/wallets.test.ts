@@ -1,0 +1,33 @@
+import { beforeEach, expect, it } from 'vitest';
+import { PartnerConfig } from '@/core/config/partner_config';
+import { readUser } from './user_model';
+import { isWalletSwitcherAvailable, walletChoice } from './wallets';
+
+const offer = (...mult_wallet_currencies: string[]) =>
+  PartnerConfig.setFromMap({ supports_child_client: true, mult_wallet_currencies });
+const wallet = (currencyId: string, balance: number) => ({ clientId: 1, currencyId, balance });
+
+beforeEach(() => offer('EUR', 'USD', 'GBP', 'NVT'));
+
+it('offers a choice only where there is one', () => {
+  expect(isWalletSwitcherAvailable('EUR', '')).toBe(true);
+  offer('EUR');
+  expect([isWalletSwitcherAvailable('EUR', ''), isWalletSwitcherAvailable('EUR', 'USD')]).toEqual([
+    false,
+    true,
+  ]);
+  offer('');
+  expect(isWalletSwitcherAvailable('EUR', '')).toBe(false);
+  PartnerConfig.setFromMap({ mult_wallet_currencies: ['EUR', 'USD'] });
+  expect(isWalletSwitcherAvailable('EUR', '')).toBe(false);
+});
+
+it('lists the wallets that are not in use, and the currencies that are left', () => {
+  const user = readUser({ id: 7, currency: 'USD' }, [wallet('USD', 3), wallet('EUR', 0), wallet('SEK', 9)]);
+  const names = ({ wallets }: ReturnType<typeof walletChoice>) => wallets.map(({ currencyId }) => currencyId);
+  const choice = walletChoice(user, 'EUR');
+  expect([names(choice), choice.addable, choice.primary]).toEqual([['EUR', 'NVT'], ['GBP'], 'EUR']);
+  // The main wallet can always be gone back to.
+  offer('USD', 'GBP');
+  expect(names(walletChoice(user, 'EUR'))).toEqual(['EUR']);
+});

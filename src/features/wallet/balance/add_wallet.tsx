@@ -1,0 +1,51 @@
+import { useState } from 'react';
+import { BlinkWell } from '@/components/buttons/blink_well';
+import { CurrencyCoin } from '@/components/common/currency_coin';
+import { Icon } from '@/components/icons/icon';
+import { Text } from '@/components/text/text';
+import { useTr } from '@/components/use_tr';
+import styles from './balance_panel.module.css';
+
+/** What fits without a search. */
+const FEW = 7;
+
+interface AddWalletProps {
+  currencies: readonly string[];
+  onBack: () => void;
+  onChosen: (currency: string) => void;
+}
+
+export function AddWallet({ currencies, onBack, onChosen }: AddWalletProps) {
+  const tr = useTr();
+  const [search, setSearch] = useState('');
+  const found = currencies.filter((code) => code.toLowerCase().includes(search.trim().toLowerCase()));
+  return (
+    <>
+      <BlinkWell className={styles.head} onTap={onBack}>
+        <Icon name="back" size={20} />
+        <Text style="bodyS14">{tr('ADD_MULTI_WALLET.POPUP.TITLE')}</Text>
+      </BlinkWell>
+      {currencies.length > FEW && (
+        <label className={styles.search}>
+          <Icon name="search" size={20} />
+          <input
+            type="search"
+            value={search}
+            onChange={({ target }) => setSearch(target.value)}
+            placeholder={tr('ADD_MULTI_WALLET.POPUP.SEARCH_HINT')}
+            aria-label={tr('ADD_MULTI_WALLET.POPUP.SEARCH_HINT')}
+            autoComplete="off"
+          />
+        </label>
+      )}
+      <div className={styles.currencies}>
+        {found.map((code) => (
+          <BlinkWell key={code} className={styles.currency} onTap={() => onChosen(code)}>
+            <CurrencyCoin code={code} size={28} />
+            <Text style="bodyS14">{code}</Text>
+          </BlinkWell>
+        ))}
+      </div>
+    </>
+  );
+}

@@ -1,0 +1,36 @@
+import { UserProvider } from '@/account/user_provider';
+import { CMSConfig } from '@/core/config/cms_config';
+import { tr } from '@/core/language/tr';
+import { locator } from '@/core/locator';
+import { MainNavigator } from '@/navigation/main_navigator';
+
+async function goOver(currency: string): Promise<void> {
+  const { error, errorText } = await locator.get(UserProvider).getChildSession(currency);
+  if (error) await MainNavigator.showAlert(errorText, { style: 'destructive' });
+}
+
+/** Some partners want players to think twice. */
+async function change(newCurrency: string, title: string, subTitle: string): Promise<void> {
+  if (!CMSConfig.shouldShowSwitchWalletPopup) return goOver(newCurrency);
+  const oldCurrency = locator.get(UserProvider).userModel.currency;
+  await MainNavigator.showAlert(tr(title), {
+    subTitle: tr(subTitle, { newCurrency, oldCurrency }),
+    confirmButton: {
+      title: tr('CHANGE_MULTI_WALLET_CURRENCY.POPUP.CONFIRM_BUTTON'),
+      style: 'constructive',
+      onTap: () => void goOver(newCurrency),
+    },
+    cancelButton: { title: tr('CHANGE_MULTI_WALLET_CURRENCY.POPUP.DECLINE_BUTTON'), style: 'cancel' },
+  });
+}
+
+export const switchWallet = (currency: string): Promise<void> =>
+  change(currency, 'MULTI_WALLET.POPUP.TITLE', 'CHANGE_MULTI_WALLET_CURRENCY_SWITCH.POPUP.SUB_TITLE');
+
+/** The wallet is opened by going over to it. */
+export const addWallet = (currency: string): Promise<void> =>
+  change(
+    currency,
+    'CHANGE_MULTI_WALLET_CURRENCY.POPUP.TITLE',
+    'CHANGE_MULTI_WALLET_CURRENCY.POPUP.SUB_TITLE',
+  );

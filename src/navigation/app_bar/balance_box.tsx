@@ -1,0 +1,75 @@
+import { useRef } from 'react';
+import { QuickActionsProvider } from '@/account/quick_actions_provider';
+import { UserProvider } from '@/account/user_provider';
+import { isWalletSwitcherAvailable } from '@/account/wallets';
+import { AnimatedFlipCounter } from '@/components/animations/animated_flip_counter';
+import { BlinkWell } from '@/components/buttons/blink_well';
+import { CurrencyCoin } from '@/components/common/currency_coin';
+import { Icon } from '@/components/icons/icon';
+import { SkeletonBlock } from '@/components/skeleton/skeleton';
+import { Text } from '@/components/text/text';
+import { useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { getCurrencySymbol } from '@/core/session/session_currency';
+import { toMoney } from '@/values/money';
+import { MainNavigator } from '../main_navigator';
+import styles from './balance_box.module.css';
+
+interface BalanceBoxProps {
+  /** The player's wallets are shown below it. */
+  isOpen?: boolean;
+  /** `box`: where it stands on the screen. */
+  onTap: (box: DOMRect) => unknown;
+}
+
+/** What the player has in the wallet that is in use, with the way to a deposit. */
+export function BalanceBox({ isOpen = false, onTap }: BalanceBoxProps) {
+  const tr = useTr();
+  const box = useRef<HTMLSpanElement>(null);
+  const currency = useProvider(UserProvider, ({ userModel }) => userModel.currency);
+  const hasChoice = useProvider(UserProvider, (user) =>
+    isWalletSwitcherAvailable(user.userModel.currency, user.parentCurrency),
+  );
+  return (
+    <span ref={box} className={styles.money}>
+      <BlinkWell
+        isSmall
+        className={styles.balance}
+        aria-expanded={hasChoice ? isOpen : undefined}
+        aria-haspopup={hasChoice ? 'dialog' : undefined}
+        onTap={() => box.current && onTap(box.current.getBoundingClientRect())}
+      >
+        {hasChoice && currency && <CurrencyCoin code={currency} size={20} />}
+        <Balance />
+        {hasChoice && <Icon name="chevronDown" size={18} className={styles.chevron} />}
+      </BlinkWell>
+      <BlinkWell
+        isSmall
+        className={styles.deposit}
+        label={tr('USER.USER_WIDGET.DEPOSIT')}
+        onTap={() => MainNavigator.push('WalletsPage', { page: 'deposit' })}
+      >
+        <Icon name="plus" size={20} />
+      </BlinkWell>
+    </span>
+  );
+}
+
+function Balance() {
+  const tr = useTr();
+  const user = useProvider(UserProvider, ({ userModel }) => userModel);
+  const isSwitching = useProvider(UserProvider, ({ isSwitchingSession }) => isSwitchingSession);
+  const isIncognito = useProvider(QuickActionsProvider, (actions) => actions.isIncognito);
+  // Without a network the player is known, but not what they have.
+  if (!user.id || isSwitching) return <SkeletonBlock width={56} height={14} />;
+  const symbol = getCurrencySymbol(user.currency);
+  return (
+    <Text style="bodyS14_16" aria-label={isIncognito ? tr('USER.HIDDEN_BALANCE') : undefined}>
+      {isIncognito ? (
+        '*'.repeat(`${toMoney(user.balance)} ${symbol}`.length)
+      ) : (
+        <AnimatedFlipCounter value={user.balance} suffix={symbol} />
+      )}
+    </Text>
+  );
+}
