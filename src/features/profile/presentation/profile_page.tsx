@@ -7,6 +7,7 @@ import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { PasscodeProvider } from '@/features/lock/shared/passcode_provider';
+import { InboxMessagesProvider } from '@/features/messages/shared/messages_provider';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { Page } from '@/navigation/page/page';
@@ -20,6 +21,7 @@ export function ProfilePage() {
   const close = useClose();
   const user = useProvider(UserProvider);
   const passcode = useProvider(PasscodeProvider);
+  const unread = useProvider(InboxMessagesProvider, ({ unreadCount }) => unreadCount);
   const { isLoggedIn } = user;
   // An address leads here too.
   useEffect(() => {
@@ -46,6 +48,12 @@ export function ProfilePage() {
         <ProfileHeader />
         <div className={styles.menu}>
           <Row
+            icon="mail"
+            title={tr('MESSAGES.TITLE')}
+            count={unread}
+            onTap={() => MainNavigator.push('MessagesPage')}
+          />
+          <Row
             icon="lock"
             title={tr('USER.USER_PAGE.TWO_FACTOR_AUTHENTICATION.TITLE')}
             onTap={() => MainNavigator.push('GoogleAuthenticationSetupPage')}
@@ -63,13 +71,20 @@ export function ProfilePage() {
 interface RowProps {
   icon: IconName;
   title: string;
+  /** Of what is new; 0 shows none. */
+  count?: number;
   onTap: () => unknown;
 }
 
-const Row = ({ icon, title, onTap }: RowProps) => (
+const Row = ({ icon, title, count = 0, onTap }: RowProps) => (
   <BlinkWell className={styles.row} onTap={onTap}>
     <Icon name={icon} />
     <Text style="bodyM14_24">{title}</Text>
+    {count > 0 && (
+      <Text style="bodyS12_16" className={styles.count}>
+        {count}
+      </Text>
+    )}
     <Icon name="next" size={20} />
   </BlinkWell>
 );

@@ -1,0 +1,24 @@
+import { ForeignHtml } from '@/components/common/foreign_html';
+import { Text } from '@/components/text/text';
+import { TimeSystem } from '@/core/time/time_system';
+import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
+import { Page } from '@/navigation/page/page';
+import { containsHtml, type MessageModel } from '../domain/message_model';
+import styles from './messages.module.css';
+
+export const InboxMessageDetailsPage = ({ message: { subject, body, date } }: { message: MessageModel }) => (
+  <Page appBar={<MainAppBar title={subject} />}>
+    <article className={styles.details}>
+      <Text style="bodyR12_16" color="textSoft">
+        {TimeSystem.toTime(date)}
+      </Text>
+      {containsHtml(body) ? (
+        <ForeignHtml html={body} />
+      ) : (
+        <Text as="p" style="bodyR14_20" className={styles.plain}>
+          {body}
+        </Text>
+      )}
+    </article>
+  </Page>
+);

@@ -1,0 +1,45 @@
+import { useState } from 'react';
+import { NorvoButton } from '@/components/buttons/norvo_button';
+import { NorvoTextField } from '@/components/fields/norvo_text_field';
+import { useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { SentMessageProvider } from '../shared/messages_provider';
+import styles from './messages.module.css';
+
+/** What is written stays until it has arrived. */
+export function NewMessagePage({ onSent }: { onSent: () => void }) {
+  const tr = useTr();
+  const sendMessage = useProvider(SentMessageProvider, (provider) => provider.sendMessage);
+  const [subject, setSubject] = useState('');
+  const [body, setBody] = useState('');
+  const send = async () => {
+    if (!(await sendMessage(subject, body))) return;
+    setSubject('');
+    setBody('');
+    onSent();
+  };
+  return (
+    <form className={styles.form} onSubmit={(event) => event.preventDefault()}>
+      <NorvoTextField
+        value={subject}
+        onChanged={setSubject}
+        label={tr('MESSAGES.NEW_MESSAGE.TITLE')}
+        hint={tr('MESSAGES.NEW_MESSAGE.TITLE_HINT')}
+      />
+      <textarea
+        className={styles.body}
+        value={body}
+        onChange={({ currentTarget }) => setBody(currentTarget.value)}
+        aria-label={tr('MESSAGES.NEW_MESSAGE.BODY')}
+        placeholder={tr('MESSAGES.NEW_MESSAGE.BODY_HINT')}
+        dir="auto"
+      />
+      <NorvoButton
+        isWide
+        text={tr('MESSAGES.SEND_BUTTON.TITLE')}
+        isEnabled={subject !== '' && body !== ''}
+        onTap={send}
+      />
+    </form>
+  );
+}
