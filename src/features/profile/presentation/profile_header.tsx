@@ -12,8 +12,7 @@ import styles from './profile_header.module.css';
 export function ProfileHeader() {
   const tr = useTr();
   const { id, fullName, isVerified } = useProvider(UserProvider, ({ userModel }) => userModel);
-  const actions = useProvider(QuickActionsProvider);
-  const { isIncognito } = actions;
+  const isIncognito = useProvider(QuickActionsProvider, (actions) => actions.isIncognito);
   const copy = async () => {
     await navigator.clipboard.writeText(id);
     MainNavigator.showToast(tr('USER.USER_WIDGET.ID_IN_BUFFER'), { type: 'success' });
@@ -37,14 +36,6 @@ export function ProfileHeader() {
           </Text>
         </div>
       </div>
-      <BlinkWell
-        isSmall
-        label={tr('USER.HIDE_BALANCE')}
-        aria-pressed={isIncognito}
-        onTap={() => actions.updateIncognitoSetting(!isIncognito)}
-      >
-        <Icon name={isIncognito ? 'eyeOff' : 'eye'} />
-      </BlinkWell>
     </div>
   );
 }

@@ -8,6 +8,7 @@ import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { PasscodeProvider } from '@/features/lock/shared/passcode_provider';
 import { InboxMessagesProvider } from '@/features/messages/shared/messages_provider';
+import { ProfileBonusBalance } from '@/features/wallet/shared/balance_cards/profile_bonus_balance';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { Page } from '@/navigation/page/page';
@@ -45,7 +46,10 @@ export function ProfilePage() {
   return (
     <Page appBar={<MainAppBar title={tr('MY_PROFILE')} showBalance />}>
       <div className={styles.page}>
-        <ProfileHeader />
+        <div className={styles.top}>
+          <ProfileHeader />
+          <ProfileBonusBalance />
+        </div>
         <div className={styles.menu}>
           <Row
             icon="mail"
