@@ -1,4 +1,4 @@
-import { test as base, expect, type Page } from '@playwright/test';
+import { test as base, expect, type Locator, type Page } from '@playwright/test';
 import type { Sandbox } from '../sandbox/core/sandbox';
 import { startWithClient } from '../sandbox/core/start';
 
@@ -25,4 +25,5 @@ export const test = base.extend<{ sandbox: Sandbox; baseURL: string }>({
 });
 
 /** The prices on the page that is open; the `data-id` of each is the selection. */
-export const odds = (page: Page) => page.getByRole('article').getByRole('button', { name: /\d+\.\d\d/ });
+export const odds = (page: Page | Locator) =>
+  page.getByRole('article').getByRole('button', { name: /\d+\.\d\d/ });

@@ -1,4 +1,4 @@
-import { expect, test } from './fixture';
+import { expect, odds, test } from './fixture';
 
 test('the home page follows what the partner writes: its order, its stories and its offers', async ({
   page,
@@ -26,4 +26,63 @@ test('the home page follows what the partner writes: its order, its stories and 
   await expect(offers.getByText('1/1')).toBeVisible();
   await expect(page.getByRole('button', { name: 'A new offer' })).toBeVisible();
   await expect(page.getByRole('button', { name: 'Cup night' })).toBeHidden();
+});
+
+test('down the page are matches to bet on, competitions, and what every partner has to say', async ({
+  page,
+  sandbox,
+}) => {
+  sandbox.world.freeze(true);
+  // Else the cards move on under the finger.
+  await page.emulateMedia({ reducedMotion: 'reduce' });
+  await page.goto('/');
+  const recommended = page.getByRole('region', { name: 'Recommended matches' });
+  await recommended.scrollIntoViewIfNeeded();
+  await odds(recommended).first().tap();
+  await expect(odds(recommended).first()).toHaveAttribute('aria-pressed', 'true');
+
+  await recommended.getByRole('button', { name: 'View all' }).tap();
+  await expect(page.getByRole('heading', { name: 'Recommended matches', level: 1 })).toBeVisible();
+  await expect(odds(page).first()).toBeVisible();
+  await page.goBack();
+
+  const later = page.getByRole('button', { name: '30–60 min' });
+  await later.scrollIntoViewIfNeeded();
+  await later.tap();
+  await expect(later).toHaveAttribute('aria-pressed', 'true');
+
+  await page.getByRole('button', { name: 'Bundesstaffel' }).last().tap();
+  await expect(page.getByRole('heading', { name: 'Bundesstaffel' })).toBeVisible();
+  await page.goBack();
+
+  const foot = page.getByText(/^Copyright Sandbox © 2019 - /);
+  await foot.scrollIntoViewIfNeeded();
+  // Paying needs a login.
+  await page.getByRole('button', { name: 'Bank card' }).tap();
+  await expect(page.getByRole('alertdialog')).toBeVisible();
+});
+
+test('what was there the last time is there at once, and nothing moves when it is renewed', async ({
+  page,
+}) => {
+  await page.addInitScript(() => {
+    new PerformanceObserver((list) => {
+      for (const entry of list.getEntries()) shifts.push((entry as unknown as { value: number }).value);
+    }).observe({ type: 'layout-shift', buffered: true });
+    const shifts: number[] = [];
+    Object.assign(window, { shifts });
+  });
+  const offers = page.getByRole('region', { name: 'Offers' });
+  await page.goto('/');
+  await expect(odds(page).first()).toBeVisible();
+  await expect(offers).toBeVisible();
+  // The content service says nothing more.
+  await page.route('**/cms/**', () => {});
+  await page.reload();
+  await expect(offers.getByText('1/3')).toBeVisible();
+  await expect(odds(page).first()).toBeVisible();
+  const moved = await page.evaluate(() =>
+    (window as unknown as { shifts: number[] }).shifts.reduce((sum, shift) => sum + shift, 0),
+  );
+  expect(moved).toBeLessThan(0.1);
 });

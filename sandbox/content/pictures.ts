@@ -9,7 +9,7 @@ interface Offer {
 }
 
 /** For words, beside the ball. */
-const ROOM = 372;
+const ROOM = 345;
 
 const withWords = (svg: string, ...lines: string[]) => svg.replace('</svg>', `${lines.join('')}</svg>`);
 

@@ -38,7 +38,7 @@ type SpreadOf = (variable: string) => Spread;
 // Past this chance there is nothing left to bet on.
 const CERTAIN = 0.975;
 /** Who wins is offered nearly to the end: lists show it. */
-const DECIDED = 0.9998;
+const DECIDED = 0.995;
 const FARTHEST_LINE = 9;
 
 /** Prices every market anew and sees to it that there are enough of them. */

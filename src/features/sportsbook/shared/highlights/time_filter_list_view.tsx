@@ -18,7 +18,7 @@ export function TimeFilterListView({ provider }: { provider: UpcomingEventsProvi
           aria-pressed={period === selected}
           onTap={() => provider.timeLimitChanged(period)}
         >
-          <Text style="bodyM14_16" maxLines={1}>
+          <Text style="bodyM14_16" maxLines={1} dir="auto">
             {tr(period.label)}
           </Text>
         </BlinkWell>

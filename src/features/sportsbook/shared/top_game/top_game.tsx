@@ -11,16 +11,17 @@ import { getSportOptionFromId } from '@/line/tables/sports';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { GameCardCoef } from '../widgets/game_card_coef';
 import { GameTime } from '../widgets/game_time';
+import { sportBand } from '../widgets/sport_band';
 import { TeamLogo } from '../widgets/team_logo';
 import styles from './top_game.module.css';
 
 /** The large card of one game, on the ground of its sport. */
 export function TopGame({ game }: { game: GameCardModel }) {
   const tr = useTr();
-  const { icon, color } = getSportOptionFromId(game.sportId);
+  const { icon } = getSportOptionFromId(game.sportId);
   const [market] = game.market;
   return (
-    <article className={styles.card} style={{ '--sport': color ?? undefined } as CSSProperties}>
+    <article className={styles.card} style={{ '--sport': sportBand(game.sportId) } as CSSProperties}>
       <BlinkWell
         isCover
         label={[game.team1Name, game.team2Name].filter(Boolean).join(' – ')}
@@ -84,7 +85,7 @@ const Duel = ({ game }: { game: GameCardModel }) => (
     {sidesOf(game).map(({ teamId, name, isAway }) => (
       <div key={teamId} className={styles.side} data-away={isAway}>
         <TeamLogo teamId={teamId} sportId={game.sportId} size={44} isAway={isAway} />
-        <Text style="bodyS14_16" maxLines={2} dir="auto">
+        <Text style="bodyS14_16" maxLines={2} dir="auto" className={styles.team}>
           {name}
         </Text>
       </div>

@@ -12,6 +12,7 @@ import styles from './game_card.module.css';
 import { GameCardCoef } from './game_card_coef';
 import { GameCardScoreLines } from './game_card_score_lines';
 import { GameCardStatRow } from './game_card_stat_row';
+import { sportBand } from './sport_band';
 
 interface GameCardProps {
   model: GameCardModel;
@@ -64,9 +65,9 @@ export const GameCard = memo(function GameCard({
 });
 
 function GameCardHeader({ model }: { model: GameCardModel }) {
-  const { icon, color } = getSportOptionFromId(model.sportId);
+  const { icon } = getSportOptionFromId(model.sportId);
   return (
-    <div className={styles.header} style={{ background: color ?? undefined }}>
+    <div className={styles.header} style={{ background: sportBand(model.sportId) }}>
       <GlyphIcon {...icon} size={16} />
       <Text style="bodyM12_16" maxLines={1}>
         {`${sportName(model)}. ${model.leagueName}`}
