@@ -6,8 +6,6 @@ import type { PaymentType } from './shared/payment_system';
 
 declare module '@/navigation/pages' {
   interface Pages {
-    /** The deposit alone, without the other tabs of the wallet. */
-    DepositTransferWrapper: () => void;
     DepositMakeMethod: (args: { paymentId: number }) => void;
     DepositAvailableBonusDialog: (args: {
       hasSportBonus: boolean;
@@ -25,7 +23,6 @@ declare module '@/navigation/pages' {
 
 export const pages: PageEntries = {
   WalletsPage: reopened(() => import('./shell/wallets_page')),
-  DepositTransferWrapper: reopened(() => import('./shell/deposit_transfer_wrapper')),
   DepositMakeMethod: reopened(() => import('./deposit/deposit_make_method'), 'paymentId'),
   DepositAvailableBonusDialog: () => import('./deposit/deposit_available_bonus_dialog'),
   PaymentUnlockBottomSheet: () => import('./unlock/payment_unlock_bottom_sheet'),

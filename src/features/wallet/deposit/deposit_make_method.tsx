@@ -55,7 +55,7 @@ function DepositForm() {
         [tr(`${texts}.MAX_DEPOSIT`), addCurrencySymbol(maxDeposit || null)],
         [tr(`${texts}.FEE`), depositFee],
       ]}
-      sums={<Sums amount={provider.form?.amount ?? null} />}
+      sums={<Sums amount={provider.sum} />}
       about={getPaymentText(system, 'deposit')}
       onSubmit={submit}
     />

@@ -70,7 +70,11 @@ export class PaymentMakeMethodController extends ChangeNotifier {
     this.check();
   }
 
-  /** Null in a form that doesn't ask for it: a second step. */
+  /** A second step mostly doesn't ask for it again. */
+  get asksAmount(): boolean {
+    return this.amountField !== undefined;
+  }
+
   get amount(): Big | null {
     return this.amountField ? readDecimal(this.amountField.value) : null;
   }

@@ -90,7 +90,9 @@ function About({ payment: { type, state, system } }: { payment: SentPayment }) {
   if (type === 'withdrawal') {
     if (state === 'arrived') return tr('WALLET.WITHDRAWAL_REQUEST.SUCCESS_TEXT');
     if (state === 'failed') return tr('WALLET.WITHDRAWAL.FAILED_ALERT.SUB_TITLE');
-    return tr('WALLET.PAYMENT_CARD.WITHDRAWAL');
+    return tr(
+      state === 'unknown' ? 'WALLET.PAYMENT_CARD.WITHDRAWAL' : 'WALLET.WITHDRAWAL_REQUEST.SUCCESS_TEXT',
+    );
   }
   if (state === 'failed') return tr('WALLET.DEPOSIT.FAILED_ALERT.SUB_TITLE');
   if (state !== 'arrived') return tr('WALLET.PAYMENT_CARD.DEPOSIT', { system });

@@ -71,6 +71,11 @@ export abstract class PaymentMethodProvider extends ChangeNotifier {
     this.notifyListeners();
   };
 
+  /** What is to be paid, also where an earlier form has asked for it. */
+  get sum(): Big | null {
+    return this.form?.asksAmount ? this.form.amount : this.amount;
+  }
+
   get cities(): readonly CityBetShopsModel[] {
     return this.deps.cities();
   }
@@ -103,7 +108,7 @@ export abstract class PaymentMethodProvider extends ChangeNotifier {
     this.notifyListeners();
     try {
       if (!(await deps.unlock(this.type))) return null;
-      this.amount = form.amount ?? this.amount;
+      this.amount = this.sum;
       const amount = this.amount ? writeAmount(this.amount) : '0';
       const { record, currency } = deps.user.userModel;
       const urls = statusUrls(this.type, system, amount, currency, idText(record.deposit_count));

@@ -98,13 +98,21 @@ it('never sends again, and never calls a lost payment failed without knowing', a
   const lost = payments.send({ ...deposit, type: 'withdrawal' }, { ...request, command: 'withdraw_v2' });
   await pass(61_000);
   expect(await lost).toEqual({ is: 'unknown' });
-  expect(payments.all[0]).toMatchObject({ state: 'pending', isHidden: false });
-  await pass();
-  orbel.answer('FIND_WITHDRAWALS', {}, 1);
+  expect(payments.all[0]).toMatchObject({ state: 'unknown', isHidden: false });
+  const look = async (request: object[], code = 0) => {
+    payments.lookNow();
+    await pass();
+    orbel.answer('FIND_WITHDRAWALS', { withdrawal_requests: { request } }, code);
+    await pass(1);
+  };
+  const older = { id: 1, amount: 50, payment_system_name: 'Pay', date: 0 };
+  await look([], 1);
+  await look([older]);
+  // Less a fee, it may be this one.
+  await pass(60_000);
+  await look([older, { ...older, id: 2, amount: 49, date: Date.now() / 1000 }]);
   expect(tell).not.toHaveBeenCalled();
-  await pass(5_000);
-  orbel.answer('FIND_WITHDRAWALS', { withdrawal_requests: { request: [] } });
-  await pass(1);
+  await look([older]);
   expect(tell).toHaveBeenCalledWith(expect.objectContaining({ state: 'failed' }));
   expect(orbel.asked('withdraw_v2')).toHaveLength(1);
 

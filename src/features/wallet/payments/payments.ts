@@ -14,6 +14,7 @@ import { checkPaymentAnswer, type PaymentStep } from './payment_answer';
 import {
   depositsQuery,
   findEntry,
+  isLater,
   readDeposits,
   readPayments,
   readWithdrawals,
@@ -40,24 +41,30 @@ const KEY = `${OF_PLAYER}payments`;
 const ANSWER_MS = 60_000;
 const TICK_MS = 1_000;
 const FIRST_PAUSE_MS = 2_000;
-const LONGEST_PAUSE_MS = 60_000;
-/** By then a withdrawal that the back-end doesn't have will never be there. */
-const WITHDRAWAL_LOST_MS = 60_000;
+/** When the balance changes, it is looked at once. */
+const LONGEST_PAUSE_MS = 300_000;
+/** What isn't there yet may still arrive this long: a lost connection sends again what it still held. */
+const [LEAST_MISSING_MS, MOST_MISSING_MS] = [10_000, 60_000];
+/** A store that doesn't answer must not hold up a payment for ever. */
+const STORE_MS = 1_000;
 /** Money that hasn't come by then is a matter for the support. */
 const GIVEN_UP_MS = 3 * 86_400_000;
 const MOST_KEPT = 50;
-/** By then a payment that has gone through stands in the books. */
-const BOOKED_MS = 120_000;
+/** By then a payment that has ended stands in the books, if it ever will. */
+const BOOKED_MS = 600_000;
 
 /** Its entry in the books isn't known yet. A payment that has ended needs it too, or another could take it for its own. */
 const isWanted = ({ state, document, sentAt }: SentPayment) =>
-  document === '' && state !== 'sent' && (state !== 'arrived' || Date.now() - sentAt < BOOKED_MS);
+  document === '' &&
+  state !== 'sent' &&
+  ((state !== 'arrived' && state !== 'failed') || Date.now() - sentAt < BOOKED_MS);
 
 /** Of payments that are alike, an entry belongs to the one that is most likely to have been made, then to the oldest. */
 const DOUBTS: Readonly<Record<SentPayment['state'], number>> = {
   arrived: 0,
   pending: 0,
   sent: 1,
+  unknown: 1,
   open: 1,
   failed: 2,
 };
@@ -70,6 +77,8 @@ export class Payments extends ChangeNotifier {
   all: readonly SentPayment[] = readPayments(HiveService.getFromMain<unknown[]>(KEY, []));
   /** In memory only: a reload must neither show nor repeat them. */
   private readonly pages = new Map<string, PaymentStep & { is: 'page' }>();
+  /** Since when the books don't have a withdrawal whose answer was lost. */
+  private readonly missingSince = new Map<string, number>();
   private nextLookAt = 0;
   private pause = FIRST_PAUSE_MS;
   private isLooking = false;
@@ -118,10 +127,11 @@ export class Payments extends ChangeNotifier {
         isHidden: true,
       },
     };
-    await this.keep([sent, ...this.all]);
+    const patience = new Promise((resolve) => setTimeout(resolve, STORE_MS));
+    await Promise.race([this.keep([sent, ...this.all]), patience]);
     const { error, errorText, madeUp, data } = await askOrbel(this.orbel, request, { timeoutMs: ANSWER_MS });
     if (madeUp === 'noAnswer') {
-      this.change(sent.id, { state: 'pending', isHidden: false });
+      this.change(sent.id, { state: 'unknown', isHidden: false });
       this.lookNow();
       return { is: 'unknown' };
     }
@@ -220,10 +230,21 @@ export class Payments extends ChangeNotifier {
       const document = findEntry(payment, entries, known);
       if (document && payment.state === 'arrived') this.change(payment.id, { document });
       else if (document) this.end(payment, { state: 'arrived', document });
-      else if (payment.type === 'withdrawal' && Date.now() - payment.sentAt > WITHDRAWAL_LOST_MS) {
-        if (payment.state === 'pending') this.end(payment, { state: 'failed' });
+      else if (payment.type === 'withdrawal' && payment.state === 'unknown') {
+        // Any other new entry may be this one after all, less a fee.
+        const isMissing = !entries.some(
+          (entry) => !known.includes(entry.document) && isLater(payment, entry),
+        );
+        if (isMissing && this.isLost(payment)) this.end(payment, { state: 'failed' });
       }
     }
+  }
+
+  private isLost({ id, sentAt }: SentPayment): boolean {
+    const since = this.missingSince.get(id) ?? Date.now();
+    this.missingSince.set(id, since);
+    const away = Math.min(Math.max(since - sentAt, LEAST_MISSING_MS), MOST_MISSING_MS);
+    return Date.now() - since >= away;
   }
 
   private end({ id }: SentPayment, changes: Partial<SentPayment>): void {

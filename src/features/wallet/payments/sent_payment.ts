@@ -25,13 +25,15 @@ export interface SentPayment {
 export type PaymentState =
   /** No answer yet. */
   | 'sent'
+  /** The answer was lost: it may have been carried out, or not. */
+  | 'unknown'
   /** The page of the payment service is open, or has been left. Only the player knows whether they have paid. */
   | 'open'
   | 'pending'
   | 'arrived'
   | 'failed';
 
-const STATES: readonly PaymentState[] = ['sent', 'open', 'pending', 'arrived', 'failed'];
+const STATES: readonly PaymentState[] = ['sent', 'unknown', 'open', 'pending', 'arrived', 'failed'];
 
 function readPayment(map: JsonMap): SentPayment {
   const state = STATES.find((known) => known === map.state) ?? 'pending';
@@ -44,7 +46,7 @@ function readPayment(map: JsonMap): SentPayment {
     currency: asText(map.currency),
     sentAt: asInt(map.sentAt),
     // Whoever waited for the answer is gone.
-    state: state === 'sent' ? 'pending' : state,
+    state: state === 'sent' ? 'unknown' : state,
     document: asText(map.document),
     // Nor is its page there any more.
     isHidden: asFlag(map.isHidden) && state !== 'sent' && state !== 'open',
@@ -103,24 +105,28 @@ export const readWithdrawals = (data: JsonMap): Entry[] =>
       ...{ document: String(id), system: aText(payment_system_name) ?? '', amount, at: asNumber(date) },
     }));
 
+/** Entries that can have come of a payment, by their time alone. */
+export const isLater = ({ sentAt }: SentPayment, entry: Entry): boolean =>
+  entry.at >= sentAt / 1000 - CLOCK_ERROR_S;
+
 /**
  * The payment's entry. `known` ones belong to others, however much they look like this. The books may call the system
  * otherwise than the player does.
  */
 export function findEntry(
-  { amount, system, sentAt }: SentPayment,
+  payment: SentPayment,
   entries: readonly Entry[],
   known: readonly string[],
 ): string | undefined {
-  const sum = readDecimal(amount);
+  const sum = readDecimal(payment.amount);
   const alike = entries.filter(
     (entry) =>
       entry.system &&
       !known.includes(entry.document) &&
-      entry.at >= sentAt / 1000 - CLOCK_ERROR_S &&
+      isLater(payment, entry) &&
       sum !== null &&
       readDecimal(entry.amount)?.eq(sum),
   );
-  const isNamed = (entry: Entry) => entry.system.toLowerCase() === system.toLowerCase();
+  const isNamed = (entry: Entry) => entry.system.toLowerCase() === payment.system.toLowerCase();
   return (alike.find(isNamed) ?? alike[0])?.document;
 }

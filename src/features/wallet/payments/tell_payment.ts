@@ -2,9 +2,8 @@ import { tr } from '@/core/language/tr';
 import { MainNavigator } from '@/navigation/main_navigator';
 import type { SentPayment } from './sent_payment';
 
-/** Pages that show a card for each payment. */
-const isCardShown = () =>
-  ['WalletsPage', 'DepositTransferWrapper'].includes(MainNavigator.currentRoute ?? '');
+/** It has a card for each deposit. */
+const isWalletOpen = () => MainNavigator.currentRoute === 'WalletsPage';
 
 export const tellWithdrawal = () =>
   void MainNavigator.showAlert(tr('WALLET.WITHDRAWAL_REQUEST.SUCCESS_TITLE'), {
@@ -17,7 +16,7 @@ export const tellWithdrawal = () =>
 export function tellPayment({ type, state }: SentPayment): void {
   const texts = type === 'deposit' ? 'WALLET.DEPOSIT' : 'WALLET.WITHDRAWAL';
   if (type === 'withdrawal' && state === 'arrived') return tellWithdrawal();
-  if (type === 'deposit' && isCardShown()) return;
+  if (type === 'deposit' && isWalletOpen()) return;
   if (state === 'arrived') {
     void MainNavigator.showAlert(tr('WALLET.DEPOSIT.SUCCESS_ALERT.TITLE'), { style: 'constructive' });
   } else {

@@ -25,5 +25,11 @@ export type WalletTabId = keyof typeof TABS;
 
 const isTab = (id: string): id is WalletTabId => Object.hasOwn(TABS, id);
 
-/** Those of this partner, in their order. */
-export const walletTabs = () => CMSConfig.walletPages.filter(isTab).map((id) => ({ id, ...TABS[id] }));
+/**
+ * Those of this partner, in their order. Where it has no tab for deposits, what leads to one still finds it, by itself.
+ */
+export function walletTabs(page?: WalletTabId) {
+  const tabs: readonly WalletTabId[] = CMSConfig.walletPages.filter(isTab);
+  const isAlone = page === 'deposit' && !tabs.includes(page);
+  return (isAlone ? [page] : tabs).map((id) => ({ id, ...TABS[id] }));
+}

@@ -14,15 +14,20 @@ import { type WalletTabId, walletTabs } from './wallet_tabs';
 export function WalletsPage({ page }: { page?: WalletTabId }) {
   const tr = useTr();
   const isLoggedIn = useProvider(UserProvider, (user) => user.isLoggedIn);
-  const tabs = walletTabs();
-  const [index, setIndex] = useTabIndex(tabs.findIndex(({ id }) => id === page));
+  const tabs = walletTabs(page);
+  const [index, setIndex] = useTabIndex(
+    tabs.findIndex(({ id }) => id === page),
+    tabs.length,
+  );
   const titles = tabs.map(({ title }) => tr(title));
   return (
     <Page appBar={<MainAppBar title={tr('BALANCE.MANAGEMENT.TITLE')} />} isFilled>
       {isLoggedIn ? (
         tabs.length > 0 && (
           <>
-            <TextTabBarButton isScrollable tabs={titles} index={index} onTap={setIndex} />
+            {tabs.length > 1 && (
+              <TextTabBarButton isScrollable tabs={titles} index={index} onTap={setIndex} />
+            )}
             <TabBarView tabs={titles} index={index} onChanged={setIndex}>
               {tabs.map(({ id, View }) => (
                 <View key={id} />
@@ -38,18 +43,18 @@ export function WalletsPage({ page }: { page?: WalletTabId }) {
 }
 
 /** Any place can ask an open wallet for another tab, by `walletIndex`. */
-function useTabIndex(first: number): [number, (index: number) => void] {
+function useTabIndex(first: number, count: number): [number, (index: number) => void] {
   const [index, setIndex] = useState(Math.max(0, first));
   useEffect(() => {
     const wanted = NavigationValueNotifier.walletIndex;
     const end = wanted.addListener(() => {
       const { index: next } = wanted.value;
-      if (next !== undefined && next < walletTabs().length) setIndex(next);
+      if (next !== undefined && next < count) setIndex(next);
     });
     return () => {
       end();
       NavigationValueNotifier.setValue('walletIndex');
     };
-  }, []);
+  }, [count]);
   return [index, (next) => NavigationValueNotifier.setValue('walletIndex', { index: next })];
 }
