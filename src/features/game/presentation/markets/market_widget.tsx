@@ -11,6 +11,7 @@ import { BetBuilderInfoBanner } from './bet_builder_info_banner';
 import { GameMarketsList } from './game_markets_list';
 import { MarketTabsWidget } from './market_tabs_widget';
 import styles from './market_widget.module.css';
+import { useSwipe } from './use_swipe';
 
 const ALL = { id: 0, index: 0 };
 
@@ -25,6 +26,19 @@ export function MarketWidget({ game }: { game: GameCardModel }) {
   const isAsking = useProvider(GameViewProvider, ({ betBuilder }) => betBuilder.isLoading);
   const [selected, setSelected] = useState(ALL);
   const box = useRef<HTMLDivElement>(null);
+  const index = findTabIndex(tabs, selected);
+  const select = (next: number) => {
+    setSelected({ id: tabs[next]?.id ?? 0, index: next });
+    // Another tab is read from its top, while the tabs themselves stay where they are.
+    const page = box.current && scrollParent(box.current);
+    if (!box.current || !page) return;
+    const bars = Number.parseFloat(getComputedStyle(box.current).scrollMarginTop);
+    const start = box.current.getBoundingClientRect().top - page.getBoundingClientRect().top - bars;
+    if (start < 0) page.scrollTo({ top: page.scrollTop + start });
+  };
+  const swipe = useSwipe((step) => {
+    if (!text && tabs[index + step]) select(index + step);
+  });
 
   if (tabs.length === 0) {
     // A list may know a game without knowing its markets.
@@ -41,16 +55,6 @@ export function MarketWidget({ game }: { game: GameCardModel }) {
     );
   }
 
-  const index = findTabIndex(tabs, selected);
-  const select = (next: number) => {
-    setSelected({ id: tabs[next]?.id ?? 0, index: next });
-    // Another tab is read from its top, while the tabs themselves stay where they are.
-    const page = box.current && scrollParent(box.current);
-    if (!box.current || !page) return;
-    const bars = Number.parseFloat(getComputedStyle(box.current).scrollMarginTop);
-    const start = box.current.getBoundingClientRect().top - page.getBoundingClientRect().top - bars;
-    if (start < 0) page.scrollTo({ top: page.scrollTop + start });
-  };
   const markets = view.marketsOf(text ? 0 : (tabs[index]?.id ?? 0));
   const shown = text ? findMarkets(markets, game, text) : markets;
   return (
@@ -64,7 +68,7 @@ export function MarketWidget({ game }: { game: GameCardModel }) {
           {tr('SEARCH.MARKET.NO_RESULTS')}
         </Text>
       ) : (
-        <div className={styles.list} data-asking={isAsking}>
+        <div className={styles.list} data-asking={isAsking} {...swipe}>
           <GameMarketsList markets={shown} game={game} searchText={text} />
         </div>
       )}

@@ -1,0 +1,28 @@
+import { type TouchEvent, useRef } from 'react';
+
+const LEAST_PX = 50;
+/** From the edges a finger goes back to the page before. */
+const EDGE_PX = 24;
+
+/** Tells of a finger that moves sideways: 1 brings in what comes next, -1 what came before. Takes `pan-y`. */
+export function useSwipe(onSwipe: (step: 1 | -1) => void) {
+  const from = useRef<{ clientX: number; clientY: number }>(undefined);
+  return {
+    onTouchStart({ touches }: TouchEvent) {
+      const touch = touches[0];
+      const isInside =
+        touch && touch.clientX > EDGE_PX && touch.clientX < document.documentElement.clientWidth - EDGE_PX;
+      from.current = touches.length === 1 && isInside ? touch : undefined;
+    },
+    onTouchEnd({ changedTouches, currentTarget }: TouchEvent) {
+      const touch = changedTouches[0];
+      if (!from.current || !touch) return;
+      const way = touch.clientX - from.current.clientX;
+      const height = Math.abs(touch.clientY - from.current.clientY);
+      from.current = undefined;
+      if (Math.abs(way) < LEAST_PX || Math.abs(way) < 2 * height) return;
+      const isMirrored = getComputedStyle(currentTarget).direction === 'rtl';
+      onSwipe(way < 0 === isMirrored ? -1 : 1);
+    },
+  };
+}
