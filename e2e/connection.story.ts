@@ -64,15 +64,16 @@ test('a client that the back-end refuses is told why', async ({ page, sandbox })
   await expect.poll(() => sandbox.orbel.faults.get('validate_recaptcha')).toEqual([]);
   await expect(notice(page)).toBeHidden();
 
-  sandbox.orbel.faults.set('validate_recaptcha', [29, 29, 29]);
+  sandbox.orbel.faults.set('validate_recaptcha', Array(99).fill(29));
   await page.reload();
   await expect(notice(page).getByRole('button')).toBeVisible();
 
   sandbox.orbel.faults.clear();
-  sandbox.orbel.faults.set('request_session', [30]);
+  sandbox.orbel.faults.set('request_session', Array(99).fill(30));
   await page.reload();
   await expect(notice(page)).toContainText('location');
   // The player has left the place, or the back-end has changed its mind.
+  sandbox.orbel.faults.clear();
   await expect(notice(page)).toBeHidden();
   await expect(price(page)).toBeVisible();
 });
