@@ -139,6 +139,8 @@ export class BetBook {
   watchOffers = (player: Player, push: Push): (() => void) =>
     this.offers.watch(player, this.ofPlayer(player), push);
 
+  pick = (player: Player, entry: Json): void => this.offers.pick(player, entry);
+
   /** `mode`: 0 asks when the offer has changed, 1 takes higher ones, 2 any. */
   cashOut(player: Player, id: number, price: number, mode: number, part: number | null): void {
     const bet = this.ofPlayer(player).find((other) => other.id === id);

@@ -11,10 +11,11 @@ export interface DueCashOut {
   amount: number;
 }
 
-/** Tells players what their open bets are worth. */
+/** Tells players what their open bets are worth, and what the partner has picked for them. */
 export class OfferFeed {
   private readonly watchers = new Map<Player, Set<Push>>();
   private readonly known = new Map<Bet, number | null>();
+  private readonly picks = new Map<Player, Json>();
 
   constructor(private readonly world: World) {}
 
@@ -27,8 +28,16 @@ export class OfferFeed {
       return offer === null ? [] : [[bet.id, { amount: money(offer) }]];
     });
     // As an update: the answer itself has room for the subscription's id alone.
-    setImmediate(() => push({ cashout: Object.fromEntries(offers) }));
+    setImmediate(() => push({ cashout: Object.fromEntries(offers), ...this.picks.get(player) }));
     return () => watchers.delete(push);
+  }
+
+  /** A pop-up or a banner. */
+  pick(player: Player, entry: Json): void {
+    const picks = this.picks.get(player) ?? {};
+    const key = `pick_${Object.keys(picks).length}`;
+    this.picks.set(player, { ...picks, [key]: entry });
+    for (const push of this.watchers.get(player) ?? []) push({ [key]: entry });
   }
 
   forget(bet: Bet): void {

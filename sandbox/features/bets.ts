@@ -100,6 +100,12 @@ export function enter(sandbox: Sandbox): void {
     return client.subscribe((push) => ({ data: {}, end: book.watchOffers(player, push) }));
   });
 
+  // {"username": "player", "entry": {"type": "popup", "Id": 1, "ClientId": 7}}
+  control.set('pickFor', ({ username, entry }) => {
+    const player = accounts.find(String(username));
+    if (player) book.pick(player, entry as Json);
+  });
+
   add('cashout', ({ bet_id, price, mode, partial_price }, client) => {
     const part = numberOr(partial_price, null);
     book.cashOut(accounts.requirePlayer(client), Number(bet_id), Number(price), Number(mode), part);

@@ -117,6 +117,13 @@ export function enter({ content, control, pictures, world }: Sandbox): void {
       { type: 'pre_match', params: {} },
     ),
   ];
+  // For whom the partner's CRM picks it: see `pickFor`.
+  const personal = offer(
+    50,
+    { scene: 'hockey', lead: 'For you', title: ['Your team', 'is back'], foot: 'See the match' },
+    { type: 'live', params: {} },
+  );
+  content.set('crm', ([, id]) => id === '50' && { data: personal });
 
   let changed: unknown;
   control.set('setBanners', ({ banners }) => {

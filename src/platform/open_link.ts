@@ -12,14 +12,19 @@ export function parseUrl(address: string): URL | null {
   }
 }
 
-/** Opens an outside address in a tab or an application of its own, which learns nothing of this page. */
+/**
+ * Opens an outside address in a tab or an application of its own, which learns nothing of this page. An address of the
+ * client opens its page right here.
+ */
 export function openLink(address: string): boolean {
   const url = parseUrl(address);
   if (!url || !SCHEMES.includes(url.protocol)) {
     log('openLink', 'this address is not opened');
     return false;
   }
-  if (url.protocol.startsWith('http')) window.open(url, '_blank', 'noopener,noreferrer');
+  const isOwn = url.origin === location.origin && url.pathname === location.pathname;
+  if (isOwn && url.hash) location.hash = url.hash;
+  else if (url.protocol.startsWith('http')) window.open(url, '_blank', 'noopener,noreferrer');
   else location.assign(url);
   return true;
 }

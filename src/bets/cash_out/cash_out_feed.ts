@@ -1,3 +1,4 @@
+import { type CrmEntry, parseCmsNotificationEntries } from '@/core/cms/crm_entries';
 import { asMap, type JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
@@ -12,8 +13,13 @@ const subscribeCashout = (): OrbelRequest => ({
   rid: 'SUBS_CASHOUT',
 });
 
-/** What the player's open bets are worth now: one feed for the bet history and the slip. */
+/**
+ * What the player's open bets are worth now: one feed for the bet history and the slip. The back-end tells in it, too,
+ * what the partner has picked for the player.
+ */
 export class CashOutFeed extends ChangeNotifier {
+  /** Pop-ups and banners, each once. */
+  picks: readonly CrmEntry[] = [];
   /** Only those that have moved since the feed began; null for a withdrawn offer. */
   private offers = new Map<number, number | null>();
 
@@ -22,11 +28,12 @@ export class CashOutFeed extends ChangeNotifier {
     this.own(
       new Subscription(orbel, subscribeCashout(), {
         // Whatever came before a reconnect is old by now; the records are read anew, too.
-        onData: () => {
+        onData: (data) => {
           this.offers = new Map();
-          this.notifyListeners();
+          this.picks = [];
+          this.update(data);
         },
-        onUpdate: ({ cashout }) => this.update(asMap(cashout)),
+        onUpdate: (changes) => this.update(changes),
         // Without it the offers stand still, and the back-end checks each one anyway. The next session asks again.
         onError: () => {},
       }),
@@ -39,12 +46,15 @@ export class CashOutFeed extends ChangeNotifier {
     return (offer === undefined ? cashOut : offer) || null;
   }
 
-  private update(changes: JsonMap): void {
-    for (const [id, change] of Object.entries(changes)) {
+  private update({ cashout, ...others }: JsonMap): void {
+    for (const [id, change] of Object.entries(asMap(cashout))) {
       // An update without an amount says nothing of it.
       const amount = change === null ? null : asMap(change).amount;
       if (amount === null || typeof amount === 'number') this.offers.set(Number(id), amount);
     }
+    const known = new Set(this.picks.map(({ type, id }) => `${type} ${id}`));
+    const news = parseCmsNotificationEntries(others).filter(({ type, id }) => !known.has(`${type} ${id}`));
+    if (news.length > 0) this.picks = [...this.picks, ...news];
     this.notifyListeners();
   }
 }

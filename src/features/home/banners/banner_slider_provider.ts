@@ -9,6 +9,7 @@ import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { GameCardModel } from '@/line/game_card_model';
 import { LineFeed } from '@/line/line_feed';
 import { fields, lineQuery, MATCH_WINNER } from '@/line/line_query';
+import type { CrmBannersProvider } from './crm_banners_provider';
 
 const WHAT = {
   game: [
@@ -25,11 +26,12 @@ export class PageBuilderBannersSliderProvider extends ChangeNotifier {
   private readonly content: KeptContent<CMSBannerModel[]>;
   private readonly matches: LineFeed;
   private matchIds = '';
+  private picked: CrmBannersProvider | undefined;
 
   constructor(
     orbel: Orbel,
     private readonly user: UserProvider,
-    contentId: string,
+    private readonly contentId: string,
   ) {
     super();
     const address = () => getUrlForComponent(contentId);
@@ -40,7 +42,10 @@ export class PageBuilderBannersSliderProvider extends ChangeNotifier {
     this.own(this.matches.addListener(() => this.notifyListeners()));
     this.own(this.content.addListener(() => this.refresh()));
     this.own(user.addListener(() => this.refresh()));
-    if (contentId) void this.content.load();
+    if (!contentId) return;
+    void this.content.load();
+    this.own(user.addListener(() => void this.followPicked()));
+    void this.followPicked();
   }
 
   get isLoading(): boolean {
@@ -49,9 +54,21 @@ export class PageBuilderBannersSliderProvider extends ChangeNotifier {
 
   readonly game = (matchId: number): GameCardModel | undefined => this.matches.game(matchId);
 
+  /** Guests have none, and don't fetch the code for them. */
+  private async followPicked(): Promise<void> {
+    if (!this.user.userModel.id || this.picked) return;
+    const { CrmBannersProvider } = await import('./crm_banners_provider');
+    if (this.picked || this.isDisposed) return;
+    this.picked = locator.get(CrmBannersProvider);
+    this.own(this.picked.addListener(() => this.refresh()));
+    this.refresh();
+  }
+
   private refresh(): void {
     const { userModel } = this.user;
-    const visible = (this.content.data ?? []).filter(
+    const picked = this.picked?.ofGroup(this.contentId) ?? [];
+    const others = (this.content.data ?? []).filter(({ id }) => !picked.some((banner) => banner.id === id));
+    const visible = [...picked, ...others].filter(
       (banner) => banner.src && isVisibleForUser(banner, userModel),
     );
     const isSame =

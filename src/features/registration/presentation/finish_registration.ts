@@ -6,6 +6,7 @@ import { PartnerConfig } from '@/core/config/partner_config';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { logIn } from '@/features/login/shared/log_in';
+import { CMSPopupProvider } from '@/features/popups/shared/cms_popup_provider';
 import type { AlertSystemAction } from '@/navigation/dialog/alert_system';
 import { MainNavigator } from '@/navigation/main_navigator';
 import type { AccountOutcome } from '../data/open_account';
@@ -51,6 +52,7 @@ export async function finishRegistration({ username, password, canLogin }: Regis
   // There is an account: what is left is to log in.
   if (canLogin && !isIn) void MainNavigator.push('LoginPage');
   else showSuccessAlert(isIn);
+  void locator.get(CMSPopupProvider).showAfterRegistration();
 }
 
 /** Says why there is no account, or that nobody knows. The form keeps what was typed. */

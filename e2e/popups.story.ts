@@ -1,0 +1,31 @@
+import { expect, test } from './fixture';
+import { logIn } from './log_in';
+
+test('a pop-up is shown once, to whom it is meant, and leads where it says', async ({ page, sandbox }) => {
+  const { id } = await logIn(page, sandbox);
+  const popup = {
+    id: 1,
+    title: 'For guests',
+    content: `${sandbox.origin}/media/home/offer-2.svg`,
+    href: `${sandbox.origin}/#/InformationDetailPage?pageId=1`,
+    show_on_pages: ['home'],
+    show_to: 2,
+  };
+  const popups = [popup, { ...popup, id: 2, title: 'Just for you', type: 'crm', show_to: 1 }];
+  sandbox.control.get('setPopups')?.({ popups });
+  await page.goto('/');
+  await expect(page.getByRole('region', { name: 'Offers' })).toBeVisible();
+  sandbox.control.get('pickFor')?.({ username: 'anna', entry: { type: 'popup', Id: 2, ClientId: id } });
+  const dialog = page.getByRole('dialog', { name: 'Just for you' });
+  await dialog.getByRole('button', { name: 'Just for you' }).tap();
+  await expect(page.getByText('General terms and conditions').first()).toBeVisible();
+  await page.goBack();
+  await page.goBack();
+  await expect(dialog).toBeHidden();
+
+  const component = { slug: 'home_banners' };
+  const entry = { type: 'banner', id: 50, platforms: { mobile: 1 }, component };
+  sandbox.control.get('pickFor')?.({ username: 'anna', entry });
+  await expect(page.getByRole('button', { name: 'For you Your team is back' })).toBeVisible();
+  await expect(page.getByRole('dialog')).toBeHidden();
+});

@@ -1,0 +1,34 @@
+import { asMap, asText, aWrittenInt, isMap, type JsonMap } from '../json';
+
+/** A banner or a pop-up that the partner has picked for one player. */
+export interface CrmEntry {
+  type: string;
+  id: number;
+  /** For whom a pop-up is. */
+  clientId: number;
+  /** Where a banner is to stand: the group by any of its names. */
+  groups: readonly string[];
+  isMobile: boolean;
+}
+
+const isEntry = (value: unknown): value is JsonMap =>
+  isMap(value) && ['type', 'id', 'Id'].some((key) => key in value);
+
+const number = (value: unknown) => aWrittenInt(value) ?? 0;
+
+function readEntry(map: JsonMap): CrmEntry {
+  const { id, slug, title } = asMap(map.component);
+  return {
+    type: asText(map.type),
+    id: number(map.Id ?? map.id),
+    clientId: number(map.ClientId),
+    groups: [id, slug, title].flatMap((name) => (name == null || name === '' ? [] : String(name))),
+    isMobile: 'mobile' in asMap(map.platforms),
+  };
+}
+
+/** They stand in the map itself, or one level deeper. */
+export const parseCmsNotificationEntries = (map: JsonMap): CrmEntry[] =>
+  Object.values(map)
+    .flatMap((value) => (isEntry(value) ? [value] : Object.values(asMap(value)).filter(isEntry)))
+    .map(readEntry);

@@ -1,0 +1,32 @@
+import { asInt, asList, asText, aWrittenNumber, type JsonMap } from '../json';
+import { type Audience, readAudience } from './audience';
+import { firstOf, readEach } from './read_content';
+
+export interface CMSPopupModel extends Audience {
+  id: number;
+  title: string;
+  /** HTML, text or the address of a picture. */
+  content: string;
+  /** Empty: the picture leads nowhere. */
+  href: string;
+  type: 'perPage' | 'afterRegistration' | 'crm';
+  /** By the service's names, in small letters. */
+  showOnPages: readonly string[];
+  /** Hours until it may be seen again. 0: once and never again; null or less: once in each run of the client. */
+  repeatTime: number | null;
+}
+
+const TYPES: Record<string, CMSPopupModel['type']> = { after_registration: 'afterRegistration', crm: 'crm' };
+
+const readPopup = (map: JsonMap): CMSPopupModel => ({
+  ...readAudience(map),
+  id: asInt(map.id),
+  title: asText(map.title),
+  content: asText(map.content),
+  href: asText(map.href),
+  type: TYPES[asText(map.type)] ?? 'perPage',
+  showOnPages: asList(firstOf(map, 'show_on_pages', 'showOnPages')).map((page) => asText(page).toLowerCase()),
+  repeatTime: aWrittenNumber(firstOf(map, 'repeat_time', 'repeatTime')) ?? null,
+});
+
+export const readPopups = (data: unknown): CMSPopupModel[] => readEach('popups', data, readPopup);

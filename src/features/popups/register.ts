@@ -1,0 +1,14 @@
+import { addLoginStep } from '@/account/login_steps';
+import { locator } from '@/core/locator';
+import { pageStack } from '@/navigation/page_stack';
+
+/** The first screen comes first. */
+const PAUSE_MS = 1_000;
+
+async function getPopups() {
+  const { CMSPopupProvider } = await import('./shared/cms_popup_provider');
+  return locator.get(CMSPopupProvider);
+}
+
+addLoginStep('popups', async () => (await getPopups()).welcome());
+void pageStack.mounted.then(() => setTimeout(() => getPopups().catch(() => {}), PAUSE_MS));

@@ -1,0 +1,126 @@
+import { UserProvider } from '@/account/user_provider';
+import { CashOutFeed } from '@/bets/cash_out/cash_out_feed';
+import { AppSecurityState } from '@/core/app_state/app_security_state';
+import { isVisibleForUser } from '@/core/cms/audience';
+import { CMSUrls } from '@/core/cms/cms_urls';
+import { KeptContent } from '@/core/cms/kept_content';
+import { type CMSPopupModel, readPopups } from '@/core/cms/popups';
+import { locator } from '@/core/locator';
+import { ChangeNotifier } from '@/core/notifier';
+import type { Orbel } from '@/core/orbel/orbel_hub';
+import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { MAIN_TABS } from '@/navigation/main_tabs';
+import { NavigationValueNotifier } from '@/navigation/navigation_value_notifier';
+import { pageStack } from '@/navigation/page_stack';
+import { PopupMemory } from '../domain/popup_memory';
+import { POPUP_PLACES } from '../domain/popup_places';
+
+/** Whoever closes a page often opens the next one at once. */
+const SETTLE_MS = 300;
+
+const { appIndex } = NavigationValueNotifier;
+
+/** The partner's pop-ups: one at a time, and only over the main shell. */
+export class CMSPopupProvider extends ChangeNotifier {
+  private readonly content: KeptContent<CMSPopupModel[]>;
+  private readonly memory = new PopupMemory();
+  private isShowing = false;
+  /** The player has been through all that follows a login, the terms among it. */
+  private isWelcome = false;
+  /** Asked for by a page above the main shell: its pop-up waits until that is closed. */
+  private deferred: readonly string[] | null = null;
+  private timer: ReturnType<typeof setTimeout> | undefined;
+  private stopPicks = () => {};
+
+  constructor(
+    orbel: Orbel,
+    private readonly user: UserProvider,
+  ) {
+    super();
+    this.content = this.own(new KeptContent(orbel, CMSUrls.popups, readPopups));
+    const askSoon = () => this.askSoon();
+    for (const source of [this.content, pageStack, appIndex, AppSecurityState.lockState]) {
+      this.own(source.addListener(askSoon));
+    }
+    this.own(
+      user.events.subscribe(({ type }) => {
+        if (type === 'loggedOut') this.isWelcome = false;
+      }),
+    );
+    this.own(() => clearTimeout(this.timer));
+    this.own(() => this.stopPicks());
+    void this.content.load();
+  }
+
+  /** The last step of a login. */
+  welcome(): void {
+    this.isWelcome = true;
+    this.stopPicks();
+    this.stopPicks = locator.get(CashOutFeed).addListener(() => this.askSoon());
+    this.askSoon();
+  }
+
+  /** Whoever it is meant for: nobody knows yet who the new player is. */
+  async showAfterRegistration(): Promise<void> {
+    const popup = this.content.data?.find(({ type }) => type === 'afterRegistration');
+    if (!popup) return;
+    const { title, content, href: link } = popup;
+    await MainNavigator.showPopup({ title, content, link, isCheckboxVisible: false });
+    this.memory.dismiss(popup);
+  }
+
+  private askSoon(): void {
+    const { currentRoute } = pageStack;
+    this.deferred = (currentRoute && POPUP_PLACES[currentRoute]) || this.deferred;
+    clearTimeout(this.timer);
+    this.timer = setTimeout(() => this.ask(), SETTLE_MS);
+  }
+
+  private ask(): void {
+    const isEarly = this.user.isLoggedIn && !this.isWelcome;
+    if (this.isShowing || isEarly || AppSecurityState.isLocked || !MainNavigator.isMainShellOnTop) return;
+    const places = [this.deferred, POPUP_PLACES[MAIN_TABS[appIndex.value].page]];
+    this.deferred = null;
+    const popup = places.map((place) => place && this.find(place)).find(Boolean);
+    if (popup) void this.show(popup);
+  }
+
+  private find(places: readonly string[]): CMSPopupModel | undefined {
+    const { userModel } = this.user;
+    const isPicked = ({ id }: CMSPopupModel) =>
+      this.user.isLoggedIn &&
+      locator
+        .get(CashOutFeed)
+        .picks.some(
+          (pick) => pick.type !== 'banner' && pick.id === id && String(pick.clientId) === userModel.id,
+        );
+    return this.content.data?.find(
+      (popup) =>
+        places.every((place) => popup.showOnPages.includes(place)) &&
+        isVisibleForUser(popup, userModel) &&
+        this.memory.mayShow(popup) &&
+        (popup.type !== 'crm' || isPicked(popup)),
+    );
+  }
+
+  private async show(popup: CMSPopupModel): Promise<void> {
+    this.isShowing = true;
+    const { title, content, href: link } = popup;
+    try {
+      // Ends however it was closed: by its buttons, a key or the way back.
+      await MainNavigator.showPopup({
+        title,
+        content,
+        link,
+        onCheckboxChange: (isChecked) => this.memory.dismiss(popup, isChecked),
+      });
+      this.memory.markAsShown(popup);
+    } finally {
+      this.isShowing = false;
+    }
+    this.askSoon();
+  }
+}
+
+locator.register(CMSPopupProvider, () => new CMSPopupProvider(OrbelSocket, locator.get(UserProvider)));
