@@ -61,6 +61,21 @@ test('a deposit that a reload interrupts is found again, and is never made twice
   expect(player.profile.balance).toBe(45);
 });
 
+test('a page that wants a tab of its own leads back to the wallet', async ({ page, sandbox }) => {
+  await logIn(page, sandbox, { balance: 20 });
+  await openDeposit(page, 'Larkpay');
+  await page.getByLabel('Amount').fill('30');
+  await page.getByRole('button', { name: 'Deposit', exact: true }).click();
+  await page.getByRole('button', { name: 'Pay in your browser' }).click();
+  const opened = page.waitForEvent('popup');
+  await page.getByRole('button', { name: 'Open the payment page' }).click();
+  const tab = await opened;
+  await tab.getByRole('button', { name: 'Pay', exact: true }).click();
+  await expect(card(tab)).toContainText('Your deposit has arrived');
+  await page.getByRole('button', { name: 'Done' }).click();
+  await expect(card(page)).toContainText('Your deposit has arrived');
+});
+
 test('an answer that is lost on the way means that nobody knows, until the books do', async ({
   page,
   sandbox,

@@ -46,6 +46,7 @@ import {
   mdiMapMarkerPath,
   mdiMessageTextOutline,
   mdiNewBox,
+  mdiOpenInNew,
   mdiPaperclip,
   mdiPencilOutline,
   mdiPlayCircle,
@@ -98,6 +99,7 @@ export const moreIcons = {
   boost: mdiChevronTripleUp,
   broadcast: mdiTelevisionPlay,
   calendar: mdiCalendarRange,
+  openOutside: mdiOpenInNew,
   upload: mdiTrayArrowUp,
   cancelled: mdiCancel,
   /** A referee's. */

@@ -1,13 +1,16 @@
 import { useEffect, useState } from 'react';
+import { BlinkWell } from '@/components/buttons/blink_well';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { EmptySection } from '@/components/common/empty_section';
 import { Frame } from '@/components/frame/frame';
+import { Icon } from '@/components/icons/icon';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { Page } from '@/navigation/page/page';
 import { useClose } from '@/navigation/route_context';
 import { openLink } from '@/platform/open_link';
+import styles from './payment_frame.module.css';
 import { Payments } from './payments';
 import { type CallbackUrlStatus, readStatus } from './status_urls';
 
@@ -17,6 +20,8 @@ export function PaymentFrame({ id }: { id: string }) {
   const payments = useProvider(Payments, (own) => own);
   const close = useClose();
   const [page] = useState(() => payments.pageOf(id));
+  // Some pages refuse to be shown in another, and nobody here can tell.
+  const [isOutside, setOutside] = useState(page?.isOutside ?? false);
   const name = payments.find(id)?.system ?? '';
   // Left by the player. What the page itself has said before holds.
   useEffect(() => () => payments.leavePage(id, 'left'), [payments, id]);
@@ -25,8 +30,28 @@ export function PaymentFrame({ id }: { id: string }) {
     close(status);
   };
   return (
-    <Page appBar={<MainAppBar title={name} isCancel />} isFilled>
-      {page && !page.isOutside && (
+    <Page
+      appBar={
+        <MainAppBar
+          title={name}
+          isCancel
+          actions={
+            !isOutside && (
+              <BlinkWell
+                isSmall
+                className={styles.outside}
+                label={tr('WALLET.PAYMENT_OUTSIDE.SWITCH')}
+                onTap={() => setOutside(true)}
+              >
+                <Icon name="openOutside" size={20} />
+              </BlinkWell>
+            )
+          }
+        />
+      }
+      isFilled
+    >
+      {page && !isOutside && (
         <Frame
           title={name}
           url={page.url}
@@ -35,7 +60,7 @@ export function PaymentFrame({ id }: { id: string }) {
           onReturn={(query) => finish(readStatus(query))}
         />
       )}
-      {page?.isOutside && (
+      {page && isOutside && (
         <EmptySection
           title={tr('WALLET.PAYMENT_OUTSIDE.TITLE')}
           description={tr('WALLET.PAYMENT_OUTSIDE.SUB_TITLE')}
