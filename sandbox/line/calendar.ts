@@ -11,7 +11,9 @@ const ZONES: Record<string, number> = {
 /** A side rests this long between two games. */
 const REST_S = 20 * HOUR;
 
-const RACE_GAP_S = 600;
+const RACE_GAP_S = 300;
+/** A race that is to start soon can't wait for longer. */
+const LONGEST_WAIT_S = 900;
 
 /** Whether a game is on already, has to start next, or may wait for a time when people go to matches. */
 export type When = 'running' | 'next' | 'some day';
@@ -47,11 +49,12 @@ export class Calendar {
     return league.row.rules.kind === 'race' ? this.freeStart(league, start) : start;
   }
 
-  /** A course has one race at a time. */
+  /** A course has one race at a time, as far as that can be had. */
   private freeStart(course: League, start: number): number {
     const races = this.races.get(course) ?? [];
     let free = start;
-    while (races.some((race) => Math.abs(race - free) < RACE_GAP_S)) free += RACE_GAP_S;
+    const isTaken = () => races.some((race) => Math.abs(race - free) < RACE_GAP_S);
+    while (isTaken() && free < start + LONGEST_WAIT_S) free += RACE_GAP_S;
     this.races.set(course, [...races.slice(-50), free]);
     return free;
   }
