@@ -1,4 +1,5 @@
 import { BlinkWell } from '@/components/buttons/blink_well';
+import { DataSaverImagePlaceholder, DataSaverWidget } from '@/components/data_saver/data_saver';
 import { Text } from '@/components/text/text';
 import { Provide, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
@@ -58,12 +59,14 @@ function StoriesWidget({ showTitle, isPortraitView }: StoriesWidgetProps) {
             onTap={() => open(index)}
           >
             <span className={styles.ring}>
-              <img
-                src={group.src || group.stories[0]?.src}
-                alt=""
-                draggable={false}
-                className={styles.cover}
-              />
+              <DataSaverWidget placeholder={<DataSaverImagePlaceholder drawing="slots" size={32} />}>
+                <img
+                  src={group.src || group.stories[0]?.src}
+                  alt=""
+                  draggable={false}
+                  className={styles.cover}
+                />
+              </DataSaverWidget>
             </span>
             {showTitle && (
               <Text style="bodyM12_16" maxLines={1} className={styles.title}>

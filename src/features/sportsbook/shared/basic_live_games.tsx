@@ -13,19 +13,27 @@ interface BasicLiveGamesProps {
   sportsLimit?: number;
   gamesLimit?: number;
   showActionBar?: boolean;
+  showHeader?: boolean;
 }
 
 /** A few live games as part of a longer page, with the way to all of them. */
-export function BasicLiveGames({ sportsLimit, gamesLimit = 5, showActionBar }: BasicLiveGamesProps) {
+export function BasicLiveGames({
+  sportsLimit,
+  gamesLimit = 5,
+  showActionBar,
+  showHeader = true,
+}: BasicLiveGamesProps) {
   const tr = useTr();
   return (
     <section>
-      <div className={styles.title}>
-        <SeeAllWidget
-          title={tr('LIVE_GAMES')}
-          onTap={() => openLive(NavigationValueNotifier.liveIndex.value.id)}
-        />
-      </div>
+      {showHeader && (
+        <div className={styles.title}>
+          <SeeAllWidget
+            title={tr('LIVE_GAMES')}
+            onTap={() => openLive(NavigationValueNotifier.liveIndex.value.id)}
+          />
+        </div>
+      )}
       <Provide
         type={LiveGamesProvider}
         create={() => newLiveGames({ sportLimit: sportsLimit, gameLimit: gamesLimit })}

@@ -9,14 +9,19 @@ import { openPrematch } from './open_sport';
 import { SportTabStrip } from './sport_tabs/sport_tab_strip';
 import { useChosenSport } from './sport_tabs/use_chosen_sport';
 
+interface BasicTodayBetsProps {
+  gamesLimitPerSport?: number;
+  showHeader?: boolean;
+}
+
 /** The next games of each sport that start today. */
-export const BasicTodayBets = ({ gamesLimitPerSport = 7 }: { gamesLimitPerSport?: number }) => (
+export const BasicTodayBets = ({ gamesLimitPerSport = 7, showHeader = true }: BasicTodayBetsProps) => (
   <Provide type={BasicTodayBetsProvider} create={() => newTodayBets(gamesLimitPerSport)}>
-    <TodayBets />
+    <TodayBets showHeader={showHeader} />
   </Provide>
 );
 
-function TodayBets() {
+function TodayBets({ showHeader }: { showHeader: boolean }) {
   const tr = useTr();
   const provider = useProvider(BasicTodayBetsProvider, (today) => today);
   const tabs = useProvider(BasicTodayBetsProvider, (today) => today.tabs);
@@ -24,13 +29,15 @@ function TodayBets() {
   const sections = useProvider(BasicTodayBetsProvider, ({ sectionsOf }) => sectionsOf(chosenId ?? 0));
   return (
     <section>
-      <div className={styles.title}>
-        <SeeAllWidget
-          title={tr('TODAY_BETS.TITLE')}
-          seeAllText={tr('SEE_ALL_WIDGET.VIEW_ALL')}
-          onTap={() => openPrematch('Today')}
-        />
-      </div>
+      {showHeader && (
+        <div className={styles.title}>
+          <SeeAllWidget
+            title={tr('TODAY_BETS.TITLE')}
+            seeAllText={tr('SEE_ALL_WIDGET.VIEW_ALL')}
+            onTap={() => openPrematch('Today')}
+          />
+        </div>
+      )}
       <GamesList provider={provider} skeletonCount={3} isBlock>
         <SportTabStrip tabs={tabs} selectedId={chosenId} onTap={choose} />
         <GameSections provider={provider} sections={sections} isPrematch />

@@ -2,6 +2,7 @@ import { CustomCarouselSlider } from '@/components/carousel/custom_carousel_slid
 import { SeeAllWidget } from '@/components/common/see_all_widget';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { MainNavigator } from '@/navigation/main_navigator';
 import { PrematchHighlightsProvider } from '../presentation/prematch_highlights_provider';
 import styles from './blocks.module.css';
 import { GameCardOf } from './games_list/game_card_of';
@@ -23,7 +24,7 @@ export function PrematchPopularMatches() {
   return (
     <section>
       <div className={styles.title}>
-        <SeeAllWidget title={title} />
+        <SeeAllWidget title={title} onTap={() => MainNavigator.push('PopularMatchesGamesListPage')} />
       </div>
       {status === 'error' ? (
         <SportError onRetry={provider.retry} isBlock />

@@ -1,11 +1,16 @@
-import { BasicTodayBets } from '../../shared/basic_today_bets';
+import { defaultTimePeriods } from '../../domain/time_periods';
+import { BoostedBets } from '../../shared/highlights/boosted_bets';
+import { PopularCompetitionsSection } from '../../shared/highlights/popular_competitions';
+import { UpcomingMatchesWidget } from '../../shared/highlights/upcoming_matches_widget';
 import { PrematchPopularMatches } from '../../shared/prematch_popular_matches';
 import styles from './prematch_highlights.module.css';
 
 /** What is worth a look before the games start. */
 export const PrematchHighlights = () => (
   <div className={styles.highlights}>
+    <PopularCompetitionsSection />
     <PrematchPopularMatches />
-    <BasicTodayBets />
+    <UpcomingMatchesWidget limit={15} periods={defaultTimePeriods} />
+    <BoostedBets />
   </div>
 );

@@ -1,0 +1,45 @@
+import { asList, asMap, aWrittenInt, type JsonMap } from '@/core/json';
+import { readTimePeriods, type TimePeriod } from './time_periods';
+
+export const SportsbookMainTabsEnum = {
+  multipleOfTheDay: 'multiple-of-the-day',
+  popularCompetitions: 'popular-competitions',
+  popularMatches: 'popular-matches',
+  upcomingMatches: 'upcoming-matches',
+  todayBets: 'today-bets',
+  boostedBets: 'boosted-bets',
+  live: 'live',
+} as const;
+export type SportsbookMainTabsEnum = (typeof SportsbookMainTabsEnum)[keyof typeof SportsbookMainTabsEnum];
+
+export interface SportsbookMainTabPropsDto {
+  limit: number | undefined;
+  /** The partner's own words; empty for the client's. */
+  label: string;
+  /** By its name at the icon service. */
+  icon: string;
+  showAdditionalFilters: boolean;
+  timePeriods: readonly TimePeriod[];
+}
+
+export interface SportsbookMainTab extends SportsbookMainTabPropsDto {
+  id: SportsbookMainTabsEnum;
+}
+
+const ALL = Object.values(SportsbookMainTabsEnum);
+const written = (value: unknown) => (value == null ? '' : String(value));
+
+const readProps = (map: JsonMap): SportsbookMainTabPropsDto => ({
+  limit: aWrittenInt(map.limit),
+  label: written(map.label),
+  icon: written(map.icon),
+  showAdditionalFilters: map.showAdditionalFilters === true,
+  timePeriods: readTimePeriods(map.timeFilterOptions),
+});
+
+/** The tabs that the partner offers, in their order; all of them where nothing is said. */
+export function readSportsbookMainTabs({ availableTabs, tabsProps }: JsonMap): SportsbookMainTab[] {
+  const wanted = availableTabs == null ? ALL : asList(availableTabs).map(String);
+  const known = wanted.flatMap((id) => ALL.find((tab) => tab === id) ?? []);
+  return [...new Set(known)].map((id) => ({ id, ...readProps(asMap(asMap(tabsProps)[id])) }));
+}

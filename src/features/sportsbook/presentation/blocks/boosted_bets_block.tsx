@@ -1,0 +1,3 @@
+import { BoostedBets } from '../../shared/highlights/boosted_bets';
+
+export const Block = () => <BoostedBets />;

@@ -1,0 +1,8 @@
+import { useMemo } from 'react';
+import type { BlockProps } from '@/features/home/shared/blocks';
+import { readSportsbookMainTabs } from '../../domain/sportsbook_main_settings';
+import { SportsbookMainWidget } from '../../shared/main_widget/sportsbook_main_widget';
+
+export const Block = ({ settings }: BlockProps) => (
+  <SportsbookMainWidget tabs={useMemo(() => readSportsbookMainTabs(settings), [settings])} />
+);

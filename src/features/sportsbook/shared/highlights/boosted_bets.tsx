@@ -1,0 +1,50 @@
+import { mdiChevronTripleUp } from '@mdi/js';
+import { CustomCarouselSlider } from '@/components/carousel/custom_carousel_slider';
+import { Svg } from '@/components/icons/icon';
+import { useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { BoostedSelectionsProvider } from '@/line/boosted_selections_provider';
+import { getPrioritizedMarketIndex } from '@/line/market_model';
+import styles from '../blocks.module.css';
+import { GameCard } from '../widgets/game_card';
+
+interface BoostedBetsProps {
+  limit?: number;
+  showHeader?: boolean;
+}
+
+/** Games with raised odds; nothing while there are none. */
+export function BoostedBets({ limit, showHeader = true }: BoostedBetsProps) {
+  const title = useTr()('SPORT.PRE_MATCH.HIGHLIGHTS.BOOSTED_ODDS.TITLE');
+  const games = useProvider(
+    BoostedSelectionsProvider,
+    ({ filteredBoostedMatches }) => filteredBoostedMatches,
+  );
+  if (games.length === 0) return null;
+  return (
+    <CustomCarouselSlider
+      title={title}
+      isHeaderHidden={!showHeader}
+      icon={<Svg path={mdiChevronTripleUp} size={20} />}
+      height={196}
+      isPlaying
+      items={games.slice(0, limit).map(({ id }) => <BoostedGame key={id} id={id} />)}
+    />
+  );
+}
+
+function BoostedGame({ id }: { id: number }) {
+  const game = useProvider(BoostedSelectionsProvider, (boosted) => boosted.game(id));
+  if (!game) return null;
+  return (
+    <div className={styles.slide}>
+      <GameCard
+        model={game}
+        marketIndex={Math.max(0, getPrioritizedMarketIndex(game.market))}
+        showHeader
+        roundedCorners
+        pushOddsDown
+      />
+    </div>
+  );
+}

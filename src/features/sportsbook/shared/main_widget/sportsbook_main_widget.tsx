@@ -1,0 +1,135 @@
+import {
+  mdiAccessPoint,
+  mdiCalendarToday,
+  mdiChevronTripleUp,
+  mdiFire,
+  mdiTimerOutline,
+  mdiTrophyOutline,
+} from '@mdi/js';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { BlinkWell } from '@/components/buttons/blink_well';
+import { Svg } from '@/components/icons/icon';
+import { IconFromJsonWidget } from '@/components/icons/icon_from_json';
+import { Text } from '@/components/text/text';
+import { useTr } from '@/components/use_tr';
+import type { SportsbookMainTab, SportsbookMainTabsEnum } from '../../domain/sportsbook_main_settings';
+import { BasicLiveGames } from '../basic_live_games';
+import { BasicTodayBets } from '../basic_today_bets';
+import { BoostedBets } from '../highlights/boosted_bets';
+import { PopularCompetitionsSection } from '../highlights/popular_competitions';
+import { PopularMatchesWidget } from '../highlights/popular_matches_widget';
+import { UpcomingMatchesWidget } from '../highlights/upcoming_matches_widget';
+import styles from './sportsbook_main_widget.module.css';
+
+interface TabLook {
+  labelKey: string;
+  icon: string;
+  Content: (props: { tab: SportsbookMainTab }) => ReactNode;
+}
+
+const HIGHLIGHTS = 'SPORT.PRE_MATCH.HIGHLIGHTS';
+
+const LOOKS: Partial<Record<SportsbookMainTabsEnum, TabLook>> = {
+  'popular-competitions': {
+    labelKey: `${HIGHLIGHTS}.POPULAR_COMPETITIONS.TITLE`,
+    icon: mdiTrophyOutline,
+    Content: () => <PopularCompetitionsSection showHeader={false} />,
+  },
+  'popular-matches': {
+    labelKey: `${HIGHLIGHTS}.POPULAR_MATCHES.TITLE`,
+    icon: mdiFire,
+    Content: ({ tab }) => <PopularMatchesWidget limit={tab.limit ?? 5} showHeader={false} />,
+  },
+  'upcoming-matches': {
+    labelKey: `${HIGHLIGHTS}.UPCOMING_EVENTS.TITLE`,
+    icon: mdiTimerOutline,
+    Content: ({ tab }) => (
+      <UpcomingMatchesWidget limit={tab.limit ?? 15} periods={tab.timePeriods} showHeader={false} />
+    ),
+  },
+  'today-bets': {
+    labelKey: 'TODAY_BETS.TITLE',
+    icon: mdiCalendarToday,
+    Content: ({ tab }) => <BasicTodayBets gamesLimitPerSport={tab.limit ?? 7} showHeader={false} />,
+  },
+  'boosted-bets': {
+    labelKey: `${HIGHLIGHTS}.BOOSTED_ODDS.TITLE`,
+    icon: mdiChevronTripleUp,
+    Content: ({ tab }) => <BoostedBets limit={tab.limit} showHeader={false} />,
+  },
+  live: {
+    labelKey: 'LIVE_GAMES',
+    icon: mdiAccessPoint,
+    Content: ({ tab }) => (
+      <BasicLiveGames
+        gamesLimit={tab.limit ?? 5}
+        showActionBar={tab.showAdditionalFilters}
+        showHeader={false}
+      />
+    ),
+  },
+};
+
+/** Quick taps across several tabs load only the last. */
+const SWITCH_MS = 300;
+
+/** What the partner puts first of its sports, one kind at a time. */
+export function SportsbookMainWidget({ tabs }: { tabs: readonly SportsbookMainTab[] }) {
+  const shown = tabs.flatMap((tab) => {
+    const look = LOOKS[tab.id];
+    return look ? [{ tab, look }] : [];
+  });
+  const [wantedId, want] = useState<SportsbookMainTabsEnum>();
+  const selected = shown.find(({ tab }) => tab.id === wantedId) ?? shown[0];
+  const selectedId = selected?.tab.id;
+  const [openId, open] = useState(selectedId);
+  useEffect(() => {
+    const timer = setTimeout(() => open(selectedId), SWITCH_MS);
+    return () => clearTimeout(timer);
+  }, [selectedId]);
+  const opened = shown.find(({ tab }) => tab.id === openId) ?? selected;
+  if (!opened) return null;
+  return (
+    <section>
+      <ul className={styles.tabs}>
+        {shown.map(({ tab, look }) => (
+          <li key={tab.id}>
+            <TabPill tab={tab} look={look} isSelected={tab.id === selectedId} onTap={() => want(tab.id)} />
+          </li>
+        ))}
+      </ul>
+      <opened.look.Content key={opened.tab.id} tab={opened.tab} />
+    </section>
+  );
+}
+
+interface TabPillProps {
+  tab: SportsbookMainTab;
+  look: TabLook;
+  isSelected: boolean;
+  onTap: () => void;
+}
+
+/** Only the chosen one has room for its name. */
+function TabPill({ tab, look, isSelected, onTap }: TabPillProps) {
+  const tr = useTr();
+  const label = tab.label || tr(look.labelKey);
+  const pill = useRef<HTMLSpanElement>(null);
+  const icon = <Svg path={look.icon} size={18} />;
+  const choose = () => {
+    onTap();
+    pill.current?.scrollIntoView({ inline: 'center', block: 'nearest', behavior: 'smooth' });
+  };
+  return (
+    <BlinkWell className={styles.pill} label={label} aria-pressed={isSelected} onTap={choose}>
+      <span ref={pill} className={styles.icon}>
+        {tab.icon ? <IconFromJsonWidget icon={tab.icon} size={18} fallback={icon} /> : icon}
+      </span>
+      <span className={styles.label}>
+        <Text style="bodyS14" maxLines={1}>
+          {label}
+        </Text>
+      </span>
+    </BlinkWell>
+  );
+}
