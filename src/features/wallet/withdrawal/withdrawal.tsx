@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { Provide } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { AppBarBottomSegmentedControl } from '@/navigation/bars/app_bar_bottom_segmented_control';
@@ -11,6 +11,8 @@ import { WithdrawalRequestsProvider } from './withdrawal_requests_provider';
 /** Every way to withdraw, and what has become of earlier withdrawals. */
 export function Withdrawal() {
   const tr = useTr();
+  // So that a form opens as soon as it is tapped.
+  useEffect(() => void import('./withdrawal_make_method'), []);
   const [index, setIndex] = useState(0);
   const tabs = ['WITHDRAWAL_REQUEST', 'OUTPUT_REQUEST_STATUS'].map((name) =>
     tr(`WALLET.WITHDRAWAL.CHAPTERS.${name}`),
