@@ -4,6 +4,8 @@ import { enterBalanceHistory } from '../wallet/balance_history';
 import { enterDeposits } from '../wallet/deposits';
 import { paymentLogos } from '../wallet/payment_logos';
 import { allowedSystems, BET_SHOPS, catalogue } from '../wallet/payment_systems';
+import { enterSavedWallets } from '../wallet/saved_wallets';
+import { enterStaking } from '../wallet/staking';
 import { enterTransfers } from '../wallet/transfers';
 import { enterWithdrawals } from '../wallet/withdrawals';
 
@@ -15,7 +17,10 @@ export function enter(sandbox: Sandbox): void {
     mult_wallet_currencies: ['EUR', 'USD', 'GBP', 'NVT'],
   });
   merge(documents.settings, {
-    accountNavigation: { balance: { pages: ['deposit', 'history', 'withdraw', 'transfer', 'wallets'] } },
+    accountNavigation: {
+      balance: { pages: ['deposit', 'history', 'withdraw', 'transfer', 'wallets'] },
+      'stake-and-earn': { pages: ['stake', 'withdrawals', 'rewards'] },
+    },
   });
   content.set('payments', catalogue);
   for (const [path, svg] of paymentLogos) pictures.set(path, svg);
@@ -28,4 +33,6 @@ export function enter(sandbox: Sandbox): void {
   enterWithdrawals(sandbox);
   enterBalanceHistory(sandbox);
   enterTransfers(sandbox);
+  enterSavedWallets(sandbox);
+  enterStaking(sandbox);
 }

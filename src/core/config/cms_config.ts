@@ -185,6 +185,8 @@ const SETTINGS = {
   }),
   /** The tabs of the wallet, by their words. */
   walletPages: list('accountNavigation.balance.pages', aText),
+  /** The same for what is set aside to earn on it. */
+  stakeAndEarnPages: list('accountNavigation.stake-and-earn.pages', aText),
   enableBetExplanation: flag('sportsbook.enableBetExplanation'),
   betCloudEnabled: flag('sportsbook.betCloud.enabled'),
   isShowTeamLogosLayout: flag('sportsbook.showTeamLogosLayout', true),

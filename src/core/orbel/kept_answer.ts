@@ -68,6 +68,12 @@ export class KeptAnswer<T> extends ChangeNotifier {
     this.show(this.data === null ? 'error' : 'loaded', answer);
   }
 
+  /** Forgets what is kept, since it belongs to another filter or another wallet, and asks again if anyone has asked. */
+  async renew(): Promise<void> {
+    this.data = null;
+    if (this.isWanted) await this.load();
+  }
+
   private tryToRead(data: JsonMap): T | null {
     try {
       return this.read(data);

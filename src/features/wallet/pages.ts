@@ -18,6 +18,8 @@ declare module '@/navigation/pages' {
     BalanceHistoryFilter: (args: { filter: BalanceHistoryFilterModel }) => BalanceHistoryFilterModel;
     /** What a movement of money is the sum of. */
     BetHistoryInfo: (args: { documentId: number; title: string }) => void;
+    StakeAndEarnPage: () => void;
+    StakeAndEarnFaq: () => void;
   }
 }
 
@@ -30,5 +32,7 @@ export const pages: PageEntries = {
   PaymentFrame: () => import('./payments/payment_frame'),
   BalancePanel: () => import('./balance/balance_panel'),
   BalanceHistoryFilter: () => import('./history/balance_history_filter_page'),
+  StakeAndEarnPage: reopened(() => import('./staking/stake_and_earn_page')),
+  StakeAndEarnFaq: reopened(() => import('./staking/stake_and_earn_faq')),
   BetHistoryInfo: reopened(() => import('./history/balance_details_page'), 'documentId', 'title'),
 };

@@ -3,12 +3,11 @@ import { UserProvider } from '@/account/user_provider';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { QuickAmountsDock } from '@/components/fields/quick_amounts_dock';
 import { Icon } from '@/components/icons/icon';
+import { OwnMoney } from '@/components/text/own_money';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
-import { addCurrencySymbol } from '@/core/session/session_currency';
 import { useClose } from '@/navigation/route_context';
-import { toMoney } from '@/values/money';
 import { CouponProvider } from '../shared/coupon_provider';
 import { CouponSettingsHeaderWidget } from './coupon_settings_header_widget';
 import { EmptySlip } from './empty_slip';
@@ -48,7 +47,7 @@ function SlipTitle() {
       </Text>
       {balance !== null && (
         <Text style="bodyS14" data-testid="slip_balance">
-          <bdi>{addCurrencySymbol(toMoney(balance))}</bdi>
+          <OwnMoney amount={balance} />
         </Text>
       )}
     </header>

@@ -6,6 +6,7 @@ import { Icon, type IconName } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { CMSConfig } from '@/core/config/cms_config';
 import { PasscodeProvider } from '@/features/lock/shared/passcode_provider';
 import { InboxMessagesProvider } from '@/features/messages/shared/messages_provider';
 import { ProfileBonusBalance } from '@/features/wallet/shared/balance_cards/profile_bonus_balance';
@@ -62,6 +63,13 @@ export function ProfilePage() {
             title={tr('USER.USER_PAGE.TWO_FACTOR_AUTHENTICATION.TITLE')}
             onTap={() => MainNavigator.push('GoogleAuthenticationSetupPage')}
           />
+          {CMSConfig.stakeAndEarnPages.length > 0 && (
+            <Row
+              icon="stakeAndEarn"
+              title={tr('STAKE_AND_EARN.FAQ.TITLE')}
+              onTap={() => MainNavigator.push('StakeAndEarnPage')}
+            />
+          )}
           {passcode.isOffered && (
             <Row icon="fingerprint" title={tr('SETTINGS.SECURITY.TITLE')} onTap={openPasscode} />
           )}

@@ -33,10 +33,10 @@ export class BalanceHistoryProvider extends ChangeNotifier {
       user.addListener(() => {
         const old = userModel;
         userModel = user.userModel;
-        if (userModel.id !== old.id) this.forget();
-        else if (userModel.balance === old.balance && userModel.casinoBalance === old.casinoBalance) return;
+        if (userModel.id !== old.id) return void this.history.renew();
         // The history and the balance above it tell of the same moment.
-        this.refresh();
+        if (userModel.balance !== old.balance || userModel.casinoBalance !== old.casinoBalance)
+          this.refresh();
       }),
     );
   }
@@ -45,14 +45,8 @@ export class BalanceHistoryProvider extends ChangeNotifier {
 
   setFilterModel(filter: BalanceHistoryFilterModel): Promise<void> {
     this.filterModel = filter;
-    this.forget();
     this.notifyListeners();
-    return this.history.load();
-  }
-
-  /** Movements of another filter, or of another wallet, would pass for those that are wanted. */
-  private forget(): void {
-    this.history.data = null;
+    return this.history.renew();
   }
 
   private refresh(): void {

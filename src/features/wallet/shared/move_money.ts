@@ -5,6 +5,7 @@ import type { Orbel } from '@/core/orbel/orbel_hub';
 import { askOrbel } from '@/core/orbel/orbel_request';
 import type { OrbelRequest } from '@/core/orbel/queries';
 import { MainNavigator } from '@/navigation/main_navigator';
+import { readDecimal } from '../form/decimal';
 
 export type MoveOutcome =
   | { is: 'done' }
@@ -13,6 +14,12 @@ export type MoveOutcome =
   | { is: 'notSent' }
   /** The answer was lost: the money may have moved. */
   | { is: 'unknown' };
+
+/** Both as decimal text: what was typed, and what is there. */
+export const isTooMuch = (amount: string, most: string): boolean => readDecimal(amount)?.gt(most) ?? false;
+
+export const canMove = (amount: string, most: string): boolean =>
+  (readDecimal(amount)?.gt(0) ?? false) && !isTooMuch(amount, most);
 
 /** Moves money between the player's own balances. It goes out once, at the player's word, and never by itself. */
 export async function moveMoney(orbel: Orbel, request: OrbelRequest): Promise<MoveOutcome> {

@@ -1,12 +1,10 @@
-import Big from 'big.js';
 import { UserProvider } from '@/account/user_provider';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { toMoney } from '@/values/money';
-import { readDecimal } from '../form/decimal';
-import { type MoveOutcome, moveMoney } from '../shared/move_money';
+import { canMove, isTooMuch, type MoveOutcome, moveMoney } from '../shared/move_money';
 import type { ProductType } from '../shared/payment_system';
 
 /** As the back-end writes them. */
@@ -42,11 +40,11 @@ export class TransferProvider extends ChangeNotifier {
   }
 
   get isTooMuch(): boolean {
-    return readDecimal(this.amount)?.gt(this.most) ?? false;
+    return isTooMuch(this.amount, this.most);
   }
 
   get isValid(): boolean {
-    return (readDecimal(this.amount) ?? new Big(0)).gt(0) && !this.isTooMuch;
+    return canMove(this.amount, this.most);
   }
 
   changeTransferAmount(amount: string): void {

@@ -1,7 +1,66 @@
+import { useEffect } from 'react';
+import { NorvoButton } from '@/components/buttons/norvo_button';
 import { EmptySection } from '@/components/common/empty_section';
+import { ErrorPageStateDisplay } from '@/components/common/error_page_state_display';
+import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
+import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { CMSConfig } from '@/core/config/cms_config';
+import { NavigationValueNotifier } from '@/navigation/navigation_value_notifier';
+import { PaymentServices } from '../payments/payment_services';
+import styles from './my_wallets.module.css';
+import { MyWalletsItem } from './my_wallets_item';
+import { MyWalletsProvider } from './my_wallets_provider';
 
+/** The accounts that the player has paid with: a tab of the wallet. */
 export function MyWalletsPage() {
   const tr = useTr();
-  return <EmptySection title={tr('WALLET.MY_WALLETS.EMPTY_STATE.TITLE')} />;
+  const wallets = useProvider(MyWalletsProvider);
+  const systems = useProvider(PaymentServices).systemsFor('deposit');
+  const deposit = CMSConfig.walletPages.indexOf('deposit');
+  useEffect(() => void wallets.load(), [wallets]);
+  if (wallets.status === 'error') {
+    return (
+      <ErrorPageStateDisplay
+        title={tr('DEFUALT_ERRORS.TITLE')}
+        description={wallets.errorText}
+        onRetry={() => wallets.load()}
+      />
+    );
+  }
+  if (!wallets.data) {
+    return (
+      <SkeletonArea className={styles.list}>
+        <SkeletonBlock height={124} radius={12} />
+        <SkeletonBlock height={124} radius={12} />
+      </SkeletonArea>
+    );
+  }
+  if (!wallets.data.length) {
+    return (
+      <EmptySection
+        picture="clock_rewind"
+        title={tr('WALLET.MY_WALLETS.EMPTY_STATE.TITLE')}
+        description={tr('WALLET.MY_WALLETS.EMPTY_STATE.SUB_TITLE')}
+      >
+        {deposit >= 0 && (
+          <NorvoButton
+            text={tr('WALLET.MY_WALLETS.EMPTY_STATE.BUTTON')}
+            onTap={() => NavigationValueNotifier.setValue('walletIndex', { index: deposit })}
+          />
+        )}
+      </EmptySection>
+    );
+  }
+  return (
+    <div className={styles.list}>
+      {wallets.data.map((wallet) => (
+        <MyWalletsItem
+          key={wallet.id}
+          wallet={wallet}
+          system={systems.find(({ paymentId }) => paymentId === wallet.paymentId)}
+        />
+      ))}
+    </div>
+  );
 }

@@ -1,0 +1,45 @@
+import { useEffect } from 'react';
+import { Text } from '@/components/text/text';
+import { useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { toMoney } from '@/values/money';
+import styles from './stake.module.css';
+import { StakeAndEarnProvider } from './stake_and_earn_provider';
+import { ClientId, Line, NothingYet, StakeAndEarnRow, useTokens } from './stake_rows';
+
+/** What the staked tokens are worth, and have earned so far. */
+export function RewardsTab({ onStake }: { onStake: () => void }) {
+  const tr = useTr();
+  const tokens = useTokens();
+  const { balance, rewards, price } = useProvider(StakeAndEarnProvider);
+  useEffect(() => {
+    for (const answer of [rewards, price, balance]) void answer.load();
+  }, [rewards, price, balance]);
+  return (
+    <div className={styles.tab}>
+      <div className={styles.block}>
+        <StakeAndEarnRow
+          title={tr('STAKE_AND_EARN.STNVT_BALANCE')}
+          value={tokens(toMoney(balance.data?.balance ?? 0))}
+        />
+        <StakeAndEarnRow title={tr('STAKE_AND_EARN.STNVT_REWARDED')} value={tr('STAKE_AND_EARN.NVT_STVNT')} />
+        <StakeAndEarnRow
+          title={tr('STAKE_AND_EARN.STNVT_PRICE')}
+          value={price.data ? tr('STAKE_AND_EARN.STNVT_PRICE.VALUE', { stNVTprice: price.data }) : '–'}
+        />
+      </div>
+      <Text as="h2" style="headingS16_24">
+        {tr('STAKE_AND_EARN.REWARD_HISTORY')}
+      </Text>
+      {rewards.data?.length === 0 && <NothingYet onStake={onStake} />}
+      {rewards.data?.map(({ date, clientId, fee }, index) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: a reward has no number
+        <article key={index} className={styles.card}>
+          <Line title={tr('STAKE_AND_EARN.HISTORY_CARD.DATE')} value={date} />
+          <ClientId id={clientId} />
+          <Line title={tr('STAKE_AND_EARN.REWARD_CARD.FEE')} value={tokens(fee, 'own')} />
+        </article>
+      ))}
+    </div>
+  );
+}

@@ -1,0 +1,32 @@
+import { Subject } from 'rxjs';
+import { expect, it } from 'vitest';
+import type { UserEvent } from '@/account/user_provider';
+import { ScriptedOrbel } from '@/core/orbel/testing';
+import { estimate, StakeAndEarnProvider } from './stake_and_earn_provider';
+
+it.each([
+  ['1000', '12', 'yearly', 12, 120],
+  ['1000', '12', 'monthly', 1, 10],
+  ['0.1', '3', 'yearly', 3, 0.003],
+  ['', '12', 'monthly', 1, 0],
+  ['10', 'soon', 'daily', 0, 0],
+] as const)('%s at %s%% a year earns %s: at %d%%, %d', (amount, yearly, period, rate, reward) => {
+  expect(estimate(amount, yearly, period)).toEqual({ rate, reward });
+});
+
+it('stakes once, reads the balance anew, and keeps nothing of another wallet', async () => {
+  const orbel = new ScriptedOrbel({ get_stake_balance: { data: { balance: 5, rate: '12' } } });
+  const events = new Subject<UserEvent>();
+  const staking = new StakeAndEarnProvider(orbel, { events });
+  await staking.balance.load();
+  const order = staking.order('stake', '12.5');
+  expect(await staking.order('stake', '12.5')).toBeNull();
+  expect(orbel.asked('STAKE').map(({ params }) => params)).toEqual([{ amount: 12.5 }]);
+  orbel.answer('STAKE');
+  expect((await order)?.is).toBe('done');
+  expect(orbel.asked('get_stake_balance')).toHaveLength(2);
+
+  events.next({ type: 'loggedIn', road: 'switch' });
+  expect([staking.balance.data, staking.balance.status]).toEqual([null, 'loading']);
+  staking.dispose();
+});

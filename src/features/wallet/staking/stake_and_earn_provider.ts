@@ -1,0 +1,134 @@
+import Big from 'big.js';
+import { UserProvider } from '@/account/user_provider';
+import { readEach } from '@/core/cms/read_content';
+import { aNumber, asList, asMap, asText, type JsonMap } from '@/core/json';
+import { locator } from '@/core/locator';
+import { ChangeNotifier } from '@/core/notifier';
+import { KeptAnswer } from '@/core/orbel/kept_answer';
+import type { Orbel } from '@/core/orbel/orbel_hub';
+import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import type { OrbelRequest } from '@/core/orbel/queries';
+import { type MoveOutcome, moveMoney } from '../shared/move_money';
+
+export interface StakeBalanceModel {
+  balance: number;
+  /** In percent a year, as the back-end writes it. */
+  rate: string;
+}
+
+export interface StakeRewardModel {
+  date: string;
+  clientId: string;
+  fee: string;
+}
+
+export interface StakeHistoryModel {
+  date: string;
+  clientId: string;
+  type: string;
+  amount: string;
+  isInProcess: boolean;
+}
+
+/** Numbers and texts alike. */
+const written = (value: unknown): string => (value == null ? '' : String(value));
+
+const readBalance = ({ data }: JsonMap): StakeBalanceModel | null => {
+  const { balance, rate } = asMap(data);
+  const amount = balance == null ? 0 : aNumber(balance);
+  return amount === undefined ? null : { balance: amount, rate: asText(rate) };
+};
+
+const readRewards = ({ data }: JsonMap): readonly StakeRewardModel[] =>
+  readEach('stake rewards', data, ({ date, client_id, fee }) => ({
+    date: written(date),
+    clientId: written(client_id),
+    fee: written(fee),
+  }));
+
+const readOrders = ({ data }: JsonMap): readonly StakeHistoryModel[] =>
+  readEach('stake history', data, ({ date, client_id, type, amount, order_id }) => ({
+    date: written(date),
+    clientId: written(client_id),
+    type: written(type),
+    amount: written(amount),
+    isInProcess: written(order_id) === '0',
+  }));
+
+const readPrice = ({ details }: JsonMap): string =>
+  written(asMap(asList(asMap(details).currencies)[0]).amount);
+
+const request = (command: string, rid: string, params: JsonMap = {}): OrbelRequest => ({
+  command,
+  params,
+  rid,
+});
+
+/** What the player has set aside to earn on it. */
+export class StakeAndEarnProvider extends ChangeNotifier {
+  readonly balance: KeptAnswer<StakeBalanceModel>;
+  readonly history: KeptAnswer<readonly StakeHistoryModel[]>;
+  readonly rewards: KeptAnswer<readonly StakeRewardModel[]>;
+  /** Of one token. */
+  readonly price: KeptAnswer<string>;
+  isInProgress = false;
+
+  constructor(
+    private readonly orbel: Orbel,
+    user: Pick<UserProvider, 'events'>,
+  ) {
+    super();
+    const keep = <T>(query: OrbelRequest, read: (data: JsonMap) => T | null) => {
+      const answer = this.own(new KeptAnswer(orbel, query, read));
+      this.own(answer.addListener(() => this.notifyListeners()));
+      return answer;
+    };
+    this.balance = keep(request('get_stake_balance', 'GET_STAKE_BALANCE'), readBalance);
+    this.history = keep(request('get_stake_history', 'GET_STAKE_HISTORY'), readOrders);
+    this.rewards = keep(request('get_stake_rewards', 'GET_STAKE_REWARD'), readRewards);
+    this.price = keep(request('get_rates', 'GET_RATES', { currency_name_list: ['NVT', ''] }), readPrice);
+    this.own(
+      user.events.subscribe((event) => {
+        if (event.type !== 'loggedIn' || event.road !== 'switch') return;
+        for (const answer of [this.balance, this.history, this.rewards]) void answer.renew();
+      }),
+    );
+  }
+
+  /** Null while another order is under way. `amount` is checked by who asks. */
+  async order(way: 'stake' | 'unstake', amount: string): Promise<MoveOutcome | null> {
+    if (this.isInProgress) return null;
+    this.isInProgress = true;
+    this.notifyListeners();
+    const params = { amount: Number(amount) };
+    const outcome = await moveMoney(this.orbel, request(way, way.toUpperCase(), params));
+    this.isInProgress = false;
+    this.notifyListeners();
+    if (outcome.is === 'done' || outcome.is === 'unknown') {
+      void this.balance.load();
+      void this.history.load();
+    }
+    return outcome;
+  }
+}
+
+const PERIODS = { yearly: 1, monthly: 12, daily: 365 } as const;
+export type Period = keyof typeof PERIODS;
+
+/** What `amount` earns, and at which percentage. 0 where the rate is no number. */
+export function estimate(
+  amount: string,
+  yearlyRate: string,
+  period: Period,
+): { rate: number; reward: number } {
+  const isRate = /^\d+(\.\d+)?$/.test(yearlyRate.trim());
+  const rate = isRate ? new Big(yearlyRate.trim()).div(PERIODS[period]) : new Big(0);
+  const reward = /^\d+(\.\d*)?$/.test(amount) ? rate.times(amount).div(100) : new Big(0);
+  return { rate: rate.toNumber(), reward: reward.toNumber() };
+}
+
+locator.register(
+  StakeAndEarnProvider,
+  () => new StakeAndEarnProvider(OrbelSocket, locator.get(UserProvider)),
+  { ofPlayer: true },
+);

@@ -1,0 +1,103 @@
+import { UserProvider } from '@/account/user_provider';
+import { TOKEN } from '@/account/wallets';
+import { NorvoButton } from '@/components/buttons/norvo_button';
+import { ErrorPageStateDisplay } from '@/components/common/error_page_state_display';
+import { NorvoTextField } from '@/components/fields/norvo_text_field';
+import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
+import { Text } from '@/components/text/text';
+import { useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { toMoney } from '@/values/money';
+import { moneyFormat } from '../form/mask';
+import { canMove, isTooMuch, tellMove } from '../shared/move_money';
+import styles from './stake.module.css';
+import { StakeAndEarnProvider } from './stake_and_earn_provider';
+import { StakeAndEarnRow, useTokens } from './stake_rows';
+
+interface StakeFormProps {
+  way: 'stake' | 'unstake';
+  amount: string;
+  onChanged: (amount: string) => void;
+}
+
+/** Sets tokens aside, or takes them back. */
+export function StakeForm({ way, amount, onChanged }: StakeFormProps) {
+  const tr = useTr();
+  const tokens = useTokens();
+  const provider = useProvider(StakeAndEarnProvider);
+  const user = useProvider(UserProvider, ({ userModel }) => userModel);
+  const { data: staked, status } = provider.balance;
+  if (status === 'error') {
+    return (
+      <ErrorPageStateDisplay title={tr('DEFUALT_ERRORS.TITLE')} onRetry={() => provider.balance.load()} />
+    );
+  }
+  if (!staked) {
+    return (
+      <SkeletonArea className={styles.skeleton}>
+        <SkeletonBlock height={40} />
+        <SkeletonBlock height={40} />
+        <SkeletonBlock height={68} radius={16} />
+        <SkeletonBlock height={48} radius={8} />
+      </SkeletonArea>
+    );
+  }
+  const own = toMoney(user.currency === TOKEN ? user.mainBalance : 0);
+  const most = way === 'stake' ? own : toMoney(staked.balance);
+  const send = async () => {
+    const outcome = await provider.order(way, amount);
+    if (!outcome) return;
+    if (outcome.is === 'done' || outcome.is === 'unknown') onChanged('');
+    tellMove(outcome, {
+      title: tr('STAKE_AND_EARN.ALERT.SUCCESS_TITLE'),
+      subTitle: tr('STAKE_AND_EARN.ALERT.SUCCESS_SUBTITLE'),
+      errorTitle: tr('STAKE_AND_EARN.ALERT.ERROR_TITLE'),
+    });
+  };
+  return (
+    <form className={styles.form}>
+      <StakeAndEarnRow title={tr('STAKE_AND_EARN.STAKE_AMOUNT')} value={tokens(toMoney(staked.balance))} />
+      <StakeAndEarnRow title={tr('STAKE_AND_EARN.YOU_CAN_STAKE')} value={tokens(own, 'own')} />
+      <div className={styles.amount}>
+        <NorvoTextField
+          isBig
+          label={tr('STAKE_AND_EARN.HISTORY_CARD.AMOUNT')}
+          value={amount}
+          onChanged={onChanged}
+          format={moneyFormat}
+          maxLength={15}
+          inputMode="decimal"
+          enterKeyHint="done"
+          autoComplete="off"
+          errorText={isTooMuch(amount, most) ? tr('WALLET.TRANSFER.INSUFFICIENT_FUNDS') : ''}
+          end={
+            <Text style="bodyS16" color="textSoft" className={styles.currency}>
+              {tr('STAKE_AND_EARN.TEXTFIELD.SUFFIX')}
+            </Text>
+          }
+        />
+        <NorvoButton
+          style="quiet"
+          className={styles.most}
+          text={tr('STAKE_AND_EARN.MAX_BET')}
+          onTap={() => onChanged(most)}
+        />
+      </div>
+      <StakeAndEarnRow
+        title={tr('STAKE_AND_EARN.YOU_WILL_RECEIVE')}
+        value={tr(
+          way === 'stake' ? 'STAKE_AND_EARN.STNVT_BALANCE.VALUE' : 'STAKE_AND_EARN.YOU_CAN_STAKE.VALUE',
+          { balance: amount || '0' },
+        )}
+      />
+      <StakeAndEarnRow title={tr('STAKE_AND_EARN.EXCHANGE_RATE')} value={tr('STAKE_AND_EARN.NVT_STVNT')} />
+      <NorvoButton
+        isWide
+        isSubmit
+        text={tr(way === 'stake' ? 'STAKE_AND_EARN.STAKE_BUTON' : 'STAKE_AND_EARN.UNSTAKE')}
+        isEnabled={canMove(amount, most)}
+        onTap={send}
+      />
+    </form>
+  );
+}

@@ -1,0 +1,81 @@
+import { QuickActionsProvider } from '@/account/quick_actions_provider';
+import { BlinkWell } from '@/components/buttons/blink_well';
+import { NorvoButton } from '@/components/buttons/norvo_button';
+import { EmptySection } from '@/components/common/empty_section';
+import { Icon } from '@/components/icons/icon';
+import { Text } from '@/components/text/text';
+import { useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { MainNavigator } from '@/navigation/main_navigator';
+import styles from './stake.module.css';
+
+interface StakeAndEarnRowProps {
+  title: string;
+  value: string;
+  /** Beside the title: a percentage. */
+  note?: string;
+}
+
+export const StakeAndEarnRow = ({ title, value, note }: StakeAndEarnRowProps) => (
+  <div className={styles.row}>
+    <Text style="bodyR14" color="textSoft">
+      {title} {note && <bdi className={styles.note}>{note}</bdi>}
+    </Text>
+    <Text style="bodyS14">
+      <bdi>{value}</bdi>
+    </Text>
+  </div>
+);
+
+/** Amounts of tokens, but not while nobody is to see what the player has. */
+export function useTokens(): (amount: string, kind?: 'staked' | 'own') => string {
+  const tr = useTr();
+  const isIncognito = useProvider(QuickActionsProvider, (actions) => actions.isIncognito);
+  return (amount, kind = 'staked') =>
+    tr(kind === 'staked' ? 'STAKE_AND_EARN.STNVT_BALANCE.VALUE' : 'STAKE_AND_EARN.YOU_CAN_STAKE.VALUE', {
+      balance: isIncognito ? '***' : amount,
+    });
+}
+
+/** The number of the account, which a tap copies. */
+export function ClientId({ id }: { id: string }) {
+  const tr = useTr();
+  const copy = async () => {
+    await navigator.clipboard.writeText(id);
+    MainNavigator.showToast(tr('STAKE_AND_EARN.COPY_FUNC'), { type: 'success' });
+  };
+  return (
+    <div className={styles.line}>
+      <Text style="bodyR12_16" color="textSoft">
+        {tr('STAKE_AND_EARN.HISTORY_CARD.CLIENT_ID')}
+      </Text>
+      <BlinkWell isSmall className={styles.copy} onTap={copy}>
+        <Icon name="copy" size={14} />
+        <Text style="bodyR12_16">{id}</Text>
+      </BlinkWell>
+    </div>
+  );
+}
+
+export const Line = ({ title, value }: { title: string; value: string }) => (
+  <div className={styles.line}>
+    <Text style="bodyR12_16" color="textSoft">
+      {title}
+    </Text>
+    <Text style="bodyR12_16">
+      <bdi>{value}</bdi>
+    </Text>
+  </div>
+);
+
+export function NothingYet({ onStake }: { onStake: () => void }) {
+  const tr = useTr();
+  return (
+    <EmptySection
+      title={tr('STAKE_AND_EARN.EMPTY_LIST.TITLE')}
+      description={tr('STAKE_AND_EARN.EMPTY_LIST.SUB_TITLE')}
+    >
+      <NorvoButton style="tinted" text={tr('STAKE_AND_EARN.STAKE_NOW')} onTap={onStake} />
+    </EmptySection>
+  );
+}

@@ -1,0 +1,54 @@
+import { useEffect, useState } from 'react';
+import { Icon } from '@/components/icons/icon';
+import { Text } from '@/components/text/text';
+import { useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import styles from './stake.module.css';
+import { StakeAndEarnProvider, type StakeHistoryModel } from './stake_and_earn_provider';
+import { StakeForm } from './stake_form';
+import { ClientId, Line, NothingYet, useTokens } from './stake_rows';
+
+/** Takes tokens back, and lists what has been ordered. */
+export function WithdrawalsTab({ onStake }: { onStake: () => void }) {
+  const tr = useTr();
+  const { balance, history } = useProvider(StakeAndEarnProvider);
+  const [amount, setAmount] = useState('');
+  useEffect(() => {
+    void balance.load();
+    void history.load();
+  }, [balance, history]);
+  return (
+    <div className={styles.tab}>
+      <StakeForm way="unstake" amount={amount} onChanged={setAmount} />
+      <Text as="h2" style="headingS16_24">
+        {tr('STAKE_AND_EARN.STAKING_HISTORY')}
+      </Text>
+      {history.data?.length === 0 && <NothingYet onStake={onStake} />}
+      {history.data?.map((order, index) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: an order has no number until it is done
+        <StakingHistoryCard key={index} order={order} />
+      ))}
+    </div>
+  );
+}
+
+function StakingHistoryCard({ order }: { order: StakeHistoryModel }) {
+  const tr = useTr();
+  const tokens = useTokens();
+  const { amount, clientId, date, type, isInProcess } = order;
+  const state = isInProcess ? 'IN_PROC' : 'DELIVER';
+  return (
+    <article className={styles.card}>
+      <div className={styles.line}>
+        <Text style="headingS16_20">{tokens(amount, 'own')}</Text>
+        <span className={styles.state} data-state={state}>
+          <Icon name={isInProcess ? 'inProgress' : 'success'} size={14} />
+          <Text style="bodyS11_16">{tr(`LOYALTY_PROGRAM.HISTORY.CARD.STATE.${state}`)}</Text>
+        </span>
+      </div>
+      <Line title={tr('STAKE_AND_EARN.HISTORY_CARD.TYPE')} value={type} />
+      <Line title={tr('STAKE_AND_EARN.HISTORY_CARD.DATE')} value={date} />
+      <ClientId id={clientId} />
+    </article>
+  );
+}

@@ -1,0 +1,57 @@
+import { NorvoButton } from '@/components/buttons/norvo_button';
+import { Icon } from '@/components/icons/icon';
+import { Text } from '@/components/text/text';
+import { useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { PaymentLogo } from '../shared/payment_logo';
+import type { PaymentSystemModel } from '../shared/payment_system';
+import styles from './my_wallets.module.css';
+import { type MyWalletsItemModel, MyWalletsProvider } from './my_wallets_provider';
+
+interface MyWalletsItemProps {
+  wallet: MyWalletsItemModel;
+  /** Without one the wallet can only be deleted. */
+  system: PaymentSystemModel | undefined;
+}
+
+export function MyWalletsItem({ wallet: { id, walletId }, system }: MyWalletsItemProps) {
+  const tr = useTr();
+  const wallets = useProvider(MyWalletsProvider, (own) => own);
+  const remove = async () => {
+    const { error, errorText } = await wallets.deletePaymentWallet(id);
+    if (error) await MainNavigator.showAlert(errorText, { style: 'destructive' });
+  };
+  const askFirst = () =>
+    MainNavigator.showAlert(tr('WALLET.MY_WALLETS.ITEM.ALERT_DELETE.TITLE'), {
+      subTitle: tr('WALLET.MY_WALLETS.ITEM.ALERT_DELETE.SUBTITLE'),
+      confirmButton: {
+        title: tr('WALLET.MY_WALLETS.ITEM.ALERT_DELETE.BUTTON_DELETE'),
+        style: 'destructive',
+        onTap: () => void remove(),
+      },
+      cancelButton: { title: tr('WALLET.MY_WALLETS.ITEM.ALERT_DELETE.BUTTON_CANCEL'), style: 'cancel' },
+    });
+  return (
+    <article className={styles.item} aria-label={walletId}>
+      <div className={styles.head}>
+        <span className={styles.logo}>
+          {system ? <PaymentLogo system={system} /> : <Icon name="wallet" />}
+        </span>
+        <Text style="bodyM14_16" maxLines={1}>
+          <bdi>{walletId}</bdi>
+        </Text>
+      </div>
+      <div className={styles.actions}>
+        <NorvoButton style="quiet" text={tr('WALLET.MY_WALLETS.ITEM.BUTTON_DELETE')} onTap={askFirst} />
+        {system && (
+          <NorvoButton
+            style="tinted"
+            text={tr('WALLET.MY_WALLETS.ITEM.BUTTON_DEPOSITE')}
+            onTap={() => MainNavigator.push('DepositMakeMethod', { paymentId: system.paymentId })}
+          />
+        )}
+      </div>
+    </article>
+  );
+}

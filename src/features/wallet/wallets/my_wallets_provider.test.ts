@@ -1,0 +1,22 @@
+import { Subject } from 'rxjs';
+import { expect, it } from 'vitest';
+import { ScriptedOrbel } from '@/core/orbel/testing';
+import { MyWalletsProvider, paymentIdOf } from './my_wallets_provider';
+
+it('knows the payment system of a wallet by the partner’s own numbers', () => {
+  expect([paymentIdOf(731, 1), paymentIdOf('731', 1), paymentIdOf(5, 1), paymentIdOf(731, 2)]).toEqual([
+    1433, 1433, 0, 0,
+  ]);
+});
+
+it('reads the list anew after a deletion, whatever was answered', async () => {
+  const orbel = new ScriptedOrbel({
+    get_payment_wallets: () => ({ details: [{ Id: 1 }, { Id: 2, IsDeleted: true }, { WalletId: 'x' }] }),
+  });
+  const wallets = new MyWalletsProvider(orbel, { events: new Subject() });
+  const deletion = wallets.deletePaymentWallet(2);
+  orbel.answer('delete_player_payment_wallet', {}, 16);
+  expect((await deletion).error).toBe(true);
+  expect(wallets.data).toEqual([{ id: 1, paymentId: 0, walletId: '' }]);
+  wallets.dispose();
+});

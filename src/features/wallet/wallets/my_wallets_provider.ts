@@ -1,0 +1,82 @@
+import { UserProvider } from '@/account/user_provider';
+import { readEach } from '@/core/cms/read_content';
+import { Config } from '@/core/config/config';
+import { anInt, asText, type JsonMap } from '@/core/json';
+import { locator } from '@/core/locator';
+import { KeptAnswer } from '@/core/orbel/kept_answer';
+import type { CustomOrbelAnswer } from '@/core/orbel/orbel_answer';
+import type { Orbel } from '@/core/orbel/orbel_hub';
+import { askOrbel } from '@/core/orbel/orbel_request';
+import { OrbelSocket } from '@/core/orbel/orbel_socket';
+
+export interface MyWalletsItemModel {
+  id: number;
+  /** The payment system in the partner's catalogue; 0 where it has none. */
+  paymentId: number;
+  /** What the player knows it by: an e-mail address, the end of a card's number. */
+  walletId: string;
+}
+
+/** By partner: the catalogue's number of a payment system, and the back-end's numbers of the same. */
+const PAYMENT_IDS: Readonly<Record<number, Readonly<Record<number, readonly number[]>>>> = {
+  1: {
+    1433: [67, 731, 732, 783, 784],
+    47: [91, 97, 98, 99, 60],
+    367: [92, 93],
+    67: [88, 89],
+    1468: [575, 1052],
+    70: [68, 94, 1427, 1554, 1084, 1132],
+    1026: [104, 105],
+    68: [95, 96],
+    366: [621, 1978],
+    373: [184, 192, 236, 237],
+  },
+  4: { 101: [9101], 102: [9102], 103: [9103], 104: [9104], 109: [9109] },
+};
+
+export function paymentIdOf(systemId: unknown, partnerId = Config.PARTNER_ID): number {
+  const known = Object.entries(PAYMENT_IDS[partnerId] ?? {});
+  const [paymentId = 0] = known.find(([, ids]) => ids.includes(Number(systemId))) ?? [];
+  return Number(paymentId);
+}
+
+const readWallets = ({ details }: JsonMap): readonly MyWalletsItemModel[] =>
+  readEach('saved wallets', details, ({ Id, PaymentSystemId, WalletId, IsDeleted }) => {
+    const id = anInt(Id);
+    if (id === undefined || IsDeleted === true) return null;
+    return { id, paymentId: paymentIdOf(PaymentSystemId), walletId: asText(WalletId) };
+  });
+
+/** The accounts that the player has paid with. */
+export class MyWalletsProvider extends KeptAnswer<readonly MyWalletsItemModel[]> {
+  constructor(
+    private readonly connection: Orbel,
+    user: Pick<UserProvider, 'events'>,
+  ) {
+    super(
+      connection,
+      { command: 'get_payment_wallets', params: {}, rid: 'MY_WALLETS_GET_WALLETS' },
+      readWallets,
+    );
+    this.own(
+      user.events.subscribe((event) => {
+        if (event.type === 'loggedIn' && event.road === 'switch') void this.renew();
+      }),
+    );
+  }
+
+  /** The list tells whether it is gone, also when the answer is lost. An error is for the caller to show. */
+  async deletePaymentWallet(id: number): Promise<CustomOrbelAnswer> {
+    const answer = await askOrbel(this.connection, {
+      command: 'delete_player_payment_wallet',
+      params: { id },
+      rid: 'DELETE_PLAYER_PAYMENT_WALLET',
+    });
+    await this.load();
+    return answer;
+  }
+}
+
+locator.register(MyWalletsProvider, () => new MyWalletsProvider(OrbelSocket, locator.get(UserProvider)), {
+  ofPlayer: true,
+});
