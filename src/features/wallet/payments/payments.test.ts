@@ -129,3 +129,43 @@ it('never sends again, and never calls a lost payment failed without knowing', a
   expect(await form).toEqual({ is: 'form', fields: [] });
   expect(payments.all).toHaveLength(1);
 });
+
+it('accounts for every deposit once, however it went and however often the page is reloaded', async () => {
+  // The same numbers each time.
+  let seed = 7;
+  const draw = (count: number) => {
+    seed = (seed * 16_807) % 2_147_483_647;
+    return seed % count;
+  };
+  const books: object[] = [];
+  const orbel = new ScriptedOrbel({ FIND_DEPOSITS: () => ({ details: [...books] }) });
+  let { payments } = start(orbel);
+  const book = () => books.unshift(entry(books.length + 1));
+  for (let round = 0; round < 40; round++) {
+    const sent = payments.send(deposit, request);
+    await pass(1);
+    const isPaid = draw(2) === 0;
+    if (draw(4) === 0) {
+      // The answer is lost, carried out or not.
+      if (isPaid) book();
+      await pass(61_000);
+      await sent;
+    } else {
+      orbel.answer('deposit_v2', page);
+      await sent;
+      const [{ id = '' } = {}] = payments.all;
+      if (isPaid) book();
+      const end = isPaid ? (['success', 'pending', 'left'] as const) : (['fail', 'cancel', 'left'] as const);
+      if (draw(3) > 0) payments.leavePage(id, end[draw(3)] ?? 'left');
+    }
+    await pass(draw(3) * 1_000);
+    if (draw(4) === 0) {
+      payments.dispose();
+      ({ payments } = start(orbel));
+    }
+  }
+  await pass(600_000);
+  const arrived = payments.all.filter(({ state }) => state === 'arrived');
+  expect(arrived).toHaveLength(books.length);
+  expect(new Set(arrived.map(({ document }) => document)).size).toBe(books.length);
+});

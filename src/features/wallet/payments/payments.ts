@@ -112,7 +112,7 @@ export class Payments extends ChangeNotifier {
   }
 
   async send({ paymentId, ...payment }: NewPayment, request: OrbelRequest): Promise<PaymentOutcome> {
-    if (this.all.some(({ state }) => state === 'sent')) return { is: 'busy' };
+    if (this.isSending) return { is: 'busy' };
     // One that waits for a connection could leave long after the player has given it up.
     if (!this.orbel.inSession) return { is: 'notSent' };
     const sentAt = Date.now();
@@ -179,6 +179,10 @@ export class Payments extends ChangeNotifier {
     this.pause = FIRST_PAUSE_MS;
   }
 
+  private get isSending(): boolean {
+    return this.all.some(({ state }) => state === 'sent');
+  }
+
   private isOwn = ({ player }: SentPayment): boolean => player === this.user.userModel.id;
 
   private forget<T>({ id }: SentPayment, outcome: T): T {
@@ -198,6 +202,8 @@ export class Payments extends ChangeNotifier {
   }
 
   private async look(): Promise<void> {
+    // What it has done to the books would be taken for another's.
+    if (this.isSending) return;
     const waiting = this.all
       .filter((payment) => this.isOwn(payment) && isWanted(payment))
       .sort((a, b) => DOUBTS[a.state] - DOUBTS[b.state] || a.sentAt - b.sentAt);
