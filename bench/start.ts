@@ -22,7 +22,8 @@ export async function measureStart() {
     await page.goto(sandbox.origin);
     await session;
     toSession.push(performance.now() - start);
-    await page.waitForLoadState('networkidle');
+    // What comes after the first price is fetched for pages that may follow.
+    await page.locator('article button[data-id]').first().waitFor();
     bytes = await page.evaluate(() =>
       performance
         .getEntriesByType('resource')
