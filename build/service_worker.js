@@ -12,7 +12,10 @@ const page = async () => {
 };
 
 async function keepPage(cache) {
-  const headers = new Headers((await fetch('/', { cache: 'no-store' })).headers);
+  const answer = await fetch('/', { cache: 'no-store' });
+  // An error's headers would stay with the page for as long as this version does.
+  if (!answer.ok) throw new Error(`status ${answer.status}`);
+  const headers = new Headers(answer.headers);
   // They describe how the body travelled.
   for (const name of ['content-encoding', 'content-length', 'vary']) headers.delete(name);
   await cache.put('/', new Response('', { headers }));

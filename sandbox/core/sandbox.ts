@@ -64,7 +64,9 @@ export class Sandbox {
   static async start(port: number, options?: SandboxOptions): Promise<Sandbox> {
     const sandbox = new Sandbox(options);
     const folder = new URL('../features/', import.meta.url);
-    for (const file of readdirSync(folder)) {
+    // Tests and folders may lie beside them.
+    const files = readdirSync(folder).filter((file) => /^\w+\.ts$/.test(file));
+    for (const file of files) {
       const feature: { enter(sandbox: Sandbox): void } = await import(new URL(file, folder).href);
       feature.enter(sandbox);
     }

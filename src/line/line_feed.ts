@@ -6,16 +6,20 @@ import { LineHelper } from './line_helper';
 
 /** After how long a part of the line that is shown, but refused when asked for again, is asked for once more. */
 const RETRY_MS = 10_000;
+/** How long prices of the lost session may stand open in a new one. Most answers are quicker, and nothing flickers. */
+const OLD_MS = 1_000;
 
 /** A part of the line that one request describes: loaded, kept live, and back again after every reconnect. */
 export class LineFeed extends LineHelper {
   status: StandardStatus = 'init';
   private subscription: Subscription | undefined;
   private retryTimer: ReturnType<typeof setTimeout> | undefined;
+  private oldTimer: ReturnType<typeof setTimeout> | undefined;
 
   constructor(private readonly orbel: Orbel) {
     super();
     this.own(() => this.close());
+    this.own(orbel.channelStream.subscribe(({ rid }) => rid === 'RECONNECT' && this.lockSoon()));
   }
 
   /** Shows this part of the line from now on, and nothing of the one before. */
@@ -24,6 +28,7 @@ export class LineFeed extends LineHelper {
     this.status = 'loading';
     this.subscription = new Subscription(this.orbel, request, {
       onData: (tree) => {
+        clearTimeout(this.oldTimer);
         this.status = 'loaded';
         this.setFlatLine(tree);
       },
@@ -45,10 +50,17 @@ export class LineFeed extends LineHelper {
 
   close(): void {
     clearTimeout(this.retryTimer);
+    clearTimeout(this.oldTimer);
     this.subscription?.dispose();
     this.subscription = undefined;
     this.status = 'init';
     this.clearStash();
+  }
+
+  private lockSoon(): void {
+    if (this.status !== 'loaded') return;
+    clearTimeout(this.oldTimer);
+    this.oldTimer = setTimeout(() => this.lock(), OLD_MS);
   }
 
   private fail(isError: boolean): void {

@@ -92,6 +92,22 @@ describe('live games', () => {
     expect(orbel.asked('SUBS_LIVE_GAMES')).toHaveLength(3);
   });
 
+  it('locks the prices of the lost session until the new ones are here', () => {
+    const provider = live();
+    const isLocked = () => provider.game(5)?.isBlocked;
+    orbel.feed('GET_LIVE_SPORTS', sports({ 1: 4 }));
+    orbel.feed('SUBS_LIVE_GAMES', games(1, 5));
+    orbel.reconnect();
+    vi.advanceTimersByTime(1_000);
+    expect(isLocked()).toBe(true);
+    orbel.feed('SUBS_LIVE_GAMES', games(1, 5));
+    expect(isLocked()).toBe(false);
+    orbel.reconnect();
+    orbel.feed('SUBS_LIVE_GAMES', games(1, 5));
+    vi.advanceTimersByTime(1_000);
+    expect(isLocked()).toBe(false);
+  });
+
   it('says that it could not load, tries again, and waits for a sport when none is played', () => {
     const provider = live();
     orbel.answer('GET_LIVE_SPORTS', {}, 3);
