@@ -1,3 +1,4 @@
+import type { CMSNotificationModel } from '@/core/cms/notifications';
 import { type PageEntries, reopened } from '@/navigation/pages';
 import type { MessageModel } from './domain/message_model';
 
@@ -5,10 +6,14 @@ declare module '@/navigation/pages' {
   interface Pages {
     MessagesPage: () => void;
     InboxMessageDetailsPage: (args: { message: MessageModel }) => void;
+    WhatsNewNotificationsPage: () => void;
+    NotificationPage: (args: { notification: CMSNotificationModel }) => void;
   }
 }
 
 export const pages: PageEntries = {
   MessagesPage: reopened(() => import('./presentation/messages_page')),
   InboxMessageDetailsPage: () => import('./presentation/inbox_message_details_page'),
+  WhatsNewNotificationsPage: reopened(() => import('./whats_new/whats_new_notifications_page')),
+  NotificationPage: () => import('./whats_new/notification_page'),
 };

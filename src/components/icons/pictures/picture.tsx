@@ -41,6 +41,12 @@ const drawings = {
       <path d="M76 58v20l12 8" className={styles.accent} />
     </>
   ),
+  update_app: (
+    <>
+      <rect x="46" y="28" width="60" height="96" rx="10" />
+      <path d="M76 54v34M62 75l14 14 14-14M62 104h28" className={styles.accent} />
+    </>
+  ),
 } satisfies Record<string, ReactNode>;
 
 export type PictureName = keyof typeof drawings;

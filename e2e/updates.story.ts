@@ -1,0 +1,46 @@
+import { readFileSync } from 'node:fs';
+import { Body } from '../sandbox/core/http';
+import { expect, test } from './fixture';
+
+test('a version that is too old gives way to the newer one, and only where there is one', async ({
+  page,
+  sandbox,
+}) => {
+  sandbox.documents.edition.versions = { min: '99.0.0', current: '99.0.0' };
+  const home = page.getByRole('region', { name: 'Offers' });
+  await page.goto('/');
+  await expect(home).toBeVisible();
+  await page.evaluate(() => navigator.serviceWorker.ready);
+  await page.reload();
+  await expect(home).toBeVisible();
+
+  const worker = readFileSync(new URL('../dist/sw.js', import.meta.url), 'utf8');
+  const newer = worker.replace(/VERSION = '/, "VERSION = 'newer");
+  sandbox.routes.set('sw.js', () => new Body(newer, 'text/javascript'));
+  await page.reload();
+  await expect(page.getByText('Version 99.0.0')).toBeVisible();
+  await page.goBack();
+  await page.getByRole('button', { name: 'Update' }).tap();
+  await expect(home).toBeVisible();
+  expect(await page.evaluate(() => caches.keys())).toEqual([expect.stringContaining('newer')]);
+});
+
+test('older apps of the partner are named one by one, until none is left', async ({ page, sandbox }) => {
+  sandbox.documents.edition.platforms = { android: { old_packages: ['one', 'gone', 'two'] } };
+  await page.addInitScript(() => {
+    const installed = new Set(['one', 'two']);
+    Object.assign(globalThis, {
+      installedApps: {
+        isAppInstalled: async (name: string) => installed.has(name),
+        getAppInfo: async (name: string) => ({ name, icon: '', versionName: '1.0', versionCode: 1 }),
+        uninstallApp: async (name: string) => installed.delete(name),
+      },
+    });
+  });
+  await page.goto('/');
+  for (const name of ['one', 'two']) {
+    await expect(page.getByText(name, { exact: true })).toBeVisible();
+    await page.getByRole('button', { name: 'Uninstall old app' }).tap();
+  }
+  await expect(page.getByRole('region', { name: 'Offers' })).toBeVisible();
+});

@@ -1,0 +1,30 @@
+import { currentFlavor } from '../config/flavor';
+import { GeoApiConfig } from '../config/geo_api_config';
+import { asInt, asText } from '../json';
+import { CMSDeepLinkModel, type CMSHrefTypeEnum, readHrefType } from './cms_deep_link';
+import { CMSUrls } from './cms_urls';
+import { firstOf, readEach } from './read_content';
+
+/** Tells players once of something new in the client. */
+export interface CMSNotificationModel {
+  id: number;
+  title: string;
+  /** HTML; empty where the notice only leads somewhere. */
+  content: string;
+  href: string;
+  hrefType: CMSHrefTypeEnum;
+  deepLinks: CMSDeepLinkModel | null;
+}
+
+export const readNotifications = (data: unknown): CMSNotificationModel[] =>
+  readEach('notifications', data, (map) => ({
+    id: asInt(map.id),
+    title: asText(map.title),
+    content: asText(map.content),
+    href: asText(map.href),
+    hrefType: readHrefType(firstOf(map, 'href_type', 'hrefType')),
+    deepLinks: CMSDeepLinkModel.orNull(firstOf(map, 'deepLinks', 'deep_links')),
+  }));
+
+export const getWhatsNewNotificationUrl = (): string =>
+  `${CMSUrls.whatsNewNotificationUrl}?use_deep_links=1&platform=${currentFlavor().platform}&country=${GeoApiConfig.countryCode ?? ''}`;

@@ -1,0 +1,22 @@
+import { asMap, asText, parseJson } from '@/core/json';
+import { OF_PLAYER } from '@/core/storage/of_player';
+import { Store } from '@/core/storage/store';
+
+const KEY = `${OF_PLAYER}chat_conversation`;
+const PREFIX = 'chatwoot-widget:';
+
+/** With it a later visit goes on with the same talk. It is the player's own, and goes with them. */
+export const conversation = {
+  read: (userId: string): string => Store.get<Record<string, string>>(KEY, {})[userId || 'guest'] ?? '',
+  write: (userId: string, token: string): void => Store.set(KEY, { [userId || 'guest']: token }),
+};
+
+/** The token that the help page gives once it is there; null for all else that it says. */
+export function readLoaded(data: unknown): string | null {
+  if (typeof data !== 'string' || !data.startsWith(PREFIX)) return null;
+  const { event, config } = asMap(parseJson(data.slice(PREFIX.length)));
+  return event === 'loaded' ? asText(asMap(config).authToken) : null;
+}
+
+export const configSet = (locale: string): string =>
+  PREFIX + JSON.stringify({ event: 'config-set', locale, darkMode: 'auto' });

@@ -1,0 +1,76 @@
+import { CMSConfig } from '@/core/config/cms_config';
+import { LanguageSystem } from '@/core/language/language_system';
+import { parseUrl } from '@/platform/open_link';
+
+export interface ChatVisitor {
+  firstName: string;
+  lastName: string;
+  name: string;
+  email: string;
+  phone: string;
+}
+
+export interface LiveChat {
+  url: string;
+  /** It may not stand in a frame. */
+  isOutside?: boolean;
+}
+
+const withQuery = (address: string, query: Record<string, string | number>): string =>
+  `${address}?${new URLSearchParams(Object.entries(query).map(([key, value]) => [key, String(value)]))}`;
+
+/** The chat page of each service. Their scripts never run in ours: they could read every token there. */
+const PAGES: Partial<Record<string, (visitor: ChatVisitor, conversation: string) => LiveChat | null>> = {
+  comm100: () => (CMSConfig.livechatComm100Url ? { url: CMSConfig.livechatComm100Url } : null),
+
+  customChat: () => ({ url: CMSConfig.liveChatCustomChat.href }),
+
+  crisp() {
+    const id = CMSConfig.crispLiveChatWebsiteId;
+    return id ? { url: withQuery('https://go.crisp.chat/chat/embed/', { website_id: id }) } : null;
+  },
+
+  hoory(_, conversation) {
+    const { baseUrl, token } = CMSConfig.liveChatHoory;
+    const locale = LanguageSystem.getLangCode('short');
+    const query = { website_token: token, showUnreadBubble: 0, conversation, locale };
+    return baseUrl && token ? { url: withQuery(`${baseUrl}/widget`, query) } : null;
+  },
+
+  liveAgent({ phone, email, firstName, lastName }) {
+    const { src, buttonId, buttonIdsByLanguage } = CMSConfig.liveChatLiveAgent;
+    const script = parseUrl(src);
+    if (!script) return null;
+    const folders = script.pathname.split('/').filter(Boolean);
+    const end = folders.indexOf('scripts') + 1 || folders.length;
+    const path = [...folders.slice(0, end), 'inline_chat.php'].join('/');
+    const cwid = buttonIdsByLanguage[LanguageSystem.getLangCode('long')] ?? buttonId;
+    const query = { phone, email, firstName, lastName, cwid };
+    return { url: withQuery(`${script.origin}/${path}`, query), isOutside: true };
+  },
+
+  liveChatInc({ firstName, email }) {
+    const { license, group, groupByLanguage } = CMSConfig.liveChatInc;
+    if (license === null) return null;
+    const groups = groupByLanguage[LanguageSystem.getLangCode('short')] ?? group;
+    return {
+      url: withQuery(`https://secure.livechatinc.com/licence/${license}/v2/open_chat.cgi`, {
+        ...(groups !== null && { groups }),
+        ...{ webview_widget: 1, native_platform: 'android', name: firstName, email },
+      }),
+    };
+  },
+
+  tawkTo({ name, email }) {
+    // Partners write it with escaped slashes.
+    const path = parseUrl(CMSConfig.liveChatTawkTo.src.replaceAll('\\/', '/'))?.pathname.slice(1);
+    return path ? { url: withQuery(`https://tawk.to/chat/${path}`, { name, email }) } : null;
+  },
+};
+
+/** The partner's help chat; null where there is none that can be shown. */
+export function findLiveChat(visitor: ChatVisitor, conversation: string): LiveChat | null {
+  const { isLiveChatEnabled, liveChatType } = CMSConfig;
+  const chat = isLiveChatEnabled && liveChatType ? PAGES[liveChatType]?.(visitor, conversation) : null;
+  return chat && parseUrl(chat.url) ? chat : null;
+}

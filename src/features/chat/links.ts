@@ -1,0 +1,4 @@
+import type { LinkOpeners } from '@/navigation/links/links';
+import { MainNavigator } from '@/navigation/main_navigator';
+
+export const links: LinkOpeners = { live_chat: () => MainNavigator.push('ChatPage') };

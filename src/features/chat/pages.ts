@@ -1,0 +1,5 @@
+import { type PageEntries, reopened } from '@/navigation/pages';
+
+export const pages: PageEntries = {
+  ChatPage: reopened(() => import('./presentation/chat_page')),
+};

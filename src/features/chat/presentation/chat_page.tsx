@@ -1,0 +1,46 @@
+import { useState } from 'react';
+import { UserProvider } from '@/account/user_provider';
+import { NorvoButton } from '@/components/buttons/norvo_button';
+import { EmptySection } from '@/components/common/empty_section';
+import { Frame } from '@/components/frame/frame';
+import { useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { LanguageSystem } from '@/core/language/language_system';
+import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
+import { Page } from '@/navigation/page/page';
+import { openLink } from '@/platform/open_link';
+import { configSet, conversation, readLoaded } from '../domain/conversation';
+import { findLiveChat } from '../domain/live_chat';
+
+export function ChatPage() {
+  const tr = useTr();
+  const userId = useProvider(UserProvider, ({ userModel }) => userModel.id);
+  const title = tr('LIVE_CHAT.TITLE');
+  return (
+    <Page isFilled appBar={<MainAppBar title={title} />}>
+      <Chat key={userId} title={title} />
+    </Page>
+  );
+}
+
+function Chat({ title }: { title: string }) {
+  const tr = useTr();
+  const user = useProvider(UserProvider, ({ userModel }) => userModel);
+  // A new address would begin the page anew.
+  const [chat] = useState(() => findLiveChat(user, conversation.read(user.id)));
+  if (!chat) return <EmptySection title={tr('LIVE_CHAT.NOT_AVAILABLE')} picture="no_results" />;
+  if (chat.isOutside) {
+    return (
+      <EmptySection title={title}>
+        <NorvoButton text={tr('LIVE_CHAT.OPEN')} onTap={() => openLink(chat.url)} />
+      </EmptySection>
+    );
+  }
+  const hear = (data: unknown, answer: (data: unknown) => void) => {
+    const token = readLoaded(data);
+    if (token === null) return;
+    if (token) conversation.write(user.id, token);
+    answer(configSet(LanguageSystem.getLangCode('short')));
+  };
+  return <Frame title={title} url={chat.url} onMessage={hear} allow="microphone; fullscreen" />;
+}

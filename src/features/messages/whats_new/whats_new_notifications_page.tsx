@@ -1,0 +1,95 @@
+import { BlinkWell } from '@/components/buttons/blink_well';
+import { EmptySection } from '@/components/common/empty_section';
+import { ErrorPageStateDisplay } from '@/components/common/error_page_state_display';
+import { Icon } from '@/components/icons/icon';
+import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
+import { Text } from '@/components/text/text';
+import { useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import type { CMSNotificationModel } from '@/core/cms/notifications';
+import { DateFormats, TimeSystem } from '@/core/time/time_system';
+import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
+import { openContentLink } from '@/navigation/links/open_content_link';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { Page } from '@/navigation/page/page';
+import styles from '../presentation/messages.module.css';
+import { WhatsNewNotificationsProvider } from '../shared/whats_new_notifications_provider';
+
+const TEXTS = 'WHATS_NEW_NOTIFICATIONS';
+
+export const WhatsNewNotificationsPage = () => (
+  <Page appBar={<MainAppBar title={useTr()(`${TEXTS}.TITLE`)} />}>
+    <Notices />
+  </Page>
+);
+
+function Notices() {
+  const tr = useTr();
+  const provider = useProvider(WhatsNewNotificationsProvider);
+  const { visibleNotifications: notices, status } = provider;
+  if (notices.length === 0) {
+    if (status === 'error') {
+      return <ErrorPageStateDisplay title={tr('DEFUALT_ERRORS.TITLE')} onRetry={provider.load} />;
+    }
+    if (status === 'loaded') {
+      return <EmptySection title={tr(`${TEXTS}.NO_DATA_TITLE`)} picture="no_results" />;
+    }
+    return (
+      <SkeletonArea className={styles.list}>
+        {[0, 1, 2].map((row) => (
+          <SkeletonBlock key={row} height={82} radius={16} />
+        ))}
+      </SkeletonArea>
+    );
+  }
+  const open = (notice: CMSNotificationModel) => {
+    provider.setNotificationAsRead(String(notice.id));
+    if (notice.content) void MainNavigator.push('NotificationPage', { notification: notice });
+    else void openContentLink(notice);
+  };
+  return (
+    <ul className={styles.list}>
+      <li>
+        <Text style="bodyR12_16" color="textSoft">
+          {TimeSystem.toTimeFromDateTime(new Date(), DateFormats.dateWithoutTime)}
+        </Text>
+      </li>
+      {notices.map((notice) => (
+        <li key={notice.id} className={styles.slide}>
+          <WhatsNewExpansionWidget
+            title={notice.title}
+            isRead={provider.isNotificationRead(String(notice.id))}
+            onTap={() => open(notice)}
+          />
+          <BlinkWell
+            className={styles.delete}
+            label={tr('MESSAGES.DELETE', { subject: notice.title })}
+            onTap={() => provider.setNotificationAsHidden(String(notice.id))}
+          >
+            <Icon name="delete" size={24} />
+          </BlinkWell>
+        </li>
+      ))}
+    </ul>
+  );
+}
+
+interface WhatsNewExpansionWidgetProps {
+  title: string;
+  isRead: boolean;
+  onTap: () => void;
+}
+
+const WhatsNewExpansionWidget = ({ title, isRead, onTap }: WhatsNewExpansionWidgetProps) => (
+  <article className={styles.card} data-new={!isRead}>
+    <BlinkWell isCover label={title} onTap={onTap} />
+    <header className={styles.head}>
+      <Text as="h2" style="bodyB16_24" maxLines={2} className={styles.subject}>
+        {title}
+      </Text>
+    </header>
+    <Text style="bodyR12_16" className={styles.more}>
+      {useTr()(`${TEXTS}.SHOW_MORE`)}
+    </Text>
+  </article>
+);

@@ -1,0 +1,27 @@
+import { Config } from '@/core/config/config';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { AndroidInstalledAppsBridge } from '@/platform/installed_apps';
+import { AppUpdateSystem } from '../shared/app_update_system';
+
+/** Offers a newer version, then asks to remove older apps of the partner. */
+export async function runStartChecks(): Promise<void> {
+  const system = new AppUpdateSystem();
+  const status = await system.checkVersions();
+  if (status === 'needUpdate') {
+    await MainNavigator.updatePagePushReplacement(system, status);
+    return;
+  }
+  if (status === 'recommendUpdate' && AppUpdateSystem.remindMe) {
+    const isWanted = await MainNavigator.showDialog(
+      'NewVersionAvailableDialog',
+      {},
+      { isDismissible: false },
+    );
+    if (isWanted) await MainNavigator.updatePagePushReplacement(system, status, { hasPop: true });
+  }
+  const packages: string[] = [];
+  for (const name of Config.androidOldPackages) {
+    if (await AndroidInstalledAppsBridge.isAppInstalled(name)) packages.push(name);
+  }
+  if (packages.length > 0) await MainNavigator.oldAppDetected(packages);
+}

@@ -1,0 +1,37 @@
+import { Config } from '@/core/config/config';
+import { log } from '@/core/log';
+import { Store } from '@/core/storage/store';
+import type { UpdateStatusType } from '@/navigation/pages';
+import { findNewerVersion } from '@/platform/newer_version';
+import { isVersionGreaterThan } from './version';
+
+const REMIND_ME = 'remindMeEnabled';
+
+/** Whether this version of the client must or should give way to a newer one. */
+export class AppUpdateSystem {
+  status: UpdateStatusType = 'notNeedUpdate';
+
+  constructor(readonly installedVersion: string = import.meta.env.APP_VERSION) {}
+
+  /** Whether a recommended update is offered at the start. */
+  static get remindMe(): boolean {
+    return Store.get(REMIND_ME, true);
+  }
+
+  static set remindMe(isOn: boolean) {
+    Store.set(REMIND_ME, isOn);
+  }
+
+  async checkVersions(): Promise<UpdateStatusType> {
+    const { MIN, LAST } = Config.UPDATE_VERSIONS;
+    const isOlderThan = (version: string) => isVersionGreaterThan(version, this.installedVersion);
+    if (!isOlderThan(LAST)) return this.status;
+    try {
+      // The configuration can name a version that isn't there yet: nobody is sent away for that.
+      if (await findNewerVersion()) this.status = isOlderThan(MIN) ? 'needUpdate' : 'recommendUpdate';
+    } catch (error) {
+      log('AppUpdateSystem', 'could not look for a newer version', error);
+    }
+    return this.status;
+  }
+}
