@@ -1,8 +1,9 @@
 // Serves the client's own files, all of one version: the page stands in here, and its files bear their content's
-// hash in their names. What the back-end answers is never kept.
+// hash in their names. What the back-end answers is never kept, but for pictures that the page itself puts aside.
 const VERSION = '__VERSION__';
 const PAGE = __PAGE__;
 const FILES = __FILES__;
+const PICTURES = 'pictures';
 
 // With the headers that its host sends, which say what the page may do and who may frame it. The kept answer itself
 // would hold up a newer version for as long as it is read.
@@ -27,7 +28,9 @@ self.addEventListener('install', (event) => {
 
 self.addEventListener('activate', (event) => {
   const older = async () => {
-    for (const name of await caches.keys()) if (name !== VERSION) await caches.delete(name);
+    for (const name of await caches.keys()) {
+      if (name !== VERSION && name !== PICTURES) await caches.delete(name);
+    }
   };
   event.waitUntil(older().then(() => self.clients.claim()));
 });
@@ -42,9 +45,23 @@ self.addEventListener('message', (event) => {
   if (event.data === 'takeOver') event.waitUntil(takeOver());
 });
 
+const picture = async (request) => {
+  try {
+    return await fetch(request);
+  } catch (error) {
+    const kept = await caches.match(request, { cacheName: PICTURES });
+    if (kept) return kept;
+    throw error;
+  }
+};
+
 self.addEventListener('fetch', (event) => {
   const { request } = event;
   const { origin, pathname } = new URL(request.url);
+  if (request.destination === 'image' && !FILES.includes(pathname)) {
+    event.respondWith(picture(request));
+    return;
+  }
   if (request.method !== 'GET' || origin !== self.location.origin) return;
   if (request.destination === 'document') {
     // Elsewhere on this host the back-end may have pages of its own. Those in frames are no documents here.

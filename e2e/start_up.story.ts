@@ -99,7 +99,8 @@ test('a newer version waits while an older one is open elsewhere, and then comes
     await expect(page.locator('body')).toHaveClass('new', { timeout: 3_000 });
   }).toPass();
   await expect(price(page)).toBeVisible();
-  expect(await page.evaluate(() => caches.keys())).toEqual([expect.stringMatching(/^new/)]);
+  const files = await page.evaluate(async () => (await caches.keys()).filter((name) => name !== 'pictures'));
+  expect(files).toEqual([expect.stringMatching(/^new/)]);
 });
 
 test('the page keeps the headers of its host from visit to visit', async ({ page }) => {

@@ -9,6 +9,7 @@ import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { GameCardModel } from '@/line/game_card_model';
 import { LineFeed } from '@/line/line_feed';
 import { fields, lineQuery, MATCH_WINNER } from '@/line/line_query';
+import { keepPictures } from '@/platform/kept_pictures';
 import type { CrmBannersProvider } from './crm_banners_provider';
 
 const WHAT = {
@@ -76,6 +77,7 @@ export class PageBuilderBannersSliderProvider extends ChangeNotifier {
       visible.every((banner, i) => banner === this.visibleBanners[i]);
     if (!isSame) {
       this.visibleBanners = visible;
+      void keepPictures(visible.filter(({ srcType }) => srcType === 'image').map(({ src }) => src));
       this.follow(visible.flatMap(({ matchId }) => matchId || []));
     }
     this.notifyListeners();

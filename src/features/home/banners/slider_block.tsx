@@ -43,7 +43,7 @@ function PageBuilderBannersSliderWidget({ isPlaying, pauseMs, showCount }: Slide
   const banners = useProvider(PageBuilderBannersSliderProvider, ({ visibleBanners }) => visibleBanners);
   const isLoading = useProvider(PageBuilderBannersSliderProvider, (own) => own.isLoading);
   const direction = LanguageSystem.isRTLLocale() ? 'rtl' : 'ltr';
-  const [viewport, carousel] = useEmblaCarousel({ loop: banners.length > 1, direction });
+  const [viewport, carousel] = useEmblaCarousel({ loop: banners.length > 1, direction, duration: 40 });
   const [index, setIndex] = useState(0);
   // All are as high as the first: the page below must not move from one to the next.
   const [ratio, setRatio] = useState<number>();

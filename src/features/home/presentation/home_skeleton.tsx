@@ -1,3 +1,4 @@
+import { useEffect } from 'react';
 import { SeeAllWidget } from '@/components/common/see_all_widget';
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { useTr } from '@/components/use_tr';
@@ -8,18 +9,26 @@ import { StoriesSkeleton } from '../stories/stories_skeleton';
 import styles from './home_page.module.css';
 
 /** What most partners begin with, until the page is known. */
-export const HomeSkeleton = () => (
-  <div className={styles.waiting}>
-    <StoriesSkeleton />
-    <SkeletonArea className={styles.banner}>
-      <SkeletonBlock height={236} radius={16} />
-    </SkeletonArea>
-    <section>
-      <div className={styles.title}>
-        <SeeAllWidget title={useTr()('LIVE_GAMES')} onTap={() => openLive()} />
-      </div>
-      <SportTabsSkeleton />
-      <GamesSkeleton count={2} />
-    </section>
-  </div>
-);
+export function HomeSkeleton() {
+  const tr = useTr();
+  // Their code comes side by side with the document that names them.
+  useEffect(() => {
+    void import('../stories/stories_block');
+    void import('../banners/slider_block');
+  }, []);
+  return (
+    <div className={styles.waiting}>
+      <StoriesSkeleton />
+      <SkeletonArea className={styles.banner}>
+        <SkeletonBlock height={236} radius={16} />
+      </SkeletonArea>
+      <section>
+        <div className={styles.title}>
+          <SeeAllWidget title={tr('LIVE_GAMES')} onTap={() => openLive()} />
+        </div>
+        <SportTabsSkeleton />
+        <GamesSkeleton count={2} />
+      </section>
+    </div>
+  );
+}

@@ -6,6 +6,7 @@ import { ChangeNotifier } from '@/core/notifier';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { HiveService } from '@/core/storage/hive_service';
+import { keepPictures } from '@/platform/kept_pictures';
 
 const KEY = 'watched_stories_map';
 
@@ -51,6 +52,7 @@ export class StoriesProvider extends ChangeNotifier {
     // One without stories has nothing to open.
     const groups = (this.content.data ?? []).filter(({ stories }) => stories.length > 0);
     this.stories = [...groups.filter((group) => !this.isWatched(group)), ...groups.filter(this.isWatched)];
+    void keepPictures(groups.map(({ src }) => src));
     this.notifyListeners();
   };
 

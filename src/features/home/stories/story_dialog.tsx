@@ -1,4 +1,4 @@
-import { type MouseEvent, useEffect, useRef, useState } from 'react';
+import { type MouseEvent, type PointerEvent, useEffect, useRef, useState } from 'react';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { Icon } from '@/components/icons/icon';
@@ -13,6 +13,8 @@ import styles from './story_dialog.module.css';
 const STORY_MS = 5_000;
 /** A finger that rests for longer holds the story, and steps nowhere. */
 const HOLD_MS = 250;
+/** Pulled down so far, the stories close. */
+const PULL = 90;
 
 export interface StoryDialogProps {
   groups: readonly StoriesModel[];
@@ -46,21 +48,26 @@ export function StoryDialog({ groups, index, showTitle }: StoryDialogProps) {
     void openContentLink(link);
   };
 
-  const touchedAt = useRef(0);
-  const hold = () => {
-    touchedAt.current = performance.now();
+  const touched = useRef({ at: 0, y: 0 });
+  const hold = ({ clientY }: PointerEvent) => {
+    touched.current = { at: performance.now(), y: clientY };
     setHeld(true);
   };
   const release = () => setHeld(false);
+  const letGo = ({ clientY }: PointerEvent) => {
+    release();
+    if (clientY - touched.current.y > PULL) close();
+  };
   const zone = (by: 1 | -1) => ({
     onPointerDown: hold,
-    onPointerUp: release,
+    onPointerUp: letGo,
     onPointerCancel: release,
     // The long press of a phone would open a menu.
     onContextMenu: (event: MouseEvent) => event.preventDefault(),
     onTap: () => {
-      if (performance.now() - touchedAt.current < HOLD_MS || !touchedAt.current) step(by);
-      touchedAt.current = 0;
+      const { at } = touched.current;
+      touched.current = { at: 0, y: 0 };
+      if (!at || performance.now() - at < HOLD_MS) step(by);
     },
   });
 

@@ -1,0 +1,21 @@
+/** As the service worker knows it, which hands the pictures out while there is no network. */
+const CACHE = 'pictures';
+const MOST = 60;
+
+const kept = new Set<string>();
+
+/** Keeps pictures of the first screen for a start without network. The newest take the place of the oldest. */
+export async function keepPictures(addresses: readonly string[]): Promise<void> {
+  const added = addresses.filter((address) => address && !kept.has(address));
+  if (!added.length || !('caches' in globalThis)) return;
+  for (const address of added) kept.add(address);
+  try {
+    const cache = await caches.open(CACHE);
+    // A host that doesn't let itself be read has its pictures in the browser's own cache at best.
+    await Promise.allSettled(added.map((address) => cache.add(address)));
+    const all = await cache.keys();
+    await Promise.all(all.slice(0, Math.max(0, all.length - MOST)).map((old) => cache.delete(old)));
+  } catch {
+    // Where storage is refused, the page does without.
+  }
+}
