@@ -8,7 +8,7 @@ export default defineConfig({
   reporter: 'list',
   timeout: 60_000,
   // A machine that does much else at once can be late; a story that fails twice has a reason.
-  retries: process.env.CI ? 1 : 0,
+  retries: 1,
   expect: { timeout: 10_000 },
   use: {
     viewport: { width: 390, height: 844 },

@@ -5,6 +5,7 @@ import {
   mdiBullhornOutline,
   mdiCalendarClockOutline,
   mdiCardsPlayingSpadeMultipleOutline,
+  mdiChartBar,
   mdiCheck,
   mdiCheckCircle,
   mdiChevronDown,
@@ -13,6 +14,7 @@ import {
   mdiClockOutline,
   mdiClose,
   mdiCloseCircle,
+  mdiCloudOutline,
   mdiDiceMultipleOutline,
   mdiEyeOffOutline,
   mdiEyeOutline,
@@ -69,4 +71,6 @@ export const shellIcons = {
   markets: mdiFormatListBulleted,
   pin: mdiPin,
   pinOutline: mdiPinOutline,
+  statistics: mdiChartBar,
+  betCloud: mdiCloudOutline,
 };
