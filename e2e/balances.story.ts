@@ -70,3 +70,32 @@ test('a player goes over to a wallet in another currency, and all that is shown 
   await openTab(page, 'History');
   await expect(page.getByRole('article')).toContainText(['Balance after305.50 $']);
 });
+
+test('tokens are set aside and taken back, by whoever has gone over to them', async ({ page, sandbox }) => {
+  const { id } = await logIn(page, sandbox, { balance: 20 });
+  const tokens = sandbox.accounts.create({
+    username: 'anna NVT',
+    currency: 'NVT',
+    balance: 10.5,
+    owner_id: id,
+  });
+  await page.goto('/#/ProfilePage');
+  await page.getByRole('button', { name: 'Stake and earn' }).click();
+  await page.getByRole('button', { name: 'Switch wallet' }).click();
+  const stake = page.getByRole('tabpanel', { name: 'Stake', exact: true });
+  await expect(stake).toContainText('You can stake10.50 NVT');
+  await stake.getByRole('textbox').pressSequentially('10,25');
+  await stake.getByRole('button', { name: 'Stake', exact: true }).click();
+  await page.getByRole('button', { name: 'OK', exact: true }).click();
+  await expect(stake).toContainText('Staked10.25 stNVT');
+  expect(tokens.profile.balance).toBe(0.25);
+
+  await page.getByRole('tab', { name: 'Unstake' }).click();
+  const unstake = page.getByRole('tabpanel', { name: 'Unstake' });
+  await unstake.getByRole('button', { name: 'Max' }).click();
+  await expect(unstake.getByRole('textbox')).toHaveValue('10.25');
+  await unstake.getByRole('button', { name: 'Unstake' }).click();
+  await page.getByRole('button', { name: 'OK', exact: true }).click();
+  await expect(unstake.getByRole('article')).toHaveCount(2);
+  expect(tokens.profile.balance).toBe(10.5);
+});

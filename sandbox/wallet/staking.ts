@@ -22,6 +22,10 @@ const write = (date: Date) => date.toISOString().slice(0, 16).replace('T', ' ');
 
 /** Money that a player sets aside, and what it earns. */
 export function enterStaking({ orbel, accounts, control }: Sandbox): void {
+  const owner = accounts.find('player');
+  if (owner) {
+    accounts.create({ username: 'player NVT', currency: 'NVT', balance: 500, owner_id: owner.id });
+  }
   const books = new WeakMap<Player, Book>();
   const bookOf = (player: Player): Book => {
     const book = books.get(player) ?? { staked: 0, orders: [], rewards: [] };

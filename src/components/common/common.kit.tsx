@@ -1,6 +1,7 @@
 import { NorvoButton } from '../buttons/norvo_button';
 import { Text } from '../text/text';
 import { AttributeRow } from './attribute_row';
+import { CurrencyCoin } from './currency_coin';
 import { CustomLinkify } from './custom_linkify';
 import { DateTimeBox } from './date_time_box';
 import { DividerWidget, FadingDivider } from './divider_widget';
@@ -24,6 +25,9 @@ export const Failure = () => (
     onRetry={tap}
   />
 );
+
+export const Coins = () =>
+  ['EUR', 'USD', 'NVT', 'PLN', 'RON'].map((code) => <CurrencyCoin key={code} code={code} size={32} />);
 
 export const Dividers = () => (
   <>

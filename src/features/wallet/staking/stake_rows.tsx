@@ -19,7 +19,12 @@ interface StakeAndEarnRowProps {
 export const StakeAndEarnRow = ({ title, value, note }: StakeAndEarnRowProps) => (
   <div className={styles.row}>
     <Text style="bodyR14" color="textSoft">
-      {title} {note && <bdi className={styles.note}>{note}</bdi>}
+      {title}
+      {note && (
+        <span className={styles.note}>
+          <bdi>{note}</bdi>
+        </span>
+      )}
     </Text>
     <Text style="bodyS14">
       <bdi>{value}</bdi>
