@@ -17,3 +17,34 @@ test('help is one tap away, and a talk goes on where it was left, for its player
   await expect(chat.getByText('Where is my bonus?')).toBeVisible();
   expect(await page.evaluate(() => Object.keys(localStorage))).toContain('player.chat_conversation');
 });
+
+test('the floating button opens the chats of players, and an assistant that fills the slip but places no bet', async ({
+  page,
+  sandbox,
+}) => {
+  sandbox.documents.edition.main_fab_button = {
+    enabled: true,
+    social_engine_chat: { enabled: true },
+    betting_assistance_chat: {
+      enabled: true,
+      base_url: `${sandbox.origin.replace('localhost', '127.0.0.1')}/assistant`,
+      token: { default: 'sandbox' },
+    },
+  };
+  await logIn(page, sandbox, { is_verified: true });
+  await page.goto('/');
+  const button = page.getByRole('button', { name: 'Live chat' });
+  await button.tap();
+  await page.getByRole('button', { name: 'Chat', exact: true }).tap();
+  const chat = page.frameLocator('iframe');
+  await expect(chat.getByText('You are in.')).toBeVisible();
+  await page.getByRole('button', { name: 'Close' }).tap();
+
+  await button.tap();
+  await page.getByRole('button', { name: 'Betting assistant' }).tap();
+  await chat.getByRole('textbox').fill('Yes');
+  await chat.getByRole('button', { name: 'Send' }).tap();
+  await expect(chat.getByText('It is on your slip.')).toBeVisible();
+  await page.goBack();
+  await expect(page.getByRole('button', { name: 'Bet slip, 1' })).toBeVisible();
+});

@@ -6,7 +6,7 @@ test('a pop-up is shown once, to whom it is meant, and leads where it says', asy
   const popup = {
     id: 1,
     title: 'For guests',
-    content: `${sandbox.origin}/media/home/offer-2.svg`,
+    content: `${sandbox.origin}/media/popups/clay.svg`,
     href: `${sandbox.origin}/#/InformationDetailPage?pageId=1`,
     show_on_pages: ['home'],
     show_to: 2,

@@ -32,6 +32,24 @@ export function banner({ scene, lead, title, foot }: Offer): string {
   );
 }
 
+/** Higher, for a list of promotions. */
+export function promotion({ scene, lead, title, foot }: Offer): string {
+  const size = Math.min(64, (64 * ROOM) / Math.max(...title.map((text = '') => widthOf(text, 64))));
+  return withWords(
+    art(scene, {
+      width: 732,
+      height: 522,
+      zoom: 0.85,
+      at: [560, 290],
+      turn: -24,
+      ball: { x: 586, y: 320, r: 150 },
+    }),
+    words({ text: lead, x: 40, y: 172, size: 26 }),
+    ...title.map((text = '', i) => words({ text, x: 38, y: 246 + i * 68, size })),
+    words({ text: foot, x: 40, y: 372, size: 26, opacity: 0.85 }),
+  );
+}
+
 /** For a ring: the ball, whole. */
 export const cover = (scene: Scene): string =>
   art(scene, { width: 120, height: 120, zoom: 0.15, at: [48, 56], ball: { x: 54, y: 54, r: 31 } });

@@ -4,8 +4,42 @@ import { chatPage } from '../content/chat_page';
 import { merge } from '../core/documents';
 import type { Sandbox } from '../core/sandbox';
 
-/** The partner's help chat: a page of another origin, which knows its visitors by a token of its own. */
-export function enter({ documents, routes, server }: Sandbox): void {
+/**
+ * The partner's chats, all pages of other origins: help, which knows its visitors by a token of its own, players among
+ * themselves, and an assistant that puts bets on the slip. The last two are off until `main_fab_button` in the
+ * partner's configuration turns them on.
+ */
+export function enter({ documents, hosts, routes, server, world }: Sandbox): void {
+  hosts.set('chat', ([, page]) =>
+    chatPage(
+      `onmessage = ({ data: { type, data } }) => {
+        if (type !== 'social-iframe-${page}Init') return;
+        if (data.readOnly) form.hidden = true;
+        say(data.readOnly ? 'You can read along.' : 'You are in.');
+      };
+      parent.postMessage({ type: 'social-iframe-initiated' }, '*');`,
+      ['Who is watching tonight?'],
+    ),
+  );
+  routes.set('assistant', () => {
+    const game = [...world.games.values()].find(({ markets }) => markets.some(({ open }) => open));
+    const market = game?.markets.find(({ open }) => open);
+    const data = {
+      event_id: market?.events[0]?.id,
+      game_id: game?.data.id,
+      market_id: market?.data.id,
+      region_id: game?.competition.region.data.id,
+    };
+    const message = { content_type: 'require_action', content: { action: 'betslip', data } };
+    return chatPage(
+      `send = () => {
+        say('It is on your slip.');
+        parent.postMessage(${JSON.stringify(message)}, '*');
+      };`,
+      [`Shall I put ${game?.data.team1_name} on your slip?`],
+    );
+  });
+
   server.once('listening', () => {
     const baseUrl = `http://127.0.0.1:${(server.address() as AddressInfo).port}/chat`;
     merge(documents.settings, { app: { liveChat: { enabled: true, hoory: { baseUrl, token: 'sandbox' } } } });

@@ -6,6 +6,7 @@ import { CMSConfig } from '@/core/config/cms_config';
 import { LanguageSystem } from '@/core/language/language_system';
 import { storeUserIdentity } from '@/core/orbel/orbel_socket';
 import { playerNumber } from '@/core/player';
+import { FloatingChatButton } from '@/features/chat/shared/floating_chat_button';
 import { LockCover } from '@/features/lock/shared/lock_cover';
 import { NavigatorView } from '@/navigation/navigator_view';
 import { PageBoundary } from '@/navigation/page_boundary';
@@ -37,6 +38,7 @@ export function RootApplication() {
     <PageBoundary onRetry={() => location.reload()}>
       <AppStateDetector>
         <NavigatorView key={player} />
+        <FloatingChatButton />
       </AppStateDetector>
       <LanguageCover />
       <LockCover />

@@ -8,8 +8,15 @@ const usePurify = lazyModule(() => import('dompurify'));
 /** They would reach beyond their text, or ask the player for something in our name. */
 const FORBID_TAGS = ['style', 'form', 'input', 'button', 'select', 'textarea'];
 
+interface ForeignHtmlProps {
+  html: string;
+  className?: string;
+  /** Follows a link, by its address as it was written. What it leaves alone opens outside. */
+  onLink?: (address: string) => boolean;
+}
+
 /** HTML that others have written: nothing in it runs, and its links open outside. */
-export function ForeignHtml({ html, className = '' }: { html: string; className?: string }) {
+export function ForeignHtml({ html, className = '', onLink }: ForeignHtmlProps) {
   const purify = usePurify()?.default;
   const box = useRef<HTMLDivElement>(null);
   useLayoutEffect(() => {
@@ -21,7 +28,7 @@ export function ForeignHtml({ html, className = '' }: { html: string; className?
     const link = event.target instanceof Element && event.target.closest<HTMLAnchorElement>('a, area');
     if (!link) return;
     event.preventDefault();
-    openLink(link.href);
+    if (!onLink?.(link.getAttribute('href') ?? '')) openLink(link.href);
   };
   // biome-ignore lint/a11y/useKeyWithClickEvents: the links inside take the keys
   // biome-ignore lint/a11y/noStaticElementInteractions: the links inside take the taps

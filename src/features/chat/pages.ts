@@ -1,5 +1,18 @@
 import { type PageEntries, reopened } from '@/navigation/pages';
+import type { FabItemModel } from './floating/fab_items';
+import type { MessengerPageProps } from './social/messenger_page';
+
+declare module '@/navigation/pages' {
+  interface Pages {
+    ChatMenu: () => void;
+    ChatPanel: (args: Pick<FabItemModel, 'view'>) => void;
+    MessengerPage: (args: MessengerPageProps) => void;
+  }
+}
 
 export const pages: PageEntries = {
   ChatPage: reopened(() => import('./presentation/chat_page')),
+  ChatMenu: () => import('./floating/chat_menu'),
+  ChatPanel: () => import('./floating/chat_panel'),
+  MessengerPage: () => import('./social/messenger_page'),
 };

@@ -1,0 +1,30 @@
+import { expect, test } from './fixture';
+import { logIn } from './log_in';
+
+test('promotions stand by category, are joined and left, and lead where they say', async ({
+  page,
+  sandbox,
+}) => {
+  await logIn(page, sandbox);
+  await page.goto('/#/Promotions');
+  const clay = page.getByRole('article').filter({ has: page.getByRole('button', { name: /^Clay week/ }) });
+  await clay.getByRole('button', { name: 'Opt in' }).tap();
+  await expect(clay.getByRole('button', { name: 'Opt out' })).toBeVisible();
+  await page.getByRole('tab', { name: 'New players' }).tap();
+  await expect(page.getByRole('button', { name: 'A first free bet' })).toBeVisible();
+  await page.getByRole('tab', { name: 'Sports' }).tap();
+
+  await clay.getByRole('button', { name: 'See details' }).tap();
+  await expect(page.getByText('How it works')).toBeVisible();
+  await page.getByRole('button', { name: 'Opt out' }).last().tap();
+  await expect(page.getByRole('button', { name: 'Opt in' }).last()).toBeVisible();
+  await page.getByRole('link', { name: 'any live match' }).tap();
+  await expect(page.getByRole('button', { name: 'Live', exact: true })).toHaveAttribute(
+    'aria-current',
+    'page',
+  );
+
+  await page.goto('/#/PromotionDetailsPage?id=99');
+  await page.getByRole('button', { name: 'See all promotions' }).tap();
+  await expect(clay).toBeVisible();
+});

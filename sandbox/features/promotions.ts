@@ -1,0 +1,95 @@
+import { createHash } from 'node:crypto';
+import { promotion } from '../content/pictures';
+import type { Player } from '../core/accounts';
+import type { Sandbox } from '../core/sandbox';
+
+const TERMS = `<p>Bet 20 € on tennis in a day, and a free bet of 10 € waits in your bonuses the next morning.</p>
+<h2>How it works</h2>
+<ol><li>Opt in below.</li><li>Bet 20 € or more in a day, at odds of 1.50 or more, on <a href="/tennis">any live match</a>.</li>
+<li>Use the free bet within three days.</li></ol>
+<table><tbody><tr><td>Smallest odds</td><td>1.50</td></tr><tr><td>Free bet</td><td>10.00 €</td></tr></tbody></table>`;
+
+const CATEGORIES = [
+  { title: 'Sports', slug: 'sports' },
+  { title: 'New players', slug: 'new-players' },
+  { title: 'Casino', slug: 'casino' },
+];
+
+/** What the example partner promotes, and who takes part in it. `setPromotions` puts other promotions in place. */
+export function enter({ accounts, content, control, orbel, pictures }: Sandbox): void {
+  const show = (name: string, ...words: Parameters<typeof promotion>) => {
+    pictures.set(`promotions/${name}`, promotion(...words));
+    return `promotions/${name}`;
+  };
+  let promotions: Record<string, unknown>[] = [
+    {
+      id: 1,
+      category: 'sports',
+      title: 'Clay week: bet 20 €, get 10 €',
+      src: show('clay', {
+        scene: 'tennis',
+        lead: 'Clay week',
+        title: ['A free bet', 'a day'],
+        foot: 'Every day until Sunday',
+      }),
+      content: TERMS,
+      optIn: 'CLAY',
+      deep_links: {
+        [createHash('md5').update('/tennis').digest('hex')]: {
+          href: { type: 'live', params: { sport: 'Tennis' } },
+        },
+      },
+    },
+    {
+      id: 2,
+      category: 'sports',
+      title: 'Up to 40 % more on multiples',
+      src: show('multiples', {
+        scene: 'football',
+        lead: 'Multiples',
+        title: ['Up to 40 %', 'more'],
+        foot: 'From four matches on',
+      }),
+      content: '<p>Each match from the fourth on adds to what you win.</p>',
+    },
+    {
+      id: 3,
+      category: 'new-players',
+      title: 'A first free bet',
+      src: show('first', {
+        scene: 'hockey',
+        lead: 'Welcome',
+        title: ['Your first', 'free bet'],
+        foot: 'After the first one',
+      }),
+      content: '<p>Waits for you after the first bet of 10 € or more.</p>',
+    },
+  ];
+  control.set('setPromotions', (changes) => {
+    promotions = changes.promotions as typeof promotions;
+  });
+  content.set('categories', ([name]) => name === 'promotion' && { data: CATEGORIES });
+  content.set('promotions', ([id], request) => {
+    if (id) return { data: promotions.find((one) => String(one.id) === id) ?? null };
+    const category = new URL(`http://sandbox${request.url}`).searchParams.get('category');
+    return { data: promotions.filter((one) => one.category === category) };
+  });
+
+  const joined = new WeakMap<Player, Set<string>>();
+  const codesOf = (player: Player) => {
+    const codes = joined.get(player) ?? new Set();
+    joined.set(player, codes);
+    return codes;
+  };
+  orbel.commands.set('get_player_opt_ins', (_, client) => ({
+    details: [...codesOf(accounts.requirePlayer(client))].map((Code) => ({ Code })),
+  }));
+  orbel.commands.set('client_opt_in', ({ code }, client) => {
+    codesOf(accounts.requirePlayer(client)).add(String(code));
+    return {};
+  });
+  orbel.commands.set('client_opt_out', ({ code }, client) => {
+    codesOf(accounts.requirePlayer(client)).delete(String(code));
+    return {};
+  });
+}

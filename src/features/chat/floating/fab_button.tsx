@@ -1,0 +1,17 @@
+import { BlinkWell } from '@/components/buttons/blink_well';
+import { Icon } from '@/components/icons/icon';
+import { useTr } from '@/components/use_tr';
+import { fabItems } from './fab_items';
+import styles from './floating.module.css';
+import { openFab } from './open_fab_item';
+
+export default function FabButton() {
+  const tr = useTr();
+  return (
+    fabItems().length > 0 && (
+      <BlinkWell className={`${styles.fab} ${styles.alone}`} label={tr('LIVE_CHAT.TITLE')} onTap={openFab}>
+        <Icon name="chat" size={24} />
+      </BlinkWell>
+    )
+  );
+}

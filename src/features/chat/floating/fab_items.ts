@@ -1,0 +1,30 @@
+import type { IconName } from '@/components/icons/icon';
+import { Config } from '@/core/config/config';
+
+/** A chat that the floating button opens. */
+export interface FabItemModel {
+  view: 'common' | 'assistant';
+  /** Key of its text. */
+  label: string;
+  icon: IconName;
+  needsLogin: boolean;
+}
+
+export function fabItems(): FabItemModel[] {
+  const { socialEngineChat, bettingAssistanceChat } = Config.main_fab_config;
+  return [
+    ...(socialEngineChat.enabled
+      ? [{ view: 'common', label: 'MAIN_FAB_TOOLTIP.CHAT', icon: 'chat', needsLogin: true } as const]
+      : []),
+    ...(bettingAssistanceChat.enabled && bettingAssistanceChat.baseUrl
+      ? [
+          {
+            view: 'assistant',
+            label: 'MAIN_FAB_TOOLTIP.HOORY_BETTING_ASSISTANT',
+            icon: 'assistant',
+            needsLogin: false,
+          } as const,
+        ]
+      : []),
+  ];
+}

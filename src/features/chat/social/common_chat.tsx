@@ -1,0 +1,48 @@
+import { useEffect } from 'react';
+import { UserProvider } from '@/account/user_provider';
+import { NorvoButton } from '@/components/buttons/norvo_button';
+import { useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { SocialChat } from './social_chat';
+
+const TEXTS = 'CHAT.COMMON';
+const DAY_MS = 86_400_000;
+/** Who hasn't paid in for longer can only read. */
+const MOST_DAYS = 10;
+
+export function CommonChat({ title }: { title: string }) {
+  const tr = useTr();
+  const isVerified = useProvider(UserProvider, ({ userModel }) => userModel.isVerified);
+  const isLate = useProvider(UserProvider, ({ userModel: { lastDepositTime } }) => {
+    const days = lastDepositTime ? Math.trunc((Date.now() - lastDepositTime) / DAY_MS) : 0;
+    return days > MOST_DAYS;
+  });
+  useEffect(() => {
+    if (!isLate) return;
+    void MainNavigator.showAlert(tr(`${TEXTS}.ERROR.DEPOSIT.TITLE`), {
+      subTitle: tr(`${TEXTS}.ERROR.DEPOSIT.SUBTITLE`),
+      confirmButton: {
+        title: tr(`${TEXTS}.ERROR.DEPOSIT.BUTTON.CONFIRM`),
+        style: 'ok',
+        onTap: () => MainNavigator.push('WalletsPage', { page: 'deposit' }),
+      },
+      cancelButton: { title: tr(`${TEXTS}.ERROR.DEPOSIT.BUTTON.CLOSE`), style: 'destructive' },
+    });
+  }, [isLate, tr]);
+  const readOnly = !isVerified || isLate;
+  return (
+    <>
+      {/* The page learns it once, as it begins. */}
+      <SocialChat key={String(readOnly)} title={title} chat="commonChat" params={{ readOnly }} />
+      {!isVerified && (
+        <NorvoButton
+          isWide
+          style="secondary"
+          text={tr(`${TEXTS}.VERIFY.TITLE`)}
+          onTap={() => MainNavigator.push('ProfilePage')}
+        />
+      )}
+    </>
+  );
+}

@@ -1,0 +1,44 @@
+import { CMSUrls } from '@/core/cms/cms_urls';
+import { KeptContent } from '@/core/cms/kept_content';
+import {
+  type CMSPromotionCategoryModel,
+  type CmsPromotionModel,
+  readPromotion,
+  readPromotionCategories,
+  readPromotions,
+} from '@/core/cms/promotions';
+import { isMap } from '@/core/json';
+import { locator } from '@/core/locator';
+import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { isEnabled } from '../shared/promotion_category_helper';
+
+/** The categories of promotions, as the partner orders them. */
+export class CMSPromotionProvider extends KeptContent<CMSPromotionCategoryModel[]> {}
+
+locator.register(CMSPromotionProvider, () => {
+  const provider = new CMSPromotionProvider(OrbelSocket, CMSUrls.promotionCategories, (data) =>
+    readPromotionCategories(data).filter(({ slug }) => isEnabled(slug)),
+  );
+  void provider.load();
+  return provider;
+});
+
+/** Whoever makes one of these loads it, and ends it. */
+export class CategoryPromotions extends KeptContent<CmsPromotionModel[]> {
+  constructor(category: string) {
+    super(OrbelSocket, () => CMSUrls.promotions({ category }), readPromotions);
+    void this.load();
+  }
+}
+
+/** One that has ended is "gone"; one that could not be fetched is not there yet. */
+export class SinglePromotion extends KeptContent<CmsPromotionModel | 'gone'> {
+  constructor(id: number) {
+    super(
+      OrbelSocket,
+      () => CMSUrls.promotions({ id }),
+      (data) => (isMap(data) && data.id ? readPromotion(data) : 'gone'),
+    );
+    void this.load();
+  }
+}

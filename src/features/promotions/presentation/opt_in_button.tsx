@@ -1,0 +1,37 @@
+import { UserProvider } from '@/account/user_provider';
+import { NorvoButton, type NorvoButtonStyle } from '@/components/buttons/norvo_button';
+import { useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { locator } from '@/core/locator';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { PromotionsProvider } from '../shared/promotions_provider';
+
+interface OptInButtonProps {
+  code: string;
+  /** Of the button that joins; the one that leaves is quiet. */
+  style: NorvoButtonStyle;
+  isWide?: boolean;
+}
+
+/** Takes the player into a promotion and out again. Guests log in first. */
+export function OptInButton({ code, style, isWide }: OptInButtonProps) {
+  const tr = useTr();
+  const isIn = useProvider(PromotionsProvider, ({ optInCodes }) => optInCodes.includes(code));
+  const change = async () => {
+    const user = locator.get(UserProvider);
+    if (!user.isLoggedIn) await MainNavigator.push('LoginPage');
+    if (!user.isLoggedIn) return;
+    const promotions = locator.get(PromotionsProvider);
+    const error = await (isIn ? promotions.optOut(code) : promotions.optIn(code));
+    if (error) MainNavigator.showToast(error, { type: 'error' });
+  };
+  return (
+    <NorvoButton
+      withWait
+      isWide={isWide}
+      style={isIn ? 'quiet' : style}
+      text={tr(isIn ? 'PROMOTIONS.OPT_OUT_BTN' : 'PROMOTIONS.OPT_IN_BTN')}
+      onTap={change}
+    />
+  );
+}

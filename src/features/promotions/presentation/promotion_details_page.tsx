@@ -1,0 +1,101 @@
+import { useCallback, useEffect } from 'react';
+import { UserProvider } from '@/account/user_provider';
+import { DividerWidget } from '@/components/common/divider_widget';
+import { ErrorPageStateDisplay } from '@/components/common/error_page_state_display';
+import { ForeignHtml } from '@/components/common/foreign_html';
+import { Text } from '@/components/text/text';
+import { Provide, useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { isVisibleForUser } from '@/core/cms/audience';
+import type { CmsPromotionModel } from '@/core/cms/promotions';
+import { CMSConfig } from '@/core/config/cms_config';
+import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
+import { openContentLink } from '@/navigation/links/open_content_link';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { Page } from '@/navigation/page/page';
+import { useClose } from '@/navigation/route_context';
+import { SinglePromotion } from '../domain/cms_promotion_provider';
+import { linkKey } from '../domain/link_key';
+import { OptInButton } from './opt_in_button';
+import styles from './promotions.module.css';
+import { PromotionsSkeleton } from './promotions_list';
+
+export const PromotionDetailsPage = ({ id }: { id: number }) => (
+  <Provide type={SinglePromotion} create={useCallback(() => new SinglePromotion(id), [id])}>
+    <Details />
+  </Provide>
+);
+
+function Details() {
+  const tr = useTr();
+  const provider = useProvider(SinglePromotion);
+  const { data, status } = provider;
+  const user = useProvider(UserProvider, ({ userModel }) => userModel);
+  const isLost = data === 'gone' || (data !== null && !isVisibleForUser(data, user));
+  const close = useClose();
+  useEffect(() => {
+    if (!isLost) return;
+    const title = tr('PROMOTIONS.EXPIRED.CLOSE');
+    const leave = () => {
+      close();
+      void MainNavigator.push('Promotions');
+    };
+    void MainNavigator.showAlertFuture({ title, style: 'ok', onTap: leave }, tr('PROMOTIONS.EXPIRED.TITLE'), {
+      subTitle: tr('PROMOTIONS.EXPIRED.MESSAGE'),
+    });
+  }, [isLost, close, tr]);
+
+  const promotion = isLost ? null : data;
+  return (
+    <Page
+      appBar={<MainAppBar title="" showBalance />}
+      foot={promotion?.optIn && <OptInButton isWide code={promotion.optIn} style="primary" />}
+    >
+      {promotion ? (
+        <PromotionContent promotion={promotion} />
+      ) : status === 'error' ? (
+        <ErrorPageStateDisplay title={tr('PROMOTIONS.GENERAL_ERROR_TITLE')} onRetry={() => provider.load()} />
+      ) : (
+        <PromotionsSkeleton />
+      )}
+    </Page>
+  );
+}
+
+function PromotionContent({ promotion }: { promotion: CmsPromotionModel }) {
+  const tr = useTr();
+  const { src, title, content, deepLinks } = promotion;
+  const follow = (address: string) => {
+    const link = deepLinks[linkKey(address)];
+    if (link) void openContentLink({ deepLinks: link });
+    return Boolean(link);
+  };
+  return (
+    <>
+      {src && (
+        <div className={styles.picture}>
+          <img src={src} alt="" />
+        </div>
+      )}
+      <article className={styles.text}>
+        <Text as="h1" style="headingB18">
+          {title}
+        </Text>
+        <ForeignHtml html={content} onLink={follow} />
+      </article>
+      {CMSConfig.showRegulationMessageInPopup && (
+        <footer>
+          <DividerWidget />
+          <div className={styles.fair}>
+            <Text as="h2" style="bodyS14">
+              {tr('PROMOTIONS.REGULATION.TITLE')}
+            </Text>
+            <Text as="p" style="bodyR11_16" color="textSoft">
+              {tr('PROMOTIONS.REGULATION.MESSAGE')}
+            </Text>
+          </div>
+        </footer>
+      )}
+    </>
+  );
+}

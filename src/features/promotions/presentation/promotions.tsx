@@ -1,0 +1,62 @@
+import { EmptySection } from '@/components/common/empty_section';
+import { ErrorPageStateDisplay } from '@/components/common/error_page_state_display';
+import { TabBarView } from '@/components/tab_bar/tab_bar_view';
+import { TextTabBarButton } from '@/components/tab_bar/text_tab_bar_button';
+import { useNotifier, useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import type { CMSPromotionCategoryModel } from '@/core/cms/promotions';
+import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
+import { PrimaryAppBar } from '@/navigation/app_bar/primary_app_bar';
+import { NavigationValueNotifier, TabNavigationIndexModel } from '@/navigation/navigation_value_notifier';
+import { Page } from '@/navigation/page/page';
+import { CMSPromotionProvider } from '../domain/cms_promotion_provider';
+import { normalizeSlug } from '../shared/promotion_category_helper';
+import { PromotionsList, PromotionsSkeleton } from './promotions_list';
+
+export function Promotions({ isMainTab = false }: { isMainTab?: boolean }) {
+  const title = useTr()('PROMOTIONS.TITLE');
+  return (
+    <Page isFilled appBar={isMainTab ? <PrimaryAppBar /> : <MainAppBar title={title} />}>
+      <Categories />
+    </Page>
+  );
+}
+
+function Categories() {
+  const tr = useTr();
+  const provider = useProvider(CMSPromotionProvider);
+  const { data: categories, status } = provider;
+  if (!categories) {
+    if (status !== 'error') return <PromotionsSkeleton />;
+    return (
+      <ErrorPageStateDisplay title={tr('PROMOTIONS.GENERAL_ERROR_TITLE')} onRetry={() => provider.load()} />
+    );
+  }
+  if (categories.length === 0) {
+    return <EmptySection title={tr('PROMOTIONS.SEARCH_ERROR')} picture="no_results" />;
+  }
+  return <PromotionsPage categories={categories} />;
+}
+
+function PromotionsPage({ categories }: { categories: readonly CMSPromotionCategoryModel[] }) {
+  const wanted = useNotifier(NavigationValueNotifier.promotionsScreenIndex, ({ value }) => value);
+  const { key } = wanted;
+  const index = TabNavigationIndexModel.tabIndex(
+    key === undefined ? wanted : { key: normalizeSlug(key) },
+    () => undefined,
+    ({ slug }) => normalizeSlug(slug),
+    categories,
+  );
+  const open = (next: number) => NavigationValueNotifier.setValue('promotionsScreenIndex', { index: next });
+  const titles = categories.map(({ title }) => title);
+  return (
+    <>
+      <TextTabBarButton isScrollable tabs={titles} index={index} onTap={open} />
+      <TabBarView tabs={titles} index={index} onChanged={open}>
+        {categories.map(({ slug }) => (
+          <PromotionsList key={slug} category={slug} />
+        ))}
+      </TabBarView>
+    </>
+  );
+}

@@ -1,0 +1,73 @@
+import { useCallback } from 'react';
+import { UserProvider } from '@/account/user_provider';
+import { BlinkWell } from '@/components/buttons/blink_well';
+import { NorvoButton } from '@/components/buttons/norvo_button';
+import { EmptySection } from '@/components/common/empty_section';
+import { ErrorPageStateDisplay } from '@/components/common/error_page_state_display';
+import { DataSaverImagePlaceholder, DataSaverWidget } from '@/components/data_saver/data_saver';
+import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
+import { Provide, useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { isVisibleForUser } from '@/core/cms/audience';
+import type { CmsPromotionModel } from '@/core/cms/promotions';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { CategoryPromotions } from '../domain/cms_promotion_provider';
+import { OptInButton } from './opt_in_button';
+import styles from './promotions.module.css';
+
+export const PromotionsSkeleton = () => (
+  <SkeletonArea className={styles.list}>
+    {[0, 1].map((row) => (
+      <SkeletonBlock key={row} height={322} radius={14} />
+    ))}
+  </SkeletonArea>
+);
+
+export const PromotionsList = ({ category }: { category: string }) => (
+  <Provide type={CategoryPromotions} create={useCallback(() => new CategoryPromotions(category), [category])}>
+    <List />
+  </Provide>
+);
+
+function List() {
+  const tr = useTr();
+  const provider = useProvider(CategoryPromotions);
+  const user = useProvider(UserProvider, ({ userModel }) => userModel);
+  const { data, status } = provider;
+  if (!data) {
+    if (status !== 'error') return <PromotionsSkeleton />;
+    return (
+      <ErrorPageStateDisplay title={tr('PROMOTIONS.GENERAL_ERROR_TITLE')} onRetry={() => provider.load()} />
+    );
+  }
+  const promotions = data.filter((promotion) => isVisibleForUser(promotion, user));
+  if (promotions.length === 0) {
+    return <EmptySection title={tr('PROMOTIONS.NO_PROMOTIONS_AVAILABLE')} picture="no_results" />;
+  }
+  return (
+    <div className={styles.list}>
+      {promotions.map((promotion) => (
+        <PromotionItem key={promotion.id} promotion={promotion} />
+      ))}
+    </div>
+  );
+}
+
+function PromotionItem({ promotion: { id, title, src, optIn } }: { promotion: CmsPromotionModel }) {
+  const tr = useTr();
+  const open = () => MainNavigator.push('PromotionDetailsPage', { id });
+  return (
+    <article className={styles.card}>
+      <BlinkWell isCover label={title} onTap={open} />
+      <div className={styles.picture}>
+        <DataSaverWidget placeholder={<DataSaverImagePlaceholder drawing="tournament" title={title} />}>
+          {src && <img src={src} alt="" loading="lazy" />}
+        </DataSaverWidget>
+      </div>
+      <div className={styles.buttons}>
+        {optIn && <OptInButton code={optIn} style="tinted" />}
+        <NorvoButton style="quiet" text={tr('PROMOTIONS.TERMS_BUTTON')} onTap={open} />
+      </div>
+    </article>
+  );
+}
