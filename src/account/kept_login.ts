@@ -5,7 +5,7 @@ import { Store } from '@/core/storage/store';
 import { TabStore } from '@/core/storage/tab_store';
 
 /**
- * What a login is restored with. Only the requests that restore it, and the address of a game, may hold its tokens:
+ * What a login is restored with. Only the requests that restore it, and addresses of the partner's own, may hold its tokens:
  * no log, no other host.
  */
 export type Login = {

@@ -26,9 +26,12 @@ const SWITCHED_BY_CASINO: readonly string[] = [t.casino, t.liveCasino, t.games];
 const CASINO_CATEGORIES = ['casino', 'livecasino', 'slots'];
 const SPORT_CATEGORIES = ['sport', 'sports'];
 
+/** Partners write the names of categories in many ways. */
+export const normalizeSlug = (slug: string): string => slug.toLowerCase().replace(/[\s_-]/g, '');
+
 /** Promotions and entries are sorted by product: "Live-Casino" goes with the casino. */
 export function isCategoryEnabled(category: string): boolean {
-  const name = category.toLowerCase().replace(/[\s_-]/g, '');
+  const name = normalizeSlug(category);
   if (CASINO_CATEGORIES.includes(name)) return Config.CASINO_ENABLED;
   return !SPORT_CATEGORIES.includes(name) || Config.SPORT_ENABLED;
 }

@@ -1,5 +1,6 @@
 import { CMSUrls } from '@/core/cms/cms_urls';
 import { KeptContent } from '@/core/cms/kept_content';
+import { isCategoryEnabled } from '@/core/cms/menus';
 import {
   type CMSPromotionCategoryModel,
   type CmsPromotionModel,
@@ -10,14 +11,13 @@ import {
 import { isMap } from '@/core/json';
 import { locator } from '@/core/locator';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
-import { isEnabled } from '../shared/promotion_category_helper';
 
 /** The categories of promotions, as the partner orders them. */
 export class CMSPromotionProvider extends KeptContent<CMSPromotionCategoryModel[]> {}
 
 locator.register(CMSPromotionProvider, () => {
   const provider = new CMSPromotionProvider(OrbelSocket, CMSUrls.promotionCategories, (data) =>
-    readPromotionCategories(data).filter(({ slug }) => isEnabled(slug)),
+    readPromotionCategories(data).filter(({ slug }) => isCategoryEnabled(slug)),
   );
   void provider.load();
   return provider;

@@ -1,0 +1,83 @@
+import { keptLogin } from '@/account/kept_login';
+import { UserProvider } from '@/account/user_provider';
+import { firstOf } from '@/core/cms/read_content';
+import { CMSConfig } from '@/core/config/cms_config';
+import { currentFlavor } from '@/core/config/flavor';
+import { asList, asMap, asText, type JsonMap } from '@/core/json';
+import { LanguageSystem } from '@/core/language/language_system';
+import { locator } from '@/core/locator';
+import { SessionUserData } from '@/core/session/session_user_data';
+import { parseUrl } from '@/platform/open_link';
+
+type Values = Record<string, () => string>;
+
+const short = () => LanguageSystem.getLangCode('short');
+const long = () => LanguageSystem.getLangCode('long');
+const user = () => locator.get(UserProvider).userModel;
+
+const OPEN: Values = {
+  '{currency}': () => SessionUserData.currency,
+  '{domain}': () => CMSConfig.partnerHost,
+  '{site_id}': () => String(currentFlavor().siteId),
+  '{lang}': short,
+  '{locale}': short,
+  '{lang_iso3}': long,
+  '{locale_iso3}': long,
+};
+
+/** With the token anybody is the player. */
+const PERSONAL: Values = {
+  '{access_token}': () => keptLogin.read()?.authToken ?? '',
+  '{user_id}': () => user().id,
+  '{id}': () => user().id,
+  '{first_name}': () => user().firstName,
+  '{last_name}': () => user().lastName,
+};
+
+const ASKS_FOR_LOGIN = ['{id}', '{user_id}', '{access_token}'];
+
+/** Only the partner's own hosts learn who the player is, and only where nobody else can read it. */
+function isOwn({ protocol, hostname }: URL): boolean {
+  const { partnerHost } = CMSConfig;
+  const isOfPartner = hostname === partnerHost || hostname.endsWith(`.${partnerHost}`);
+  return protocol === 'https:' && partnerHost !== '' && isOfPartner;
+}
+
+/** A product of the partner that stands elsewhere. */
+export class CmsIntegrationModel {
+  readonly productParams: readonly (readonly [key: string, value: string])[];
+  private readonly address: URL | null;
+
+  constructor(params: JsonMap) {
+    const read = (camel: string, snake: string) => firstOf(params, camel, snake);
+    this.productParams = asList(read('productParams', 'product_params'))
+      .map(asMap)
+      .flatMap(({ key, value }) => (asText(key) ? [[asText(key), String(value ?? '')] as const] : []));
+    const product = asText(read('productUrl', 'product_url'));
+    const subdomain = asText(read('productUrlSubdomain', 'product_url_subdomain'));
+    const isSubdomain = String(read('productUrlType', 'product_url_type')) === '2';
+    this.address = parseUrl(
+      isSubdomain ? `https://${subdomain}.${CMSConfig.partnerHost}/${product.replace(/^\//, '')}` : product,
+    );
+  }
+
+  private get segments(): string[] {
+    return (this.address?.pathname ?? '').split('/').map(decodeURIComponent);
+  }
+
+  get needsLogin(): boolean {
+    const texts = [...this.segments, ...this.productParams.map(([, value]) => value)];
+    return texts.some((text) => ASKS_FOR_LOGIN.includes(text));
+  }
+
+  /** As it is at the moment: a login fills in more. */
+  getUri(): string | null {
+    if (!this.address) return null;
+    const values = isOwn(this.address) ? { ...OPEN, ...PERSONAL } : OPEN;
+    const fill = (text: string) => (Object.hasOwn(values, text) ? (values[text]?.() ?? text) : text);
+    const url = new URL(this.address);
+    url.pathname = this.segments.map((segment) => encodeURIComponent(fill(segment))).join('/');
+    url.search = String(new URLSearchParams(this.productParams.map(([key, value]) => [key, fill(value)])));
+    return url.href;
+  }
+}

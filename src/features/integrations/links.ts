@@ -1,0 +1,33 @@
+import { UserProvider } from '@/account/user_provider';
+import type { CMSMenuModel } from '@/core/cms/menus';
+import { asText } from '@/core/json';
+import { locator } from '@/core/locator';
+import { featureUnloginBlocked } from '@/features/login/shared/feature_unlogin_blocked';
+import { MenuPageProvider } from '@/features/menu/shared/menu_page_provider';
+import type { LinkOpeners } from '@/navigation/links/links';
+import { openContentLink } from '@/navigation/links/open_content_link';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { CmsIntegrationModel } from './domain/cms_integration_model';
+
+/** One that leads here again would go round for ever. */
+const find = (entries: readonly CMSMenuModel[], name: string): CMSMenuModel | undefined => {
+  for (const entry of entries) {
+    const found = entry.value === name && entry.deepLinks?.href.type !== 'integration';
+    const match = found ? entry : find(entry.children, name);
+    if (match) return match;
+  }
+  return undefined;
+};
+
+export const links: LinkOpeners = {
+  async integration(params) {
+    const name = asText(params.name);
+    const entry = name && find(locator.get(MenuPageProvider).headerMenuItems, name);
+    if (entry) return openContentLink({ deepLinks: entry.deepLinks, href: entry.value });
+    const product = new CmsIntegrationModel(params);
+    await featureUnloginBlocked(() => {
+      const url = product.getUri();
+      if (url) void MainNavigator.push('ProductPage', { title: name, url });
+    }, !product.needsLogin || locator.get(UserProvider).isLoggedIn);
+  },
+};

@@ -1,0 +1,11 @@
+import type { PageEntries } from '@/navigation/pages';
+import type { ProductPageProps } from './presentation/product_page';
+
+declare module '@/navigation/pages' {
+  interface Pages {
+    ProductPage: (args: ProductPageProps) => void;
+  }
+}
+
+// A reload doesn't come back to it: its address can hold the player's token, which is stored nowhere else.
+export const pages: PageEntries = { ProductPage: () => import('./presentation/product_page') };
