@@ -69,6 +69,7 @@ export const shellIcons = {
   warning: mdiAlert,
   globe: mdiWeb,
   markets: mdiFormatListBulleted,
+  statistics: mdiChartBar,
   pin: mdiPin,
   pinOutline: mdiPinOutline,
   statistics: mdiChartBar,

@@ -7,6 +7,7 @@ import { PrematchHighlightsProvider } from '../presentation/prematch_highlights_
 import styles from './blocks.module.css';
 import { GameCardOf } from './games_list/game_card_of';
 import { SportError } from './games_list/sport_error';
+import { slideHeight } from './widgets/slide_height';
 
 const MOST = 10;
 
@@ -16,9 +17,8 @@ export function PrematchPopularMatches() {
   const provider = useProvider(PrematchHighlightsProvider, (highlights) => highlights);
   const games = useProvider(PrematchHighlightsProvider, (highlights) => highlights.games);
   const status = useProvider(PrematchHighlightsProvider, (highlights) => highlights.status);
-  // One height for all: without a line to spare where none of them has more to say.
-  const hasText = useProvider(PrematchHighlightsProvider, ({ games, game }) =>
-    games.some(({ id }) => game(id)?.textInfo || game(id)?.percentage),
+  const height = useProvider(PrematchHighlightsProvider, ({ games, game }) =>
+    slideHeight(games.slice(0, MOST).map(({ id }) => game(id))),
   );
   if (games.length === 0 && status === 'loaded') return null;
   return (
@@ -32,7 +32,7 @@ export function PrematchPopularMatches() {
         <CustomCarouselSlider
           title={title}
           isHeaderHidden
-          height={hasText ? 196 : 174}
+          height={height}
           isLoading={games.length === 0}
           items={games.slice(0, MOST).map(({ id }) => (
             <div key={id} className={styles.slide}>

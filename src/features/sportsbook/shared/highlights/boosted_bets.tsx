@@ -7,6 +7,7 @@ import { BoostedSelectionsProvider } from '@/line/boosted_selections_provider';
 import { getPrioritizedMarketIndex } from '@/line/market_model';
 import styles from '../blocks.module.css';
 import { GameCard } from '../widgets/game_card';
+import { slideHeight } from '../widgets/slide_height';
 
 interface BoostedBetsProps {
   limit?: number;
@@ -20,13 +21,16 @@ export function BoostedBets({ limit, showHeader = true }: BoostedBetsProps) {
     BoostedSelectionsProvider,
     ({ filteredBoostedMatches }) => filteredBoostedMatches,
   );
+  const height = useProvider(BoostedSelectionsProvider, ({ filteredBoostedMatches, game }) =>
+    slideHeight(filteredBoostedMatches.slice(0, limit).map(({ id }) => game(id))),
+  );
   if (games.length === 0) return null;
   return (
     <CustomCarouselSlider
       title={title}
       isHeaderHidden={!showHeader}
       icon={<Svg path={mdiChevronTripleUp} size={20} />}
-      height={196}
+      height={height}
       isPlaying
       items={games.slice(0, limit).map(({ id }) => <BoostedGame key={id} id={id} />)}
     />

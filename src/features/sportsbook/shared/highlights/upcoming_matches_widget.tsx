@@ -8,6 +8,7 @@ import type { TimePeriod } from '../../domain/time_periods';
 import styles from '../blocks.module.css';
 import { GameCardOf } from '../games_list/game_card_of';
 import { SportError } from '../games_list/sport_error';
+import { slideHeight } from '../widgets/slide_height';
 import { TimeFilterListView } from './time_filter_list_view';
 import { newUpcomingEvents, UpcomingEventsProvider } from './upcoming_events_provider';
 
@@ -28,6 +29,9 @@ function UpcomingMatches({ limit, showHeader }: Omit<UpcomingMatchesWidgetProps,
   const tr = useTr();
   const provider = useProvider(UpcomingEventsProvider, (upcoming) => upcoming);
   const games = useProvider(UpcomingEventsProvider, ({ allGames }) => allGames);
+  const height = useProvider(UpcomingEventsProvider, ({ allGames, game }) =>
+    slideHeight(allGames.slice(0, limit).map(({ id }) => game(id))),
+  );
   const status = useProvider(UpcomingEventsProvider, (upcoming) => upcoming.status);
   if (status === 'error') return <SportError onRetry={provider.retry} isBlock />;
   return (
@@ -35,7 +39,7 @@ function UpcomingMatches({ limit, showHeader }: Omit<UpcomingMatchesWidgetProps,
       title={tr('SPORT.PRE_MATCH.HIGHLIGHTS.UPCOMING_EVENTS.TITLE')}
       isHeaderHidden={!showHeader}
       icon={<Svg path={mdiTimerOutline} size={20} />}
-      height={196}
+      height={height}
       isPlaying
       isLoading={games.length === 0 && status === 'loading'}
       onViewAll={() => MainNavigator.push('UpcomingMatchesPage')}
