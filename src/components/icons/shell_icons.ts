@@ -69,7 +69,6 @@ export const shellIcons = {
   warning: mdiAlert,
   globe: mdiWeb,
   markets: mdiFormatListBulleted,
-  statistics: mdiChartBar,
   pin: mdiPin,
   pinOutline: mdiPinOutline,
   statistics: mdiChartBar,

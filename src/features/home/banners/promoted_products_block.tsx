@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { BlinkWell } from '@/components/buttons/blink_well';
+import { StripEdges } from '@/components/common/strip_edges';
 import { Text } from '@/components/text/text';
 import { useNotifier } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
@@ -44,6 +45,7 @@ function PromotedProducts({ content, settings }: BlockProps & { content: KeptCon
   const [first] = products ?? [];
   if (!products || !first) return null;
   const withTitles = asFlag(settings.showProductsTitles, true);
+  const isStrip = asFlag(settings.showDisplayArrows);
   const columns = Math.max(1, Math.min(5, asInt(settings.columnCount, 4)));
   return (
     <section>
@@ -54,7 +56,7 @@ function PromotedProducts({ content, settings }: BlockProps & { content: KeptCon
       )}
       <ul
         className={styles.products}
-        data-strip={asFlag(settings.showDisplayArrows)}
+        data-strip={isStrip}
         style={{ gridTemplateColumns: `repeat(${columns}, minmax(0, 1fr))` }}
       >
         {products.map((product, i) => (
@@ -79,6 +81,7 @@ function PromotedProducts({ content, settings }: BlockProps & { content: KeptCon
             </BlinkWell>
           </li>
         ))}
+        {isStrip && <StripEdges as="li" />}
       </ul>
     </section>
   );

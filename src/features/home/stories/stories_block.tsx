@@ -1,4 +1,5 @@
 import { BlinkWell } from '@/components/buttons/blink_well';
+import { StripEdges } from '@/components/common/strip_edges';
 import { DataSaverImagePlaceholder, DataSaverWidget } from '@/components/data_saver/data_saver';
 import { Text } from '@/components/text/text';
 import { Provide, useProvider } from '@/components/use_provider';
@@ -76,6 +77,7 @@ function StoriesWidget({ showTitle, isPortraitView }: StoriesWidgetProps) {
           </BlinkWell>
         </li>
       ))}
+      <StripEdges as="li" />
     </ul>
   );
 }

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { EmptySection } from '@/components/common/empty_section';
 import { ErrorPageStateDisplay } from '@/components/common/error_page_state_display';
+import { StripEdges } from '@/components/common/strip_edges';
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
@@ -58,6 +59,7 @@ export function PaymentSystems({ type, title, onTap }: PaymentSystemsProps) {
               <Text style="bodyM14_16">{tr(paymentGroups[group] ?? '')}</Text>
             </BlinkWell>
           ))}
+          <StripEdges />
         </div>
       )}
       <div className={styles.systems}>

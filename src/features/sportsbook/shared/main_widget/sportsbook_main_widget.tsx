@@ -8,6 +8,7 @@ import {
 } from '@mdi/js';
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { BlinkWell } from '@/components/buttons/blink_well';
+import { StripEdges } from '@/components/common/strip_edges';
 import { Svg } from '@/components/icons/icon';
 import { IconFromJsonWidget } from '@/components/icons/icon_from_json';
 import { Text } from '@/components/text/text';
@@ -97,6 +98,7 @@ export function SportsbookMainWidget({ tabs }: { tabs: readonly SportsbookMainTa
             <TabPill tab={tab} look={look} isSelected={tab.id === selectedId} onTap={() => want(tab.id)} />
           </li>
         ))}
+        <StripEdges as="li" />
       </ul>
       <opened.look.Content key={opened.tab.id} tab={opened.tab} />
     </section>
