@@ -1,6 +1,9 @@
-import { expect, it } from 'vitest';
+import { beforeAll, expect, it } from 'vitest';
 import { SessionUserData } from '../session/session_user_data';
+import { loadErrorKeys } from './error_keys';
 import { handlingError } from './orbel_answer';
+
+beforeAll(loadErrorKeys);
 
 const classify = (data: unknown, rest = {}) => {
   const { error, errorText, errorCode } = handlingError({ code: 0, rid: 'R', data, ...rest });

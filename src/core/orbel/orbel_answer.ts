@@ -1,7 +1,7 @@
 import { asMap, isMap, type JsonMap } from '../json';
 import { tr } from '../language/tr';
 import { getCurrencySymbol } from '../session/session_currency';
-import { OrbelErrorsTranslations } from './orbel_errors_translations';
+import { DEFAULT_ERROR, errorKeys } from './error_keys';
 
 export interface CustomOrbelAnswer {
   /** "0" for a message without one: subscription updates. */
@@ -52,8 +52,7 @@ const SUCCESS_RESULTS: unknown[] = ['OK', 'Ok', 'ok', 0, true];
 const codeText = (code: unknown): string | null =>
   typeof code === 'number' || typeof code === 'string' ? String(code).replaceAll('-', '') : null;
 
-const textKey = (code: string | null): string =>
-  OrbelErrorsTranslations.get(code) ?? OrbelErrorsTranslations.get('default') ?? '';
+const textKey = (code: string | null): string => errorKeys()?.get(code) ?? DEFAULT_ERROR;
 
 const byCode = (value: unknown): Finding => {
   const code = codeText(value);
@@ -68,7 +67,7 @@ const SHAPES: ((data: JsonMap) => Finding | null)[] = [
   ({ status, message }) => {
     if (status !== 'error' && status !== 'Bad Request.') return null;
     if (typeof message !== 'string') return { key: textKey('default') };
-    return { key: OrbelErrorsTranslations.get(message) ?? message };
+    return { key: errorKeys()?.get(message) ?? message };
   },
   ({ details }) => (isMap(details) && (details.error ?? null) !== null ? byCode(details.error_code) : null),
   ({ status }) =>

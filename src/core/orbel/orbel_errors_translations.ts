@@ -1,4 +1,5 @@
 import { toTextKey } from '@/values/text';
+import { DEFAULT_ERROR } from './error_keys';
 
 /** Code, error name and, where the back-end misspells or reuses a name, the name that its text goes by. */
 const NAMES = `
@@ -462,8 +463,6 @@ const KEYS = `
 3105 ORBEL_ERRORS.CLIENT_LIMIT_CHANGE_PERIOD_DEPOSIT
 3109 ORBEL_ERRORS.LOGIN.SESSION_DURATION_LIMIT_EXCEEDED`;
 
-const DEFAULT = 'ORBEL_ERRORS.DEFAULT';
-
 const rows = (text: string) =>
   text
     .trim()
@@ -474,8 +473,8 @@ let table: Map<string | null, string> | undefined;
 
 function build(): Map<string | null, string> {
   const built = new Map<string | null, string>([
-    [null, DEFAULT],
-    ['default', DEFAULT],
+    [null, DEFAULT_ERROR],
+    ['default', DEFAULT_ERROR],
     ...rows(KEYS).map(([code, key]) => [code, key] as const),
   ]);
   for (const [code, name, textName = name] of rows(NAMES)) {

@@ -1,9 +1,12 @@
-import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { loadErrorKeys } from './error_keys';
 import type { SocketHandlers } from './mobile_web_socket';
 import type { CustomOrbelAnswer } from './orbel_answer';
 import { type HubOptions, OrbelHub } from './orbel_hub';
 import { askOrbel } from './orbel_request';
 import { Subscription } from './subscription';
+
+beforeAll(loadErrorKeys);
 
 /** Connections that a test opens, answers and cuts by hand. */
 class Line {

@@ -2,6 +2,7 @@ import { type Observable, Subject } from 'rxjs';
 import { isMap, type JsonMap, parseJson } from '../json';
 import { log } from '../log';
 import { type Disposer, ValueNotifier } from '../notifier';
+import { errorKeys, loadErrorKeys } from './error_keys';
 import { connectWebSocket, type MobileWebSocket } from './mobile_web_socket';
 import { type CustomOrbelAnswer, emptyAnswer, handlingError, madeUpError } from './orbel_answer';
 import { Pulse } from './pulse';
@@ -177,11 +178,22 @@ export class OrbelHub implements Orbel {
     this.pulse.beat();
     const message = readMessage(text);
     if (!message) return;
-    const { answer } = message;
+    if (message.answer.error && !errorKeys()) void this.receiveError(text, message);
+    else this.take(message);
+  }
+
+  /** The first one waits for the texts of errors. */
+  private async receiveError(text: unknown, message: Message): Promise<void> {
+    const { connection } = this;
+    await loadErrorKeys();
+    if (connection === this.connection) this.take(readMessage(text) ?? message);
+  }
+
+  private take({ code, answer }: Message): void {
     this.unanswered.delete(answer.rid);
     if (answer.rid === SESSION_RID) return this.startSession(answer);
     if (answer.rid !== SIGN_OF_LIFE_RID) this.channelStream.next(answer);
-    if (message.code === SESSION_NOT_FOUND) this.renewSession();
+    if (code === SESSION_NOT_FOUND) this.renewSession();
     else if (this.isLeaving && !this.unanswered.size) this.leave();
   }
 
@@ -267,7 +279,12 @@ export class OrbelHub implements Orbel {
   }
 }
 
-function readMessage(text: unknown): { code: unknown; answer: CustomOrbelAnswer } | null {
+interface Message {
+  code: unknown;
+  answer: CustomOrbelAnswer;
+}
+
+function readMessage(text: unknown): Message | null {
   try {
     const message = parseJson(String(text));
     if (isMap(message)) return { code: message.code, answer: handlingError(message) };

@@ -1,8 +1,11 @@
 import { Subject } from 'rxjs';
 import type { JsonMap } from '../json';
+import { loadErrorKeys } from './error_keys';
 import { type CustomOrbelAnswer, emptyAnswer, handlingError, madeUpError } from './orbel_answer';
 import type { Orbel } from './orbel_hub';
 import type { OrbelRequest } from './queries';
+
+await loadErrorKeys();
 
 type Reply = JsonMap | ((request: OrbelRequest) => JsonMap);
 
