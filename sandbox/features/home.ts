@@ -129,7 +129,21 @@ export function enter({ content, control, pictures, world }: Sandbox): void {
   control.set('setBanners', ({ banners }) => {
     changed = banners;
   });
-  content.set('components', ([slug]) =>
-    slug === 'home_banners' ? { data: changed ?? [matchOffer(), ...offers].filter(Boolean) } : { data: [] },
-  );
+  const products = [
+    ['Live', 'live', 'live'],
+    ['Sports', 'sport', 'pre_match'],
+    ['Casino', 'casino', 'casino'],
+    ['Promotions', 'promotions', 'promotions'],
+  ].map(([title, src, type], i) => ({
+    id: 20 + i,
+    title,
+    src,
+    src_type: 'icon',
+    deep_links: { href: { type, params: {} } },
+  }));
+  const groups: Record<string, () => unknown> = {
+    home_banners: () => changed ?? [matchOffer(), ...offers].filter(Boolean),
+    homepage_product_banners: () => products,
+  };
+  content.set('components', ([slug = '']) => ({ data: groups[slug]?.() ?? [] }));
 }

@@ -1,6 +1,7 @@
 /** As the service worker knows it, which hands the pictures out while there is no network. */
 const CACHE = 'pictures';
 const MOST = 60;
+const PAUSE_MS = 5_000;
 
 const kept = new Set<string>();
 
@@ -9,6 +10,8 @@ export async function keepPictures(addresses: readonly string[]): Promise<void> 
   const added = addresses.filter((address) => address && !kept.has(address));
   if (!added.length || !('caches' in globalThis)) return;
   for (const address of added) kept.add(address);
+  // The page itself is still fetching them.
+  await new Promise((resolve) => setTimeout(resolve, PAUSE_MS));
   try {
     const cache = await caches.open(CACHE);
     // A host that doesn't let itself be read has its pictures in the browser's own cache at best.

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { StripEdges } from '@/components/common/strip_edges';
+import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Text } from '@/components/text/text';
 import { useNotifier } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
@@ -33,8 +34,14 @@ export function Block({ settings }: BlockProps) {
     void own.load();
     return () => own.dispose();
   }, [contentId]);
-  return content && <PromotedProducts content={content} settings={settings} />;
+  return content ? <PromotedProducts content={content} settings={settings} /> : <ProductsSkeleton />;
 }
+
+const ProductsSkeleton = () => (
+  <SkeletonArea className={styles.waiting}>
+    <SkeletonBlock height={120} radius={8} />
+  </SkeletonArea>
+);
 
 const isVector = ({ src }: CMSBannerModel) => /\.svg$/i.test(src);
 
@@ -42,8 +49,9 @@ function PromotedProducts({ content, settings }: BlockProps & { content: KeptCon
   const tr = useTr();
   const products = useNotifier(content, ({ data }) => data);
   const [ratio, setRatio] = useState(1);
+  const isLoading = useNotifier(content, ({ status }) => status === 'loading');
   const [first] = products ?? [];
-  if (!products || !first) return null;
+  if (!products || !first) return isLoading && <ProductsSkeleton />;
   const withTitles = asFlag(settings.showProductsTitles, true);
   const isStrip = asFlag(settings.showDisplayArrows);
   const columns = Math.max(1, Math.min(5, asInt(settings.columnCount, 4)));
