@@ -29,3 +29,27 @@ test('a pop-up is shown once, to whom it is meant, and leads where it says', asy
   await expect(page.getByRole('button', { name: 'For you Your team is back' })).toBeVisible();
   await expect(page.getByRole('dialog')).toBeHidden();
 });
+
+test('who has just opened an account is welcomed once', async ({ page, sandbox }) => {
+  sandbox.documents.settings.userAuthentication = { oneClickRegistration: { enabled: true } };
+  const popup = {
+    id: 7,
+    title: 'Good to have you',
+    content: 'Have a look around.',
+    type: 'after_registration',
+  };
+  sandbox.control.get('setPopups')?.({ popups: [popup] });
+  await page.goto('/#/RegistrationPage');
+  await page.getByRole('tab', { name: 'In one click' }).tap();
+  await page.getByRole('button', { name: 'Create account' }).tap();
+  await page
+    .getByRole('dialog', { name: 'Your account is ready' })
+    .getByRole('button', { name: 'Continue' })
+    .tap();
+  // Of the offer to lock the client.
+  await page.getByRole('button', { name: 'Cancel' }).tap();
+  const welcome = page.getByRole('dialog', { name: 'Good to have you' });
+  await expect(welcome.getByRole('checkbox')).toBeHidden();
+  await welcome.getByRole('button', { name: 'Got it' }).tap();
+  await expect(welcome).toBeHidden();
+});

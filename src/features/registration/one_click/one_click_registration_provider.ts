@@ -2,6 +2,7 @@ import { UserProvider } from '@/account/user_provider';
 import { locator } from '@/core/locator';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { CMSPopupProvider } from '@/features/popups/shared/cms_popup_provider';
 import { registrationForm } from '@/forms/engine/definitions/registration';
 import { type Form, mapForm } from '@/forms/engine/form_element';
 import { FormElementBuilderProvider } from '@/forms/engine/form_provider';
@@ -53,6 +54,7 @@ export class OneClickRegistrationProvider extends FormElementBuilderProvider {
     await shown;
     MainNavigator.popUntil();
     if (canLogin && !user.isLoggedIn) void MainNavigator.push('LoginPage');
+    void locator.get(CMSPopupProvider).showAfterRegistration();
   }
 }
 
