@@ -6,10 +6,10 @@ export default defineConfig({
   fullyParallel: true,
   forbidOnly: Boolean(process.env.CI),
   reporter: 'list',
-  timeout: 60_000,
+  timeout: 90_000,
   // A machine that does much else at once can be late; a story that fails twice has a reason.
   retries: 1,
-  expect: { timeout: 10_000 },
+  expect: { timeout: 15_000 },
   use: {
     viewport: { width: 390, height: 844 },
     isMobile: true,

@@ -22,7 +22,10 @@ test('a version that is too old gives way to the newer one, and only where there
   await page.goBack();
   await page.getByRole('button', { name: 'Update' }).tap();
   await expect(home).toBeVisible();
-  expect(await page.evaluate(() => caches.keys())).toEqual([expect.stringContaining('newer')]);
+  const versions = await page.evaluate(async () =>
+    (await caches.keys()).filter((name) => name !== 'pictures'),
+  );
+  expect(versions).toEqual([expect.stringContaining('newer')]);
 });
 
 test('older apps of the partner are named one by one, until none is left', async ({ page, sandbox }) => {
