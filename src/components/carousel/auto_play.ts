@@ -1,10 +1,10 @@
-import type { UseEmblaCarouselType } from 'embla-carousel-react';
+import type { EmblaCarouselType } from 'embla-carousel';
 import type { Disposer } from '@/core/notifier';
 
 const PAUSE_MS = 5_100;
 
 /** Moves a carousel on, unless the player holds it, works in it, can't see it or wants no motion. */
-export function autoPlay(carousel: NonNullable<UseEmblaCarouselType[1]>, pauseMs = PAUSE_MS): Disposer {
+export function autoPlay(carousel: EmblaCarouselType, pauseMs = PAUSE_MS): Disposer {
   const root = carousel.rootNode();
   const isCalm = matchMedia('(prefers-reduced-motion: reduce)');
   let isHeld = false;

@@ -1,6 +1,4 @@
-import useEmblaCarousel from 'embla-carousel-react';
-import { type ReactNode, useEffect, useState } from 'react';
-import { LanguageSystem } from '@/core/language/language_system';
+import { type ReactNode, useEffect } from 'react';
 import { BlinkWell } from '../buttons/blink_well';
 import { EmptySection } from '../common/empty_section';
 import { SkeletonCarousel } from '../skeleton/skeleton_pieces';
@@ -8,6 +6,7 @@ import { Text } from '../text/text';
 import { useTr } from '../use_tr';
 import { autoPlay } from './auto_play';
 import styles from './custom_carousel_slider.module.css';
+import { useCarousel } from './use_carousel';
 
 interface CustomCarouselSliderProps {
   title: string;
@@ -44,16 +43,15 @@ export function CustomCarouselSlider({
   pauseMs,
 }: CustomCarouselSliderProps) {
   const tr = useTr();
-  const direction = LanguageSystem.isRTLLocale() ? 'rtl' : 'ltr';
-  const [viewport, carousel] = useEmblaCarousel({ loop: items.length > 1, direction, align: 'start' });
-  const [selected, setIndex] = useState(0);
+  const {
+    viewport,
+    carousel,
+    direction,
+    index: selected,
+  } = useCarousel({ loop: items.length > 1, align: 'start', duration: 25 });
   // The last ones can go while the player looks at them.
   const index = Math.max(0, Math.min(selected, items.length - 1));
 
-  useEffect(() => {
-    const select = () => setIndex(carousel?.selectedScrollSnap() ?? 0);
-    carousel?.on('select', select).on('reInit', select);
-  }, [carousel]);
   useEffect(
     () => (carousel && isPlaying ? autoPlay(carousel, pauseMs) : undefined),
     [carousel, isPlaying, pauseMs],

@@ -1,4 +1,5 @@
 import { addLoginStep } from '@/account/login_steps';
+import { afterFirstPrice } from '@/core/first_price';
 import { locator } from '@/core/locator';
 import { pageStack } from '@/navigation/page_stack';
 
@@ -11,4 +12,6 @@ async function getPopups() {
 }
 
 addLoginStep('popups', async () => (await getPopups()).welcome());
-void pageStack.mounted.then(() => setTimeout(() => getPopups().catch(() => {}), PAUSE_MS));
+void pageStack.mounted
+  .then(afterFirstPrice)
+  .then(() => setTimeout(() => getPopups().catch(() => {}), PAUSE_MS));

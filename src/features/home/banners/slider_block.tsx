@@ -1,14 +1,13 @@
-import useEmblaCarousel from 'embla-carousel-react';
 import { useEffect, useState } from 'react';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { autoPlay } from '@/components/carousel/auto_play';
+import { useCarousel } from '@/components/carousel/use_carousel';
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Text } from '@/components/text/text';
 import { Provide, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import type { CMSBannerModel } from '@/core/cms/banners';
 import { asFlag, asInt } from '@/core/json';
-import { LanguageSystem } from '@/core/language/language_system';
 import { GameCardCoef } from '@/features/sportsbook/shared/widgets/game_card_coef';
 import { getPrioritizedMarketIndex } from '@/line/market_model';
 import { openContentLink } from '@/navigation/links/open_content_link';
@@ -42,16 +41,14 @@ function PageBuilderBannersSliderWidget({ isPlaying, pauseMs, showCount }: Slide
   const tr = useTr();
   const banners = useProvider(PageBuilderBannersSliderProvider, ({ visibleBanners }) => visibleBanners);
   const isLoading = useProvider(PageBuilderBannersSliderProvider, (own) => own.isLoading);
-  const direction = LanguageSystem.isRTLLocale() ? 'rtl' : 'ltr';
-  const [viewport, carousel] = useEmblaCarousel({ loop: banners.length > 1, direction, duration: 40 });
-  const [index, setIndex] = useState(0);
+  const { viewport, carousel, index, direction } = useCarousel({
+    loop: banners.length > 1,
+    align: 'center',
+    duration: 40,
+  });
   // All are as high as the first: the page below must not move from one to the next.
   const [ratio, setRatio] = useState<number>();
 
-  useEffect(() => {
-    const select = () => setIndex(carousel?.selectedScrollSnap() ?? 0);
-    carousel?.on('select', select).on('reInit', select);
-  }, [carousel]);
   useEffect(
     () => (carousel && isPlaying ? autoPlay(carousel, pauseMs) : undefined),
     [carousel, isPlaying, pauseMs],

@@ -1,5 +1,7 @@
+import { useEffect } from 'react';
 import { useProvider } from '@/components/use_provider';
 import { AppStateProvider } from '@/core/app_state/app_state_provider';
+import { firstPriceStands } from '@/core/first_price';
 import { CouponProvider } from '@/features/coupon/shared/coupon_provider';
 import { EventMarketingDataModel } from '@/features/coupon/shared/event_marketing_data';
 import type { EventModel } from '@/line/event_model';
@@ -21,6 +23,7 @@ export function useOddsButton(
   event: EventModel,
   { isBlocked, marketingData = EventMarketingDataModel.empty, isKindFixed = false, onTap }: OddsButtonOptions,
 ) {
+  useEffect(firstPriceStands, []);
   const { id, price } = event;
   const offered = getEventType(event.name, event.spEnabled, price);
   const type = useProvider(CouponProvider, (coupon) =>
