@@ -63,6 +63,8 @@ export class CMSPopupProvider extends ChangeNotifier {
 
   /** Whoever it is meant for: nobody knows yet who the new player is. */
   async showAfterRegistration(): Promise<void> {
+    // Who is quick has an account before the pop-ups have come.
+    if (!this.content.data) await this.content.load();
     const popup = this.content.data?.find(({ type }) => type === 'afterRegistration');
     if (!popup) return;
     const { title, content, href: link } = popup;
