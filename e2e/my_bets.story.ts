@@ -58,7 +58,8 @@ test('an open bet becomes a win while one looks', async ({ page, sandbox }) => {
   expect(player.profile.balance).toBe(250);
 });
 
-test('an offer that moves between tap and answer is agreed to, or not', async ({ page, sandbox }) => {
+/** A bet of 100 € with an offer of 95 €, its sheet open, and the command that a story can get in the way of. */
+async function openCashOut(page: Page, sandbox: Sandbox) {
   const player = await logIn(page, sandbox, { balance: 100 });
   const [home] = homeSides(sandbox, 1);
   if (!home) throw new Error('There is no game');
@@ -69,6 +70,11 @@ test('an offer that moves between tap and answer is agreed to, or not', async ({
   const { commands } = sandbox.orbel;
   const cashout = commands.get('cashout');
   if (!cashout) throw new Error();
+  return { player, home, commands, cashout };
+}
+
+test('an offer that moves between tap and answer is agreed to, or not', async ({ page, sandbox }) => {
+  const { player, home, commands, cashout } = await openCashOut(page, sandbox);
   commands.set('cashout', (...request) => {
     commands.set('cashout', cashout);
     sandbox.world.setPrice(home.id, 5);
@@ -89,16 +95,7 @@ test('an offer that moves between tap and answer is agreed to, or not', async ({
 });
 
 test('a cash-out whose answer is lost is looked up, and not sent again', async ({ page, sandbox }) => {
-  const player = await logIn(page, sandbox, { balance: 100 });
-  const [home] = homeSides(sandbox, 1);
-  if (!home) throw new Error('There is no game');
-  place(sandbox, player, [{ Type: 1, AcceptTypeId: 0, Amount: 100, Events: [home.event] }]);
-  await openMyBets(page, sandbox);
-  await cards(page).getByRole('button', { name: 'Cash out 95.00 €' }).click();
-
-  const { commands } = sandbox.orbel;
-  const cashout = commands.get('cashout');
-  if (!cashout) throw new Error();
+  const { player, commands, cashout } = await openCashOut(page, sandbox);
   let count = 0;
   commands.set('cashout', async (...request) => {
     count++;

@@ -128,3 +128,28 @@ test('a withdrawal with a code leaves the balance, and comes back when it is can
   await expect(request).toContainText('Cancelled');
   expect(player.profile.balance).toBe(80.3);
 });
+
+test('a payment page that is asked for by a form waits behind a cover until it is there', async ({
+  page,
+  sandbox,
+}) => {
+  await logIn(page, sandbox, { balance: 20 });
+  await openDeposit(page, 'Bank card');
+  await page.getByLabel('Amount').fill('50');
+  const pay = sandbox.routes.get('pay');
+  if (!pay) throw new Error('There is no payment page');
+  let arrive = () => {};
+  const arrived = new Promise<void>((resolve) => {
+    arrive = resolve;
+  });
+  sandbox.routes.set('pay', async (...request) => {
+    await arrived;
+    return pay(...request);
+  });
+  await page.getByRole('button', { name: 'Deposit', exact: true }).click();
+  const frame = page.locator('iframe');
+  await expect(frame).toHaveAttribute('data-loading', 'true');
+  arrive();
+  await expect(frame).toHaveAttribute('data-loading', 'false');
+  await expect(paymentPage(page).getByRole('button', { name: 'Pay', exact: true })).toBeVisible();
+});

@@ -13,42 +13,44 @@ const ROOM = 345;
 
 const withWords = (svg: string, ...lines: string[]) => svg.replace('</svg>', `${lines.join('')}</svg>`);
 
-/** A wide picture, its words on the calm half. */
-export function banner({ scene, lead, title, foot }: Offer): string {
-  // Long names stay off the ball.
-  const size = Math.min(62, (62 * ROOM) / Math.max(...title.map((text = '') => widthOf(text, 62))));
+interface Poster extends Pick<Parameters<typeof art>[1], 'height' | 'zoom' | 'at' | 'ball'> {
+  /** Of the first line of words. */
+  top: number;
+  size: number;
+}
+
+/** Words on the calm half; long names stay off the ball. */
+function poster({ scene, lead, title, foot }: Offer, { top, size, ...ground }: Poster): string {
+  const fitting = Math.min(size, (size * ROOM) / Math.max(...title.map((text = '') => widthOf(text, size))));
   return withWords(
-    art(scene, {
-      width: 732,
-      height: 360,
-      zoom: 0.66,
-      at: [610, 190],
-      turn: -24,
-      ball: { x: 588, y: 214, r: 158 },
-    }),
-    words({ text: lead, x: 40, y: 112, size: 26 }),
-    ...title.map((text = '', i) => words({ text, x: 38, y: 186 + i * 68, size })),
-    words({ text: foot, x: 40, y: 308, size: 26, opacity: 0.85 }),
+    art(scene, { width: 732, turn: -24, ...ground }),
+    words({ text: lead, x: 40, y: top, size: 26 }),
+    ...title.map((text = '', i) => words({ text, x: 38, y: top + 74 + i * 68, size: fitting })),
+    words({ text: foot, x: 40, y: top + 198, size: 26, opacity: 0.85 }),
   );
 }
 
+/** A wide picture. */
+export const banner = (offer: Offer): string =>
+  poster(offer, {
+    height: 360,
+    zoom: 0.66,
+    at: [610, 190],
+    ball: { x: 588, y: 214, r: 158 },
+    top: 112,
+    size: 62,
+  });
+
 /** Higher, for a list of promotions. */
-export function promotion({ scene, lead, title, foot }: Offer): string {
-  const size = Math.min(64, (64 * ROOM) / Math.max(...title.map((text = '') => widthOf(text, 64))));
-  return withWords(
-    art(scene, {
-      width: 732,
-      height: 522,
-      zoom: 0.85,
-      at: [560, 290],
-      turn: -24,
-      ball: { x: 586, y: 320, r: 150 },
-    }),
-    words({ text: lead, x: 40, y: 172, size: 26 }),
-    ...title.map((text = '', i) => words({ text, x: 38, y: 246 + i * 68, size })),
-    words({ text: foot, x: 40, y: 372, size: 26, opacity: 0.85 }),
-  );
-}
+export const promotion = (offer: Offer): string =>
+  poster(offer, {
+    height: 522,
+    zoom: 0.85,
+    at: [560, 290],
+    ball: { x: 586, y: 320, r: 150 },
+    top: 172,
+    size: 64,
+  });
 
 /** For a ring: the ball, whole. */
 export const cover = (scene: Scene): string =>

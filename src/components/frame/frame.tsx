@@ -66,6 +66,10 @@ export function Frame({ title, url, fields, onReturn, onMessage, allow = 'fullsc
     form.current?.submit();
   }, []);
 
+  const show = () => {
+    // The empty page, in which the answer to the form is yet to come, is loaded too.
+    if (!fields || sent.current) setState('shown');
+  };
   const again = () => {
     setState('loading');
     setAttempt(attempt + 1);
@@ -98,7 +102,7 @@ export function Frame({ title, url, fields, onReturn, onMessage, allow = 'fullsc
         referrerPolicy="strict-origin"
         className={styles.frame}
         data-loading={state === 'loading'}
-        onLoad={() => setState('shown')}
+        onLoad={show}
       />
       {state === 'loading' && (
         <div className={styles.cover} aria-hidden>

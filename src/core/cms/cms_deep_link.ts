@@ -67,8 +67,6 @@ export const CmsDeepLinkAuthTypeEnum = {
   changePassword: '4',
 } as const;
 
-export const CmsDeepLinkAccountTypesEnum = { balance: 'balance', bonuses: 'bonuses' } as const;
-
 export interface CMSDeepLinkHref {
   /** Mostly a `CmsDeepLinkTypeEnum`; a partner can write anything here, and nothing. */
   type: string;

@@ -32,9 +32,12 @@ class MessageList extends ChangeNotifier {
   ) {
     super();
     this.answer = this.own(new KeptAnswer(orbel, request, readMessages));
+    let latest: readonly MessageModel[] | null = null;
     this.own(
       this.answer.addListener(() => {
-        if (this.answer.data) this.messages = this.answer.data;
+        const { data } = this.answer;
+        // A refused refresh tells too: its older list would bring back what has been deleted or read since.
+        if (data && data !== latest) this.messages = latest = data;
         this.notifyListeners();
       }),
     );
