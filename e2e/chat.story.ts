@@ -38,6 +38,9 @@ test('the floating button opens the chats of players, and an assistant that fill
   await page.getByRole('button', { name: 'Chat', exact: true }).tap();
   const chat = page.frameLocator('iframe');
   await expect(chat.getByText('You are in.')).toBeVisible();
+  await chat.getByRole('button', { name: 'Write to Ana' }).click();
+  await expect(page.frameLocator('iframe').last().getByText('Ana: Hi!')).toBeVisible();
+  await page.goBack();
   await page.getByRole('button', { name: 'Close' }).tap();
 
   await button.tap();
@@ -47,4 +50,14 @@ test('the floating button opens the chats of players, and an assistant that fill
   await expect(chat.getByText('It is on your slip.')).toBeVisible();
   await page.goBack();
   await expect(page.getByRole('button', { name: 'Bet slip, 1' })).toBeVisible();
+});
+
+test('each game has a chat for those with an account', async ({ page, sandbox }) => {
+  await page.goto('/#/LivePage');
+  await page.getByRole('button', { name: 'Match chat' }).first().tap();
+  await expect(page.getByRole('alertdialog')).toContainText('This is for players with an account.');
+  await logIn(page, sandbox);
+  await page.goto('/#/LivePage');
+  await page.getByRole('button', { name: 'Match chat' }).first().tap();
+  await expect(page.frameLocator('iframe').getByText('You are in.')).toBeVisible();
 });

@@ -30,6 +30,12 @@ const say = (text, own) => {
   line.scrollIntoView();
 };
 for (const line of ${JSON.stringify(lines).replaceAll('<', '\\u003c')}) say(line);
+const offer = (text, onclick) => {
+  const button = Object.assign(document.createElement('button'), { textContent: text, onclick });
+  const line = document.createElement('li');
+  line.append(button);
+  list.append(line);
+};
 form.onsubmit = (event) => {
   event.preventDefault();
   const [field] = form;

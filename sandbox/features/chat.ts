@@ -4,12 +4,19 @@ import { chatPage } from '../content/chat_page';
 import { merge } from '../core/documents';
 import type { Sandbox } from '../core/sandbox';
 
+const FIRST_LINES: Record<string, readonly string[]> = {
+  commonChat: ['Ana: Who is watching tonight?'],
+  messenger: ['Ana: Hi!'],
+  eventChat: ['Ana: What a match!', 'Tom: The next goal decides it.'],
+};
+
 /**
  * The partner's chats, all pages of other origins: help, which knows its visitors by a token of its own, players among
- * themselves, and an assistant that puts bets on the slip. The last two are off until `main_fab_button` in the
- * partner's configuration turns them on.
+ * themselves, about a game or anything else, and an assistant that puts bets on the slip. Games have their chats from
+ * the start; the floating button shows once `main_fab_button` in the partner's configuration is enabled.
  */
 export function enter({ documents, hosts, routes, server, world }: Sandbox): void {
+  merge(documents.edition, { main_fab_button: { social_engine_chat: { enabled: true } } });
   hosts.set('chat', ([, page]) =>
     chatPage(
       `onmessage = ({ data: { type, data } }) => {
@@ -17,8 +24,12 @@ export function enter({ documents, hosts, routes, server, world }: Sandbox): voi
         if (data.readOnly) form.hidden = true;
         say(data.readOnly ? 'You can read along.' : 'You are in.');
       };
-      parent.postMessage({ type: 'social-iframe-initiated' }, '*');`,
-      ['Who is watching tonight?'],
+      const tell = (message) => parent.postMessage(message, '*');
+      if ('${page}' === 'commonChat') {
+        offer('Write to Ana', () => tell({ name: 'messenger', frameData: { chatId: 'ana' } }));
+      }
+      tell({ type: 'social-iframe-initiated' });`,
+      FIRST_LINES[page ?? ''] ?? [],
     ),
   );
   routes.set('assistant', () => {

@@ -7,6 +7,7 @@ declare module '@/navigation/pages' {
     ChatMenu: () => void;
     ChatPanel: (args: Pick<FabItemModel, 'view'>) => void;
     MessengerPage: (args: MessengerPageProps) => void;
+    EventChatPage: (args: { gameId: number }) => void;
   }
 }
 
@@ -15,4 +16,5 @@ export const pages: PageEntries = {
   ChatMenu: () => import('./floating/chat_menu'),
   ChatPanel: () => import('./floating/chat_panel'),
   MessengerPage: () => import('./social/messenger_page'),
+  EventChatPage: () => import('./social/event_chat_page'),
 };

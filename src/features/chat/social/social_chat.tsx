@@ -8,6 +8,7 @@ import { MainNavigator } from '@/navigation/main_navigator';
 const PAGES = {
   commonChat: '/iframeV2/commonChat',
   messenger: '/iframe/messenger',
+  eventChat: '/iframe/eventChat',
 } as const;
 
 interface SocialChatProps {

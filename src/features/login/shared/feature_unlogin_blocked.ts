@@ -5,24 +5,33 @@ import { MainNavigator } from '@/navigation/main_navigator';
 
 const TEXTS = 'FUATURE_UNLOGIN_BLOCKED_ALERT';
 
+/** Keys of what the offer to log in says. */
+const LOGIN_OFFER = {
+  title: `${TEXTS}.TITLE`,
+  subTitle: `${TEXTS}.SUBTITLE`,
+  login: `${TEXTS}.LOGIN_BUTTON`,
+  // The key begins with a Cyrillic letter.
+  cancel: `${TEXTS}.СANCEL_BUTTON`,
+};
+
 /** Opens what needs a login: at once, or after the login that it offers. */
 export async function featureUnloginBlocked(
   action: () => unknown,
   allowed = locator.get(UserProvider).isLoggedIn,
+  offer = LOGIN_OFFER,
 ): Promise<void> {
   if (allowed) return void (await action());
   let isWanted = false;
-  await MainNavigator.showAlert(tr(`${TEXTS}.TITLE`), {
-    subTitle: tr(`${TEXTS}.SUBTITLE`),
+  await MainNavigator.showAlert(tr(offer.title), {
+    subTitle: tr(offer.subTitle),
     confirmButton: {
-      title: tr(`${TEXTS}.LOGIN_BUTTON`),
+      title: tr(offer.login),
       style: 'ok',
       onTap: () => {
         isWanted = true;
       },
     },
-    // The key begins with a Cyrillic letter.
-    cancelButton: { title: tr(`${TEXTS}.СANCEL_BUTTON`), style: 'cancel' },
+    cancelButton: { title: tr(offer.cancel), style: 'cancel' },
   });
   if (!isWanted) return;
   await MainNavigator.push('LoginPage');

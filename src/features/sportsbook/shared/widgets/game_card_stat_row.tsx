@@ -4,6 +4,7 @@ import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
 import { CMSConfig } from '@/core/config/cms_config';
+import { ChatAppBarBtn } from '@/features/chat/shared/chat_app_bar_btn';
 import type { GameCardModel } from '@/line/game_card_model';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { exceptMarkets } from './except_markets';
@@ -25,6 +26,7 @@ export const GameCardStatRow = memo(function GameCardStatRow({ model }: { model:
         <Text style="bodyM12_16">{marketsCount}</Text>
         <Icon name="next" size={15} />
       </span>
+      <ChatAppBarBtn gameId={id} size={20} className={styles.button} />
       {isStatAvailable && CMSConfig.statisticsEnable && (
         <BlinkWell
           isSmall
