@@ -79,6 +79,9 @@ export function enter(sandbox: Sandbox): void {
   // For settings.app.registrationFormCustomLink. Frames show only other hosts: name this one 127.0.0.1 there.
   routes.set('outside-registration', () => new Body(outsidePage(sandbox.origin), 'text/html; charset=utf-8'));
 
+  // The same holds for the edition's features.verification_blockers.site_url and video_url.
+  routes.set('partner-site', () => new Body(PARTNER_SITE, 'text/html; charset=utf-8'));
+
   const resets = new Map<string, Player>();
   const sendReset = (to: unknown) => {
     const player = accounts.find(String(to));
@@ -99,6 +102,11 @@ export function enter(sandbox: Sandbox): void {
     return {};
   });
 }
+
+const PARTNER_SITE = `<!doctype html><meta charset="utf-8"><meta name="viewport" content="width=device-width">
+<title>Betting shops</title>
+<style>body { margin: 2rem 1rem; font: 1rem system-ui; color-scheme: light dark }</style>
+<h1>Betting shops</h1><p>This page is the partner’s own. Its shops aren’t real.</p>`;
 
 /** A partner's own registration. It ends at the client's address, as such pages do. */
 const outsidePage = (client: string) => `<!doctype html><meta charset="utf-8">

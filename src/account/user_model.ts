@@ -79,6 +79,8 @@ export function readUser(record: JsonMap, wallets: readonly UserWalletModel[] = 
     lastSportBetTime: int('last_sport_bet_time'),
 
     isVerified: flag('is_verified'),
+    /** By the national identity service. */
+    isEkengVerified: flag('is_ekeng_verified'),
     isResident: flag('is_resident'),
     isEmailVerified: asFlag(record.is_email_verified, null),
     isPhoneVerified: asFlag(record.is_phone_verified, null),

@@ -83,6 +83,13 @@ const SETTINGS = {
   BET_INSIGHTS_ENABLED: flag('features.bet_insight_v2.enabled'),
   BET_INSIGHTS_CURRENT_URL: text('features.bet_insight_v2.url'),
   BET_INSIGHTS_CURRENT_LIVE_SOCKET: text('features.bet_insight_v2.live_socket'),
+  /** Keeps players from bets and games until they are verified, and says how they get there. */
+  verificationBlockers: group('features.verification_blockers', {
+    enabled: flag('enabled'),
+    /** The partner's site. Ends in "/". */
+    siteUrl: text('site_url'),
+    videoUrl: text('video_url'),
+  }),
   user_session_limits_auto_logout: flag('options.user_profile_settings.session_limits.auto_logout'),
   send_username_with_calling_code: flag('form_optional_values.send_username_with_calling_code'),
 

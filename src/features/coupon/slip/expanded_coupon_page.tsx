@@ -7,6 +7,7 @@ import { OwnMoney } from '@/components/text/own_money';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { SportBlocker } from '@/features/login/shared/sport_blocker';
 import { useClose } from '@/navigation/route_context';
 import { CouponProvider } from '../shared/coupon_provider';
 import { CouponSettingsHeaderWidget } from './coupon_settings_header_widget';
@@ -57,11 +58,16 @@ function SlipTitle() {
 /** All of the slip but its title. */
 export function Betslip() {
   const isEmpty = useProvider(CouponProvider, ({ selectedEvents }) => selectedEvents.length === 0);
-  if (isEmpty) return <EmptySlip />;
   return (
-    <>
-      <CouponSettingsHeaderWidget />
-      <SlipContent />
-    </>
+    <SportBlocker>
+      {isEmpty ? (
+        <EmptySlip />
+      ) : (
+        <>
+          <CouponSettingsHeaderWidget />
+          <SlipContent />
+        </>
+      )}
+    </SportBlocker>
   );
 }

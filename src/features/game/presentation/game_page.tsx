@@ -1,6 +1,7 @@
 import { type CSSProperties, useRef } from 'react';
 import { Provide, useProvider } from '@/components/use_provider';
 import { FloatingCoupon } from '@/features/coupon/shared/coupon_provider_widget';
+import { SportBlocker } from '@/features/login/shared/sport_blocker';
 import { SportError } from '@/features/sportsbook/shared/games_list/sport_error';
 import type { GameCardModel } from '@/line/game_card_model';
 import { isRacingSport } from '@/line/game_facts';
@@ -43,18 +44,20 @@ function GameView() {
       }
       floating={<FloatingCoupon />}
     >
-      {game && (
-        <div ref={board} className={styles.board}>
-          {isRace ? <RacingHeader game={game} /> : <GameViewScoreboard game={game} />}
-          {game.isLive && <GameLiveScore game={game} />}
-        </div>
-      )}
-      {status === 'error' && <SportError onRetry={view.retry} />}
-      {status === 'gameNotFound' && <GameNotFound wasKnown={game !== undefined} />}
-      {status === 'loading' && <GameSkeleton />}
-      {status === 'loaded' &&
-        game &&
-        (isRace ? <RacingMarketWidget game={game} /> : <GameBody game={game} />)}
+      <SportBlocker>
+        {game && (
+          <div ref={board} className={styles.board}>
+            {isRace ? <RacingHeader game={game} /> : <GameViewScoreboard game={game} />}
+            {game.isLive && <GameLiveScore game={game} />}
+          </div>
+        )}
+        {status === 'error' && <SportError onRetry={view.retry} />}
+        {status === 'gameNotFound' && <GameNotFound wasKnown={game !== undefined} />}
+        {status === 'loading' && <GameSkeleton />}
+        {status === 'loaded' &&
+          game &&
+          (isRace ? <RacingMarketWidget game={game} /> : <GameBody game={game} />)}
+      </SportBlocker>
     </Page>
   );
 }

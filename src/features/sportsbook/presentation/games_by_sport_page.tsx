@@ -4,6 +4,7 @@ import { Provide, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import type { Type } from '@/core/locator';
 import { FloatingCoupon } from '@/features/coupon/shared/coupon_provider_widget';
+import { SportBlocker } from '@/features/login/shared/sport_blocker';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { Page } from '@/navigation/page/page';
 import { defaultTimePeriods } from '../domain/time_periods';
@@ -37,20 +38,22 @@ function GamesBySportPage({ title, type, header }: GamesBySportPageProps) {
   const selectedId = useProvider(type, ({ selectedSportId }) => selectedSportId);
   return (
     <Page appBar={<MainAppBar title={title} />} floating={<FloatingCoupon />}>
-      {header}
-      <GamesList
-        provider={provider}
-        empty={
-          <EmptySection
-            title={tr('SPORT.EMPTY_LIST_GAME.TITLE')}
-            description={tr('SPORT.EMPTY_LIST_GAME.SUBTITLE')}
-            picture="no_results"
-          />
-        }
-      >
-        <SportTabStrip tabs={tabs} selectedId={selectedId} onTap={provider.changeSport} />
-        <StickySections provider={provider} />
-      </GamesList>
+      <SportBlocker>
+        {header}
+        <GamesList
+          provider={provider}
+          empty={
+            <EmptySection
+              title={tr('SPORT.EMPTY_LIST_GAME.TITLE')}
+              description={tr('SPORT.EMPTY_LIST_GAME.SUBTITLE')}
+              picture="no_results"
+            />
+          }
+        >
+          <SportTabStrip tabs={tabs} selectedId={selectedId} onTap={provider.changeSport} />
+          <StickySections provider={provider} />
+        </GamesList>
+      </SportBlocker>
     </Page>
   );
 }

@@ -1,4 +1,5 @@
 import { FloatingCoupon } from '@/features/coupon/shared/coupon_provider_widget';
+import { SportBlocker } from '@/features/login/shared/sport_blocker';
 import { PrimaryAppBar } from '@/navigation/app_bar/primary_app_bar';
 import { Page } from '@/navigation/page/page';
 import { StickySections } from '../shared/games_list/sticky_sections';
@@ -15,6 +16,8 @@ export const LivePage = () => (
     }
     floating={<FloatingCoupon />}
   >
-    <LiveV2 navigationType="livePageIndex" Games={StickySections} />
+    <SportBlocker>
+      <LiveV2 navigationType="livePageIndex" Games={StickySections} />
+    </SportBlocker>
   </Page>
 );

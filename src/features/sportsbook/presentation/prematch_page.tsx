@@ -1,4 +1,5 @@
 import { FloatingCoupon } from '@/features/coupon/shared/coupon_provider_widget';
+import { SportBlocker } from '@/features/login/shared/sport_blocker';
 import { PrimaryAppBar } from '@/navigation/app_bar/primary_app_bar';
 import { Page } from '@/navigation/page/page';
 import { Prematch } from './prematch/prematch';
@@ -6,6 +7,8 @@ import { Prematch } from './prematch/prematch';
 /** The main tab of coming games. */
 export const PrematchPage = () => (
   <Page appBar={<PrimaryAppBar />} floating={<FloatingCoupon />} isFilled>
-    <Prematch />
+    <SportBlocker>
+      <Prematch />
+    </SportBlocker>
   </Page>
 );

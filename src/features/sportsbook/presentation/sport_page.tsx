@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { Provide, Shown, useNotifier, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { CouponProviderWidget } from '@/features/coupon/shared/coupon_provider_widget';
+import { SportBlocker } from '@/features/login/shared/sport_blocker';
 import type { SportType } from '@/line/sport_model';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { PrimaryAppBar } from '@/navigation/app_bar/primary_app_bar';
@@ -56,14 +57,16 @@ function Sport({ type, appBar }: { type: SportType; appBar: ReactNode }) {
       }
       isFilled
     >
-      <div className={styles.sides}>
-        <Side isOpen={side === 0}>
-          <LiveV2 navigationType={liveSport} Games={StickySections} />
-        </Side>
-        <Side isOpen={side === 1}>
-          <Prematch />
-        </Side>
-      </div>
+      <SportBlocker>
+        <div className={styles.sides}>
+          <Side isOpen={side === 0}>
+            <LiveV2 navigationType={liveSport} Games={StickySections} />
+          </Side>
+          <Side isOpen={side === 1}>
+            <Prematch />
+          </Side>
+        </div>
+      </SportBlocker>
     </Page>
   );
 }

@@ -2,6 +2,7 @@ import { TabBarView } from '@/components/tab_bar/tab_bar_view';
 import { Provide, useNotifier } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { FloatingCoupon } from '@/features/coupon/shared/coupon_provider_widget';
+import { SportBlocker } from '@/features/login/shared/sport_blocker';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { PrimaryAppBar } from '@/navigation/app_bar/primary_app_bar';
 import { AppBarBottomSegmentedControl } from '@/navigation/bars/app_bar_bottom_segmented_control';
@@ -27,19 +28,21 @@ export function RacingPage({ isTab = false }: { isTab?: boolean }) {
       appBar={isTab ? <PrimaryAppBar /> : <MainAppBar title={tr('RACING.TITLE')} showBalance />}
       floating={<FloatingCoupon />}
     >
-      <AppBarBottomSegmentedControl
-        titles={titles}
-        selectedIndex={selected}
-        onChanged={({ index = 0 }) => choose(index)}
-      />
-      <TabBarView tabs={titles} index={selected} onChanged={choose}>
-        <Provide type={HorseRacingProvider} create={newHorses}>
-          <RacingTypePage />
-        </Provide>
-        <Provide type={HorseRacingProvider} create={newGreyhounds}>
-          <RacingTypePage />
-        </Provide>
-      </TabBarView>
+      <SportBlocker>
+        <AppBarBottomSegmentedControl
+          titles={titles}
+          selectedIndex={selected}
+          onChanged={({ index = 0 }) => choose(index)}
+        />
+        <TabBarView tabs={titles} index={selected} onChanged={choose}>
+          <Provide type={HorseRacingProvider} create={newHorses}>
+            <RacingTypePage />
+          </Provide>
+          <Provide type={HorseRacingProvider} create={newGreyhounds}>
+            <RacingTypePage />
+          </Provide>
+        </TabBarView>
+      </SportBlocker>
     </Page>
   );
 }

@@ -1,4 +1,6 @@
 import { useRef } from 'react';
+import { sportIsBlocked } from '@/account/blockers';
+import { UserProvider } from '@/account/user_provider';
 import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
@@ -24,7 +26,8 @@ interface GameCardCoefProps {
 
 /** The odds of one market; in their place or below them, why there are none or that there are more. */
 export function GameCardCoef({ model, marketIndex, onEventTap, marketingData }: GameCardCoefProps) {
-  const { id, sportId, market: markets, marketsCount, isBlocked, team1Name, team2Name } = model;
+  const { id, sportId, market: markets, marketsCount, team1Name, team2Name } = model;
+  const isBlocked = useProvider(UserProvider, sportIsBlocked) || model.isBlocked;
   const market = isOutright(model) ? undefined : markets[marketIndex];
   const isRace = isRacingSport(sportId);
   const runners = useRunners(isRace ? market : undefined, isHorseRacingSport(sportId));

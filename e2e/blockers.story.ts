@@ -1,0 +1,39 @@
+import { merge } from '../sandbox/core/documents';
+import { expect, odds, test } from './fixture';
+import { logIn } from './log_in';
+
+test('where the partner wants it, only players whose identity is confirmed may bet', async ({
+  page,
+  sandbox,
+}) => {
+  const site_url = `${sandbox.origin.replace('localhost', '127.0.0.1')}/partner-site/`;
+  merge(sandbox.documents.edition, { features: { verification_blockers: { enabled: true, site_url } } });
+  await page.goto('/#/LivePage');
+  await expect(odds(page).first()).toBeVisible();
+
+  const player = await logIn(page, sandbox);
+  await page.goto('/');
+  await expect(
+    page.getByRole('article').getByRole('img', { name: 'Betting is paused' }).first(),
+  ).toBeVisible();
+  await page.getByRole('button', { name: 'Live', exact: true }).tap();
+  await expect(page.getByRole('heading', { name: 'Verify your identity to bet' })).toBeVisible();
+  await page.getByRole('button', { name: 'Find a betting shop' }).tap();
+  await expect(page.frameLocator('iframe').getByRole('heading', { name: 'Betting shops' })).toBeVisible();
+  await page.goBack();
+
+  sandbox.accounts.change(player, { is_ekeng_verified: true });
+  await expect(odds(page).first()).toBeVisible();
+});
+
+test('opened for a look over the shoulder, it shows neither balances nor names', async ({
+  page,
+  sandbox,
+}) => {
+  await logIn(page, sandbox, { balance: 73.5, first_name: 'Anna' });
+  await page.goto('/?action=action_incognito');
+  await expect(page.getByLabel('Balance hidden').first()).toBeVisible();
+  await page.getByRole('button', { name: 'My profile' }).first().tap();
+  await expect(page.getByRole('heading', { name: /^\*+$/ })).toBeVisible();
+  await expect(page.getByText('73.50')).toHaveCount(0);
+});

@@ -1,0 +1,59 @@
+import type { ReactNode } from 'react';
+import { BlinkWell } from '@/components/buttons/blink_well';
+import { NorvoButton } from '@/components/buttons/norvo_button';
+import { Text } from '@/components/text/text';
+import { useTr } from '@/components/use_tr';
+import { Config } from '@/core/config/config';
+import { LanguageSystem } from '@/core/language/language_system';
+import { MainNavigator } from '@/navigation/main_navigator';
+import styles from './sport_blocker_page.module.css';
+
+const TEXTS = 'BLOCKERS.SPORT_BLOCKER';
+
+/** How a player gets verified: in a shop of the partner, and some day online. */
+export default function SportBlockerPage() {
+  const tr = useTr();
+  const title = tr(`${TEXTS}.VERIFICATION_REQUIRED`);
+  const { siteUrl, videoUrl } = Config.verificationBlockers;
+  const open = (url: string) => MainNavigator.push('ProductPage', { title, url });
+  return (
+    <section className={styles.page}>
+      <Text as="h1" style="headingB18" className={styles.title}>
+        {title}
+      </Text>
+      <Paragraph>{tr(`${TEXTS}.VERIFICATION_DESCRIPTION`)}</Paragraph>
+      {siteUrl && (
+        <NorvoButton
+          isWide
+          style="secondary"
+          text={tr(`${TEXTS}.SEE_LIST`)}
+          onTap={() => open(`${siteUrl}${LanguageSystem.getLangCode('short')}/betshops`)}
+        />
+      )}
+      <Paragraph>
+        {tr(`${TEXTS}.VERIFICATION_DESCRIPTION2`)}{' '}
+        {videoUrl && (
+          <BlinkWell isSmall role="link" onTap={() => open(videoUrl)}>
+            <Text style="bodyS14" color="oc1Text">
+              {tr(`${TEXTS}.HERE_BUTTON`)}
+            </Text>
+          </BlinkWell>
+        )}
+      </Paragraph>
+      <NorvoButton isWide style="secondary" text={tr(`${TEXTS}.VERIFY_ONLINE`)} isEnabled={false} />
+      <Paragraph>{tr(`${TEXTS}.VERIFICATION_DESCRIPTION3`)}</Paragraph>
+      <NorvoButton
+        isWide
+        style="secondary"
+        text={tr(`${TEXTS}.OPEN_HELP_CENTER`)}
+        onTap={() => MainNavigator.push('ChatPage')}
+      />
+    </section>
+  );
+}
+
+const Paragraph = ({ children }: { children: ReactNode }) => (
+  <Text as="p" style="bodyR14_20" color="textSoft">
+    {children}
+  </Text>
+);
