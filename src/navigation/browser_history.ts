@@ -143,10 +143,12 @@ async function onPopState({ state, hasUAVisualTransition }: PopStateEvent): Prom
     openAddress();
   }
   last = Math.max(last, browserDepth());
-  for (let steps = openDepth() - browserDepth(); steps > 0; steps--) {
+  const away = openDepth() - browserDepth();
+  for (let steps = away; steps > 0 && openDepth() > browserDepth(); steps--) {
     if (!(await goBack(hasUAVisualTransition))) break;
   }
-  if (openDepth() < browserDepth()) reopen(asMap(state));
+  // What has closed may have taken the page beneath with it: that isn't opened again.
+  if (away < 0) reopen(asMap(state));
   followSoon();
 }
 

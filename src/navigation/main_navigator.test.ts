@@ -97,6 +97,16 @@ describe('the back button', () => {
     await expectOpen('live');
   });
 
+  it('takes along the page beneath, when that closes with the one above', async () => {
+    const { MainNavigator, pageStack, expectOpen } = await load();
+    void MainNavigator.push('TestPage', { id: 1 });
+    const [form] = pageStack.routes;
+    void MainNavigator.push('TestPage', { id: 2 }).then(() => form && pageStack.close(form));
+    await expectOpen('home', page(1), page(2));
+    history.back();
+    await expectOpen('home');
+  });
+
   it('leaves an alert open', async () => {
     const { MainNavigator, expectOpen } = await load();
     void MainNavigator.showAlert('Really?');
