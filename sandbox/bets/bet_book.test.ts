@@ -1,7 +1,8 @@
 import { afterAll, beforeEach, expect, it } from 'vitest';
 import { BetTypeEnum } from '@/bets/bet_types';
-import { type BetLeg, betOdds } from '@/bets/figures/bet_odds';
-import { type BetStake, BetslipCouponCalculator } from '@/bets/figures/betslip_coupon_calculator';
+import { betOdds } from '@/bets/figures/bet_odds';
+import { BetslipCouponCalculator } from '@/bets/figures/betslip_coupon_calculator';
+import { exampleLeg, exampleStake } from '@/bets/figures/example_bet';
 import { readSportBonusRule } from '@/bets/figures/sport_bonus_rules';
 import { PartnerConfig } from '@/core/config/partner_config';
 import { SessionUserData } from '@/core/session/session_user_data';
@@ -57,21 +58,6 @@ const [first, second, third] = [0, 1, 2].map((index) => () => games[index] as Of
   () => OfferedGame,
 ];
 
-const leg = (odds: number): BetLeg => ({
-  ...{
-    gameId: 1,
-    sportId: 1,
-    odds,
-    eachWayK: null,
-    isBuilderLeg: false,
-    builderOdds: null,
-    isBoosted: false,
-  },
-});
-const plainStake = (stake: number): BetStake => ({
-  ...{ stake, oldBetAmount: 0, bonus: null, isBonusFunds: false, predefined: null },
-});
-
 it('pays what the client has promised, for bets of every type', () => {
   PartnerConfig.setFromMap(partner);
   SessionUserData.currency = 'EUR';
@@ -92,12 +78,12 @@ it('pays what the client has promised, for bets of every type', () => {
       : [betType.eventsCount ? (betType.minFold ?? 1) : size, betType.eventsCount ?? size];
     const odds = betOdds({
       ...{ betType, minFold, maxFold, isEachWay: false },
-      legs: legs.map(({ price }) => leg(price)),
+      legs: legs.map(({ price }) => exampleLeg(price)),
     });
     const stake = Math.max(0.5, Math.round(random.next() * 300) / 100);
     const { totalAmount, potentialWin } = BetslipCouponCalculator.calculate(
       odds,
-      plainStake(stake),
+      exampleStake(stake),
       bonusRules,
     );
     const request = { Type: betType.type, SystemMinCount: maxFold, AcceptTypeId: -1, IsVidazAzi: true };
@@ -127,9 +113,9 @@ it.each([
   for (let round = 0; round < 100; round++) {
     const selection = pick(random.pick(games), random.pick(['P1', 'X', 'P2']));
     const stake = Math.round(50 + random.next() * 3000) / 100;
-    const legs = [leg(selection.price)];
+    const legs = [exampleLeg(selection.price)];
     const odds = betOdds({ betType: BetTypeEnum.single, legs, minFold: 1, maxFold: 1, isEachWay: false });
-    const { winResult } = BetslipCouponCalculator.calculate(odds, plainStake(stake), []);
+    const { winResult } = BetslipCouponCalculator.calculate(odds, exampleStake(stake), []);
     const [bet] = book.place(anna, [single(selection, { Amount: stake })]);
     if (!bet) throw new Error();
     const [win, kept] = [book.possibleWin(bet), book.possibleTax(bet)];
@@ -156,10 +142,10 @@ it('pays places by the terms that the client has read', () => {
     const both = [one, runners[(index + 1) % runners.length] ?? one];
     const legs = both.map(({ runner, info }) => {
       const terms = manualTermsForPartner(info);
-      return { ...leg(runner.price), eachWayK: terms ? terms.manualEachWayK : info.eachWayK };
+      return { ...exampleLeg(runner.price), eachWayK: terms ? terms.manualEachWayK : info.eachWayK };
     });
     const odds = betOdds({ betType: BetTypeEnum.multiple, legs, minFold: 2, maxFold: 2, isEachWay: true });
-    const { totalAmount, potentialWin } = BetslipCouponCalculator.calculate(odds, plainStake(1), []);
+    const { totalAmount, potentialWin } = BetslipCouponCalculator.calculate(odds, exampleStake(1), []);
     const events = both.map(({ runner }) => event(runner));
     const request = { Type: 2, AcceptTypeId: -1, IsVidazAzi: true, EachWay: true, Events: events };
     const [bet] = raceBook.place(anna, [{ ...request, Amount: totalAmount }]);

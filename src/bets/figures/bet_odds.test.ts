@@ -2,24 +2,14 @@ import { beforeEach, expect, it } from 'vitest';
 import { PartnerConfig } from '@/core/config/partner_config';
 import { BetTypeEnum } from '../bet_types';
 import { combinationsCount, getCombinationsCountForDimension } from './bet_lines';
-import { type BetLeg, type BetShape, betOdds } from './bet_odds';
-
-const leg = (odds: number | null, fields: Partial<BetLeg> = {}): BetLeg => ({
-  gameId: 1,
-  sportId: 1,
-  odds,
-  eachWayK: null,
-  isBuilderLeg: false,
-  builderOdds: null,
-  isBoosted: false,
-  ...fields,
-});
+import { type BetShape, betOdds } from './bet_odds';
+import { exampleLeg } from './example_bet';
 
 const bet = (betType: BetTypeEnum, odds: (number | null)[], fields: Partial<BetShape> = {}) => {
   const { minFold = odds.length, maxFold = odds.length } = betType;
   return betOdds({
     betType,
-    legs: odds.map((each) => leg(each)),
+    legs: odds.map((each) => exampleLeg(each)),
     minFold,
     maxFold,
     isEachWay: false,
@@ -59,7 +49,7 @@ it.each([
 });
 
 it('pays places too, each line for itself', () => {
-  const legs = [leg(5, { eachWayK: 4 }), leg(3, { eachWayK: 4 })];
+  const legs = [exampleLeg(5, { eachWayK: 4 }), exampleLeg(3, { eachWayK: 4 })];
   const shape = { legs, isEachWay: true };
   const single = betOdds({
     ...shape,
@@ -75,11 +65,11 @@ it('pays places too, each line for itself', () => {
 
 it('takes the bet-builder legs of a game as one outcome', () => {
   const builder = (odds: number, builderOdds: number | null) =>
-    leg(odds, { gameId: 7, isBuilderLeg: true, builderOdds });
+    exampleLeg(odds, { gameId: 7, isBuilderLeg: true, builderOdds });
   const shape = { betType: BetTypeEnum.multiple, minFold: 2, maxFold: 2, isEachWay: false };
-  const multiplied = betOdds({ ...shape, legs: [builder(1.5, null), leg(2), builder(2, null)] });
+  const multiplied = betOdds({ ...shape, legs: [builder(1.5, null), exampleLeg(2), builder(2, null)] });
   expect(multiplied).toMatchObject({ linesCount: 1, odds: 6 });
-  expect(betOdds({ ...shape, legs: [builder(1.5, 2.8), leg(2), builder(2, 2.8)] }).odds).toBe(5.6);
+  expect(betOdds({ ...shape, legs: [builder(1.5, 2.8), exampleLeg(2), builder(2, 2.8)] }).odds).toBe(5.6);
 });
 
 it('keeps to the highest odds of a multiple, as they are', () => {

@@ -4,23 +4,11 @@ import { BetTypeEnum } from '../bet_types';
 import type { FreeBetItemModel, ProfitBoosterItemModel } from '../bonus_items';
 import { type BetLeg, type BetOdds, betOdds } from './bet_odds';
 import { type BetStake, BetslipCouponCalculator } from './betslip_coupon_calculator';
+import { exampleLeg, exampleStake } from './example_bet';
 import { readSportBonusRule } from './sport_bonus_rules';
 import { BetslipMonetaryFormatter } from './tax';
 
 afterAll(() => PartnerConfig.setFromMap({}));
-
-const leg = (odds: number, fields: Partial<BetLeg> = {}): BetLeg => ({
-  ...{
-    gameId: 1,
-    sportId: 1,
-    odds,
-    eachWayK: null,
-    isBuilderLeg: false,
-    builderOdds: null,
-    isBoosted: false,
-  },
-  ...fields,
-});
 
 const bet = (
   betType: BetTypeEnum,
@@ -30,16 +18,11 @@ const bet = (
 ): BetOdds =>
   betOdds({
     betType,
-    legs: odds.map((each) => leg(each, fields)),
+    legs: odds.map((each) => exampleLeg(each, fields)),
     minFold,
     maxFold: betType.maxFold ?? minFold,
     isEachWay: Boolean(fields.eachWayK),
   });
-
-const money = (stake: number, fields: Partial<BetStake> = {}): BetStake => ({
-  ...{ stake, oldBetAmount: 0, bonus: null, isBonusFunds: false, predefined: null },
-  ...fields,
-});
 
 const any = { id: 1, expirationDate: 0, betTypes: [] };
 const freeBet = (amount: number, maxPayout = 0): FreeBetItemModel => ({
@@ -69,46 +52,58 @@ it.each([
 });
 
 it.each([
-  ['a single', {}, bet(single, [5]), money(10), { totalAmount: 10, potentialWin: 50 }],
-  ['a system', {}, bet(system, [2, 3, 4], 2), money(10), { totalAmount: 30, potentialWin: 260 }],
-  ['a trixie', {}, bet(trixie, [2, 2, 2], 2), money(1), { totalAmount: 4, potentialWin: 20 }],
-  ['a chain', {}, bet(chain, [2, 3], 1), money(10), { totalAmount: 10, potentialWin: 40 }],
-  ['each way', {}, bet(single, [5], 1, { eachWayK: 4 }), money(5), { totalAmount: 10, potentialWin: 35 }],
-  ['nothing staked', {}, bet(single, [5]), money(0), { totalAmount: 0, potentialWin: 0, winResult: null }],
+  ['a single', {}, bet(single, [5]), exampleStake(10), { totalAmount: 10, potentialWin: 50 }],
+  ['a system', {}, bet(system, [2, 3, 4], 2), exampleStake(10), { totalAmount: 30, potentialWin: 260 }],
+  ['a trixie', {}, bet(trixie, [2, 2, 2], 2), exampleStake(1), { totalAmount: 4, potentialWin: 20 }],
+  ['a chain', {}, bet(chain, [2, 3], 1), exampleStake(10), { totalAmount: 10, potentialWin: 40 }],
+  [
+    'each way',
+    {},
+    bet(single, [5], 1, { eachWayK: 4 }),
+    exampleStake(5),
+    { totalAmount: 10, potentialWin: 35 },
+  ],
+  [
+    'nothing staked',
+    {},
+    bet(single, [5]),
+    exampleStake(0),
+    { totalAmount: 0, potentialWin: 0, winResult: null },
+  ],
   [
     'a free bet, whose stake stays with the house',
     {},
     bet(multiple, [2, 3]),
-    money(0, { bonus: freeBet(10) }),
+    exampleStake(0, { bonus: freeBet(10) }),
     { totalAmount: 10, potentialWin: 50 },
   ],
   [
     'a free bet with a limit',
     {},
     bet(multiple, [2, 3]),
-    money(0, { bonus: freeBet(10, 30) }),
+    exampleStake(0, { bonus: freeBet(10, 30) }),
     { potentialWin: 30 },
   ],
   [
     'bonus money with the highest payout',
     { max_payout: 25 },
     bet(multiple, [2, 3]),
-    money(10, { isBonusFunds: true }),
+    exampleStake(10, { isBonusFunds: true }),
     { potentialWin: 25 },
   ],
-  ['a boost', {}, bet(single, [3]), money(50, { bonus: boost(50) }), { potentialWin: 160 }],
+  ['a boost', {}, bet(single, [3]), exampleStake(50, { bonus: boost(50) }), { potentialWin: 160 }],
   [
     'a boost that ends below',
     {},
     bet(single, [3]),
-    money(50.01, { bonus: boost(50) }),
+    exampleStake(50.01, { bonus: boost(50) }),
     { potentialWin: 150.03 },
   ],
   [
     'more on a placed bet',
     {},
     bet(single, [3]),
-    money(5, { oldBetAmount: 10 }),
+    exampleStake(5, { oldBetAmount: 10 }),
     { totalAmount: 5, stake: 15, potentialWin: 45 },
   ],
 ])('works out %s', (_, partner, odds, staked, expected) => {
@@ -156,13 +151,13 @@ it.each([
   ['no other sport', { tax_type: 1, tax_percent: 10, tax_sportIds: [2] }, 3, 10, { taxAmount: null }],
 ])('taxes %s', (_, partner, odds, stake, expected) => {
   PartnerConfig.setFromMap(partner);
-  expect(BetslipCouponCalculator.calculate(bet(single, [odds]), money(stake), []).winResult).toMatchObject(
-    expected,
-  );
+  expect(
+    BetslipCouponCalculator.calculate(bet(single, [odds]), exampleStake(stake), []).winResult,
+  ).toMatchObject(expected);
 });
 
 it('taxes bonus bets only where the partner does, and a chain by its profit', () => {
-  const staked = money(0, { bonus: freeBet(10) });
+  const staked = exampleStake(0, { bonus: freeBet(10) });
   const taxOf = (odds: BetOdds, stake: BetStake) =>
     BetslipCouponCalculator.calculate(odds, stake, []).winResult?.taxAmount;
   PartnerConfig.setFromMap({ tax_type: 1, tax_percent: 10 });
@@ -170,7 +165,7 @@ it('taxes bonus bets only where the partner does, and a chain by its profit', ()
   PartnerConfig.setFromMap({ tax_type: 1, tax_percent: 10, is_bonus_bet_taxed: true });
   expect(taxOf(bet(single, [3]), staked)).toBe(2);
   PartnerConfig.setFromMap({ tax_type: 4, tax_percent: 10 });
-  expect(taxOf(bet(chain, [2, 2], 1), money(10))).toBe(2);
+  expect(taxOf(bet(chain, [2, 2], 1), exampleStake(10))).toBe(2);
 });
 
 const rule = (fields: object) =>
@@ -191,7 +186,7 @@ it.each([
   ['not below its stake', { ...rule({}), minBetStake: 11 }, [2, 3], 10, 0],
 ])('adds a bonus %s', (_, given, odds, stake, expected) => {
   PartnerConfig.setFromMap({});
-  const result = BetslipCouponCalculator.calculate(bet(multiple, odds), money(stake), [
+  const result = BetslipCouponCalculator.calculate(bet(multiple, odds), exampleStake(stake), [
     rule({ BetType: 9 }),
     given,
   ]);
@@ -202,8 +197,9 @@ it.each([
 it('adds to the multiples of the bookmaker what they promise, and no bonus to a bonus', () => {
   PartnerConfig.setFromMap({});
   const earned = (fields: Partial<BetStake>) =>
-    BetslipCouponCalculator.calculate(bet(multiple, [5]), money(10, fields), [rule({ MinimumSelections: 1 })])
-      .accumulatorBonus;
+    BetslipCouponCalculator.calculate(bet(multiple, [5]), exampleStake(10, fields), [
+      rule({ MinimumSelections: 1 }),
+    ]).accumulatorBonus;
   expect(earned({ predefined: { bonusPercent: 10, bonusType: 2 } })).toBe(4);
   expect(earned({ predefined: { bonusPercent: 10, bonusType: null } })).toBe(5);
   expect(earned({ isBonusFunds: true })).toBe(0);

@@ -2,13 +2,11 @@ import { UserProvider } from '@/account/user_provider';
 import { TOKEN } from '@/account/wallets';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { ErrorPageStateDisplay } from '@/components/common/error_page_state_display';
-import { NorvoTextField } from '@/components/fields/norvo_text_field';
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
-import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { toMoney } from '@/values/money';
-import { moneyFormat } from '../form/mask';
+import { AmountUpTo } from '../form/amount_up_to';
 import { canMove, isTooMuch, tellMove } from '../shared/move_money';
 import styles from './stake.module.css';
 import { StakeAndEarnProvider } from './stake_and_earn_provider';
@@ -58,31 +56,16 @@ export function StakeForm({ way, amount, onChanged }: StakeFormProps) {
     <form className={styles.form}>
       <StakeAndEarnRow title={tr('STAKE_AND_EARN.STAKE_AMOUNT')} value={tokens(toMoney(staked.balance))} />
       <StakeAndEarnRow title={tr('STAKE_AND_EARN.YOU_CAN_STAKE')} value={tokens(own, 'own')} />
-      <div className={styles.amount}>
-        <NorvoTextField
-          isBig
-          label={tr('STAKE_AND_EARN.HISTORY_CARD.AMOUNT')}
-          value={amount}
-          onChanged={onChanged}
-          format={moneyFormat}
-          maxLength={15}
-          inputMode="decimal"
-          enterKeyHint="done"
-          autoComplete="off"
-          errorText={isTooMuch(amount, most) ? tr('WALLET.TRANSFER.INSUFFICIENT_FUNDS') : ''}
-          end={
-            <Text style="bodyS16" color="textSoft" className={styles.currency}>
-              {tr('STAKE_AND_EARN.TEXTFIELD.SUFFIX')}
-            </Text>
-          }
-        />
-        <NorvoButton
-          style="quiet"
-          className={styles.most}
-          text={tr('STAKE_AND_EARN.MAX_BET')}
-          onTap={() => onChanged(most)}
-        />
-      </div>
+      <AmountUpTo
+        label={tr('STAKE_AND_EARN.HISTORY_CARD.AMOUNT')}
+        value={amount}
+        onChanged={onChanged}
+        isTooMuch={isTooMuch(amount, most)}
+        unit={tr('STAKE_AND_EARN.TEXTFIELD.SUFFIX')}
+        unitStyle="bodyS16"
+        mostText={tr('STAKE_AND_EARN.MAX_BET')}
+        most={most}
+      />
       <StakeAndEarnRow
         title={tr('STAKE_AND_EARN.YOU_WILL_RECEIVE')}
         value={tr(

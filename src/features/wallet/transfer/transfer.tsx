@@ -1,14 +1,13 @@
 import { useEffect } from 'react';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { NorvoButton } from '@/components/buttons/norvo_button';
-import { NorvoTextField } from '@/components/fields/norvo_text_field';
 import { Icon, type IconName } from '@/components/icons/icon';
 import { OwnMoney } from '@/components/text/own_money';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { getCurrencySymbol } from '@/core/session/session_currency';
-import { moneyFormat } from '../form/mask';
+import { AmountUpTo } from '../form/amount_up_to';
 import { tellMove } from '../shared/move_money';
 import type { ProductType } from '../shared/payment_system';
 import styles from './transfer.module.css';
@@ -45,31 +44,16 @@ export function Transfer() {
         </BlinkWell>
         <Side label="TO" product={to} balance={provider.balanceOf(to)} />
       </div>
-      <div className={styles.amount}>
-        <NorvoTextField
-          isBig
-          label={tr('WALLET.TRANSFER.AMOUNT')}
-          value={amount}
-          onChanged={(text) => provider.changeTransferAmount(text)}
-          format={moneyFormat}
-          maxLength={15}
-          inputMode="decimal"
-          enterKeyHint="done"
-          autoComplete="off"
-          errorText={isTooMuch ? tr('WALLET.TRANSFER.INSUFFICIENT_FUNDS') : ''}
-          end={
-            <Text style="headingS24" color="textSoft" className={styles.currency}>
-              {getCurrencySymbol()}
-            </Text>
-          }
-        />
-        <NorvoButton
-          style="quiet"
-          className={styles.most}
-          text={tr('WALLET.TRANSFER.MAX')}
-          onTap={() => provider.changeTransferAmount(most)}
-        />
-      </div>
+      <AmountUpTo
+        label={tr('WALLET.TRANSFER.AMOUNT')}
+        value={amount}
+        onChanged={(text) => provider.changeTransferAmount(text)}
+        isTooMuch={isTooMuch}
+        unit={getCurrencySymbol()}
+        unitStyle="headingS24"
+        mostText={tr('WALLET.TRANSFER.MAX')}
+        most={most}
+      />
       <NorvoButton
         isWide
         isSubmit

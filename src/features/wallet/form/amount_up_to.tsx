@@ -1,0 +1,53 @@
+import { NorvoButton } from '@/components/buttons/norvo_button';
+import { NorvoTextField } from '@/components/fields/norvo_text_field';
+import { Text } from '@/components/text/text';
+import type { TextStyle } from '@/components/text/text_styles';
+import { useTr } from '@/components/use_tr';
+import styles from './amount_up_to.module.css';
+import { moneyFormat } from './mask';
+
+interface AmountUpToProps {
+  readonly label: string;
+  readonly value: string;
+  readonly onChanged: (text: string) => void;
+  readonly isTooMuch: boolean;
+  /** What stands behind the number: a currency or a token. */
+  readonly unit: string;
+  readonly unitStyle: TextStyle;
+  /** The button that fills in all there is. */
+  readonly mostText: string;
+  readonly most: string;
+}
+
+/** A sum of the player's own money, up to all of it. */
+export function AmountUpTo(props: AmountUpToProps) {
+  const tr = useTr();
+  const { onChanged, most } = props;
+  return (
+    <div className={styles.amount}>
+      <NorvoTextField
+        isBig
+        label={props.label}
+        value={props.value}
+        onChanged={onChanged}
+        format={moneyFormat}
+        maxLength={15}
+        inputMode="decimal"
+        enterKeyHint="done"
+        autoComplete="off"
+        errorText={props.isTooMuch ? tr('WALLET.TRANSFER.INSUFFICIENT_FUNDS') : ''}
+        end={
+          <Text style={props.unitStyle} color="textSoft" className={styles.unit}>
+            {props.unit}
+          </Text>
+        }
+      />
+      <NorvoButton
+        style="quiet"
+        className={styles.most}
+        text={props.mostText}
+        onTap={() => onChanged(most)}
+      />
+    </div>
+  );
+}
