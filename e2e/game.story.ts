@@ -144,7 +144,15 @@ test('a bet is put together on the partner’s page, and placed and settled here
   await expect(page.getByText('Your bet is placed')).toBeVisible();
   expect(player.profile.balance).toBe(95);
 
+  await page.getByRole('button', { name: 'Build another bet' }).click();
+  await page.goto('/#/BetBuilderBetsPage');
+  const bet = page.getByRole('article');
+  await expect(bet).toContainText(`${match.data.team1_name} v ${match.data.team2_name}`);
+  await expect(bet).toContainText('Open');
   sandbox.world.endGame(match.data.id);
-  const bets = await sandbox.control.get('bets')?.({ username: player.profile.username });
-  expect(bets).toMatchObject({ bets: [{ state: expect.stringMatching('won|lost') }] });
+  await expect(bet).toContainText(/Won|Lost/);
+  await page.getByRole('button', { name: 'Filters' }).click();
+  await page.getByRole('radio', { name: 'Returned' }).check();
+  await page.getByRole('button', { name: 'Show bets' }).click();
+  await expect(page.getByText('No bet builder bets yet')).toBeVisible();
 });

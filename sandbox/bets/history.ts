@@ -3,6 +3,7 @@ import type { Game } from '../line/model';
 import { translate } from '../line/translate';
 import type { World } from '../line/world';
 import type { BetBook } from './bet_book';
+import { betDetails } from './bet_details';
 import { pricesOf } from './cash_out';
 import { type Bet, type BetState, type Leg, money } from './model';
 import { oddsOf } from './payout';
@@ -96,7 +97,9 @@ export function betRecord(
     client_login: bet.player.profile.username,
     odd_type: bet.oddType,
     accept_type_id: bet.acceptType,
-    events: bet.legs.map((leg) => legRecord(world, leg, bet, language)),
+    ...(bet.isOutside
+      ? { bet_details: betDetails(bet) }
+      : { events: bet.legs.map((leg) => legRecord(world, leg, bet, language)) }),
   };
 }
 

@@ -43,6 +43,8 @@ export interface Bet {
   /** A free bet can win no more, in cents; 0 for no limit. */
   maxPayout: number;
   state: BetState;
+  /** Put together on the page of the partner's bet builder. */
+  isOutside?: boolean;
   isSuperBet: boolean;
   isCounterOffer: boolean;
   oddType: number;

@@ -55,7 +55,8 @@ export function enter(sandbox: Sandbox): void {
     const [gameId, ids = '', price] = String(betslip_uid).split(':');
     const leg = { BetBuilderMatchId: Number(gameId), Coeficient: Number(price) };
     const Events = ids.split(',').map((id) => ({ SelectionId: Number(id), ...leg }));
-    book.place(accounts.requirePlayer(client), [{ Type: 50, AcceptTypeId: 2, Amount: amount, Events }]);
+    const request = { Type: 50, AcceptTypeId: 2, Amount: amount, Events };
+    for (const bet of book.place(accounts.requirePlayer(client), [request])) bet.isOutside = true;
     return { result: 0 };
   });
   add('do_bet', (params, client) => {

@@ -17,6 +17,8 @@ const ICONS: Record<string, string> = {
 
 const link = (type: string, params: Json = {}) => ({ deep_links: { href: { type, params } } });
 
+const RACING = { sport: 'HorseRacing' };
+
 const HEADER = [
   {
     id: 1,
@@ -27,6 +29,8 @@ const HEADER = [
     children: [
       { id: 11, title: 'Prematch', type: 'product', value: 'event-view', ...link('pre_match') },
       { id: 12, title: 'Live', type: 'product', value: 'event-view-live', ...link('live') },
+      { id: 14, title: 'Racing', type: 'product', value: 'racing', ...link('pre_match', RACING) },
+      { id: 15, title: 'Bet builder bets', type: 'product', ...link('bet-builder-history') },
       { id: 13, title: 'Results', type: 'product', value: 'results', ...link('results') },
     ],
   },

@@ -34,6 +34,16 @@ export interface BetHistoryEventModel {
   betBuilderPrice: number | null;
 }
 
+/** What was chosen on the page of an outside bet builder. */
+export interface BetDetails {
+  /** The match, as that page names it. */
+  fixture: string;
+  /** An outcome a line. */
+  description: readonly string[];
+  /** The same by the page's codes of languages. */
+  translations: Readonly<Record<string, readonly string[]>>;
+}
+
 /** A placed bet. */
 export interface BetHistoryModel {
   id: number;
@@ -41,6 +51,8 @@ export interface BetHistoryModel {
   /** Only systems have it: how many outcomes each line has. */
   systemMinCount: number | null;
   events: readonly BetHistoryEventModel[];
+  /** In place of events, for a bet of an outside bet builder. */
+  betDetails: BetDetails | null;
   /** Seconds since the epoch: placed, and settled. */
   dateTime: number;
   calcDate: number | null;
@@ -57,6 +69,8 @@ export interface BetHistoryModel {
   k: number | null;
   possibleWin: number | null;
   payout: number | null;
+  /** Paid on top of the stake. */
+  stakeTaxAmount: number;
   taxAmount: number | null;
   possibleTaxAmount: number | null;
   bonus: number | null;

@@ -1,6 +1,6 @@
 import { asFlag, asInt, asList, asMap, asNumber, asText, isMap, type JsonMap } from '@/core/json';
 import { log } from '@/core/log';
-import type { BetHistoryEventModel, BetHistoryModel } from './bet_history_model';
+import type { BetDetails, BetHistoryEventModel, BetHistoryModel } from './bet_history_model';
 import {
   BetOutcomesEnum,
   byCode,
@@ -51,6 +51,20 @@ function readLeg(map: JsonMap, at: Keys, isStartingPrice: boolean): BetHistoryEv
   };
 }
 
+const linesOf = (value: unknown): string[] => asList(value).flatMap((line) => asText(line) || []);
+
+function readDetails(map: unknown): BetDetails | null {
+  if (!isMap(map)) return null;
+  const translations = asList(map.translations).filter(isMap);
+  return {
+    fixture: asText(map.fixture),
+    description: linesOf(map.description),
+    translations: Object.fromEntries(
+      translations.map(({ culture, description }) => [asText(culture), linesOf(description)]),
+    ),
+  };
+}
+
 function readRecord(map: JsonMap, at: Keys): BetHistoryModel | null {
   const of = (key: string) => map[at(key)];
   const id = asInt(of('id'), null);
@@ -68,6 +82,7 @@ function readRecord(map: JsonMap, at: Keys): BetHistoryModel | null {
     typeId,
     systemMinCount: asInt(of('system_min_count'), null),
     events,
+    betDetails: readDetails(map.bet_details),
     dateTime: asInt(of('date_time')),
     calcDate: asInt(of('calc_date'), null),
     outcome,
@@ -83,6 +98,7 @@ function readRecord(map: JsonMap, at: Keys): BetHistoryModel | null {
     k,
     possibleWin: asNumber(of('possible_win'), null),
     payout: asNumber(of('payout'), null),
+    stakeTaxAmount: asNumber(of('stake_tax_amount')),
     taxAmount: asNumber(of('tax_amount'), null),
     possibleTaxAmount: asNumber(of('possible_tax_amount'), null),
     bonus: asNumber(of('bonus'), null),

@@ -1,11 +1,13 @@
 import type { BetHistoryEventModel, BetHistoryModel } from '@/bets/record/bet_history_model';
 import { type PageEntries, reopened } from '@/navigation/pages';
 import type { BetHistoryFilterModel } from './domain/bet_history_filter';
-import type { BetHistoryFilterProps } from './filter/bet_history_filter_page';
+import type { BetHistoryFilterProps } from './filter/filter_frame';
 
 declare module '@/navigation/pages' {
   interface Pages {
     BetHistoryFilter: (args: BetHistoryFilterProps) => BetHistoryFilterModel;
+    BetBuilderBetsPage: () => void;
+    BetBuilderFilterPage: (args: BetHistoryFilterProps) => BetHistoryFilterModel;
     CashOutSheet: (args: { bet: BetHistoryModel }) => void;
     AutoCashoutScreen: (args: { bet: BetHistoryModel }) => void;
     BetExplainPopup: (args: { leg: BetHistoryEventModel }) => void;
@@ -16,6 +18,8 @@ declare module '@/navigation/pages' {
 export const pages: PageEntries = {
   BetHistoryPage: reopened(() => import('./history/bet_history_page')),
   BetHistoryFilter: () => import('./filter/bet_history_filter_page'),
+  BetBuilderBetsPage: reopened(() => import('./history/bet_builder_bets_page')),
+  BetBuilderFilterPage: () => import('./filter/bet_builder_filter_page'),
   CashOutSheet: () => import('./cash_out/cash_out_sheet'),
   AutoCashoutScreen: () => import('./cash_out/auto_cashout_screen'),
   BetExplainPopup: () => import('./explain/bet_explain_popup'),

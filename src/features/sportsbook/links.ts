@@ -1,4 +1,5 @@
 import { asText, type JsonMap } from '@/core/json';
+import { isHorseRacingSport, isRacingSport } from '@/line/game_facts';
 import { getSportOptionFromAlias } from '@/line/tables/sports';
 import type { LinkOpeners } from '@/navigation/links/links';
 import { MainNavigator } from '@/navigation/main_navigator';
@@ -19,6 +20,11 @@ export const links: LinkOpeners = {
     if (!openGame(params)) openLive(getSportOptionFromAlias(asText(params.sport)).id ?? undefined);
   },
   pre_match(params) {
-    if (!openGame(params)) openPrematch();
+    if (openGame(params)) return;
+    const { id } = getSportOptionFromAlias(asText(params.sport));
+    // Races have a page of their own.
+    if (id && isRacingSport(id))
+      void MainNavigator.push('RacingPage', { type: isHorseRacingSport(id) ? 0 : 1 });
+    else openPrematch();
   },
 };

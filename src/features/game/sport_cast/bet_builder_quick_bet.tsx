@@ -2,20 +2,19 @@ import { useState } from 'react';
 import { UserProvider } from '@/account/user_provider';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { NorvoButton } from '@/components/buttons/norvo_button';
-import { formatAmount } from '@/components/fields/bet_input_field_widget';
-import { CustomTextField } from '@/components/fields/custom_text_field';
+import { BetInputFieldWidget } from '@/components/fields/bet_input_field_widget';
+import { QuickAmountsDock } from '@/components/fields/quick_amounts_dock';
 import { Figures } from '@/components/text/figures';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { PartnerConfig } from '@/core/config/partner_config';
-import { askOrbel } from '@/core/orbel/orbel_request';
-import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { addCurrencySymbol } from '@/core/session/session_currency';
-import { CurrencySymbolWidget } from '@/navigation/app_bar/currency_symbol_widget';
-import { MainNavigator } from '@/navigation/main_navigator';
+import { DepositNoticeFor } from '@/features/coupon/shared/deposit_notice';
 import { toMoney } from '@/values/money';
 import styles from './bet_builder_quick_bet.module.css';
+import { placeSportCastBet } from './place_sport_cast_bet';
+import { quickBetTaxes } from './quick_bet_taxes';
 import type { BetBuilderBetSlipModel } from './sport_cast_slip';
 
 interface BetBuilderQuickBetProps {
@@ -33,37 +32,13 @@ export function BetBuilderQuickBet({ slip, eventName, onClose }: BetBuilderQuick
   const least = PartnerConfig.minBetStakes;
   const isEnough = stake > 0 && stake >= least;
   const minSum = addCurrencySymbol(toMoney(least));
-
-  /** Sent once: an answer that is lost says nothing of the bet. */
   const place = async () => {
-    const answer = await askOrbel(OrbelSocket, {
-      command: 'sport_cast_create_bet',
-      params: { betslip_uid: slip.betslipUid, amount: stake },
-      rid: 'SPORT_CAST_CREATE_BET',
-    });
+    await placeSportCastBet(slip.betslipUid, stake);
     onClose();
-    if (answer.madeUp === 'noAnswer') return MainNavigator.showAlert(tr('GAME_VIEW.FORECAST_UNKNOWN'));
-    if (answer.error) {
-      return MainNavigator.showAlert(tr('BET_BUILDER.BET_ERROR.TITLE'), {
-        style: 'destructive',
-        subTitle: answer.errorText,
-      });
-    }
-    return MainNavigator.showAlert(tr('BET_BUILDER.BET_SUCCESS.TITLE'), {
-      style: 'constructive',
-      alertSystemActionsPosition: 'vertical',
-      confirmButton: { title: tr('BET_BUILDER.BET_ACTION.CONTINUE_WITH_BET_BUILDER'), style: 'ok' },
-      otherButtons: [
-        {
-          title: tr('BET_BUILDER.BET_ACTION.GO_TO_EVENT'),
-          style: 'ok',
-          onTap: () => MainNavigator.maybePop(),
-        },
-      ],
-    });
   };
   return (
-    <div className={styles.bet}>
+    <QuickAmountsDock className={styles.bet}>
+      <DepositNoticeFor amount={stake} />
       <div className={styles.line}>
         <Text style="bodyS14" maxLines={1} dir="auto">
           {eventName}
@@ -82,18 +57,26 @@ export function BetBuilderQuickBet({ slip, eventName, onClose }: BetBuilderQuick
           </Text>
         ))}
       </ul>
-      <CustomTextField
+      <dl className={styles.taxes}>
+        {quickBetTaxes(stake, slip.decimalPrice).map(({ key, percent = '', amount }) => (
+          <div key={key} className={styles.line}>
+            <Text as="dt" style="bodyR12_16" color="textSoft">
+              {tr(key, { percent })}
+            </Text>
+            <Text as="dd" style="bodyS12_16">
+              <Figures>{addCurrencySymbol(toMoney(amount))}</Figures>
+            </Text>
+          </div>
+        ))}
+      </dl>
+      <BetInputFieldWidget
         value={text}
         onChanged={setText}
         label={tr('BET_BUILDER.BET_CARD.BET')}
-        isLabelHidden
         hint={tr('BET_BUILDER.QUICK_BET.AMOUNT_MIN', { sum: minSum, currency: '' })}
-        format={formatAmount}
-        inputMode="decimal"
-        maxLength={15}
-        isValid={isEnough || stake <= 0}
-        errorText={tr('COUPON.VALIDATION.MIN_BET_ERROR', { minSum, currency: '' })}
-        prefix={<CurrencySymbolWidget />}
+        errorText={
+          isEnough || stake <= 0 ? '' : tr('COUPON.VALIDATION.MIN_BET_ERROR', { minSum, currency: '' })
+        }
       />
       <NorvoButton
         isWide
@@ -102,6 +85,6 @@ export function BetBuilderQuickBet({ slip, eventName, onClose }: BetBuilderQuick
         isEnabled={isEnough && stake <= balance}
         onTap={place}
       />
-    </div>
+    </QuickAmountsDock>
   );
 }

@@ -16,6 +16,7 @@ test('the bet builder’s page hands over a slip, closes it, and says things tha
     betslipUid: 'a1',
     selection: ['Winner: Lions'],
     price: '3.18',
+    decimalPrice: 3.18,
   });
   expect(readSportCastMessage(JSON.stringify({ ...slip, command: 'clearBetslip' }))).toBeNull();
   for (const other of [slip, 'ready', '{', '[]', JSON.stringify({ command: 'addToBetslip' })])

@@ -33,6 +33,7 @@ export interface BetBuilderBetSlipModel {
   selection: readonly string[];
   /** In the player's odds format. */
   price: string;
+  decimalPrice: number;
 }
 
 /** Null when the message closes the slip; undefined when it is none. The page sends JSON as text. */
@@ -50,9 +51,11 @@ export function readSportCastMessage(message: unknown): BetBuilderBetSlipModel |
   const { Selection, PriceDetails } = asMap(data.betBuilderData);
   const prices = asMap(PriceDetails);
   const own = prices[priceName()];
+  const decimalPrice = Math.max(0, asNumber(prices.DecimalPrice));
   return {
     betslipUid: data.betslipUid,
     selection: asList(Selection).filter((line) => typeof line === 'string'),
-    price: asText(own) || String(asNumber(own) || asNumber(prices.DecimalPrice)),
+    price: asText(own) || String(asNumber(own) || decimalPrice),
+    decimalPrice,
   };
 }

@@ -65,9 +65,15 @@ function DrawLine({ bet }: { bet: BetHistoryModel }) {
   );
 }
 
+interface BetCardProps {
+  bet: BetHistoryModel;
+  /** Begins unfolded. */
+  withLegs?: boolean;
+}
+
 /** One placed bet. Its offer, its scores and its outcome change in place. */
-export const BetCard = memo(function BetCard({ bet }: { bet: BetHistoryModel }) {
-  const [isOpen, setOpen] = useState(false);
+export const BetCard = memo(function BetCard({ bet, withLegs = false }: BetCardProps) {
+  const [isOpen, setOpen] = useState(withLegs);
   return (
     <article className={styles.card} data-bet={bet.id}>
       <BetHeader bet={bet} />

@@ -1,4 +1,5 @@
 import type { BetHistoryEventModel, BetHistoryModel } from '@/bets/record/bet_history_model';
+import { DetailsBlock } from './details_block';
 import { LegRow } from './leg_row';
 import styles from './leg_row.module.css';
 import { MatchBlock } from './match_block';
@@ -12,6 +13,7 @@ export function groupedBetBuilderEvents({ events }: BetHistoryModel): BetHistory
 }
 
 export function BetLegs({ bet }: { bet: BetHistoryModel }) {
+  if (bet.betDetails) return <DetailsBlock details={bet.betDetails} />;
   const groups = bet.isBetBuilder ? groupedBetBuilderEvents(bet) : bet.events.map((leg) => [leg]);
   return (
     <ul className={styles.legs}>

@@ -61,8 +61,10 @@ const less = (amount: number, part: number): number => Math.max(0, new Big(amoun
 const figure = (name: string, amount: number): BetFigure => ({ label: `COUPON.BET_CARD.${name}`, amount });
 
 export function figuresOf(bet: BetHistoryModel, showsBonus = Boolean(bet.bonus)): BetFigures {
-  const { amount, remainingStake, outcome, payout, possibleWin, cashedOutAmount, bonus } = bet;
+  const { amount, stakeTaxAmount, remainingStake, outcome, payout, possibleWin, cashedOutAmount, bonus } =
+    bet;
   const rows = [figure('BET', amount)];
+  if (stakeTaxAmount > 0) rows.push({ label: 'MY_BETS.MY_BET.TAX_ALERT.TITLE', amount: stakeTaxAmount });
   if (remainingStake && remainingStake !== amount && isOpen(outcome)) {
     rows.push(figure('REMAINING_STAKE', remainingStake));
   }

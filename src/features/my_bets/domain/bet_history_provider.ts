@@ -19,7 +19,6 @@ import { Debounce } from '@/values/debounce';
 import { BetScores } from '../data/bet_scores';
 import {
   type BetHistoryFilterModel,
-  type BetResultTypeEnum,
   checkBetStatus,
   getBetsHistory,
   getGiftedBets,
@@ -89,9 +88,9 @@ export class BetHistoryProvider extends ChangeNotifier {
 
   betById = (id: number): BetHistoryModel | undefined => this.bets.find((bet) => bet.id === id);
 
-  open(resultType?: BetResultTypeEnum): Promise<void> {
-    this.initialFilter = startingFilter(resultType);
-    return this.setFilterModel(this.initialFilter);
+  open(filter: BetHistoryFilterModel): Promise<void> {
+    this.initialFilter = filter;
+    return this.setFilterModel(filter);
   }
 
   setFilterModel(filter: BetHistoryFilterModel): Promise<void> {

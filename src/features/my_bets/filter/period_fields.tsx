@@ -4,7 +4,7 @@ import { DateFormats, TimeSystem } from '@/core/time/time_system';
 import { CustomDropDown } from '@/navigation/choosers/custom_drop_down';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { type BetHistoryFilterModel, CUSTOM_PERIOD, periods, rangeOf } from '../domain/bet_history_filter';
-import styles from './bet_history_filter_page.module.css';
+import styles from './filter_frame.module.css';
 
 interface PeriodFieldsProps {
   filter: BetHistoryFilterModel;

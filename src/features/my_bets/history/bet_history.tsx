@@ -12,11 +12,17 @@ import { BetList } from './bet_list';
 import { BetsSkeleton } from './bets_skeleton';
 import { PullToRefresh } from './pull_to_refresh';
 
-function Filters() {
+interface BetHistoryProps {
+  /** Only what was put together from outcomes of one match. */
+  isBetBuilder?: boolean;
+}
+
+function Filters({ isBetBuilder }: BetHistoryProps) {
   const provider = useProvider(BetHistoryProvider, (history) => history);
   const filter = useProvider(BetHistoryProvider, (history) => history.filter);
   const open = async () => {
-    const chosen = await MainNavigator.push('BetHistoryFilter', { filter, initial: provider.initialFilter });
+    const page = isBetBuilder ? 'BetBuilderFilterPage' : 'BetHistoryFilter';
+    const chosen = await MainNavigator.push(page, { filter, initial: provider.initialFilter });
     if (chosen) await provider.setFilterModel(chosen);
   };
   return (
@@ -26,7 +32,7 @@ function Filters() {
   );
 }
 
-function Content() {
+function Content({ isBetBuilder = false }: BetHistoryProps) {
   const tr = useTr();
   const isLoggedIn = useProvider(UserProvider, (user) => user.isLoggedIn);
   const provider = useProvider(BetHistoryProvider, (history) => history);
@@ -46,7 +52,7 @@ function Content() {
       </EmptySection>
     );
   }
-  if (!isEmpty) return <BetList />;
+  if (!isEmpty) return <BetList withLegs={isBetBuilder} />;
   if (status === 'error') {
     return (
       <EmptySection
@@ -60,22 +66,17 @@ function Content() {
     );
   }
   if (status !== 'loaded') return <BetsSkeleton />;
-  return (
-    <EmptySection
-      picture="ticket"
-      title={tr('COUPON.EMPTY_BETS.TITLE')}
-      description={tr('COUPON.EMPTY_BETS.SUBTITLE')}
-    />
-  );
+  const texts = isBetBuilder ? 'BET_BUILDER.EMPTY_SETTLED_BETS' : 'COUPON.EMPTY_BETS';
+  return <EmptySection picture="ticket" title={tr(`${texts}.TITLE`)} description={tr(`${texts}.SUBTITLE`)} />;
 }
 
 /** The player's bets under a filter, with the way to another one. */
-export function BetHistory() {
+export function BetHistory({ isBetBuilder }: BetHistoryProps) {
   const provider = useProvider(BetHistoryProvider, (history) => history);
   return (
     <PullToRefresh onRefresh={() => provider.getBets()}>
-      <Filters />
-      <Content />
+      <Filters isBetBuilder={isBetBuilder} />
+      <Content isBetBuilder={isBetBuilder} />
     </PullToRefresh>
   );
 }

@@ -7,7 +7,7 @@ import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { PrimaryAppBar } from '@/navigation/app_bar/primary_app_bar';
 import { Page } from '@/navigation/page/page';
 import { useRoute } from '@/navigation/route_context';
-import { resultTypeFrom } from '../domain/bet_history_filter';
+import { resultTypeFrom, startingFilter } from '../domain/bet_history_filter';
 import { BetHistoryProvider } from '../domain/bet_history_provider';
 import { loadSportDraw } from '../domain/sport_draw';
 import { BetHistory } from './bet_history';
@@ -24,7 +24,7 @@ export function BetHistoryPage({ isEmbedded = false, resultType }: BetHistoryPag
   const isMainTab = useRoute() === null;
   const create = useCallback(() => {
     const provider = locator.create(BetHistoryProvider);
-    void provider.open(resultTypeFrom(resultType));
+    void provider.open(startingFilter(resultTypeFrom(resultType)));
     void loadSportDraw();
     return provider;
   }, [resultType]);

@@ -11,8 +11,8 @@ const CARD_HEIGHT = 250;
 /** How many cards before the end the next ones are asked for. */
 const AHEAD = 6;
 
-/** As many bets as there are: only the cards near the screen exist. */
-export function BetList() {
+/** As many bets as there are: only the cards near the screen exist. `withLegs`: they begin unfolded. */
+export function BetList({ withLegs }: { withLegs: boolean }) {
   const provider = useProvider(BetHistoryProvider, (history) => history);
   const bets = useProvider(BetHistoryProvider, (history) => history.bets);
   const list = useRef<HTMLDivElement>(null);
@@ -47,7 +47,7 @@ export function BetList() {
               className={styles.item}
               style={{ top: start - top }}
             >
-              <BetCard bet={bet} />
+              <BetCard bet={bet} withLegs={withLegs} />
             </div>
           )
         );

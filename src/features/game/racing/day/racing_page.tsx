@@ -1,3 +1,4 @@
+import { useLayoutEffect } from 'react';
 import { TabBarView } from '@/components/tab_bar/tab_bar_view';
 import { Provide, useNotifier } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
@@ -13,15 +14,18 @@ import { RacingTypePage } from './racing_type_page';
 
 const { racingIndex, setValue } = NavigationValueNotifier;
 
+const choose = (index: number) => setValue('racingIndex', { index });
 const newHorses = () => newHorseRacing('horseRacing');
 const newGreyhounds = () => newHorseRacing('greyhounds');
 
 /** The races of horses and greyhounds. Which of the two is chosen elsewhere too. */
-export function RacingPage({ isTab = false }: { isTab?: boolean }) {
+export function RacingPage({ isTab = false, type }: { isTab?: boolean; type?: number }) {
   const tr = useTr();
+  useLayoutEffect(() => {
+    if (type !== undefined) choose(type);
+  }, [type]);
   const selected = useNotifier(racingIndex, ({ value }) => (value.index === 1 ? 1 : 0));
   const titles = [tr('RACING.HORSE_RACING.TITLE'), tr('RACING.GREYHOUNDS.TITLE')];
-  const choose = (index: number) => setValue('racingIndex', { index });
   return (
     <Page
       isFilled

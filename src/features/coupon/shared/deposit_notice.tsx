@@ -1,0 +1,30 @@
+import { UserProvider } from '@/account/user_provider';
+import { NorvoButton } from '@/components/buttons/norvo_button';
+import { Text } from '@/components/text/text';
+import { useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { MainNavigator } from '@/navigation/main_navigator';
+import styles from './deposit_notice.module.css';
+
+/** That there is too little money, and the way to more. */
+export function DepositNotice() {
+  const tr = useTr();
+  return (
+    <div className={styles.notice} role="status">
+      <Text style="bodyS14_16">{tr('COUPON.DEPOSIT_COMPONENT.NOT_ENOUGH')}</Text>
+      <NorvoButton
+        text={tr('COUPON.DEPOSIT_COMPONENT.DEPOSIT_NOW')}
+        onTap={() => MainNavigator.push('WalletsPage', { page: 'deposit' })}
+      />
+    </div>
+  );
+}
+
+/** Shows while a known player's balance doesn't cover the amount. */
+export function DepositNoticeFor({ amount }: { amount: number }) {
+  const isShort = useProvider(
+    UserProvider,
+    ({ isLoggedIn, userModel: { id, balance } }) => isLoggedIn && id && (balance <= 0 || balance < amount),
+  );
+  return isShort ? <DepositNotice /> : null;
+}

@@ -1,0 +1,50 @@
+import { type NorvoRadioItem, NorvoRadioWidget } from '@/components/fields/norvo_radio_widget';
+import { NorvoTextField } from '@/components/fields/norvo_text_field';
+import { Text } from '@/components/text/text';
+import { useTr } from '@/components/use_tr';
+import type { BetHistoryFilterModel, BetResultTypeEnum } from '../domain/bet_history_filter';
+import styles from './filter_frame.module.css';
+
+interface FieldProps {
+  filter: BetHistoryFilterModel;
+  onChanged: (changes: Partial<BetHistoryFilterModel>) => void;
+  /** Keys of the texts begin with it. */
+  texts: string;
+}
+
+const digitsOnly = (text: string) => text.replace(/\D/g, '');
+
+export function BetIdField({ filter, onChanged, texts }: FieldProps) {
+  const tr = useTr();
+  return (
+    <NorvoTextField
+      value={filter.betId}
+      onChanged={(betId) => onChanged({ betId })}
+      label={tr(`${texts}.BET_ID.TITLE`)}
+      hint={tr(`${texts}.BET_ID.HINT`)}
+      format={digitsOnly}
+      maxLength={50}
+      inputMode="numeric"
+    />
+  );
+}
+
+interface ResultFieldProps extends FieldProps {
+  items: readonly NorvoRadioItem<BetResultTypeEnum>[];
+}
+
+export function ResultField({ filter, onChanged, texts, items }: ResultFieldProps) {
+  const tr = useTr();
+  return (
+    <section>
+      <Text as="h2" style="headingS16" className={styles.title}>
+        {tr(`${texts}.BET_RESULT`)}
+      </Text>
+      <NorvoRadioWidget
+        items={items}
+        groupValue={filter.resultType}
+        onChanged={(resultType) => onChanged({ resultType })}
+      />
+    </section>
+  );
+}
