@@ -54,3 +54,7 @@ it.each([
   const at = ago && Math.floor(Date.now() / 1000) - ago;
   expect(hasSportBetInLast24Hours(readUser({ last_sport_bet_time: at }))).toBe(opens);
 });
+
+it('lets all of the free balance be paid out, to the cent', () => {
+  expect(readUser({ balance: 100.3, frozen_balance: 50.1 }).mainBalance).toBe(50.2);
+});

@@ -1,4 +1,5 @@
 import { asFlag, asInt, asNumber, asText, type JsonMap } from '@/core/json';
+import { round } from '@/values/round';
 import { ActiveStepEnum, ActiveStepStateEnum } from './account_enums';
 
 export interface UserWalletModel {
@@ -63,8 +64,8 @@ export function readUser(record: JsonMap, wallets: readonly UserWalletModel[] = 
     currency: text('currency'),
     balance,
     frozenBalance,
-    /** What can be staked and paid out. */
-    mainBalance: Math.max(0, balance - (frozenBalance ?? 0)),
+    /** What can be staked and paid out. With binary noise, all of it would be more than there is. */
+    mainBalance: round(Math.max(0, balance - (frozenBalance ?? 0)), 8),
     bonusBalance: number('bonus_balance'),
     bonusMoney: number('bonus_money'),
     bonusWinBalance: number('bonus_win_balance'),

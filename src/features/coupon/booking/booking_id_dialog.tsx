@@ -8,6 +8,7 @@ import { CMSConfig } from '@/core/config/cms_config';
 import { DialogFrame } from '@/navigation/dialog/dialog_frame';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { useClose } from '@/navigation/route_context';
+import { copyText } from '@/platform/clipboard';
 import type { BetItemModel } from '../domain/bet_item';
 import styles from './booking_dialogs.module.css';
 import { linkToBooking, type SharedBooking, shareBooking } from './share_booking';
@@ -24,7 +25,7 @@ export function BookingIdDialog({ bookingId, bets }: { bookingId: string; bets: 
     if (CMSConfig.betShareEnabled) void shareBooking(bookingId, bets).then(setShared);
   }, [bookingId, bets]);
   const copy = async (text: string) => {
-    await navigator.clipboard.writeText(text);
+    await copyText(text);
     setCopied(true);
     setTimeout(() => setCopied(false), COPIED_MS);
   };

@@ -3,6 +3,7 @@ import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
 import { MainNavigator } from '@/navigation/main_navigator';
+import { copyText } from '@/platform/clipboard';
 import styles from './two_factor.module.css';
 
 const TEXTS = 'USER.USER_PAGE.TWO_FACTOR_AUTHENTICATION';
@@ -30,7 +31,7 @@ export function GoogleAuthenticatorSetupWidget({ secret }: { secret: string }) {
 function GoogleAuthenticationSecretWidget({ secret }: { secret: string }) {
   const tr = useTr();
   const copy = async () => {
-    await navigator.clipboard.writeText(secret);
+    await copyText(secret);
     await MainNavigator.showAlert(tr(`${TEXTS}.SECRET_IN_BUFFER`));
   };
   return (

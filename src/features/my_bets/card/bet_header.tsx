@@ -3,9 +3,8 @@ import { BlinkWell } from '@/components/buttons/blink_well';
 import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
-import { log } from '@/core/log';
 import { DateFormats, TimeSystem } from '@/core/time/time_system';
-import { MainNavigator } from '@/navigation/main_navigator';
+import { copy } from '@/navigation/copy';
 import { outcomeColors, outcomeTexts, typeLabel } from '../domain/bet_figures';
 import styles from './bet_header.module.css';
 import { BetTypeIcon } from './bet_type_icon';
@@ -22,14 +21,6 @@ const BetLabel = ({ text }: { text: string }) => (
 export function BetHeader({ bet }: { bet: BetHistoryModel }) {
   const tr = useTr();
   const { id, outcome } = bet;
-  const copy = async () => {
-    try {
-      await navigator.clipboard.writeText(String(id));
-      MainNavigator.showToast(tr('COUPON.BET_CARD.ID_IN_BUFFER'), { type: 'success' });
-    } catch (error) {
-      log('BetHeader', 'the id could not be copied', error);
-    }
-  };
   return (
     <header className={styles.head}>
       <span className={styles.type}>
@@ -44,7 +35,11 @@ export function BetHeader({ bet }: { bet: BetHistoryModel }) {
           {bet.isBonusBet && <BetLabel text={tr('COUPON.BET_CARD.FREE_BET')} />}
           {bet.isFreeBetMoney && <BetLabel text={tr('PROFILE_BONUS_BALANCE.BONUS_MONEY')} />}
         </div>
-        <BlinkWell isSmall className={styles.id} onTap={copy}>
+        <BlinkWell
+          isSmall
+          className={styles.id}
+          onTap={() => copy(String(id), 'COUPON.BET_CARD.ID_IN_BUFFER')}
+        >
           <Text style="bodyR13_16">
             {tr('COUPON.BET_CARD.ID')} {id}
           </Text>

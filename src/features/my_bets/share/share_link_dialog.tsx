@@ -2,8 +2,8 @@ import { NorvoButton } from '@/components/buttons/norvo_button';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
 import { log } from '@/core/log';
+import { copy } from '@/navigation/copy';
 import { DialogFrame } from '@/navigation/dialog/dialog_frame';
-import { MainNavigator } from '@/navigation/main_navigator';
 import { useClose } from '@/navigation/route_context';
 import styles from './share_link_dialog.module.css';
 
@@ -11,11 +11,6 @@ import styles from './share_link_dialog.module.css';
 export function ShareLinkDialog({ link }: { link: string }) {
   const tr = useTr();
   const close = useClose();
-  const copy = async () => {
-    await navigator.clipboard.writeText(link);
-    MainNavigator.showToast(tr('ONE_CLICK_REGISTRATION_SUCCESS.COPIED'), { type: 'success' });
-    close();
-  };
   const share = async () => {
     try {
       await navigator.share({ url: link });
@@ -38,7 +33,11 @@ export function ShareLinkDialog({ link }: { link: string }) {
       {'share' in navigator && (
         <NorvoButton isWide style="secondary" text={tr('BOOKING.DIALOG.SHARE')} onTap={share} />
       )}
-      <NorvoButton isWide text={tr('BOOKING.DIALOG.COPY')} onTap={copy} />
+      <NorvoButton
+        isWide
+        text={tr('BOOKING.DIALOG.COPY')}
+        onTap={() => copy(link, 'ONE_CLICK_REGISTRATION_SUCCESS.COPIED').then(() => close())}
+      />
       <NorvoButton isWide style="text" text={tr('NAVIGATION.CLOSE')} onTap={() => close()} />
     </DialogFrame>
   );

@@ -25,8 +25,14 @@ export const postShare = (
 ): Promise<ApiResult<JsonMap>> =>
   RequestSystem.post(`${HOST}/image-creator/${kind}/`, request, { decoder: asMap });
 
-export const linkIn = (answer: JsonMap | undefined, key: string): string =>
-  decodeURIComponent(asText(answer?.[key]));
+export function linkIn(answer: JsonMap | undefined, key: string): string {
+  const link = asText(answer?.[key]);
+  try {
+    return decodeURIComponent(link);
+  } catch {
+    return link;
+  }
+}
 
 /** Opens the partner's site, or this client where that has no address, with something of the sender's. */
 export function linkToClient(query: string): string {

@@ -5,7 +5,7 @@ import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
-import { MainNavigator } from '@/navigation/main_navigator';
+import { copy } from '@/navigation/copy';
 import styles from './profile_header.module.css';
 
 /** The player's name and number, and whether their account is verified. */
@@ -13,10 +13,6 @@ export function ProfileHeader() {
   const tr = useTr();
   const { id, fullName, isVerified } = useProvider(UserProvider, ({ userModel }) => userModel);
   const isIncognito = useProvider(QuickActionsProvider, (actions) => actions.isIncognito);
-  const copy = async () => {
-    await navigator.clipboard.writeText(id);
-    MainNavigator.showToast(tr('USER.USER_WIDGET.ID_IN_BUFFER'), { type: 'success' });
-  };
   return (
     <div className={styles.header}>
       <Icon name="profile" size={40} />
@@ -25,7 +21,7 @@ export function ProfileHeader() {
           {isIncognito ? '*'.repeat(fullName.length) : fullName}
         </Text>
         <div className={styles.line}>
-          <BlinkWell isSmall className={styles.id} onTap={copy}>
+          <BlinkWell isSmall className={styles.id} onTap={() => copy(id, 'USER.USER_WIDGET.ID_IN_BUFFER')}>
             <Text style="bodyR12_16" color="textSoft">
               ID {id}
             </Text>

@@ -7,6 +7,7 @@ import { useTr } from '@/components/use_tr';
 import { DialogFrame } from '@/navigation/dialog/dialog_frame';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { useClose } from '@/navigation/route_context';
+import { copyText } from '@/platform/clipboard';
 import { saveFile } from '@/platform/save_file';
 import styles from './credentials_dialog.module.css';
 import { type Credentials, credentialsFile, credentialsPicture, credentialsText } from './export_credentials';
@@ -29,7 +30,7 @@ export function CredentialsDialog(credentials: Credentials) {
   };
   const copy = () =>
     tryTo(async () => {
-      await navigator.clipboard.writeText(credentialsText(credentials));
+      await copyText(credentialsText(credentials));
       MainNavigator.showToast(tr(`${TEXTS}.COPIED`), { type: 'success' });
     });
 

@@ -6,6 +6,7 @@ import { OwnMoney } from '@/components/text/own_money';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
 import { TimeSystem } from '@/core/time/time_system';
+import { copy } from '@/navigation/copy';
 import { MainNavigator } from '@/navigation/main_navigator';
 import styles from './balance_history.module.css';
 import type { BalanceHistoryModel } from './balance_history_model';
@@ -50,11 +51,11 @@ export function BalanceHistoryItem({ movement }: { movement: BalanceHistoryModel
         </div>
       </div>
       <dl className={styles.facts}>
-        <Copied name={tr(`${TEXTS}.DOCUMENT`)} id={documentId} said={tr(`${TEXTS}.ID_IN_BUFFER`)} />
+        <Copied name={tr(`${TEXTS}.DOCUMENT`)} id={documentId} said={`${TEXTS}.ID_IN_BUFFER`} />
         <Copied
           name={tr(`${TEXTS}.TRANSACTION`)}
           id={transactionId}
-          said={tr(`${TEXTS}.TRANSACTION_ID_IN_BUFFER`)}
+          said={`${TEXTS}.TRANSACTION_ID_IN_BUFFER`}
         />
         {movement.paymentSystemName && (
           <Fact name={tr(`${TEXTS}.PAYMENT`)}>
@@ -85,18 +86,14 @@ const Fact = ({ name, children }: { name: string; children: ReactNode }) => (
 interface CopiedProps {
   name: string;
   id: number;
-  /** Once it is copied. */
+  /** The key of what is said once it is copied. */
   said: string;
 }
 
 function Copied({ name, id, said }: CopiedProps) {
-  const copy = async () => {
-    await navigator.clipboard.writeText(String(id));
-    MainNavigator.showToast(said, { type: 'success' });
-  };
   return (
     <Fact name={name}>
-      <BlinkWell className={styles.copy} onTap={copy}>
+      <BlinkWell className={styles.copy} onTap={() => copy(String(id), said)}>
         <Icon name="copy" size={14} />
         <Text style="bodyR12_16">{id}</Text>
       </BlinkWell>

@@ -6,7 +6,7 @@ import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
-import { MainNavigator } from '@/navigation/main_navigator';
+import { copy } from '@/navigation/copy';
 import styles from './stake.module.css';
 
 interface StakeAndEarnRowProps {
@@ -45,16 +45,12 @@ export function useTokens(): (amount: string, kind?: 'staked' | 'own') => string
 /** The number of the account, which a tap copies. */
 export function ClientId({ id }: { id: string }) {
   const tr = useTr();
-  const copy = async () => {
-    await navigator.clipboard.writeText(id);
-    MainNavigator.showToast(tr('STAKE_AND_EARN.COPY_FUNC'), { type: 'success' });
-  };
   return (
     <div className={styles.line}>
       <Text style="bodyR12_16" color="textSoft">
         {tr('STAKE_AND_EARN.HISTORY_CARD.CLIENT_ID')}
       </Text>
-      <BlinkWell isSmall className={styles.copy} onTap={copy}>
+      <BlinkWell isSmall className={styles.copy} onTap={() => copy(id, 'STAKE_AND_EARN.COPY_FUNC')}>
         <Icon name="copy" size={14} />
         <Text style="bodyR12_16">{id}</Text>
       </BlinkWell>

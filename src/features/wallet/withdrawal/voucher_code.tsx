@@ -4,7 +4,7 @@ import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
-import { copy } from './copy';
+import { copy } from '@/navigation/copy';
 import styles from './withdrawal_requests.module.css';
 import { WithdrawalRequestsProvider } from './withdrawal_requests_provider';
 
