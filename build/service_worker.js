@@ -70,3 +70,13 @@ self.addEventListener('fetch', (event) => {
     event.respondWith(caches.match(request).then((file) => file ?? fetch(request)));
   }
 });
+
+// A message that the page had the device show: the tap leads back to the client.
+self.addEventListener('notificationclick', (event) => {
+  event.notification.close();
+  const goBack = async () => {
+    const [page] = await self.clients.matchAll({ type: 'window' });
+    return page ? page.focus() : self.clients.openWindow('/');
+  };
+  event.waitUntil(goBack());
+});

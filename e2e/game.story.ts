@@ -156,3 +156,30 @@ test('a bet is put together on the partner’s page, and placed and settled here
   await page.getByRole('button', { name: 'Show bets' }).click();
   await expect(page.getByText('No bet builder bets yet')).toBeVisible();
 });
+
+test('a match is starred and followed, also after a reload, and the device tells its end', async ({
+  page,
+  context,
+  sandbox,
+}) => {
+  sandbox.world.freeze(true);
+  await context.grantPermissions(['notifications'], { origin: sandbox.origin });
+  await logIn(page, sandbox);
+  const { id, match } = await openMatch(page, sandbox);
+  const star = page.getByRole('button', { name: 'Favourite match' });
+  const bell = page.getByRole('button', { name: 'Follow these matches' });
+  await star.click();
+  await bell.click();
+  await expect(page.getByText('Notifications are on')).toBeVisible();
+  await page.reload();
+  await expect(star).toHaveAttribute('aria-pressed', 'true');
+  await expect(bell).toHaveAttribute('aria-pressed', 'true');
+
+  sandbox.world.endGame(id);
+  const told = () =>
+    page.evaluate(async () => {
+      const messages = await (await navigator.serviceWorker.getRegistration())?.getNotifications();
+      return messages?.map(({ body }) => body).join();
+    });
+  await expect.poll(told).toContain(match.data.team1_name);
+});

@@ -2,15 +2,8 @@ import { BlinkWell } from '@/components/buttons/blink_well';
 import { Icon } from '@/components/icons/icon';
 import { useTr } from '@/components/use_tr';
 import { Config } from '@/core/config/config';
-import { featureUnloginBlocked } from '@/features/login/shared/feature_unlogin_blocked';
+import { featureUnloginBlocked, SHORT_LOGIN_OFFER } from '@/features/login/shared/feature_unlogin_blocked';
 import { MainNavigator } from '@/navigation/main_navigator';
-
-const LOGIN_OFFER = {
-  title: 'CHAT.ERRORS.TITLE',
-  subTitle: 'CHAT.ERRORS.LOGIN_SUB_TITLE',
-  login: 'CHAT.ERRORS.LOGIN_BUTTON',
-  cancel: 'CHAT.ERRORS.CANCEL_BUTTON',
-};
 
 /** Whether the partner has chats for players at all. */
 export const showChat = (): boolean => Config.main_fab_config.socialEngineChat.enabled;
@@ -25,7 +18,11 @@ interface ChatAppBarBtnProps {
 export function ChatAppBarBtn({ gameId, size = 24, className }: ChatAppBarBtnProps) {
   const label = useTr()('EVENT_CHAT.APP_BAR.TITLE');
   const open = () =>
-    featureUnloginBlocked(() => MainNavigator.push('EventChatPage', { gameId }), undefined, LOGIN_OFFER);
+    featureUnloginBlocked(
+      () => MainNavigator.push('EventChatPage', { gameId }),
+      undefined,
+      SHORT_LOGIN_OFFER,
+    );
   return (
     showChat() && (
       <BlinkWell isSmall className={className} label={label} onTap={open}>

@@ -14,6 +14,14 @@ const LOGIN_OFFER = {
   cancel: `${TEXTS}.СANCEL_BUTTON`,
 };
 
+/** The same where a small button was tapped. */
+export const SHORT_LOGIN_OFFER = {
+  title: 'CHAT.ERRORS.TITLE',
+  subTitle: 'CHAT.ERRORS.LOGIN_SUB_TITLE',
+  login: 'CHAT.ERRORS.LOGIN_BUTTON',
+  cancel: 'CHAT.ERRORS.CANCEL_BUTTON',
+};
+
 /** Opens what needs a login: at once, or after the login that it offers. */
 export async function featureUnloginBlocked(
   action: () => unknown,

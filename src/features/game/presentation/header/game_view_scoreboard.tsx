@@ -1,4 +1,5 @@
 import { Text } from '@/components/text/text';
+import { FavoriteSportMatchBtn } from '@/features/favourites/shared/favorite_sport_match_btn';
 import { GameTime } from '@/features/sportsbook/shared/widgets/game_time';
 import { TeamLogo } from '@/features/sportsbook/shared/widgets/team_logo';
 import type { GameCardModel } from '@/line/game_card_model';
@@ -8,10 +9,11 @@ import { Score } from './score';
 
 /** Who plays, and how it stands. A whole competition as one game has one side only. */
 export function GameViewScoreboard({ game }: { game: GameCardModel }) {
-  const { team1Id, team2Id, team1Name, team2Name, score1, score2 } = game;
+  const { id, team1Id, team2Id, team1Name, team2Name, score1, score2 } = game;
   const hasTwoSides = team2Id !== 0 && team2Name !== '';
   return (
     <div className={styles.board}>
+      <FavoriteSportMatchBtn gameId={id} className={styles.star} />
       <Side game={game} teamId={team1Id} name={team1Name} />
       {hasTwoSides && (
         <>

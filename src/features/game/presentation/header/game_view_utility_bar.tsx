@@ -5,9 +5,11 @@ import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { locator } from '@/core/locator';
+import { ChatAppBarBtn } from '@/features/chat/shared/chat_app_bar_btn';
 import type { GameCardModel } from '@/line/game_card_model';
 import { isSportcastBetBuilderAvailable } from '@/line/game_facts';
 import { MainNavigator } from '@/navigation/main_navigator';
+import { NotificationsAppBarBtn } from '../../notifications/notifications_app_bar_btn';
 import { GameViewProvider } from '../game_view_provider';
 import styles from './game_view_utility_bar.module.css';
 import { hasStatistics, hasStatisticsPage, hasUtilityBar, utilityText } from './utility_bar_facts';
@@ -34,6 +36,8 @@ export function GameViewUtilityBar({ game }: { game: GameCardModel }) {
           <Text style="bodyR12_16" color="textSoft" maxLines={1} dir="auto">
             {text}
           </Text>
+          <NotificationsAppBarBtn gameIds={[game.id]} className={styles.tool} />
+          <ChatAppBarBtn gameId={game.id} className={styles.tool} />
           {isSportcastBetBuilderAvailable(game) && (
             <BlinkWell
               isSmall

@@ -1,4 +1,6 @@
 import { CMSConfig } from '@/core/config/cms_config';
+import { Config } from '@/core/config/config';
+import { showChat } from '@/features/chat/shared/chat_app_bar_btn';
 import type { GameCardModel } from '@/line/game_card_model';
 import {
   canShowGameAnimation,
@@ -23,7 +25,11 @@ export const utilityText = ({ addInfoName, textInfo }: GameCardModel): string =>
   addInfoName || textInfo || '';
 
 export const hasUtilityBar = (game: GameCardModel): boolean =>
-  utilityText(game) !== '' || hasStatisticsPage(game) || isSportcastBetBuilderAvailable(game);
+  utilityText(game) !== '' ||
+  Config.SUBSCRIBE_NOTIFICATIONS ||
+  showChat() ||
+  hasStatisticsPage(game) ||
+  isSportcastBetBuilderAvailable(game);
 
 /** What lies below the bar comes to rest under it. */
 export const utilityHeight = (game: GameCardModel): number =>

@@ -1,0 +1,51 @@
+import { tr } from '@/core/language/tr';
+import type { Orbel } from '@/core/orbel/orbel_hub';
+import type { GameCardModel } from '@/line/game_card_model';
+import { LineFeed } from '@/line/line_feed';
+import { fields, lineQuery } from '@/line/line_query';
+import type { deviceNotifications } from '@/platform/device_notifications';
+
+const matchesQuery = (ids: readonly number[]) =>
+  lineQuery('FOLLOWED_GAMES', { game: [fields('id team1_name team2_name info type is_live')] }, () => ({
+    game: { id: { '@in': ids } },
+  }));
+
+/** Has the device tell the score of a match when it ends, for as long as the client is open anywhere. */
+export class EndedMatches extends LineFeed {
+  private readonly last = new Map<number, GameCardModel>();
+  private ids = '';
+
+  constructor(
+    orbel: Orbel,
+    private readonly device: Pick<typeof deviceNotifications, 'isAllowed' | 'show'>,
+  ) {
+    super(orbel);
+    this.own(this.addListener(() => this.status === 'loaded' && this.compare()));
+  }
+
+  follow(ids: readonly number[]): void {
+    for (const id of this.last.keys()) if (!ids.includes(id)) this.last.delete(id);
+    if (String(ids) === this.ids) return;
+    this.ids = String(ids);
+    if (ids.length > 0 && this.device.isAllowed) this.open(matchesQuery(ids));
+    else this.close();
+  }
+
+  private compare(): void {
+    for (const [id, match] of this.last) {
+      if (this.game(id)) continue;
+      this.last.delete(id);
+      // What never started was called off.
+      if (match.isLive) this.tell(match);
+    }
+    for (const { id } of this.games) {
+      const match = this.game(id);
+      if (match) this.last.set(id, match);
+    }
+  }
+
+  private tell({ id, team1Name, team2Name, score1, score2 }: GameCardModel): void {
+    const result = `${team1Name} ${score1}:${score2} ${team2Name}`;
+    void this.device.show(tr('GAME_VIEW.ENDED_TITLE'), result, `ended_${id}`);
+  }
+}

@@ -1,0 +1,34 @@
+import { BlinkWell } from '@/components/buttons/blink_well';
+import { Icon } from '@/components/icons/icon';
+import { useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { Config } from '@/core/config/config';
+import { featureUnloginBlocked, SHORT_LOGIN_OFFER } from '@/features/login/shared/feature_unlogin_blocked';
+import { NotificationsProvider } from './notifications_provider';
+
+interface NotificationsAppBarBtnProps {
+  gameIds: readonly number[];
+  className?: string;
+}
+
+/** The bell: whether the player is told when these matches end. Nothing where the partner has no such messages. */
+export const NotificationsAppBarBtn = (props: NotificationsAppBarBtnProps) =>
+  Config.SUBSCRIBE_NOTIFICATIONS && <Bell {...props} />;
+
+function Bell({ gameIds, className }: NotificationsAppBarBtnProps) {
+  const label = useTr()('NOTIFICATIONS.SUBSCRIBE_FOR_NOTIFICATION.TITLE');
+  const notifications = useProvider(NotificationsProvider, (own) => own);
+  const isOn = useProvider(NotificationsProvider, ({ isSubscribed }) => isSubscribed(gameIds));
+  const toggle = () => notifications.setGamesNotifications(gameIds, !isOn);
+  return (
+    <BlinkWell
+      isSmall
+      className={className}
+      label={label}
+      aria-pressed={isOn}
+      onTap={() => featureUnloginBlocked(toggle, undefined, SHORT_LOGIN_OFFER)}
+    >
+      <Icon name={isOn ? 'bellActive' : 'bell'} />
+    </BlinkWell>
+  );
+}

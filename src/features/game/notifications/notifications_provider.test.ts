@@ -1,0 +1,59 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { ChangeNotifier } from '@/core/notifier';
+import { ScriptedOrbel } from '@/core/orbel/testing';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { NotificationsProvider } from './notifications_provider';
+
+class User extends ChangeNotifier {
+  isLoggedIn = true;
+}
+
+const device = { isAllowed: true, ask: vi.fn(), show: vi.fn() };
+const followed = (id: number, is_subscribed = true) => ({
+  [id]: { events: [{ event_name: 'MatchFinished', is_subscribed }] },
+});
+const match = (id: number, fields: object = {}) => ({
+  [id]: {
+    ...{ id, team1_name: 'Lions', team2_name: 'Bears', type: 1, is_live: 1 },
+    ...{ info: { score1: '2', score2: '1', current_game_state: 'set2' } },
+    ...fields,
+  },
+});
+
+let orbel: ScriptedOrbel;
+let provider: NotificationsProvider;
+
+beforeEach(async () => {
+  vi.restoreAllMocks();
+  device.ask.mockResolvedValue(true);
+  orbel = new ScriptedOrbel();
+  provider = new NotificationsProvider(orbel, new User(), device);
+  orbel.answer('GET_USER_ALL_GAME_NOTIFICATIONS', { details: { ...followed(1), ...followed(2, false) } });
+  await vi.waitFor(() => expect(provider.followed.size).toBe(1));
+});
+
+it('shows a change at once, and takes it back when it is refused', async () => {
+  const showToast = vi.spyOn(MainNavigator, 'showToast').mockReturnValue();
+  expect([provider.isSubscribed([1]), provider.isSubscribed([1, 2])]).toEqual([true, false]);
+  const change = provider.setGamesNotifications([2], true);
+  await vi.waitFor(() => expect(provider.isSubscribed([1, 2])).toBe(true));
+  orbel.answer('SET_GAMES_NOTIFICATIONS', {}, 3);
+  await change;
+  expect(provider.isSubscribed([2])).toBe(false);
+  expect(showToast).toHaveBeenCalledWith(expect.anything(), { type: 'error' });
+});
+
+it('sends nothing without the player’s leave to show messages', async () => {
+  const showAlert = vi.spyOn(MainNavigator, 'showAlert').mockResolvedValue();
+  device.ask.mockResolvedValue(false);
+  await provider.setGamesNotifications([2], true);
+  expect(showAlert).toHaveBeenCalled();
+  expect(orbel.asked('SET_GAMES_NOTIFICATIONS')).toEqual([]);
+});
+
+it('has the device tell the end of a match in play, and of no other', async () => {
+  orbel.feed('FOLLOWED_GAMES', { game: { ...match(1), ...match(3, { is_live: 0 }) } });
+  orbel.push('FOLLOWED_GAMES', { game: { 1: null, 3: null } });
+  await vi.waitFor(() => expect(device.show).toHaveBeenCalledOnce());
+  expect(device.show.mock.calls[0]?.[1]).toBe('Lions 2:1 Bears');
+});

@@ -1,0 +1,98 @@
+import { UserProvider } from '@/account/user_provider';
+import { asList, asMap, type JsonMap } from '@/core/json';
+import { tr } from '@/core/language/tr';
+import { locator } from '@/core/locator';
+import { ChangeNotifier } from '@/core/notifier';
+import { KeptAnswer } from '@/core/orbel/kept_answer';
+import type { Orbel } from '@/core/orbel/orbel_hub';
+import { askOrbel } from '@/core/orbel/orbel_request';
+import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { deviceNotifications } from '@/platform/device_notifications';
+import { EndedMatches } from './ended_matches';
+
+const MATCH_FINISHED = 'MatchFinished';
+
+type Ids = ReadonlySet<number>;
+const NONE: Ids = new Set();
+
+const readFollowed = ({ details }: JsonMap): Ids =>
+  new Set(
+    Object.entries(asMap(details)).flatMap(([id, game]) => {
+      const events = asList(asMap(game).events).map(asMap);
+      const isFollowed = events.some((event) => event.event_name === MATCH_FINISHED && event.is_subscribed);
+      return isFollowed ? Number(id) : [];
+    }),
+  );
+
+/** The matches whose end the player wants to be told of. */
+export class NotificationsProvider extends ChangeNotifier {
+  followed: Ids = NONE;
+  private readonly answer: KeptAnswer<Ids>;
+  private readonly ended: EndedMatches;
+
+  constructor(
+    private readonly orbel: Orbel,
+    user: Pick<UserProvider, 'isLoggedIn' | 'addListener'>,
+    private readonly device: typeof deviceNotifications = deviceNotifications,
+  ) {
+    super();
+    const request = {
+      command: 'get_user_all_game_notifications',
+      params: {},
+      rid: 'GET_USER_ALL_GAME_NOTIFICATIONS',
+    };
+    this.ended = this.own(new EndedMatches(orbel, device));
+    this.answer = this.own(new KeptAnswer(orbel, () => (user.isLoggedIn ? request : null), readFollowed));
+    this.own(this.answer.addListener(() => this.answer.data && this.show(this.answer.data)));
+    this.own(user.addListener(() => this.answer.status === 'idle' && this.answer.load()));
+    void this.answer.load();
+  }
+
+  readonly isSubscribed = (gameIds: readonly number[]): boolean =>
+    gameIds.every((id) => this.followed.has(id));
+
+  /** Shows at once, and is taken back when the back-end refuses. */
+  async setGamesNotifications(gameIds: readonly number[], isSubscribed: boolean): Promise<void> {
+    if (isSubscribed && !(await this.device.ask())) {
+      return MainNavigator.showAlert(tr('NOTIFICATIONS.UNSUBSCRIBED.TITLE'), {
+        subTitle: tr('SETTINGS.NOTIFICATIONS.INFO'),
+      });
+    }
+    this.mark(gameIds, isSubscribed);
+    const { error, errorText } = await askOrbel(this.orbel, {
+      command: 'set_games_notifications',
+      params: {
+        game_list: gameIds.map((id) => ({ id })),
+        events: [{ event_name: MATCH_FINISHED, is_subscribed: isSubscribed }],
+      },
+      rid: 'SET_GAMES_NOTIFICATIONS',
+    });
+    if (error) {
+      this.mark(gameIds, !isSubscribed);
+      return MainNavigator.showToast(errorText || tr('DEFUALT_ERRORS.TITLE'), { type: 'error' });
+    }
+    const texts = `NOTIFICATIONS.${isSubscribed ? 'SUBSCRIBED' : 'UNSUBSCRIBED'}`;
+    MainNavigator.showToast(tr(`${texts}.DESCRIPTION`), {
+      title: tr(`${texts}.TITLE`),
+      type: isSubscribed ? 'success' : 'informing',
+    });
+  }
+
+  private mark(gameIds: readonly number[], isSubscribed: boolean): void {
+    const others = [...this.followed].filter((id) => !gameIds.includes(id));
+    this.show(new Set(isSubscribed ? [...others, ...gameIds] : others));
+  }
+
+  private show(followed: Ids): void {
+    this.followed = followed;
+    this.ended.follow([...followed]);
+    this.notifyListeners();
+  }
+}
+
+locator.register(
+  NotificationsProvider,
+  () => new NotificationsProvider(OrbelSocket, locator.get(UserProvider)),
+  { eager: true, ofPlayer: true },
+);

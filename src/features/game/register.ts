@@ -1,0 +1,17 @@
+import { Config } from '@/core/config/config';
+import { afterFirstPrice } from '@/core/first_price';
+import { locator } from '@/core/locator';
+import { pageStack } from '@/navigation/page_stack';
+import { deviceNotifications } from '@/platform/device_notifications';
+
+/** A match that the player follows can end before its page is opened again. */
+async function followMatches() {
+  if (!Config.SUBSCRIBE_NOTIFICATIONS || !deviceNotifications.isAllowed) return;
+  const { NotificationsProvider } = await import('./notifications/notifications_provider');
+  locator.get(NotificationsProvider);
+}
+
+void pageStack.mounted
+  .then(afterFirstPrice)
+  .then(followMatches)
+  .catch(() => {});
