@@ -70,6 +70,14 @@ export function enter({ orbel, accounts, control, documents }: Sandbox): void {
     if (changes.is_two_factor_authentication_enabled === false) player.asks = undefined;
     accounts.change(player, changes);
   });
+  const clientInfo = new WeakMap<Player, Json>();
+  orbel.commands.set('get_client_info', (_params, client) => ({
+    details: clientInfo.get(accounts.requirePlayer(client)) ?? {},
+  }));
+  orbel.commands.set('update_client_info', ({ occupation, salary_min, salary_max }, client) => {
+    const details = { Occupation: occupation, SalaryMin: salary_min, SalaryMax: salary_max };
+    clientInfo.set(accounts.requirePlayer(client), details);
+  });
   orbel.commands.set('update_user_password', ({ password, new_password }, client) => {
     const player = accounts.requirePlayer(client);
     if (player.password !== password) throw new Refusal(WRONG_OLD_PASSWORD);

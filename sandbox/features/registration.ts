@@ -82,6 +82,16 @@ export function enter(sandbox: Sandbox): void {
   // The same holds for the edition's features.verification_blockers.site_url and video_url.
   routes.set('partner-site', () => new Body(PARTNER_SITE, 'text/html; charset=utf-8'));
 
+  // An identity service: it opens the account itself, and hands over the login. Hosts are asked for by the client.
+  merge(documents.edition, { features: { identity_flow: { hosts: ['127.0.0.1:4173'] } } });
+  routes.set('identity', (_, request) => {
+    const back = new URL(request.url ?? '', sandbox.origin).searchParams.get('returnUrl');
+    if (!back?.startsWith(`${sandbox.origin}/?`)) return undefined;
+    const player = accounts.create({ username: `id-${accounts.players.size}`, balance: 0 });
+    const login = new URLSearchParams({ AuthToken: accounts.createToken(player), UserId: String(player.id) });
+    return new Body(identityPage(`${back}&${login}`), 'text/html; charset=utf-8');
+  });
+
   const resets = new Map<string, Player>();
   const sendReset = (to: unknown) => {
     const player = accounts.find(String(to));
@@ -102,6 +112,12 @@ export function enter(sandbox: Sandbox): void {
     return {};
   });
 }
+
+const identityPage = (back: string) => `<!doctype html><meta charset="utf-8">
+<meta name="viewport" content="width=device-width"><title>Identity</title>
+<style>body { margin: 2rem 1rem; font: 1rem system-ui; color-scheme: light dark }</style>
+<h1>Is that you?</h1><p>This is a bank’s page. It isn’t real.</p>
+<a href="${back.replaceAll('&', '&amp;').replaceAll('"', '&quot;')}">Yes, go on</a>`;
 
 const PARTNER_SITE = `<!doctype html><meta charset="utf-8"><meta name="viewport" content="width=device-width">
 <title>Betting shops</title>

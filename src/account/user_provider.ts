@@ -15,13 +15,17 @@ import { TabStore } from '@/core/storage/tab_store';
 import {
   createChildSession,
   createParentSession,
+  getClientInfoQuery,
   loginQuery,
   logoutQuery,
   restoreLogin,
+  updateClientInfoQuery,
+  updateSubscribe,
 } from './account_queries';
 import { keptLogin, type Login, OtherTabs } from './kept_login';
 import { type LoginOutcome, readOutcome, readTokens } from './login_answer';
 import { type LoginRoad, runLoginSteps } from './login_steps';
+import { type ClientInfoModel, readClientInfo, type SubscribesModel } from './player_details';
 import { idText, NOBODY, type UserModel } from './user_model';
 import { UserRecord } from './user_record';
 
@@ -101,7 +105,15 @@ export class UserProvider extends ChangeNotifier {
 
   /** A second tap gets the answer to the first. */
   loginByRequestData(data: JsonMap, isRemembered: boolean): Promise<LoginOutcome> {
-    this.attempt ??= this.tryLogin({ ...data, encrypted_token: isRemembered || '' }, isRemembered);
+    const request = loginQuery({ ...data, encrypted_token: isRemembered || '' });
+    this.attempt ??= this.tryLogin(request, isRemembered);
+    return this.attempt;
+  }
+
+  /** With what another page has handed over. The caller knows that this very player has been waiting for it. */
+  restoreUserLogin(authToken: string, userId: string): Promise<LoginOutcome> {
+    const given = { authToken, userId, jweToken: '', isRemembered: true, parentCurrency: '' };
+    this.attempt ??= this.tryLogin(restoreLogin(given), true);
     return this.attempt;
   }
 
@@ -134,16 +146,33 @@ export class UserProvider extends ChangeNotifier {
     this.record?.patch(changes);
   }
 
+  /** An error is for the caller to show, as it is of the two below. */
+  async updateSubscription(consents: SubscribesModel, password: string): Promise<CustomOrbelAnswer> {
+    const { id } = this.userModel;
+    const answer = await askOrbel(this.orbel, updateSubscribe(consents, password));
+    if (!answer.error && this.userModel.id === id) this.applyPatch(consents);
+    return answer;
+  }
+
+  /** Null when the back-end can't say. */
+  async getClientInfo(): Promise<ClientInfoModel | null> {
+    const { error, data } = await askOrbel(this.orbel, getClientInfoQuery());
+    return error ? null : readClientInfo(data);
+  }
+
+  updateClientInfo = (info: ClientInfoModel): Promise<CustomOrbelAnswer> =>
+    askOrbel(this.orbel, updateClientInfoQuery(info));
+
   getParentSession = (): Promise<CustomOrbelAnswer> => this.switchSession(createParentSession());
 
   /** Goes over to the player's account in another currency. An error is for the caller to show. */
   getChildSession = (currencyId?: string): Promise<CustomOrbelAnswer> =>
     this.switchSession(createChildSession(currencyId));
 
-  private async tryLogin(data: JsonMap, isRemembered: boolean): Promise<LoginOutcome> {
+  private async tryLogin(request: OrbelRequest, isRemembered: boolean): Promise<LoginOutcome> {
     this.loadingLogin = true;
     this.notifyListeners();
-    const answer = await askOrbel(this.orbel, loginQuery(data));
+    const answer = await askOrbel(this.orbel, request);
     this.attempt = null;
     this.loadingLogin = false;
     const outcome = readOutcome(answer);

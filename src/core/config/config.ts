@@ -90,6 +90,8 @@ const SETTINGS = {
     siteUrl: text('site_url'),
     videoUrl: text('video_url'),
   }),
+  /** Services that prove to the partner who somebody is, before they become a player: "id.example". */
+  identityHosts: list('features.identity_flow.hosts', aText),
   user_session_limits_auto_logout: flag('options.user_profile_settings.session_limits.auto_logout'),
   send_username_with_calling_code: flag('form_optional_values.send_username_with_calling_code'),
 

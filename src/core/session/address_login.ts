@@ -1,5 +1,8 @@
-/** What outside pages hand over: a login, `/?AuthToken=…&UserId=7`, or a slip, `/?bookingId=7`. */
-const NAMES = ['AuthToken', 'UserId', 'bookingId'] as const;
+/**
+ * What outside pages hand over: a registration to go on with, `/?flowUri=…`, the login that it ends with,
+ * `/?AuthToken=…&UserId=7&flowProof=…`, or a slip, `/?bookingId=7`.
+ */
+const NAMES = ['AuthToken', 'UserId', 'flowUri', 'flowProof', 'bookingId'] as const;
 
 const taken = new Map<string, string>();
 

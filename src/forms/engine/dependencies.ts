@@ -2,7 +2,7 @@ import { CountryEnum } from '@/values/countries';
 import { lowerCase } from './form_document';
 import { type Form, type FormElement, isLockedByDocument, lock, mapForm, requestData } from './form_element';
 import { CnpValidation } from './identity_numbers';
-import { currencyOfCountry } from './options';
+import { currencyOfCountry, findOption } from './options';
 import { errorOf, replaceRuleValues } from './rules';
 
 /** What an element makes of the value of a field that it watches: hidden or shown, locked or open, other rules. */
@@ -53,7 +53,8 @@ const BY_COUNTRY: Record<string, Fill> = {
   },
   currency_name({ item }, { value }) {
     const currency = item.type === 'currency' && currencyOfCountry(String(value));
-    return currency ? { value: currency } : undefined;
+    // As the list writes it, or nothing would be chosen there.
+    return currency ? { value: findOption(item.options, currency) ?? currency } : undefined;
   },
 };
 

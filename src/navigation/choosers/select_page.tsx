@@ -1,4 +1,4 @@
-import { useMemo, useState } from 'react';
+import { type ReactNode, useMemo, useState } from 'react';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { CustomTextField } from '@/components/fields/custom_text_field';
@@ -6,6 +6,7 @@ import { ClearButton, SearchMark } from '@/components/search/search_marks';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
 import { MainAppBar } from '../app_bar/main_app_bar';
+import { MainNavigator } from '../main_navigator';
 import { Page } from '../page/page';
 import { useClose } from '../route_context';
 import { findItems, type SelectItem, SelectList } from './select_list';
@@ -24,6 +25,10 @@ export interface SelectPageProps<T> {
   confirmText?: string;
   /** "Confirm" waits until something is chosen. */
   requireSelection?: boolean;
+  /** Above the list: what the choice is about. */
+  header?: ReactNode;
+  /** Takes the choice while the page stays open, and gives what to tell of it, if anything. */
+  onConfirm?: (chosen: readonly T[]) => Promise<string | undefined>;
 }
 
 /** A page to choose from a list. It closes with the values that were confirmed. */
@@ -34,6 +39,8 @@ export function SelectPage<T>({
   isMultiSelect = false,
   confirmText,
   requireSelection = false,
+  header,
+  onConfirm,
 }: SelectPageProps<T>) {
   const tr = useTr();
   const close = useClose();
@@ -46,6 +53,11 @@ export function SelectPage<T>({
   const tap = (value: T) => {
     if (!isMultiSelect) setChosen([value]);
     else setChosen(chosen.includes(value) ? chosen.filter((other) => other !== value) : [...chosen, value]);
+  };
+  const confirm = async () => {
+    if (!onConfirm) return close(chosen);
+    const success = await onConfirm(chosen);
+    if (success) MainNavigator.showToast(success, { type: 'success' });
   };
   const reset = isMultiSelect && chosen.some((value) => !first.includes(value)) && (
     <BlinkWell className={styles.reset} onTap={() => setChosen(first)}>
@@ -83,10 +95,12 @@ export function SelectPage<T>({
           style="secondary"
           text={confirmText ?? tr('COUPON.CONFIRM_BUTTON')}
           isEnabled={!requireSelection || chosen.length > 0}
-          onTap={() => close(chosen)}
+          withWait={onConfirm !== undefined}
+          onTap={confirm}
         />
       }
     >
+      {header && <div className={styles.header}>{header}</div>}
       <SelectList items={found} chosen={chosen} onTap={tap} />
     </Page>
   );

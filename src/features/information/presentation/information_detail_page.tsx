@@ -6,6 +6,7 @@ import { useTr } from '@/components/use_tr';
 import { type CMSPageModel, CMSSlugs, createCMSPage } from '@/core/cms/cms_page';
 import { KeptContent } from '@/core/cms/kept_content';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
+import { MainNavigator } from '@/navigation/main_navigator';
 import { Page } from '@/navigation/page/page';
 import type { InformationProps } from '../pages';
 import styles from './information_detail_page.module.css';
@@ -33,12 +34,20 @@ export function InformationDetailPage({ slug, pageId = 0, title }: InformationPr
   );
 }
 
+/** Partners write it into their texts for "ask our support". */
+function followChatLink(address: string): boolean {
+  const isChat = address.includes('?action=openLiveChat');
+  if (isChat) void MainNavigator.push('ChatPage');
+  return isChat;
+}
+
 function Content() {
   const tr = useTr();
   const page = useProvider(KeptContent<CMSPageModel>);
   if (page.status === 'error')
     return <ErrorPageStateDisplay title={tr('INFORMATION.LOADING_ERROR')} onRetry={() => page.load()} />;
-  if (page.data) return <ForeignHtml html={page.data.content} className={styles.text} />;
+  if (page.data)
+    return <ForeignHtml html={page.data.content} className={styles.text} onLink={followChatLink} />;
   return (
     <SkeletonArea className={styles.text}>
       {[90, 100, 95, 60, 100, 85, 100, 40].map((width, line) => (

@@ -1,4 +1,3 @@
-import { BlinkWell } from '@/components/buttons/blink_well';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { Text } from '@/components/text/text';
 import { useNotifier } from '@/components/use_provider';
@@ -9,6 +8,7 @@ import { Page } from '@/navigation/page/page';
 import { useClose } from '@/navigation/route_context';
 import type { TwoFactorVerification } from '../domain/two_factor_verification';
 import { GoogleAuthenticatorSetupWidget } from '../shared/google_authenticator_setup_widget';
+import { SupportLine } from '../shared/support_line';
 import { TwoFactorVerificationBody } from '../shared/two_factor_verification_body';
 import styles from './google_authentication_page.module.css';
 
@@ -41,14 +41,7 @@ export function GoogleAuthenticationPage({ verification }: { verification: TwoFa
           isEnabled={isComplete}
           onTap={confirm}
         />
-        <Text as="p" style="bodyR14" color="textSoft" className={styles.help}>
-          {tr(`${TEXTS}.NEED_HELP_TEXT`)}
-          <BlinkWell isSmall onTap={() => MainNavigator.push('ChatPage')}>
-            <Text style="bodyS14" color="heroText">
-              {tr(`${TEXTS}.OPEN_SUPPORT_TEXT`)}
-            </Text>
-          </BlinkWell>
-        </Text>
+        <SupportLine question={tr(`${TEXTS}.NEED_HELP_TEXT`)} link={tr(`${TEXTS}.OPEN_SUPPORT_TEXT`)} />
       </form>
     </Page>
   );

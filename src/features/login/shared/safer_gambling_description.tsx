@@ -1,3 +1,4 @@
+import { CustomLinkify } from '@/components/common/custom_linkify';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
 import { CMSConfig } from '@/core/config/cms_config';
@@ -17,7 +18,7 @@ export function SaferGamblingDescription({ isRegistration = false }: SaferGambli
     <div className={styles.note}>
       <span className={styles.age}>18+</span>
       <Text style="bodyR12_16" color="textSoft">
-        {tr('LOGIN.SAFER_GAMBLING.DESCRIPTION')}{' '}
+        <CustomLinkify text={tr('LOGIN.SAFER_GAMBLING.DESCRIPTION')} />{' '}
         {isRegistration && tr('REGISTRATION_SAFE_GAMBLING.SAFER_GAMBLING_ADDICTIVE')}
       </Text>
     </div>

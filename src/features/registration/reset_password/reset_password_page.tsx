@@ -7,6 +7,7 @@ import { useTr } from '@/components/use_tr';
 import { CMSConfig } from '@/core/config/cms_config';
 import { PartnerConfig } from '@/core/config/partner_config';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { SupportLine } from '@/features/login/shared/support_line';
 import { FormBuilderWidget } from '@/forms/view/form_builder_widget';
 import { FormButton } from '@/forms/view/form_button';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
@@ -71,6 +72,7 @@ function Reset({ ways, way, onWay }: ResetProps) {
         {tr(way === 'sms' ? `${TEXTS}.SUB_TITLE_SMS` : `${TEXTS}.SUB_TITLE`)}
       </Text>
       <FormBuilderWidget form={form} />
+      <SupportLine question={tr(`${TEXTS}.TEXT_CONTACT`)} link={tr(`${TEXTS}.TEXT_SUPPORT`)} />
     </Page>
   );
 }

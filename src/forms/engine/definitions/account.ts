@@ -1,11 +1,6 @@
+import type { ClientInfoModel } from '@/account/player_details';
 import type { FormRows } from '../form_document';
 import { type Form, makeForm, mapForm } from '../form_element';
-
-export interface ClientInfoModel {
-  occupation: string;
-  salaryMin: number;
-  salaryMax: number;
-}
 
 export const occupationForm = (
   document: readonly FormRows[],

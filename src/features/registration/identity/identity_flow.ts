@@ -1,0 +1,33 @@
+import { Config } from '@/core/config/config';
+import { OF_PLAYER } from '@/core/storage/of_player';
+import { TabStore } from '@/core/storage/tab_store';
+import { parseUrl } from '@/platform/open_link';
+
+const KEY = `${OF_PLAYER}identity_flow`;
+
+/** The address of a service that the partner has named, and no other: a link could come from anyone. */
+export function serviceAddress(flowUri: string): URL | null {
+  const url = parseUrl(flowUri);
+  // A client that is itself served without encryption is tried out on a developer's machine.
+  const isSafe = url?.protocol === 'https:' || url?.protocol === location.protocol;
+  return url && isSafe && Config.identityHosts.includes(url.host) ? url : null;
+}
+
+/** Where the player goes, and with them the address that they come back to. Its proof is good once, in this tab. */
+export function beginFlow(service: URL): string {
+  const proof = Array.from(crypto.getRandomValues(new Uint32Array(4)), (part) => part.toString(36)).join('');
+  TabStore.set(KEY, proof);
+  const url = new URL(service);
+  url.searchParams.set('returnUrl', `${location.origin}/?flowProof=${proof}`);
+  return url.href;
+}
+
+/**
+ * Whether this client has been waiting for the login that came with `proof`. Otherwise somebody could send players a
+ * link that logs them into a stranger's account, for them to pay into.
+ */
+export function endFlow(proof: string): boolean {
+  if (!proof || TabStore.get(KEY, '') !== proof) return false;
+  TabStore.delete(KEY);
+  return true;
+}
