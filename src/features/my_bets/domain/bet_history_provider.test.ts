@@ -57,6 +57,20 @@ it('asks for older bets in ever larger pieces, and for each only once', async ()
   expect([ids(), provider.isComplete]).toEqual([[1, 2, 10, 11, 12, 13], true]);
 });
 
+it('says that older bets could not be read, and reads them when told to', async () => {
+  void provider.setFilterModel({ ...startingFilter(), period: { name: '', seconds: 2 * 86_400 } });
+  orbel.answer('GET_BET_HISTORY', { bets: [] });
+  await settle();
+  expect([provider.more, provider.isComplete]).toEqual(['loading', false]);
+  orbel.answer('GET_BET_HISTORY', {}, 3);
+  await settle();
+  expect([provider.more, provider.isComplete]).toEqual(['error', false]);
+  void provider.loadMore();
+  orbel.answer('GET_BET_HISTORY', { bets: [bet(1)] });
+  await settle();
+  expect([provider.more, ids()]).toEqual(['idle', [1]]);
+});
+
 it('changes a settled bet where it stands, and leaves the others as they are', async () => {
   void provider.setFilterModel(startingFilter('open_bets'));
   expect(windows()).toEqual([30]);

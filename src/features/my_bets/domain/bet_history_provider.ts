@@ -46,13 +46,14 @@ export class BetHistoryProvider extends ChangeNotifier {
   initialFilter = this.filter;
   /** Nothing older is left. */
   isComplete = false;
+  /** How the search for older bets goes. */
+  more: 'idle' | 'loading' | 'error' = 'idle';
   readonly scores: BetScores;
 
   /** The list reaches back to here, in seconds. */
   private reach = Number.POSITIVE_INFINITY;
   private slice = FIRST_SLICE_S;
   private newest = 0;
-  private isLoadingMore = false;
   /** The request leaves with the next session: asking then would ask twice. */
   private isWaiting = false;
   private readonly changed = new Set<number>();
@@ -104,7 +105,7 @@ export class BetHistoryProvider extends ChangeNotifier {
   async getBets(): Promise<void> {
     if (!this.user.isLoggedIn) return;
     const number = ++this.newest;
-    this.isLoadingMore = false;
+    this.more = 'idle';
     this.isWaiting = !this.orbel.inSession;
     this.errorText = '';
     if (!this.bets.length) {
@@ -136,8 +137,9 @@ export class BetHistoryProvider extends ChangeNotifier {
 
   /** The next older bets: the back-end knows no pages, only times. */
   async loadMore(): Promise<void> {
-    if (this.isComplete || this.isLoadingMore || this.status !== 'loaded') return;
-    this.isLoadingMore = true;
+    if (this.isComplete || this.more === 'loading' || this.status !== 'loaded') return;
+    this.more = 'loading';
+    this.notifyListeners();
     const number = this.newest;
     const { from } = windowOf(this.filter);
     const wanted = this.bets.length + PAGE;
@@ -148,13 +150,18 @@ export class BetHistoryProvider extends ChangeNotifier {
       const reach = Math.max(from, to - this.slice);
       const answer = await askOrbel(this.orbel, getBetsHistory(this.filter, { from: reach, to }));
       if (number !== this.newest || this.isDisposed) return;
-      if (answer.error) break;
+      if (answer.error) {
+        this.more = 'error';
+        this.errorText = answer.errorText;
+        return this.notifyListeners();
+      }
       this.reach = reach;
       this.isComplete = reach <= from;
       const known = new Set(this.bets.map(({ id }) => id));
       this.show([...this.bets, ...this.readOwn(answer.data.bets).filter(({ id }) => !known.has(id))]);
     }
-    this.isLoadingMore = false;
+    this.more = 'idle';
+    this.notifyListeners();
   }
 
   /** Reads one bet anew, where it stands. */

@@ -36,7 +36,15 @@ function Content({ isBetBuilder = false }: BetHistoryProps) {
   const tr = useTr();
   const isLoggedIn = useProvider(UserProvider, (user) => user.isLoggedIn);
   const provider = useProvider(BetHistoryProvider, (history) => history);
-  const status = useProvider(BetHistoryProvider, (history) => history.status);
+  const isFailed = useProvider(
+    BetHistoryProvider,
+    ({ status, more }) => status === 'error' || more === 'error',
+  );
+  // Older ones may still be found.
+  const isOver = useProvider(
+    BetHistoryProvider,
+    ({ status, isComplete }) => status === 'loaded' && isComplete,
+  );
   const isEmpty = useProvider(BetHistoryProvider, ({ bets }) => bets.length === 0);
   if (!isLoggedIn) {
     return (
@@ -53,7 +61,7 @@ function Content({ isBetBuilder = false }: BetHistoryProps) {
     );
   }
   if (!isEmpty) return <BetList withLegs={isBetBuilder} />;
-  if (status === 'error') {
+  if (isFailed) {
     return (
       <EmptySection
         picture="ticket"
@@ -65,7 +73,7 @@ function Content({ isBetBuilder = false }: BetHistoryProps) {
       </EmptySection>
     );
   }
-  if (status !== 'loaded') return <BetsSkeleton />;
+  if (!isOver) return <BetsSkeleton />;
   const texts = isBetBuilder ? 'BET_BUILDER.EMPTY_SETTLED_BETS' : 'COUPON.EMPTY_BETS';
   return <EmptySection picture="ticket" title={tr(`${texts}.TITLE`)} description={tr(`${texts}.SUBTITLE`)} />;
 }

@@ -1,8 +1,12 @@
 import { useVirtualizer } from '@tanstack/react-virtual';
 import { useEffect, useRef } from 'react';
+import { NorvoButton } from '@/components/buttons/norvo_button';
 import { scrollParent } from '@/components/common/scroll_parent';
+import { Spinner } from '@/components/common/spinner';
 import { useScrollMargin } from '@/components/common/use_scroll_margin';
+import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
 import { BetCard } from '../card/bet_card';
 import { BetHistoryProvider } from '../domain/bet_history_provider';
 import styles from './bet_history.module.css';
@@ -35,23 +39,48 @@ export function BetList({ withLegs }: { withLegs: boolean }) {
   }, [isNearEnd, bets.length, provider]);
 
   return (
-    <div ref={list} className={styles.list} style={{ height: virtualizer.getTotalSize() }}>
-      {items.map(({ index, key, start }) => {
-        const bet = bets[index];
-        return (
-          bet && (
-            <div
-              key={key}
-              ref={virtualizer.measureElement}
-              data-index={index}
-              className={styles.item}
-              style={{ top: start - top }}
-            >
-              <BetCard bet={bet} withLegs={withLegs} />
-            </div>
-          )
-        );
-      })}
+    <>
+      <div ref={list} className={styles.list} style={{ height: virtualizer.getTotalSize() }}>
+        {items.map(({ index, key, start }) => {
+          const bet = bets[index];
+          return (
+            bet && (
+              <div
+                key={key}
+                ref={virtualizer.measureElement}
+                data-index={index}
+                className={styles.item}
+                style={{ top: start - top }}
+              >
+                <BetCard bet={bet} withLegs={withLegs} />
+              </div>
+            )
+          );
+        })}
+      </div>
+      <More />
+    </>
+  );
+}
+
+/** Under the last card, while there are older ones to come. */
+function More() {
+  const tr = useTr();
+  const provider = useProvider(BetHistoryProvider, (history) => history);
+  const more = useProvider(BetHistoryProvider, (history) => history.more);
+  if (more === 'idle') return null;
+  return (
+    <div className={styles.more}>
+      {more === 'loading' ? (
+        <Spinner size={24} />
+      ) : (
+        <>
+          <Text style="bodyR13_16" color="textSoft">
+            {provider.errorText}
+          </Text>
+          <NorvoButton style="quiet" text={tr('COMMON.RETRY')} onTap={() => provider.loadMore()} />
+        </>
+      )}
     </div>
   );
 }
