@@ -1,5 +1,4 @@
 import { log } from '@/core/log';
-import type { Disposer } from '@/core/notifier';
 import type { UserModel } from './user_model';
 
 /** How the player has come in: with a password, from an earlier visit, or from another of their own accounts. */
@@ -12,25 +11,24 @@ export interface LoginMoment {
 
 /** What stands between a login and the player's own business, in this order. */
 const PLACES = ['terms', 'remainingTime', 'lock', 'lowBalance', 'identityCheck', 'popups'] as const;
-export type LoginPlace = (typeof PLACES)[number];
 
 /** Ends when the player is done with it. False keeps the later ones from running. */
-export type LoginStep = (moment: LoginMoment) => unknown;
+type LoginStep = (moment: LoginMoment) => unknown;
 
-const steps = new Map<LoginStep, LoginPlace>();
+export type LoginSteps = Partial<Record<(typeof PLACES)[number], LoginStep>>;
 
-export function addLoginStep(place: LoginPlace, step: LoginStep): Disposer {
-  steps.set(step, place);
-  return () => steps.delete(step);
-}
+const features = import.meta.glob<LoginSteps>('../features/*/login_steps.ts', {
+  eager: true,
+  import: 'steps',
+});
+export const loginSteps: LoginSteps = Object.assign({}, ...Object.values(features));
 
 /** `isCurrent`: whether it is still the same login. Nobody is asked for the terms after having left. */
 export async function runLoginSteps(moment: LoginMoment, isCurrent: () => boolean): Promise<void> {
-  const inOrder = [...steps].sort(([, one], [, other]) => PLACES.indexOf(one) - PLACES.indexOf(other));
-  for (const [step, place] of inOrder) {
+  for (const place of PLACES) {
     if (!isCurrent()) return;
     try {
-      if ((await step(moment)) === false) return;
+      if ((await loginSteps[place]?.(moment)) === false) return;
     } catch (error) {
       log('loginSteps', `${place} failed`, error);
     }

@@ -6,7 +6,7 @@ import type { SessionStep } from '@/core/orbel/orbel_hub';
 import { ScriptedOrbel } from '@/core/orbel/testing';
 import { Store } from '@/core/storage/store';
 import { TabStore } from '@/core/storage/tab_store';
-import { addLoginStep } from './login_steps';
+import { type LoginSteps, loginSteps } from './login_steps';
 import { readConsents } from './player_details';
 import { UserProvider } from './user_provider';
 
@@ -190,16 +190,18 @@ it('has one player in all tabs of the browser', async () => {
 
 it('runs what follows a login in order, and stops where it is told to', async () => {
   const runs: string[] = [];
-  const stops = [
-    addLoginStep('popups', () => runs.push('popups')),
-    addLoginStep('lowBalance', () => runs.push('lowBalance') > 5),
-    addLoginStep('terms', async ({ user }) => runs.push(`terms ${user.id}`)),
-  ];
+  const own = { ...loginSteps };
+  Object.assign(loginSteps, {
+    popups: () => runs.push('popups'),
+    lowBalance: () => runs.push('lowBalance') > 5,
+    terms: async ({ user }) => runs.push(`terms ${user.id}`),
+  } satisfies LoginSteps);
   await logIn();
   line.feed('GETUSERINFO', profile({ id: 7 }));
+  await vi.waitFor(() => expect(runs).toHaveLength(2));
   await settle();
   expect(runs).toEqual(['terms 7', 'lowBalance']);
-  for (const stop of stops) stop();
+  Object.assign(loginSteps, own);
 });
 
 it('goes over to another account of the player, and no further when that is refused', async () => {

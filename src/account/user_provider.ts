@@ -24,7 +24,7 @@ import {
 } from './account_queries';
 import { keptLogin, type Login, OtherTabs } from './kept_login';
 import { type LoginOutcome, readOutcome, readTokens } from './login_answer';
-import { type LoginRoad, runLoginSteps } from './login_steps';
+import type { LoginRoad } from './login_steps';
 import { type ClientInfoModel, readClientInfo, type SubscribesModel } from './player_details';
 import { idText, NOBODY, type UserModel } from './user_model';
 import { UserRecord } from './user_record';
@@ -281,7 +281,9 @@ export class UserProvider extends ChangeNotifier {
         if (!isNew) return;
         isNew = false;
         this.events.next({ type: 'loggedIn', road });
-        void runLoginSteps({ road, user }, () => this.login?.userId === userId);
+        void import('./login_steps').then(({ runLoginSteps }) =>
+          runLoginSteps({ road, user }, () => this.login?.userId === userId),
+        );
       },
       onChange: show,
       onNews: (changes) => {

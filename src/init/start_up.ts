@@ -7,6 +7,7 @@ import {
   LocalConfigRepository,
   PageBuilderRepository,
 } from '@/core/config/config_repositories';
+import { afterFirstPrice } from '@/core/first_price';
 import { isEmpty } from '@/core/json';
 import { LanguageSystem } from '@/core/language/language_system';
 import { loadTranslations, showEnglishTexts } from '@/core/language/load_translations';
@@ -17,9 +18,11 @@ import { ValueNotifier } from '@/core/notifier';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { HiveService } from '@/core/storage/hive_service';
 import { HomePageBuilderProvider } from '@/features/home/shared/page_builder_provider';
+import { browserHistory } from '@/navigation/browser_history';
+import { pageStack } from '@/navigation/page_stack';
 import { ThemeChangerProvider } from '@/theme/theme_changer_provider';
 import { showTheme } from '@/theme/theme_gen';
-import './always_on';
+import './first_file';
 
 /** `retrying`: the player has asked for another try, and waits for it. */
 export type StartUpState = 'starting' | 'noConnection' | 'retrying' | 'ready';
@@ -79,6 +82,7 @@ async function loadCriticalDependencies(): Promise<boolean> {
     settingsArrive,
     within(EXTRAS_MS, locator.get(PageBuilderRepository).getCssConfig()),
     within(EXTRAS_MS, locator.get(GeoApiConfigRepository).getGeoApiConfig()),
+    within(EXTRAS_MS, browserHistory.prepare()),
   ]);
   if (!settings) return false;
   locator.get(ThemeChangerProvider).setRemoteConfig(pageStyles);
@@ -89,7 +93,10 @@ async function secondStepInitialization(): Promise<void> {
   void locator.get(CmsConfigRepository).getCmsLogosConfig();
   LanguageSystem.init();
   // Each session begins with restoring the login, the first one too.
-  locator.get(UserProvider);
+  const { isLoggedIn } = locator.get(UserProvider);
+  // What becomes of the login is for features to tell.
+  if (isLoggedIn) await runFeatures();
+  else void pageStack.mounted.then(afterFirstPrice).then(runFeatures);
   // What the first screen shows comes beside its texts.
   locator.get(HomePageBuilderProvider);
   // The session is made while the first screen comes up.
@@ -98,6 +105,15 @@ async function secondStepInitialization(): Promise<void> {
   theme.addListener(() => showTheme(theme.themeData));
   theme.init();
   await loadTranslations();
+}
+
+async function runFeatures(): Promise<void> {
+  try {
+    await import('./running_features');
+    locator.startEager();
+  } catch (error) {
+    log('startUp', 'what runs beside the pages could not be fetched', error);
+  }
 }
 
 const nextChance = (): Promise<void> =>

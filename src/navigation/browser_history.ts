@@ -1,11 +1,12 @@
 import { AppSecurityState } from '@/core/app_state/app_security_state';
+import { afterFirstPrice } from '@/core/first_price';
 import { asInt, asList, asMap, asText, type JsonMap } from '@/core/json';
 import type { Disposer } from '@/core/notifier';
 import { entryStore } from './entry_store';
 import { type MainTab, MainTabsService } from './main_tabs';
 import { NavigationValueNotifier } from './navigation_value_notifier';
 import { fromAddress, isPlain, toAddress } from './page_address';
-import { canReopen } from './page_registry';
+import { canReopen, loadPages } from './page_registry';
 import { isPage, pageStack, type Route } from './page_stack';
 
 /*
@@ -140,6 +141,7 @@ async function onPopState({ state, hasUAVisualTransition }: PopStateEvent): Prom
     // An address typed by hand makes an entry of its own, above all others.
     last = openDepth() + 1;
     history.replaceState({ depth: last }, '');
+    await loadPages().catch(() => {});
     openAddress();
   }
   last = Math.max(last, browserDepth());
@@ -160,6 +162,11 @@ function onKeyDown(event: KeyboardEvent): void {
 }
 
 export const browserHistory = {
+  /** Opening something again needs the table of pages. A bare address in a new tab opens nothing. */
+  async prepare(): Promise<void> {
+    if (history.state || location.pathname + location.hash !== '/') await loadPages();
+  },
+
   /** Opens what was open before a reload, or what the address names. */
   restore(): void {
     last = browserDepth();
@@ -172,7 +179,16 @@ export const browserHistory = {
     addEventListener('popstate', onPopState);
     addEventListener('keydown', onKeyDown);
     followSoon();
+    let isOver = false;
+    // Until then nobody knows to which of the open pages a reload comes back.
+    void afterFirstPrice()
+      .then(loadPages)
+      .then(
+        () => isOver || followSoon(),
+        () => {},
+      );
     return () => {
+      isOver = true;
       clearTimeout(timer);
       for (const stop of stops) stop();
       removeEventListener('popstate', onPopState);

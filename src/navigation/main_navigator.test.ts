@@ -2,7 +2,10 @@
 import { afterAll, beforeEach, describe, expect, it, vi } from 'vitest';
 import type { Disposer } from '@/core/notifier';
 
-vi.mock('./page_registry', () => ({ canReopen: (name: string) => name !== 'GonePage' }));
+vi.mock('./page_registry', () => ({
+  canReopen: (name: string) => name !== 'GonePage',
+  loadPages: async () => {},
+}));
 
 declare module './pages' {
   interface Pages {

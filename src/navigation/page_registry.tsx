@@ -1,13 +1,17 @@
 import { type ComponentType, lazy } from 'react';
-import { pages as choosers } from './choosers/pages';
 import { pages as dialogs } from './dialog/pages';
-import { NotEnteredPage } from './not_entered_page';
 import type { PageEntries, PageName } from './pages';
 
-const features = import.meta.glob<PageEntries>('../features/*/pages.ts', { eager: true, import: 'pages' });
+type View = ComponentType<object>;
 
-const entered: PageEntries = Object.assign({}, ...Object.values(features));
-const entries: PageEntries = { ...dialogs, ...choosers, ...entered };
+/** Empty until the table of pages has come. */
+let entered: PageEntries = {};
+
+/** The table comes with the first page that needs it, or after the first price. */
+export async function loadPages(): Promise<PageEntries> {
+  entered = (await import('./entered_pages')).pages;
+  return entered;
+}
 
 /** Whether a reload or an address may open the page with these arguments, which may be anything. */
 export function canReopen(name: string, args: object): name is PageName {
@@ -15,11 +19,15 @@ export function canReopen(name: string, args: object): name is PageName {
   return entry?.needs?.every((key) => key in args) ?? false;
 }
 
-const views = new Map<PageName, ComponentType<object>>();
+const firstViews = new Map<PageName, View>();
+const views = new Map<PageName, View>();
+
+/** Its code has come with the first file: it stands there without a wait. */
+export const enterFirstPage = (name: PageName, view: View) => void firstViews.set(name, view);
 
 /** The component of a page. It is fetched when first drawn. */
-export function pageView(name: PageName): ComponentType<object> {
-  const view = views.get(name) ?? loadView(name);
+export function pageView(name: PageName): View {
+  const view = firstViews.get(name) ?? views.get(name) ?? lazy(() => loadView(name));
   views.set(name, view);
   return view;
 }
@@ -27,11 +35,12 @@ export function pageView(name: PageName): ComponentType<object> {
 /** Its code didn't arrive: the next to draw the page asks for it again. */
 export const forgetView = (name: PageName): boolean => views.delete(name);
 
-/** Fetches the code of a page that is likely to be opened next, so that the tap doesn't wait for it. */
-export const preparePage = (name: PageName): void => void entries[name]?.().catch(() => {});
-
-function loadView(name: PageName): ComponentType<object> {
-  const load = entries[name] as (() => Promise<Record<string, ComponentType<object>>>) | undefined;
-  if (!load) return () => <NotEnteredPage name={name} />;
-  return lazy(async () => ({ default: (await load())[name] as ComponentType<object> }));
+async function loadView(name: PageName): Promise<{ default: View }> {
+  const load = dialogs[name] ?? (await loadPages())[name];
+  if (load) return { default: ((await load()) as Record<string, View>)[name] as View };
+  const { NotEnteredPage } = await import('./not_entered_page');
+  return { default: () => <NotEnteredPage name={name} /> };
 }
+
+/** Fetches the code of a page that is likely to be opened next, so that the tap doesn't wait for it. */
+export const preparePage = (name: PageName): void => void loadView(name).catch(() => {});

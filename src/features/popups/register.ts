@@ -1,4 +1,3 @@
-import { addLoginStep } from '@/account/login_steps';
 import { afterFirstPrice } from '@/core/first_price';
 import { locator } from '@/core/locator';
 import { pageStack } from '@/navigation/page_stack';
@@ -6,12 +5,11 @@ import { pageStack } from '@/navigation/page_stack';
 /** The first screen comes first. */
 const PAUSE_MS = 1_000;
 
-async function getPopups() {
+async function startPopups(): Promise<void> {
   const { CMSPopupProvider } = await import('./shared/cms_popup_provider');
-  return locator.get(CMSPopupProvider);
+  locator.get(CMSPopupProvider);
 }
 
-addLoginStep('popups', async () => (await getPopups()).welcome());
 void pageStack.mounted
   .then(afterFirstPrice)
-  .then(() => setTimeout(() => getPopups().catch(() => {}), PAUSE_MS));
+  .then(() => setTimeout(() => startPopups().catch(() => {}), PAUSE_MS));

@@ -1,9 +1,6 @@
-import { atOnce, type BlockEntries, high } from '@/features/home/shared/blocks';
-import { Block as LiveGamesWidget } from './presentation/blocks/live_games_block';
+import { type BlockEntries, high } from '@/features/home/shared/blocks';
 
 export const blocks: BlockEntries = {
-  // It comes with the first file: prices are what the first screen is opened for.
-  LiveGamesWidget: atOnce(LiveGamesWidget),
   FeaturedGames: high(272, () => import('./presentation/blocks/featured_games_block')),
   PopularMatches: high(640, () => import('./presentation/blocks/popular_matches_block')),
   UpcomingMatches: high(306, () => import('./presentation/blocks/upcoming_matches_block')),

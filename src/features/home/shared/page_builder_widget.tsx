@@ -3,12 +3,10 @@ import { WhenNear } from '@/components/common/when_near';
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { useNotifier } from '@/components/use_provider';
 import { log } from '@/core/log';
-import type { BlockEntries, BlockEntry, BlockProps } from './blocks';
+import type { BlockEntry, BlockProps } from './blocks';
 import type { PageBuilderProvider } from './page_builder_provider';
 import styles from './page_builder_widget.module.css';
-
-const features = import.meta.glob<BlockEntries>('../../*/blocks.ts', { eager: true, import: 'blocks' });
-const entries: BlockEntries = Object.assign({}, ...Object.values(features));
+import { useBlocks } from './use_blocks';
 
 const views = new Map<string, ComponentType<BlockProps>>();
 
@@ -55,6 +53,7 @@ interface PageBuilderWidgetProps {
 export function PageBuilderWidget({ provider, skeleton, failed }: PageBuilderWidgetProps) {
   const items = useNotifier(provider, ({ data }) => data);
   const hasFailed = useNotifier(provider, ({ status }) => status === 'error');
+  const entries = useBlocks(items?.slice(0, FIRST).map(({ name }) => name) ?? []);
   if (!items) return hasFailed ? failed : skeleton;
   const known = items.flatMap((item) => {
     const load = Object.hasOwn(entries, item.name) ? entries[item.name] : undefined;

@@ -1,9 +1,11 @@
-import type { UserProvider } from '@/account/user_provider';
+import { UserProvider } from '@/account/user_provider';
 import { getRegion } from '@/core/config/get_region';
 import { tr } from '@/core/language/tr';
+import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { askOrbel } from '@/core/orbel/orbel_request';
+import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { MainNavigator } from '@/navigation/main_navigator';
 
 const TEXTS = 'USER.SESSION_EXPIRED.DIALOG';
@@ -66,3 +68,9 @@ export class SessionDurationService extends ChangeNotifier {
     await MainNavigator.showAlert(tr('USER.USER_ALERTS.ERROR_TITLE'), { subTitle, style: 'destructive' });
   }
 }
+
+locator.register(
+  SessionDurationService,
+  () => new SessionDurationService(locator.get(UserProvider), OrbelSocket),
+  { eager: true, ofPlayer: true },
+);

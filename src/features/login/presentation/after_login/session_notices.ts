@@ -1,4 +1,4 @@
-import type { LogoutReason, UserEvent, UserProvider } from '@/account/user_provider';
+import { type LogoutReason, type UserEvent, UserProvider } from '@/account/user_provider';
 import { asMap, type JsonMap } from '@/core/json';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
@@ -53,3 +53,5 @@ export class SessionNotices extends ChangeNotifier {
     locator.get(SuperBets).tell(bets);
   }
 }
+
+locator.register(SessionNotices, () => new SessionNotices(locator.get(UserProvider)), { eager: true });

@@ -1,6 +1,6 @@
 import { asInt } from '@/core/json';
 import type { BlockProps } from '@/features/home/shared/blocks';
-import { BasicLiveGames } from '../../shared/basic_live_games';
+import { BasicLiveGames } from './basic_live_games';
 
 export const Block = ({ settings }: BlockProps) => (
   <BasicLiveGames

@@ -1,0 +1,5 @@
+import type { LoginSteps } from '@/account/login_steps';
+
+export const steps: LoginSteps = {
+  lock: async (moment) => (await import('./presentation/offer_lock')).offerLock(moment),
+};

@@ -1,0 +1,9 @@
+import type { LoginSteps } from '@/account/login_steps';
+
+export const steps: LoginSteps = {
+  terms: async ({ user }) =>
+    (await import('./presentation/after_login/terms_check')).checkUserAcceptedVersion(user),
+  remainingTime: async () => (await import('./presentation/after_login/remaining_time')).checkRemainingTime(),
+  lowBalance: async (moment) =>
+    (await import('./presentation/after_login/low_balance')).showLowBalance(moment),
+};

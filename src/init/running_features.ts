@@ -1,0 +1,2 @@
+/** What features have running beside all pages. */
+import.meta.glob('../features/*/register.ts', { eager: true });
