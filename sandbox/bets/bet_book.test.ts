@@ -269,3 +269,29 @@ it('cashes out whole, in part and by itself, at the offer of the moment', () => 
   expect(bet).toMatchObject({ state: 'cashedOut', payout: 34_200 });
   expect(news.at(-1)).toEqual({ cashout: { [bet.id]: null } });
 });
+
+it('pays the bonus of a ready-made multiple as the client has promised, and only for that multiple', () => {
+  const line = createWorld({ seed: 4, live: 0, coming: 300 });
+  line.freeze(true);
+  const own = new BetBook(line, accounts, () => partner);
+  for (const { id, plan, legs } of own.multiples.offers) {
+    const selections = legs.map(({ selection }) => selection);
+    const odds = betOdds({
+      ...{ betType: BetTypeEnum.multiple, minFold: legs.length, maxFold: legs.length, isEachWay: false },
+      legs: selections.map(({ price }) => exampleLeg(price)),
+    });
+    const { percent, isOfProfit } = plan.bonus;
+    const predefined = { bonusPercent: percent, bonusType: isOfProfit ? 2 : 1 };
+    const { potentialWin } = BetslipCouponCalculator.calculate(
+      odds,
+      { ...exampleStake(7.35), predefined },
+      [],
+    );
+    const request = { Type: 2, AcceptTypeId: 0, Amount: 7.35, PredefinedMultipleId: String(id) };
+    const [bet] = own.place(anna, [{ ...request, Events: selections.map(event) }]);
+    expect(bet && money(own.possibleWin(bet))).toBe(potentialWin);
+    const others = selections.slice(1).map(event);
+    expect(() => own.place(anna, [{ ...request, Events: others }])).toThrow('2075');
+  }
+  expect(own.multiples.offers).toHaveLength(3);
+});

@@ -7,6 +7,7 @@ import { cashOutOf, pricesOf } from './cash_out';
 import { isForecast, payForecast, readForecast } from './forecasts';
 import { scoreOf } from './history';
 import { type Bet, cents, money } from './model';
+import { Multiples } from './multiples';
 import { OfferFeed } from './offer_feed';
 import { oddsOf, payoutOf } from './payout';
 import { type Bonus, NO_BALANCE, Refused, readBet } from './request';
@@ -20,6 +21,7 @@ const BET_NOT_FOUND = 1126;
 /** All bets, from the stake to the payout. */
 export class BetBook {
   readonly bets = new Map<number, Bet>();
+  readonly multiples: Multiples;
   /** Super bets and counter offers wait for a decision: by itself after a while, or by hand. */
   reviewMs = REVIEW_MS;
   private readonly open = new Set<Bet>();
@@ -34,6 +36,7 @@ export class BetBook {
     private readonly partner: () => Json,
   ) {
     this.offers = new OfferFeed(world);
+    this.multiples = new Multiples(world);
     world.onResult((result) => this.settleGame(result));
     world.onChange((changed) => {
       const games = new Set([...changed.keys()].map(({ data }) => data.id));
@@ -53,13 +56,14 @@ export class BetBook {
 
   /** All of them or none. */
   place(player: Player, requests: readonly Json[]): Bet[] {
-    const bets = requests.map((request) => {
+    const bets = requests.map((request): Bet => {
       const old = this.ofPlayer(player).find(({ id }) => id === request.OldBetId);
       const credit = old ? this.offerOf(old) : 0;
       if (request.OldBetId !== undefined && !credit) throw new Refused({ result: BET_NOT_FOUND });
       if (old && credit !== cents(Number(request.Amount))) throw new Refused({ result: AMOUNT_CHANGED });
       const bet = readBet(this.world, player, request, this.bonusesOf(player), old, credit ?? 0);
-      return { ...bet, id: this.nextId++ };
+      const multiple = this.multiples.bonusOf(request);
+      return { ...bet, id: this.nextId++, ...(multiple && { multiple }) };
     });
     const costs = { balance: 0, sport_bonus: 0, bonus_money: 0, freeBet: 0 };
     for (const bet of bets) costs[bet.wallet] += bet.stake - this.creditOf(bet);

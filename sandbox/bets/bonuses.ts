@@ -26,10 +26,20 @@ export const rules = (): Json[] =>
 export function accumulatorBonus(bet: Bet, payout: number): number {
   const legs = bet.legs.filter(({ result }) => result !== 'returned');
   const isPlain = bet.type === MULTIPLE && bet.wallet === 'balance' && bet.bonusId === null;
-  if (!isPlain || payout === 0 || bet.stake < 100 || legs.length > MOST_LEGS) return 0;
+  if (!isPlain || payout === 0) return 0;
+  if (bet.multiple) {
+    // With a stake returned it isn't the multiple any more that was offered.
+    if (legs.length < bet.legs.length) return 0;
+    return percentOf(bet.multiple.isOfProfit ? payout - bet.remaining : payout, bet.multiple.percent);
+  }
+  if (bet.stake < 100 || legs.length > MOST_LEGS) return 0;
   if (legs.some(({ price }) => price !== null && price < MIN_ODDS)) return 0;
-  const percent = STEPS.findLast(([least]) => legs.length >= least)?.[1] ?? 0;
-  const over = (payout - bet.remaining) * percent;
+  return percentOf(payout - bet.remaining, STEPS.findLast(([least]) => legs.length >= least)?.[1] ?? 0);
+}
+
+/** Halves to the even neighbour. */
+function percentOf(amount: number, percent: number): number {
+  const over = amount * percent;
   const whole = Math.floor(over / 100);
   const rest = over % 100;
   return whole + Number(rest > 50 || (rest === 50 && whole % 2 === 1));

@@ -25,6 +25,12 @@ export type BetState = 'open' | 'onHold' | 'won' | 'lost' | 'returned' | 'cashed
 
 export type Wallet = 'balance' | 'sport_bonus' | 'bonus_money' | 'freeBet';
 
+/** What a multiple that the house has put together wins beside its odds. */
+export interface MultipleBonus {
+  percent: number;
+  isOfProfit: boolean;
+}
+
 export interface Bet {
   id: number;
   player: Player;
@@ -40,6 +46,7 @@ export interface Bet {
   wallet: Wallet;
   bonusId: number | null;
   boostPercent: number;
+  multiple?: MultipleBonus;
   /** A free bet can win no more, in cents; 0 for no limit. */
   maxPayout: number;
   state: BetState;

@@ -5,6 +5,7 @@ import { enterBooking } from '../bets/booking';
 import { pricesOf } from '../bets/cash_out';
 import { betRecord, betStatus, filterBets, scoreOf } from '../bets/history';
 import { cents, money } from '../bets/model';
+import { multipleRecord } from '../bets/multiples';
 import { oddsOf } from '../bets/payout';
 import { mostStake, Refused, readLegs } from '../bets/request';
 import { type Command, type Json, Refusal } from '../core/orbel';
@@ -21,6 +22,10 @@ export function enter(sandbox: Sandbox): void {
   enterBonuses(sandbox, book);
   enterBooking(sandbox);
   enterBetBuilder(sandbox);
+
+  orbel.commands.set('get_predefined_multiples', (_params, { language }) => ({
+    details: book.multiples.offers.map((multiple, i) => multipleRecord(multiple, i + 1, language)),
+  }));
 
   /** What the rules of bets refuse is an answer of its own kind, no error of the protocol. */
   const add = (name: string, command: Command) =>

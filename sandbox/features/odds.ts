@@ -26,6 +26,7 @@ export function enter({ orbel, documents, control }: Sandbox): void {
   });
   merge(documents.settings, {
     sportsbook: {
+      specialOptions: [{ value: 'multiple-of-the-day' }],
       oddFormats: [0, 1, 2, 3, 4, 5].map((format) => ({ format })),
       availableBetTypes: ['Single', 'Multiple', 'System', 'Chain'].map((name, index) => ({
         name,

@@ -22,6 +22,7 @@ export function enter({ content, control }: Sandbox): void {
         row(component('FeaturedGames', { limit: 8 })),
         row(component('PopularMatches', { displayedGamesLimitPerSport: 3 })),
         row(component('UpcomingMatches', { displayedGamesLimitPerSport: 12, timeFilterOptions: WINDOWS })),
+        row(component('ExpressOfTheDay')),
         row(component('PopularCompetitions')),
       ],
     },

@@ -78,7 +78,8 @@ export class BetPlacement extends ChangeNotifier {
   private follow(placement: Placement, ending: Promise<PlacementOutcome>): Promise<PlacementOutcome> {
     this.keep(placement);
     this.outcome = ending.then((outcome) => {
-      if (this.isDisposed) return outcome;
+      // The player has left, and with them whoever waited: nobody else may be told.
+      if (this.isDisposed) return new Promise(() => {});
       if (outcome.result === 'placed') remember(outcome.bets);
       this.outcome = null;
       this.keep(null);

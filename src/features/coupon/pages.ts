@@ -1,8 +1,9 @@
 import type { BonusItemModel } from '@/bets/bonus_items';
-import type { PageEntries } from '@/navigation/pages';
+import { type PageEntries, reopened } from '@/navigation/pages';
 import type { BetBonusSelectorProps } from './bonuses/bet_bonus_selector_page';
 import type { LoadedBooking } from './booking/booking_provider';
 import type { BetItemModel } from './domain/bet_item';
+import type { PredefinedMultiplesProps } from './multiples/predefined_multiples_page';
 
 declare module '@/navigation/pages' {
   interface Pages {
@@ -16,6 +17,7 @@ declare module '@/navigation/pages' {
     BetBonusSelectorPage: (args: BetBonusSelectorProps) => BonusItemModel;
     AccumulatorBonusInformationPage: () => void;
     CouponSettingsPage: () => void;
+    PredefinedMultiplesPage: (args: PredefinedMultiplesProps) => void;
     BookingIdDialog: (args: { bookingId: string; bets: readonly BetItemModel[] }) => void;
     BookingConfirmationDialog: (args: LoadedBooking) => void;
   }
@@ -33,5 +35,6 @@ export const pages: PageEntries = {
   ChangeSystemSizePage: () => import('./stakes/change_system_size_page'),
   BetBonusSelectorPage: () => import('./bonuses/bet_bonus_selector_page'),
   AccumulatorBonusInformationPage: () => import('./bonuses/accumulator_bonus_information_page'),
+  PredefinedMultiplesPage: reopened(() => import('./multiples/predefined_multiples_page')),
   CouponSettingsPage: () => import('./slip/coupon_settings_page'),
 };

@@ -2,8 +2,8 @@ import { expect, it } from 'vitest';
 import { BetTypeEnum } from '@/bets/bet_types';
 import type { JsonMap } from '@/core/json';
 import { joinSelection, NO_FACTS } from '../domain/bet_event_details';
+import { readPredefinedBet } from '../multiples/read_predefined_bet';
 import { readTap } from '../shared/odd_tap';
-import { readPredefinedBet } from '../shared/read_predefined_bet';
 import { updateFromLine } from './read_selection';
 
 const event = { id: 3, name: 'Team 1 Win', base: 1.5, type: 'P2', price: 2, type_id: '12', home_value: 1.7 };
@@ -63,12 +63,13 @@ it.each<[string, JsonMap, object]>([
   expect(onSlip(line)).toMatchObject(expected);
 });
 
-it('reads a predefined multiple', () => {
+it('reads a predefined multiple, and none that lacks a part', () => {
   const Selections = [{ SelectionId: 3, MatchId: 1, MarketId: 2, SportId: 1 }];
-  const bet = readPredefinedBet({ Id: 7, Order: 2, Name: 'Derby', BetType: 99, BonusPercent: 5, Selections });
-  expect(bet).toMatchObject({ betId: '7', order: 2, predefined: { id: '7', bonusPercent: 5 } });
-  expect(bet.betType).toBe(BetTypeEnum.multiple);
-  expect(bet.selections).toMatchObject([
-    { taken: { eventId: 3, gameId: 1, price: null }, known: { marketId: 2 } },
-  ]);
+  const map = { Id: 7, Order: 2, Name: 'Derby', BetType: 99, BonusPercent: 5, Selections };
+  expect(readPredefinedBet(map)).toMatchObject({
+    ...{ betId: '7', betType: BetTypeEnum.multiple, order: 2, predefined: { id: '7', bonusPercent: 5 } },
+    selections: [{ taken: { eventId: 3, gameId: 1, price: null }, known: { marketId: 2 } }],
+  });
+  const odd = [{}, { ...map, Id: null }, { ...map, Selections: [...Selections, { SelectionId: 'x' }] }];
+  expect(odd.map(readPredefinedBet)).toEqual([null, null, null]);
 });

@@ -56,6 +56,8 @@ export interface BetSurroundings {
   conflicts: Conflicts;
   editBet: EditBetModel | null;
   isBoosted: (selection: BetEventDetailsModel) => boolean;
+  /** The bet is a multiple that the bookmaker has put together. */
+  predefined: PredefinedMultiple | null;
 }
 
 const LONGEST_SYSTEM = 16;
@@ -94,10 +96,10 @@ const hasWrongOffer = ({ on, draft }: Pick<BetItemModel, 'on' | 'draft'>, select
 export function priceBet(
   bet: PossibleBet<BetEventDetailsModel>,
   draft: Pick<BetDraft, 'switchers' | 'bonusId' | 'offers'>,
-  { parameters, bonuses, editBet, isBoosted }: BetSurroundings,
+  { parameters, bonuses, editBet, isBoosted, predefined }: BetSurroundings,
 ) {
   const { betType, selections, minFold, maxFold } = bet;
-  const switched = { betType, selections, isEditing: editBet !== null };
+  const switched = { betType, selections, isEditing: editBet !== null, isReadyMade: predefined !== null };
   const switchers = visibleSwitchers(switched, parameters, bonuses);
   const on: SwitchersOn = new Set(switchers.filter((type) => draft.switchers.has(type)));
   const offers = selections.map((selection) => offerOf({ on, draft: draft as BetDraft }, selection));
@@ -118,8 +120,7 @@ export function stakeBet(
   bet: PossibleBet<BetEventDetailsModel>,
   draft: BetDraft,
   priced: PricedBet,
-  { parameters, conflicts, editBet }: BetSurroundings,
-  predefined: PredefinedMultiple | null = null,
+  { parameters, conflicts, editBet, predefined }: BetSurroundings,
 ): BetItemModel {
   const { selections } = bet;
   const { on, bonus, odds, isCounterOffer } = priced;

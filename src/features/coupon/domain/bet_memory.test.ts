@@ -36,7 +36,7 @@ const player = {
 const isBoosted = () => false;
 const around = (selections: Selections, fields: Partial<BetSurroundings> = {}): BetSurroundings => ({
   ...{ parameters: player, bonuses: NO_BONUSES, conflicts: findConflicts(selections) },
-  ...{ editBet: null, isBoosted },
+  ...{ editBet: null, isBoosted, predefined: null },
   ...fields,
 });
 const draft = (stake: string, fields: Partial<BetDraft> = {}): BetDraft => ({

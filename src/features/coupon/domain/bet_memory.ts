@@ -50,24 +50,25 @@ export class BetMemory {
         Math.max(EMPTY_DRAFT.systemSize, selections.length - 1),
       ),
     });
-    const bets = possible.map((bet) => this.bet(bet, drafts.get(bet.slot) ?? EMPTY_DRAFT, around));
-    this.priced.turn();
-    this.staked.turn();
+    const bets = possible.map((bet) => this.getBet(bet, drafts.get(bet.slot) ?? EMPTY_DRAFT, around));
+    this.turn();
     return bets;
   }
 
-  private bet(
-    bet: PossibleBet<BetEventDetailsModel>,
-    draft: BetDraft,
-    around: BetSurroundings,
-  ): BetItemModel {
-    const { parameters, bonuses, conflicts, editBet, isBoosted } = around;
+  /** Once all bets have been asked for: what else was known is forgotten. */
+  turn(): void {
+    this.priced.turn();
+    this.staked.turn();
+  }
+
+  getBet(bet: PossibleBet<BetEventDetailsModel>, draft: BetDraft, around: BetSurroundings): BetItemModel {
+    const { parameters, bonuses, conflicts, editBet, isBoosted, predefined } = around;
     const { slot, selections, maxFold, minFold } = bet;
     const { switchers, bonusId, offers, stake } = draft;
     const inputs = [
       ...selections,
       ...[minFold, maxFold, switchers, bonusId, offers],
-      ...[parameters, bonuses, editBet, isBoosted],
+      ...[parameters, bonuses, editBet, isBoosted, predefined],
     ];
     const priced = this.priced.of(slot, inputs, () => priceBet(bet, draft, around));
     // A single can't conflict with anything.

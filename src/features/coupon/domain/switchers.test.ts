@@ -37,7 +37,7 @@ it.each<[string, SwitcherTypeEnum, SwitcherTypeEnum[], SwitcherTypeEnum[]]>([
 it('offers a bet only what fits it', () => {
   PartnerConfig.setFromMap({ min_bet_stakes: { '': 1 } });
   const selections = [loadingSelection({ eventId: 1, gameId: 1, isLive: false, ewAllowed: true })];
-  const bet = { betType: BetTypeEnum.single, selections, isEditing: false };
+  const bet = { betType: BetTypeEnum.single, selections, isEditing: false, isReadyMade: false };
   const player = { ...GUEST, isLoggedIn: true, isAccountKnown: true, isBonusAllowed: true, sportBonus: 5 };
   const ofSystems = { freeBetSwitcher: [{ ...aFreeBet, betTypes: [3] }], profitBoosterSwitcher: [aBoost] };
   expect(visibleSwitchers(bet, player, ofSystems)).toEqual([main, eachWay, boost, bonusBalance]);

@@ -30,13 +30,15 @@ export interface SwitchedBet {
   betType: BetTypeEnum;
   selections: Selections;
   isEditing: boolean;
+  /** Put together by the bookmaker, who doesn't bargain over it. */
+  isReadyMade: boolean;
 }
 
 const canOffer = (betType: BetTypeEnum) => betType === BetTypeEnum.single || betType === BetTypeEnum.multiple;
 
 /** Those that make sense for a bet, in the order in which it shows them. */
 export function visibleSwitchers(
-  { betType, selections, isEditing }: SwitchedBet,
+  { betType, selections, isEditing, isReadyMade }: SwitchedBet,
   parameters: BettingParametersModel,
   bonuses: BetBonusesDto,
 ): SwitcherTypeEnum[] {
@@ -46,6 +48,7 @@ export function visibleSwitchers(
   const isVisible: Record<SwitcherTypeEnum, boolean> = {
     targetBalanceSwitcher: hasSportBonus,
     counterOfferSwitcher:
+      !isReadyMade &&
       canOffer(betType) &&
       PartnerConfig.isCounterOfferAvailable &&
       counterOfferMinAmount > 0 &&

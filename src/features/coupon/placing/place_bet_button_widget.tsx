@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useRef } from 'react';
+import type { ReactNode } from 'react';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
@@ -14,18 +14,7 @@ import { cancelBetEditing } from '../shared/edit_bet_actions';
 import { StakesProvider } from '../stakes/stakes_provider';
 import styles from './place_bet_button_widget.module.css';
 import { PlacingProvider } from './placing_provider';
-
-/** A finger that was on its way before the button said something else meant what stood there then. */
-const CHANGE_OF_MIND_MS = 400;
-
-/** Runs `action` only once the text has stood for a moment. */
-function useSettled(text: string, action: () => unknown): () => unknown {
-  const since = useRef({ text, at: Number.NEGATIVE_INFINITY });
-  useEffect(() => {
-    if (since.current.text !== text) since.current = { text, at: performance.now() };
-  }, [text]);
-  return () => (performance.now() - since.current.at < CHANGE_OF_MIND_MS ? undefined : action());
-}
+import { useSettled } from './use_settled';
 
 /** An edited bet must differ from the placed one: by its selections, or by its stake. */
 function isEdited({ eventIds, oldBetAmount }: EditBetModel, bets: Bets, selections: Selections): boolean {

@@ -44,6 +44,8 @@ export class CouponProvider extends ChangeNotifier {
   quickBet: QuickBetModel | null = null;
   /** The selection that a quick bet is being placed on. */
   quickBetTap: SelectionIdentity | null = null;
+  /** The selections of a ready-made bet, which lies on the slip beside the player's own. */
+  readyMadeCount = 0;
   /** What is in a bet on its way stays until that has arrived. */
   locked: ReadonlySet<SelectionKey> = new Set();
 
@@ -142,6 +144,11 @@ export class CouponProvider extends ChangeNotifier {
 
   lock(keys: readonly SelectionKey[]): void {
     this.locked = new Set(keys);
+    this.notifyListeners();
+  }
+
+  setReadyMadeCount(count: number): void {
+    this.readyMadeCount = count;
     this.notifyListeners();
   }
 

@@ -8,10 +8,13 @@ import { showExpandedCoupon } from './open_slip';
 import { QuickBetWidget } from './quick_bet_widget';
 import { SideButtonWidget } from './side_button_widget';
 
+const countOnSlip = ({ displayedEventsCount, readyMadeCount }: CouponProvider) =>
+  displayedEventsCount + readyMadeCount;
+
 /** The way to the bet slip, with the number of selections on it. */
 export function CouponProviderWidget() {
   const tr = useTr();
-  const count = useProvider(CouponProvider, ({ displayedEventsCount }) => displayedEventsCount);
+  const count = useProvider(CouponProvider, countOnSlip);
   if (!Config.SPORT_ENABLED) return null;
   return (
     <SideButtonWidget
@@ -31,7 +34,7 @@ export function CouponProviderWidget() {
  * quick bet is on, or a placed bet is being edited, a bar says so in its place.
  */
 export function FloatingCoupon() {
-  const isEmpty = useProvider(CouponProvider, ({ displayedEventsCount }) => displayedEventsCount === 0);
+  const isEmpty = useProvider(CouponProvider, (slip) => countOnSlip(slip) === 0);
   const isQuickBet = useProvider(CouponProvider, ({ quickBet }) => quickBet !== null);
   const isEditing = useProvider(CouponProvider, ({ editBet }) => editBet !== null);
   const isWide = isQuickBet || isEditing;

@@ -9,7 +9,5 @@ export interface ExpressBetModel {
   selections: readonly KeptSelection[];
   order: number;
   name: string | null;
-  /** As a text, which `TimeSystem` counts down. */
-  expiresAt: string | null;
   predefined: PredefinedMultiple | null;
 }

@@ -19,12 +19,19 @@ interface SelectionRowProps {
   selection: BetEventDetailsModel;
   /** It keeps the others from making one bet: the names of those that it stands against, if they are known. */
   conflict?: string;
+  /** Part of a ready-made bet: it can't be taken out. */
+  isFixed?: boolean;
   /** What belongs to this selection alone: its stake. */
   children?: ReactNode;
 }
 
 /** One selection on the slip, with its newest price. It stands in a `SlipItem`. */
-export const SelectionRow = memo(function SelectionRow({ selection, conflict, children }: SelectionRowProps) {
+export const SelectionRow = memo(function SelectionRow({
+  selection,
+  conflict,
+  isFixed = false,
+  children,
+}: SelectionRowProps) {
   const tr = useTr();
   const coupon = useProvider(CouponProvider, (slip) => slip);
   const isLocked = useProvider(CouponProvider, ({ locked }) => locked.has(selectionKey(selection)));
@@ -42,8 +49,13 @@ export const SelectionRow = memo(function SelectionRow({ selection, conflict, ch
   };
   return (
     <>
-      <div className={styles.row} data-broken={broken} data-moved={hasMoved ? direction : undefined}>
-        {isLocked ? (
+      <div
+        className={styles.row}
+        data-fixed={isFixed}
+        data-broken={broken}
+        data-moved={hasMoved ? direction : undefined}
+      >
+        {isFixed ? null : isLocked ? (
           <span className={styles.remove}>
             <Icon name="lock" size={16} />
           </span>
@@ -88,7 +100,7 @@ export const SelectionRow = memo(function SelectionRow({ selection, conflict, ch
           {children}
         </div>
       </div>
-      {!isLocked && (
+      {!isLocked && !isFixed && (
         // The same as the cross, for a finger that swipes.
         <button type="button" className={styles.swiped} tabIndex={-1} aria-hidden="true" onClick={remove}>
           <Icon name="delete" />

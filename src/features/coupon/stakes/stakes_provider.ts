@@ -132,6 +132,11 @@ export class StakesProvider extends ChangeNotifier {
     this.setDrafts(new Map(left.map(([slot, draft]) => [slot, { ...draft, switchers, bonusId }])));
   }
 
+  /** Forgets what was set for one bet. */
+  drop(slot: BetSlot): void {
+    this.setDrafts(new Map([...this.drafts].filter(([own]) => own !== slot)));
+  }
+
   setDrafts(drafts: Drafts): void {
     this.drafts = drafts;
     this.renew();
@@ -160,6 +165,7 @@ export class StakesProvider extends ChangeNotifier {
       conflicts: this.conflicts,
       editBet,
       isBoosted: this.boosted.isBoosted,
+      predefined: null,
     });
     this.notifyListeners();
   }

@@ -1,3 +1,4 @@
+import { MultipleOfTheDay } from '@/features/coupon/shared/multiple_of_the_day';
 import { defaultTimePeriods } from '../../domain/time_periods';
 import { BoostedBets } from '../../shared/highlights/boosted_bets';
 import { PopularCompetitionsSection } from '../../shared/highlights/popular_competitions';
@@ -12,5 +13,6 @@ export const PrematchHighlights = () => (
     <PrematchPopularMatches />
     <UpcomingMatchesWidget limit={15} periods={defaultTimePeriods} />
     <BoostedBets />
+    <MultipleOfTheDay />
   </div>
 );

@@ -3,6 +3,7 @@ import {
   mdiCalendarToday,
   mdiChevronTripleUp,
   mdiFire,
+  mdiTicketPercentOutline,
   mdiTimerOutline,
   mdiTrophyOutline,
 } from '@mdi/js';
@@ -13,6 +14,7 @@ import { Svg } from '@/components/icons/icon';
 import { IconFromJsonWidget } from '@/components/icons/icon_from_json';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
+import { ExpressOfTheDay } from '@/features/coupon/shared/multiple_of_the_day';
 import type { SportsbookMainTab, SportsbookMainTabsEnum } from '../../domain/sportsbook_main_settings';
 import { BasicLiveGames } from '../basic_live_games';
 import { BasicTodayBets } from '../basic_today_bets';
@@ -30,7 +32,12 @@ interface TabLook {
 
 const HIGHLIGHTS = 'SPORT.PRE_MATCH.HIGHLIGHTS';
 
-const LOOKS: Partial<Record<SportsbookMainTabsEnum, TabLook>> = {
+const LOOKS: Record<SportsbookMainTabsEnum, TabLook> = {
+  'multiple-of-the-day': {
+    labelKey: 'TOP.MULTIPLE_OF_THE_DAY_TITLE',
+    icon: mdiTicketPercentOutline,
+    Content: ({ tab }) => <ExpressOfTheDay limit={tab.limit ?? 5} title={tab.label} showHeader={false} />,
+  },
   'popular-competitions': {
     labelKey: `${HIGHLIGHTS}.POPULAR_COMPETITIONS.TITLE`,
     icon: mdiTrophyOutline,
@@ -76,10 +83,7 @@ const SWITCH_MS = 300;
 
 /** What the partner puts first of its sports, one kind at a time. */
 export function SportsbookMainWidget({ tabs }: { tabs: readonly SportsbookMainTab[] }) {
-  const shown = tabs.flatMap((tab) => {
-    const look = LOOKS[tab.id];
-    return look ? [{ tab, look }] : [];
-  });
+  const shown = tabs.map((tab) => ({ tab, look: LOOKS[tab.id] }));
   const [wantedId, want] = useState<SportsbookMainTabsEnum>();
   const selected = shown.find(({ tab }) => tab.id === wantedId) ?? shown[0];
   const selectedId = selected?.tab.id;

@@ -1,0 +1,130 @@
+import type { Json } from '../core/orbel';
+import type { Game, Selection } from '../line/model';
+import type { OfferedGame } from '../line/offer';
+import { translate } from '../line/translate';
+import type { World } from '../line/world';
+import type { MultipleBonus } from './model';
+import { Refused } from './request';
+
+interface Multiple {
+  id: number;
+  plan: Plan;
+  legs: { game: Game; marketId: number; selection: Selection }[];
+}
+
+interface Plan {
+  name: string;
+  bonus: MultipleBonus;
+  /** The sport, the market and the outcome of each leg. Without an outcome, the favourite. */
+  legs: [sport: string, market: string, outcome?: string][];
+}
+
+const PLANS: Plan[] = [
+  {
+    name: 'Favourites tonight',
+    bonus: { percent: 10, isOfProfit: true },
+    legs: [
+      ['Soccer', 'P1XP2'],
+      ['Soccer', 'P1XP2'],
+      ['Basketball', 'P1P2'],
+    ],
+  },
+  {
+    name: 'Goals, goals, goals',
+    bonus: { percent: 5, isOfProfit: false },
+    legs: [
+      ['Soccer', 'OverUnder', 'Over'],
+      ['Soccer', 'OverUnder', 'Over'],
+      ['Soccer', 'OverUnder', 'Over'],
+      ['Soccer', 'OverUnder', 'Over'],
+    ],
+  },
+  {
+    name: 'Racket duo',
+    bonus: { percent: 0, isOfProfit: false },
+    legs: [
+      ['Tennis', 'P1P2'],
+      ['TableTennis', 'P1P2'],
+    ],
+  },
+];
+
+const UNKNOWN_MULTIPLE = 2075;
+const SOON_S = 1_800;
+const MULTIPLE = 2;
+
+/** Multiples that the house puts together, of games that are to come. */
+export class Multiples {
+  private offered: Multiple[] = [];
+  private nextId = 7_001;
+
+  constructor(private readonly world: World) {}
+
+  /** Those whose games have begun make way for others. */
+  get offers(): readonly Multiple[] {
+    this.offered = PLANS.flatMap((plan) => {
+      const old = this.offered.find((multiple) => multiple.plan === plan);
+      return old?.legs.every(({ game }) => game.data.type === 0) ? old : (this.putTogether(plan) ?? []);
+    });
+    return this.offered;
+  }
+
+  /** What a bet wins beside its odds; it must be what was offered. */
+  bonusOf({ PredefinedMultipleId, Events }: Json): MultipleBonus | undefined {
+    if (PredefinedMultipleId === undefined) return undefined;
+    const offer = this.offered.find(({ id }) => String(id) === PredefinedMultipleId);
+    const ids = (Events as Json[]).map(({ SelectionId }) => SelectionId);
+    const isSame =
+      offer?.legs.length === ids.length && offer.legs.every(({ selection }) => ids.includes(selection.id));
+    if (!isSame) throw new Refused({ result: UNKNOWN_MULTIPLE });
+    return offer?.plan.bonus;
+  }
+
+  private putTogether(plan: Plan): Multiple | null {
+    const legs: Multiple['legs'] = [];
+    for (const [sport, type, outcome] of plan.legs) {
+      const leg = this.nextGames(sport)
+        .filter((game) => !legs.some((other) => other.game === game))
+        .map((game) => legOf(game, type, outcome))
+        .find((found) => found !== null);
+      if (!leg) return null;
+      legs.push(leg);
+    }
+    return { id: this.nextId++, plan, legs };
+  }
+
+  private nextGames(sport: string): OfferedGame[] {
+    const soon = this.world.now / 1000 + SOON_S;
+    return [...this.world.games.values()]
+      .filter(
+        ({ data, competition }) =>
+          data.type === 0 && data.start_ts > soon && competition.region.sport.data.alias === sport,
+      )
+      .sort((a, b) => a.data.start_ts - b.data.start_ts);
+  }
+}
+
+function legOf(game: OfferedGame, type: string, outcome?: string): Multiple['legs'][number] | null {
+  const market = game.markets.find(({ open, data }) => open && data.type === type);
+  const selection = market?.events
+    .filter((event) => event.price > 1.2 && (!outcome || event.type === outcome))
+    .sort((a, b) => a.price - b.price)[0];
+  return market && selection ? { game, marketId: market.data.id, selection } : null;
+}
+
+/** As clients get it. */
+export const multipleRecord = ({ id, plan, legs }: Multiple, order: number, language: string): Json => ({
+  Id: id,
+  Order: order,
+  Name: translate({ name: plan.name }, language).name,
+  BetType: MULTIPLE,
+  BonusPercent: plan.bonus.percent,
+  BonusType: plan.bonus.isOfProfit ? 2 : 1,
+  ExpiresAt: new Date(Math.min(...legs.map(({ game }) => game.data.start_ts)) * 1000).toISOString(),
+  Selections: legs.map(({ game, marketId, selection }) => ({
+    SelectionId: selection.id,
+    MatchId: game.data.id,
+    MarketId: marketId,
+    SportId: game.competition.region.sport.data.id,
+  })),
+});

@@ -1,0 +1,80 @@
+import type { ReactNode } from 'react';
+import { BlinkWell } from '@/components/buttons/blink_well';
+import { GlyphIcon } from '@/components/icons/glyph_icon';
+import { OddText } from '@/components/odds/odd_text';
+import { Text } from '@/components/text/text';
+import { useTr } from '@/components/use_tr';
+import { DateFormats, TimeSystem } from '@/core/time/time_system';
+import { getSportOptionFromId } from '@/line/tables/sports';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { type BetEventDetailsModel, selectionKey } from '../domain/bet_event_details';
+import { SelectionOdd } from '../slip/selection_odd';
+import { BonusBadge } from './bonus_badge';
+import styles from './express_of_the_day_card.module.css';
+import type { ReadyMadeBet } from './ready_made_bets';
+
+interface ExpressOfTheDayCardProps {
+  own: ReadyMadeBet;
+  /** What can be done with it. */
+  children: ReactNode;
+}
+
+/** A ready-made multiple in short. Where the card has a height, its selections scroll. */
+export function ExpressOfTheDayCard({ own: { model, bet }, children }: ExpressOfTheDayCardProps) {
+  const tr = useTr();
+  return (
+    <article className={styles.card}>
+      <header className={styles.line}>
+        <Text as="h3" style="headingS16" maxLines={1} className={styles.name} dir="auto">
+          {model.name}
+        </Text>
+        <BonusBadge percent={model.predefined?.bonusPercent ?? 0} />
+      </header>
+      <ul className={styles.selections}>
+        {bet.selections.map((selection) => (
+          <li key={selectionKey(selection)}>
+            <ExpressOfTheDayMatchRow selection={selection} />
+          </li>
+        ))}
+      </ul>
+      <div className={styles.line}>
+        <Text style="bodyS14" color="textSoft" className={styles.name}>
+          {`${bet.selections.length} ${tr('TOP.MULTIPLE_OF_THE_DAY_EVENTS_COUNT')}`}
+        </Text>
+        <Text style="bodyS14" color="textSoft">
+          {tr('TOP.MULTIPLE_OF_THE_DAY_TOTAL_ODDS')}
+        </Text>
+        <OddText odd={bet.odds.odds ?? -1} style="bodyB16_24" />
+      </div>
+      {children}
+    </article>
+  );
+}
+
+function ExpressOfTheDayMatchRow({ selection }: { selection: BetEventDetailsModel }) {
+  const { gameId, sportId, team1Name, team2Name, startTs, marketName, title } = selection;
+  const open = () => {
+    MainNavigator.popUntil();
+    return MainNavigator.push('Game', { gameId });
+  };
+  return (
+    <BlinkWell className={styles.selection} onTap={open}>
+      <span className={styles.line}>
+        <GlyphIcon {...getSportOptionFromId(sportId ?? -1).icon} size={16} className={styles.sport} />
+        <Text style="bodyR12_16" color="textSoft" maxLines={1} className={styles.name}>
+          <bdi>{[team1Name, team2Name].filter(Boolean).join(' - ')}</bdi>
+        </Text>
+        <Text style="bodyR12_16" color="textSoft">
+          <bdi>{TimeSystem.toTime(startTs, DateFormats.teamTimes)}</bdi>
+        </Text>
+      </span>
+      <span className={styles.line}>
+        <Text style="bodyS14_16" maxLines={1} className={styles.name}>
+          {marketName && <bdi>{`${marketName}: `}</bdi>}
+          <bdi>{title}</bdi>
+        </Text>
+        <SelectionOdd selection={selection} />
+      </span>
+    </BlinkWell>
+  );
+}

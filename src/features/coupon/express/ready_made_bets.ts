@@ -1,0 +1,121 @@
+import { NO_BONUSES } from '@/bets/bet_bonuses';
+import { type BetSlot, displayedEventsCount } from '@/bets/bet_generation_functions';
+import { BetPlacement, type Placement } from '@/bets/placing/bet_placement';
+import { tr } from '@/core/language/tr';
+import { locator } from '@/core/locator';
+import { ChangeNotifier } from '@/core/notifier';
+import { HeldSelections } from '../data/held_selections';
+import { type BetItemModel, toBetDto } from '../domain/bet_item';
+import { BetMemory } from '../domain/bet_memory';
+import { type Conflicts, findConflicts } from '../domain/selection_list';
+import { sayOutcome } from '../quick_bet/place_quick_bet';
+import type { ExpressBetModel } from '../shared/express_bet';
+import { SelectionLine } from '../shared/selection_line';
+import { StakesProvider } from '../stakes/stakes_provider';
+
+interface Held {
+  model: ExpressBetModel;
+  selections: HeldSelections;
+  conflicts: Conflicts;
+}
+
+export interface ReadyMadeBet {
+  model: ExpressBetModel;
+  /** With all that follows from its selections and its stake. */
+  bet: BetItemModel;
+}
+
+const isBoosted = () => false;
+const slotOf = ({ betId }: ExpressBetModel): BetSlot => `express:${betId}`;
+const isSame = (a: ExpressBetModel, b: ExpressBetModel) => JSON.stringify(a) === JSON.stringify(b);
+const ridOf = (slot: BetSlot): string => `CREATE_BETS_EXPRESS_${slot}`;
+
+/** Bets that the bookmaker has put together. Each has a stake of its own, and is placed by itself. */
+export class ReadyMadeBets extends ChangeNotifier {
+  /** One is a new object only when something about it has changed. */
+  bets: readonly ReadyMadeBet[] = [];
+  private held: ReadonlyMap<string, Held> = new Map();
+  private readonly memory = new BetMemory();
+  private readonly line = locator.get(SelectionLine);
+  private readonly stakes = locator.get(StakesProvider);
+  private readonly placement = locator.get(BetPlacement);
+
+  constructor() {
+    super();
+    this.own(this.line.addListener(() => this.takeNews()));
+    this.own(this.stakes.addListener(() => this.held.size && this.renew()));
+    this.own(this.placement.addListener(() => this.notifyListeners()));
+    this.own(() => {
+      for (const { selections } of this.held.values()) selections.dispose();
+    });
+  }
+
+  /** Whether the bet is on its way, and whether anybody knows where. */
+  stateOf = (slot: BetSlot): Placement['state'] | null => {
+    const { placement } = this.placement;
+    return placement?.rid === ridOf(slot) ? placement.state : null;
+  };
+
+  async place(bet: BetItemModel): Promise<void> {
+    if (!bet.isValid || this.stateOf(bet.slot)) return;
+    const outcome = await this.placement.place([toBetDto(bet, this.stakes.parameters)], ridOf(bet.slot));
+    if (outcome.result === 'placed') {
+      this.stakes.drop(bet.slot);
+      this.onPlaced(bet);
+    }
+    sayOutcome(outcome, tr('COUPON.BET_ACCEPTED'));
+  }
+
+  protected onPlaced(_bet: BetItemModel): void {}
+
+  /** In place of those before. One that stays keeps its prices. */
+  protected hold(models: readonly ExpressBetModel[]): void {
+    const next = new Map(
+      models.map((model) => {
+        const old = this.held.get(model.betId);
+        return [model.betId, old && isSame(old.model, model) ? old : this.start(model)];
+      }),
+    );
+    for (const [id, old] of this.held) if (next.get(id) !== old) old.selections.dispose();
+    this.held = next;
+    this.renew();
+  }
+
+  private start(model: ExpressBetModel): Held {
+    const selections = new HeldSelections(this.line);
+    // Without one of its outcomes there is no such bet.
+    const end = () =>
+      this.hold([...this.held.values()].map((own) => own.model).filter((own) => own !== model));
+    for (const selection of model.selections) selections.add(selection, end);
+    return { model, selections, conflicts: findConflicts(selections.list) };
+  }
+
+  private takeNews(): void {
+    let isNew = false;
+    for (const own of this.held.values()) {
+      if (!own.selections.renew()) continue;
+      own.conflicts = findConflicts(own.selections.list);
+      isNew = true;
+    }
+    if (isNew) this.renew();
+  }
+
+  private renew(): void {
+    const old = new Map(this.bets.map((own) => [own.bet, own]));
+    this.bets = [...this.held.values()].map(({ model, selections: { list }, conflicts }) => {
+      const [slot, count] = [slotOf(model), displayedEventsCount(list)];
+      const possible = { slot, betType: model.betType, selections: list, linesCount: 1 };
+      const bet = this.memory.getBet(
+        { ...possible, minFold: count, maxFold: count },
+        this.stakes.draftOf(slot),
+        {
+          ...{ parameters: this.stakes.parameters, bonuses: NO_BONUSES, conflicts, editBet: null, isBoosted },
+          predefined: model.predefined,
+        },
+      );
+      return old.get(bet) ?? { model, bet };
+    });
+    this.memory.turn();
+    this.notifyListeners();
+  }
+}

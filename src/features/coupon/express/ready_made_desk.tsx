@@ -1,0 +1,69 @@
+import type { ReactNode } from 'react';
+import { NorvoButton } from '@/components/buttons/norvo_button';
+import { FindingOut } from '@/components/common/finding_out';
+import { useNotifier, useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { getBetParameters } from '../domain/bet_figures';
+import type { BetItemModel } from '../domain/bet_item';
+import { LOW_BALANCE } from '../domain/stake_rules';
+import { DepositVerifyComponentView } from '../placing/deposit_notice';
+import { useSettled } from '../placing/use_settled';
+import { BetFiguresList } from '../stakes/bet_figures_list';
+import { StakeField } from '../stakes/stake_field';
+import { StakesProvider } from '../stakes/stakes_provider';
+import type { ReadyMadeBets } from './ready_made_bets';
+import styles from './ready_made_desk.module.css';
+
+interface ReadyMadeDeskProps {
+  bets: ReadyMadeBets;
+  bet: BetItemModel;
+  /** What can be turned on for the bet. */
+  children?: ReactNode;
+}
+
+/** What a ready-made bet wins, its stake, and the button that places it. */
+export function ReadyMadeDesk({ bets, bet, children }: ReadyMadeDeskProps) {
+  const tr = useTr();
+  const parameters = useProvider(StakesProvider, (stakes) => stakes.parameters);
+  const state = useNotifier(bets, (own) => own.stateOf(bet.slot));
+  const { isLoggedIn } = parameters;
+  const { totalAmount } = bet.calculation;
+  const action = isLoggedIn ? (bet.hasPriceMoved ? 'ACCEPT_CHANGES' : 'PLACE_A_BET') : 'LOGIN';
+  const text = tr(`COUPON.COUPON_CARD.${action}`);
+  const tap = useSettled(text, () => {
+    if (!isLoggedIn) return MainNavigator.push('LoginPage');
+    // The keyboard would stay over what is said next.
+    if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
+    return bets.place(bet);
+  });
+
+  const figures = getBetParameters(bet, parameters);
+  if (state === 'unknown') {
+    return (
+      <>
+        <BetFiguresList figures={[{ key: 'COUPON.BET_CARD.BET', amount: totalAmount }, ...figures]} />
+        <FindingOut title={tr('COUPON.PLACING.UNKNOWN_TITLE')} text={tr('COUPON.PLACING.UNKNOWN')} />
+      </>
+    );
+  }
+  return (
+    <>
+      <BetFiguresList figures={figures} />
+      {children}
+      <div className={styles.stake}>
+        <StakeField bet={bet} />
+      </div>
+      {bet.stakeVerdict === LOW_BALANCE && <DepositVerifyComponentView requiredAmount={totalAmount} />}
+      <NorvoButton
+        isWide
+        style="secondary"
+        className={styles.place}
+        text={text}
+        isEnabled={!isLoggedIn || bet.isValid}
+        isLoading={state === 'sent'}
+        onTap={tap}
+      />
+    </>
+  );
+}

@@ -1,0 +1,76 @@
+import type { ReactNode } from 'react';
+import { GlyphIcon } from '@/components/icons/glyph_icon';
+import { Icon } from '@/components/icons/icon';
+import { OddText } from '@/components/odds/odd_text';
+import { Text } from '@/components/text/text';
+import { useTr } from '@/components/use_tr';
+import { getSportColor, getSportOptionFromId } from '@/line/tables/sports';
+import { selectionKey } from '../domain/bet_event_details';
+import { groupBy, type Selections } from '../domain/selection_list';
+import { BonusBadge } from '../express/bonus_badge';
+import type { ReadyMadeBet } from '../express/ready_made_bets';
+import { SelectionRow } from '../slip/selection_row';
+import styles from './predefined_bet_item.module.css';
+
+interface PredefinedBetItemWidgetProps {
+  own: ReadyMadeBet;
+  /** Somebody was sent to this one. */
+  isHighlighted?: boolean;
+  /** What can be done with it. */
+  children: ReactNode;
+}
+
+/** A ready-made multiple with its selections, sport by sport. */
+export function PredefinedBetItemWidget({
+  own: { model, bet },
+  isHighlighted = false,
+  children,
+}: PredefinedBetItemWidgetProps) {
+  const tr = useTr();
+  return (
+    <article className={styles.card} data-highlighted={isHighlighted}>
+      <header className={styles.head}>
+        <Icon name="multiple" size={24} className={styles.icon} />
+        <Text as="h2" style="headingS16" maxLines={2} className={styles.name} dir="auto">
+          {model.name}
+        </Text>
+        <BonusBadge percent={model.predefined?.bonusPercent ?? 0} />
+      </header>
+      <EventsListBySportWidget selections={bet.selections} />
+      <div className={styles.desk}>
+        <div className={styles.odds}>
+          <Text style="bodyR14" color="textSoft">
+            {tr('TOP.MULTIPLE_OF_THE_DAY_TOTAL_ODDS')}
+          </Text>
+          <OddText odd={bet.odds.odds ?? -1} style="bodyB16_24" />
+        </div>
+        {children}
+      </div>
+    </article>
+  );
+}
+
+const EventsListBySportWidget = ({ selections }: { selections: Selections }) =>
+  [...groupBy(selections, ({ sportId }) => sportId ?? -1)].map(([sportId, ofSport]) => (
+    <section key={sportId}>
+      <SportHeaderItemWidget sportId={sportId} />
+      {ofSport.map((selection) => (
+        <SelectionRow key={selectionKey(selection)} selection={selection} isFixed />
+      ))}
+    </section>
+  ));
+
+function SportHeaderItemWidget({ sportId }: { sportId: number }) {
+  const tr = useTr();
+  const { icon, name } = getSportOptionFromId(sportId);
+  return (
+    <h3 className={styles.sport}>
+      <span style={{ color: getSportColor(sportId) }}>
+        <GlyphIcon {...icon} size={20} />
+      </span>
+      <Text style="bodyR13_16" color="textSoft">
+        {name && tr(name)}
+      </Text>
+    </h3>
+  );
+}

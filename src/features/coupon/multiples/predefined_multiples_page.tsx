@@ -1,0 +1,91 @@
+import { useEffect, useRef } from 'react';
+import { EmptySection } from '@/components/common/empty_section';
+import { ErrorPageStateDisplay } from '@/components/common/error_page_state_display';
+import { QuickAmountsDock } from '@/components/fields/quick_amounts_dock';
+import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
+import { Provide, useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { CMSConfig } from '@/core/config/cms_config';
+import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
+import { Page } from '@/navigation/page/page';
+import { ReadyMadeDesk } from '../express/ready_made_desk';
+import { FloatingCoupon } from '../shared/coupon_provider_widget';
+import { AddExpressButton } from './add_express_button';
+import { PredefinedBetItemWidget } from './predefined_bet_item';
+import styles from './predefined_multiples_page.module.css';
+import { PredefinedMultiplesProvider } from './predefined_multiples_provider';
+
+export interface PredefinedMultiplesProps {
+  title?: string;
+  /** The one that the player has chosen elsewhere. */
+  targetBetId?: string;
+}
+
+/** All multiples that the bookmaker has put together for today. */
+export function PredefinedMultiplesPage({ title, targetBetId }: PredefinedMultiplesProps) {
+  const tr = useTr();
+  return (
+    <Page
+      isFilled
+      appBar={<MainAppBar showBalance title={title ?? tr('TOP.MULTIPLE_OF_THE_DAY_TITLE')} />}
+      floating={<FloatingCoupon />}
+    >
+      <QuickAmountsDock className={styles.page}>
+        <Provide type={PredefinedMultiplesProvider}>
+          <PredefinedMultiplesBody targetBetId={targetBetId} />
+        </Provide>
+      </QuickAmountsDock>
+    </Page>
+  );
+}
+
+function PredefinedMultiplesBody({ targetBetId }: Pick<PredefinedMultiplesProps, 'targetBetId'>) {
+  const tr = useTr();
+  const provider = useProvider(PredefinedMultiplesProvider, (own) => own);
+  const multiples = useProvider(PredefinedMultiplesProvider, (own) => own.predefinedMultiples);
+  const isLoading = useProvider(PredefinedMultiplesProvider, (own) => own.isLoading);
+  const hasFailed = useProvider(PredefinedMultiplesProvider, (own) => own.hasFailed);
+  const target = useRef<HTMLLIElement>(null);
+  const hasTarget = multiples.some(({ betId }) => betId === targetBetId);
+  useEffect(() => {
+    if (hasTarget) target.current?.scrollIntoView({ block: 'nearest' });
+  }, [hasTarget]);
+
+  if (isLoading) return <MultipleOfTheDaySkeleton />;
+  if (hasFailed) return <ErrorPageStateDisplay title={tr('SPORT.ERROR')} onRetry={provider.retry} />;
+  if (!multiples.length) {
+    return <EmptySection title={tr('TOP.MULTIPLE_OF_THE_DAY.NO_DATA')} picture="ticket" />;
+  }
+  return (
+    <ul className={styles.list}>
+      {multiples.map(({ betId }) => (
+        <li key={betId} ref={betId === targetBetId ? target : undefined}>
+          <Multiple betId={betId} isHighlighted={betId === targetBetId} />
+        </li>
+      ))}
+    </ul>
+  );
+}
+
+function Multiple({ betId, isHighlighted }: { betId: string; isHighlighted: boolean }) {
+  const provider = useProvider(PredefinedMultiplesProvider, (own) => own);
+  const own = useProvider(PredefinedMultiplesProvider, (all) => all.getPredefinedMultipleById(betId));
+  if (!own) return null;
+  return (
+    <PredefinedBetItemWidget own={own} isHighlighted={isHighlighted}>
+      {CMSConfig.hasExpressOfTheDayContentTab ? (
+        <AddExpressButton model={own.model} />
+      ) : (
+        <ReadyMadeDesk bets={provider} bet={own.bet} />
+      )}
+    </PredefinedBetItemWidget>
+  );
+}
+
+const MultipleOfTheDaySkeleton = () => (
+  <SkeletonArea className={styles.waiting}>
+    {['first', 'second'].map((card) => (
+      <SkeletonBlock key={card} height={420} radius={12} />
+    ))}
+  </SkeletonArea>
+);

@@ -1,0 +1,71 @@
+import { asList, isMap } from '@/core/json';
+import { locator } from '@/core/locator';
+import { KeptAnswer } from '@/core/orbel/kept_answer';
+import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { type ReadyMadeBet, ReadyMadeBets } from '../express/ready_made_bets';
+import type { ExpressBetModel } from '../shared/express_bet';
+import { readPredefinedBet } from './read_predefined_bet';
+
+/** The multiples that the bookmaker has put together. They are asked for whenever somebody opens them. */
+export class PredefinedMultiplesAnswer extends KeptAnswer<readonly ExpressBetModel[]> {}
+
+locator.register(
+  PredefinedMultiplesAnswer,
+  () =>
+    new PredefinedMultiplesAnswer(
+      OrbelSocket,
+      { command: 'get_predefined_multiples', params: {}, rid: 'GET_PREDEFINED_MULTIPLES' },
+      ({ details }) =>
+        asList(details)
+          .filter(isMap)
+          .flatMap((map) => readPredefinedBet(map) ?? [])
+          .sort((a, b) => a.order - b.order),
+    ),
+);
+
+const isOnOffer = ({ bet: { selections } }: ReadyMadeBet) =>
+  selections.every(({ isLoading, broken }) => !isLoading && !broken);
+
+/** The same multiples, live, for as long as a view shows them. */
+export class PredefinedMultiplesProvider extends ReadyMadeBets {
+  /** Those that can be bet on now. One list until others are among them. */
+  predefinedMultiples: readonly ExpressBetModel[] = [];
+  private readonly answer = locator.get(PredefinedMultiplesAnswer);
+
+  constructor() {
+    super();
+    this.own(this.answer.addListener(() => this.takeAnswer()));
+    this.takeAnswer();
+    void this.answer.load();
+  }
+
+  get isLoading(): boolean {
+    const { status } = this.answer;
+    const isWaiting = this.bets.some(({ bet }) => bet.selections.some((selection) => selection.isLoading));
+    return status === 'idle' || status === 'loading' || (isWaiting && !this.predefinedMultiples.length);
+  }
+
+  get hasFailed(): boolean {
+    return this.answer.status === 'error';
+  }
+
+  readonly retry = (): Promise<void> => this.answer.load();
+
+  getPredefinedMultipleById = (id: string): ReadyMadeBet | null =>
+    this.bets.find(({ model }) => model.betId === id) ?? null;
+
+  override notifyListeners(): void {
+    const open = this.bets.filter(isOnOffer).map(({ model }) => model);
+    const old = this.predefinedMultiples;
+    if (open.length !== old.length || open.some((model, i) => model !== old[i]))
+      this.predefinedMultiples = open;
+    super.notifyListeners();
+  }
+
+  private takeAnswer(): void {
+    if (this.answer.data) this.hold(this.answer.data);
+    else this.notifyListeners();
+  }
+}
+
+locator.register(PredefinedMultiplesProvider, () => new PredefinedMultiplesProvider());

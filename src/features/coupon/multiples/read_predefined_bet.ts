@@ -1,0 +1,32 @@
+import { BetTypeEnum } from '@/bets/bet_types';
+import { asInt, asList, asNumber, asText, isMap, type JsonMap } from '@/core/json';
+import type { KeptSelection } from '../data/held_selections';
+import type { ExpressBetModel } from '../shared/express_bet';
+import { readTap } from '../shared/odd_tap';
+
+function readSelection({ SelectionId, MatchId, MarketId, SportId }: JsonMap): KeptSelection | null {
+  const [eventId, gameId] = [asInt(SelectionId), asInt(MatchId)];
+  if (!eventId || !gameId) return null;
+  const { taken, known } = readTap({ eventId, gameId, marketId: asInt(MarketId, null), price: 0 });
+  return { taken: { ...taken, price: null }, known: { ...known, sportId: asInt(SportId, null) } };
+}
+
+/** A bet that the bookmaker has put together; null where a part of it can't be read: the rest is another bet. */
+export function readPredefinedBet(map: JsonMap): ExpressBetModel | null {
+  const selections = asList(map.Selections).map((own) => (isMap(own) ? readSelection(own) : null));
+  const known = selections.filter((selection) => selection !== null);
+  const id = asText(map.Id) || String(asInt(map.Id) || '');
+  if (!id || !known.length || known.length < selections.length) return null;
+  return {
+    betId: id,
+    betType: BetTypeEnum.values.find(({ type }) => type === map.BetType) ?? BetTypeEnum.multiple,
+    selections: known,
+    order: asInt(map.Order),
+    name: asText(map.Name, null),
+    predefined: {
+      id,
+      bonusPercent: asNumber(map.BonusPercent),
+      bonusType: asInt(map.BonusType, null),
+    },
+  };
+}
