@@ -4,7 +4,7 @@ import { logIn } from './log_in';
 test('mail comes while one looks, is read, answered and thrown away', async ({ page, sandbox }) => {
   await logIn(page, sandbox);
   await page.goto('/#/ProfilePage');
-  await page.getByRole('button', { name: 'Messages 2' }).tap();
+  await page.getByRole('button', { name: 'My messages 2' }).tap();
   const inbox = page.getByRole('tabpanel', { name: 'Inbox' });
   await expect(inbox.getByRole('article')).toHaveCount(3);
 

@@ -1,7 +1,9 @@
 import { expect, test } from './fixture';
 
 test('a notice is read, thrown away, and stays away when the service fails', async ({ page }) => {
-  await page.goto('/#/WhatsNewNotificationsPage');
+  await page.goto('/');
+  await page.getByRole('button', { name: 'More, 2 new' }).tap();
+  await page.getByRole('button', { name: 'What’s new 2' }).tap();
   const notices = page.getByRole('article');
   await page.getByRole('button', { name: 'Stories on the first page', exact: true }).tap();
   await expect(page.getByText('Short looks at what is on today.')).toBeVisible();

@@ -53,7 +53,7 @@ export const createDocuments = (): Documents => ({
     versions: { min: '0.0.0', current: '0.0.0' },
     sport: { enabled: true, prematch_filter: { default_filter: 'highlights' } },
     casino: { enabled: true },
-    options: { main_tabs: ['home', 'live', 'prematch', 'casino', 'menu'] },
+    options: { main_tabs: ['home', 'live', 'prematch', 'casino', 'bet_history', 'menu'] },
   },
   settings: {
     app: {

@@ -1,4 +1,5 @@
 import type { Player } from '../core/accounts';
+import { merge } from '../core/documents';
 import type { Client, Json, Push } from '../core/orbel';
 import type { Sandbox } from '../core/sandbox';
 
@@ -23,7 +24,10 @@ const WELCOME: [subject: string, body: string, daysAgo: number, isRead: boolean]
 ];
 
 /** The mail between a player and the partner. `sendMail` writes to a player. */
-export function enter({ orbel, accounts, control }: Sandbox): void {
+export function enter({ orbel, accounts, control, documents }: Sandbox): void {
+  merge(documents.settings, {
+    accountNavigation: { messages: { order: 1, pages: ['inbox', 'sent', 'new'] } },
+  });
   const boxes = new WeakMap<Player, [inbox: Message[], sent: Message[]]>();
   const watchers = new Map<Player, Set<Push>>();
   let nextId = 1;

@@ -15,7 +15,10 @@ const AUTHENTICATION_STATUS = { smsCode: 0, secondFactor: 4, newPassword: 3 };
 
 /** Who is logged in on a connection, and the live record of that player. */
 export function enter({ orbel, accounts, control, documents }: Sandbox): void {
-  merge(documents.settings, { app: { ukLicense: { enabled: true } } });
+  merge(documents.settings, {
+    app: { ukLicense: { enabled: true } },
+    accountNavigation: { profile: { order: 5, pages: ['two-factor-authentication'] } },
+  });
   merge(documents.edition, {
     options: { user_profile_settings: { security: { values: { passcode: { enabled: true } } } } },
   });

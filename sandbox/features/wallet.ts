@@ -18,8 +18,8 @@ export function enter(sandbox: Sandbox): void {
   });
   merge(documents.settings, {
     accountNavigation: {
-      balance: { pages: ['deposit', 'history', 'withdraw', 'transfer', 'wallets'] },
-      'stake-and-earn': { pages: ['stake', 'withdrawals', 'rewards'] },
+      balance: { order: 3, pages: ['deposit', 'history', 'withdraw', 'transfer', 'wallets'] },
+      'stake-and-earn': { order: 4, pages: ['stake', 'withdrawals', 'rewards'] },
     },
   });
   content.set('payments', catalogue);

@@ -33,6 +33,8 @@ export interface Pages {
   WalletsPage: (args?: { page?: 'deposit' | 'history' | 'withdraw' | 'transfer' | 'wallets' }) => void;
   /** Hangs below the balance in the bar, which is drawn again in the same place. */
   BalancePanel: (args: { box: Pick<DOMRect, 'top' | 'left' | 'width' | 'height'> }) => void;
+  /** Hangs below its button in the bar. */
+  SmartPanel: (args: { box: Pick<DOMRect, 'top' | 'left' | 'width' | 'height'> }) => void;
   ChatPage: () => void;
   /** A page of the content service. */
   UpdatePageWrapper: (args: { updateSystem: object; status: UpdateStatusType; hasPop: boolean }) => void;

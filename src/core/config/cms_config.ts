@@ -11,6 +11,7 @@ import {
   list,
   listOf,
   map,
+  mapOf,
   memberOf,
   type Reader,
   readSettings,
@@ -83,10 +84,25 @@ const upperCaseKeys: Reader<Readonly<Record<string, string>>> = (regions) =>
       )
     : undefined;
 
+const MENU_ITEM = { order: int('order'), pages: list('pages', aText) };
+type MenuItemModel = SettingValues<typeof MENU_ITEM>;
+
+/** Every profile has a page for its safety. */
+const accountSections: Reader<Readonly<Record<string, MenuItemModel>>> = (value, onWrong) => {
+  const sections = mapOf(recordOf(MENU_ITEM))(value, onWrong);
+  const profile = sections?.profile;
+  return profile?.pages.length && !profile.pages.includes('security')
+    ? { ...sections, profile: { ...profile, pages: [...profile.pages, 'security'] } }
+    : sections;
+};
+
 const SETTINGS = {
   // Sections that other rooms read by themselves
   app: setting('app', anObject, {}),
   sportsbook: setting('sportsbook', anObject, {}),
+
+  /** The player's account: its sections, in the document's order. Read it by `MenuHelper`. */
+  accountNavigation: setting('accountNavigation', accountSections, {}),
 
   // Identity, header and footer
   siteId: setting('app.site_id', String, 'null'),
@@ -174,8 +190,6 @@ const SETTINGS = {
   favoriteStakesMultipliers: list('sportsbook.betslip.favoriteStakesMultipliers', aNumber, [50, 100, 500]),
   isFrenchFreebetEnabled: flag('sportsbook.betslip.enableFrenchFreebet'),
   betShareEnabled: flag('sportsbook.shareBooking.enabled'),
-  /** The results by which the bet history can be filtered, by their words. */
-  betHistoryPages: list('accountNavigation.history.pages', aText),
   fakeMarketInput: flag('sportsbook.fakeMarketInput'),
   betBuilder: group('sportsbook.betBuilder', {
     enabled: flag('enabled'),
@@ -183,10 +197,6 @@ const SETTINGS = {
     apiKey: text('apiKey'),
     params: text('params'),
   }),
-  /** The tabs of the wallet, by their words. */
-  walletPages: list('accountNavigation.balance.pages', aText),
-  /** The same for what is set aside to earn on it. */
-  stakeAndEarnPages: list('accountNavigation.stake-and-earn.pages', aText),
   enableBetExplanation: flag('sportsbook.enableBetExplanation'),
   betCloudEnabled: flag('sportsbook.betCloud.enabled'),
   isShowTeamLogosLayout: flag('sportsbook.showTeamLogosLayout', true),

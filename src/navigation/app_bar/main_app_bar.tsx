@@ -13,6 +13,7 @@ import { BackButton } from './back_button';
 import styles from './main_app_bar.module.css';
 import { MainAppBarLoggedInWidget } from './main_app_bar_logged_in_widget';
 import { MainAppBarLoggedOutWidget } from './main_app_bar_logged_out_widget';
+import { SmartPanelButton } from './smart_panel_button';
 
 interface MainAppBarProps {
   title?: string;
@@ -31,6 +32,7 @@ interface MainAppBarProps {
   /** Beside the balance. */
   showProfile?: boolean;
   showClock?: boolean;
+  showSmartPanel?: boolean;
   /** Behind the bar's own. */
   actions?: ReactNode;
 }
@@ -47,6 +49,7 @@ export function MainAppBar({
   showBalance = false,
   showProfile = false,
   showClock = false,
+  showSmartPanel = false,
   actions,
 }: MainAppBarProps) {
   const tr = useTr();
@@ -77,6 +80,7 @@ export function MainAppBar({
             ) : (
               <MainAppBarLoggedOutWidget />
             ))}
+          {showSmartPanel && <SmartPanelButton />}
           {onSearchClick && (
             <BlinkWell
               isSmall

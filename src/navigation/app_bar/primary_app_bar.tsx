@@ -22,6 +22,7 @@ export function PrimaryAppBar({ onSearchClick }: { onSearchClick?: () => unknown
       showBalance
       showProfile
       showClock
+      showSmartPanel
       onSearchClick={onSearchClick}
     />
   );

@@ -1,5 +1,5 @@
+import { MenuHelper } from '@/account/menu_helper';
 import { BetTypeEnum } from '@/bets/bet_types';
-import { CMSConfig } from '@/core/config/cms_config';
 import type { OrbelRequest } from '@/core/orbel/queries';
 
 const DAY_S = 86_400;
@@ -73,7 +73,7 @@ const USUAL_RESULTS: readonly BetResultTypeEnum[] = [
 
 /** Those that the partner offers; the first one is where the history begins. */
 export function resultTypes(): readonly BetResultTypeEnum[] {
-  const offered = CMSConfig.betHistoryPages.flatMap((key) => resultTypeFrom(key) ?? []);
+  const offered = MenuHelper.betResult().flatMap((key) => resultTypeFrom(key) ?? []);
   return offered.length ? offered : USUAL_RESULTS;
 }
 

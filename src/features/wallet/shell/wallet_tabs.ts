@@ -1,5 +1,5 @@
 import type { ComponentType } from 'react';
-import { CMSConfig } from '@/core/config/cms_config';
+import { MenuHelper } from '@/account/menu_helper';
 import { Deposit } from '../deposit/deposit';
 import { BalanceHistoryPage } from '../history/balance_history_page';
 import { Transfer } from '../transfer/transfer';
@@ -29,7 +29,7 @@ const isTab = (id: string): id is WalletTabId => Object.hasOwn(TABS, id);
  * Those of this partner, in their order. Where it has no tab for deposits, what leads to one still finds it, by itself.
  */
 export function walletTabs(page?: WalletTabId) {
-  const tabs: readonly WalletTabId[] = CMSConfig.walletPages.filter(isTab);
+  const tabs: readonly WalletTabId[] = MenuHelper.wallet().filter(isTab);
   const isAlone = page === 'deposit' && !tabs.includes(page);
   return (isAlone ? [page] : tabs).map((id) => ({ id, ...TABS[id] }));
 }

@@ -1,11 +1,11 @@
 import { type ComponentType, useEffect, useState } from 'react';
+import { MenuHelper } from '@/account/menu_helper';
 import { UserProvider } from '@/account/user_provider';
 import { TOKEN } from '@/account/wallets';
 import { TabBarView } from '@/components/tab_bar/tab_bar_view';
 import { TextTabBarButton } from '@/components/tab_bar/text_tab_bar_button';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
-import { CMSConfig } from '@/core/config/cms_config';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { Page } from '@/navigation/page/page';
@@ -32,7 +32,7 @@ export function StakeAndEarnPage() {
   const isLoggedIn = useProvider(UserProvider, (user) => user.isLoggedIn);
   const [index, setIndex] = useState(0);
   useAskForTokens();
-  const tabs = CMSConfig.stakeAndEarnPages.flatMap((id) => TABS[id] ?? []);
+  const tabs = MenuHelper.menuStakeAndEarn().flatMap((id) => TABS[id] ?? []);
   const titles = tabs.map(({ title }) => tr(title));
   return (
     <Page appBar={<MainAppBar title={tr('STAKE_AND_EARN.FAQ.TITLE')} showBalance />} isFilled>

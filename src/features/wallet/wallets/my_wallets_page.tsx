@@ -1,11 +1,11 @@
 import { useEffect } from 'react';
+import { MenuHelper } from '@/account/menu_helper';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { EmptySection } from '@/components/common/empty_section';
 import { ErrorPageStateDisplay } from '@/components/common/error_page_state_display';
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
-import { CMSConfig } from '@/core/config/cms_config';
 import { NavigationValueNotifier } from '@/navigation/navigation_value_notifier';
 import { PaymentServices } from '../payments/payment_services';
 import styles from './my_wallets.module.css';
@@ -17,7 +17,7 @@ export function MyWalletsPage() {
   const tr = useTr();
   const wallets = useProvider(MyWalletsProvider);
   const systems = useProvider(PaymentServices).systemsFor('deposit');
-  const deposit = CMSConfig.walletPages.indexOf('deposit');
+  const deposit = MenuHelper.wallet().indexOf('deposit');
   useEffect(() => void wallets.load(), [wallets]);
   if (wallets.status === 'error') {
     return (

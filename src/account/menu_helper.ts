@@ -1,0 +1,54 @@
+import { CMSConfig } from '@/core/config/cms_config';
+import { Config } from '@/core/config/config';
+import { PartnerConfig } from '@/core/config/partner_config';
+import { locator } from '@/core/locator';
+import { UserProvider } from './user_provider';
+
+/** What the partner has put into a section of the account, in its own words. */
+const pagesOf = (section: string): readonly string[] => CMSConfig.accountNavigation[section]?.pages ?? [];
+
+type Player = Pick<UserProvider, 'isLoggedIn' | 'parentCurrency' | 'userModel'>;
+
+function isBonusAvailable(page: string, { parentCurrency, userModel: { currency } }: Player): boolean {
+  switch (page) {
+    case 'casino':
+      return Config.CASINO_ENABLED;
+    case 'casino-free-spins':
+      return Config.CASINO_ENABLED && PartnerConfig.isFreespinClaimable;
+    case 'sport':
+      return Config.SPORT_ENABLED;
+    case 'loyalty-points':
+      return PartnerConfig.isUsingLoyaltyProgram;
+    case 'bonus-request':
+      return CMSConfig.isShowBonusRequestOnChildCurrency || [currency, ''].includes(parentCurrency);
+    default:
+      return true;
+  }
+}
+
+/** The account as the partner has arranged it. */
+export const MenuHelper = {
+  wallet: () => pagesOf('balance'),
+  myProfile: () => pagesOf('profile'),
+  messages: () => pagesOf('messages'),
+  menuStakeAndEarn: () => pagesOf('stake-and-earn'),
+  betResult: () => pagesOf('history'),
+
+  bonuses: (player: Player = locator.get(UserProvider)): readonly string[] =>
+    player.userModel.isBonusAllowed
+      ? pagesOf('bonuses').filter((page) => isBonusAvailable(page, player))
+      : [],
+
+  /** The sections that have something for this player, in their order. */
+  sections(player: Player = locator.get(UserProvider)): readonly string[] {
+    if (!player.isLoggedIn) return [];
+    const hasPages = (section: string) => {
+      if (section === 'bonuses') return MenuHelper.bonuses(player).length > 0;
+      if (section === 'bonus-journey' && !player.userModel.isBonusAllowed) return false;
+      return pagesOf(section).length > 0;
+    };
+    return Object.entries(CMSConfig.accountNavigation)
+      .sort(([, one], [, other]) => one.order - other.order)
+      .flatMap(([section]) => (hasPages(section) ? [section] : []));
+  },
+};
