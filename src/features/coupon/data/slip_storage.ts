@@ -5,9 +5,9 @@ import type { BetEventDetailsModel } from '../domain/bet_event_details';
 import type { EditBetModel } from '../domain/edit_bet';
 import type { Selections } from '../domain/selection_list';
 import { EventMarketingDataModel } from '../shared/event_marketing_data';
+import { SLIP_KEY } from '../shared/slip_front';
 import type { KeptSelection } from './held_selections';
 
-const KEY = 'player.coupon';
 const KINDS: readonly EventTypeEnum[] = ['regular', 'favourite', 'startingPrice'];
 
 /** Enough to name a selection that the line has dropped meanwhile, and to tell that its price has moved. */
@@ -63,11 +63,11 @@ function readEditBet(value: unknown): EditBetModel | null {
 export const SlipStorage = {
   save(selections: Selections, tab: string, editBet: EditBetModel | null): void {
     const kept = selections.map((selection) => Object.fromEntries(KEPT.map((key) => [key, selection[key]])));
-    TabStore.set(KEY, { selections: kept, tab, editBet });
+    TabStore.set(SLIP_KEY, { selections: kept, tab, editBet });
   },
 
   load(): KeptSlip {
-    const kept = asMap(TabStore.get(KEY, {}));
+    const kept = asMap(TabStore.get(SLIP_KEY, {}));
     return {
       selections: asList(kept.selections).map(asMap).flatMap(readSelection),
       tab: asText(kept.tab),

@@ -1,20 +1,19 @@
+import { lazy, Suspense } from 'react';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { Config } from '@/core/config/config';
-import { CouponProvider } from './coupon_provider';
 import styles from './coupon_provider_widget.module.css';
-import { TopPopupWidget } from './edit_bet_bar';
 import { showExpandedCoupon } from './open_slip';
-import { QuickBetWidget } from './quick_bet_widget';
 import { SideButtonWidget } from './side_button_widget';
+import { SlipFront } from './slip_front';
 
-const countOnSlip = ({ displayedEventsCount, readyMadeCount }: CouponProvider) =>
-  displayedEventsCount + readyMadeCount;
+const TopPopupWidget = lazy(async () => ({ default: (await import('./edit_bet_bar')).TopPopupWidget }));
+const QuickBetWidget = lazy(async () => ({ default: (await import('./quick_bet_widget')).QuickBetWidget }));
 
 /** The way to the bet slip, with the number of selections on it. */
 export function CouponProviderWidget() {
   const tr = useTr();
-  const count = useProvider(CouponProvider, countOnSlip);
+  const count = useProvider(SlipFront, (slip) => slip.count);
   if (!Config.SPORT_ENABLED) return null;
   return (
     <SideButtonWidget
@@ -34,9 +33,9 @@ export function CouponProviderWidget() {
  * quick bet is on, or a placed bet is being edited, a bar says so in its place.
  */
 export function FloatingCoupon() {
-  const isEmpty = useProvider(CouponProvider, (slip) => countOnSlip(slip) === 0);
-  const isQuickBet = useProvider(CouponProvider, ({ quickBet }) => quickBet !== null);
-  const isEditing = useProvider(CouponProvider, ({ editBet }) => editBet !== null);
+  const isEmpty = useProvider(SlipFront, ({ count }) => count === 0);
+  const isQuickBet = useProvider(SlipFront, (slip) => slip.isQuickBet);
+  const isEditing = useProvider(SlipFront, (slip) => slip.isEditing);
   const isWide = isQuickBet || isEditing;
   return (
     <div
@@ -45,7 +44,9 @@ export function FloatingCoupon() {
       data-wide={isWide}
       inert={isEmpty && !isWide}
     >
-      {isEditing ? <TopPopupWidget /> : isQuickBet ? <QuickBetWidget /> : <CouponProviderWidget />}
+      <Suspense>
+        {isEditing ? <TopPopupWidget /> : isQuickBet ? <QuickBetWidget /> : <CouponProviderWidget />}
+      </Suspense>
     </div>
   );
 }

@@ -5,8 +5,8 @@ import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
-import { CouponProvider } from '@/features/coupon/shared/coupon_provider';
 import type { EventMarketingDataModel } from '@/features/coupon/shared/event_marketing_data';
+import { SlipFront } from '@/features/coupon/shared/slip_front';
 import { type EventModel, nameWithBase } from '@/line/event_model';
 import type { GameCardModel } from '@/line/game_card_model';
 import { isHorseRacingSport, isOutright, isRacingSport } from '@/line/game_facts';
@@ -62,11 +62,10 @@ export function GameCardCoef({ model, marketIndex, onEventTap, marketingData }: 
 /** A race has more runners than a card has room for. */
 function useRunners(market: MarketModel | undefined, isHorseRacing: boolean): readonly EventModel[] {
   const last = useRef<readonly number[]>([]);
-  const coupon = useProvider(CouponProvider, (own) => own);
+  const slip = useProvider(SlipFront, (own) => own);
   if (!market) return [];
   const best = filterEventsForRacing(market, isHorseRacing);
-  const isOnSlip = ({ id }: EventModel) => coupon.selectedEvents.some(({ eventId }) => eventId === id);
-  const runners = keepRunners(market.events, best, last.current, isOnSlip);
+  const runners = keepRunners(market.events, best, last.current, ({ id }) => slip.has(id));
   last.current = runners.map(({ id }) => id);
   return runners;
 }

@@ -2,8 +2,8 @@ import { useEffect } from 'react';
 import { useProvider } from '@/components/use_provider';
 import { AppStateProvider } from '@/core/app_state/app_state_provider';
 import { firstPriceStands } from '@/core/first_price';
-import { CouponProvider } from '@/features/coupon/shared/coupon_provider';
 import { EventMarketingDataModel } from '@/features/coupon/shared/event_marketing_data';
+import { SlipFront } from '@/features/coupon/shared/slip_front';
 import type { EventModel } from '@/line/event_model';
 import { getEventType } from '@/line/tables/event_type';
 
@@ -26,11 +26,9 @@ export function useOddsButton(
   useEffect(firstPriceStands, []);
   const { id, price } = event;
   const offered = getEventType(event.name, event.spEnabled, price);
-  const type = useProvider(CouponProvider, (coupon) =>
-    isKindFixed ? offered : coupon.kindOnSlip(id, offered),
-  );
-  const status = useProvider(CouponProvider, (coupon) => coupon.determineEventStatus(id, type));
-  const coupon = useProvider(CouponProvider, (own) => own);
+  const type = useProvider(SlipFront, (slip) => (isKindFixed ? offered : slip.kindOnSlip(id, offered)));
+  const status = useProvider(SlipFront, (slip) => slip.determineEventStatus(id, type));
+  const slip = useProvider(SlipFront, (own) => own);
   // From the tap on, though the slip still waits for the line.
   const isOnSlip = status !== 'unselected';
   const isOld = useProvider(AppStateProvider, ({ isConnected }) => !isConnected);
@@ -38,7 +36,7 @@ export function useOddsButton(
   const isLocked = (isBlocked || isOld || (offered === 'regular' && price <= 0)) && !isOnSlip;
   const tap = () => {
     onTap?.(event);
-    return coupon.onOddTap({
+    return slip.onOddTap({
       eventId: id,
       eventTypeEnum: type,
       gameId: event.gameId,

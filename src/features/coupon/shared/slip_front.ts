@@ -1,0 +1,82 @@
+import { afterFirstPrice } from '@/core/first_price';
+import { tr } from '@/core/language/tr';
+import { locator } from '@/core/locator';
+import { log } from '@/core/log';
+import { ChangeNotifier } from '@/core/notifier';
+import { TabStore } from '@/core/storage/tab_store';
+import type { EventSelectionStatusEnum, EventTypeEnum } from '@/line/tables/event_type';
+import { MainNavigator } from '@/navigation/main_navigator';
+import type { CouponProvider } from './coupon_provider';
+import type { OddTap } from './odd_tap';
+
+export const SLIP_KEY = 'player.coupon';
+
+const kindOf = ({ eventTypeEnum = 'regular' }: OddTap): EventTypeEnum => eventTypeEnum;
+
+/**
+ * The bet slip as every page with prices sees it. The slip itself comes after the first price, or at once when there is
+ * something on it. What is tapped until then waits for it, and shows already.
+ */
+export class SlipFront extends ChangeNotifier {
+  private slip: CouponProvider | null = null;
+  private early: readonly OddTap[] = [];
+
+  constructor() {
+    super();
+    if (TabStore.get(SLIP_KEY, null)) void this.load();
+    else void afterFirstPrice().then(() => this.load());
+  }
+
+  get count(): number {
+    return this.slip ? this.slip.displayedEventsCount + this.slip.readyMadeCount : this.early.length;
+  }
+
+  get isQuickBet(): boolean {
+    return Boolean(this.slip?.quickBet);
+  }
+
+  get isEditing(): boolean {
+    return Boolean(this.slip?.editBet);
+  }
+
+  has(eventId: number): boolean {
+    return (this.slip?.selectedEvents ?? this.early).some((own) => own.eventId === eventId);
+  }
+
+  /** Every odds button on screen asks this at every change. */
+  determineEventStatus(eventId: number, type: EventTypeEnum): EventSelectionStatusEnum {
+    if (this.slip) return this.slip.determineEventStatus(eventId, type);
+    const isTapped = this.early.some((tap) => tap.eventId === eventId && kindOf(tap) === type);
+    return isTapped ? 'loading' : 'unselected';
+  }
+
+  /** See CouponProvider. */
+  kindOnSlip(eventId: number, offered: EventTypeEnum): EventTypeEnum {
+    return this.slip?.kindOnSlip(eventId, offered) ?? offered;
+  }
+
+  onOddTap(tap: OddTap): void {
+    if (this.slip) return this.slip.onOddTap(tap);
+    if (this.determineEventStatus(tap.eventId, kindOf(tap)) === 'loading') return;
+    this.early = [...this.early, tap];
+    this.notifyListeners();
+    void this.load();
+  }
+
+  private async load(): Promise<void> {
+    try {
+      const { CouponProvider } = await import('./coupon_provider');
+      if (this.slip || this.isDisposed) return;
+      this.slip = locator.get(CouponProvider);
+      this.own(this.slip.addListener(() => this.notifyListeners()));
+      for (const tap of this.early) this.slip.onOddTap(tap);
+    } catch (error) {
+      log('SlipFront', 'the slip could not be fetched', error);
+      if (this.early.length) MainNavigator.showToast(tr('DEFUALT_ERRORS.TITLE'), { type: 'error' });
+      this.early = [];
+    }
+    this.notifyListeners();
+  }
+}
+
+locator.register(SlipFront, () => new SlipFront(), { ofPlayer: true });
