@@ -1,4 +1,5 @@
 import { type ComponentType, useState } from 'react';
+import { NorvoButton } from '@/components/buttons/norvo_button';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { LanguageChangeHelper } from '@/core/language/language_change_helper';
@@ -7,6 +8,9 @@ import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { Page } from '@/navigation/page/page';
 import type { PageEntries } from '@/navigation/pages';
 import { ThemeChangerProvider } from '@/theme/theme_changer_provider';
+import { themeTitle } from '@/theme/theme_title';
+import { openNetworkDebug } from '../network/network_debug_page';
+import { NetworkDebugProvider } from '../network/network_debug_provider';
 import { Choice } from './choice';
 import styles from './kit_page.module.css';
 
@@ -38,7 +42,7 @@ function title(name: string): string {
 
 /** Every control in its states; "/dev/kit?control=tab_bar" shows one alone. And a way into every page. */
 export function KitPage() {
-  useTr();
+  const tr = useTr();
   const theme = useProvider(ThemeChangerProvider);
   const [isRtl, setRtl] = useState(false);
   const [chosen, choose] = useState(new URLSearchParams(location.search).get('control') ?? ALL);
@@ -57,7 +61,7 @@ export function KitPage() {
           <Choice
             label="Theme"
             value={theme.selectedThemeKey}
-            options={[...theme.themes].map(([key, { title }]) => [key, title])}
+            options={[...theme.themes.keys()].map((key) => [key, tr(themeTitle(key))])}
             onChanged={(key) => theme.changeTheme(key)}
           />
           <Choice
@@ -76,6 +80,7 @@ export function KitPage() {
             onChanged={(direction) => setRtl(direction === 'rtl')}
           />
         </div>
+        <NetworkSwitch />
         {chosen === ALL && (
           <nav className={styles.pages} aria-label="Pages">
             {pages.map((name) => (
@@ -100,5 +105,14 @@ export function KitPage() {
           ))}
       </Page>
     </div>
+  );
+}
+
+function NetworkSwitch() {
+  const debug = useProvider(NetworkDebugProvider);
+  return (
+    !debug.isOverlayShown && (
+      <NorvoButton text="Show the network" onTap={() => openNetworkDebug(debug.toggleOverlay)} />
+    )
   );
 }
