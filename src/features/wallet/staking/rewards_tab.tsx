@@ -5,7 +5,7 @@ import { useTr } from '@/components/use_tr';
 import { toMoney } from '@/values/money';
 import styles from './stake.module.css';
 import { StakeAndEarnProvider } from './stake_and_earn_provider';
-import { ClientId, Line, NothingYet, StakeAndEarnRow, useTokens } from './stake_rows';
+import { ClientId, Line, StakeAndEarnRow, StakeList, useTokens } from './stake_rows';
 
 /** What the staked tokens are worth, and have earned so far. */
 export function RewardsTab({ onStake }: { onStake: () => void }) {
@@ -20,7 +20,7 @@ export function RewardsTab({ onStake }: { onStake: () => void }) {
       <div className={styles.block}>
         <StakeAndEarnRow
           title={tr('STAKE_AND_EARN.STNVT_BALANCE')}
-          value={tokens(toMoney(balance.data?.balance ?? 0))}
+          value={balance.data ? tokens(toMoney(balance.data.balance)) : '–'}
         />
         <StakeAndEarnRow title={tr('STAKE_AND_EARN.STNVT_REWARDED')} value={tr('STAKE_AND_EARN.NVT_STVNT')} />
         <StakeAndEarnRow
@@ -31,15 +31,15 @@ export function RewardsTab({ onStake }: { onStake: () => void }) {
       <Text as="h2" style="headingS16_24">
         {tr('STAKE_AND_EARN.REWARD_HISTORY')}
       </Text>
-      {rewards.data?.length === 0 && <NothingYet onStake={onStake} />}
-      {rewards.data?.map(({ date, clientId, fee }, index) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: a reward has no number
-        <article key={index} className={styles.card}>
-          <Line title={tr('STAKE_AND_EARN.HISTORY_CARD.DATE')} value={date} />
-          <ClientId id={clientId} />
-          <Line title={tr('STAKE_AND_EARN.REWARD_CARD.FEE')} value={tokens(fee, 'own')} />
-        </article>
-      ))}
+      <StakeList answer={rewards} onStake={onStake}>
+        {({ date, clientId, fee }) => (
+          <article className={styles.card}>
+            <Line title={tr('STAKE_AND_EARN.HISTORY_CARD.DATE')} value={date} />
+            <ClientId id={clientId} />
+            <Line title={tr('STAKE_AND_EARN.REWARD_CARD.FEE')} value={tokens(fee, 'own')} />
+          </article>
+        )}
+      </StakeList>
     </div>
   );
 }

@@ -1,11 +1,15 @@
+import { Fragment, type ReactNode } from 'react';
 import { QuickActionsProvider } from '@/account/quick_actions_provider';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { EmptySection } from '@/components/common/empty_section';
+import { ErrorPageStateDisplay } from '@/components/common/error_page_state_display';
 import { Icon } from '@/components/icons/icon';
+import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import type { KeptAnswer } from '@/core/orbel/kept_answer';
 import { copy } from '@/navigation/copy';
 import styles from './stake.module.css';
 
@@ -69,8 +73,30 @@ export const Line = ({ title, value }: { title: string; value: string }) => (
   </div>
 );
 
-export function NothingYet({ onStake }: { onStake: () => void }) {
+interface StakeListProps<T> {
+  answer: KeptAnswer<readonly T[]>;
+  onStake: () => void;
+  /** The card of one entry. */
+  children: (entry: T) => ReactNode;
+}
+
+/** What has been ordered or earned so far. */
+export function StakeList<T>({ answer, onStake, children }: StakeListProps<T>) {
   const tr = useTr();
+  const { data, status } = answer;
+  if (status === 'error') {
+    return <ErrorPageStateDisplay title={tr('DEFUALT_ERRORS.TITLE')} onRetry={() => answer.load()} />;
+  }
+  if (!data) {
+    return (
+      <SkeletonArea className={styles.skeleton}>
+        <SkeletonBlock height={96} radius={12} />
+        <SkeletonBlock height={96} radius={12} />
+      </SkeletonArea>
+    );
+  }
+  // biome-ignore lint/suspicious/noArrayIndexKey: entries have no numbers
+  if (data.length) return data.map((entry, index) => <Fragment key={index}>{children(entry)}</Fragment>);
   return (
     <EmptySection
       title={tr('STAKE_AND_EARN.EMPTY_LIST.TITLE')}

@@ -6,7 +6,7 @@ import { useTr } from '@/components/use_tr';
 import styles from './stake.module.css';
 import { StakeAndEarnProvider, type StakeHistoryModel } from './stake_and_earn_provider';
 import { StakeForm } from './stake_form';
-import { ClientId, Line, NothingYet, useTokens } from './stake_rows';
+import { ClientId, Line, StakeList, useTokens } from './stake_rows';
 
 /** Takes tokens back, and lists what has been ordered. */
 export function WithdrawalsTab({ onStake }: { onStake: () => void }) {
@@ -23,11 +23,9 @@ export function WithdrawalsTab({ onStake }: { onStake: () => void }) {
       <Text as="h2" style="headingS16_24">
         {tr('STAKE_AND_EARN.STAKING_HISTORY')}
       </Text>
-      {history.data?.length === 0 && <NothingYet onStake={onStake} />}
-      {history.data?.map((order, index) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: an order has no number until it is done
-        <StakingHistoryCard key={index} order={order} />
-      ))}
+      <StakeList answer={history} onStake={onStake}>
+        {(order) => <StakingHistoryCard order={order} />}
+      </StakeList>
     </div>
   );
 }
