@@ -1,4 +1,6 @@
+import { merge } from '../sandbox/core/documents';
 import { expect, test } from './fixture';
+import { logIn } from './log_in';
 
 test('the menu is the one that the partner has written, and leads where it says', async ({
   page,
@@ -25,4 +27,38 @@ test('the menu is the one that the partner has written, and leads where it says'
   await expect(menu.getByText('For players')).toBeHidden();
   await menu.getByRole('button', { name: 'House rules' }).tap();
   await expect(page.getByRole('heading', { name: 'General terms and conditions' }).first()).toBeVisible();
+});
+
+test('a league of the partner on another host learns who is there, and asks for a deposit', async ({
+  page,
+  sandbox,
+}) => {
+  merge(sandbox.documents.settings, { app: { partnerHost: 'partner.example' } });
+  const params = {
+    productUrlType: '2',
+    productUrlSubdomain: 'league',
+    productParams: [{ key: 'leagueCenterCompetitionId', value: '7' }],
+  };
+  sandbox.control.get('setMenu')?.({
+    slug: 'header_menu',
+    entries: [{ title: 'Our league', deep_links: { href: { type: 'integration', params } } }],
+  });
+  const site = `<!doctype html><p></p><button onclick="parent.postMessage({ type: 'deposit' }, '*')">Pay</button>
+    <script>
+      onmessage = ({ data: { action, data } }) => {
+        if (action === 'initialConfig') document.querySelector('p').textContent = 'Player ' + data.authData.user_id;
+      };
+      parent.postMessage({ action: 'appReady' }, '*');
+    </script>`;
+  await page.route('https://league.partner.example/?leagueCenterCompetitionId=7', (route) =>
+    route.fulfill({ contentType: 'text/html', body: site }),
+  );
+  const { id } = await logIn(page, sandbox);
+  await page.goto('/#/');
+  await page.getByRole('button', { name: 'Menu', exact: true }).tap();
+  await page.getByRole('button', { name: 'Our league' }).tap();
+  const league = page.frameLocator('iframe');
+  await expect(league.getByText(`Player ${id}`)).toBeVisible();
+  await league.getByRole('button', { name: 'Pay' }).click();
+  await expect(page.getByRole('tab', { name: 'Deposit' })).toBeVisible();
 });

@@ -25,6 +25,10 @@ export const links: LinkOpeners = {
     const entry = name && find(locator.get(MenuPageProvider).headerMenuItems, name);
     if (entry) return openContentLink({ deepLinks: entry.deepLinks, href: entry.value });
     const product = new CmsIntegrationModel(params);
+    if (product.productParams.some(([key]) => key === 'leagueCenterCompetitionId')) {
+      const url = product.getUri();
+      return url && MainNavigator.push('ChampionshipPage', { url });
+    }
     await featureUnloginBlocked(() => {
       const url = product.getUri();
       if (url) void MainNavigator.push('ProductPage', { title: name, url });

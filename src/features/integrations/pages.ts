@@ -4,8 +4,12 @@ import type { ProductPageProps } from './presentation/product_page';
 declare module '@/navigation/pages' {
   interface Pages {
     ProductPage: (args: ProductPageProps) => void;
+    ChampionshipPage: (args: { url: string }) => void;
   }
 }
 
-// A reload doesn't come back to it: its address can hold the player's token, which is stored nowhere else.
-export const pages: PageEntries = { ProductPage: () => import('./presentation/product_page') };
+// A reload doesn't come back to them: their addresses can hold the player's token, which is stored nowhere else.
+export const pages: PageEntries = {
+  ProductPage: () => import('./presentation/product_page'),
+  ChampionshipPage: () => import('./presentation/championship_page'),
+};

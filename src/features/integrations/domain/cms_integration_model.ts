@@ -8,6 +8,7 @@ import { LanguageSystem } from '@/core/language/language_system';
 import { locator } from '@/core/locator';
 import { SessionUserData } from '@/core/session/session_user_data';
 import { parseUrl } from '@/platform/open_link';
+import { isOfPartner } from './is_of_partner';
 
 type Values = Record<string, () => string>;
 
@@ -35,13 +36,6 @@ const PERSONAL: Values = {
 };
 
 const ASKS_FOR_LOGIN = ['{id}', '{user_id}', '{access_token}'];
-
-/** Only the partner's own hosts learn who the player is, and only where nobody else can read it. */
-function isOwn({ protocol, hostname }: URL): boolean {
-  const { partnerHost } = CMSConfig;
-  const isOfPartner = hostname === partnerHost || hostname.endsWith(`.${partnerHost}`);
-  return protocol === 'https:' && partnerHost !== '' && isOfPartner;
-}
 
 /** A product of the partner that stands elsewhere. */
 export class CmsIntegrationModel {
@@ -73,7 +67,7 @@ export class CmsIntegrationModel {
   /** As it is at the moment: a login fills in more. */
   getUri(): string | null {
     if (!this.address) return null;
-    const values = isOwn(this.address) ? { ...OPEN, ...PERSONAL } : OPEN;
+    const values = isOfPartner(this.address) ? { ...OPEN, ...PERSONAL } : OPEN;
     const fill = (text: string) => (Object.hasOwn(values, text) ? (values[text]?.() ?? text) : text);
     const url = new URL(this.address);
     url.pathname = this.segments.map((segment) => encodeURIComponent(fill(segment))).join('/');

@@ -1,0 +1,61 @@
+import { keptLogin } from '@/account/kept_login';
+import { QuickActionsProvider } from '@/account/quick_actions_provider';
+import { UserProvider } from '@/account/user_provider';
+import { Frame } from '@/components/frame/frame';
+import { Config } from '@/core/config/config';
+import { asMap } from '@/core/json';
+import { LanguageSystem } from '@/core/language/language_system';
+import { locator } from '@/core/locator';
+import { OddsFormatProvider } from '@/core/preferences/odds_format_provider';
+import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { Page } from '@/navigation/page/page';
+import { isOfPartner } from '../domain/is_of_partner';
+
+type Tell = (message: { action: string; data: object }) => void;
+
+/** Empty for a guest, and for a site that isn't the partner's. */
+function player(url: string) {
+  const login = isOfPartner(new URL(url)) ? keptLogin.read() : null;
+  return login ? { user_id: Number(login.userId), auth_token: login.authToken } : {};
+}
+
+const initialConfig = (url: string) => ({
+  site_id: Config.PARTNER_ID,
+  lang: LanguageSystem.getLangCode('long'),
+  platform: 1,
+  authData: player(url),
+  partner: {
+    partnerId: Config.PARTNER_ID,
+    integrationMode: true,
+    oddType: locator.get(OddsFormatProvider).oddsFormatCode,
+    enableSettingsItems: true,
+    routeUpdateCallback: true,
+    getInitialConfigViaPostMessage: true,
+  },
+});
+
+async function logIn(url: string, tell: Tell): Promise<void> {
+  await MainNavigator.push('LoginPage');
+  if (locator.get(UserProvider).isLoggedIn) tell({ action: 'restore_login', data: player(url) });
+}
+
+/** The partner's site of leagues among players. */
+export function ChampionshipPage({ url }: { url: string }) {
+  const hear = (message: unknown, tell: Tell) => {
+    const { action, type } = asMap(message);
+    if (action === 'appReady') {
+      tell({ action: 'initialConfig', data: initialConfig(url) });
+      const hideBalance = locator.get(QuickActionsProvider).isIncognito;
+      tell({ action: 'setPreferences', data: { hideBalance } });
+    }
+    if (type === 'login') void logIn(url, tell);
+    if (type === 'register') void MainNavigator.push('RegistrationPage');
+    if (type === 'deposit') void MainNavigator.push('WalletsPage', { page: 'deposit' });
+  };
+  return (
+    <Page isFilled appBar={<MainAppBar showBalance />}>
+      <Frame title={new URL(url).hostname} url={url} onMessage={hear} />
+    </Page>
+  );
+}
