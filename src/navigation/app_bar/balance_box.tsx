@@ -15,6 +15,9 @@ import { toMoney } from '@/values/money';
 import { MainNavigator } from '../main_navigator';
 import styles from './balance_box.module.css';
 
+/** From here on, cents would push the page's title out of the bar. */
+const MILLION = 1_000_000;
+
 interface BalanceBoxProps {
   /** The player's wallets are shown below it. */
   isOpen?: boolean;
@@ -68,7 +71,7 @@ function Balance() {
       {isIncognito ? (
         '*'.repeat(`${toMoney(user.balance)} ${symbol}`.length)
       ) : (
-        <AnimatedFlipCounter value={user.balance} suffix={symbol} />
+        <AnimatedFlipCounter value={user.balance} suffix={symbol} hideDecimals={user.balance >= MILLION} />
       )}
     </Text>
   );
