@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { Text } from '@/components/text/text';
@@ -34,10 +34,15 @@ export function CodeTab({ request, channel }: CodeTabProps) {
   const tr = useTr();
   const close = useClose();
   const [code, setCode] = useState('');
+  const field = useRef<HTMLInputElement>(null);
   const remaining = useNotifier(request, (own) => own.remaining);
 
   const show = (error: string) => error && MainNavigator.showAlert(error, { style: 'destructive' });
-  const ask = async () => show(await request.ask(channel));
+  const ask = async () => {
+    // While the tap lasts: later, phones keep their keyboard closed.
+    field.current?.focus();
+    show(await request.ask(channel));
+  };
   const confirm = async () => {
     const error = await request.check(channel, code);
     if (error) await show(error);
@@ -50,6 +55,7 @@ export function CodeTab({ request, channel }: CodeTabProps) {
         <Description address={request.addressOf(channel)} channel={channel} />
       </Text>
       <input
+        ref={field}
         className={styles.code}
         value={code}
         // A code that is pasted often brings blanks along.

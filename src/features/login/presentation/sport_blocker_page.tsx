@@ -44,7 +44,7 @@ export default function SportBlockerPage() {
       <Paragraph>{tr(`${TEXTS}.VERIFICATION_DESCRIPTION3`)}</Paragraph>
       <NorvoButton
         isWide
-        style="secondary"
+        style="quiet"
         text={tr(`${TEXTS}.OPEN_HELP_CENTER`)}
         onTap={() => MainNavigator.push('ChatPage')}
       />
