@@ -14,6 +14,9 @@ interface BoostedMarketModel {
   boostType: number;
 }
 
+const isBoostedNow = ({ boostType }: BoostedMarketModel, isLive: boolean): boolean =>
+  boostType === BoostTypeEnum.liveOnly ? isLive : boostType !== BoostTypeEnum.preMatchOnly || !isLive;
+
 /** By game, then by selection. */
 type Boosted = ReadonlyMap<string, ReadonlyMap<number, BoostedMarketModel>>;
 
@@ -85,6 +88,13 @@ function readBoosted(details: unknown): Boosted {
   return new Map(games);
 }
 
+/** The selections of a game that have raised odds now. */
+export const boostedIds = (
+  entries: ReadonlyMap<number, BoostedMarketModel> | undefined,
+  isLive: boolean,
+): ReadonlySet<number> =>
+  new Set([...(entries ?? [])].flatMap(([id, entry]) => (isBoostedNow(entry, isLive) ? id : [])));
+
 /** The outcomes that the bookmaker offers at raised odds, and the games they are in. */
 export class BoostedSelectionsProvider extends LineFeed {
   private readonly answer: KeptAnswer<Boosted>;
@@ -140,9 +150,7 @@ export class BoostedSelectionsProvider extends LineFeed {
     const entry =
       entries?.get(selectionEventId ?? -1) ??
       [...(entries?.values() ?? [])].find((market) => market.marketId === marketId);
-    if (!entry) return false;
-    if (entry.boostType === BoostTypeEnum.liveOnly) return isLive;
-    return entry.boostType !== BoostTypeEnum.preMatchOnly || !isLive;
+    return entry !== undefined && isBoostedNow(entry, isLive);
   }
 }
 

@@ -1,11 +1,28 @@
-import { createContext, useCallback, useContext, useEffect, useLayoutEffect, useRef } from 'react';
+import {
+  createContext,
+  useCallback,
+  useContext,
+  useEffect,
+  useLayoutEffect,
+  useRef,
+  useSyncExternalStore,
+} from 'react';
 import type { BackGuard, BackGuards } from './back_guards';
-import { pageStack, type Route } from './page_stack';
+import { isPage, pageStack, type Route } from './page_stack';
 
 /** The page, sheet or dialog in which a view stands; none in a main tab. */
 export const RouteContext = createContext<Route | null>(null);
 
 export const useRoute = (): Route | null => useContext(RouteContext);
+
+/** Whether another page lies over the one in which the view stands. What plays there has to stop by itself. */
+export function useIsCovered(): boolean {
+  const { id } = useRoute() ?? { id: 0 };
+  // Other news don't reach what is out of sight.
+  return useSyncExternalStore(pageStack.addListener, () =>
+    pageStack.routes.some((route) => route.id > id && isPage(route)),
+  );
+}
 
 /** The guards of the page or main tab in which a view stands. */
 export const GuardsContext = createContext<Pick<BackGuards, 'add'> | null>(null);

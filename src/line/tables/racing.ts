@@ -1,6 +1,6 @@
 export interface RacingRegionModel {
   regionId: number;
-  /** The highest trap that has a picture. */
+  /** The highest trap that has a coat. */
   trapCount: number;
 }
 
@@ -16,11 +16,11 @@ export const RacingRegionConst = {
 const COATS = { australia: 'au', usa: 'usa', mexico: 'usa', ireland: 'uk', uk: 'uk' } as const;
 
 export const GreyhoundIconManager = {
-  /** The picture of a trap's coat; null where the region has none for it. */
+  /** What the dog of a trap wears: "uk_3". Null where nobody knows. */
   getIcon(trap: number, regionId: number): string | null {
     const regions = Object.keys(COATS) as (keyof typeof COATS)[];
     const region = regions.find((name) => RacingRegionConst[name].regionId === regionId);
     if (!region || trap < 1 || trap > RacingRegionConst[region].trapCount) return null;
-    return `assets/images/vectors/greyhounds/greyhounds_${COATS[region]}_${trap}.vec`;
+    return `${COATS[region]}_${trap}`;
   },
 };

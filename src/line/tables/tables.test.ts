@@ -70,11 +70,9 @@ it('puts in the names of the teams, whatever these are called', () => {
   expect(teamNameReplacer('W1', null, 'Bears')).toBe('W1');
 });
 
-it('has pictures for the coats that greyhounds wear', () => {
+it('knows the coats that greyhounds wear', () => {
   const { uk, mexico } = RacingRegionConst;
   expect(GreyhoundIconManager.getIcon(7, uk.regionId)).toBeNull();
-  expect(GreyhoundIconManager.getIcon(7, mexico.regionId)).toBe(
-    'assets/images/vectors/greyhounds/greyhounds_usa_7.vec',
-  );
+  expect(GreyhoundIconManager.getIcon(7, mexico.regionId)).toBe('usa_7');
   expect(GreyhoundIconManager.getIcon(1, 1)).toBeNull();
 });

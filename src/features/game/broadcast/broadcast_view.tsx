@@ -9,22 +9,31 @@ import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { AppStateProvider } from '@/core/app_state/app_state_provider';
+import { locator } from '@/core/locator';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { MainNavigator } from '@/navigation/main_navigator';
+import { useIsCovered } from '@/navigation/route_context';
 import { findHindrance } from './access';
 import type { PartnerStreamConfigModel } from './broadcast_provider';
 import styles from './broadcast_view.module.css';
-import { fetchStreamUrl } from './stream_url';
+import { fetchStreamUrl, withSize } from './stream_url';
 
 type State = 'closed' | 'loading' | 'failed';
 
+interface BroadcastViewProps {
+  config: PartnerStreamConfigModel;
+  /** The players of races draw as large as their address says. */
+  isRace?: boolean;
+}
+
 /** The stream of a game: played once the player wants it, and as long as they may watch. */
-export function BroadcastView({ config }: { config: PartnerStreamConfigModel }) {
+export function BroadcastView({ config, isRace = false }: BroadcastViewProps) {
   const tr = useTr();
   const hindrance = useProvider(UserProvider, ({ isLoggedIn, userModel }) =>
     findHindrance(config, isLoggedIn, userModel),
   );
   const isConnected = useProvider(AppStateProvider, (app) => app.isConnected);
+  const isCovered = useIsCovered();
   const [state, setState] = useState<State>('closed');
   const [url, setUrl] = useState('');
   const isWanted = state !== 'closed' && hindrance === null;
@@ -35,15 +44,15 @@ export function BroadcastView({ config }: { config: PartnerStreamConfigModel }) 
     let isOver = false;
     void fetchStreamUrl(OrbelSocket, config).then((found) => {
       if (isOver) return;
-      setUrl(found);
+      setUrl(isRace ? withSize(found) : found);
       setState(found ? 'loading' : 'failed');
     });
     return () => {
       isOver = true;
     };
-  }, [isWanted, isConnected, config]);
+  }, [isWanted, isConnected, config, isRace]);
 
-  if (hindrance) return <NoAccess hindrance={hindrance} />;
+  if (hindrance) return <NoAccess hindrance={hindrance} onLoggedIn={() => setState('loading')} />;
   if (state === 'closed') {
     return (
       <div className={styles.screen}>
@@ -67,7 +76,7 @@ export function BroadcastView({ config }: { config: PartnerStreamConfigModel }) 
   }
   return (
     <div className={styles.screen}>
-      {url ? (
+      {url && !isCovered ? (
         <div className={styles.player}>
           <Frame key={url} title={tr('GAME_VIEW.STREAM')} url={url} allow="autoplay; fullscreen" />
         </div>
@@ -78,9 +87,19 @@ export function BroadcastView({ config }: { config: PartnerStreamConfigModel }) 
   );
 }
 
-function NoAccess({ hindrance }: { hindrance: 'login' | 'deposit' }) {
+interface NoAccessProps {
+  hindrance: 'login' | 'deposit';
+  /** Who has logged in to watch needn't ask again. */
+  onLoggedIn: () => void;
+}
+
+function NoAccess({ hindrance, onLoggedIn }: NoAccessProps) {
   const tr = useTr();
   const isLogin = hindrance === 'login';
+  const logIn = async () => {
+    await MainNavigator.push('LoginPage');
+    if (locator.get(UserProvider).isLoggedIn) onLoggedIn();
+  };
   return (
     <div className={styles.screen}>
       <Text style="bodyM14">
@@ -88,9 +107,7 @@ function NoAccess({ hindrance }: { hindrance: 'login' | 'deposit' }) {
       </Text>
       <NorvoButton
         text={tr(isLogin ? 'BROADCAST.ERRORS.LOGIN_BUTTON' : 'BROADCAST.ERRORS.DEPOSIT_BUTTON')}
-        onTap={() =>
-          isLogin ? MainNavigator.push('LoginPage') : MainNavigator.push('WalletsPage', { page: 'deposit' })
-        }
+        onTap={isLogin ? logIn : () => MainNavigator.push('WalletsPage', { page: 'deposit' })}
       />
     </div>
   );

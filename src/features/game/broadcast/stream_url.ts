@@ -26,3 +26,12 @@ export async function fetchStreamUrl(orbel: Orbel, config: PartnerStreamConfigMo
 /** Providers keep a player beside each playlist. */
 export const toPlayerPage = (url: string): string =>
   url.toLowerCase().includes('twitch') ? url : url.replaceAll('video.m3u8', 'embed');
+
+export function withSize(url: string): string {
+  if (!URL.canParse(url)) return url;
+  const address = new URL(url);
+  const width = document.documentElement.clientWidth;
+  address.searchParams.set('width', String(width));
+  address.searchParams.set('height', String(Math.round((width * 9) / 16)));
+  return address.href;
+}

@@ -5,7 +5,7 @@ import { askOrbel } from '@/core/orbel/orbel_request';
 import type { CouponProvider } from '@/features/coupon/shared/coupon_provider';
 import type { EventModel } from '@/line/event_model';
 import type { GameCardModel } from '@/line/game_card_model';
-import { isInHouseBetBuilderAvailable } from '@/line/game_facts';
+import { allMarketEvents, isInHouseBetBuilderAvailable } from '@/line/game_facts';
 import { forLatest } from '@/line/keep_equal';
 import type { MarketModel } from '@/line/market_model';
 import { MainNavigator } from '@/navigation/main_navigator';
@@ -80,7 +80,7 @@ export class BetBuilderMode extends ChangeNotifier {
     const ids = new Set(
       this.coupon.selectedEvents.flatMap(({ gameId, eventId }) => (gameId === game?.id ? eventId : [])),
     );
-    return (game?.market ?? []).flatMap(({ events }) => events).filter(({ id }) => ids.has(id));
+    return game ? allMarketEvents(game).filter(({ id }) => ids.has(id)) : [];
   }
 
   private async follow(): Promise<void> {

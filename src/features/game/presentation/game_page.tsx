@@ -16,7 +16,7 @@ import { GameViewProvider, newGameView } from './game_view_provider';
 import { GameTitle } from './header/game_title';
 import { GameViewScoreboard } from './header/game_view_scoreboard';
 import { GameViewUtilityBar } from './header/game_view_utility_bar';
-import { hasStatistics, utilityHeight } from './header/utility_bar_facts';
+import { useHasStatistics, utilityHeight } from './header/utility_bar_facts';
 import { MarketWidget } from './markets/market_widget';
 import { GameLiveScore } from './scores/game_live_score';
 import { GameStatistics } from './statistics/game_statistics';
@@ -45,7 +45,8 @@ function GameView() {
       floating={<FloatingCoupon />}
     >
       <SportBlocker>
-        {game && (
+        {/* A race with markets has its header above them. */}
+        {game && !(isRace && status === 'loaded') && (
           <div ref={board} className={styles.board}>
             {isRace ? <RacingHeader game={game} /> : <GameViewScoreboard game={game} />}
             {game.isLive && <GameLiveScore game={game} />}
@@ -64,9 +65,11 @@ function GameView() {
 
 function GameBody({ game }: { game: GameCardModel }) {
   const isOpen = useProvider(GameViewProvider, (view) => view.isGameStatisticsTabOpen);
+  const hasStatistics = useHasStatistics(game);
+  const height = `${utilityHeight(game, hasStatistics)}px`;
   return (
-    <div className={styles.body} style={{ '--utility-height': `${utilityHeight(game)}px` } as CSSProperties}>
-      {hasStatistics(game) && <GameStatistics game={game} isOpen={isOpen} />}
+    <div className={styles.body} style={{ '--utility-height': height } as CSSProperties}>
+      {hasStatistics && <GameStatistics game={game} isOpen={isOpen} />}
       <GameViewUtilityBar game={game} />
       <MarketWidget game={game} />
     </div>

@@ -18,7 +18,7 @@ interface RacerInfoRowProps {
 export function GreyhoundRacerInfoRow({ runner, place }: RacerInfoRowProps) {
   return (
     <div className={styles.row}>
-      <RunnerBadge name={runner.name} place={place} sportId={GREYHOUNDS} />
+      <RunnerBadge runner={runner} place={place} sportId={GREYHOUNDS} />
       <Text as="h4" style="bodyM14_24" maxLines={1} dir="auto" className={styles.name}>
         {runner.name}
       </Text>

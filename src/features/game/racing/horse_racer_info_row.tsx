@@ -1,10 +1,10 @@
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
-import { NetworkImage } from '@/features/sportsbook/shared/widgets/network_image';
 import type { EventModel } from '@/line/event_model';
 import styles from './horse_racer_info_row.module.css';
 import type { SelectionModel } from './race_card';
 import { RacingPreviousOddsLabel } from './racing_previous_odds_label';
+import { Silks } from './silks';
 
 interface RacerInfoRowProps {
   runner: EventModel;
@@ -26,11 +26,7 @@ export function HorseRacerInfoRow({ runner, details }: RacerInfoRowProps) {
     <div className={styles.info}>
       <div className={styles.number}>
         <Text style="bodyS13_16">{details?.runnerNum || ''}</Text>
-        {details?.jockeyColours && (
-          <span className={styles.silks}>
-            <NetworkImage src={details.jockeyColours} fallback={null} />
-          </span>
-        )}
+        <Silks src={details?.jockeyColours} size={24} />
       </div>
       <div className={styles.names}>
         <span className={styles.line}>

@@ -5,7 +5,7 @@ import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
 import { useNotifier, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
-import { addCurrencySymbol } from '@/core/session/session_currency';
+import { getCurrencySymbol } from '@/core/session/session_currency';
 import { timeFormat } from '@/core/time/time_format';
 import { DateFormats, TimeSystem } from '@/core/time/time_system';
 import type { GameCardModel } from '@/line/game_card_model';
@@ -59,7 +59,7 @@ export function RacingHeader({ game }: { game: GameCardModel }) {
       <Terms game={game} />
       {stream && (
         <CustomAnimatedClipRect isOpen={isOpen}>
-          <div className={styles.stream}>{isOpen && <BroadcastView config={stream} />}</div>
+          <div className={styles.stream}>{isOpen && <BroadcastView config={stream} isRace />}</div>
         </CustomAnimatedClipRect>
       )}
       {game.addInfoName && (
@@ -71,10 +71,12 @@ export function RacingHeader({ game }: { game: GameCardModel }) {
   );
 }
 
-/** "1m 2f - 1st: 12400 €" */
+/** "1m 2f - 1st: 12,400 €" */
 function useDetails({ distanceText, prizes: [prize] }: UpcomingRaceModel): string {
   const tr = useTr();
-  const first = prize && `${tr('RACING.FORECAST.BET_TYPE.1_ST.TITLE')}: ${addCurrencySymbol(String(prize))}`;
+  const first =
+    prize &&
+    `${tr('RACING.FORECAST.BET_TYPE.1_ST.TITLE')}: ${prize.toLocaleString('en')} ${getCurrencySymbol()}`;
   return [distanceText, first].filter(Boolean).join(' - ');
 }
 

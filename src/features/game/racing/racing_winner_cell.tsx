@@ -28,9 +28,15 @@ export const RacingWinnerCell = memo(function RacingWinnerCell({
 }: RacingWinnerCellProps) {
   const tr = useTr();
   const details = useProvider(GameViewProvider, (view) => view.getRaceSelectionByName(runner.name));
-  const Row = isHorseRacingSport(sportId) ? HorseRacerInfoRow : GreyhoundRacerInfoRow;
+  const isHorse = isHorseRacingSport(sportId);
+  const Row = isHorse ? HorseRacerInfoRow : GreyhoundRacerInfoRow;
+  // Where only one thing can be tapped, it stands beside the name.
+  const isOneLine = runner.price <= 0 && !runner.isNonRunner && (isFavourite(runner) || !isHorse);
   return (
-    <article className={runnerStyles.runner} data-out={runner.isNonRunner}>
+    <article
+      className={`${runnerStyles.runner} ${isOneLine ? styles.oneLine : ''}`}
+      data-out={runner.isNonRunner}
+    >
       {isFavourite(runner) ? (
         <Text as="h4" style="bodyM14_16" dir="auto">
           {runner.name}

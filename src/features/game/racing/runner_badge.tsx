@@ -1,24 +1,27 @@
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
-import { NetworkImage } from '@/features/sportsbook/shared/widgets/network_image';
+import type { EventModel } from '@/line/event_model';
 import { isHorseRacingSport } from '@/line/game_facts';
+import { GreyhoundIconManager } from '@/line/tables/racing';
 import { GameViewProvider } from '../presentation/game_view_provider';
 import styles from './runner_badge.module.css';
+import { Silks } from './silks';
 
 interface RunnerBadgeProps {
-  name: string;
+  runner: EventModel;
   /** In the list, from 1: stands in for a number that no card tells. */
   place: number;
   sportId: number;
 }
 
 /** A runner's number, with the silks of a horse or in the coat of a greyhound's trap. */
-export function RunnerBadge({ name, place, sportId }: RunnerBadgeProps) {
-  const details = useProvider(GameViewProvider, (view) => view.getRaceSelectionByName(name));
+export function RunnerBadge({ runner, place, sportId }: RunnerBadgeProps) {
+  const details = useProvider(GameViewProvider, (view) => view.getRaceSelectionByName(runner.name));
   const number = details?.runnerNum || place;
   if (!isHorseRacingSport(sportId)) {
+    const coat = GreyhoundIconManager.getIcon(number, runner.regionId) ?? undefined;
     return (
-      <Text style="bodyS13_16" className={styles.trap} data-trap={number}>
+      <Text style="bodyS13_16" className={styles.trap} data-coat={coat}>
         {number}
       </Text>
     );
@@ -28,11 +31,7 @@ export function RunnerBadge({ name, place, sportId }: RunnerBadgeProps) {
       <Text style="bodyS13_16" className={styles.number}>
         {number}
       </Text>
-      {details?.jockeyColours && (
-        <span className={styles.silks}>
-          <NetworkImage src={details.jockeyColours} fallback={null} />
-        </span>
-      )}
+      <Silks src={details?.jockeyColours} size={20} />
     </>
   );
 }

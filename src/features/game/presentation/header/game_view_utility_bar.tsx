@@ -12,13 +12,15 @@ import { MainNavigator } from '@/navigation/main_navigator';
 import { NotificationsAppBarBtn } from '../../notifications/notifications_app_bar_btn';
 import { GameViewProvider } from '../game_view_provider';
 import styles from './game_view_utility_bar.module.css';
-import { hasStatistics, hasStatisticsPage, hasUtilityBar, utilityText } from './utility_bar_facts';
+import { hasStatisticsPage, hasUtilityBar, useHasStatistics, utilityText } from './utility_bar_facts';
 
 /** The page itself asks for nothing, but a bet needs a player. */
-function openSportcast(game: GameCardModel) {
-  if (!locator.get(UserProvider).isLoggedIn) return MainNavigator.push('LoginPage');
+async function openSportcast(game: GameCardModel) {
+  const user = locator.get(UserProvider);
+  if (!user.isLoggedIn) await MainNavigator.push('LoginPage');
+  if (!user.isLoggedIn) return;
   const { team1Id, team1Name, team2Id, team2Name, sportId, sportcastId } = game;
-  return MainNavigator.push('BetBuilderFramePage', {
+  await MainNavigator.push('BetBuilderFramePage', {
     ...{ team1Id, team1Name, team2Id, team2Name, sportId, sportcastId },
   });
 }
@@ -28,6 +30,7 @@ export function GameViewUtilityBar({ game }: { game: GameCardModel }) {
   const tr = useTr();
   const isOpen = useProvider(GameViewProvider, (view) => view.isGameStatisticsTabOpen);
   const toggle = useProvider(GameViewProvider, (view) => view.toggleGameStatisticsTab);
+  const hasArrow = useHasStatistics(game);
   const text = utilityText(game);
   return (
     <div className={styles.utility}>
@@ -60,7 +63,7 @@ export function GameViewUtilityBar({ game }: { game: GameCardModel }) {
           )}
         </div>
       )}
-      {hasStatistics(game) && (
+      {hasArrow && (
         <BlinkWell
           className={styles.arrow}
           label={tr('GAME_VIEW.STATISTICS')}

@@ -1,3 +1,4 @@
+import { useProvider } from '@/components/use_provider';
 import { CMSConfig } from '@/core/config/cms_config';
 import { Config } from '@/core/config/config';
 import { showChat } from '@/features/chat/shared/chat_app_bar_btn';
@@ -8,6 +9,7 @@ import {
   isOutright,
   isSportcastBetBuilderAvailable,
 } from '@/line/game_facts';
+import { BroadcastProvider } from '../../broadcast/broadcast_provider';
 import { animationSettings } from '../statistics/animation_settings';
 
 export const FOOTBALL = 1;
@@ -15,8 +17,15 @@ export const FOOTBALL = 1;
 export const canAnimate = (game: GameCardModel): boolean =>
   canShowGameAnimation(game) && !isOutright(game) && animationSettings().apiUrl !== '';
 
-export const hasStatistics = (game: GameCardModel): boolean =>
-  game.isLive && !isNotStarted(game) && (game.sportId === FOOTBALL || canAnimate(game));
+/** Of a game in play: whether there is anything to see of it beside its score. */
+export const useHasStatistics = (game: GameCardModel): boolean =>
+  useProvider(
+    BroadcastProvider,
+    ({ getStreamConfig }) =>
+      game.isLive &&
+      !isNotStarted(game) &&
+      (game.sportId === FOOTBALL || canAnimate(game) || getStreamConfig(game.id) !== undefined),
+  );
 
 export const hasStatisticsPage = ({ isStatAvailable }: GameCardModel): boolean =>
   isStatAvailable && CMSConfig.statisticsEnable;
@@ -32,5 +41,5 @@ export const hasUtilityBar = (game: GameCardModel): boolean =>
   isSportcastBetBuilderAvailable(game);
 
 /** What lies below the bar comes to rest under it. */
-export const utilityHeight = (game: GameCardModel): number =>
-  (hasUtilityBar(game) ? 40 : 0) + (hasStatistics(game) ? 14 : 0);
+export const utilityHeight = (game: GameCardModel, hasArrow: boolean): number =>
+  (hasUtilityBar(game) ? 40 : 0) + (hasArrow ? 14 : 0);

@@ -19,6 +19,8 @@ interface EventDetailsCoefficientViewProps {
   isBlocked: boolean;
   /** There is room for a second line of the name. */
   isHigh: boolean;
+  /** Offered at raised odds. */
+  isBoosted: boolean;
 }
 
 /** One price of a market. It draws anew only for its own selection and its own place on the bet slip. */
@@ -27,6 +29,7 @@ export const EventDetailsCoefficientView = memo(function EventDetailsCoefficient
   name,
   isBlocked,
   isHigh,
+  isBoosted,
 }: EventDetailsCoefficientViewProps) {
   const tr = useTr();
   const isBuilding = useProvider(GameViewProvider, ({ betBuilder }) => betBuilder.isActive);
@@ -70,7 +73,12 @@ export const EventDetailsCoefficientView = memo(function EventDetailsCoefficient
         ) : isInBuilder ? (
           <Icon name="check" size={20} className={styles.tick} />
         ) : (
-          <Text style="bodyS15_24">{isHidden ? '\u00a0' : <Figures>{odd}</Figures>}</Text>
+          <Text style="bodyS15_24" className={isBoosted ? styles.boosted : undefined}>
+            {isHidden ? '\u00a0' : <Figures>{odd}</Figures>}
+            {isBoosted && !isHidden && (
+              <Icon name="boost" size={16} label={tr('SPORT.PRE_MATCH.HIGHLIGHTS.BOOSTED_ODDS.TITLE')} />
+            )}
+          </Text>
         )}
         {isOnSlip && <span className={styles.spoken}>{tr('SWIPE_BETS.ADDED_TO_BETSLIP')}</span>}
       </EventBorder>

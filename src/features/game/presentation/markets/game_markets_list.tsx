@@ -1,7 +1,8 @@
 import { useVirtualizer } from '@tanstack/react-virtual';
 import { memo, useLayoutEffect, useMemo, useRef, useState, useSyncExternalStore } from 'react';
 import { scrollParent } from '@/components/common/scroll_parent';
-import { useNotifier } from '@/components/use_provider';
+import { useNotifier, useProvider } from '@/components/use_provider';
+import { BoostedSelectionsProvider, boostedIds } from '@/line/boosted_selections_provider';
 import type { GameCardModel } from '@/line/game_card_model';
 import type { MarketGridModel } from '@/line/market_groups';
 import { pinnedMarkets } from '../../data/pinned_markets';
@@ -40,6 +41,8 @@ export function GameMarketsList({ markets, game, searchText = '' }: GameMarketsL
   const sides = useMemo(() => ({ team1Name, team2Name }), [team1Name, team2Name]);
   const width = useSyncExternalStore(onResize, pageWidth);
   const items = useMemo(() => toItems(markets, pinned, sides, width), [markets, pinned, sides, width]);
+  const boosts = useProvider(BoostedSelectionsProvider, (own) => own.boostedSelections.get(String(game.id)));
+  const boosted = useMemo(() => boostedIds(boosts, game.isLive), [boosts, game.isLive]);
   const list = useRef<HTMLDivElement>(null);
   const [top, setTop] = useState(0);
   const virtualizer = useVirtualizer({
@@ -83,7 +86,7 @@ export function GameMarketsList({ markets, game, searchText = '' }: GameMarketsL
             style={{ top: start - top }}
           >
             {item.row ? (
-              <GameMarketLine row={item.row} isBlocked={isBlocked} />
+              <GameMarketLine row={item.row} isBlocked={isBlocked} boosted={boosted} />
             ) : (
               <MarketHeader
                 market={item.market}
@@ -103,9 +106,11 @@ export function GameMarketsList({ markets, game, searchText = '' }: GameMarketsL
 interface GameMarketLineProps {
   row: NonNullable<MarketItem['row']>;
   isBlocked: boolean;
+  /** Ids of selections with raised odds. */
+  boosted: ReadonlySet<number>;
 }
 
-const GameMarketLine = memo(function GameMarketLine({ row, isBlocked }: GameMarketLineProps) {
+const GameMarketLine = memo(function GameMarketLine({ row, isBlocked, boosted }: GameMarketLineProps) {
   return (
     <div className={styles.row} data-high={row.isHigh || undefined}>
       {row.events.map((event, column) =>
@@ -116,6 +121,7 @@ const GameMarketLine = memo(function GameMarketLine({ row, isBlocked }: GameMark
             name={row.names[column] ?? ''}
             isBlocked={isBlocked}
             isHigh={row.isHigh}
+            isBoosted={boosted.has(event.id)}
           />
         ) : (
           // biome-ignore lint/suspicious/noArrayIndexKey: an empty place is its column

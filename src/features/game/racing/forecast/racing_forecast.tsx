@@ -81,13 +81,19 @@ interface ForecastCellProps {
 
 const ForecastCell = memo(function ForecastCell({ runner, place, sportId, forecast }: ForecastCellProps) {
   const tr = useTr();
+  const details = useProvider(GameViewProvider, (view) => view.getRaceSelectionByName(runner.name));
   return (
     <article className={runnerStyles.runner} data-out={runner.isNonRunner}>
       <div className={styles.name}>
-        <RunnerBadge name={runner.name} place={place} sportId={sportId} />
+        <RunnerBadge runner={runner} place={place} sportId={sportId} />
         <Text as="h3" style="bodyM14_16" maxLines={1} dir="auto">
           {runner.name}
         </Text>
+        {details && details.lastRunDays > 0 && (
+          <Text style="bodyR12_16" color="textSoft">
+            {details.lastRunDays}
+          </Text>
+        )}
         {runner.isNonRunner && (
           <Text style="bodyR12_16" color="textSoft" className={styles.label}>
             {tr('SPORT.GAME.MARKETS.NON_RUNNER.TITLE')}

@@ -12,6 +12,7 @@ import { useTr } from '@/components/use_tr';
 import { PartnerConfig } from '@/core/config/partner_config';
 import { addCurrencySymbol } from '@/core/session/session_currency';
 import { DateFormats, TimeSystem } from '@/core/time/time_system';
+import { DepositNoticeFor } from '@/features/coupon/shared/deposit_notice';
 import type { EventModel } from '@/line/event_model';
 import type { GameCardModel } from '@/line/game_card_model';
 import { CurrencySymbolWidget } from '@/navigation/app_bar/currency_symbol_widget';
@@ -88,6 +89,7 @@ export function RacingForecastQuickBetSheet({ game, runners, forecast }: RacingF
         tr('SPORT.GAME.RACING.FORECAST.BETSLIP.TOTAL_POTENTIONAL_RETURN.NOT_APPLICABLE.TITLE'),
       )}
       <DividerWidget />
+      <DepositNoticeFor amount={total} />
       <CustomTextField
         autoFocus
         value={text}
@@ -102,6 +104,7 @@ export function RacingForecastQuickBetSheet({ game, runners, forecast }: RacingF
         inputMode="decimal"
         maxLength={15}
         prefix={<CurrencySymbolWidget />}
+        suffix={<span className={styles.side} />}
       />
       {isLoggedIn ? (
         <NorvoButton
