@@ -47,3 +47,18 @@ test('older apps of the partner are named one by one, until none is left', async
   }
   await expect(page.getByRole('region', { name: 'Offers' })).toBeVisible();
 });
+
+test('a client that is at its end only leads to the new app', async ({ page, sandbox }) => {
+  const message = { type: 'download', where_less_than: '99.0.0', url: 'https://partner.example/app' };
+  sandbox.documents.edition.extra_message = message;
+  await page.context().route(message.url, (route) => route.fulfill({ body: 'The new app' }));
+  await page.goto('/');
+  const dialog = page.getByRole('dialog', { name: 'We’ve moved to a new app' });
+  await expect(dialog).toBeVisible();
+  await page.goBack();
+  await page.keyboard.press('Escape');
+  const opened = page.context().waitForEvent('page');
+  await dialog.getByRole('button', { name: 'Download the new app' }).tap();
+  expect((await opened).url()).toBe(message.url);
+  await expect(dialog).toBeVisible();
+});
