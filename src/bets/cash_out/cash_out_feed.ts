@@ -6,6 +6,13 @@ import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { OrbelRequest } from '@/core/orbel/queries';
 import { Subscription } from '@/core/orbel/subscription';
+import { type BetOutcomesEnum, isOpen } from '../record/bet_outcomes';
+
+interface OfferedBet {
+  id: number;
+  cashOut: number | null;
+  outcome?: BetOutcomesEnum;
+}
 
 const subscribeCashout = (): OrbelRequest => ({
   command: 'get',
@@ -40,8 +47,9 @@ export class CashOutFeed extends ChangeNotifier {
     );
   }
 
-  /** Null: the bet can't be cashed out now. */
-  offerOf({ id, cashOut }: { id: number; cashOut: number | null }): number | null {
+  /** Null: the bet can't be cashed out now. Nothing tells that the offer for a bet that is over has gone. */
+  offerOf({ id, cashOut, outcome = 'notResulted' }: OfferedBet): number | null {
+    if (!isOpen(outcome)) return null;
     const offer = this.offers.get(id);
     return (offer === undefined ? cashOut : offer) || null;
   }

@@ -125,7 +125,7 @@ it('shares one feed of offers, of which null takes one away', () => {
   expect(feed.offerOf(one)).toBe(7);
   orbel.feed('SUBS_CASHOUT', {});
   orbel.push('SUBS_CASHOUT', { cashout: { 5: { amount: 7.5 }, 6: { amount: 1 } } });
-  expect(feed.offerOf(one)).toBe(7.5);
+  expect([feed.offerOf(one), feed.offerOf({ ...one, outcome: 'cashedOut' })]).toEqual([7.5, null]);
   orbel.push('SUBS_CASHOUT', { cashout: { 5: {} } });
   expect(feed.offerOf(one)).toBe(7.5);
   orbel.push('SUBS_CASHOUT', { cashout: { 5: null } });
