@@ -55,7 +55,7 @@ export function MainNavigation({ state, isInert }: LayerState) {
       )}
       <main className={styles.tabs} data-alone={isBarHidden}>
         {tabs.map((tab) => (
-          <div key={tab} className={styles.tab} data-current={tab === current}>
+          <div key={tab} className={styles.tab} data-current={tab === current} data-still={tab !== current}>
             <Deferred isVisible={tab === current && state === 'open'} wait={<TabWait tab={tab} />}>
               <TabPage tab={tab} />
             </Deferred>
