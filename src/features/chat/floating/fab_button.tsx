@@ -5,7 +5,7 @@ import { fabItems } from './fab_items';
 import styles from './floating.module.css';
 import { openFab } from './open_fab_item';
 
-export default function FabButton() {
+export function FabButton() {
   const tr = useTr();
   return (
     fabItems().length > 0 && (

@@ -2,7 +2,6 @@ import { useEffect, useState } from 'react';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { autoPlay } from '@/components/carousel/auto_play';
 import { useCarousel } from '@/components/carousel/use_carousel';
-import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Text } from '@/components/text/text';
 import { Provide, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
@@ -14,6 +13,7 @@ import { openContentLink } from '@/navigation/links/open_content_link';
 import type { BlockProps } from '../shared/blocks';
 import styles from './banner.module.css';
 import { newBannersSlider, PageBuilderBannersSliderProvider } from './banner_slider_provider';
+import { BannersSkeleton } from './banners_skeleton';
 import { CmsBannerImageWidget } from './cms_banner_image_widget';
 import { CountdownWidget } from './countdown_widget';
 
@@ -30,6 +30,9 @@ export const Block = ({ settings }: BlockProps) => (
   </Provide>
 );
 
+/** From here on two stand side by side. */
+const WIDE = 740;
+
 interface SliderProps {
   isPlaying: boolean;
   pauseMs: number;
@@ -43,7 +46,7 @@ function PageBuilderBannersSliderWidget({ isPlaying, pauseMs, showCount }: Slide
   const isLoading = useProvider(PageBuilderBannersSliderProvider, (own) => own.isLoading);
   const { viewport, carousel, index, direction } = useCarousel({
     loop: banners.length > 1,
-    align: 'center',
+    align: 'start',
     duration: 40,
   });
   // All are as high as the first: the page below must not move from one to the next.
@@ -54,22 +57,16 @@ function PageBuilderBannersSliderWidget({ isPlaying, pauseMs, showCount }: Slide
     [carousel, isPlaying, pauseMs],
   );
 
-  if (banners.length === 0) {
-    return (
-      isLoading && (
-        <SkeletonArea className={styles.slider}>
-          <SkeletonBlock height={236} radius={16} />
-        </SkeletonArea>
-      )
-    );
-  }
+  if (banners.length === 0) return isLoading && <BannersSkeleton />;
+  const inView = innerWidth < WIDE ? 1 : 2;
+  const isInView = (i: number) => (i - index + banners.length) % banners.length < inView;
   const withOdds = banners.some(({ matchId }) => matchId !== 0);
   return (
     <section className={styles.slider} aria-label={tr('HOME.OFFERS')}>
       <div ref={viewport} className={styles.viewport} dir={direction}>
         <div className={styles.pages}>
           {banners.map((banner, i) => (
-            <div key={banner.id} className={styles.page} inert={i !== index}>
+            <div key={banner.id} className={styles.page} inert={!isInView(i)}>
               <BannerWidget
                 banner={banner}
                 ratio={ratio}

@@ -1,6 +1,6 @@
-import { lazy, Suspense } from 'react';
 import { ErrorPageStateDisplay } from '@/components/common/error_page_state_display';
 import { WhenNear } from '@/components/common/when_near';
+import { lazyModule } from '@/components/icons/lazy_module';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { FloatingCoupon } from '@/features/coupon/shared/coupon_provider_widget';
@@ -11,7 +11,12 @@ import { PageBuilderWidget } from '../shared/page_builder_widget';
 import { HomeSkeleton } from './home_skeleton';
 import { VerificationCountdownBanner } from './verification_countdown_banner';
 
-const HomeFooter = lazy(async () => ({ default: (await import('../footer/home_footer')).HomeFooter }));
+const useFooter = lazyModule(() => import('../footer/home_footer'));
+
+function Footer() {
+  const footer = useFooter();
+  return footer && <footer.HomeFooter />;
+}
 
 export function HomePage() {
   const tr = useTr();
@@ -28,9 +33,7 @@ export function HomePage() {
       />
       {isKnown && (
         <WhenNear height={420}>
-          <Suspense>
-            <HomeFooter />
-          </Suspense>
+          <Footer />
         </WhenNear>
       )}
     </Page>

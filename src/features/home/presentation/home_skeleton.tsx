@@ -1,10 +1,10 @@
 import { useEffect } from 'react';
 import { SeeAllWidget } from '@/components/common/see_all_widget';
-import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { useTr } from '@/components/use_tr';
 import { GamesSkeleton } from '@/features/sportsbook/shared/games_list/games_skeleton';
 import { openLive } from '@/features/sportsbook/shared/open_sport';
 import { SportTabsSkeleton } from '@/features/sportsbook/shared/sport_tabs/sport_tabs_skeleton';
+import { BannersSkeleton } from '../banners/banners_skeleton';
 import { StoriesSkeleton } from '../stories/stories_skeleton';
 import styles from './home_page.module.css';
 
@@ -19,9 +19,7 @@ export function HomeSkeleton() {
   return (
     <div className={styles.waiting}>
       <StoriesSkeleton />
-      <SkeletonArea className={styles.banner}>
-        <SkeletonBlock height={236} radius={16} />
-      </SkeletonArea>
+      <BannersSkeleton />
       <section>
         <div className={styles.title}>
           <SeeAllWidget title={tr('LIVE_GAMES')} onTap={() => openLive()} />
