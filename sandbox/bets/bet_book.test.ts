@@ -274,24 +274,25 @@ it('pays the bonus of a ready-made multiple as the client has promised, and only
   const line = createWorld({ seed: 4, live: 0, coming: 300 });
   line.freeze(true);
   const own = new BetBook(line, accounts, () => partner);
+  accounts.change(anna, { balance: 100_000 });
+  const random = new Random(5);
   for (const { id, plan, legs } of own.multiples.offers) {
     const selections = legs.map(({ selection }) => selection);
     const odds = betOdds({
       ...{ betType: BetTypeEnum.multiple, minFold: legs.length, maxFold: legs.length, isEachWay: false },
       legs: selections.map(({ price }) => exampleLeg(price)),
     });
-    const { percent, isOfProfit } = plan.bonus;
-    const predefined = { bonusPercent: percent, bonusType: isOfProfit ? 2 : 1 };
-    const { potentialWin } = BetslipCouponCalculator.calculate(
-      odds,
-      { ...exampleStake(7.35), predefined },
-      [],
-    );
-    const request = { Type: 2, AcceptTypeId: 0, Amount: 7.35, PredefinedMultipleId: String(id) };
-    const [bet] = own.place(anna, [{ ...request, Events: selections.map(event) }]);
-    expect(bet && money(own.possibleWin(bet))).toBe(potentialWin);
+    const predefined = { bonusPercent: plan.bonus.percent, bonusType: plan.bonus.isOfProfit ? 2 : 1 };
+    const request = { Type: 2, AcceptTypeId: 0, PredefinedMultipleId: String(id) };
+    for (let round = 0; round < 100; round++) {
+      const Amount = Math.round(100 + random.next() * 3000) / 100;
+      const staked = exampleStake(Amount, { predefined });
+      const { potentialWin } = BetslipCouponCalculator.calculate(odds, staked, []);
+      const [bet] = own.place(anna, [{ ...request, Amount, Events: selections.map(event) }]);
+      expect([Amount, bet && money(own.possibleWin(bet))]).toEqual([Amount, potentialWin]);
+    }
     const others = selections.slice(1).map(event);
-    expect(() => own.place(anna, [{ ...request, Events: others }])).toThrow('2075');
+    expect(() => own.place(anna, [{ ...request, Amount: 1, Events: others }])).toThrow('2075');
   }
   expect(own.multiples.offers).toHaveLength(3);
 });

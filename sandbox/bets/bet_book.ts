@@ -221,12 +221,12 @@ export class BetBook {
 
   /** In cents, before tax. */
   possibleWin(bet: Bet): number {
-    const partner = this.partner();
-    const payout = payoutOf(bet, {
-      maxMultipleOdds: Number(partner.max_odd_for_multiple_bet ?? 0),
-      maxPayout: Number(partner.max_payout ?? 0),
-    });
-    return payout + accumulatorBonus(bet, payout);
+    const { max_odd_for_multiple_bet, max_payout } = this.partner();
+    const partner = {
+      maxMultipleOdds: Number(max_odd_for_multiple_bet ?? 0),
+      maxPayout: Number(max_payout ?? 0),
+    };
+    return payoutOf(bet, partner) + accumulatorBonus(bet, partner);
   }
 
   /** In cents: what would be kept back of it. */

@@ -2,6 +2,7 @@ import type { Json } from '../core/orbel';
 import type { Sandbox } from '../core/sandbox';
 import type { BetBook } from './bet_book';
 import type { Bet } from './model';
+import { type Partner, shareOfWin } from './payout';
 
 const MIN_ODDS = 1.3;
 const MOST_LEGS = 20;
@@ -23,26 +24,19 @@ export const rules = (): Json[] =>
   }));
 
 /** In cents: what a multiple of good outcomes wins beside its odds. Returned stakes don't count. */
-export function accumulatorBonus(bet: Bet, payout: number): number {
+export function accumulatorBonus(bet: Bet, partner: Partner): number {
   const legs = bet.legs.filter(({ result }) => result !== 'returned');
   const isPlain = bet.type === MULTIPLE && bet.wallet === 'balance' && bet.bonusId === null;
-  if (!isPlain || payout === 0) return 0;
+  if (!isPlain || legs.some(({ result }) => result === 'lost')) return 0;
   if (bet.multiple) {
     // With a stake returned it isn't the multiple any more that was offered.
     if (legs.length < bet.legs.length) return 0;
-    return percentOf(bet.multiple.isOfProfit ? payout - bet.remaining : payout, bet.multiple.percent);
+    return shareOfWin(bet, partner, bet.multiple.percent, bet.multiple.isOfProfit);
   }
   if (bet.stake < 100 || legs.length > MOST_LEGS) return 0;
   if (legs.some(({ price }) => price !== null && price < MIN_ODDS)) return 0;
-  return percentOf(payout - bet.remaining, STEPS.findLast(([least]) => legs.length >= least)?.[1] ?? 0);
-}
-
-/** Halves to the even neighbour. */
-function percentOf(amount: number, percent: number): number {
-  const over = amount * percent;
-  const whole = Math.floor(over / 100);
-  const rest = over % 100;
-  return whole + Number(rest > 50 || (rest === 50 && whole % 2 === 1));
+  const percent = STEPS.findLast(([least]) => legs.length >= least)?.[1] ?? 0;
+  return shareOfWin(bet, partner, percent, true);
 }
 
 const SOON_S = 7 * 86_400;

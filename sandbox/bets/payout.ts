@@ -115,19 +115,33 @@ export interface Partner {
   maxPayout: number;
 }
 
-/** In cents, before tax, as things stand: open legs count as won. */
-export function payoutOf(bet: Bet, { maxMultipleOdds, maxPayout }: Partner): number {
+/** In cents, to the last fraction: what the odds make of the stake. Open legs count as won. */
+function wonBy(bet: Bet, { maxMultipleOdds }: Partner): Odds {
   let won = returned(bet, winOdds, rounded);
   if (bet.type === 2 && maxMultipleOdds > 0 && won[0] > won[1] * BigInt(maxMultipleOdds)) {
     won = [BigInt(maxMultipleOdds), 1n];
   }
   const placed = bet.isEachWay ? returned(bet, placeOdds, (odds) => odds) : ([0n, 1n] as const);
   const ways = BigInt(countLines(bet) * (bet.isEachWay ? 2 : 1));
-  const gross = toCents(times(plus(won, placed), [BigInt(bet.remaining), ways]));
+  return times(plus(won, placed), [BigInt(bet.remaining), ways]);
+}
+
+/** In cents: a share of the win, or of the profit in it, before either is rounded. */
+export function shareOfWin(bet: Bet, partner: Partner, percent: number, isOfProfit: boolean): number {
+  const won = wonBy(bet, partner);
+  const base = isOfProfit ? plus(won, [BigInt(-bet.remaining), 1n]) : won;
+  return toCents(times(base, [BigInt(percent), 100n]));
+}
+
+/** In cents, before tax, as things stand. */
+export function payoutOf(bet: Bet, partner: Partner): number {
+  const gross = toCents(wonBy(bet, partner));
   const isBonus = bet.wallet !== 'balance';
   // The stake of a bonus stays with the house.
   const own = isBonus ? Math.max(0, gross - bet.remaining) : gross;
-  const limits = [bet.maxPayout, isBonus && bet.wallet !== 'freeBet' ? maxPayout * 100 : 0].filter(Boolean);
+  const limits = [bet.maxPayout, isBonus && bet.wallet !== 'freeBet' ? partner.maxPayout * 100 : 0].filter(
+    Boolean,
+  );
   const boost = Math.max(0, toCents([BigInt((gross - bet.remaining) * bet.boostPercent), 100n]));
   return Math.min(own, ...limits) + boost;
 }

@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest';
 import { convertDoubleToString, toCleanString, toGroupedMoney, toMoney, toPercent } from './money';
-import { roundPriceBy, roundWinBy } from './round';
+import { roundPriceBy } from './round';
 
 const UP = 1;
 const CUT = 0;
@@ -21,15 +21,6 @@ describe('prices and wins', () => {
     [1602.3000002688, 2, UP, 1602.31],
   ])('rounds a price of %d to %d decimals, method %d: %d', (price, decimals, method, expected) => {
     expect(roundPriceBy(method, price, decimals)).toBe(expected);
-  });
-
-  it.each([
-    [10, UP, 10],
-    [10.001, UP, 10.01],
-    [10.004, CUT, 10],
-    [10.005, CUT, 10.01],
-  ])('rounds a win of %d, method %d: %d', (win, method, expected) => {
-    expect(roundWinBy(method, win, 2)).toBe(expected);
   });
 });
 
@@ -77,6 +68,6 @@ it('never gains or loses a cent between reading, computing and writing', () => {
     expect(roundPriceBy(CUT, read(price), 2)).toBe(read(price));
     // A whole stake at an exact price wins an exact amount.
     const whole = random(10_000);
-    expect(toMoney(roundWinBy(UP, whole * read(price), 2))).toBe(write(whole * price));
+    expect(toMoney(whole * read(price))).toBe(write(whole * price));
   }
 });

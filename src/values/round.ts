@@ -47,6 +47,3 @@ const ROUND_UP = 1;
 /** Combined prices have many digits, and all of them count: 1602.3000002688 is above 1602.30. */
 export const roundPriceBy = (method: number, price: number, decimals: number): number =>
   round(price, decimals, method === ROUND_UP ? RoundMode.up : RoundMode.cut, decimals + 8);
-
-export const roundWinBy = (method: number, win: number, decimals: number): number =>
-  round(win, decimals, method === ROUND_UP ? RoundMode.up : RoundMode.nearest);

@@ -16,6 +16,7 @@ declare module '@/navigation/pages' {
     ChangeSystemSizePage: () => void;
     BetBonusSelectorPage: (args: BetBonusSelectorProps) => BonusItemModel;
     AccumulatorBonusInformationPage: () => void;
+    FreeBetInfoPage: () => void;
     CouponSettingsPage: () => void;
     PredefinedMultiplesPage: (args: PredefinedMultiplesProps) => void;
     BookingIdDialog: (args: { bookingId: string; bets: readonly BetItemModel[] }) => void;
@@ -36,5 +37,6 @@ export const pages: PageEntries = {
   BetBonusSelectorPage: () => import('./bonuses/bet_bonus_selector_page'),
   AccumulatorBonusInformationPage: () => import('./bonuses/accumulator_bonus_information_page'),
   PredefinedMultiplesPage: reopened(() => import('./multiples/predefined_multiples_page')),
+  FreeBetInfoPage: () => import('./bonuses/free_bet_info_page'),
   CouponSettingsPage: () => import('./slip/coupon_settings_page'),
 };

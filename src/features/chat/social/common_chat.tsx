@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import { lastDepositTimeInDays } from '@/account/user_model';
 import { UserProvider } from '@/account/user_provider';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { useProvider } from '@/components/use_provider';
@@ -7,17 +8,13 @@ import { MainNavigator } from '@/navigation/main_navigator';
 import { SocialChat } from './social_chat';
 
 const TEXTS = 'CHAT.COMMON';
-const DAY_MS = 86_400_000;
 /** Who hasn't paid in for longer can only read. */
 const MOST_DAYS = 10;
 
 export function CommonChat({ title }: { title: string }) {
   const tr = useTr();
   const isVerified = useProvider(UserProvider, ({ userModel }) => userModel.isVerified);
-  const isLate = useProvider(UserProvider, ({ userModel: { lastDepositTime } }) => {
-    const days = lastDepositTime ? Math.trunc((Date.now() - lastDepositTime) / DAY_MS) : 0;
-    return days > MOST_DAYS;
-  });
+  const isLate = useProvider(UserProvider, ({ userModel }) => lastDepositTimeInDays(userModel) > MOST_DAYS);
   useEffect(() => {
     if (!isLate) return;
     void MainNavigator.showAlert(tr(`${TEXTS}.ERROR.DEPOSIT.TITLE`), {

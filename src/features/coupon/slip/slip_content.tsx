@@ -13,6 +13,7 @@ import { CouponProvider } from '../shared/coupon_provider';
 import { BetParametersWidget } from '../stakes/bet_parameters_widget';
 import { StakesProvider } from '../stakes/stakes_provider';
 import { ClearCouponButtonWidget } from './clear_coupon_button_widget';
+import { NotificationsParameterSwitcher } from './notifications_parameter_switcher';
 import { EventSelectionsList } from './selections_list';
 import { SingleBetItemWidget, type SingleBetItemWidgetProps } from './single_bet_item_widget';
 import styles from './slip_content.module.css';
@@ -36,6 +37,7 @@ export function SlipContent({ foot }: { foot?: ReactNode }) {
         <div>
           <ul className={styles.list}>{hasSingles ? <Singles /> : <EventSelectionsList />}</ul>
           {!isUnknown && <ClearCouponButtonWidget />}
+          {!isUnknown && <NotificationsParameterSwitcher />}
           {!isUnknown && <Desk />}
           {!isUnknown && <FakeEventsWidget />}
           {!isUnknown && <CouponFormParametersView />}

@@ -35,6 +35,10 @@ export function BetSwitcherParameterWidget({ type, value, onChanged }: BetSwitch
   const money = useProvider(UserProvider, ({ userModel }) => (purse ? userModel[purse] : null));
   const { title, info } = SwitcherTypeEnum[type];
   const name = tr(title);
+  const explain = () =>
+    info
+      ? MainNavigator.showAlert(tr(info.title), { subTitle: tr(info.subTitle) })
+      : MainNavigator.push('FreeBetInfoPage');
   return (
     <div className={styles.switcher}>
       <div className={styles.name}>
@@ -47,16 +51,14 @@ export function BetSwitcherParameterWidget({ type, value, onChanged }: BetSwitch
           </Text>
         )}
       </div>
-      {info && (
-        <BlinkWell
-          isSmall
-          className={styles.info}
-          label={tr(info.title)}
-          onTap={() => MainNavigator.showAlert(tr(info.title), { subTitle: tr(info.subTitle) })}
-        >
-          <Icon name="info" size={20} />
-        </BlinkWell>
-      )}
+      <BlinkWell
+        isSmall
+        className={styles.info}
+        label={tr(info?.title ?? 'BONUSES.FREE_BET_INFO_PAGE.TITLE')}
+        onTap={explain}
+      >
+        <Icon name="info" size={20} />
+      </BlinkWell>
       <CustomSwitchWidget title={name} isTitleHidden value={value} onChanged={onChanged} />
     </div>
   );

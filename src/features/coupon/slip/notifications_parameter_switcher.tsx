@@ -1,0 +1,48 @@
+import { BlinkWell } from '@/components/buttons/blink_well';
+import { Icon } from '@/components/icons/icon';
+import { CustomSwitchWidget } from '@/components/switchers/custom_switch_widget';
+import { Text } from '@/components/text/text';
+import { useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { Config } from '@/core/config/config';
+import { NotificationsProvider } from '@/features/game/shared/notifications_provider';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { CouponProvider } from '../shared/coupon_provider';
+import { StakesProvider } from '../stakes/stakes_provider';
+import styles from './notifications_parameter_switcher.module.css';
+
+/** Whether the player is told how the matches on the slip end. */
+export function NotificationsParameterSwitcher() {
+  const isLoggedIn = useProvider(StakesProvider, ({ parameters }) => parameters.isLoggedIn);
+  return Config.SUBSCRIBE_NOTIFICATIONS && isLoggedIn && <Switcher />;
+}
+
+function Switcher() {
+  const tr = useTr();
+  const selections = useProvider(CouponProvider, ({ selectedEvents }) => selectedEvents);
+  const notifications = useProvider(NotificationsProvider);
+  const gameIds = [...new Set(selections.map(({ gameId }) => gameId))];
+  const text = (name: string) => tr(`NOTIFICATIONS.SUBSCRIBE_FOR_NOTIFICATION.${name}`);
+  return (
+    <div className={styles.row}>
+      <Icon name="bell" size={18} />
+      <Text style="bodyR14" className={styles.title}>
+        {text('TITLE')}
+      </Text>
+      <BlinkWell
+        isSmall
+        className={styles.info}
+        label={text('TITLE')}
+        onTap={() => MainNavigator.showAlert(text('TITLE'), { subTitle: text('SUBTITLE') })}
+      >
+        <Icon name="info" size={20} />
+      </BlinkWell>
+      <CustomSwitchWidget
+        isTitleHidden
+        title={text('TITLE')}
+        value={notifications.isSubscribed(gameIds)}
+        onChanged={(value) => notifications.setGamesNotifications(gameIds, value)}
+      />
+    </div>
+  );
+}
