@@ -1,4 +1,5 @@
 import type { AddressInfo } from 'node:net';
+import { withTeams } from '../bets/bet_details';
 import { merge } from '../core/documents';
 import { Body } from '../core/http';
 import type { Sandbox } from '../core/sandbox';
@@ -15,6 +16,7 @@ export function enter({ server, documents, routes, world }: Sandbox): void {
   routes.set('sportcast', ([id]) => {
     if (!id) return new Body(PAGE, 'text/html; charset=utf-8');
     const game = world.games.get(Number(id));
+    const named = (name: string) => withTeams(name, game?.data.team1_name, game?.data.team2_name);
     return (game?.markets ?? [])
       .filter(({ open, data }) => open && data.available_for_betbuilder)
       .slice(0, 12)
@@ -24,7 +26,7 @@ export function enter({ server, documents, routes, world }: Sandbox): void {
           .filter(({ price }) => price > 1)
           .map(({ id: event, name, base, price }) => ({
             id: event,
-            name: base === undefined ? name : `${name} (${base})`,
+            name: base === undefined ? named(name) : `${named(name)} (${base})`,
             price,
           })),
       }));

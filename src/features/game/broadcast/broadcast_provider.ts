@@ -10,7 +10,8 @@ import { isRacingSport } from '@/line/game_facts';
 export interface PartnerStreamConfigModel {
   providerId: number;
   videoId: string;
-  assetId: string;
+  /** Channels have none. */
+  assetId: string | null;
   /** Also those who have no money with the partner. */
   allowZeroBalance: boolean;
   allow24HoursBalance: boolean;
@@ -21,7 +22,7 @@ export interface PartnerStreamConfigModel {
 /** `channel`: the partner's TV channel for races. It shows them all, and takes the place of a stream. */
 const readConfig = (map: JsonMap, channel: JsonMap | undefined): PartnerStreamConfigModel => ({
   ...(channel && isRacingSport(asInt(map.sport_id))
-    ? { providerId: asInt(channel.provider_id), videoId: asText(channel.channel), assetId: '' }
+    ? { providerId: asInt(channel.provider_id), videoId: asText(channel.channel), assetId: null }
     : { providerId: asInt(map.provider_id), videoId: asText(map.video_id), assetId: asText(map.asset_id) }),
   allowZeroBalance: Boolean(map.allow_zero_balance),
   allow24HoursBalance: map.allow_24_hours_balance === 1,

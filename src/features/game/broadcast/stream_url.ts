@@ -14,7 +14,7 @@ export async function fetchStreamUrl(orbel: Orbel, config: PartnerStreamConfigMo
     ? { command: 'get_game_link', params: { video_id: videoId }, rid: 'FAST_TV' }
     : {
         command: 'video_url_iframe',
-        params: { asset_id: assetId || null, video_id: videoId, provider: providerId, use_hls: true },
+        params: { asset_id: assetId, video_id: videoId, provider: providerId, use_hls: true },
         rid: 'VIDEO_URL',
       };
   const { error, data } = await askOrbel(orbel, request, { timeoutMs: TIMEOUT_MS });

@@ -101,21 +101,23 @@ export class BetBuilderMode extends ChangeNotifier {
     if (this.askedFor !== key || this.isDisposed) return;
     this.isLoading = false;
     const [hidden, withheld] = answers;
-    if (!hidden) return void this.fail();
+    if (typeof hidden === 'string') return this.fail(hidden);
     this.hiddenEventIds = hidden;
-    if (isFirst) this.withheldIds = withheld ?? (chosen.length ? NONE : hidden);
+    if (isFirst) this.withheldIds = withheld instanceof Set ? withheld : chosen.length ? NONE : hidden;
     this.notifyListeners();
   }
 
-  private async ask({ id }: GameCardModel, chosen: EventModel[]): Promise<Ids | undefined> {
-    const { error, data } = await askOrbel(this.orbel, getBetBuilderMarketsV2(id, chosen));
+  /** Gives what can't be had, or why nobody knows. */
+  private async ask({ id }: GameCardModel, chosen: EventModel[]): Promise<Ids | string> {
+    const { error, errorText, data } = await askOrbel(this.orbel, getBetBuilderMarketsV2(id, chosen));
     const offer = error ? undefined : readBetBuilderMarkets(data, id);
-    return offer && computeHiddenEventIds(this.gameOf()?.market ?? [], offer);
+    return offer ? computeHiddenEventIds(this.gameOf()?.market ?? [], offer) : errorText;
   }
 
-  private fail(): void {
+  private fail(errorText: string): void {
     void this.setEnabled(false);
-    void MainNavigator.showAlert(tr('BET_BUILDER.ALERT.ERROR_TITLE'), { style: 'destructive' });
+    const title = errorText || tr('BET_BUILDER.ALERT.ERROR_TITLE');
+    void MainNavigator.showAlert(title, { style: 'destructive' });
   }
 
   private withoutWithheld(market: MarketModel, withheld: Ids): MarketModel {

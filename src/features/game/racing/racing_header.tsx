@@ -2,6 +2,7 @@ import { CustomAnimatedClipRect } from '@/components/animations/custom_animated_
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { Flag } from '@/components/flags/flag';
 import { Icon } from '@/components/icons/icon';
+import { Figures } from '@/components/text/figures';
 import { Text } from '@/components/text/text';
 import { useNotifier, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
@@ -22,7 +23,6 @@ import styles from './racing_header.module.css';
 export function RacingHeader({ game }: { game: GameCardModel }) {
   useNotifier(timeFormat, ({ value }) => value);
   const race = useProvider(GameViewProvider, ({ upcomingRace }) => upcomingRace);
-  const details = useDetails(race);
   const tr = useTr();
   const view = useProvider(GameViewProvider, (own) => own);
   const isOpen = useProvider(GameViewProvider, (own) => own.isGameStatisticsTabOpen);
@@ -35,11 +35,7 @@ export function RacingHeader({ game }: { game: GameCardModel }) {
           <Text as="h2" style="bodyR13_16" maxLines={1} dir="auto">
             {race.title || game.leagueName}
           </Text>
-          {isHorseRacingSport(game.sportId) && details && (
-            <Text style="bodyM11_12" color="textSoft" maxLines={1} dir="auto">
-              {details}
-            </Text>
-          )}
+          {isHorseRacingSport(game.sportId) && <Details race={race} />}
         </span>
         <span className={styles.start}>
           <Text style="bodyS13_16">{TimeSystem.toTime(game.startTs, DateFormats.time)}</Text>
@@ -72,12 +68,18 @@ export function RacingHeader({ game }: { game: GameCardModel }) {
 }
 
 /** "1m 2f - 1st: 12,400 €" */
-function useDetails({ distanceText, prizes: [prize] }: UpcomingRaceModel): string {
+function Details({ race: { distanceText, prizes } }: { race: UpcomingRaceModel }) {
   const tr = useTr();
-  const first =
-    prize &&
-    `${tr('RACING.FORECAST.BET_TYPE.1_ST.TITLE')}: ${prize.toLocaleString('en')} ${getCurrencySymbol()}`;
-  return [distanceText, first].filter(Boolean).join(' - ');
+  const [prize] = prizes;
+  if (!distanceText && !prize) return null;
+  return (
+    <Text style="bodyM11_12" color="textSoft" maxLines={1}>
+      <bdi>{distanceText}</bdi>
+      {distanceText && prize ? ' - ' : ''}
+      {prize ? `${tr('RACING.FORECAST.BET_TYPE.1_ST.TITLE')}: ` : ''}
+      {prize ? <Figures>{`${prize.toLocaleString('en')} ${getCurrencySymbol()}`}</Figures> : null}
+    </Text>
+  );
 }
 
 function Terms({ game }: { game: GameCardModel }) {

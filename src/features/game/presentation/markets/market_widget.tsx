@@ -26,7 +26,9 @@ export function MarketWidget({ game }: { game: GameCardModel }) {
   const isAsking = useProvider(GameViewProvider, ({ betBuilder }) => betBuilder.isLoading);
   const [selected, setSelected] = useState(ALL);
   const box = useRef<HTMLDivElement>(null);
-  const index = findTabIndex(tabs, selected);
+  // A tab that the builder has nothing of gives way to all that it has.
+  const hasLeft = isBuilding && tabs.every(({ id }) => id !== selected.id);
+  const index = hasLeft ? 0 : findTabIndex(tabs, selected);
   const select = (next: number) => {
     setSelected({ id: tabs[next]?.id ?? 0, index: next });
     // Another tab is read from its top, while the tabs themselves stay where they are.

@@ -42,7 +42,7 @@ export function AnimationWidget({ gameId }: { gameId: number }) {
     });
   };
   return (
-    <div className={styles.animation}>
+    <div className={styles.animation} data-view={viewMode}>
       <Frame title={tr('GAME_VIEW.ANIMATION')} url={apiUrl} onMessage={hear} />
     </div>
   );
