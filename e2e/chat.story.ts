@@ -41,7 +41,7 @@ test('the floating button opens the chats of players, and an assistant that fill
   await chat.getByRole('button', { name: 'Write to Ana' }).click();
   await expect(page.frameLocator('iframe').last().getByText('Ana: Hi!')).toBeVisible();
   await page.goBack();
-  await page.getByRole('button', { name: 'Close' }).tap();
+  await page.getByRole('dialog', { name: 'Chat' }).getByRole('button', { name: 'Close' }).tap();
 
   await button.tap();
   await page.getByRole('button', { name: 'Betting assistant' }).tap();

@@ -1,5 +1,6 @@
 import { Subject } from 'rxjs';
 import { AppLifecycle } from '@/core/app_state/app_lifecycle';
+import type { Viewer } from '@/core/cms/audience';
 import { PartnerConfig } from '@/core/config/partner_config';
 import { asMap, asText, type JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
@@ -91,6 +92,11 @@ export class UserProvider extends ChangeNotifier {
   }
 
   /** True also before the back-end has confirmed it: without a network a player stays logged in. */
+  /** For content that is meant for some: who is logged in is no guest, also before their record has come. */
+  get viewer(): Viewer {
+    return this.userModel.id || !this.isLoggedIn ? this.userModel : { ...this.userModel, id: 'player' };
+  }
+
   get isLoggedIn(): boolean {
     return this.login !== null;
   }

@@ -23,7 +23,7 @@ export interface StoriesModel {
   stories: readonly StoryModel[];
 }
 
-const picture = (src: unknown) => `${Config.CMS_MEDIA_URL}/${asText(src)}`;
+const picture = (src: unknown) => asText(src) && `${Config.CMS_MEDIA_URL}/${asText(src)}`;
 
 const readStory = (map: JsonMap): StoryModel => ({
   id: asInt(map.id),
@@ -35,12 +35,15 @@ const readStory = (map: JsonMap): StoryModel => ({
 });
 
 export const readStories = (data: unknown): StoriesModel[] =>
-  readEach('stories', data, (group) => ({
-    id: asInt(group.id),
-    title: asText(group.title),
-    src: picture(group.src),
-    stories: readEach('stories', group.stories, readStory),
-  }));
+  readEach('stories', data, (group) => {
+    const stories = readEach('stories', group.stories, readStory);
+    return {
+      id: asInt(group.id),
+      title: asText(group.title),
+      src: picture(group.src) || (stories[0]?.src ?? ''),
+      stories,
+    };
+  });
 
 export const storiesUrl = (): string =>
   `${CMSUrls.baseMultiLang}/stories?use_deep_links=1&use_webp=1&platform=${currentFlavor().platform}&country=`;

@@ -66,12 +66,10 @@ export class PageBuilderBannersSliderProvider extends ChangeNotifier {
   }
 
   private refresh(): void {
-    const { userModel } = this.user;
+    const { viewer } = this.user;
     const picked = this.picked?.ofGroup(this.contentId) ?? [];
     const others = (this.content.data ?? []).filter(({ id }) => !picked.some((banner) => banner.id === id));
-    const visible = [...picked, ...others].filter(
-      (banner) => banner.src && isVisibleForUser(banner, userModel),
-    );
+    const visible = [...picked, ...others].filter((banner) => banner.src && isVisibleForUser(banner, viewer));
     const isSame =
       visible.length === this.visibleBanners.length &&
       visible.every((banner, i) => banner === this.visibleBanners[i]);

@@ -5,6 +5,9 @@ import { log } from '@/core/log';
 import { ValueNotifier } from '@/core/notifier';
 import { firstBlocks } from './first_blocks';
 
+/** Between two tries. */
+const PAUSE_MS = 5_000;
+
 const known = new ValueNotifier(firstBlocks);
 
 async function loadAll(): Promise<void> {
@@ -12,6 +15,7 @@ async function loadAll(): Promise<void> {
     known.value = (await import('./entered_blocks')).blocks;
   } catch (error) {
     log('PageBuilder', 'the table of blocks could not be fetched', error);
+    setTimeout(() => void loadAll(), PAUSE_MS);
   }
 }
 

@@ -61,12 +61,7 @@ function StoriesWidget({ showTitle, isPortraitView }: StoriesWidgetProps) {
           >
             <span className={styles.ring}>
               <DataSaverWidget placeholder={<DataSaverImagePlaceholder drawing="slots" size={32} />}>
-                <img
-                  src={group.src || group.stories[0]?.src}
-                  alt=""
-                  draggable={false}
-                  className={styles.cover}
-                />
+                <img src={group.src} alt="" draggable={false} className={styles.cover} />
               </DataSaverWidget>
             </span>
             {showTitle && (

@@ -131,7 +131,13 @@ function StoryClock({ isHeld, onEnd }: StoryClockProps) {
     );
     clock.current = animation;
     if (animation) animation.onfinish = () => end.current();
-    return () => animation?.cancel();
+    // Nobody sees a story behind another tab.
+    const rest = () => (document.hidden ? animation?.pause() : animation?.play());
+    document.addEventListener('visibilitychange', rest);
+    return () => {
+      document.removeEventListener('visibilitychange', rest);
+      animation?.cancel();
+    };
   }, []);
   useEffect(() => {
     if (isHeld) clock.current?.pause();

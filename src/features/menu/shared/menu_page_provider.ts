@@ -1,5 +1,5 @@
 import { UserProvider } from '@/account/user_provider';
-import { guest, isShownTo } from '@/core/cms/audience';
+import { isShownTo } from '@/core/cms/audience';
 import { KeptContent } from '@/core/cms/kept_content';
 import { type CMSMenuModel, menuUrl, readMenu } from '@/core/cms/menus';
 import { locator } from '@/core/locator';
@@ -30,7 +30,7 @@ export class MenuPageProvider extends ChangeNotifier {
 
   constructor(
     orbel: Orbel,
-    private readonly user: Pick<UserProvider, 'isLoggedIn' | 'addListener'>,
+    private readonly user: Pick<UserProvider, 'viewer' | 'addListener'>,
   ) {
     super();
     const menu = (slug: 'header_menu' | 'footer_menu') =>
@@ -50,7 +50,7 @@ export class MenuPageProvider extends ChangeNotifier {
   };
 
   private choose(): void {
-    const viewer = { ...guest, id: this.user.isLoggedIn ? 'player' : '' };
+    const { viewer } = this.user;
     const forViewer = ({ data }: KeptContent<CMSMenuModel[]>) =>
       (data ?? []).filter(({ showTo }) => isShownTo(showTo, viewer));
     this.headerMenuItems = forViewer(this.header).map(withoutGames);

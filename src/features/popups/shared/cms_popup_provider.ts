@@ -89,7 +89,7 @@ export class CMSPopupProvider extends ChangeNotifier {
   }
 
   private find(places: readonly string[]): CMSPopupModel | undefined {
-    const { userModel } = this.user;
+    const { userModel, viewer } = this.user;
     const isPicked = ({ id }: CMSPopupModel) =>
       this.user.isLoggedIn &&
       locator
@@ -100,7 +100,7 @@ export class CMSPopupProvider extends ChangeNotifier {
     return this.content.data?.find(
       (popup) =>
         places.every((place) => popup.showOnPages.includes(place)) &&
-        isVisibleForUser(popup, userModel) &&
+        isVisibleForUser(popup, viewer) &&
         this.memory.mayShow(popup) &&
         (popup.type !== 'crm' || isPicked(popup)),
     );

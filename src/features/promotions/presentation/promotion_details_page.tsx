@@ -30,8 +30,8 @@ function Details() {
   const tr = useTr();
   const provider = useProvider(SinglePromotion);
   const { data, status } = provider;
-  const user = useProvider(UserProvider, ({ userModel }) => userModel);
-  const isLost = data === 'gone' || (data !== null && !isVisibleForUser(data, user));
+  const { viewer } = useProvider(UserProvider);
+  const isLost = data === 'gone' || (data !== null && !isVisibleForUser(data, viewer));
   const close = useClose();
   useEffect(() => {
     if (!isLost) return;

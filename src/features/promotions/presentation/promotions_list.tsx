@@ -32,7 +32,7 @@ export const PromotionsList = ({ category }: { category: string }) => (
 function List() {
   const tr = useTr();
   const provider = useProvider(CategoryPromotions);
-  const user = useProvider(UserProvider, ({ userModel }) => userModel);
+  const { viewer } = useProvider(UserProvider);
   const { data, status } = provider;
   if (!data) {
     if (status !== 'error') return <PromotionsSkeleton />;
@@ -40,7 +40,7 @@ function List() {
       <ErrorPageStateDisplay title={tr('PROMOTIONS.GENERAL_ERROR_TITLE')} onRetry={() => provider.load()} />
     );
   }
-  const promotions = data.filter((promotion) => isVisibleForUser(promotion, user));
+  const promotions = data.filter((promotion) => isVisibleForUser(promotion, viewer));
   if (promotions.length === 0) {
     return <EmptySection title={tr('PROMOTIONS.NO_PROMOTIONS_AVAILABLE')} picture="no_results" />;
   }
