@@ -1,13 +1,11 @@
 import Big from 'big.js';
 import { useCallback } from 'react';
-import { QuickActionsProvider } from '@/account/quick_actions_provider';
 import { UserProvider } from '@/account/user_provider';
-import { AnimatedFlipCounter } from '@/components/animations/animated_flip_counter';
+import { OwnMoney } from '@/components/text/own_money';
 import { Provide, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
-import { addCurrencySymbol, getCurrencySymbol } from '@/core/session/session_currency';
+import { addCurrencySymbol } from '@/core/session/session_currency';
 import { useClose } from '@/navigation/route_context';
-import { toMoney } from '@/values/money';
 import { followPayment } from '../payments/follow_payment';
 import { MethodPage, SumRow, SystemPage } from '../payments/method_page';
 import { paymentDeps } from '../payments/payment_deps';
@@ -64,17 +62,15 @@ function DepositForm() {
 
 function Sums({ amount }: { amount: Big | null }) {
   const tr = useTr();
-  const { balance, currency } = useProvider(UserProvider, ({ userModel }) => userModel);
-  const isIncognito = useProvider(QuickActionsProvider, (actions) => actions.isIncognito);
-  const symbol = getCurrencySymbol(currency);
+  const balance = useProvider(UserProvider, ({ userModel }) => userModel.balance);
   const total = new Big(balance).plus(amount ?? 0).toNumber();
   return (
     <>
       <SumRow kind="balance" label={tr('WALLET.DEPOSIT.DEPOSIT_MAKE_METHOD.BALANCE')}>
-        {isIncognito ? '***' : `${toMoney(balance)} ${symbol}`}
+        <OwnMoney amount={balance} isRolling />
       </SumRow>
       <SumRow kind="total" label={tr('WALLET.DEPOSIT.TOTAL_AFTER_DEPOSIT')}>
-        {isIncognito ? '***' : <AnimatedFlipCounter value={total} suffix={symbol} />}
+        <OwnMoney amount={total} isRolling />
       </SumRow>
     </>
   );

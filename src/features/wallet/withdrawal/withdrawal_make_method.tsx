@@ -1,12 +1,11 @@
 import { useCallback } from 'react';
-import { QuickActionsProvider } from '@/account/quick_actions_provider';
 import { UserProvider } from '@/account/user_provider';
 import { SkeletonBlock } from '@/components/skeleton/skeleton';
+import { OwnMoney } from '@/components/text/own_money';
 import { Provide, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
-import { addCurrencySymbol, getCurrencySymbol } from '@/core/session/session_currency';
+import { addCurrencySymbol } from '@/core/session/session_currency';
 import { useClose } from '@/navigation/route_context';
-import { toMoney } from '@/values/money';
 import { followPayment } from '../payments/follow_payment';
 import { MethodPage, SumRow, SystemPage } from '../payments/method_page';
 import { paymentDeps } from '../payments/payment_deps';
@@ -80,16 +79,11 @@ function WithdrawalForm() {
 
 function Sums() {
   const tr = useTr();
-  const { balance, currency } = useProvider(UserProvider, ({ userModel }) => userModel);
-  const isIncognito = useProvider(QuickActionsProvider, (actions) => actions.isIncognito);
+  const balance = useProvider(UserProvider, ({ userModel }) => userModel.balance);
   const withdrawable = useProvider(WithdrawalProvider, (own) => own.withdrawable.data);
   const sum = (amount: number | null | undefined) => {
-    if (isIncognito) return '***';
-    return amount == null ? (
-      <SkeletonBlock width={64} height={14} />
-    ) : (
-      `${toMoney(amount)} ${getCurrencySymbol(currency)}`
-    );
+    if (amount === undefined) return <SkeletonBlock width={64} height={14} />;
+    return amount === null ? '–' : <OwnMoney amount={amount} isRolling />;
   };
   return (
     <>
