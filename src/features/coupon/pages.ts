@@ -20,7 +20,8 @@ declare module '@/navigation/pages' {
     CouponSettingsPage: () => void;
     PredefinedMultiplesPage: (args: PredefinedMultiplesProps) => void;
     BookingIdDialog: (args: { bookingId: string; bets: readonly BetItemModel[] }) => void;
-    BookingConfirmationDialog: (args: LoadedBooking) => void;
+    /** Closes with true once the booking is on the slip. */
+    BookingConfirmationDialog: (args: LoadedBooking) => true;
   }
 }
 

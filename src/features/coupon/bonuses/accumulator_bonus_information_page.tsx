@@ -3,10 +3,13 @@ import { SportBonusRulesAnswer } from '@/bets/sport_bonus_rules_answer';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { CMSSlugs } from '@/core/cms/cms_page';
 import { addCurrencySymbol } from '@/core/session/session_currency';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
+import { MainNavigator } from '@/navigation/main_navigator';
 import { Page } from '@/navigation/page/page';
 import { toMoney } from '@/values/money';
+import { LinkLine } from '../slip/link_line';
 import styles from './accumulator_bonus_information_page.module.css';
 
 const countOf = ({ minimumSelections: least, maximumSelections: most }: SportBonusRuleModel): string =>
@@ -53,9 +56,11 @@ export function AccumulatorBonusInformationPage() {
           ))}
         </tbody>
       </table>
-      <Text as="p" style="bodyR12_16" color="textSoft" className={styles.terms}>
-        {`${text('TERMS_DESCRIPTION')} ${text('TERMS_LINK')}`}
-      </Text>
+      <LinkLine
+        text={text('TERMS_DESCRIPTION')}
+        link={text('TERMS_LINK')}
+        onTap={() => MainNavigator.push('InformationDetailPage', { slug: CMSSlugs.termsAndConditions })}
+      />
     </Page>
   );
 }

@@ -34,7 +34,7 @@ export function BookingConfirmationDialog(loaded: LoadedBooking) {
   const { booking, events } = loaded;
   const gone = booking.eventIds.length - events.length;
   const apply = (action: (booking: LoadedBooking) => void) => () => {
-    close();
+    close(true);
     action(loaded);
   };
   const [first] = booking.bets;

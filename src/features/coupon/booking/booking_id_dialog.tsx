@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { NorvoButton } from '@/components/buttons/norvo_button';
+import { Spinner } from '@/components/common/spinner';
 import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
@@ -20,7 +21,8 @@ export function BookingIdDialog({ bookingId, bets }: { bookingId: string; bets: 
   const tr = useTr();
   const close = useClose();
   const [isCopied, setCopied] = useState(false);
-  const [shared, setShared] = useState<SharedBooking | null>(null);
+  /** Undefined until the service has answered. */
+  const [shared, setShared] = useState<SharedBooking | null>();
   useEffect(() => {
     if (CMSConfig.betShareEnabled) void shareBooking(bookingId, bets).then(setShared);
   }, [bookingId, bets]);
@@ -61,6 +63,11 @@ export function BookingIdDialog({ bookingId, bets }: { bookingId: string; bets: 
       </div>
       {shared?.image && (
         <img src={shared.image} alt={tr('COUPON.CHAPTERS.BETSLIP')} className={styles.picture} />
+      )}
+      {CMSConfig.betShareEnabled && shared === undefined && (
+        <div className={styles.waiting}>
+          <Spinner size={24} />
+        </div>
       )}
       <NorvoButton isWide style="secondary" text={tr('MESSAGES.OK_BUTTON.TITLE')} onTap={() => close()} />
     </DialogFrame>

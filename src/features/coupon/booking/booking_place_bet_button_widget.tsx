@@ -16,7 +16,8 @@ export function BookingPlaceBetButtonWidget({ isWide = false }: { isWide?: boole
   const tr = useTr();
   const booking = useProvider(BookingProvider);
   const bets = useProvider(StakesProvider, (own) => own.bets);
-  const whole = bets.filter(({ selectionsVerdict }) => !selectionsVerdict);
+  const conflicts = useProvider(StakesProvider, (own) => own.conflicts);
+  const whole = conflicts.size ? [] : bets.filter(({ selectionsVerdict }) => !selectionsVerdict);
   const book = async () => {
     try {
       await MainNavigator.showDialog('BookingIdDialog', {

@@ -10,11 +10,17 @@ import styles from './booking_search_widget.module.css';
 import { openBooking } from './open_booking';
 
 /** Finds the bets that somebody has booked. */
-export function BookingSearchWidget() {
+export function BookingSearchWidget({
+  onTaken,
+}: {
+  /** The booking is on the slip now. */ onTaken: () => void;
+}) {
   const tr = useTr();
   const booking = useProvider(BookingProvider);
   const [id, setId] = useState('');
-  const search = () => openBooking(id.trim());
+  const search = async () => {
+    if (await openBooking(id.trim())) onTaken();
+  };
   return (
     <div className={styles.search}>
       <CustomTextField

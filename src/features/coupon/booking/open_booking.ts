@@ -6,14 +6,16 @@ import { showExpandedCoupon } from '../shared/open_slip';
 import { showBookingError } from './booking_place_bet_button_widget';
 import { BookingProvider } from './booking_provider';
 
-/** Looks up the bets that somebody has booked, and offers them to the slip. */
-export async function openBooking(id: string): Promise<void> {
+/** Looks up the bets that somebody has booked, and offers them to the slip. Answers whether it has taken them. */
+export async function openBooking(id: string): Promise<boolean> {
   const booking = locator.get(BookingProvider);
-  if (!id || booking.isLoadingBooking) return;
+  if (!id || booking.isLoadingBooking) return false;
   try {
-    await MainNavigator.showDialog('BookingConfirmationDialog', await booking.getBookBetById(id));
+    const loaded = await booking.getBookBetById(id);
+    return (await MainNavigator.showDialog('BookingConfirmationDialog', loaded)) === true;
   } catch (error) {
     await showBookingError(tr('BOOKING.SEARCH.NOT_FOUND'), error);
+    return false;
   }
 }
 

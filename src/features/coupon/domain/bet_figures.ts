@@ -37,7 +37,7 @@ function fictiveFigures(result: WinResult | null): BetFigure[] {
 }
 
 function bonusFigures(bet: BetItemModel, { sportBonusRules: [rule] }: BettingParametersModel): BetFigure[] {
-  const { betType, odds, on, predefined, calculation } = bet;
+  const { betType, odds, on, predefined, calculation, isBonusOpen } = bet;
   const isExplained =
     rule?.betType === betType.type && odds.linesCount === 1 && !predefined && !containsBonuses(on);
   const { accumulatorBonus, bonusPercent } = calculation;
@@ -48,7 +48,7 @@ function bonusFigures(bet: BetItemModel, { sportBonusRules: [rule] }: BettingPar
           {
             key: predefined ? 'PREDEFINED_MULTIPLE.TOTAL_BONUS' : 'ACCUMULATOR_BONUS',
             percent: toPercent(bonusPercent),
-            amount: accumulatorBonus,
+            amount: isBonusOpen ? null : accumulatorBonus,
           },
         ]
       : []),
@@ -63,6 +63,7 @@ export function getBetParameters(bet: BetItemModel, parameters: BettingParameter
   const isStakeTaxed = PartnerConfig.taxType === TaxTypeEnum.stake && isPositive(winResult?.taxOnStake);
   const isUnknown =
     odds.odds === null ||
+    bet.isBonusOpen ||
     selections.some(({ isLoading, eventTypeEnum: type }) => isLoading || type === 'favourite');
   return [
     ...(hasTotal ? [{ key: 'COUPON.SYSTEM.TOTAL_STAKE_VALUE_TITLE', amount: stake }] : []),

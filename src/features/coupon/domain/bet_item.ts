@@ -31,6 +31,8 @@ export interface BetItemModel extends PossibleBet<BetEventDetailsModel> {
   calculation: BetslipCouponCalculation;
   /** The legs of one game's bet builder. */
   isBuilderGroup: boolean;
+  /** It isn't known yet which selections count for a bonus, and so what the bet wins. */
+  isBonusOpen: boolean;
   /** Other odds than those on offer are asked for. */
   isCounterOffer: boolean;
   /** Why these selections, or this stake, can't be placed. */
@@ -49,13 +51,17 @@ export interface PredefinedMultiple {
   bonusType: number | null;
 }
 
+/** Whether a selection is offered at raised odds, which partners may leave out of their bonuses. */
+export type IsBoosted = (selection: BetEventDetailsModel) => boolean;
+
 /** All beside the bet itself that its figures depend on. */
 export interface BetSurroundings {
   parameters: BettingParametersModel;
   bonuses: BetBonusesDto;
   conflicts: Conflicts;
   editBet: EditBetModel | null;
-  isBoosted: (selection: BetEventDetailsModel) => boolean;
+  /** Null while nobody knows yet. */
+  isBoosted: IsBoosted | null;
   /** The bet is a multiple that the bookmaker has put together. */
   predefined: PredefinedMultiple | null;
 }
@@ -103,12 +109,13 @@ export function priceBet(
   const switchers = visibleSwitchers(switched, parameters, bonuses);
   const on: SwitchersOn = new Set(switchers.filter((type) => draft.switchers.has(type)));
   const offers = selections.map((selection) => offerOf({ on, draft: draft as BetDraft }, selection));
-  const legs = selections.map((selection, index) => legOf(selection, offers[index], isBoosted(selection)));
+  const legs = selections.map((selection, index) => legOf(selection, offers[index], isBoosted?.(selection)));
   return {
     switchers,
     on,
     bonus: selectedBonus(on, draft.bonusId, bonuses),
     isCounterOffer: offers.some((offer) => offer !== null),
+    isBonusOpen: isBoosted === null,
     odds: betOdds({ betType, legs, minFold, maxFold, isEachWay: on.has('eachWaySwitcher') }),
   };
 }

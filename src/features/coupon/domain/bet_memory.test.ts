@@ -5,6 +5,7 @@ import { PartnerConfig } from '@/core/config/partner_config';
 import { SessionUserData } from '@/core/session/session_user_data';
 import { type BetDraft, EMPTY_DRAFT } from './bet_draft';
 import { type BetEventDetailsModel, loadingSelection, selectionKey } from './bet_event_details';
+import { getBetParameters } from './bet_figures';
 import { type BetSurroundings, toBetDto } from './bet_item';
 import { BetMemory } from './bet_memory';
 import { checkBalances, getNetTotalAmount } from './bets_list';
@@ -139,4 +140,14 @@ it('sends a bet as it was shown', () => {
   if (!bet) throw new Error('There is no system');
   const sent = toBetDto(bet, { ...player, oddsAcceptMode: 1 });
   expect(sent).toMatchObject({ amount: 8, systemMinCount: 3, acceptTypeId: 1, funds: null, oldBet: null });
+});
+
+it('promises no win while nobody knows which selections count for the bonus', () => {
+  const selections = [selection(1, 2), selection(2, 3)];
+  const drafts = new Map([['multiple', draft('10')]]);
+  const winOf = (fields: Partial<BetSurroundings>) => {
+    const [bet] = memory.getBets([multiple], selections, drafts, around(selections, fields));
+    return bet && getBetParameters(bet, player).find(({ key }) => key === 'POTENTIAL_WINNINGS')?.amount;
+  };
+  expect([winOf({ isBoosted: null }), winOf({})]).toEqual([null, 60]);
 });

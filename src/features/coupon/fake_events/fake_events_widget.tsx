@@ -54,16 +54,20 @@ async function getFakeMarkets(coupon: CouponProvider): Promise<void> {
 }
 
 /** Offers sample selections, where the partner's settings ask for them. */
-export function FakeEventsWidget() {
+export function FakeEventsWidget({ onTap }: { /** Before they are asked for. */ onTap?: () => void }) {
   const tr = useTr();
   const coupon = useProvider(CouponProvider, (slip) => slip);
   const isNeeded = useProvider(CouponProvider, ({ selectedEvents }) => needsFakeEvents(selectedEvents));
   const isLoggedIn = useProvider(StakesProvider, ({ parameters }) => parameters.isLoggedIn);
   if (!isNeeded || !isLoggedIn) return null;
+  const add = () => {
+    onTap?.();
+    return getFakeMarkets(coupon);
+  };
   return (
     <div className={styles.panel}>
       <Text style="bodyR13_16">{tr('BETSLIP.FAKE_DESCRIPTION_TITLE')}</Text>
-      <BlinkWell className={styles.button} onTap={() => getFakeMarkets(coupon)}>
+      <BlinkWell className={styles.button} onTap={add}>
         <Icon name="plus" size={20} />
         <Text style="bodyS14">{tr('BETSLIP.FAKE_BUTTON_TITLE')}</Text>
       </BlinkWell>

@@ -51,11 +51,15 @@ export function ExpandedCouponWithTabsPage() {
     setChosen(expressOfTheDay);
   }, [wantsExpress, express]);
 
+  const showSlip = () => {
+    const slip = tabs.find(({ type }) => type === betslip || type === hybrid);
+    if (slip) setChosen(slip.type);
+  };
   const canSearch = tabs.some(({ type }) => type === booking || type === hybrid);
   return (
     <QuickAmountsDock className={styles.page}>
       <header className={styles.bar}>
-        {canSearch && <BookingSearchWidget />}
+        {canSearch && <BookingSearchWidget onTaken={showSlip} />}
         <BlinkWell className={styles.close} label={tr('NAVIGATION.CLOSE')} onTap={() => close()}>
           <Icon name="close" size={20} />
         </BlinkWell>

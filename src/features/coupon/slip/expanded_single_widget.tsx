@@ -5,12 +5,17 @@ import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { MainNavigator } from '@/navigation/main_navigator';
 import { useClose } from '@/navigation/route_context';
+import { CouponFormParametersView } from '../bonuses/coupon_form_parameters_view';
+import { FakeEventsWidget } from '../fake_events/fake_events_widget';
 import { DepositValidationWidget } from '../placing/deposit_notice';
 import { PlaceBetButtonWidget } from '../placing/place_bet_button_widget';
 import { CouponProvider } from '../shared/coupon_provider';
+import { showExpandedCoupon } from '../shared/open_slip';
 import { StakesProvider } from '../stakes/stakes_provider';
 import styles from './expanded_single_widget.module.css';
+import { LinkLine } from './link_line';
 import { SingleBetItemWidget } from './single_bet_item_widget';
 import { SlipItem } from './slip_item';
 
@@ -21,6 +26,11 @@ export function ExpandedSingleWidget() {
   const coupon = useProvider(CouponProvider, (slip) => slip);
   const isEmpty = useProvider(CouponProvider, ({ selectedEvents }) => selectedEvents.length === 0);
   const bet = useProvider(StakesProvider, ({ bets }) => bets[0]);
+  const isLoggedIn = useProvider(StakesProvider, ({ parameters }) => parameters.isLoggedIn);
+  const openSlip = () => {
+    close();
+    void showExpandedCoupon();
+  };
   useEffect(() => {
     if (isEmpty) close();
   }, [isEmpty, close]);
@@ -42,7 +52,16 @@ export function ExpandedSingleWidget() {
           </SlipItem>
         )}
       </ul>
+      <FakeEventsWidget onTap={openSlip} />
+      <CouponFormParametersView />
       <PlaceBetButtonWidget />
+      {isLoggedIn && (
+        <LinkLine
+          text={tr('COUPON.BET_MODE_DESCRIPTION')}
+          link={tr('COUPON.BET_MODE_LINK')}
+          onTap={() => MainNavigator.push('CouponSettingsPage')}
+        />
+      )}
     </QuickAmountsDock>
   );
 }

@@ -69,7 +69,14 @@ export const SelectionRow = memo(function SelectionRow({
             {!isFake && title && <BlinkWell isCover label={title} withBlink={false} onTap={openGame} />}
             <div className={styles.first}>
               {conflict !== undefined && (
-                <Icon name="warning" size={16} label={conflict} className={styles.mark} />
+                <BlinkWell
+                  isSmall
+                  className={styles.mark}
+                  label={conflict}
+                  onTap={() => MainNavigator.showToast(conflict, { type: 'warning' })}
+                >
+                  <Icon name="warning" size={16} />
+                </BlinkWell>
               )}
               {selection.teamId !== null && (
                 <TeamLogo teamId={selection.teamId} sportId={selection.sportId ?? 0} size={20} />

@@ -32,7 +32,7 @@ export function BetParametersHeaderWidget({ bet }: { bet: BetItemModel }) {
         ) : (
           <OddText odd={odds.odds ?? -1} style="bodyB15" />
         ))}
-      {betType === system && <SystemSelectorWidget bet={bet} />}
+      {betType === system && !bet.selectionsVerdict && <SystemSelectorWidget bet={bet} />}
       {![multiple, system, chain].includes(betType) && <Text style="bodyS14">{`x${odds.linesCount}`}</Text>}
     </div>
   );

@@ -2,22 +2,22 @@ import { PartnerConfig } from '@/core/config/partner_config';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
 import { BoostedSelectionsProvider } from '@/line/boosted_selections_provider';
-import type { BetEventDetailsModel } from '../domain/bet_event_details';
+import type { IsBoosted } from '../domain/bet_item';
 
 const never = () => false;
 
 /** Which selections are offered at raised odds. Nobody asks unless the partner leaves those out of its bonuses. */
 export class BoostedMarks extends ChangeNotifier {
-  /** Another function whenever its answers may be others. */
-  isBoosted: (selection: BetEventDetailsModel) => boolean = never;
+  /** Another function whenever its answers may be others. Null until the back-end has answered. */
+  isBoosted: IsBoosted | null = never;
 
   constructor() {
     super();
     if (!PartnerConfig.excludeBoostedSelectionsFromBonuses) return;
     const provider = locator.get(BoostedSelectionsProvider);
     const renew = () => {
-      const { boostedSelections } = provider;
-      if (boostedSelections === this.known) return;
+      const { boostedSelections, isLoaded } = provider;
+      if (boostedSelections === this.known || !isLoaded) return;
       this.known = boostedSelections;
       this.isBoosted = ({ gameId, marketId, isLive, eventId }) =>
         marketId
@@ -30,6 +30,7 @@ export class BoostedMarks extends ChangeNotifier {
           : provider.checkIfEventIsBoosted(String(gameId));
       this.notifyListeners();
     };
+    this.isBoosted = null;
     this.own(provider.addListener(renew));
     renew();
   }

@@ -191,8 +191,9 @@ export class StakesProvider extends ChangeNotifier {
   /** The same object while it says the same: prices move all the time. */
   private renewBonusHint(): void {
     const { selections, parameters, boosted } = this;
-    const canCombine = selections.length > 0 && !this.conflicts.size;
-    const hint = canCombine ? findBonusHint(selections, parameters.sportBonusRules, boosted.isBoosted) : null;
+    const { isBoosted } = boosted;
+    const canTell = selections.length > 0 && !this.conflicts.size && isBoosted;
+    const hint = canTell ? findBonusHint(selections, parameters.sportBonusRules, isBoosted) : null;
     const { bonusHint: old } = this;
     if (hint?.rule !== old?.rule || hint?.missing !== old?.missing) this.bonusHint = hint;
   }
