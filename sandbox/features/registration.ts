@@ -9,7 +9,7 @@ import { cities } from '../documents/cities';
 
 const TAKEN = { username: 1118, email: 1119, phone: 1127, personal_id: 1122, doc_number: 1123 };
 const WRONG_CODE = 2474;
-const NOT_FOUND = 1002;
+const NOT_FOUND = 1001;
 const RESET = 5;
 
 /** Peru's register: one person for every number that begins with 4. */

@@ -52,6 +52,8 @@ export function Passcode({ title, onEntered, onBiometric, onCancel, children }: 
         </Text>
         <div
           className={styles.dots}
+          // Filled as the digits are typed.
+          dir="ltr"
           data-wrong={isWrong}
           role="img"
           aria-label={tr('SECURITY.PASSCODE_PAGE.DIGITS', { count: code.length })}

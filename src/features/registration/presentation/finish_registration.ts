@@ -33,10 +33,12 @@ function showSuccessAlert(isIn: boolean): void {
     ...(Config.REG_2_DEP_ALERT_BUTTON_VERIFY ? [action('VERIFY', 'ok', openProfile)] : []),
     ...(Config.REG_2_DEP_ALERT_BUTTON_PROFILE ? [action('PROFILE', 'ok', openProfile)] : []),
   ];
-  if (!isIn || !confirmButton) return void MainNavigator.showAlert(title, { style: 'constructive' });
+  if (!isIn) return void MainNavigator.showAlert(title, { style: 'constructive' });
+  const subTitle = tr(`${SUCCESS}.SUB_TITLE`);
+  if (!confirmButton) return void MainNavigator.showAlert(title, { style: 'constructive', subTitle });
   void MainNavigator.showAlert(title, {
     style: 'constructive',
-    subTitle: tr(`${SUCCESS}.SUB_TITLE`),
+    subTitle,
     confirmButton,
     otherButtons,
     cancelButton: action('SKIP', 'cancel'),
