@@ -15,7 +15,7 @@ export default defineConfig({
   plugins: [singleIcons(), react(), flagFiles(), earlyConfig(), securityPolicy(), serviceWorker()],
   // RxJS else comes in a form for browsers without classes.
   resolve: { tsconfigPaths: true, conditions: ['es2015', ...defaultClientConditions] },
-  // The first file brings the home page along: 190 KB on their way.
-  build: { target: 'es2022', chunkSizeWarningLimit: 600 },
+  // The first file brings the home page along.
+  build: { target: 'es2022', chunkSizeWarningLimit: 600, modulePreload: { polyfill: false } },
   test: { testTimeout: 30_000, include: ['{src,sandbox}/**/*.test.{ts,tsx}'] },
 });

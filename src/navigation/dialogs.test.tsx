@@ -1,12 +1,14 @@
 // @vitest-environment jsdom
 import { act, cleanup, render, screen } from '@testing-library/react';
-import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { afterEach, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
 import { NavigationDialogHelper } from './dialog_queue';
 import { MainNavigator } from './main_navigator';
 import { NavigatorView } from './navigator_view';
+import { loadPages } from './page_registry';
 
 vi.mock('./main_navigation', () => ({ MainNavigation: () => null }));
 
+beforeAll(() => loadPages());
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => {
   MainNavigator.popUntil();

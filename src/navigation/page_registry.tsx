@@ -1,5 +1,4 @@
 import { type ComponentType, lazy } from 'react';
-import { pages as dialogs } from './dialog/pages';
 import type { PageEntries, PageName } from './pages';
 
 type View = ComponentType<object>;
@@ -36,7 +35,7 @@ export function pageView(name: PageName): View {
 export const forgetView = (name: PageName): boolean => views.delete(name);
 
 async function loadView(name: PageName): Promise<{ default: View }> {
-  const load = dialogs[name] ?? (await loadPages())[name];
+  const load = (await loadPages())[name];
   if (load) return { default: ((await load()) as Record<string, View>)[name] as View };
   const { NotEnteredPage } = await import('./not_entered_page');
   return { default: () => <NotEnteredPage name={name} /> };

@@ -1,20 +1,37 @@
-import { defer, map, share, tap, timer } from 'rxjs';
+import { Observable, Subject } from 'rxjs';
 import { locator } from '../locator';
 import { ChangeNotifier, type Disposer } from '../notifier';
 
 /** Ticks with each new second for everything on screen that shows a time, and rests while nobody listens. */
 export class GlobalClock extends ChangeNotifier {
+  private readonly ticks = new Subject<Date>();
+  private timer: ReturnType<typeof setTimeout> | undefined;
+
   /** Gives the time itself: a tab in the background misses ticks, so nobody may count them. */
-  readonly listener = defer(() => timer(1_000 - (Date.now() % 1_000), 1_000)).pipe(
-    tap(() => this.version++),
-    map(() => new Date()),
-    share(),
-  );
+  readonly listener = new Observable<Date>((listener) => {
+    if (!this.ticks.observed) this.wait();
+    const own = this.ticks.subscribe(listener);
+    return () => {
+      own.unsubscribe();
+      if (!this.ticks.observed) clearTimeout(this.timer);
+    };
+  });
 
   override readonly addListener = (listener: () => void): Disposer => {
     const ticks = this.listener.subscribe(listener);
     return () => ticks.unsubscribe();
   };
+
+  private wait(): void {
+    this.timer = setTimeout(
+      () => {
+        this.wait();
+        this.version++;
+        this.ticks.next(new Date());
+      },
+      1_000 - (Date.now() % 1_000),
+    );
+  }
 }
 
 locator.register(GlobalClock, () => new GlobalClock());

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { UserProvider } from '@/account/user_provider';
 import { BlinkWell } from '@/components/buttons/blink_well';
-import { ClockWidget } from '@/components/clock/clock_widget';
+import { lazyView } from '@/components/common/lazy_view';
 import { Icon, type IconName } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
@@ -11,9 +11,14 @@ import { MainNavigator } from '../main_navigator';
 import { useBackGuard } from '../route_context';
 import { BackButton } from './back_button';
 import styles from './main_app_bar.module.css';
-import { MainAppBarLoggedInWidget } from './main_app_bar_logged_in_widget';
 import { MainAppBarLoggedOutWidget } from './main_app_bar_logged_out_widget';
 import { SmartPanelButton } from './smart_panel_button';
+
+// Most first visits see neither.
+const ClockWidget = lazyView(async () => (await import('@/components/clock/clock_widget')).ClockWidget);
+const MainAppBarLoggedInWidget = lazyView(
+  async () => (await import('./main_app_bar_logged_in_widget')).MainAppBarLoggedInWidget,
+);
 
 interface MainAppBarProps {
   title?: string;

@@ -1,4 +1,4 @@
-import { lazy, Suspense } from 'react';
+import { lazyView } from '@/components/common/lazy_view';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { Config } from '@/core/config/config';
@@ -7,8 +7,8 @@ import { showExpandedCoupon } from './open_slip';
 import { SideButtonWidget } from './side_button_widget';
 import { SlipFront } from './slip_front';
 
-const TopPopupWidget = lazy(async () => ({ default: (await import('./edit_bet_bar')).TopPopupWidget }));
-const QuickBetWidget = lazy(async () => ({ default: (await import('./quick_bet_widget')).QuickBetWidget }));
+const TopPopupWidget = lazyView(async () => (await import('./edit_bet_bar')).TopPopupWidget);
+const QuickBetWidget = lazyView(async () => (await import('./quick_bet_widget')).QuickBetWidget);
 
 /** The way to the bet slip, with the number of selections on it. */
 export function CouponProviderWidget() {
@@ -44,9 +44,7 @@ export function FloatingCoupon() {
       data-wide={isWide}
       inert={isEmpty && !isWide}
     >
-      <Suspense>
-        {isEditing ? <TopPopupWidget /> : isQuickBet ? <QuickBetWidget /> : <CouponProviderWidget />}
-      </Suspense>
+      {isEditing ? <TopPopupWidget /> : isQuickBet ? <QuickBetWidget /> : <CouponProviderWidget />}
     </div>
   );
 }

@@ -5,7 +5,6 @@ import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
-import { CMSConfig } from '@/core/config/cms_config';
 import { MainNavigator } from '@/navigation/main_navigator';
 import styles from './verification_countdown_banner.module.css';
 
@@ -17,7 +16,6 @@ const DAYS = 30;
 /** How many days a new player has left to prove who they are. */
 export function VerificationCountdownBanner() {
   const tr = useTr();
-  const isLoggedIn = useProvider(UserProvider, (user) => user.isLoggedIn);
   const isVerified = useProvider(UserProvider, ({ userModel }) => userModel.isVerified);
   const regDate = useProvider(UserProvider, ({ userModel }) => userModel.regDate);
   const [, tick] = useReducer((hours: number) => hours + 1, 0);
@@ -26,8 +24,7 @@ export function VerificationCountdownBanner() {
     return () => clearInterval(timer);
   }, []);
   const left = new Date(regDate.replace(' ', 'T')).getTime() + DAYS * DAY_MS - Date.now();
-  if (!CMSConfig.isVerificationCountdownEnabled || !isLoggedIn || isVerified || Number.isNaN(left))
-    return null;
+  if (isVerified || Number.isNaN(left)) return null;
   return (
     <BlinkWell className={styles.banner} onTap={() => MainNavigator.push('ProfilePage')}>
       <Icon name="warning" size={20} />

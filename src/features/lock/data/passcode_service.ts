@@ -1,8 +1,8 @@
 import { asText } from '@/core/json';
 import { OF_PLAYER } from '@/core/storage/of_player';
 import { Store } from '@/core/storage/store';
+import { keptPasscode } from './kept_passcode';
 
-const PASSCODE = `${OF_PLAYER}passcode`;
 const TRIES = `${OF_PLAYER}passcode_tries`;
 const ROUNDS = 300_000;
 const MOST_TRIES = 3;
@@ -17,8 +17,6 @@ async function hash(code: string, salt: string): Promise<string> {
   return toHex(new Uint8Array(await crypto.subtle.deriveBits(settings, key, 256)));
 }
 
-const kept = (): Record<string, unknown> => Store.get(PASSCODE, {});
-
 /**
  * Keeps the passcode, as a hash. With ten thousand codes to try that is a lock for the screen, no encryption: it keeps
  * out whoever picks up the phone.
@@ -27,25 +25,23 @@ export const PasscodeService = {
   /** Browsers hash only on pages that came over a safe connection. */
   isSupported: (): boolean => globalThis.isSecureContext,
 
-  isPasscodeSetup: (): boolean => asText(kept().hash) !== '',
-
   /** Over a reload too, or there would be new tries without end. */
   hasTriesLeft: (): boolean => Store.get(TRIES, 0) < MOST_TRIES,
 
   async createPasscode(code: string): Promise<void> {
     const salt = toHex(crypto.getRandomValues(new Uint8Array(16)));
-    Store.set(PASSCODE, { salt, hash: await hash(code, salt) });
+    keptPasscode.write({ salt, hash: await hash(code, salt) });
   },
 
   async isRight(code: string): Promise<boolean> {
-    const isRight = (await hash(code, asText(kept().salt))) === kept().hash;
+    const isRight = (await hash(code, asText(keptPasscode.read().salt))) === keptPasscode.read().hash;
     if (isRight) Store.delete(TRIES);
     else Store.set(TRIES, Store.get(TRIES, 0) + 1);
     return isRight;
   },
 
   deletePasscode(): void {
-    Store.delete(PASSCODE);
+    keptPasscode.delete();
     Store.delete(TRIES);
   },
 };

@@ -2,14 +2,16 @@ import type { LoginMoment } from '@/account/login_steps';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { MainNavigator } from '@/navigation/main_navigator';
+import { LocalAuthService } from '@/platform/local_auth_service';
 import { PasscodeProvider } from '../shared/passcode_provider';
 
 const TEXTS = 'SETTINGS.SECURITY';
 
 /** Offers a passcode to who has just typed a password, where the partner has a page to take it off again. */
 export async function offerLock({ road }: LoginMoment): Promise<void> {
-  const { isOffered, isPasscodeSetup, isBiometricSupported } = locator.get(PasscodeProvider);
+  const { isOffered, isPasscodeSetup } = locator.get(PasscodeProvider);
   if (road !== 'login' || !isOffered || isPasscodeSetup) return;
+  const isBiometricSupported = await LocalAuthService.isDeviceSupporBiometric();
   const [title, subTitle] = isBiometricSupported
     ? ([`${TEXTS}.BIOMETRIC_SETUP_ALERT_TITLE`, `${TEXTS}.BIOMETRIC_SETUP_ALERT_SUBTITLE`] as const)
     : ([`${TEXTS}.PASSCODE_ENABLE_ALERT_TITLE`, `${TEXTS}.PASSCODE_ENABLE_ALERT_SUB_TITLE`] as const);

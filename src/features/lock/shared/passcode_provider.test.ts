@@ -4,7 +4,9 @@ import { afterEach, expect, it, vi } from 'vitest';
 import { AppSecurityState } from '@/core/app_state/app_security_state';
 import { locator } from '@/core/locator';
 import { endPlayer } from '@/core/player';
+import { keptPasscode } from '../data/kept_passcode';
 import { PasscodeService } from '../data/passcode_service';
+import { LockGuard } from './lock_guard';
 import { PasscodeProvider } from './passcode_provider';
 
 const goAway = () => {
@@ -19,19 +21,19 @@ afterEach(() => {
 });
 
 it('locks as soon as nobody looks, and at the next start, until the player is gone', async () => {
-  const lock = locator.get(PasscodeProvider);
+  locator.startEager();
   goAway();
   expect(AppSecurityState.isLocked).toBe(false);
-  await lock.setupPasscode('1234');
+  await locator.get(PasscodeProvider).setupPasscode('1234');
   goAway();
   expect(AppSecurityState.isLocked).toBe(true);
 
   AppSecurityState.unlock();
-  const nextStart = new PasscodeProvider();
+  const nextStart = new LockGuard();
   expect(AppSecurityState.isLocked).toBe(true);
   nextStart.dispose();
   endPlayer();
-  expect([AppSecurityState.isLocked, PasscodeService.isPasscodeSetup()]).toEqual([false, false]);
+  expect([AppSecurityState.isLocked, keptPasscode.exists]).toEqual([false, false]);
 });
 
 it('gives three tries, counted on over a reload and anew after the right code', async () => {

@@ -1,22 +1,17 @@
 import { UserProvider } from '@/account/user_provider';
-import { AppLifecycle } from '@/core/app_state/app_lifecycle';
-import { AppSecurityState } from '@/core/app_state/app_security_state';
 import { Config } from '@/core/config/config';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
 import { LocalAuthService } from '@/platform/local_auth_service';
+import { keptPasscode } from '../data/kept_passcode';
 import { PasscodeService } from '../data/passcode_service';
 
-/** The lock over everything of the player. It goes with the player: all that it keeps is theirs. */
+/** Sets up the lock over everything of the player, and takes it off. It goes with the player. */
 export class PasscodeProvider extends ChangeNotifier {
   isBiometricSupported = false;
 
   constructor() {
     super();
-    // Now, and whenever nobody looks: what is drawn next must not be the account.
-    this.lock();
-    this.own(AppLifecycle.onPause(() => this.lock()));
-    this.own(AppSecurityState.unlock);
     void LocalAuthService.isDeviceSupporBiometric().then((isSupported) => {
       this.isBiometricSupported = isSupported;
       this.notifyListeners();
@@ -29,7 +24,7 @@ export class PasscodeProvider extends ChangeNotifier {
   }
 
   get isPasscodeSetup(): boolean {
-    return PasscodeService.isPasscodeSetup();
+    return keptPasscode.exists;
   }
 
   get isBiometricActive(): boolean {
@@ -58,10 +53,6 @@ export class PasscodeProvider extends ChangeNotifier {
     PasscodeService.deletePasscode();
     this.deleteBiometricAuth();
   }
-
-  private lock(): void {
-    if (this.isPasscodeSetup) AppSecurityState.lock();
-  }
 }
 
-locator.register(PasscodeProvider, () => new PasscodeProvider(), { eager: true, ofPlayer: true });
+locator.register(PasscodeProvider, () => new PasscodeProvider(), { ofPlayer: true });

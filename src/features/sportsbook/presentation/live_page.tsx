@@ -3,6 +3,7 @@ import { SportBlocker } from '@/features/login/shared/sport_blocker';
 import { PrimaryAppBar } from '@/navigation/app_bar/primary_app_bar';
 import { Page } from '@/navigation/page/page';
 import { StickySections } from '../shared/games_list/sticky_sections';
+import { SportHeadMarketActionBar } from '../shared/widgets/sport_head_market_action_bar';
 import { LiveV2 } from './live/live_v2';
 
 /** The main tab of live games. */
@@ -17,7 +18,7 @@ export const LivePage = () => (
     floating={<FloatingCoupon />}
   >
     <SportBlocker>
-      <LiveV2 navigationType="livePageIndex" Games={StickySections} />
+      <LiveV2 navigationType="livePageIndex" Games={StickySections} ActionBar={SportHeadMarketActionBar} />
     </SportBlocker>
   </Page>
 );

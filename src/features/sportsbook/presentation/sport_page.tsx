@@ -10,6 +10,7 @@ import { FloatTabBar } from '@/navigation/bars/float_tab_bar';
 import { NavigationValueNotifier } from '@/navigation/navigation_value_notifier';
 import { Page } from '@/navigation/page/page';
 import { StickySections } from '../shared/games_list/sticky_sections';
+import { SportHeadMarketActionBar } from '../shared/widgets/sport_head_market_action_bar';
 import { FilterSportProvider } from './filter_sport_provider';
 import { LiveV2 } from './live/live_v2';
 import { LiveGamesProvider, newLiveGames } from './live_games_provider';
@@ -60,7 +61,7 @@ function Sport({ type, appBar }: { type: SportType; appBar: ReactNode }) {
       <SportBlocker>
         <div className={styles.sides}>
           <Side isOpen={side === 0}>
-            <LiveV2 navigationType={liveSport} Games={StickySections} />
+            <LiveV2 navigationType={liveSport} Games={StickySections} ActionBar={SportHeadMarketActionBar} />
           </Side>
           <Side isOpen={side === 1}>
             <Prematch />

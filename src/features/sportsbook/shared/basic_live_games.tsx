@@ -2,17 +2,16 @@ import { SeeAllWidget } from '@/components/common/see_all_widget';
 import { Provide, useNotifier } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { NavigationValueNotifier } from '@/navigation/navigation_value_notifier';
-import { LiveV2 } from '../presentation/live/live_v2';
+import { LiveV2, type LiveV2Props } from '../presentation/live/live_v2';
 import { LiveGamesProvider, newLiveGames } from '../presentation/live_games_provider';
 import styles from './basic_live_games.module.css';
 import { GameSections } from './games_list/game_sections';
 import type { GamesProvider } from './games_provider';
 import { openLive } from './open_sport';
 
-interface BasicLiveGamesProps {
+interface BasicLiveGamesProps extends Pick<LiveV2Props, 'ActionBar'> {
   sportsLimit?: number;
   gamesLimit?: number;
-  showActionBar?: boolean;
   showHeader?: boolean;
 }
 
@@ -20,7 +19,7 @@ interface BasicLiveGamesProps {
 export function BasicLiveGames({
   sportsLimit,
   gamesLimit = 5,
-  showActionBar,
+  ActionBar,
   showHeader = true,
 }: BasicLiveGamesProps) {
   const tr = useTr();
@@ -42,7 +41,7 @@ export function BasicLiveGames({
           navigationType="liveIndex"
           Games={FewGames}
           skeletonCount={gamesLimit}
-          showActionBar={showActionBar}
+          ActionBar={ActionBar}
           isBlock
         />
       </Provide>

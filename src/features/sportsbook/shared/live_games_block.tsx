@@ -3,9 +3,5 @@ import type { BlockProps } from '@/features/home/shared/blocks';
 import { BasicLiveGames } from './basic_live_games';
 
 export const Block = ({ settings }: BlockProps) => (
-  <BasicLiveGames
-    sportsLimit={asInt(settings.sportsLimit, 3)}
-    gamesLimit={asInt(settings.gamesLimit, 5)}
-    showActionBar={false}
-  />
+  <BasicLiveGames sportsLimit={asInt(settings.sportsLimit, 3)} gamesLimit={asInt(settings.gamesLimit, 5)} />
 );

@@ -9,30 +9,24 @@ import { SportLabel } from '../../shared/sport_tabs/sport_label';
 import { SportTabStrip } from '../../shared/sport_tabs/sport_tab_strip';
 import { SportTabsSkeleton } from '../../shared/sport_tabs/sport_tabs_skeleton';
 import { useChosenSport } from '../../shared/sport_tabs/use_chosen_sport';
-import { SportHeadMarketActionBar } from '../../shared/widgets/sport_head_market_action_bar';
+import type { SportHeadMarketActionBarProps } from '../../shared/widgets/sport_head_market_action_bar';
 import { LiveGamesProvider } from '../live_games_provider';
 import styles from './live_v2.module.css';
 
-interface LiveV2Props {
+export interface LiveV2Props {
   /** Where the chosen sport is kept, and chosen from elsewhere. */
   navigationType: NavigationValueNotifierType;
   /** Shows the games. A page of a few brings nothing that only long lists need. */
   Games: ComponentType<{ provider: GamesProvider }>;
   /** Part of a longer page: nothing sticks to the top. */
   isBlock?: boolean;
-  /** The player chooses which market the cards show. */
-  showActionBar?: boolean;
+  /** Has the player choose which market the cards show. */
+  ActionBar?: ComponentType<SportHeadMarketActionBarProps>;
   skeletonCount?: number;
 }
 
 /** The sports that are played now over the live games of one of them. Needs a `LiveGamesProvider` around it. */
-export function LiveV2({
-  navigationType,
-  Games,
-  isBlock = false,
-  showActionBar = true,
-  skeletonCount,
-}: LiveV2Props) {
+export function LiveV2({ navigationType, Games, isBlock = false, ActionBar, skeletonCount }: LiveV2Props) {
   const provider = useProvider(LiveGamesProvider, (games) => games);
   const tabs = useProvider(LiveGamesProvider, (games) => games.tabs);
   const pinnedIds = useProvider(LiveGamesProvider, ({ pinned }) => pinned.ids);
@@ -51,7 +45,7 @@ export function LiveV2({
 
   const isLoading = useProvider(LiveGamesProvider, ({ sportsStatus }) => sportsStatus === 'loading');
   const hasMarkets = useNotifier(provider.headMarket, ({ isVisible }) => isVisible);
-  const hasBar = provider.sportType === 'sport' && showActionBar && hasMarkets;
+  const hasBar = provider.sportType === 'sport' && ActionBar && hasMarkets;
 
   return (
     <div ref={top} className={styles.view} data-bar-hidden={isBarHidden || !hasBar}>
@@ -72,9 +66,9 @@ export function LiveV2({
           </div>
           {hasBar && (
             <div className={styles.bar} inert={isBarHidden}>
-              <SportHeadMarketActionBar headMarket={provider.headMarket}>
+              <ActionBar headMarket={provider.headMarket}>
                 <SportLabel tab={tabs.find(({ sportId }) => sportId === chosenId)} />
-              </SportHeadMarketActionBar>
+              </ActionBar>
             </div>
           )}
         </div>

@@ -22,6 +22,7 @@ import { BoostedBets } from '../highlights/boosted_bets';
 import { PopularCompetitionsSection } from '../highlights/popular_competitions';
 import { PopularMatchesWidget } from '../highlights/popular_matches_widget';
 import { UpcomingMatchesWidget } from '../highlights/upcoming_matches_widget';
+import { SportHeadMarketActionBar } from '../widgets/sport_head_market_action_bar';
 import styles from './sportsbook_main_widget.module.css';
 
 interface TabLook {
@@ -71,7 +72,7 @@ const LOOKS: Record<SportsbookMainTabsEnum, TabLook> = {
     Content: ({ tab }) => (
       <BasicLiveGames
         gamesLimit={tab.limit ?? 5}
-        showActionBar={tab.showAdditionalFilters}
+        ActionBar={tab.showAdditionalFilters ? SportHeadMarketActionBar : undefined}
         showHeader={false}
       />
     ),

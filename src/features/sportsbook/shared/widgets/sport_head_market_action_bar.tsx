@@ -11,7 +11,7 @@ import { MainNavigator } from '@/navigation/main_navigator';
 import { useClose } from '@/navigation/route_context';
 import styles from './sport_head_market_action_bar.module.css';
 
-interface SportHeadMarketActionBarProps {
+export interface SportHeadMarketActionBarProps {
   /** Of the list below. */
   headMarket: HeadMarket;
   /** Stands in the other half. */
