@@ -4,14 +4,16 @@ import { MainNavigator } from '@/navigation/main_navigator';
 
 /** The slip as a sheet, in the form that the partner has chosen; `isSingle`: for the one bet that was tapped. */
 export function showExpandedCoupon({ isSingle = false } = {}): Promise<void> {
-  if (isSingle) return MainNavigator.showSheet('ExpandedSingleWidget', {});
-  const name = CMSConfig.betslipContentTabs.length > 0 ? 'ExpandedCouponWithTabsPage' : 'ExpandedCouponPage';
   const label = tr('COUPON.CHAPTERS.BETSLIP');
+  if (isSingle) return MainNavigator.showSheet('ExpandedSingleWidget', {}, { label });
+  const name = CMSConfig.betslipContentTabs.length > 0 ? 'ExpandedCouponWithTabsPage' : 'ExpandedCouponPage';
   return MainNavigator.showSheet(name, {}, { isDismissible: false, isDraggable: false, label });
 }
 
+const quickBetSheet = () => ({ isDismissible: false, label: tr('COUPON.QUICK_BET2.INFO.TITLE') });
+
 export const showQuickBetLoadingView = (): Promise<void> =>
-  MainNavigator.showSheet('QuickBetSheetLoadingView', {}, { isDismissible: false, isDraggable: false });
+  MainNavigator.showSheet('QuickBetSheetLoadingView', {}, { ...quickBetSheet(), isDraggable: false });
 
 export const showQuickBetEditWidget = (): Promise<void> =>
-  MainNavigator.showSheet('QuickBetEditWidget', {}, { isDismissible: false });
+  MainNavigator.showSheet('QuickBetEditWidget', {}, quickBetSheet());

@@ -36,7 +36,13 @@ function CashOutRow({ bet }: { bet: BetHistoryModel }) {
         isSmall
         className={styles.offer}
         isEnabled={!isUnknown}
-        onTap={() => MainNavigator.showSheet('CashOutSheet', { bet }, { isDismissible: false })}
+        onTap={() =>
+          MainNavigator.showSheet(
+            'CashOutSheet',
+            { bet },
+            { isDismissible: false, label: tr('COUPON.CASH_OUT.CASH_OUT') },
+          )
+        }
       >
         <Text style="bodyS14">{isUnknown ? tr('CASH_OUT.FINDING_OUT') : text}</Text>
       </BlinkWell>

@@ -1,5 +1,6 @@
 import { UserProvider } from '@/account/user_provider';
 import { CMSConfig } from '@/core/config/cms_config';
+import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { getFormsConfig } from '@/forms/engine/get_form_document';
 import { MainNavigator } from '@/navigation/main_navigator';
@@ -17,6 +18,10 @@ export async function unlockPayment(type: PaymentType): Promise<boolean> {
   const document = await getFormsConfig('profile_details').catch(() => null);
   // What the form has no field for, nobody could ever fill in. The back-end decides.
   if (document && !askedElements(document, missing).length) return true;
-  void MainNavigator.showSheet('PaymentUnlockBottomSheet', { type });
+  void MainNavigator.showSheet(
+    'PaymentUnlockBottomSheet',
+    { type },
+    { label: tr('WALLET.COMPLETE_DETAILS_TITLE') },
+  );
   return false;
 }
