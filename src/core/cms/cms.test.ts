@@ -103,5 +103,13 @@ it('keeps a document that can not be renewed, and takes the newest of two', asyn
   answers[2]?.(new Failure(new Error('no network')));
   await refresh;
   expect([content.status, content.data]).toEqual(['loaded', 'new']);
+
+  const slow = [content.load(), content.load()];
+  answers[3]?.(new Success('newer'));
+  await slow[0];
+  expect(content.data).toBe('newer');
+  answers[4]?.(new Success('newest'));
+  await slow[1];
+  expect(content.data).toBe('newest');
   content.dispose();
 });

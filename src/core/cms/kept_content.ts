@@ -18,6 +18,7 @@ export class KeptContent<T> extends ChangeNotifier {
   data: T | null = null;
   status: LoadStatus = 'idle';
   private newest = 0;
+  private answered = 0;
 
   constructor(
     orbel: Orbel,
@@ -41,8 +42,14 @@ export class KeptContent<T> extends ChangeNotifier {
         return { data, read: this.read(data) };
       },
     });
-    if (number !== this.newest || this.isDisposed) return;
-    if (result.error) return this.show(this.data === null ? 'error' : 'loaded');
+    // The first session begins while the first request is on its way: that one's answer serves until the next is here.
+    const isCurrent = number > this.answered && address === this.address();
+    if (!isCurrent || this.isDisposed) return;
+    if (result.error) {
+      if (number === this.newest) this.show(this.data === null ? 'error' : 'loaded');
+      return;
+    }
+    this.answered = number;
     const { storedAs } = this.options;
     if (storedAs) void HiveService.putToMain(storedAs, { address, data: result.data.data });
     this.data = result.data.read;
