@@ -1,27 +1,28 @@
-import { asList, isMap } from '@/core/json';
+import { asList, isMap, type JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
 import { KeptAnswer } from '@/core/orbel/kept_answer';
+import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { type ReadyMadeBet, ReadyMadeBets } from '../express/ready_made_bets';
 import type { ExpressBetModel } from '../shared/express_bet';
 import { readPredefinedBet } from './read_predefined_bet';
 
-/** The multiples that the bookmaker has put together. They are asked for whenever somebody opens them. */
-export class PredefinedMultiplesAnswer extends KeptAnswer<readonly ExpressBetModel[]> {}
+const request = { command: 'get_predefined_multiples', params: {}, rid: 'GET_PREDEFINED_MULTIPLES' };
 
-locator.register(
-  PredefinedMultiplesAnswer,
-  () =>
-    new PredefinedMultiplesAnswer(
-      OrbelSocket,
-      { command: 'get_predefined_multiples', params: {}, rid: 'GET_PREDEFINED_MULTIPLES' },
-      ({ details }) =>
-        asList(details)
-          .filter(isMap)
-          .flatMap((map) => readPredefinedBet(map) ?? [])
-          .sort((a, b) => a.order - b.order),
-    ),
-);
+const readMultiples = ({ details }: JsonMap): ExpressBetModel[] =>
+  asList(details)
+    .filter(isMap)
+    .flatMap((map) => readPredefinedBet(map) ?? [])
+    .sort((a, b) => a.order - b.order);
+
+/** The multiples that the bookmaker has put together. They are asked for whenever somebody opens them. */
+export class PredefinedMultiplesAnswer extends KeptAnswer<readonly ExpressBetModel[]> {
+  constructor(orbel: Orbel = OrbelSocket) {
+    super(orbel, request, readMultiples);
+  }
+}
+
+locator.register(PredefinedMultiplesAnswer, () => new PredefinedMultiplesAnswer());
 
 const isOnOffer = ({ bet: { selections } }: ReadyMadeBet) =>
   selections.every(({ isLoading, broken }) => !isLoading && !broken);

@@ -1,0 +1,91 @@
+// @vitest-environment jsdom
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { BetPlacement } from '@/bets/placing/bet_placement';
+import type { JsonMap } from '@/core/json';
+import { locator } from '@/core/locator';
+import { ChangeNotifier } from '@/core/notifier';
+import { ScriptedOrbel } from '@/core/orbel/testing';
+import { endPlayer } from '@/core/player';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { GUEST } from '../domain/betting_parameters';
+import { CouponProvider } from '../shared/coupon_provider';
+import { SelectionLine } from '../shared/selection_line';
+import type { BettingAccount } from '../stakes/betting_account';
+import { StakesProvider } from '../stakes/stakes_provider';
+import { PredefinedMultiplesAnswer, PredefinedMultiplesProvider } from './predefined_multiples_provider';
+
+let orbel: ScriptedOrbel;
+let multiples: PredefinedMultiplesProvider;
+const toast = vi.spyOn(MainNavigator, 'showToast').mockImplementation(() => {});
+
+const account = Object.assign(new ChangeNotifier(), {
+  parameters: { ...GUEST, isLoggedIn: true, isAccountKnown: true, balance: 100 },
+}) as unknown as BettingAccount;
+
+const multiple = (Id: number, Order: number, ...ids: number[]): JsonMap => ({
+  ...{ Id, Order, BetType: 2, BonusPercent: 10, BonusType: 2 },
+  Selections: ids.map((id) => ({ SelectionId: id, MatchId: id, MarketId: id, SportId: 1 })),
+});
+const soon = () => vi.advanceTimersByTimeAsync(200);
+
+async function open(...details: JsonMap[]): Promise<void> {
+  orbel = new ScriptedOrbel({ get_predefined_multiples: { details } });
+  locator.register(SelectionLine, () => new SelectionLine(orbel));
+  locator.register(BetPlacement, () => new BetPlacement(orbel), { ofPlayer: true });
+  const build = () => new StakesProvider(orbel, locator.get(CouponProvider), account);
+  locator.register(StakesProvider, build, { ofPlayer: true });
+  locator.register(PredefinedMultiplesAnswer, () => new PredefinedMultiplesAnswer(orbel));
+  multiples = new PredefinedMultiplesProvider();
+  await soon();
+}
+async function feed(id: number, price = 2, game: JsonMap = {}): Promise<void> {
+  const market = { [id]: { event: { [id]: { name: 'W1', price } } } };
+  orbel.feed(String(id), { sport: { 1: { id: 1, game: { [id]: { ...game, market } } } } });
+  await soon();
+}
+const shown = () => multiples.predefinedMultiples.map(({ betId }) => betId);
+
+beforeEach(() => vi.useFakeTimers());
+afterEach(() => {
+  multiples.dispose();
+  endPlayer();
+  vi.useRealTimers();
+});
+
+it('offers a multiple while all of its outcomes can be bet on, in the given order', async () => {
+  await open(multiple(7, 2, 1, 2), multiple(8, 1, 2), { Id: 9 }, multiple(10, 3));
+  await feed(1);
+  expect([shown(), multiples.isLoading]).toEqual([[], true]);
+  await feed(2);
+  expect([shown(), multiples.isLoading]).toEqual([['8', '7'], false]);
+  orbel.push('1', { sport: { 1: { game: { 1: { is_blocked: 1 } } } } });
+  await soon();
+  expect([shown(), multiples.isLoading]).toEqual([['8'], false]);
+  multiples.dispose();
+  expect(orbel.held.size).toBe(0);
+});
+
+it('places one multiple once, and keeps what was typed for the others', async () => {
+  await open(multiple(7, 1, 1, 2), multiple(8, 2, 2));
+  await feed(1, 3);
+  await feed(2, 2);
+  const stakes = locator.get(StakesProvider);
+  for (const { bet } of multiples.bets) stakes.updateBetInputValue(bet.slot, '10');
+  const betOf = (id: string) => multiples.getPredefinedMultipleById(id)?.bet;
+  const bet = betOf('7');
+  if (!bet) throw new Error();
+  // (6 · 10 − 10) · 10 % on top.
+  expect(bet.calculation.potentialWin).toBe(65);
+  void multiples.place(bet);
+  void multiples.place(bet);
+  await soon();
+  expect([multiples.stateOf(bet.slot), orbel.asked('create_bets').length]).toEqual(['sent', 1]);
+  expect(orbel.asked('create_bets')[0]?.params).toMatchObject({
+    bets: [{ Type: 2, Amount: 10, PredefinedMultipleId: '7' }],
+  });
+  const Data = [{ bet_id: 1, amount: 10, type: 2, events: [{ selection_id: 1 }, { selection_id: 2 }] }];
+  orbel.answer('create_bets', { result: 0, Data });
+  await soon();
+  expect(toast).toHaveBeenLastCalledWith('COUPON.BET_ACCEPTED', { type: 'success' });
+  expect([betOf('7')?.draft.stake, betOf('8')?.draft.stake]).toEqual(['', '10']);
+});
