@@ -1,4 +1,5 @@
 import { readFileSync } from 'node:fs';
+import { basename } from 'node:path';
 import react from '@vitejs/plugin-react';
 import { defaultClientConditions } from 'vite';
 import { defineConfig } from 'vitest/config';
@@ -10,11 +11,24 @@ import { serviceWorker } from './build/service_worker_plugin.ts';
 
 const { version } = JSON.parse(readFileSync(new URL('package.json', import.meta.url), 'utf8'));
 
+const styleSheets = new Map<string, string>();
+
+/** "game_card_odds": the hashes that stand there by default can't be compressed. */
+function plainName(name: string, path: string): string {
+  const [file = path] = path.split('?');
+  const sheet = basename(file, '.module.css');
+  const known = styleSheets.get(sheet) ?? file;
+  if (known !== file) throw new Error(`${file} has the name of another style sheet: ${known}`);
+  styleSheets.set(sheet, file);
+  return `${sheet}_${name}`;
+}
+
 export default defineConfig({
   define: { 'import.meta.env.APP_VERSION': JSON.stringify(version) },
   plugins: [singleIcons(), react(), flagFiles(), earlyConfig(), securityPolicy(), serviceWorker()],
   // RxJS else comes in a form for browsers without classes.
   resolve: { tsconfigPaths: true, conditions: ['es2015', ...defaultClientConditions] },
+  css: { modules: { generateScopedName: plainName } },
   // The first file brings the home page along.
   build: { target: 'es2022', chunkSizeWarningLimit: 600, modulePreload: { polyfill: false } },
   test: { testTimeout: 30_000, include: ['{src,sandbox}/**/*.test.{ts,tsx}'] },

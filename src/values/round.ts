@@ -1,15 +1,40 @@
-import Big, { type RoundingMode } from 'big.js';
-
+/** As big.js numbers them, which the first screen does without: it would cost two kilobytes of the start. */
 export const RoundMode = {
   /** Towards zero. */
-  cut: Big.roundDown,
+  cut: 0,
   /** To the nearest, halves away from zero. */
-  nearest: Big.roundHalfUp,
+  nearest: 1,
   /** To the nearest, halves to the even neighbour. */
-  halfEven: Big.roundHalfEven,
+  halfEven: 2,
   /** Away from zero. */
-  up: Big.roundUp,
+  up: 3,
 } as const;
+type RoundingMode = (typeof RoundMode)[keyof typeof RoundMode];
+
+/** Decimal digits as a whole number, which binary numbers hold exactly, and how many of them stand behind the point. */
+interface Digits {
+  whole: number;
+  decimals: number;
+}
+
+/** So many are free of binary noise. */
+const EXACT_DIGITS = 14;
+
+function readDigits(value: number): Digits {
+  const [digits = '', exponent] = value.toExponential(EXACT_DIGITS - 1).split('e');
+  return { whole: Number(digits.replace('.', '')), decimals: EXACT_DIGITS - 1 - Number(exponent) };
+}
+
+function roundDigits(digits: Digits, decimals: number, mode: RoundingMode): Digits {
+  if (digits.decimals <= decimals) return digits;
+  const unit = 10 ** (digits.decimals - decimals);
+  const rest = digits.whole % unit;
+  const whole = (digits.whole - rest) / unit;
+  const half = Math.abs(rest) * 2 - unit;
+  const isHalfAway = mode === RoundMode.nearest || whole % 2 !== 0;
+  const isAway = mode === RoundMode.up ? rest !== 0 : half > 0 || (half === 0 && isHalfAway);
+  return { whole: mode !== RoundMode.cut && isAway ? whole + Math.sign(rest) : whole, decimals };
+}
 
 /** Above it, a number has no digits to spare for a check of its fraction. */
 const MOST_EXACT = 1e12;
@@ -37,8 +62,9 @@ export function round(
     const isAway = mode === RoundMode.up || (mode !== RoundMode.cut && rest > 0.5);
     return (isAway ? whole + Math.sign(value) : whole) / factor;
   }
-  const withoutNoise = new Big(value.toPrecision(14)).round(noiseBehind, RoundMode.nearest);
-  return withoutNoise.round(decimals, mode).toNumber();
+  const withoutNoise = roundDigits(readDigits(value), noiseBehind, RoundMode.nearest);
+  const rounded = roundDigits(withoutNoise, decimals, mode);
+  return Number(`${rounded.whole}e${-rounded.decimals}`);
 }
 
 /** The partners' number for rounding up, which leaves an exact price as it is. */

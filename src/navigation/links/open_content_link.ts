@@ -2,17 +2,6 @@ import { type CMSDeepLinkModel, type CMSHrefTypeEnum, CmsDeepLinkTypeEnum } from
 import { Config } from '@/core/config/config';
 import { log } from '@/core/log';
 import { openLink } from '@/platform/open_link';
-import type { LinkOpeners } from './links';
-
-/** Fetched with the first tap on a link. */
-const features = import.meta.glob<LinkOpeners>('../../features/*/links.ts', { import: 'links' });
-
-let openers: Promise<LinkOpeners> | undefined;
-
-async function loadOpeners(): Promise<LinkOpeners> {
-  const all = await Promise.all(Object.values(features).map((load) => load()));
-  return Object.assign({}, ...all);
-}
 
 const t = CmsDeepLinkTypeEnum;
 const OF_CASINO: ReadonlySet<string> = new Set([
@@ -36,14 +25,13 @@ export async function openContentLink({
 }: ContentLink): Promise<void> {
   const { type = '', params = {} } = deepLinks?.href ?? {};
   if (OF_CASINO.has(type) && !Config.CASINO_ENABLED) return;
-  openers ??= loadOpeners();
   try {
-    const open = (await openers)[type as CmsDeepLinkTypeEnum];
+    // Fetched with the first tap on a link.
+    const { links } = await import('./entered_links');
+    const open = links[type as CmsDeepLinkTypeEnum];
     if (open) await open(params);
     else if (hrefType === 'link' && href) openLink(href);
   } catch (error) {
-    // Without network the next tap tries again.
-    openers = undefined;
     log('openContentLink', `a link of type "${type}" could not be followed`, error);
   }
 }
