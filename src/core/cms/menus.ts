@@ -44,16 +44,20 @@ function isOffered({ value, deepLinks }: CMSMenuModel): boolean {
   return isCategoryEnabled(category);
 }
 
-const readEntry = (map: JsonMap): CMSMenuModel => ({
-  title: asText(map.title),
-  type: asText(map.type).toLowerCase(),
-  value: asText(map.value),
-  children: readMenu(map.children),
-  badge: map.badge,
-  icon: asText(map.icon),
-  deepLinks: CMSDeepLinkModel.orNull(firstOf(map, 'deep_links', 'deepLinks')),
-  showTo: readShowTo(map),
-});
+/** One without a title would be an empty line. */
+const readEntry = (map: JsonMap): CMSMenuModel | null =>
+  asText(map.title)
+    ? {
+        title: asText(map.title),
+        type: asText(map.type).toLowerCase(),
+        value: asText(map.value),
+        children: readMenu(map.children),
+        badge: map.badge,
+        icon: asText(map.icon),
+        deepLinks: CMSDeepLinkModel.orNull(firstOf(map, 'deep_links', 'deepLinks')),
+        showTo: readShowTo(map),
+      }
+    : null;
 
 /** The entries of products that this edition has. */
 export const readMenu = (data: unknown): CMSMenuModel[] =>

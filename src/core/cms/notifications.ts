@@ -24,7 +24,7 @@ export const readNotifications = (data: unknown): CMSNotificationModel[] =>
     href: asText(map.href),
     hrefType: readHrefType(firstOf(map, 'href_type', 'hrefType')),
     deepLinks: CMSDeepLinkModel.orNull(firstOf(map, 'deepLinks', 'deep_links')),
-  }));
+  })).filter(({ title }) => title);
 
 export const getWhatsNewNotificationUrl = (): string =>
   `${CMSUrls.whatsNewNotificationUrl}?use_deep_links=1&platform=${currentFlavor().platform}&country=${GeoApiConfig.countryCode ?? ''}`;

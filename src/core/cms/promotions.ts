@@ -30,7 +30,7 @@ export function readPromotion(map: JsonMap): CmsPromotionModel {
 }
 
 export const readPromotions = (data: unknown): CmsPromotionModel[] =>
-  readEach('promotions', data, readPromotion);
+  readEach('promotions', data, readPromotion).filter(({ title, src }) => title || src);
 
 export interface CMSPromotionCategoryModel {
   title: string;
@@ -38,4 +38,6 @@ export interface CMSPromotionCategoryModel {
 }
 
 export const readPromotionCategories = (data: unknown): CMSPromotionCategoryModel[] =>
-  readEach('promotions', data, ({ title, slug }) => ({ title: asText(title), slug: asText(slug) }));
+  readEach('promotions', data, ({ title, slug }) =>
+    asText(title) ? { title: asText(title), slug: asText(slug) } : null,
+  );

@@ -15,6 +15,9 @@ import { HomeSkeleton } from './home_skeleton';
 const VerificationCountdownBanner = lazyView(
   async () => (await import('./verification_countdown_banner')).VerificationCountdownBanner,
 );
+const LiveChatButton = lazyView(
+  async () => (await import('@/features/chat/shared/live_chat_button')).LiveChatButton,
+);
 const HomeFooter = lazyView(async () => (await import('../footer/home_footer')).HomeFooter);
 
 export function HomePage() {
@@ -36,6 +39,7 @@ export function HomePage() {
           <HomeFooter />
         </WhenNear>
       )}
+      {CMSConfig.isLiveChatEnabled && CMSConfig.showRegularLiveChatButton && <LiveChatButton />}
     </Page>
   );
 }

@@ -1,0 +1,29 @@
+import { BlinkWell } from '@/components/buttons/blink_well';
+import { Icon } from '@/components/icons/icon';
+import { useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { SlipFront } from '@/features/coupon/shared/slip_front';
+import { PrimaryScrollHandlerProvider } from '@/navigation/bars/primary_scroll_handler_provider';
+import { MainNavigator } from '@/navigation/main_navigator';
+import styles from './live_chat_button.module.css';
+
+/** The partner's help over the corner of the page. It makes room together with the bars. */
+export function LiveChatButton() {
+  const tr = useTr();
+  const isAway = useProvider(
+    PrimaryScrollHandlerProvider,
+    ({ hideVisibility }) => hideVisibility === 'hidden',
+  );
+  const hasBar = useProvider(SlipFront, ({ isQuickBet, isEditing }) => isQuickBet || isEditing);
+  return (
+    <BlinkWell
+      className={styles.button}
+      data-raised={hasBar}
+      isEnabled={!isAway}
+      label={tr('FORGOT_PASSWORD.TEXT_SUPPORT')}
+      onTap={() => MainNavigator.push('ChatPage')}
+    >
+      <Icon name="chat" size={24} />
+    </BlinkWell>
+  );
+}
