@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { autoPlay } from '@/components/carousel/auto_play';
 import { useCarousel } from '@/components/carousel/use_carousel';
+import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
 import { Provide, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
@@ -73,7 +74,8 @@ function PageBuilderBannersSliderWidget({ isPlaying, pauseMs, showCount }: Slide
                 hasStrip={withOdds}
                 onSize={i === 0 ? setRatio : undefined}
               />
-              {withOdds && <OddsStrip matchId={banner.matchId} />}
+              {withOdds &&
+                (banner.matchId ? <OddsStrip matchId={banner.matchId} /> : <MoreStrip banner={banner} />)}
             </div>
           ))}
         </div>
@@ -107,6 +109,19 @@ const BannerWidget = ({ banner, ratio, hasStrip, onSize }: BannerWidgetProps) =>
     {banner.eventDate && <CountdownWidget date={banner.eventDate} />}
   </BlinkWell>
 );
+
+/** Where others have prices. It leads where the picture does, so it counts for taps alone. */
+function MoreStrip({ banner }: { banner: CMSBannerModel }) {
+  const tr = useTr();
+  return (
+    <BlinkWell className={styles.strip} aria-hidden tabIndex={-1} onTap={() => openContentLink(banner)}>
+      <span className={styles.more}>
+        <Text style="bodyS14">{tr('SEE_ALL_WIDGET.MORE')}</Text>
+        <Icon name="next" size={18} />
+      </span>
+    </BlinkWell>
+  );
+}
 
 /** Stays, empty, when its match is gone: nothing moves. */
 function OddsStrip({ matchId }: { matchId: number }) {
