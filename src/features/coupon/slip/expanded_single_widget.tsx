@@ -5,6 +5,7 @@ import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { SportBlocker } from '@/features/login/shared/sport_blocker';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { useClose } from '@/navigation/route_context';
 import { CouponFormParametersView } from '../bonuses/coupon_form_parameters_view';
@@ -44,24 +45,26 @@ export function ExpandedSingleWidget() {
           <Icon name="chevronDown" size={30} />
         </BlinkWell>
       </header>
-      <DepositValidationWidget />
-      <ul className={styles.list}>
-        {bet && (
-          <SlipItem id={bet.selections[0]?.eventId}>
-            <SingleBetItemWidget bet={bet} canCopy={false} />
-          </SlipItem>
+      <SportBlocker>
+        <DepositValidationWidget />
+        <ul className={styles.list}>
+          {bet && (
+            <SlipItem id={bet.selections[0]?.eventId}>
+              <SingleBetItemWidget bet={bet} canCopy={false} />
+            </SlipItem>
+          )}
+        </ul>
+        <FakeEventsWidget onTap={openSlip} />
+        <CouponFormParametersView />
+        <PlaceBetButtonWidget />
+        {isLoggedIn && (
+          <LinkLine
+            text={tr('COUPON.BET_MODE_DESCRIPTION')}
+            link={tr('COUPON.BET_MODE_LINK')}
+            onTap={() => MainNavigator.push('CouponSettingsPage')}
+          />
         )}
-      </ul>
-      <FakeEventsWidget onTap={openSlip} />
-      <CouponFormParametersView />
-      <PlaceBetButtonWidget />
-      {isLoggedIn && (
-        <LinkLine
-          text={tr('COUPON.BET_MODE_DESCRIPTION')}
-          link={tr('COUPON.BET_MODE_LINK')}
-          onTap={() => MainNavigator.push('CouponSettingsPage')}
-        />
-      )}
+      </SportBlocker>
     </QuickAmountsDock>
   );
 }
