@@ -94,10 +94,12 @@ export function merge(target: Json, part: Json): void {
   }
 }
 
-/** Texts that begin with "/" become addresses of this server, `/orbel` one of its socket. */
+const SOCKETS = ['/orbel', '/insights/live'];
+
+/** Texts that begin with "/" become addresses of this server or of its sockets. */
 export function withOrigin(value: unknown, origin: string): unknown {
   if (typeof value === 'string' && value.startsWith('/')) {
-    return (value.startsWith('/orbel') ? origin.replace('http', 'ws') : origin) + value;
+    return (SOCKETS.includes(value) ? origin.replace('http', 'ws') : origin) + value;
   }
   if (Array.isArray(value)) return value.map((item) => withOrigin(item, origin));
   if (!isMap(value)) return value;

@@ -54,6 +54,8 @@ export class Sandbox {
   readonly control = new Map<string, (params: Json) => unknown>();
   /** Answers to the routes that fail with this status, or hang with 0. */
   readonly httpFaults = new Map<string, number>();
+  /** What features have open beside the server's own connections. */
+  readonly atEnd: (() => void)[] = [];
   private timer: NodeJS.Timeout | undefined;
 
   constructor(private readonly options: SandboxOptions = {}) {
@@ -90,6 +92,7 @@ export class Sandbox {
   async stop(): Promise<void> {
     clearInterval(this.timer);
     this.orbel.dropAll();
+    for (const end of this.atEnd) end();
     this.server.closeAllConnections();
     await new Promise((resolve) => this.server.close(resolve));
   }

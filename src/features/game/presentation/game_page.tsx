@@ -1,5 +1,6 @@
 import { type CSSProperties, useRef } from 'react';
 import { Provide, useProvider } from '@/components/use_provider';
+import { Config } from '@/core/config/config';
 import { FloatingCoupon } from '@/features/coupon/shared/coupon_provider_widget';
 import { SportBlocker } from '@/features/login/shared/sport_blocker';
 import { SportError } from '@/features/sportsbook/shared/games_list/sport_error';
@@ -7,6 +8,7 @@ import type { GameCardModel } from '@/line/game_card_model';
 import { isRacingSport } from '@/line/game_facts';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { Page } from '@/navigation/page/page';
+import { BetInsightsSection } from '../insights/bet_insights_section';
 import { RacingHeader } from '../racing/racing_header';
 import { RacingMarketWidget } from '../racing/racing_market_widget';
 import { GameNotFound } from './game_not_found';
@@ -71,6 +73,7 @@ function GameBody({ game }: { game: GameCardModel }) {
     <div className={styles.body} style={{ '--utility-height': height } as CSSProperties}>
       {hasStatistics && <GameStatistics game={game} isOpen={isOpen} />}
       <GameViewUtilityBar game={game} />
+      {Config.BET_INSIGHTS_ENABLED && <BetInsightsSection game={game} />}
       <MarketWidget game={game} />
     </div>
   );

@@ -1,0 +1,153 @@
+import { useEffect, useMemo, useState } from 'react';
+import { CustomAnimatedClipRect } from '@/components/animations/custom_animated_clip_rect';
+import { BlinkWell } from '@/components/buttons/blink_well';
+import { autoPlay } from '@/components/carousel/auto_play';
+import { useCarousel } from '@/components/carousel/use_carousel';
+import { Icon } from '@/components/icons/icon';
+import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
+import { Text } from '@/components/text/text';
+import { Provide, useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { EventMarketingDataModel } from '@/features/coupon/shared/event_marketing_data';
+import { EventCoefficientView } from '@/features/sportsbook/shared/widgets/event_coefficient_view';
+import { nameWithBase } from '@/line/event_model';
+import type { GameCardModel } from '@/line/game_card_model';
+import { isNotStarted } from '@/line/game_facts';
+import { teamNameReplacer } from '@/line/tables/event_type';
+import { type BetInsightModel, matchInsights, type ShownInsight } from './bet_insight';
+import { BetInsightsProvider } from './bet_insights_provider';
+import styles from './bet_insights_section.module.css';
+
+/**
+ * The sports whose last match had insights. The next one keeps room for its own from the start: prices must not move
+ * away from under a finger.
+ */
+const expected = new Set<number>();
+const NONE: readonly BetInsightModel[] = [];
+
+/** What speaks for some of a match's prices, card by card. Nothing where nobody has anything to say. */
+export const BetInsightsSection = ({ game }: { game: GameCardModel }) => (
+  <Provide type={BetInsightsProvider} create={() => new BetInsightsProvider(game.id)}>
+    <Insights game={game} />
+  </Provide>
+);
+
+function Insights({ game }: { game: GameCardModel }) {
+  const tr = useTr();
+  const provider = useProvider(BetInsightsProvider, (own) => own);
+  const insights = useProvider(BetInsightsProvider, (own) => own.insights);
+  const [isOpen, setOpen] = useState(true);
+  const { market, isBlocked, sportId } = game;
+  const shown = useMemo(() => matchInsights(insights ?? NONE, market), [insights, market]);
+  const isThere = insights ? shown.length > 0 : expected.has(sportId);
+  useEffect(() => {
+    if (!insights) return;
+    if (isThere) expected.add(sportId);
+    else expected.delete(sportId);
+  }, [insights, isThere, sportId]);
+  const isLive = !isNotStarted(game);
+  // After a pause in betting other things may be worth saying.
+  useEffect(() => {
+    if (!isBlocked) provider.follow(isLive);
+  }, [provider, isLive, isBlocked]);
+  return (
+    <CustomAnimatedClipRect isOpen={isThere}>
+      <section className={styles.section} aria-label={tr('SPORT.LINE_BET_INSIGHT_HEAD')}>
+        <BlinkWell className={styles.head} aria-expanded={isOpen} onTap={() => setOpen(!isOpen)}>
+          <Text as="h3" style="bodyS14">
+            {tr('SPORT.LINE_BET_INSIGHT_HEAD')}
+          </Text>
+          <span className={styles.fold}>
+            <Icon name={isOpen ? 'chevronUp' : 'chevronDown'} size={16} />
+          </span>
+        </BlinkWell>
+        <CustomAnimatedClipRect isOpen={isOpen}>
+          {shown.length > 0 ? (
+            <Cards insights={shown} game={game} isPlaying={isOpen} />
+          ) : (
+            <SkeletonArea className={styles.waiting}>
+              <SkeletonBlock height={12} />
+              <SkeletonBlock height={40} radius={5} />
+            </SkeletonArea>
+          )}
+        </CustomAnimatedClipRect>
+      </section>
+    </CustomAnimatedClipRect>
+  );
+}
+
+interface CardsProps {
+  insights: readonly ShownInsight[];
+  game: GameCardModel;
+  isPlaying: boolean;
+}
+
+function Cards({ insights, game, isPlaying }: CardsProps) {
+  const tr = useTr();
+  const isLoop = insights.length > 1;
+  const { viewport, carousel, direction } = useCarousel({ loop: isLoop, align: 'start', duration: 25 });
+  useEffect(
+    () => (carousel && isPlaying && isLoop ? autoPlay(carousel) : undefined),
+    [carousel, isPlaying, isLoop],
+  );
+  return (
+    <div className={styles.cards}>
+      {isLoop && (
+        <BlinkWell
+          className={styles.arrow}
+          label={tr('GAME_VIEW.PREVIOUS_INSIGHT')}
+          onTap={() => carousel?.scrollPrev()}
+        >
+          <Icon name="back" size={20} />
+        </BlinkWell>
+      )}
+      <div ref={viewport} className={styles.viewport} dir={direction}>
+        <div className={styles.strip}>
+          {insights.map((insight) => (
+            <Card key={`${insight.event?.id} ${insight.text}`} insight={insight} game={game} />
+          ))}
+        </div>
+      </div>
+      {isLoop && (
+        <BlinkWell
+          className={styles.arrow}
+          label={tr('GAME_VIEW.NEXT_INSIGHT')}
+          onTap={() => carousel?.scrollNext()}
+        >
+          <Icon name="next" size={20} />
+        </BlinkWell>
+      )}
+    </div>
+  );
+}
+
+function Card({ insight, game }: { insight: ShownInsight; game: GameCardModel }) {
+  const { text, marketName, event } = insight;
+  return (
+    <article className={styles.card}>
+      <div className={styles.text}>
+        <Icon name="rocket" size={16} />
+        <Text style="bodyR13_16" maxLines={2} dir="auto">
+          {text}
+        </Text>
+      </div>
+      <div className={styles.bet}>
+        <Text style="bodyR13_16" color="textSoft" maxLines={2} dir="auto">
+          {`${marketName}:`}
+        </Text>
+        {event ? (
+          <EventCoefficientView
+            event={event}
+            eventName={teamNameReplacer(nameWithBase(event), game.team1Name, game.team2Name)}
+            isBlocked={game.isBlocked}
+            marketingData={EventMarketingDataModel.recommended}
+          />
+        ) : (
+          <span className={styles.gone}>
+            <Icon name="lock" size={18} />
+          </span>
+        )}
+      </div>
+    </article>
+  );
+}
