@@ -4,6 +4,7 @@ import react from '@vitejs/plugin-react';
 import { defaultClientConditions } from 'vite';
 import { defineConfig } from 'vitest/config';
 import { earlyConfig } from './build/early_config_plugin.ts';
+import { firstFile } from './build/first_file_plugin.ts';
 import { flagFiles } from './build/flags_plugin.ts';
 import { singleIcons } from './build/icons_plugin.ts';
 import { securityPolicy } from './build/security_policy_plugin.ts';
@@ -25,7 +26,15 @@ function plainName(name: string, path: string): string {
 
 export default defineConfig({
   define: { 'import.meta.env.APP_VERSION': JSON.stringify(version) },
-  plugins: [singleIcons(), react(), flagFiles(), earlyConfig(), securityPolicy(), serviceWorker()],
+  plugins: [
+    singleIcons(),
+    react(),
+    flagFiles(),
+    earlyConfig(),
+    firstFile(),
+    securityPolicy(),
+    serviceWorker(),
+  ],
   // RxJS else comes in a form for browsers without classes.
   resolve: { tsconfigPaths: true, conditions: ['es2015', ...defaultClientConditions] },
   css: { modules: { generateScopedName: plainName } },
