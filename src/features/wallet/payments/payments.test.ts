@@ -130,6 +130,25 @@ it('never sends again, and never calls a lost payment failed without knowing', a
   expect(payments.all).toHaveLength(1);
 });
 
+it('gives a withdrawal as much time after a short loss as the back-end may take', async () => {
+  const { orbel, payments } = start();
+  void payments.send({ ...deposit, type: 'withdrawal' }, { ...request, command: 'withdraw_v2' });
+  await pass();
+  orbel.reconnect();
+  for (const [ms, times] of [
+    [1_000, 0],
+    [30_000, 0],
+    [30_000, 1],
+  ] as const) {
+    await pass(ms);
+    payments.lookNow();
+    await pass();
+    orbel.answer('FIND_WITHDRAWALS', { withdrawal_requests: { request: [] } });
+    await pass(1);
+    expect(tell).toHaveBeenCalledTimes(times);
+  }
+});
+
 it('accounts for every deposit once, however it went and however often the page is reloaded', async () => {
   // The same numbers each time.
   let seed = 7;

@@ -250,7 +250,8 @@ export class Payments extends ChangeNotifier {
     const since = this.missingSince.get(id) ?? Date.now();
     this.missingSince.set(id, since);
     const away = Math.min(Math.max(since - sentAt, LEAST_MISSING_MS), MOST_MISSING_MS);
-    return Date.now() - since >= away;
+    // The back-end may still be at it, and another tab may still wait for the answer.
+    return Date.now() >= Math.max(since + away, sentAt + ANSWER_MS);
   }
 
   private end({ id }: SentPayment, changes: Partial<SentPayment>): void {
