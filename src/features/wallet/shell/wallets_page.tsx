@@ -4,10 +4,10 @@ import { TabBarView } from '@/components/tab_bar/tab_bar_view';
 import { TextTabBarButton } from '@/components/tab_bar/text_tab_bar_button';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { LoginFirst } from '@/features/login/shared/login_first';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { NavigationValueNotifier } from '@/navigation/navigation_value_notifier';
 import { Page } from '@/navigation/page/page';
-import { LoginFirst } from './login_first';
 import { type WalletTabId, walletTabs } from './wallet_tabs';
 
 /** The wallet: a tab for each thing that can be done with money. `page` is the one to begin with. */

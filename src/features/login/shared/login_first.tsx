@@ -3,7 +3,7 @@ import { EmptySection } from '@/components/common/empty_section';
 import { useTr } from '@/components/use_tr';
 import { MainNavigator } from '@/navigation/main_navigator';
 
-/** An address can open the wallet before anybody is logged in. */
+/** An address can open the pages of a player before anybody is logged in. */
 export function LoginFirst() {
   const tr = useTr();
   return (
