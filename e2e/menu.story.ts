@@ -13,6 +13,10 @@ test('the menu is the one that the partner has written, and leads where it says'
   await menu.getByRole('button', { name: 'Live', exact: true }).tap();
   await expect(page.getByRole('article').first()).toBeVisible();
 
+  await page.getByRole('button', { name: 'Menu', exact: true }).tap();
+  await menu.getByRole('button', { name: 'Tournaments' }).tap();
+  await expect(page.getByText('Coming soon')).toBeVisible();
+
   const entry = {
     title: 'House rules',
     type: 'content',

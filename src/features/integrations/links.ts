@@ -21,14 +21,14 @@ const find = (entries: readonly CMSMenuModel[], name: string): CMSMenuModel | un
 
 export const links: LinkOpeners = {
   async integration(params) {
-    const name = asText(params.name);
-    const entry = name && find(locator.get(MenuPageProvider).headerMenuItems, name);
-    if (entry) return openContentLink({ deepLinks: entry.deepLinks, href: entry.value });
     const product = new CmsIntegrationModel(params);
     if (product.productParams.some(([key]) => key === 'leagueCenterCompetitionId')) {
       const url = product.getUri();
       return url && MainNavigator.push('ChampionshipPage', { url });
     }
+    const name = asText(params.name);
+    const entry = name && find(locator.get(MenuPageProvider).headerMenuItems, name);
+    if (entry) return openContentLink({ deepLinks: entry.deepLinks, href: entry.value });
     await featureUnloginBlocked(() => {
       const url = product.getUri();
       if (url) void MainNavigator.push('ProductPage', { title: name, url });

@@ -1,7 +1,9 @@
 import { type CMSDeepLinkModel, type CMSHrefTypeEnum, CmsDeepLinkTypeEnum } from '@/core/cms/cms_deep_link';
 import { Config } from '@/core/config/config';
+import { tr } from '@/core/language/tr';
 import { log } from '@/core/log';
 import { openLink } from '@/platform/open_link';
+import { MainNavigator } from '../main_navigator';
 
 const t = CmsDeepLinkTypeEnum;
 const OF_CASINO: ReadonlySet<string> = new Set([
@@ -29,9 +31,12 @@ export async function openContentLink({
     // Fetched with the first tap on a link.
     const { links } = await import('./entered_links');
     const open = links[type as CmsDeepLinkTypeEnum];
-    if (open) await open(params);
-    else if (hrefType === 'link' && href) openLink(href);
+    if (open) return void (await open(params));
+    const isOpened = hrefType === 'link' && href !== '' && openLink(href);
+    // It names a page that no feature has entered yet.
+    if (!isOpened && type) MainNavigator.showToast(tr('NAVIGATION.NOT_ENTERED.TITLE'));
   } catch (error) {
     log('openContentLink', `a link of type "${type}" could not be followed`, error);
+    MainNavigator.showToast(tr('DEFUALT_ERRORS.TITLE'), { type: 'error' });
   }
 }
