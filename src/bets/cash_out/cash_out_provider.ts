@@ -76,10 +76,10 @@ export class CashOutProvider extends ChangeNotifier {
   private async follow(sent: Sent, ending: Promise<CashOutOutcome>): Promise<CashOutOutcome> {
     this.keep(sent);
     const outcome = await ending;
-    if (!this.isDisposed) {
-      this.keep(null);
-      this.changes.next(sent.betId);
-    }
+    // The player has left: nobody else is to be told.
+    if (this.isDisposed) return new Promise(() => {});
+    this.keep(null);
+    this.changes.next(sent.betId);
     return outcome;
   }
 

@@ -93,6 +93,16 @@ it('remembers a payment through a reload, and shows no page again', async () => 
   expect(start().payments.all).toEqual([]);
 });
 
+it('leads nobody else to the page of a player who has left', async () => {
+  const { orbel, payments } = start();
+  void payments.send(deposit, request).then(tell);
+  await pass(1);
+  payments.dispose();
+  orbel.answer('deposit_v2', page);
+  await pass(1);
+  expect(tell).not.toHaveBeenCalled();
+});
+
 it('never sends again, and never calls a lost payment failed without knowing', async () => {
   const { orbel, payments } = start();
   const lost = payments.send({ ...deposit, type: 'withdrawal' }, { ...request, command: 'withdraw_v2' });

@@ -130,6 +130,8 @@ export class Payments extends ChangeNotifier {
     const patience = new Promise((resolve) => setTimeout(resolve, STORE_MS));
     await Promise.race([this.keep([sent, ...this.all]), patience]);
     const { error, errorText, madeUp, data } = await askOrbel(this.orbel, request, { timeoutMs: ANSWER_MS });
+    // The player has left: nobody else is to be told, or led to the page.
+    if (this.isDisposed) return new Promise(() => {});
     if (madeUp === 'noAnswer') {
       this.change(sent.id, { state: 'unknown', isHidden: false });
       this.lookNow();

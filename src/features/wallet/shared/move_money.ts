@@ -4,6 +4,7 @@ import { locator } from '@/core/locator';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { askOrbel } from '@/core/orbel/orbel_request';
 import type { OrbelRequest } from '@/core/orbel/queries';
+import { playerNumber } from '@/core/player';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { readDecimal } from '../form/decimal';
 
@@ -25,7 +26,10 @@ export const canMove = (amount: string, most: string): boolean =>
 export async function moveMoney(orbel: Orbel, request: OrbelRequest): Promise<MoveOutcome> {
   // What waits for a connection could leave long after the player has given it up.
   if (!orbel.inSession) return { is: 'notSent' };
+  const player = playerNumber.value;
   const { error, errorText, madeUp } = await askOrbel(orbel, request);
+  // The player has left: nobody else is to be told.
+  if (player !== playerNumber.value) return new Promise(() => {});
   if (madeUp === 'noAnswer') return { is: 'unknown' };
   if (madeUp) return { is: 'notSent' };
   return error ? { is: 'refused', text: errorText } : { is: 'done' };
