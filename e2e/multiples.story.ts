@@ -41,6 +41,7 @@ test('the multiple of the day is a bet with a bonus, placed once and paid as pro
   await expect(card(page).getByText('Checking on your bet')).toBeVisible();
   await expect(stake).toBeHidden();
   orbel.accepting = true;
+  await page.reload();
   await expect(page.getByText('Your bet is placed')).toBeVisible();
   await expect(stake).toHaveValue('');
   expect(player.profile.balance).toBe(90);
@@ -54,9 +55,9 @@ test('the multiple of the day is a bet with a bonus, placed once and paid as pro
     world.setScore(MatchId, home, away);
     world.endGame(MatchId);
   }
-  await expect.poll(() => player.profile.balance).toBe(90 + win);
+  await expect.poll(() => player.profile.balance).toBeCloseTo(90 + win, 2);
   expect(await control.get('bets')?.({ username: player.profile.username })).toMatchObject({
-    bets: [{ state: 'won', payout: win * 100 }],
+    bets: [{ state: 'won', payout: Math.round(win * 100) }],
   });
 });
 

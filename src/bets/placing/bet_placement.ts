@@ -45,8 +45,10 @@ const MOST_KNOWN = 1000;
  */
 export class BetPlacement extends ChangeNotifier {
   placement: Placement | null = null;
-  /** Of `placement`. Whoever sent it before a reload can wait for it here. */
+  /** Of `placement`. */
   outcome: Promise<PlacementOutcome> | null = null;
+  /** Of what was sent before a reload: nobody waits for it any more. Kept for whoever comes to tell the player. */
+  readonly lost: Promise<PlacementOutcome> | null = null;
 
   private readonly answers: LookUp;
 
@@ -58,7 +60,7 @@ export class BetPlacement extends ChangeNotifier {
     this.answers = this.own(new LookUp(orbel, times));
     this.own(orbel.channelStream.subscribe(({ rid }) => rid === 'RECONNECT' && this.lookUpNow()));
     const left = readPlacement(TabStore.get(KEY, null));
-    if (left) this.follow({ ...left, state: 'unknown' }, this.lookUp(left));
+    if (left) this.lost = this.follow({ ...left, state: 'unknown' }, this.lookUp(left));
   }
 
   /** `rid` names the sender. */

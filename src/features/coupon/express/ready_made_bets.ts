@@ -1,9 +1,11 @@
 import { NO_BONUSES } from '@/bets/bet_bonuses';
 import { type BetSlot, displayedEventsCount } from '@/bets/bet_generation_functions';
 import { BetPlacement, type Placement } from '@/bets/placing/bet_placement';
+import { asNumber } from '@/core/json';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
+import { toMoney } from '@/values/money';
 import { HeldSelections } from '../data/held_selections';
 import { type BetItemModel, toBetDto } from '../domain/bet_item';
 import { BetMemory } from '../domain/bet_memory';
@@ -87,7 +89,17 @@ export class ReadyMadeBets extends ChangeNotifier {
     const end = () =>
       this.hold([...this.held.values()].map((own) => own.model).filter((own) => own !== model));
     for (const selection of model.selections) selections.add(selection, end);
+    this.resume(slotOf(model));
     return { model, selections, conflicts: findConflicts(selections.list) };
+  }
+
+  /** Its bet may have left before a reload: the stake is shown as it was, until that has arrived. */
+  private resume(slot: BetSlot): void {
+    if (!this.stateOf(slot)) return;
+    const { placement, outcome } = this.placement;
+    const stake = toMoney(asNumber(placement?.bets[0]?.Amount));
+    if (!this.stakes.draftOf(slot).stake) this.stakes.updateBetInputValue(slot, stake);
+    void outcome?.then(({ result }) => result === 'placed' && this.stakes.drop(slot));
   }
 
   private takeNews(): void {

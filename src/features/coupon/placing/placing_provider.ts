@@ -42,7 +42,7 @@ export class PlacingProvider extends ChangeNotifier {
     this.own(orbel.channelStream.subscribe(({ rid }) => rid === 'RECONNECT' && this.forgetOffline()));
     this.own(placement.addListener(() => this.notifyListeners()));
     this.own(stakes.addListener(() => this.forgetProblem()));
-    if (placement.outcome) this.resume(placement.outcome);
+    if (placement.lost) this.resume(placement.lost);
     else this.keep([]);
   }
 
@@ -76,7 +76,9 @@ export class PlacingProvider extends ChangeNotifier {
   /** Sent before a reload: the slip shows the bets as they were. */
   private resume(outcome: Promise<PlacementOutcome>): void {
     // Those of others, as a quick bet, leave nothing on the slip.
-    if (!this.sent.length) return void outcome.then((result) => this.isDisposed || sayOutcome(result));
+    if (!this.sent.length) {
+      return void outcome.then((result) => this.isDisposed || sayOutcome(result, tr('COUPON.BET_ACCEPTED')));
+    }
     this.stakes.setDrafts(new Map(this.sent.map(({ slot, draft }) => [slot, draft])));
     this.keep(this.sent);
     void outcome.then((result) => this.finish(result, []));
