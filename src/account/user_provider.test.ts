@@ -192,6 +192,8 @@ it('runs what follows a login in order, and stops where it is told to', async ()
   const runs: string[] = [];
   const own = { ...loginSteps };
   Object.assign(loginSteps, {
+    remainingTime: undefined,
+    lock: undefined,
     popups: () => runs.push('popups'),
     lowBalance: () => runs.push('lowBalance') > 5,
     terms: async ({ user }) => runs.push(`terms ${user.id}`),

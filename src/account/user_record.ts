@@ -2,7 +2,7 @@ import { asList, asMap, asNumber, asText, type JsonMap } from '@/core/json';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { askOrbel } from '@/core/orbel/orbel_request';
 import { Subscription } from '@/core/orbel/subscription';
-import { getChildrenBalances, getUserInfo, getUserSportOrder } from './account_queries';
+import { getChildrenBalances, getUserInfo } from './account_queries';
 import { patchUser, readUser, type UserModel, type UserWalletModel } from './user_model';
 
 interface RecordListener {
@@ -57,7 +57,6 @@ export class UserRecord {
     const [own] = Object.values(profile);
     this.user = readUser(asMap(own), this.wallets);
     this.listener.onRecord(this.user);
-    this.orbel.sinkSendCommand.next(getUserSportOrder());
     void this.getWalletsInfo();
   }
 

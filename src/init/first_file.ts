@@ -1,7 +1,6 @@
 import '@/core/app_state/app_state_provider';
 import '@/core/preferences/odds_format_provider';
 import '@/features/lock/shared/lock_guard';
-import '@/line/sport_ordering_helper';
 import { HomePage } from '@/features/home/presentation/home_page';
 import { enterFirstPage } from '@/navigation/page_registry';
 

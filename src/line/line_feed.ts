@@ -1,3 +1,4 @@
+import { onNewSession } from '@/core/orbel/new_session';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import type { OrbelRequest } from '@/core/orbel/queries';
 import { Subscription } from '@/core/orbel/subscription';
@@ -19,7 +20,7 @@ export class LineFeed extends LineHelper {
   constructor(private readonly orbel: Orbel) {
     super();
     this.own(() => this.close());
-    this.own(orbel.channelStream.subscribe(({ rid }) => rid === 'RECONNECT' && this.lockSoon()));
+    this.own(onNewSession(orbel, () => this.lockSoon()));
   }
 
   /** Shows this part of the line from now on, and nothing of the one before. */

@@ -1,9 +1,7 @@
-import { expect, it, vi } from 'vitest';
-import { ScriptedOrbel } from '@/core/orbel/testing';
+import { expect, it } from 'vitest';
 import { readGameHead } from './game_card_model';
 import { PrematchMenu } from './prematch_menu';
 import type { SportModel } from './sport_model';
-import { SportOrderingHelper } from './sport_ordering_helper';
 import { getLiveSportsTab, getSportsTabFromSportModel } from './sport_tabs';
 
 const region = (id: number, competitions: [id: number, order: number, games: unknown][]) => ({
@@ -64,28 +62,6 @@ const sport = (id: number, order: number, alias = ''): SportModel => ({
   alias,
   name: '',
   gamesCount: 0,
-});
-
-it('puts sports into the order that the player chose, until logged out', async () => {
-  const orbel = new ScriptedOrbel({
-    get_user_sport_order: {
-      details: [{ SportId: 3, Order: 1 }, { Order: 9 }, { SportId: 1, order: 2 }],
-    },
-  });
-  vi.spyOn(console, 'warn').mockImplementation(() => {});
-  const ordering = new SportOrderingHelper(orbel);
-  const sports = [sport(1, 1), sport(4, 2, 'Tennis'), sport(5, 2, 'Badminton'), sport(3, 3)];
-  const order = () => ordering.applyOrdering(sports).map((entry) => [entry.id, entry.order]);
-  expect(ordering.applyOrdering(sports)).toBe(sports);
-
-  orbel.sinkSendCommand.next({ command: 'get_user_sport_order', params: {}, rid: 'get_user_sport_order' });
-  await Promise.resolve();
-  expect(order()).toEqual([
-    [3, 1],
-    [1, 2],
-    [5, 3],
-    [4, 4],
-  ]);
 });
 
 it('makes one tab for each sport, with its own count or that of the games at hand', () => {

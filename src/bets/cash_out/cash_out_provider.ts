@@ -2,6 +2,7 @@ import { Subject } from 'rxjs';
 import { asInt, asList, asMap, asNumber, type JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
+import { onNewSession } from '@/core/orbel/new_session';
 import type { CustomOrbelAnswer } from '@/core/orbel/orbel_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { askOrbel } from '@/core/orbel/orbel_request';
@@ -61,7 +62,7 @@ export class CashOutProvider extends ChangeNotifier {
   ) {
     super();
     this.answers = this.own(new LookUp(orbel, times));
-    this.own(orbel.channelStream.subscribe(({ rid }) => rid === 'RECONNECT' && this.answers.now()));
+    this.own(onNewSession(orbel, () => this.answers.now()));
     const left = readSent(TabStore.get(KEY, null));
     if (left) void this.follow(left, this.lookUp(left));
   }

@@ -1,6 +1,7 @@
 import { asInt, asList, asMap, asText, isMap, type JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
+import { onNewSession } from '@/core/orbel/new_session';
 import type { CustomOrbelAnswer } from '@/core/orbel/orbel_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { askOrbel } from '@/core/orbel/orbel_request';
@@ -58,7 +59,7 @@ export class BetPlacement extends ChangeNotifier {
   ) {
     super();
     this.answers = this.own(new LookUp(orbel, times));
-    this.own(orbel.channelStream.subscribe(({ rid }) => rid === 'RECONNECT' && this.lookUpNow()));
+    this.own(onNewSession(orbel, () => this.lookUpNow()));
     const left = readPlacement(TabStore.get(KEY, null));
     if (left) this.lost = this.follow({ ...left, state: 'unknown' }, this.lookUp(left));
   }

@@ -2,6 +2,7 @@ import { RequestSystem } from '../http/request_system';
 import { asMap, type JsonMap } from '../json';
 import { ChangeNotifier } from '../notifier';
 import type { LoadStatus } from '../orbel/kept_answer';
+import { onNewSession } from '../orbel/new_session';
 import type { Orbel } from '../orbel/orbel_hub';
 import { HiveService } from '../storage/hive_service';
 
@@ -28,7 +29,7 @@ export class KeptContent<T> extends ChangeNotifier {
     private readonly options: Options = {},
   ) {
     super();
-    this.own(orbel.channelStream.subscribe(({ rid }) => rid === 'RECONNECT' && this.newest && this.load()));
+    this.own(onNewSession(orbel, () => this.newest && void this.load()));
   }
 
   async load(): Promise<void> {

@@ -1,6 +1,7 @@
 import type { JsonMap } from '../json';
 import { log } from '../log';
 import { ChangeNotifier } from '../notifier';
+import { onNewSession } from './new_session';
 import type { Orbel } from './orbel_hub';
 import { askOrbel } from './orbel_request';
 import type { OrbelRequest } from './queries';
@@ -39,7 +40,7 @@ export class KeptAnswer<T> extends ChangeNotifier {
     private readonly read: (data: JsonMap) => T | null,
   ) {
     super();
-    this.own(orbel.channelStream.subscribe(({ rid }) => rid === 'RECONNECT' && this.isWanted && this.load()));
+    this.own(onNewSession(orbel, () => this.isWanted && void this.load()));
     this.own(() => clearTimeout(this.timer));
   }
 

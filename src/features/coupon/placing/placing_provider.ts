@@ -4,6 +4,7 @@ import { PartnerConfig } from '@/core/config/partner_config';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
+import { onNewSession } from '@/core/orbel/new_session';
 import type { CustomOrbelAnswer } from '@/core/orbel/orbel_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
@@ -39,7 +40,7 @@ export class PlacingProvider extends ChangeNotifier {
     orbel: Orbel = OrbelSocket,
   ) {
     super();
-    this.own(orbel.channelStream.subscribe(({ rid }) => rid === 'RECONNECT' && this.forgetOffline()));
+    this.own(onNewSession(orbel, () => this.forgetOffline()));
     this.own(placement.addListener(() => this.notifyListeners()));
     this.own(stakes.addListener(() => this.forgetProblem()));
     if (placement.lost) this.resume(placement.lost);

@@ -10,6 +10,7 @@ import { asMap, isMap, type JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
 import type { LoadStatus } from '@/core/orbel/kept_answer';
+import { onNewSession } from '@/core/orbel/new_session';
 import type { CustomOrbelAnswer } from '@/core/orbel/orbel_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { askOrbel } from '@/core/orbel/orbel_request';
@@ -68,8 +69,7 @@ export class BetHistoryProvider extends ChangeNotifier {
     super();
     this.scores = this.own(new BetScores(orbel));
     this.own(
-      orbel.channelStream.subscribe(({ rid }) => {
-        if (rid !== 'RECONNECT') return;
+      onNewSession(orbel, () => {
         if (!this.isWaiting) this.refresh();
         this.isWaiting = false;
       }),

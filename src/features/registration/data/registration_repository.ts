@@ -1,8 +1,8 @@
-import { filter, firstValueFrom, timeout } from 'rxjs';
 import { getTermsVersion } from '@/core/cms/cms_page';
 import { Config } from '@/core/config/config';
 import { asFlag, asInt, asMap, asText, type JsonMap } from '@/core/json';
 import { LanguageSystem } from '@/core/language/language_system';
+import { onNewSession } from '@/core/orbel/new_session';
 import type { CustomOrbelAnswer } from '@/core/orbel/orbel_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { askOrbel } from '@/core/orbel/orbel_request';
@@ -30,10 +30,17 @@ export function splitSalary({ salary_level: level, ...data }: JsonMap): JsonMap 
 }
 
 /** The proof of a session that has ended in the meantime would be refused. */
-async function waitForSession({ inSession, channelStream }: Orbel): Promise<void> {
-  if (inSession) return;
-  const next = channelStream.pipe(filter(({ rid }) => rid === 'RECONNECT'));
-  await firstValueFrom(next.pipe(timeout(SESSION_MS))).catch(() => {});
+function waitForSession(orbel: Orbel): Promise<void> {
+  if (orbel.inSession) return Promise.resolve();
+  return new Promise((resolve) => {
+    const end = () => {
+      stop();
+      clearTimeout(timer);
+      resolve();
+    };
+    const stop = onNewSession(orbel, end);
+    const timer = setTimeout(end, SESSION_MS);
+  });
 }
 
 /** Opens an account. It is sent once: after a lost answer only a login tells whether there is one. */

@@ -1,14 +1,18 @@
+import { Subject } from 'rxjs';
+import type { UserEvent } from '@/account/user_provider';
 import 'fake-indexeddb/auto';
 import { afterEach, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
 import type { JsonMap } from '@/core/json';
 import { ScriptedOrbel } from '@/core/orbel/testing';
 import { HiveService } from '@/core/storage/hive_service';
-import { SportOrderingHelper } from '@/line/sport_ordering_helper';
 import type { LeagueProps } from '../domain/league_props';
+import { SportOrderingHelper } from '../domain/sport_ordering_helper';
 import { BasicTodayBetsProvider } from '../shared/basic_today_bets_provider';
 import { type LiveGamesOptions, LiveGamesProvider } from './live_games_provider';
 import { PrematchGamesProvider } from './prematch_games_provider';
 import { PrematchLeagueProvider } from './prematch_league_provider';
+
+const visitor = { isLoggedIn: false, events: new Subject<UserEvent>() };
 
 const sports = (counts: Record<number, number | null>) => ({
   sport: Object.fromEntries(
@@ -35,7 +39,7 @@ afterEach(() => vi.useRealTimers());
 
 describe('live games', () => {
   const live = (options?: LiveGamesOptions) =>
-    new LiveGamesProvider(orbel, new SportOrderingHelper(orbel), options);
+    new LiveGamesProvider(orbel, new SportOrderingHelper(orbel, visitor), options);
 
   it('shows the first sport, and the games of whichever the player selects', () => {
     const provider = live();
@@ -169,7 +173,7 @@ describe('the prematch menu', () => {
     sport: { 1: { id: 1, region: { 2: { id: 2, competition: { 4: { id: 4, game: games } } } } } },
   });
   const window = () => (where(orbel, 'SUBS_PREMATCH_SPORTS').game as JsonMap).start_ts;
-  const create = () => new PrematchLeagueProvider(orbel, new SportOrderingHelper(orbel));
+  const create = () => new PrematchLeagueProvider(orbel, new SportOrderingHelper(orbel, visitor));
   const choose = (provider: PrematchLeagueProvider, name: string) =>
     provider.filterTimeChangeSelected(provider.findFilterTime(name) ?? expect.fail(name));
 

@@ -1,13 +1,15 @@
+import { Subject } from 'rxjs';
+import type { UserEvent } from '@/account/user_provider';
 import 'fake-indexeddb/auto';
 import { afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { ScriptedOrbel } from '@/core/orbel/testing';
 import { HiveService } from '@/core/storage/hive_service';
 import type { SportType } from '@/line/sport_model';
-import { SportOrderingHelper } from '@/line/sport_ordering_helper';
 import { createQueryEngine } from '../../../../sandbox/line/query';
 import { createWorld, type World } from '../../../../sandbox/line/world';
 import { findLeague } from '../data/find_league';
 import type { LeagueProps } from '../domain/league_props';
+import { SportOrderingHelper } from '../domain/sport_ordering_helper';
 import { BasicTodayBetsProvider } from '../shared/basic_today_bets_provider';
 import type { GamesProvider } from '../shared/games_provider';
 import { LiveGamesProvider } from './live_games_provider';
@@ -15,12 +17,14 @@ import { PrematchGamesProvider } from './prematch_games_provider';
 import { PrematchHighlightsProvider } from './prematch_highlights_provider';
 import { PrematchLeagueProvider } from './prematch_league_provider';
 
+const visitor = { isLoggedIn: false, events: new Subject<UserEvent>() };
+
 const NOW = new Date(2027, 2, 3, 12).getTime();
 const NAMED = expect.stringMatching(/\S/);
 
 let world: World;
 let orbel: ScriptedOrbel;
-const ordering = () => new SportOrderingHelper(orbel);
+const ordering = () => new SportOrderingHelper(orbel, visitor);
 
 beforeAll(() => HiveService.init());
 beforeEach(() => {

@@ -5,10 +5,10 @@ import type { StandardStatus } from '@/core/standard_status';
 import { forLatest, keepEqual } from '@/line/keep_equal';
 import { LineFeed } from '@/line/line_feed';
 import type { SportModel, SportType } from '@/line/sport_model';
-import { SportOrderingHelper } from '@/line/sport_ordering_helper';
 import { getSportsTabFromSportModel, type SportsTabModel } from '@/line/sport_tabs';
 import { LiveSportGamesQuery } from '../data/live_sport_games_query';
 import { pinnedLiveSports } from '../domain/pinned_sports';
+import { SportOrderingHelper } from '../domain/sport_ordering_helper';
 import { GamesProvider } from '../shared/games_provider';
 
 export interface LiveGamesOptions {
@@ -85,4 +85,5 @@ export class LiveGamesProvider extends GamesProvider {
 export const newLiveGames = (options?: LiveGamesOptions): LiveGamesProvider =>
   new LiveGamesProvider(OrbelSocket, locator.get(SportOrderingHelper), options);
 
-locator.register(LiveGamesProvider, newLiveGames);
+// The sports stand in the player's order.
+locator.register(LiveGamesProvider, newLiveGames, { ofPlayer: true });

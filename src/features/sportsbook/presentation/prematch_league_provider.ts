@@ -8,7 +8,6 @@ import { forLatest, keepEqual } from '@/line/keep_equal';
 import { LineFeed } from '@/line/line_feed';
 import { PrematchMenu, type PrematchSportModel } from '@/line/prematch_menu';
 import { isEsport, type SportType } from '@/line/sport_model';
-import { SportOrderingHelper } from '@/line/sport_ordering_helper';
 import { getSportsTabFromSportModel, type SportsTabModel } from '@/line/sport_tabs';
 import { PrematchLeagueQuery } from '../data/prematch_league_query';
 import { pinnedPrematchSports } from '../domain/pinned_sports';
@@ -18,6 +17,7 @@ import {
   isToday,
   type PrematchFilterTimeModel,
 } from '../domain/prematch_filter_time';
+import { SportOrderingHelper } from '../domain/sport_ordering_helper';
 
 const tenMinutes = (): number => Math.floor(Date.now() / 600_000);
 
@@ -104,4 +104,5 @@ export class PrematchLeagueProvider extends ChangeNotifier {
 export const newPrematchLeagues = (sportType?: SportType): PrematchLeagueProvider =>
   new PrematchLeagueProvider(OrbelSocket, locator.get(SportOrderingHelper), sportType);
 
-locator.register(PrematchLeagueProvider, newPrematchLeagues);
+// The sports stand in the player's order.
+locator.register(PrematchLeagueProvider, newPrematchLeagues, { ofPlayer: true });

@@ -3,6 +3,7 @@ import { AppLifecycle } from '@/core/app_state/app_lifecycle';
 import type { JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
+import { onNewSession } from '@/core/orbel/new_session';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { askOrbel } from '@/core/orbel/orbel_request';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
@@ -92,7 +93,7 @@ export class Payments extends ChangeNotifier {
     super();
     this.every(TICK_MS, () => Date.now() >= this.nextLookAt && void this.look());
     this.own(AppLifecycle.onResume(() => this.lookNow()));
-    this.own(orbel.channelStream.subscribe(({ rid }) => rid === 'RECONNECT' && this.lookNow()));
+    this.own(onNewSession(orbel, () => this.lookNow()));
     let { balance } = user.userModel;
     this.own(
       user.addListener(() => {

@@ -1,4 +1,6 @@
 // @vitest-environment jsdom
+import { Subject } from 'rxjs';
+import type { UserEvent } from '@/account/user_provider';
 import 'fake-indexeddb/auto';
 import { act, render } from '@testing-library/react';
 import { beforeAll, expect, it, vi } from 'vitest';
@@ -6,11 +8,13 @@ import { NewsContext, NewsGate, Provide } from '@/components/use_provider';
 import { locator } from '@/core/locator';
 import { ScriptedOrbel } from '@/core/orbel/testing';
 import { HiveService } from '@/core/storage/hive_service';
-import { SportOrderingHelper } from '@/line/sport_ordering_helper';
 import { PrimaryScrollHandlerProvider } from '@/navigation/bars/primary_scroll_handler_provider';
 import { NavigationValueNotifier } from '@/navigation/navigation_value_notifier';
+import { SportOrderingHelper } from '../../domain/sport_ordering_helper';
 import { LiveGamesProvider } from '../live_games_provider';
 import { LiveV2 } from './live_v2';
+
+const visitor = { isLoggedIn: false, events: new Subject<UserEvent>() };
 
 beforeAll(() => HiveService.init());
 
@@ -19,7 +23,7 @@ it('comes back to the chosen sport, though that had no games while the page was 
   Element.prototype.scrollTo = () => {};
   locator.register(PrimaryScrollHandlerProvider, () => new PrimaryScrollHandlerProvider());
   const orbel = new ScriptedOrbel();
-  const provider = new LiveGamesProvider(orbel, new SportOrderingHelper(orbel));
+  const provider = new LiveGamesProvider(orbel, new SportOrderingHelper(orbel, visitor));
   const news = new NewsGate();
   render(
     <NewsContext value={news}>

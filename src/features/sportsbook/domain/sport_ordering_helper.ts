@@ -1,11 +1,13 @@
-import { asInt, asList, isMap } from '@/core/json';
+import { getUserSportOrder } from '@/account/account_queries';
+import { UserProvider } from '@/account/user_provider';
+import { asInt, asList, isMap, type JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
 import { log } from '@/core/log';
 import { ChangeNotifier } from '@/core/notifier';
-import type { CustomOrbelAnswer } from '@/core/orbel/orbel_answer';
+import { KeptAnswer } from '@/core/orbel/kept_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
-import type { SportModel } from './sport_model';
+import type { SportModel } from '@/line/sport_model';
 
 export interface UserSportOrderingModel {
   sportId: number;
@@ -14,7 +16,7 @@ export interface UserSportOrderingModel {
 
 const isOrdering = (value: unknown) => isMap(value) && Number.isInteger(value.SportId);
 
-function readOrdering({ data }: CustomOrbelAnswer): UserSportOrderingModel[] {
+function readOrdering(data: JsonMap): UserSportOrderingModel[] {
   const details = asList(data.details).filter(isMap);
   const usable = details.filter(isOrdering);
   if (usable.length < details.length) log('SportOrderingHelper', 'skipped entries without a sport');
@@ -24,14 +26,22 @@ function readOrdering({ data }: CustomOrbelAnswer): UserSportOrderingModel[] {
   }));
 }
 
-/** The player's own order of sports. Whoever logs in asks for it; here it is heard and applied. */
+/** The player's own order of sports. */
 export class SportOrderingHelper extends ChangeNotifier {
-  /** Empty: the back-end's order holds. */
-  userOrdering: readonly UserSportOrderingModel[] = [];
+  private readonly answer: KeptAnswer<readonly UserSportOrderingModel[]>;
 
-  constructor(orbel: Orbel) {
+  constructor(orbel: Orbel, user: Pick<UserProvider, 'isLoggedIn' | 'events'>) {
     super();
-    this.own(orbel.channelStream.subscribe((answer) => this.receive(answer)));
+    const request = () => (user.isLoggedIn ? getUserSportOrder() : null);
+    this.answer = this.own(new KeptAnswer(orbel, request, readOrdering));
+    this.own(this.answer.addListener(() => this.notifyListeners()));
+    this.own(user.events.subscribe(({ type }) => type === 'loggedIn' && void this.answer.load()));
+    void this.answer.load();
+  }
+
+  /** Empty: the back-end's order holds. */
+  get userOrdering(): readonly UserSportOrderingModel[] {
+    return this.answer.data ?? [];
   }
 
   /** The sports in the player's order, numbered by it; those that the player never ordered come last. */
@@ -47,16 +57,8 @@ export class SportOrderingHelper extends ChangeNotifier {
       })
       .map((sport, index) => ({ ...sport, order: index + 1 }));
   }
-
-  private receive(answer: CustomOrbelAnswer): void {
-    if (answer.rid !== 'get_user_sport_order' || answer.error) return;
-    this.userOrdering = readOrdering(answer);
-    this.notifyListeners();
-  }
 }
 
-// It hears the player's order whenever that comes.
-locator.register(SportOrderingHelper, () => new SportOrderingHelper(OrbelSocket), {
-  eager: true,
+locator.register(SportOrderingHelper, () => new SportOrderingHelper(OrbelSocket, locator.get(UserProvider)), {
   ofPlayer: true,
 });
