@@ -31,5 +31,8 @@ export const isSportcastBetBuilderAvailable = (game: GameCardModel): boolean =>
   game.sportcastId !== 0 &&
   PartnerConfig.isSportcastBetBuilderAvailableFor(game.sportId);
 
+export const isAnyBetBuilderAvailable = (game: GameCardModel): boolean =>
+  isInHouseBetBuilderAvailable(game) || isSportcastBetBuilderAvailable(game);
+
 export const allMarketEvents = ({ market }: GameCardModel): EventModel[] =>
   market.flatMap(({ events }) => events);

@@ -1,7 +1,6 @@
 import { Config } from '@/core/config/config';
 import { RequestSystem } from '@/core/http/request_system';
 import { asMap, asText, parseJson } from '@/core/json';
-import { LanguageSystem } from '@/core/language/language_system';
 import { ChangeNotifier, type Disposer } from '@/core/notifier';
 import { connectWebSocket } from '@/core/orbel/mobile_web_socket';
 import { type BetInsightModel, readInsights } from './bet_insight';
@@ -26,15 +25,15 @@ export class BetInsightsProvider extends ChangeNotifier {
   }
 
   /** Asks anew. What is shown stays until there is an answer. */
-  follow(isLive: boolean): void {
+  follow(isLive: boolean, language: string): void {
     this.stop();
-    this.stop = isLive ? this.listen() : this.fetch();
+    this.stop = isLive ? this.listen(language) : this.fetch(language);
   }
 
-  private fetch(): Disposer {
+  private fetch(lang: string): Disposer {
     const request = new AbortController();
     const options = {
-      queryParameters: { lang: LanguageSystem.getLangCode('short') },
+      queryParameters: { lang },
       decoder: (body: unknown) => readInsights(asMap(body).clues),
       signal: request.signal,
     };
@@ -44,7 +43,7 @@ export class BetInsightsProvider extends ChangeNotifier {
     return () => request.abort();
   }
 
-  private listen(): Disposer {
+  private listen(lang: string): Disposer {
     const url = Config.BET_INSIGHTS_CURRENT_LIVE_SOCKET;
     if (!url) return () => {};
     let timer: ReturnType<typeof setTimeout> | undefined;
@@ -61,7 +60,7 @@ export class BetInsightsProvider extends ChangeNotifier {
           subscription_type: 'event',
           match_id: String(this.gameId),
           partner_id: Config.PARTNER_ID,
-          lang: LanguageSystem.getLangCode('short'),
+          lang,
           action: 'subscribe',
           replace_all: true,
         }),

@@ -8,6 +8,7 @@ import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Text } from '@/components/text/text';
 import { Provide, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { LanguageSystem } from '@/core/language/language_system';
 import { EventMarketingDataModel } from '@/features/coupon/shared/event_marketing_data';
 import { EventCoefficientView } from '@/features/sportsbook/shared/widgets/event_coefficient_view';
 import { nameWithBase } from '@/line/event_model';
@@ -46,10 +47,11 @@ function Insights({ game }: { game: GameCardModel }) {
     else expected.delete(sportId);
   }, [insights, isThere, sportId]);
   const isLive = !isNotStarted(game);
+  const language = LanguageSystem.getLangCode('short');
   // After a pause in betting other things may be worth saying.
   useEffect(() => {
-    if (!isBlocked) provider.follow(isLive);
-  }, [provider, isLive, isBlocked]);
+    if (!isBlocked) provider.follow(isLive, language);
+  }, [provider, isLive, isBlocked, language]);
   return (
     <CustomAnimatedClipRect isOpen={isThere}>
       <section className={styles.section} aria-label={tr('SPORT.LINE_BET_INSIGHT_HEAD')}>

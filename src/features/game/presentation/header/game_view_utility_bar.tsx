@@ -1,29 +1,17 @@
-import { UserProvider } from '@/account/user_provider';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
-import { locator } from '@/core/locator';
 import { ChatAppBarBtn } from '@/features/chat/shared/chat_app_bar_btn';
 import type { GameCardModel } from '@/line/game_card_model';
 import { isSportcastBetBuilderAvailable } from '@/line/game_facts';
 import { MainNavigator } from '@/navigation/main_navigator';
-import { NotificationsAppBarBtn } from '../../notifications/notifications_app_bar_btn';
+import { NotificationsAppBarBtn } from '../../shared/notifications_app_bar_btn';
+import { openBetBuilder } from '../../shared/open_bet_builder';
 import { GameViewProvider } from '../game_view_provider';
 import styles from './game_view_utility_bar.module.css';
 import { hasStatisticsPage, hasUtilityBar, useHasStatistics, utilityText } from './utility_bar_facts';
-
-/** The page itself asks for nothing, but a bet needs a player. */
-async function openSportcast(game: GameCardModel) {
-  const user = locator.get(UserProvider);
-  if (!user.isLoggedIn) await MainNavigator.push('LoginPage');
-  if (!user.isLoggedIn) return;
-  const { team1Id, team1Name, team2Id, team2Name, sportId, sportcastId } = game;
-  await MainNavigator.push('BetBuilderFramePage', {
-    ...{ team1Id, team1Name, team2Id, team2Name, sportId, sportcastId },
-  });
-}
 
 /** Stays in view: what else is to be known of the game, and the way to its statistics. */
 export function GameViewUtilityBar({ game }: { game: GameCardModel }) {
@@ -46,7 +34,7 @@ export function GameViewUtilityBar({ game }: { game: GameCardModel }) {
               isSmall
               className={styles.tool}
               label={tr('GAME_VIEW.BET_BUILDER')}
-              onTap={() => openSportcast(game)}
+              onTap={() => openBetBuilder(game)}
             >
               <Icon name="betBuilder" />
             </BlinkWell>

@@ -1,9 +1,11 @@
 import { memo } from 'react';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { Icon } from '@/components/icons/icon';
+import { lazyModule } from '@/components/icons/lazy_module';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
 import { CMSConfig } from '@/core/config/cms_config';
+import { afterFirstPrice } from '@/core/first_price';
 import { ChatAppBarBtn } from '@/features/chat/shared/chat_app_bar_btn';
 import type { GameCardModel } from '@/line/game_card_model';
 import { MainNavigator } from '@/navigation/main_navigator';
@@ -11,13 +13,21 @@ import { exceptMarkets } from './except_markets';
 import styles from './game_card.module.css';
 import { GameTime } from './game_time';
 
+/** What lies behind them comes after the first price. */
+const useMarks = lazyModule(async () => {
+  await afterFirstPrice();
+  return import('@/features/game/shared/game_card_marks');
+});
+
 /** When the game is, what it offers, and how many markets it has. */
 export const GameCardStatRow = memo(function GameCardStatRow({ model }: { model: GameCardModel }) {
   const tr = useTr();
   const { id, marketsCount, isCloudAvailable, isStatAvailable } = model;
+  const Marks = useMarks()?.GameCardMarks;
   return (
     <div className={styles.stats}>
       <GameTime model={model} isHorizontal />
+      {Marks && <Marks model={model} />}
       {isCloudAvailable && CMSConfig.betCloudEnabled && (
         <Icon name="betCloud" size={15} className={styles.feature} />
       )}

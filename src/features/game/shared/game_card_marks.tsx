@@ -1,0 +1,51 @@
+import { BlinkWell } from '@/components/buttons/blink_well';
+import { Icon } from '@/components/icons/icon';
+import { useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { BoostedSelectionsProvider } from '@/line/boosted_selections_provider';
+import type { GameCardModel } from '@/line/game_card_model';
+import { isAnyBetBuilderAvailable } from '@/line/game_facts';
+import { BroadcastProvider } from '../broadcast/broadcast_provider';
+import styles from './game_card_marks.module.css';
+import { openBetBuilder } from './open_bet_builder';
+
+/** What more a match of a list has: a stream, raised odds, and a bet builder, which opens at once. */
+export function GameCardMarks({ model }: { model: GameCardModel }) {
+  const tr = useTr();
+  const { id, isLive } = model;
+  const hasStream = useProvider(
+    BroadcastProvider,
+    ({ getStreamConfig }) => getStreamConfig(id) !== undefined,
+  );
+  const isBoosted = useProvider(BoostedSelectionsProvider, (own) => own.checkIfEventIsBoosted(String(id)));
+  return (
+    <span className={styles.marks}>
+      {hasStream && (
+        <Icon
+          name="broadcast"
+          size={15}
+          label={tr('GAME_VIEW.STREAM')}
+          className={isLive ? styles.live : undefined}
+        />
+      )}
+      {isBoosted && (
+        <Icon
+          name="boost"
+          size={15}
+          label={tr('SPORT.PRE_MATCH.HIGHLIGHTS.BOOSTED_ODDS.TITLE')}
+          className={styles.boosted}
+        />
+      )}
+      {isAnyBetBuilderAvailable(model) && (
+        <BlinkWell
+          isSmall
+          className={styles.builder}
+          label={tr('GAME_VIEW.BET_BUILDER')}
+          onTap={() => openBetBuilder(model)}
+        >
+          <Icon name="betBuilder" size={15} />
+        </BlinkWell>
+      )}
+    </span>
+  );
+}
