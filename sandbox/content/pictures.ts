@@ -45,8 +45,8 @@ export const banner = (offer: Offer): string =>
 export const promotion = (offer: Offer): string =>
   poster(offer, {
     height: 522,
-    zoom: 0.85,
-    at: [560, 290],
+    zoom: 0.66,
+    at: [650, 290],
     ball: { x: 586, y: 320, r: 150 },
     top: 172,
     size: 64,
@@ -70,7 +70,8 @@ export const story = ({ scene, above, figure, below }: Tale): string =>
       width: 1080,
       height: 1920,
       zoom: 1.35,
-      at: [650, 1420],
+      // No line runs through the words.
+      at: [scene === 'tennis' ? 1090 : 650, 1420],
       turn: 66,
       ball: { x: 700, y: 1376, r: 320, tilt: [0.5, 0.35, 0.2] },
     }),
