@@ -3,7 +3,7 @@ import { NavigationDialogHelper } from './dialog_queue';
 import { dialogs } from './dialogs';
 import { push, pushFullscreen, replace } from './open_page';
 import { pageStack } from './page_stack';
-import type { PageName, UpdateStatusType } from './pages';
+import type { PageName } from './pages';
 import { sheets } from './sheets';
 
 /** Every change of screen goes through here. */
@@ -44,10 +44,4 @@ export const MainNavigator = {
     await pageStack.mounted;
     NavigationDialogHelper.emptyQue();
   },
-
-  /** Without `hasPop` the page offers no way back. */
-  updatePagePushReplacement: (updateSystem: object, status: UpdateStatusType, { hasPop = false } = {}) =>
-    replace('UpdatePageWrapper', { updateSystem, status, hasPop }),
-
-  oldAppDetected: (packages: readonly string[]) => replace('OldAppDetected', { packages }),
 };

@@ -35,12 +35,6 @@ export interface Pages {
   BalancePanel: (args: { box: Pick<DOMRect, 'top' | 'left' | 'width' | 'height'> }) => void;
   /** Hangs below its button in the bar. */
   SmartPanel: (args: { box: Pick<DOMRect, 'top' | 'left' | 'width' | 'height'> }) => void;
-  ChatPage: () => void;
-  /** A page of the content service. */
-  UpdatePageWrapper: (args: { updateSystem: object; status: UpdateStatusType; hasPop: boolean }) => void;
-  OldAppDetected: (args: { packages: readonly string[] }) => void;
-
-  MyTeamsBottomSheetContent: () => void;
 
   AlertSystem: (args: AlertSystemProps) => void;
   PopupWidget: (args: Omit<PopupWidgetProps, 'onClose'>) => 'button';
@@ -48,8 +42,6 @@ export interface Pages {
   /** Shows what it is given. */
   Content: (args: { children: ReactNode }) => void;
 }
-
-export type UpdateStatusType = 'needUpdate' | 'recommendUpdate' | 'notNeedUpdate';
 
 export type PageName = keyof Pages;
 export type PageArgs<N extends PageName> = Parameters<Pages[N]>;

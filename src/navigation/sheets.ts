@@ -18,6 +18,4 @@ export const sheets = {
 
   showBlurredBottomSheet: (view: ReactNode) =>
     showSheet('Content', { children: view }, { ground: 'blurred' }),
-
-  showMyTeamsBottomSheet: () => showSheet('MyTeamsBottomSheetContent', {}, { isFullHeight: true }),
 };

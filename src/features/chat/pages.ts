@@ -4,6 +4,7 @@ import type { MessengerPageProps } from './social/messenger_page';
 
 declare module '@/navigation/pages' {
   interface Pages {
+    ChatPage: () => void;
     ChatMenu: () => void;
     ChatPanel: (args: Pick<FabItemModel, 'view'>) => void;
     MessengerPage: (args: MessengerPageProps) => void;

@@ -2,6 +2,9 @@ import type { PageEntries } from '@/navigation/pages';
 
 declare module '@/navigation/pages' {
   interface Pages {
+    /** Without `hasPop` it offers no way back. */
+    UpdatePageWrapper: (args: { hasPop: boolean }) => void;
+    OldAppDetected: (args: { packages: readonly string[] }) => void;
     NewVersionAvailableDialog: () => boolean;
     ExtraMessageWidget: (args: { url: string }) => void;
   }

@@ -8,7 +8,7 @@ export async function runStartChecks(): Promise<void> {
   const system = new AppUpdateSystem();
   const status = await system.checkVersions();
   if (status === 'needUpdate') {
-    await MainNavigator.updatePagePushReplacement(system, status);
+    await MainNavigator.replace('UpdatePageWrapper', { hasPop: false });
     return;
   }
   if (status === 'recommendUpdate' && AppUpdateSystem.remindMe) {
@@ -17,11 +17,11 @@ export async function runStartChecks(): Promise<void> {
       {},
       { isDismissible: false },
     );
-    if (isWanted) await MainNavigator.updatePagePushReplacement(system, status, { hasPop: true });
+    if (isWanted) await MainNavigator.replace('UpdatePageWrapper', { hasPop: true });
   }
   const packages: string[] = [];
   for (const name of Config.androidOldPackages) {
     if (await AndroidInstalledAppsBridge.isAppInstalled(name)) packages.push(name);
   }
-  if (packages.length > 0) await MainNavigator.oldAppDetected(packages);
+  if (packages.length > 0) await MainNavigator.replace('OldAppDetected', { packages });
 }

@@ -1,11 +1,12 @@
 import { Config } from '@/core/config/config';
 import { log } from '@/core/log';
 import { Store } from '@/core/storage/store';
-import type { UpdateStatusType } from '@/navigation/pages';
 import { findNewerVersion } from '@/platform/newer_version';
 import { isVersionGreaterThan } from './version';
 
 const REMIND_ME = 'remindMeEnabled';
+
+export type UpdateStatusType = 'needUpdate' | 'recommendUpdate' | 'notNeedUpdate';
 
 /** Whether this version of the client must or should give way to a newer one. */
 export class AppUpdateSystem {
