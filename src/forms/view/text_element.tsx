@@ -54,6 +54,8 @@ export function TextElement(props: ElementProps) {
       name={item.name}
       // The number alone, where the calling code stands in a field of its own.
       autoComplete={phoneCode?.callingCode && autoComplete === 'tel' ? 'tel-national' : autoComplete}
+      // Mostly an e-mail address.
+      inputMode={autoComplete === 'username' ? 'email' : input.inputMode}
       autoCapitalize={autoComplete === 'username' ? 'none' : undefined}
       format={item.mask ? maskFormat(item.mask) : format}
       isPassword={item.type === 'password'}

@@ -59,6 +59,16 @@ it('registration offers the partner’s currencies, and begins with the one of t
   expect(start()?.value).toBe('USD');
 });
 
+it.each([
+  [[], 'username'],
+  [[{ name: 'username', type: 'text' }], undefined],
+])('a password manager keeps a new password with the name to log in with', (name, hint) => {
+  const fields = [...name, { name: 'email', type: 'email' }, { name: 'password', type: 'password' }];
+  const form = registrationForm(read(fields));
+  expect(findElement(form, 'email:email')?.autofillHint).toBe(hint);
+  expect(findElement(form, 'password:password')?.autofillHint).toBe('new-password');
+});
+
 it('personal details show the profile, and lock what it knows', () => {
   const locked = { type: 'text', readOnly: true };
   const form = setUpForm(

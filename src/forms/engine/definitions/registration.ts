@@ -2,7 +2,7 @@ import { CMSConfig } from '@/core/config/cms_config';
 import { GeoApiConfig } from '@/core/config/geo_api_config';
 import { CountryEnum } from '@/values/countries';
 import type { FormElementOptionDto, FormRows } from '../form_document';
-import { type Form, type FormElement, findElement, makeForm, mapForm } from '../form_element';
+import { type Form, type FormElement, findByName, findElement, makeForm, mapForm } from '../form_element';
 import {
   citizenshipOptions,
   countryOptions,
@@ -56,6 +56,8 @@ function startWithCitizenship(element: FormElement): FormElement {
 
 function startElement(element: FormElement, selectedCountry: string | undefined): FormElement {
   const { name, type, options } = element.item;
+  // A password manager finds a new one, and must not fill in that of another account.
+  if (type === 'password') return { ...element, autofillHint: 'new-password' };
   if (name === 'citizenship' && (type === 'country' || type === 'hidden'))
     return startWithCitizenship(element);
   if (type === 'phone') return startWithPhoneCode(element, selectedCountry);
@@ -74,5 +76,10 @@ export function registrationForm(document: readonly FormRows[]): Form {
     COUNTRY_KEYS.includes(element.key) ? startWithCountry(element) : element,
   );
   const selected = countryElement(form)?.value;
-  return mapForm(form, (element) => startElement(element, selected ? String(selected) : undefined));
+  // It is what players log in with, where they choose no name. Password managers would else keep the phone number.
+  const isEmailName = !findByName(form, 'username');
+  return mapForm(form, (element) => {
+    const started = startElement(element, selected ? String(selected) : undefined);
+    return isEmailName && element.key === 'email:email' ? { ...started, autofillHint: 'username' } : started;
+  });
 }
