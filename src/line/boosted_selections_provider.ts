@@ -59,7 +59,7 @@ const MARKET = [
 ];
 const EVENT = ['id', 'order', 'type', 'name', 'price', 'base', 'home_value', 'away_value', 'display_column'];
 
-const boostedMatchesQuery = (gameIds: readonly string[]) => ({
+export const boostedMatchesQuery = (gameIds: readonly string[]) => ({
   command: 'get',
   params: {
     source: 'betting',

@@ -7,6 +7,7 @@ declare module '@/navigation/pages' {
     LeaguePage: (args: LeagueProps) => void;
     ESportPage: () => void;
     PopularMatchesGamesListPage: () => void;
+    BoostedBetsGamesListPage: () => void;
     RecommendedGamesPage: (args: RecommendedOptions) => void;
     UpcomingMatchesPage: () => void;
   }
@@ -18,6 +19,7 @@ export const pages: PageEntries = {
   SportPage: reopened(() => import('./presentation/sport_page')),
   ESportPage: reopened(() => import('./presentation/sport_page')),
   PopularMatchesGamesListPage: reopened(() => import('./presentation/games_by_sport_page')),
+  BoostedBetsGamesListPage: reopened(() => import('./presentation/games_by_sport_page')),
   RecommendedGamesPage: reopened(() => import('./presentation/games_by_sport_page'), 'limit'),
   UpcomingMatchesPage: reopened(() => import('./presentation/games_by_sport_page')),
   LeaguePage: reopened(() => import('./presentation/league_page'), 'id', 'name', 'sportId'),

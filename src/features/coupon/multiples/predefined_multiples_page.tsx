@@ -2,7 +2,6 @@ import { useEffect, useRef } from 'react';
 import { EmptySection } from '@/components/common/empty_section';
 import { ErrorPageStateDisplay } from '@/components/common/error_page_state_display';
 import { QuickAmountsDock } from '@/components/fields/quick_amounts_dock';
-import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Provide, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { CMSConfig } from '@/core/config/cms_config';
@@ -11,6 +10,7 @@ import { Page } from '@/navigation/page/page';
 import { ReadyMadeDesk } from '../express/ready_made_desk';
 import { FloatingCoupon } from '../shared/coupon_provider_widget';
 import { AddExpressButton } from './add_express_button';
+import { MultipleSkeleton } from './multiple_skeleton';
 import { PredefinedBetItemWidget } from './predefined_bet_item';
 import styles from './predefined_multiples_page.module.css';
 import { PredefinedMultiplesProvider } from './predefined_multiples_provider';
@@ -51,7 +51,7 @@ function PredefinedMultiplesBody({ targetBetId }: Pick<PredefinedMultiplesProps,
     if (hasTarget) target.current?.scrollIntoView({ block: 'nearest' });
   }, [hasTarget]);
 
-  if (isLoading) return <MultipleOfTheDaySkeleton />;
+  if (isLoading) return <MultipleSkeleton />;
   if (hasFailed) return <ErrorPageStateDisplay title={tr('SPORT.ERROR')} onRetry={provider.retry} />;
   if (!multiples.length) {
     return <EmptySection title={tr('TOP.MULTIPLE_OF_THE_DAY.NO_DATA')} picture="ticket" />;
@@ -81,11 +81,3 @@ function Multiple({ betId, isHighlighted }: { betId: string; isHighlighted: bool
     </PredefinedBetItemWidget>
   );
 }
-
-const MultipleOfTheDaySkeleton = () => (
-  <SkeletonArea className={styles.waiting}>
-    {['first', 'second'].map((card) => (
-      <SkeletonBlock key={card} height={420} radius={12} />
-    ))}
-  </SkeletonArea>
-);

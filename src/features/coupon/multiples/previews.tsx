@@ -1,11 +1,13 @@
 import type { ReactNode } from 'react';
 import { CustomCarouselSlider } from '@/components/carousel/custom_carousel_slider';
+import { EmptySection } from '@/components/common/empty_section';
 import { Icon } from '@/components/icons/icon';
 import { Provide, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { ExpressOfTheDayCard } from '../express/express_of_the_day_card';
 import { AddExpressButton } from './add_express_button';
+import { MultipleSkeleton } from './multiple_skeleton';
 import { PredefinedBetItemWidget } from './predefined_bet_item';
 import { PredefinedMultiplesProvider } from './predefined_multiples_provider';
 
@@ -19,7 +21,8 @@ function First() {
     const [first] = all.predefinedMultiples;
     return first ? all.getPredefinedMultipleById(first.betId) : null;
   });
-  if (!own) return null;
+  const isLoading = useProvider(PredefinedMultiplesProvider, (all) => all.isLoading);
+  if (!own) return isLoading && <MultipleSkeleton />;
   return (
     <PredefinedBetItemWidget own={own}>
       <AddExpressButton model={own.model} />
@@ -40,9 +43,14 @@ const HEIGHT = 325;
 function Cards({ limit, title, showHeader = true }: ExpressOfTheDayCardsProps) {
   const tr = useTr();
   const multiples = useProvider(PredefinedMultiplesProvider, (own) => own.predefinedMultiples);
-  if (!multiples.length) return null;
+  const isLoading = useProvider(PredefinedMultiplesProvider, (own) => own.isLoading);
+  if (!multiples.length && !isLoading) {
+    // Under a tab that was chosen, nothing at all would look broken.
+    return !showHeader && <EmptySection title={tr('TOP.MULTIPLE_OF_THE_DAY.NO_DATA')} />;
+  }
   return (
     <CustomCarouselSlider
+      isLoading={isLoading}
       title={title || tr('TOP.MULTIPLE_OF_THE_DAY_TITLE')}
       isHeaderHidden={!showHeader}
       icon={<Icon name="multiple" size={20} />}

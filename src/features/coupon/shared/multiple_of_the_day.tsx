@@ -23,7 +23,7 @@ export function MultipleOfTheDay() {
 
 function Preview() {
   const previews = usePreviews();
-  return previews && <previews.PrematchMultipleOfTheDay />;
+  return previews ? <previews.PrematchMultipleOfTheDay /> : <div style={{ height: CARD_HEIGHT }} />;
 }
 
 interface ExpressOfTheDayProps {

@@ -11,7 +11,9 @@ import { defaultTimePeriods } from '../domain/time_periods';
 import { GamesList } from '../shared/games_list/games_list';
 import { StickySections } from '../shared/games_list/sticky_sections';
 import {
+  BoostedGamesProvider,
   type GamesBySportProvider,
+  newBoostedGames,
   newPopularMatches,
   PopularMatchesProvider,
 } from '../shared/highlights/games_by_sport_provider';
@@ -63,6 +65,15 @@ export function PopularMatchesGamesListPage() {
   return (
     <Provide type={PopularMatchesProvider} create={newPopularMatches}>
       <GamesBySportPage title={title} type={PopularMatchesProvider} />
+    </Provide>
+  );
+}
+
+export function BoostedBetsGamesListPage() {
+  const title = useTr()('SPORT.PRE_MATCH.HIGHLIGHTS.BOOSTED_ODDS.TITLE');
+  return (
+    <Provide type={BoostedGamesProvider} create={newBoostedGames}>
+      <GamesBySportPage title={title} type={BoostedGamesProvider} />
     </Provide>
   );
 }

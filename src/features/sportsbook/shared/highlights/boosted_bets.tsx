@@ -1,10 +1,12 @@
 import { mdiChevronTripleUp } from '@mdi/js';
 import { CustomCarouselSlider } from '@/components/carousel/custom_carousel_slider';
+import { EmptySection } from '@/components/common/empty_section';
 import { Svg } from '@/components/icons/icon';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { BoostedSelectionsProvider } from '@/line/boosted_selections_provider';
 import { getPrioritizedMarketIndex } from '@/line/market_model';
+import { MainNavigator } from '@/navigation/main_navigator';
 import styles from '../blocks.module.css';
 import { GameCard } from '../widgets/game_card';
 import { slideHeight } from '../widgets/slide_height';
@@ -16,7 +18,8 @@ interface BoostedBetsProps {
 
 /** Games with raised odds; nothing while there are none. */
 export function BoostedBets({ limit, showHeader = true }: BoostedBetsProps) {
-  const title = useTr()('SPORT.PRE_MATCH.HIGHLIGHTS.BOOSTED_ODDS.TITLE');
+  const tr = useTr();
+  const title = tr('SPORT.PRE_MATCH.HIGHLIGHTS.BOOSTED_ODDS.TITLE');
   const games = useProvider(
     BoostedSelectionsProvider,
     ({ filteredBoostedMatches }) => filteredBoostedMatches,
@@ -24,7 +27,10 @@ export function BoostedBets({ limit, showHeader = true }: BoostedBetsProps) {
   const height = useProvider(BoostedSelectionsProvider, ({ filteredBoostedMatches, game }) =>
     slideHeight(filteredBoostedMatches.slice(0, limit).map(({ id }) => game(id))),
   );
-  if (games.length === 0) return null;
+  if (games.length === 0) {
+    // Under a tab that was chosen, nothing at all would look broken.
+    return !showHeader && <EmptySection title={tr('SPORT.EMPTY_LIST_GAME.SUBTITLE_SHORT')} />;
+  }
   return (
     <CustomCarouselSlider
       title={title}
@@ -32,6 +38,7 @@ export function BoostedBets({ limit, showHeader = true }: BoostedBetsProps) {
       icon={<Svg path={mdiChevronTripleUp} size={20} />}
       height={height}
       isPlaying
+      onViewAll={() => MainNavigator.push('BoostedBetsGamesListPage')}
       items={games.slice(0, limit).map(({ id }) => <BoostedGame key={id} id={id} />)}
     />
   );

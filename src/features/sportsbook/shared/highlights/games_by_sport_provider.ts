@@ -1,5 +1,8 @@
+import { locator } from '@/core/locator';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import type { StandardStatus } from '@/core/standard_status';
+import { BoostedSelectionsProvider, boostedMatchesQuery } from '@/line/boosted_selections_provider';
 import type { GameHeadModel } from '@/line/game_card_model';
 import { forLatest } from '@/line/keep_equal';
 import { getLiveSportsTab, type SportsTabModel } from '@/line/sport_tabs';
@@ -59,3 +62,32 @@ export class PopularMatchesProvider extends GamesBySportProvider {
 
 export const newPopularMatches = (limitPerSport?: number): PopularMatchesProvider =>
   new PopularMatchesProvider(OrbelSocket, limitPerSport);
+
+/** The games with raised odds. */
+export class BoostedGamesProvider extends GamesBySportProvider {
+  private ids: readonly string[] = [];
+
+  constructor(
+    orbel: Orbel,
+    private readonly boosted = locator.get(BoostedSelectionsProvider),
+  ) {
+    super(orbel);
+    this.own(boosted.addListener(() => this.takeIds()));
+    this.takeIds();
+  }
+
+  /** Nobody has to be asked for none. */
+  override get status(): StandardStatus {
+    return this.boosted.isLoaded && !this.ids.length ? 'loaded' : super.status;
+  }
+
+  private takeIds(): void {
+    const ids = [...this.boosted.boostedSelections.keys()];
+    if (ids.join() === this.ids.join()) return;
+    this.ids = ids;
+    if (ids.length) this.feed.open(boostedMatchesQuery(ids));
+    else this.feed.close();
+  }
+}
+
+export const newBoostedGames = (): BoostedGamesProvider => new BoostedGamesProvider(OrbelSocket);
