@@ -33,7 +33,11 @@ export function HorseRacerInfoRow({ runner, details }: RacerInfoRowProps) {
           <Text as="h4" style="bodyM14_16" maxLines={1} dir="auto">
             {runner.name}
           </Text>
-          {details && soft(String(details.lastRunDays))}
+          {details && (
+            <Text style="bodyR12_16" color="textSoft" className={styles.days}>
+              {details.lastRunDays}
+            </Text>
+          )}
         </span>
         {details?.jockeyName &&
           soft(`${tr('GAME_VIEW.RACING.JOKEY.FIRST_LETTER')}: ${details.jockeyName}${allowance}`)}

@@ -27,6 +27,7 @@ export function RacingHeader({ game }: { game: GameCardModel }) {
   const view = useProvider(GameViewProvider, (own) => own);
   const isOpen = useProvider(GameViewProvider, (own) => own.isGameStatisticsTabOpen);
   const stream = useProvider(BroadcastProvider, ({ getStreamConfig }) => getStreamConfig(game.id));
+  const isToday = new Date(game.startTs * 1000).toDateString() === new Date().toDateString();
   return (
     <div className={styles.head}>
       <div className={styles.race}>
@@ -38,7 +39,9 @@ export function RacingHeader({ game }: { game: GameCardModel }) {
           {isHorseRacingSport(game.sportId) && <Details race={race} />}
         </span>
         <span className={styles.start}>
-          <Text style="bodyS13_16">{TimeSystem.toTime(game.startTs, DateFormats.time)}</Text>
+          <Text style="bodyS13_16">
+            {TimeSystem.toTime(game.startTs, isToday ? DateFormats.time : DateFormats.teamTimes)}
+          </Text>
           {stream && (
             <BlinkWell
               isSmall

@@ -1,11 +1,13 @@
 import { type RefObject, useEffect, useState } from 'react';
 import { CustomAnimatedSwitcher } from '@/components/animations/custom_animated_switcher';
+import { GlyphIcon } from '@/components/icons/glyph_icon';
 import { SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Text } from '@/components/text/text';
 import { GameTime } from '@/features/sportsbook/shared/widgets/game_time';
 import type { GameCardModel } from '@/line/game_card_model';
 import { isNotStarted } from '@/line/game_facts';
 import { getSets } from '@/line/live_game';
+import { getSportOptionFromId } from '@/line/tables/sports';
 import styles from './game_title.module.css';
 
 interface GameTitleProps {
@@ -43,16 +45,18 @@ const Place = ({ game: { regionName, leagueName } }: { game: GameCardModel }) =>
 );
 
 function SmallScore({ game }: { game: GameCardModel }) {
-  const { team1Name, team2Name, team2Id, score1, score2, stats } = game;
+  const { team1Name, team2Name, team2Id, score1, score2, stats, sportId, info } = game;
   const hasScore = !isNotStarted(game);
   // Where points and games are counted, they say more than the time.
   const set = stats.passes && getSets(stats).at(-1);
   const points = stats.passes;
-  const line = (name: string, score: string, own?: string, passes?: string) => (
+  const line = (side: string, name: string, score: string, own?: string, passes?: string) => (
     <span className={styles.line}>
       <Text style="bodyM14_16" maxLines={1} dir="auto" className={styles.name}>
         {name}
       </Text>
+      {/* Who serves or bats. */}
+      {hasScore && info.passTeam === side && <GlyphIcon {...getSportOptionFromId(sportId).icon} size={12} />}
       {hasScore && (
         <Text style="headingB14_20" className={styles.score}>
           {score}
@@ -74,8 +78,8 @@ function SmallScore({ game }: { game: GameCardModel }) {
     <div className={styles.small}>
       {!set && <ShortTime game={game} />}
       <span className={styles.lines}>
-        {line(team1Name, score1, set?.team1Value, points?.team1Value)}
-        {team2Id !== 0 && line(team2Name, score2, set?.team2Value, points?.team2Value)}
+        {line('team1', team1Name, score1, set?.team1Value, points?.team1Value)}
+        {team2Id !== 0 && line('team2', team2Name, score2, set?.team2Value, points?.team2Value)}
       </span>
     </div>
   );
