@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { readGame } from '@/line/game_card_model';
 import { matchInsights, readInsights } from './bet_insight';
 
-const { market: markets } = readGame({
+const game = readGame({
   id: 7,
   market: {
     1: { id: 1, name: 'Result', event: { 11: { id: 11, type: 'P1', price: 2 } } },
@@ -18,11 +18,11 @@ it('puts each insight to its price, those that fit best first', () => {
     { market_id: 1, selection: 11 },
     'odd',
   ]);
-  const shown = matchInsights(insights, markets);
+  const shown = matchInsights(insights, game);
   expect(shown.map(({ text, marketName, event }) => [text, marketName, event?.id])).toEqual([
     ['exact', 'Winner', 11],
     ['elsewhere', 'Goals', 21],
     ['gone', 'Goals', undefined],
   ]);
-  expect(matchInsights(insights, [])).toEqual([]);
+  expect(matchInsights(insights, { ...game, market: [] })).toEqual([]);
 });

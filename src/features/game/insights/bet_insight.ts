@@ -1,6 +1,8 @@
 import { asInt, asList, asText, isMap } from '@/core/json';
-import type { EventModel } from '@/line/event_model';
+import { type EventModel, nameWithBase } from '@/line/event_model';
+import type { GameCardModel } from '@/line/game_card_model';
 import type { MarketModel } from '@/line/market_model';
+import { teamNameReplacer } from '@/line/tables/event_type';
 
 /** Something worth knowing about a match, and the selection that it speaks for. */
 export interface BetInsightModel {
@@ -26,22 +28,31 @@ export interface ShownInsight {
   marketName: string;
   /** Null while the line doesn't have it. */
   event: EventModel | null;
+  /** With the teams' names in it. */
+  eventName: string;
 }
 
-/** The insights with what can be bet on now. Those whose market isn't as the service knows it come last. */
+const findIn = (market: MarketModel | undefined, id: number) =>
+  market?.events.find((event) => event.id === id);
+
+/**
+ * The insights with what can be bet on now. Those whose market isn't as the service knows it come last. Asked for with
+ * each price that moves, so it doesn't go through all of a match's selections.
+ */
 export function matchInsights(
   insights: readonly BetInsightModel[],
-  markets: readonly MarketModel[],
+  { market: markets, team1Name, team2Name }: Pick<GameCardModel, 'market' | 'team1Name' | 'team2Name'>,
 ): ShownInsight[] {
-  const known = new Map(
-    markets.flatMap((market) => market.events.map((event) => [event.id, { event, market }] as const)),
-  );
-  const isExact = ({ selection, marketId }: BetInsightModel) => known.get(selection)?.market.id === marketId;
-  return [...insights.filter(isExact), ...insights.filter((insight) => !isExact(insight))].flatMap(
-    ({ selection, marketId, text, marketName }) => {
-      const found = known.get(selection);
-      const market = found?.market ?? markets.find(({ id }) => id === marketId) ?? markets[0];
-      return market ? { text, marketName: marketName || market.name, event: found?.event ?? null } : [];
-    },
-  );
+  const exact: ShownInsight[] = [];
+  const others: ShownInsight[] = [];
+  for (const { selection, marketId, text, marketName } of insights) {
+    const named = markets.find(({ id }) => id === marketId);
+    const own = findIn(named, selection);
+    const market = own ? named : (markets.find((other) => findIn(other, selection)) ?? named ?? markets[0]);
+    if (!market) continue;
+    const event = own ?? findIn(market, selection) ?? null;
+    const eventName = event ? teamNameReplacer(nameWithBase(event), team1Name, team2Name) : '';
+    (own ? exact : others).push({ text, marketName: marketName || market.name, event, eventName });
+  }
+  return [...exact, ...others];
 }

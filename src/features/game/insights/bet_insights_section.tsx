@@ -1,4 +1,4 @@
-import { useEffect, useMemo, useState } from 'react';
+import { memo, useEffect, useRef, useState } from 'react';
 import { CustomAnimatedClipRect } from '@/components/animations/custom_animated_clip_rect';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { autoPlay } from '@/components/carousel/auto_play';
@@ -11,10 +11,9 @@ import { useTr } from '@/components/use_tr';
 import { LanguageSystem } from '@/core/language/language_system';
 import { EventMarketingDataModel } from '@/features/coupon/shared/event_marketing_data';
 import { EventCoefficientView } from '@/features/sportsbook/shared/widgets/event_coefficient_view';
-import { nameWithBase } from '@/line/event_model';
 import type { GameCardModel } from '@/line/game_card_model';
 import { isNotStarted } from '@/line/game_facts';
-import { teamNameReplacer } from '@/line/tables/event_type';
+import { keepEqual } from '@/line/keep_equal';
 import { type BetInsightModel, matchInsights, type ShownInsight } from './bet_insight';
 import { BetInsightsProvider } from './bet_insights_provider';
 import styles from './bet_insights_section.module.css';
@@ -38,8 +37,11 @@ function Insights({ game }: { game: GameCardModel }) {
   const provider = useProvider(BetInsightsProvider, (own) => own);
   const insights = useProvider(BetInsightsProvider, (own) => own.insights);
   const [isOpen, setOpen] = useState(true);
-  const { market, isBlocked, sportId } = game;
-  const shown = useMemo(() => matchInsights(insights ?? NONE, market), [insights, market]);
+  const { isBlocked, sportId } = game;
+  const last = useRef<readonly ShownInsight[]>([]);
+  // Cards are drawn anew only for their own prices.
+  const shown = keepEqual(last.current, matchInsights(insights ?? NONE, game));
+  last.current = shown;
   const isThere = insights ? shown.length > 0 : expected.has(sportId);
   useEffect(() => {
     if (!insights) return;
@@ -65,7 +67,7 @@ function Insights({ game }: { game: GameCardModel }) {
         </BlinkWell>
         <CustomAnimatedClipRect isOpen={isOpen}>
           {shown.length > 0 ? (
-            <Cards insights={shown} game={game} isPlaying={isOpen} />
+            <Cards insights={shown} isBlocked={isBlocked} isPlaying={isOpen} />
           ) : (
             <SkeletonArea className={styles.waiting}>
               <SkeletonBlock height={12} />
@@ -80,11 +82,11 @@ function Insights({ game }: { game: GameCardModel }) {
 
 interface CardsProps {
   insights: readonly ShownInsight[];
-  game: GameCardModel;
+  isBlocked: boolean;
   isPlaying: boolean;
 }
 
-function Cards({ insights, game, isPlaying }: CardsProps) {
+const Cards = memo(function Cards({ insights, isBlocked, isPlaying }: CardsProps) {
   const tr = useTr();
   const isLoop = insights.length > 1;
   const { viewport, carousel, direction } = useCarousel({ loop: isLoop, align: 'start', duration: 25 });
@@ -106,7 +108,7 @@ function Cards({ insights, game, isPlaying }: CardsProps) {
       <div ref={viewport} className={styles.viewport} dir={direction}>
         <div className={styles.strip}>
           {insights.map((insight) => (
-            <Card key={`${insight.event?.id} ${insight.text}`} insight={insight} game={game} />
+            <Card key={`${insight.event?.id} ${insight.text}`} insight={insight} isBlocked={isBlocked} />
           ))}
         </div>
       </div>
@@ -121,10 +123,10 @@ function Cards({ insights, game, isPlaying }: CardsProps) {
       )}
     </div>
   );
-}
+});
 
-function Card({ insight, game }: { insight: ShownInsight; game: GameCardModel }) {
-  const { text, marketName, event } = insight;
+function Card({ insight, isBlocked }: { insight: ShownInsight; isBlocked: boolean }) {
+  const { text, marketName, event, eventName } = insight;
   return (
     <article className={styles.card}>
       <div className={styles.text}>
@@ -140,8 +142,8 @@ function Card({ insight, game }: { insight: ShownInsight; game: GameCardModel })
         {event ? (
           <EventCoefficientView
             event={event}
-            eventName={teamNameReplacer(nameWithBase(event), game.team1Name, game.team2Name)}
-            isBlocked={game.isBlocked}
+            eventName={eventName}
+            isBlocked={isBlocked}
             marketingData={EventMarketingDataModel.recommended}
           />
         ) : (

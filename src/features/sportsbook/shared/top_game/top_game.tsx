@@ -1,8 +1,10 @@
 import type { CSSProperties } from 'react';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { GlyphIcon } from '@/components/icons/glyph_icon';
+import { lazyModule } from '@/components/icons/lazy_module';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
+import { afterFirstPrice } from '@/core/first_price';
 import { DateFormats, TimeSystem } from '@/core/time/time_system';
 import { EventMarketingDataModel } from '@/features/coupon/shared/event_marketing_data';
 import type { GameCardModel } from '@/line/game_card_model';
@@ -15,11 +17,18 @@ import { sportBand } from '../widgets/sport_band';
 import { TeamLogo } from '../widgets/team_logo';
 import styles from './top_game.module.css';
 
+/** Comes after the first price. */
+const useStar = lazyModule(async () => {
+  await afterFirstPrice();
+  return import('@/features/favourites/shared/favorite_sport_match_btn');
+});
+
 /** The large card of one game, on the ground of its sport. */
 export function TopGame({ game }: { game: GameCardModel }) {
   const tr = useTr();
   const { icon } = getSportOptionFromId(game.sportId);
   const [market] = game.market;
+  const Star = useStar()?.FavoriteSportMatchBtn;
   return (
     <article className={styles.card} style={{ '--sport': sportBand(game.sportId) } as CSSProperties}>
       <BlinkWell
@@ -38,6 +47,7 @@ export function TopGame({ game }: { game: GameCardModel }) {
             {tr('TOP.TOP_GAME.LIVE_LABEL')}
           </Text>
         )}
+        {Star && <Star gameId={game.id} size={20} className={styles.star} />}
       </header>
       {game.isLive ? <Score game={game} /> : <Duel game={game} />}
       <div className={styles.market}>
