@@ -46,6 +46,13 @@ export function PaymentSystems({ type, title, onTap }: PaymentSystemsProps) {
   }
   return (
     <>
+      {services.status === 'loading' && (
+        <SkeletonArea className={styles.chips}>
+          {[48, 74, 92, 84, 76].map((width) => (
+            <SkeletonBlock key={width} width={width} height={36} radius={18} />
+          ))}
+        </SkeletonArea>
+      )}
       {groups.length > 1 && (
         <div className={styles.chips}>
           {groups.map((group) => (

@@ -18,6 +18,8 @@ import {
 
 const FEW = 5;
 const ALL = 100;
+/** Of as many names as partners mostly have. */
+const WIDTHS = [150, 144, 158, 143, 148, 128, 172, 164, 156, 112, 130, 132];
 
 interface PopularCompetitionsSectionProps {
   title?: string;
@@ -62,7 +64,7 @@ function PopularCompetitions({ limit }: { limit: number }) {
   if (!competitions) {
     return (
       <SkeletonArea className={styles.chips}>
-        {[150, 128, 136, 140, 120].map((width) => (
+        {WIDTHS.map((width) => (
           <SkeletonBlock key={width} width={width} height={32} radius={5} />
         ))}
       </SkeletonArea>
