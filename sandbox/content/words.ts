@@ -5,6 +5,15 @@ const letters: Record<string, string> = JSON.parse(
   readFileSync(new URL('letters.json', import.meta.url), 'utf8'),
 );
 
+const STAND_INS: Record<string, string> = { ı: 'i', ø: 'o', ł: 'l', đ: 'd', ß: 'ss', Ø: 'O', Ł: 'L', Đ: 'D' };
+
+/** Marks on letters go: only plain ones are drawn. */
+const plain = (text: string): string =>
+  text
+    .normalize('NFD')
+    .replace(/\p{M}/gu, '')
+    .replace(/[ıøłđßØŁĐ]/g, (letter) => STAND_INS[letter] ?? letter);
+
 interface Line {
   text: string;
   x: number;
@@ -18,7 +27,7 @@ interface Line {
 /** A line of text for a picture, white unless it says otherwise. */
 export function words({ text, x, y, size, opacity = 1, color = '#fff' }: Line): string {
   let at = 0;
-  const paths = [...text].map((letter) => {
+  const paths = [...plain(text)].map((letter) => {
     const [width = '30', path = ''] = (letters[letter] ?? '').split(/ (.*)/);
     const placed = `<path transform="translate(${at.toFixed(1)} 0)" d="${path}"/>`;
     // Large letters stand closer.
@@ -29,4 +38,7 @@ export function words({ text, x, y, size, opacity = 1, color = '#fff' }: Line): 
 }
 
 export const widthOf = (text: string, size: number): number =>
-  [...text].reduce((sum, letter) => sum + Number.parseFloat(letters[letter] ?? '30') * 0.00975 * size, 0);
+  [...plain(text)].reduce(
+    (sum, letter) => sum + Number.parseFloat(letters[letter] ?? '30') * 0.00975 * size,
+    0,
+  );

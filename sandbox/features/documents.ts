@@ -1,3 +1,4 @@
+import { translateTitles } from '../content/translate_titles';
 import { EDITION, withOrigin } from '../core/documents';
 import type { Json } from '../core/orbel';
 import type { Sandbox } from '../core/sandbox';
@@ -28,10 +29,11 @@ export function enter(sandbox: Sandbox): void {
     [`eng/${partner}/platforms/1/layouts/pageBuilderCssConfig`]: documents.pageStyles,
     [`${partner}/logos`]: documents.logos,
   };
-  routes.set('cms', ([, , , ...path], request, origin) => {
-    const [, , , name = '', ...rest] = path;
+  routes.set('cms', async ([, , , ...path], request, origin) => {
+    const [language = '', , , name = '', ...rest] = path;
     const document = fixed[path.join('/')];
-    return document ? withOrigin(document, origin) : content.get(name)?.(rest, request, origin);
+    if (document) return withOrigin(document, origin);
+    return translateTitles(await content.get(name)?.(rest, request, origin), language);
   });
 
   const currencies = [

@@ -47,6 +47,8 @@ const STORIES: { title: string; stories: Story[] }[] = [
   },
 ];
 
+const firstWord = (name: unknown): string => String(name).split(' ')[0] ?? '';
+
 /** What the example partner shows on its home page: stories and offers. `setBanners` puts other offers in place. */
 export function enter({ content, control, pictures, world }: Sandbox): void {
   const show = (name: string, svg: string) => {
@@ -73,6 +75,7 @@ export function enter({ content, control, pictures, world }: Sandbox): void {
       ({ data, markets }) =>
         data.type === 0 &&
         data.sport_alias === 'Soccer' &&
+        firstWord(data.team1_name) !== firstWord(data.team2_name) &&
         markets.some(({ open, data: { type } }) => open && type === 'P1XP2'),
     );
     if (!game) return null;
@@ -82,7 +85,7 @@ export function enter({ content, control, pictures, world }: Sandbox): void {
       hour: '2-digit',
       minute: '2-digit',
     });
-    const [first, second] = [team1_name, team2_name].map((name) => String(name).split(' ')[0] ?? '');
+    const [first, second] = [firstWord(team1_name), firstWord(team2_name)];
     const svg = banner({
       scene: 'football',
       lead: 'Match of the day',
