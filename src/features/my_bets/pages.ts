@@ -1,5 +1,6 @@
 import type { BetHistoryEventModel, BetHistoryModel } from '@/bets/record/bet_history_model';
 import { type PageEntries, reopened } from '@/navigation/pages';
+import type { CashOutSheetProps } from './cash_out/cash_out_sheet';
 import type { BetHistoryFilterModel } from './domain/bet_history_filter';
 import type { BetHistoryFilterProps } from './filter/filter_frame';
 
@@ -8,7 +9,7 @@ declare module '@/navigation/pages' {
     BetHistoryFilter: (args: BetHistoryFilterProps) => BetHistoryFilterModel;
     BetBuilderBetsPage: () => void;
     BetBuilderFilterPage: (args: BetHistoryFilterProps) => BetHistoryFilterModel;
-    CashOutSheet: (args: { bet: BetHistoryModel }) => void;
+    CashOutSheet: (args: CashOutSheetProps) => void;
     AutoCashoutScreen: (args: { bet: BetHistoryModel }) => void;
     BetExplainPopup: (args: { leg: BetHistoryEventModel }) => void;
     ShareLinkDialog: (args: { link: string }) => void;

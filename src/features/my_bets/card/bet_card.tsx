@@ -7,12 +7,13 @@ import { BlinkWell } from '@/components/buttons/blink_well';
 import { FadingDivider } from '@/components/common/divider_widget';
 import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
-import { useNotifier } from '@/components/use_provider';
+import { useNotifier, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { locator } from '@/core/locator';
 import { getCurrencySymbol } from '@/core/session/session_currency';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { toMoney } from '@/values/money';
+import { BetHistoryProvider } from '../domain/bet_history_provider';
 import { sportDraw } from '../domain/sport_draw';
 import { drawTooltip } from '../domain/sport_draw_rule';
 import { BetActions } from './bet_actions';
@@ -23,6 +24,7 @@ import { BetLegs } from './bet_legs';
 
 function CashOutRow({ bet }: { bet: BetHistoryModel }) {
   const tr = useTr();
+  const history = useProvider(BetHistoryProvider, (own) => own);
   const offer = useNotifier(locator.get(CashOutFeed), (feed) => feed.offerOf(bet));
   const isUnknown = useNotifier(
     locator.get(CashOutProvider),
@@ -39,7 +41,7 @@ function CashOutRow({ bet }: { bet: BetHistoryModel }) {
         onTap={() =>
           MainNavigator.showSheet(
             'CashOutSheet',
-            { bet },
+            { bet, history },
             { isDismissible: false, label: tr('COUPON.CASH_OUT.CASH_OUT') },
           )
         }

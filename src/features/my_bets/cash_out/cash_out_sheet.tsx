@@ -19,6 +19,7 @@ import { SettingsProvider } from '@/core/preferences/settings_provider';
 import { CurrencySymbolWidget } from '@/navigation/app_bar/currency_symbol_widget';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { useBackGuard, useClose } from '@/navigation/route_context';
+import type { BetHistoryProvider } from '../domain/bet_history_provider';
 import { amountOf, minUnit, partProblem } from '../domain/cash_out_amounts';
 import { CashOutChanges } from './cash_out_changes';
 import { CashOutRadioItem } from './cash_out_radio_item';
@@ -43,9 +44,16 @@ function say(outcome: CashOutOutcome): void {
   }
 }
 
+export interface CashOutSheetProps {
+  bet: BetHistoryModel;
+  /** Has the bet as it is by now: it may be settled, or cashed out elsewhere. */
+  history: BetHistoryProvider;
+}
+
 /** Cashes out a bet, whole or in part, at an offer that moves. */
-export function CashOutSheet({ bet }: { bet: BetHistoryModel }) {
+export function CashOutSheet({ bet: chosen, history }: CashOutSheetProps) {
   const tr = useTr();
+  const bet = useNotifier(history, ({ betById }) => betById(chosen.id) ?? chosen);
   const close = useClose();
   const provider = locator.get(CashOutProvider);
   const offer = useNotifier(locator.get(CashOutFeed), (feed) => feed.offerOf(bet));
