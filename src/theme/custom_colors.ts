@@ -77,6 +77,7 @@ const custom = {
   tabLabel: text(role('onBackground', 0.6)),
   tabLabelSelected: role('onBackground'),
   tabBadge: role('hero'),
+  onTabBadge: role('onHero'),
 
   segmentTrack: role('onBackground', 0.1),
   segment: role('hero', 0.16),
@@ -111,7 +112,7 @@ export type ColorRole = keyof AppColorsPalette | keyof DerivedColors;
 
 /** Editions that set colours of their own, by site id. */
 export const editionColors: Record<string, Partial<CustomColors>> = {
-  4: { tabBadge: 0xffff3449 },
+  4: { tabBadge: 0xffff3449, onTabBadge: 0xffffffff },
 };
 
 const cook = <K extends string>(recipes: Record<K, Recipe>, palette: AppColorsPalette) =>
