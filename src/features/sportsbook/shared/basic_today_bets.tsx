@@ -1,3 +1,4 @@
+import { useEffect } from 'react';
 import { SeeAllWidget } from '@/components/common/see_all_widget';
 import { Provide, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
@@ -6,8 +7,10 @@ import styles from './blocks.module.css';
 import { GameSections } from './games_list/game_sections';
 import { GamesList } from './games_list/games_list';
 import { openPrematch } from './open_sport';
+import { SportLabel } from './sport_tabs/sport_label';
 import { SportTabStrip } from './sport_tabs/sport_tab_strip';
 import { useChosenSport } from './sport_tabs/use_chosen_sport';
+import { SportHeadMarketActionBar } from './widgets/sport_head_market_action_bar';
 
 interface BasicTodayBetsProps {
   gamesLimitPerSport?: number;
@@ -26,6 +29,7 @@ function TodayBets({ showHeader }: { showHeader: boolean }) {
   const provider = useProvider(BasicTodayBetsProvider, (today) => today);
   const tabs = useProvider(BasicTodayBetsProvider, (today) => today.tabs);
   const [chosenId, choose] = useChosenSport('todayIndex', tabs);
+  useEffect(() => provider.headMarket.toggleMarketForSport(chosenId ?? null), [provider, chosenId]);
   const sections = useProvider(BasicTodayBetsProvider, ({ sectionsOf }) => sectionsOf(chosenId ?? 0));
   return (
     <section>
@@ -40,6 +44,9 @@ function TodayBets({ showHeader }: { showHeader: boolean }) {
       )}
       <GamesList provider={provider} skeletonCount={3} isBlock>
         <SportTabStrip tabs={tabs} selectedId={chosenId} onTap={choose} />
+        <SportHeadMarketActionBar headMarket={provider.headMarket}>
+          <SportLabel tab={tabs.find(({ sportId }) => sportId === chosenId)} />
+        </SportHeadMarketActionBar>
         <GameSections provider={provider} sections={sections} isPrematch />
       </GamesList>
     </section>
