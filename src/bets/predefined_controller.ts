@@ -4,6 +4,7 @@ import { PartnerConfig } from '@/core/config/partner_config';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
 import { SessionUserData } from '@/core/session/session_user_data';
+import { OF_PLAYER } from '@/core/storage/of_player';
 import { Store } from '@/core/storage/store';
 
 /** What the three quick-stake buttons put into the field; "-" for a button without an amount. */
@@ -12,7 +13,7 @@ export type PredefinedModel = readonly [string, string, string];
 export const NO_AMOUNT = '-';
 const PLACES = [0, 1, 2] as const;
 
-const keyOf = (place: number, currency: string): string => `_value_${place + 1}${currency}`;
+const keyOf = (place: number, currency: string): string => `${OF_PLAYER}_value_${place + 1}${currency}`;
 
 /** The player's quick stakes, in each currency others. Until they choose, the partner's least stake decides. */
 export class PredefinedController extends ChangeNotifier {

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { CMSConfig } from '../config/cms_config';
+import { endPlayer } from '../player';
 import { HiveService } from '../storage/hive_service';
 import { Store } from '../storage/store';
 import { TimeFormatEnum, timeFormat } from '../time/time_format';
@@ -16,7 +17,7 @@ beforeEach(async () => {
 afterEach(async () => {
   CMSConfig.setFromMap({});
   Store.delete('time_format_store_key');
-  await HiveService.deleteFromMain('USER_SETTINGS');
+  await HiveService.deleteFromMain('player.USER_SETTINGS');
   await HiveService.deleteFromMain('ODDS_FORMAT');
 });
 
@@ -41,13 +42,17 @@ it('keeps each choice for the next start', () => {
   provider.changeTimeFormatCode(TimeFormatEnum.hours_12);
   expect(heard).toHaveBeenCalledTimes(4);
   expect(timeFormat.value).toBe(TimeFormatEnum.hours_12);
-  expect(HiveService.getFromMain('USER_SETTINGS', {})).toEqual({
+  expect(HiveService.getFromMain('player.USER_SETTINGS', {})).toEqual({
     odds_mode: 2,
     cashout_mode: 1,
     lang_code: 'en_US',
   });
   timeFormat.value = TimeFormatEnum.hours_24;
   expect(start().settings).toEqual(provider.settings);
+
+  // The next player has agreed to nothing yet.
+  endPlayer();
+  expect(provider.settings).toMatchObject({ oddsChangesCode: 0, cashoutChangesCode: 0, oddsFormatCode: 3 });
 });
 
 it('opens a new session for a new language', () => {

@@ -4,10 +4,15 @@ import { locator } from '../locator';
 import { ChangeNotifier } from '../notifier';
 import type { OrbelHub } from '../orbel/orbel_hub';
 import { OrbelSocket } from '../orbel/orbel_socket';
+import { playerNumber } from '../player';
 import { HiveService } from '../storage/hive_service';
+import { OF_PLAYER } from '../storage/of_player';
 import { type TimeFormatEnum, timeFormat } from '../time/time_format';
 import { getOddFormatCode } from './get_odds_format_code';
 import { TimeFormatHelper } from './time_format_helper';
+
+/** Which prices a bet may be placed at is the player's word, and nobody else's. */
+const USER_SETTINGS = `${OF_PLAYER}USER_SETTINGS`;
 
 export interface AppSettingsModel {
   /** Codes of `availableCashoutChangeModes` and `availableOddsChangeModes`. */
@@ -19,7 +24,7 @@ export interface AppSettingsModel {
 }
 
 function readStored() {
-  const stored = HiveService.getFromMain<JsonMap>('USER_SETTINGS', {});
+  const stored = HiveService.getFromMain<JsonMap>(USER_SETTINGS, {});
   return {
     cashoutChangesCode: asInt(stored.cashout_mode),
     oddsChangesCode: asInt(stored.odds_mode),
@@ -40,7 +45,8 @@ export class SettingsProvider extends ChangeNotifier {
       language: LanguageSystem.getCurrentLang(),
       timeFormatCode: timeFormat.value,
     };
-    for (const key of ['USER_SETTINGS', 'ODDS_FORMAT']) {
+    this.own(playerNumber.addListener(() => this.change(readStored())));
+    for (const key of [USER_SETTINGS, 'ODDS_FORMAT']) {
       this.own(HiveService.onChangeElsewhere(key, () => this.change(readStored())));
     }
   }
@@ -72,7 +78,7 @@ export class SettingsProvider extends ChangeNotifier {
   private changeUserSettings(changes: Partial<AppSettingsModel>): void {
     const { oddsChangesCode, cashoutChangesCode, language } = { ...this.settings, ...changes };
     const stored = { odds_mode: oddsChangesCode, cashout_mode: cashoutChangesCode, lang_code: language };
-    void HiveService.putToMain('USER_SETTINGS', stored);
+    void HiveService.putToMain(USER_SETTINGS, stored);
     this.change(changes);
   }
 

@@ -8,11 +8,18 @@ import { HiveService } from '@/core/storage/hive_service';
 import { MainNavigator } from '@/navigation/main_navigator';
 
 const TEXTS = 'USER.LOW_BALANCE.DIALOG';
-/** By the player's id. It outlives the login: who wants no notice wants none next time either. */
+/**
+ * By the player's id. It outlives the logout, since only a login shows the notice: who wants none wants none next time
+ * either. Of nobody else is there an entry.
+ */
 const KEY = 'LOW_BALANCE_DONT_SHOW_AGAIN';
 
-const remember = (id: string, isHidden: boolean) =>
-  HiveService.putToMain(KEY, { ...HiveService.getFromMain(KEY, {}), [id]: isHidden });
+const readHidden = (): Record<string, boolean> => HiveService.getFromMain(KEY, {});
+
+function remember(id: string, isHidden: boolean): Promise<void> {
+  const { [id]: _, ...others } = readHidden();
+  return HiveService.putToMain(KEY, isHidden ? { ...others, [id]: true } : others);
+}
 
 /** Offers a deposit to who has just logged in with next to nothing. */
 export async function showLowBalance({ road, user }: LoginMoment): Promise<void> {
@@ -20,8 +27,7 @@ export async function showLowBalance({ road, user }: LoginMoment): Promise<void>
   if (!enabled || road !== 'login' || !MainNavigator.isMainShellOnTop) return;
   const threshold = balanceThresholdByCurrencies[user.currency] ?? 0;
   if (threshold < user.balance + user.casinoBalance) return remember(user.id, false);
-  const hidden: Record<string, boolean> = HiveService.getFromMain(KEY, {});
-  if (hidden[user.id]) return;
+  if (readHidden()[user.id]) return;
 
   let isHidden = false;
   await MainNavigator.showAlert(tr(`${TEXTS}.TITLE`), {
