@@ -24,6 +24,7 @@ it.each([
 
 it('takes a text that has the fixed characters already', () => {
   expect(maskFormat('+7 (999) 999-99')('+7 (912) 345-67', false)).toBe('+7 (912) 345-67');
+  expect(maskFormat('+7 (999) 999-99')('+791234567', false)).toBe('+7 (912) 345-67');
   expect(maskFormat('999.999-99')('12345678', false)).toBe('123.456-78');
 });
 

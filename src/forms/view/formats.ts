@@ -17,8 +17,11 @@ export function maskFormat(mask: string, places = PLACES): Format {
     for (const part of parts) {
       const place = places[part];
       if (!place) {
+        const bare = part.replace(/[^\p{L}\d]+$/u, '');
         // The text may come with the fixed characters, or with some of them while they are being deleted.
         if (rest.startsWith(part)) rest = rest.slice(part.length);
+        // "+7916…" is pasted, and filled in by browsers, where the mask has "+7 (999)".
+        else if (bare && rest.startsWith(bare)) rest = rest.slice(bare.length);
         else if (part.startsWith(rest)) rest = '';
         fixed = part;
         continue;
