@@ -38,7 +38,7 @@ export function Layer({ route, state, isInert, isGone }: LayerState & { route: R
           data-bare={isBare}
           data-still={useAfterFrame(isCovered(state))}
           inert={useAfterFrame(isInert)}
-          role={isPage(route) ? 'main' : undefined}
+          role={isPage(route) && !isCovered(state) ? 'main' : undefined}
           tabIndex={-1}
         >
           {isDismissible && <Outside className={styles.outside} onTap={leave} />}
