@@ -54,6 +54,14 @@ export class HeldSelections {
     return isNew;
   }
 
+  /** The player has agreed to the prices as they are now. */
+  agree(): void {
+    const next = [...this.entries].map(([key, { taken, release }]) => {
+      return [key, this.joined({ taken: { ...taken, price: null }, release })] as const;
+    });
+    this.show(new Map(next));
+  }
+
   dispose(): void {
     for (const { release } of this.entries.values()) release();
   }

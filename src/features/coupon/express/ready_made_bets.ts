@@ -62,6 +62,7 @@ export class ReadyMadeBets extends ChangeNotifier {
     if (!bet.isValid || this.stateOf(bet.slot)) return;
     const outcome = await this.placement.place([toBetDto(bet, this.stakes.parameters)], ridOf(bet.slot));
     if (outcome.result === 'placed') {
+      for (const own of this.held.values()) if (slotOf(own.model) === bet.slot) own.selections.agree();
       this.stakes.drop(bet.slot);
       this.onPlaced(bet);
     }

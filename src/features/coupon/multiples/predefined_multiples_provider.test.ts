@@ -61,6 +61,10 @@ it('offers a multiple while all of its outcomes can be bet on, in the given orde
   orbel.push('1', { sport: { 1: { game: { 1: { is_blocked: 1 } } } } });
   await soon();
   expect([shown(), multiples.isLoading]).toEqual([['8'], false]);
+  // Whoever is about to bet on it sees what has happened.
+  const stakes = locator.get(StakesProvider);
+  stakes.updateBetInputValue(multiples.getPredefinedMultipleById('7')?.bet.slot ?? '', '5');
+  expect([shown(), multiples.getPredefinedMultipleById('7')?.bet.isValid]).toEqual([['8', '7'], false]);
   multiples.dispose();
   expect(orbel.held.size).toBe(0);
 });
@@ -76,6 +80,8 @@ it('places one multiple once, and keeps what was typed for the others', async ()
   if (!bet) throw new Error();
   // (6 · 10 − 10) · 10 % on top.
   expect(bet.calculation.potentialWin).toBe(65);
+  orbel.push('2', { sport: { 1: { game: { 2: { market: { 2: { event: { 2: { price: 2.1 } } } } } } } } });
+  await soon();
   void multiples.place(bet);
   void multiples.place(bet);
   await soon();
@@ -88,4 +94,5 @@ it('places one multiple once, and keeps what was typed for the others', async ()
   await soon();
   expect(toast).toHaveBeenLastCalledWith('COUPON.BET_ACCEPTED', { type: 'success' });
   expect([betOf('7')?.draft.stake, betOf('8')?.draft.stake]).toEqual(['', '10']);
+  expect([betOf('7')?.hasPriceMoved, betOf('8')?.hasPriceMoved]).toEqual([false, true]);
 });

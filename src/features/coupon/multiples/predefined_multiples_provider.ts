@@ -24,8 +24,9 @@ export class PredefinedMultiplesAnswer extends KeptAnswer<readonly ExpressBetMod
 
 locator.register(PredefinedMultiplesAnswer, () => new PredefinedMultiplesAnswer());
 
-const isOnOffer = ({ bet: { selections } }: ReadyMadeBet) =>
-  selections.every(({ isLoading, broken }) => !isLoading && !broken);
+/** Out of play it is out of sight, but not under the player's hands: with a stake it stays, and says what is wrong. */
+const isOnOffer = ({ bet: { selections, draft } }: ReadyMadeBet) =>
+  selections.every(({ isLoading, broken }) => !isLoading && (!broken || draft.stake !== ''));
 
 /** The same multiples, live, for as long as a view shows them. */
 export class PredefinedMultiplesProvider extends ReadyMadeBets {
