@@ -65,8 +65,15 @@ export async function readJson(request: IncomingMessage): Promise<Record<string,
 
 const ONE_OWN = new Set(['127.0.0.1', '::1', '::ffff:127.0.0.1']);
 
-/** Whether a page of another site asks, or another device. Browsers say it of themselves; `curl` is its user's own. */
-export function isForeign({ headers, socket }: IncomingMessage): boolean {
+/** For what only the developer may do or see: a page of another site, or another device, is refused. */
+export function requireOwn(request: IncomingMessage): void {
+  if (isForeign(request) && process.env.CONTROL !== 'open') {
+    throw new Error('Only this machine may do that. CONTROL=open lets others do it too.');
+  }
+}
+
+/** Browsers say it of themselves; `curl` is its user's own. */
+function isForeign({ headers, socket }: IncomingMessage): boolean {
   const site = headers['sec-fetch-site'];
   return (
     (site !== undefined && site !== 'same-origin' && site !== 'none') ||

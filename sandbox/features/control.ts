@@ -1,4 +1,4 @@
-import { isForeign, readJson } from '../core/http';
+import { readJson, requireOwn } from '../core/http';
 import type { Sandbox } from '../core/sandbox';
 
 /** The door through which a test or a developer steers the back-end. */
@@ -27,9 +27,7 @@ export function enter({ orbel, accounts, control, routes, httpFaults }: Sandbox)
     if (!operation) return { operations: [...control.keys()] };
     // Any page that a developer has open could else steer the back-end, with a mere picture.
     if (request.method !== 'POST') throw new Error('Send it as POST.');
-    if (isForeign(request) && process.env.CONTROL !== 'open') {
-      throw new Error('Only this machine steers the back-end. CONTROL=open lets others do it too.');
-    }
+    requireOwn(request);
     return (await operation(await readJson(request))) ?? {};
   });
 }

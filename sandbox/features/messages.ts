@@ -1,4 +1,4 @@
-import { Body } from '../core/http';
+import { Body, requireOwn } from '../core/http';
 import { CODE } from '../core/messages';
 import { type Client, type Json, Refusal } from '../core/orbel';
 import type { Sandbox } from '../core/sandbox';
@@ -33,7 +33,8 @@ export function enter({ orbel, accounts, messages, documents, routes }: Sandbox)
   orbel.commands.set('verify_phone_number', verify('is_phone_verified'));
   orbel.commands.set('verify_email', verify('is_email_verified'));
 
-  routes.set('messages', () => {
+  routes.set('messages', (_, request) => {
+    requireOwn(request);
     const items = messages.sent.map(
       ({ to, text, at }) => `<li><b>${asHtml(to)}</b> ${at.toLocaleTimeString()}<p>${asHtml(text)}</p></li>`,
     );

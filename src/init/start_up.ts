@@ -33,7 +33,7 @@ export const startUpState = new ValueNotifier<StartUpState>('starting');
 const RETRY_MS = 3_000;
 /** With the wait for texts, nobody looks at the start screen for more than half a minute. */
 const TRY_MS = 25_000;
-/** Colours and the player's country are worth a short wait, but the client can do without them. */
+/** What is worth a short wait, but no more: colours, for instance, or the player's country. */
 const EXTRAS_MS = 4_000;
 
 let wake = () => {};
@@ -95,7 +95,7 @@ async function secondStepInitialization(): Promise<void> {
   // Each session begins with restoring the login, the first one too.
   const { isLoggedIn } = locator.get(UserProvider);
   // What becomes of the login is for features to tell.
-  if (isLoggedIn) await runFeatures();
+  if (isLoggedIn) await within(EXTRAS_MS, runFeatures());
   else void pageStack.mounted.then(afterFirstPrice).then(runFeatures);
   // What the first screen shows comes beside its texts.
   locator.get(HomePageBuilderProvider);

@@ -50,15 +50,6 @@ export const dialogs = {
     });
   },
 
-  showAlertFuture: (
-    confirmButton: AlertSystemAction,
-    title: string,
-    options: Pick<
-      Partial<AlertSystemProps>,
-      'alertSystemActionsPosition' | 'cancelButton' | 'style' | 'subTitle' | 'subTitleWidget'
-    > = {},
-  ): Promise<void> => dialogs.showAlert(title, { ...options, confirmButton }),
-
   async showPopup({ onClose, ...popup }: PopupWidgetProps): Promise<void> {
     const closedBy = await showNext({ name: 'PopupWidget', args: popup });
     if (closedBy !== 'button') onClose?.();

@@ -40,7 +40,8 @@ function Details() {
       close();
       void MainNavigator.push('Promotions');
     };
-    void MainNavigator.showAlertFuture({ title, style: 'ok', onTap: leave }, tr('PROMOTIONS.EXPIRED.TITLE'), {
+    void MainNavigator.showAlert(tr('PROMOTIONS.EXPIRED.TITLE'), {
+      confirmButton: { title, style: 'ok', onTap: leave },
       subTitle: tr('PROMOTIONS.EXPIRED.MESSAGE'),
     });
   }, [isLost, close, tr]);
