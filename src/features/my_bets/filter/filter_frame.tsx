@@ -26,6 +26,8 @@ interface FilterFrameProps extends BetHistoryFilterProps {
 export function FilterFrame({ filter, initial, draft, onReset, texts, children }: FilterFrameProps) {
   const tr = useTr();
   const close = useClose();
+  // Days of one's own are to be named first.
+  const hasPeriod = draft.period.seconds !== null || draft.dateRange !== null;
   return (
     <Page
       appBar={
@@ -43,7 +45,7 @@ export function FilterFrame({ filter, initial, draft, onReset, texts, children }
           isWide
           style="secondary"
           text={tr(`${texts}.SHOW_BUTTON`)}
-          isEnabled={!isSameFilter(draft, filter)}
+          isEnabled={hasPeriod && !isSameFilter(draft, filter)}
           onTap={() => close(draft)}
         />
       }
