@@ -37,6 +37,7 @@ export function SystemPage({
       appBar={
         <MainAppBar title={tr(type === 'deposit' ? 'WALLET.DEPOSIT.TITLE' : 'WALLET.WITHDRAWAL.TITLE')} />
       }
+      isFilled={!isLoggedIn}
     >
       {!isLoggedIn && <LoginFirst />}
       {isLoggedIn && services.status === 'loading' && <FormSkeleton />}
