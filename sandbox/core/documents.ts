@@ -94,7 +94,7 @@ export function merge(target: Json, part: Json): void {
   }
 }
 
-const SOCKETS = ['/orbel', '/insights/live'];
+const SOCKETS = ['/orbel', '/insights/live', '/rocket/live'];
 
 /** Texts that begin with "/" become addresses of this server or of its sockets. */
 export function withOrigin(value: unknown, origin: string): unknown {

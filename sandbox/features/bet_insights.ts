@@ -2,67 +2,121 @@ import type { IncomingMessage } from 'node:http';
 import { WebSocketServer } from 'ws';
 import { merge } from '../core/documents';
 import type { Sandbox } from '../core/sandbox';
-import type { Game, Selection } from '../line/model';
+import type { Game } from '../line/model';
 import { Random } from '../line/random';
 
 const FOOTBALL = 'Soccer';
 const MOST = 4;
+const LANGUAGES = ['en', 'de', 'ar'];
 
-type Say = (count: number, team: unknown) => string;
-/** What speaks for a selection, by its type and the language. */
-const CLUES: Readonly<Record<string, Readonly<Record<string, Say>>>> = {
-  P1: {
-    en: (count, team) => `${team} have won ${count} of their last ten home matches.`,
-    de: (count, team) => `${team} hat ${count} der letzten zehn Heimspiele gewonnen.`,
-    ar: (count, team) => `فاز ${team} في ${count} من آخر عشر مباريات على أرضه.`,
-  },
-  Over: {
-    en: (count) => `${count} of the last ten meetings had more goals than that.`,
-    de: (count) => `In ${count} der letzten zehn Duelle fielen mehr Tore.`,
-    ar: (count) => `شهدت ${count} من آخر عشر مواجهات أهدافًا أكثر من ذلك.`,
-  },
-  Yes: {
-    en: (count) => `It has come true in ${count} of the last ten matches of both sides.`,
-    de: (count) => `In ${count} der letzten zehn Spiele beider Teams war das so.`,
-    ar: (count) => `تحقق ذلك في ${count} من آخر عشر مباريات للفريقين.`,
-  },
+type Say = (count: number, home: unknown, away: unknown) => string[];
+/** What speaks for a selection, by its type, in each language. */
+type Clues = Readonly<Record<string, Say>>;
+
+const INSIGHTS: Clues = {
+  P1: (count, home) => [
+    `${home} have won ${count} of their last ten home matches.`,
+    `${home} hat ${count} der letzten zehn Heimspiele gewonnen.`,
+    `فاز ${home} في ${count} من آخر عشر مباريات على أرضه.`,
+  ],
+  Over: (count) => [
+    `${count} of the last ten meetings had more goals than that.`,
+    `In ${count} der letzten zehn Duelle fielen mehr Tore.`,
+    `شهدت ${count} من آخر عشر مواجهات أهدافًا أكثر من ذلك.`,
+  ],
+  Yes: (count) => [
+    `It has come true in ${count} of the last ten matches of both sides.`,
+    `In ${count} der letzten zehn Spiele beider Teams war das so.`,
+    `تحقق ذلك في ${count} من آخر عشر مباريات للفريقين.`,
+  ],
 };
 
-function cluesOf(game: Game | undefined, language: string): object[] {
+const ROCKET_BETS: Clues = {
+  P1: (count, home) => [
+    `${home} are unbeaten in ${count} home matches.`,
+    `${home} ist seit ${count} Heimspielen ungeschlagen.`,
+    `لم يخسر ${home} في آخر ${count} مباريات على أرضه.`,
+  ],
+  P2: (count, _home, away) => [
+    `${away} have scored first in ${count} of their last ten away matches.`,
+    `${away} ging in ${count} der letzten zehn Auswärtsspiele in Führung.`,
+    `افتتح ${away} التسجيل في ${count} من آخر عشر مباريات خارج أرضه.`,
+  ],
+  Under: (count) => [
+    `${count} of the last ten meetings had fewer goals than that.`,
+    `In ${count} der letzten zehn Duelle fielen weniger Tore.`,
+    `شهدت ${count} من آخر عشر مواجهات أهدافًا أقل من ذلك.`,
+  ],
+};
+
+/** The first selections of a football match for which there is something to say. */
+function cluesOf(game: Game | undefined, clues: Clues) {
   if (game?.competition.region.sport.data.alias !== FOOTBALL) return [];
   const random = new Random(game.data.id);
-  const clueOf = (market: Game['markets'][number], selection: Selection) => {
-    const say = CLUES[String(selection.type)];
-    const text = (say?.[language] ?? say?.en)?.(random.whole(6, 9), game.data.team1_name);
-    return text ? [{ market_id: market.data.id, selection: selection.id, text }] : [];
-  };
+  const { team1_name, team2_name } = game.data;
   return game.markets
     .filter(({ open }) => open)
-    .flatMap((market) => market.events.slice(0, 1).flatMap((selection) => clueOf(market, selection)))
+    .flatMap(({ data, events }) =>
+      events.flatMap(({ id, type }) => {
+        const texts = clues[type]?.(random.whole(6, 9), team1_name, team2_name);
+        return texts ? [{ market_id: data.id, selection: id, texts }] : [];
+      }),
+    )
     .slice(0, MOST);
 }
 
-/** An outside service that knows what speaks for a bet: by HTTP before a match, over a socket of its own while it runs. */
+const inLanguage = (clues: ReturnType<typeof cluesOf>, language: unknown) =>
+  clues.map(({ texts, ...clue }) => ({
+    ...clue,
+    text: texts[LANGUAGES.indexOf(String(language))] ?? texts[0],
+  }));
+
+/**
+ * Two outside services that know what speaks for a bet: by HTTP before a match, and over sockets of their own while it
+ * runs. One answers for a match, the other for all at once.
+ */
 export function enter({ documents, routes, server, world, atEnd }: Sandbox): void {
   merge(documents.edition, {
-    features: { bet_insight_v2: { enabled: true, url: '/insights', live_socket: '/insights/live' } },
+    features: {
+      bet_insight: {
+        enabled: true,
+        show_market: true,
+        url: { android: '/rocket' },
+        live_socket: '/rocket/live',
+      },
+      bet_insight_v2: { enabled: true, url: '/insights', live_socket: '/insights/live' },
+    },
   });
   const gameOf = (id: unknown) => world.games.get(Number(id));
   routes.set('insights', ([, , id], { url }) => {
-    const language = new URL(`http://sandbox${url}`).searchParams.get('lang') ?? '';
-    return { clues: cluesOf(gameOf(id), language) };
+    const language = new URL(`http://sandbox${url}`).searchParams.get('lang');
+    return { clues: inLanguage(cluesOf(gameOf(id), INSIGHTS), language) };
   });
+  routes.set('rocket', () => {
+    const entries = [...world.games.values()].map((game) => {
+      const clues = cluesOf(game, ROCKET_BETS).map(({ texts, ...clue }) => ({
+        ...clue,
+        text: Object.fromEntries(LANGUAGES.map((language, index) => [language, texts[index]])),
+      }));
+      return [game.data.id, clues] as const;
+    });
+    return Object.fromEntries(entries.filter(([, clues]) => clues.length > 0));
+  });
+
+  const services: Record<string, Clues> = { '/insights/live': INSIGHTS, '/rocket/live': ROCKET_BETS };
   const sockets = new WebSocketServer({ noServer: true });
   atEnd.push(() => {
     for (const client of sockets.clients) client.terminate();
   });
   server.on('upgrade', (request: IncomingMessage, socket, head) => {
-    if (request.url !== '/insights/live') return;
+    const known = services[request.url ?? ''];
+    if (!known) return;
     sockets.handleUpgrade(request, socket, head, (client) => {
       client.on('message', (text) => {
         const { match_id, lang, action } = JSON.parse(String(text));
         if (action !== 'subscribe') return;
-        client.send(JSON.stringify({ match_id, data: { clues: cluesOf(gameOf(match_id), lang) } }));
+        const clues = inLanguage(cluesOf(gameOf(match_id), known), lang);
+        client.send(JSON.stringify({ match_id, data: { clues } }));
       });
     });
   });

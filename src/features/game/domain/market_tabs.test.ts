@@ -34,7 +34,7 @@ it('gives long names two lines, and longer ones fewer columns', () => {
   const rows = (name: string, width?: number) => {
     const event = Object.fromEntries([0, 1, 2].map((id) => [id, { id: id + 1, order: id, price: 2, name }]));
     const grid = getMarketsByGroup([market('Result', 0, { event })], 0);
-    return toItems(grid, [], SIDES, width).flatMap(({ row }) =>
+    return toItems(grid, [], SIDES, { width }).flatMap(({ row }) =>
       row ? [[row.events.length, row.isHigh]] : [],
     );
   };
@@ -54,6 +54,18 @@ it('puts pinned markets first, in the order of the game', () => {
     row ? [] : `${name}${isPinned ? ' pinned' : ''}`,
   );
   expect(names).toEqual(['B pinned', 'C pinned', 'A']);
+});
+
+it('puts what speaks for a selection below its market, or alone', () => {
+  const markets = getMarketsByGroup([market('Result', 3), market('Score', 2)], 0);
+  const [event] = markets[1]?.eventsList[0] ?? [];
+  const advice = [{ selection: event?.id ?? 0, marketId: event?.marketId ?? 0, text: 'won', marketName: '' }];
+  const kinds = (isAdviceOnly: boolean) =>
+    toItems(markets, [], SIDES, { advice, isAdviceOnly }).map(({ market: { name }, row, advice: own }) =>
+      own ? own[0]?.text : row ? 'row' : name,
+    );
+  expect(kinds(false)).toEqual(['Result', 'row', 'Score', 'row', 'won']);
+  expect(kinds(true)).toEqual(['Score', 'won']);
 });
 
 it('finds markets by the names that are shown', () => {

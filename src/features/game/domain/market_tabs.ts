@@ -3,6 +3,7 @@ import { tr } from '@/core/language/tr';
 import { type EventModel, nameWithBase } from '@/line/event_model';
 import type { MarketGridModel, MarketTabsModel } from '@/line/market_groups';
 import { teamNameReplacer } from '@/line/tables/event_type';
+import { type BetInsightModel, insightsOn, type ShownInsight } from '../insights/bet_insight';
 
 const EASY_MARKETS = 3_942_342_385;
 const BET_INSIGHT = 'BET_INSIGHT';
@@ -12,7 +13,14 @@ const IN_PAIRS = 498;
 export const getVisibleTabs = (tabs: readonly MarketTabsModel[]): MarketTabsModel[] =>
   tabs.filter(({ id, name }) => (id !== EASY_MARKETS || Config.SHOW_EASY_MARKETS) && name !== BET_INSIGHT);
 
+/** The markets for which somebody speaks. */
+export const ADVISED: MarketTabsModel = {
+  ...{ name: BET_INSIGHT, id: -1, order: 0, marketType: '' },
+  betBuilderAvailable: false,
+};
+
 export function titleOf({ name }: MarketTabsModel): string {
+  if (name === BET_INSIGHT) return tr('SPORT.LINE_BET_INSIGHT_HEAD');
   if (name === 'ALL_MARKETS') return tr('SPORT.LINE_GAMES_HEAD.ALL_MARKETS');
   return name === 'SPORT.OTHER_GROUP' ? tr(name) : name;
 }
@@ -50,13 +58,22 @@ export interface MarketRow {
   isHigh: boolean;
 }
 
-/** One line of the list: a market's header, or a row of its selections. */
+/** One line of the list: a market's header, a row of its selections, or what speaks for some of them. */
 export interface MarketItem {
   key: string;
   market: MarketGridModel;
   row: MarketRow | null;
+  advice?: readonly ShownInsight[];
   isLast: boolean;
   isPinned: boolean;
+}
+
+interface Look {
+  /** Of the page, in pixels. */
+  width?: number;
+  advice?: readonly BetInsightModel[];
+  /** Nothing but the advice, without the prices around it. */
+  isAdviceOnly?: boolean;
 }
 
 /** The pinned markets stand first. Those without any selection are left out. */
@@ -64,18 +81,23 @@ export function toItems(
   markets: readonly MarketGridModel[],
   pinned: readonly string[],
   sides: Sides,
-  width = PHONE,
+  { width = PHONE, advice = [], isAdviceOnly = false }: Look = {},
 ): MarketItem[] {
   const items: MarketItem[] = [];
   for (const isPinned of [true, false]) {
     for (const market of markets) {
       if (pinned.includes(market.marketType) !== isPinned) continue;
-      const rows = rowsOf(market, sides, width);
-      if (rows.length === 0) continue;
+      const own = insightsOn(market, advice, sides);
+      const rows = isAdviceOnly ? [] : rowsOf(market, sides, width);
+      if (rows.length + own.length === 0) continue;
       const key = `${market.name}_${market.marketType}`;
       items.push({ key, market, row: null, isLast: false, isPinned });
       for (const [index, row] of rows.entries()) {
-        items.push({ key: `${key}_${index}`, market, row, isLast: index === rows.length - 1, isPinned });
+        const isLast = index === rows.length - 1 && own.length === 0;
+        items.push({ key: `${key}_${index}`, market, row, isLast, isPinned });
+      }
+      if (own.length > 0) {
+        items.push({ key: `${key}_advice`, market, row: null, advice: own, isLast: true, isPinned });
       }
     }
   }

@@ -11,13 +11,16 @@ const game = readGame({
 });
 
 it('puts each insight to its price, those that fit best first', () => {
-  const insights = readInsights([
-    { market_id: 9, selection: 21, text: 'elsewhere' },
-    { market_id: 2, selection: 99, text: 'gone' },
-    { market_id: 1, selection: 11, text: 'exact', market_name: 'Winner' },
-    { market_id: 1, selection: 11 },
-    'odd',
-  ]);
+  const insights = readInsights(
+    [
+      { market_id: 9, selection: 21, text: 'elsewhere' },
+      { market_id: 2, selection: 99, text: 'gone' },
+      { market_id: 1, selection: 11, text: 'exact', market_name: 'Winner' },
+      { market_id: 1, selection: 11 },
+      'odd',
+    ],
+    'en',
+  );
   const shown = matchInsights(insights, game);
   expect(shown.map(({ text, marketName, event }) => [text, marketName, event?.id])).toEqual([
     ['exact', 'Winner', 11],

@@ -1,6 +1,7 @@
 import { asInt, asList, asText, isMap } from '@/core/json';
 import { type EventModel, nameWithBase } from '@/line/event_model';
 import type { GameCardModel } from '@/line/game_card_model';
+import type { MarketGridModel } from '@/line/market_groups';
 import type { MarketModel } from '@/line/market_model';
 import { teamNameReplacer } from '@/line/tables/event_type';
 
@@ -12,13 +13,16 @@ export interface BetInsightModel {
   marketName: string;
 }
 
-export const readInsights = (clues: unknown): BetInsightModel[] =>
+/** Some come in one language, others in several. */
+export const readInsights = (clues: unknown, language: string): BetInsightModel[] =>
   asList(clues).flatMap((clue) => {
-    if (!isMap(clue) || !asText(clue.text)) return [];
+    if (!isMap(clue)) return [];
+    const text = asText(isMap(clue.text) ? clue.text[language] : clue.text);
+    if (!text) return [];
     return {
       marketId: asInt(clue.market_id),
       selection: asInt(clue.selection),
-      text: asText(clue.text),
+      text,
       marketName: asText(clue.market_name).trim(),
     };
   });
@@ -55,4 +59,24 @@ export function matchInsights(
     (own ? exact : others).push({ text, marketName: marketName || market.name, event, eventName });
   }
   return [...exact, ...others];
+}
+
+/** Those that speak for a selection of one market. Asked of every market with each price that moves. */
+export function insightsOn(
+  { eventsList, name: marketName }: Pick<MarketGridModel, 'eventsList' | 'name'>,
+  insights: readonly BetInsightModel[],
+  { team1Name, team2Name }: Pick<GameCardModel, 'team1Name' | 'team2Name'>,
+): ShownInsight[] {
+  const found: ShownInsight[] = [];
+  if (insights.length === 0) return found;
+  for (const row of eventsList) {
+    for (const event of row) {
+      for (const { selection, marketId, text } of insights) {
+        if (selection !== event.id || marketId !== event.marketId) continue;
+        const eventName = teamNameReplacer(nameWithBase(event), team1Name, team2Name);
+        found.push({ text, marketName, event, eventName });
+      }
+    }
+  }
+  return found;
 }

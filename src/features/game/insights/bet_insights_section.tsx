@@ -6,17 +6,16 @@ import { useCarousel } from '@/components/carousel/use_carousel';
 import { Icon } from '@/components/icons/icon';
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Text } from '@/components/text/text';
-import { Provide, useProvider } from '@/components/use_provider';
+import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
-import { LanguageSystem } from '@/core/language/language_system';
 import { EventMarketingDataModel } from '@/features/coupon/shared/event_marketing_data';
 import { EventCoefficientView } from '@/features/sportsbook/shared/widgets/event_coefficient_view';
 import type { GameCardModel } from '@/line/game_card_model';
-import { isNotStarted } from '@/line/game_facts';
 import { keepEqual } from '@/line/keep_equal';
+import { GameViewProvider } from '../presentation/game_view_provider';
 import { type BetInsightModel, matchInsights, type ShownInsight } from './bet_insight';
-import { BetInsightsProvider } from './bet_insights_provider';
 import styles from './bet_insights_section.module.css';
+import { useClues } from './use_clues';
 
 /**
  * The sports whose last match had insights. The next one keeps room for its own from the start: prices must not move
@@ -26,16 +25,13 @@ const expected = new Set<number>();
 const NONE: readonly BetInsightModel[] = [];
 
 /** What speaks for some of a match's prices, card by card. Nothing where nobody has anything to say. */
-export const BetInsightsSection = ({ game }: { game: GameCardModel }) => (
-  <Provide type={BetInsightsProvider} create={() => new BetInsightsProvider(game.id)}>
-    <Insights game={game} />
-  </Provide>
-);
-
-function Insights({ game }: { game: GameCardModel }) {
+export function BetInsightsSection({ game }: { game: GameCardModel }) {
   const tr = useTr();
-  const provider = useProvider(BetInsightsProvider, (own) => own);
-  const insights = useProvider(BetInsightsProvider, (own) => own.insights);
+  const insights = useClues(
+    useProvider(GameViewProvider, (view) => view.insights),
+    game,
+    true,
+  );
   const [isOpen, setOpen] = useState(true);
   const { isBlocked, sportId } = game;
   const last = useRef<readonly ShownInsight[]>([]);
@@ -48,12 +44,6 @@ function Insights({ game }: { game: GameCardModel }) {
     if (isThere) expected.add(sportId);
     else expected.delete(sportId);
   }, [insights, isThere, sportId]);
-  const isLive = !isNotStarted(game);
-  const language = LanguageSystem.getLangCode('short');
-  // After a pause in betting other things may be worth saying.
-  useEffect(() => {
-    if (!isBlocked) provider.follow(isLive, language);
-  }, [provider, isLive, isBlocked, language]);
   return (
     <CustomAnimatedClipRect isOpen={isThere}>
       <section className={styles.section} aria-label={tr('SPORT.LINE_BET_INSIGHT_HEAD')}>

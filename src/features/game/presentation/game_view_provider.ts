@@ -11,6 +11,8 @@ import { findKnownGame } from '@/line/line_helper';
 import { getMarketsByGroup, getMarketTabs, type MarketTabsModel } from '@/line/market_groups';
 import { gameQuery } from '../data/game_query';
 import { getVisibleTabs } from '../domain/market_tabs';
+import { insightsService, rocketBetsService } from '../insights/clue_services';
+import { CluesProvider } from '../insights/clues_provider';
 import type { ForecastType } from '../racing/forecast/forecast_picks';
 import { RacingForecastProvider } from '../racing/forecast/racing_forecast_provider';
 import {
@@ -36,6 +38,9 @@ export class GameViewProvider extends ChangeNotifier {
   readonly betBuilder: BetBuilderMode;
   /** Of a race. */
   readonly forecasts: Readonly<Record<ForecastType, RacingForecastProvider>>;
+  /** What two services advise: beside the markets, and below each. */
+  readonly insights: CluesProvider;
+  readonly rocketBets: CluesProvider;
   private readonly feed: LineFeed;
   private readonly toTabs = forLatest((markets: GameCardModel['market']) =>
     getVisibleTabs(getMarketTabs(markets)),
@@ -58,6 +63,8 @@ export class GameViewProvider extends ChangeNotifier {
       forecast: this.own(new RacingForecastProvider(orbel, 'forecast')),
       tricast: this.own(new RacingForecastProvider(orbel, 'tricast')),
     };
+    this.insights = this.own(new CluesProvider(gameId, insightsService));
+    this.rocketBets = this.own(new CluesProvider(gameId, rocketBetsService));
     this.betBuilder = this.own(new BetBuilderMode(orbel, coupon, () => this.game));
     this.own(this.betBuilder.addListener(() => this.notifyListeners()));
   }

@@ -7,6 +7,8 @@ import type { GameCardModel } from '@/line/game_card_model';
 import type { MarketGridModel } from '@/line/market_groups';
 import { pinnedMarkets } from '../../data/pinned_markets';
 import { type MarketItem, marketName, toItems } from '../../domain/market_tabs';
+import type { BetInsightModel } from '../../insights/bet_insight';
+import { RocketBetGameView } from '../../insights/rocket_bet_game_view';
 import { EventDetailsCoefficientView } from './event_details_coefficient_view';
 import styles from './game_markets_list.module.css';
 import { MarketHeader } from './market_header';
@@ -14,6 +16,7 @@ import { MarketHeader } from './market_header';
 const HEADER_HEIGHT = 41;
 const ROW_HEIGHT = 57;
 const HIGH_ROW_HEIGHT = 73;
+const ADVICE_HEIGHT = 128;
 /** Bare page below each market. */
 const GAP = 8;
 
@@ -29,18 +32,30 @@ interface GameMarketsListProps {
   markets: readonly MarketGridModel[];
   game: GameCardModel;
   searchText?: string;
+  /** What stands below the markets that it speaks for, or in place of their prices. */
+  advice?: readonly BetInsightModel[];
+  isAdviceOnly?: boolean;
 }
 
 /**
  * The markets of a tab, the pinned ones first. A game can have thousands of prices: only the rows near the screen exist,
  * and of those only the ones with news are drawn anew.
  */
-export function GameMarketsList({ markets, game, searchText = '' }: GameMarketsListProps) {
+export function GameMarketsList({
+  markets,
+  game,
+  searchText = '',
+  advice,
+  isAdviceOnly,
+}: GameMarketsListProps) {
   const pinned = useNotifier(pinnedMarkets, ({ of }) => of(game.sportId));
   const { team1Name, team2Name, sportId, isBlocked } = game;
   const sides = useMemo(() => ({ team1Name, team2Name }), [team1Name, team2Name]);
   const width = useSyncExternalStore(onResize, pageWidth);
-  const items = useMemo(() => toItems(markets, pinned, sides, width), [markets, pinned, sides, width]);
+  const items = useMemo(
+    () => toItems(markets, pinned, sides, { width, advice, isAdviceOnly }),
+    [markets, pinned, sides, width, advice, isAdviceOnly],
+  );
   const boosts = useProvider(BoostedSelectionsProvider, (own) => own.boostedSelections.get(String(game.id)));
   const boosted = useMemo(() => boostedIds(boosts, game.isLive), [boosts, game.isLive]);
   const list = useRef<HTMLDivElement>(null);
@@ -52,6 +67,7 @@ export function GameMarketsList({ markets, game, searchText = '' }: GameMarketsL
     overscan: 6,
     estimateSize: (index) => {
       const item = items[index];
+      if (item?.advice) return ADVICE_HEIGHT;
       if (!item?.row) return HEADER_HEIGHT;
       return (item.row.isHigh ? HIGH_ROW_HEIGHT : ROW_HEIGHT) + (item.isLast ? GAP : 0);
     },
@@ -79,13 +95,15 @@ export function GameMarketsList({ markets, game, searchText = '' }: GameMarketsL
         return (
           <div
             key={key}
-            // Only headers can be higher than expected: long names take several lines.
+            // Rows are as high as expected. Names and advice can take several lines.
             ref={item.row ? undefined : virtualizer.measureElement}
             data-index={index}
             className={styles.item}
             style={{ top: start - top }}
           >
-            {item.row ? (
+            {item.advice ? (
+              <RocketBetGameView advice={item.advice} isBlocked={isBlocked} />
+            ) : item.row ? (
               <GameMarketLine row={item.row} isBlocked={isBlocked} boosted={boosted} />
             ) : (
               <MarketHeader

@@ -4,8 +4,10 @@ import { scrollParent } from '@/components/common/scroll_parent';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { Config } from '@/core/config/config';
 import type { GameCardModel } from '@/line/game_card_model';
-import { findMarkets, findTabIndex } from '../../domain/market_tabs';
+import { ADVISED, findMarkets, findTabIndex } from '../../domain/market_tabs';
+import { useClues } from '../../insights/use_clues';
 import { GameViewProvider } from '../game_view_provider';
 import { BetBuilderInfoBanner } from './bet_builder_info_banner';
 import { GameMarketsList } from './game_markets_list';
@@ -19,11 +21,15 @@ const ALL = { id: 0, index: 0 };
 export function MarketWidget({ game }: { game: GameCardModel }) {
   const tr = useTr();
   const view = useProvider(GameViewProvider, (own) => own);
-  const tabs = useProvider(GameViewProvider, (own) => own.tabs);
+  const own = useProvider(GameViewProvider, ({ tabs }) => tabs);
+  const rocketBets = useProvider(GameViewProvider, (view) => view.rocketBets);
+  const advice = useClues(rocketBets, game, Config.ROCKET_BET_ENABLED) ?? undefined;
   const isWhole = useProvider(GameViewProvider, (own) => own.isWhole);
   const text = useProvider(GameViewProvider, ({ marketSearch }) => marketSearch.trim());
   const isBuilding = useProvider(GameViewProvider, ({ betBuilder }) => betBuilder.isActive);
   const isAsking = useProvider(GameViewProvider, ({ betBuilder }) => betBuilder.isLoading);
+  const hasAdvice = Config.SHOW_BET_INSIGHT_MARKETS && !isBuilding && Boolean(advice?.length);
+  const tabs = hasAdvice ? [...own.slice(0, 1), ADVISED, ...own.slice(1)] : own;
   const [selected, setSelected] = useState(ALL);
   const box = useRef<HTMLDivElement>(null);
   // A tab that the builder has nothing of gives way to all that it has.
@@ -57,7 +63,9 @@ export function MarketWidget({ game }: { game: GameCardModel }) {
     );
   }
 
-  const markets = view.marketsOf(text ? 0 : (tabs[index]?.id ?? 0));
+  const tabId = text ? 0 : (tabs[index]?.id ?? 0);
+  const isAdviceOnly = tabId === ADVISED.id;
+  const markets = view.marketsOf(isAdviceOnly ? 0 : tabId);
   const shown = text ? findMarkets(markets, game, text) : markets;
   return (
     <div ref={box} className={styles.markets}>
@@ -71,7 +79,13 @@ export function MarketWidget({ game }: { game: GameCardModel }) {
         </Text>
       ) : (
         <div className={styles.list} data-asking={isAsking} {...swipe}>
-          <GameMarketsList markets={shown} game={game} searchText={text} />
+          <GameMarketsList
+            markets={shown}
+            game={game}
+            searchText={text}
+            advice={text || (tabId !== 0 && !isAdviceOnly) ? undefined : advice}
+            isAdviceOnly={isAdviceOnly}
+          />
         </div>
       )}
     </div>

@@ -1,0 +1,47 @@
+import { Config } from '@/core/config/config';
+import { RequestSystem } from '@/core/http/request_system';
+import { asMap, type JsonMap } from '@/core/json';
+import { type BetInsightModel, readInsights } from './bet_insight';
+
+/** An outside service that knows what speaks for selections. */
+export interface ClueService {
+  /** Of a match that hasn't started. */
+  fetch(gameId: number, language: string, signal: AbortSignal): Promise<readonly BetInsightModel[]>;
+  /** Tells of matches in play. */
+  socket(): string;
+  /** What its socket wants to know beside the match. */
+  greeting(): JsonMap;
+}
+
+const PATH = '/prematch/v2';
+
+export const insightsService: ClueService = {
+  async fetch(gameId, lang, signal) {
+    const base = Config.BET_INSIGHTS_CURRENT_URL.replace(/\/$/, '');
+    const url = `${base}${base.includes(PATH) ? '' : PATH}/${gameId}/${Config.PARTNER_ID}`;
+    const decoder = (body: unknown) => readInsights(asMap(body).clues, lang);
+    const { data } = await RequestSystem.get(url, { queryParameters: { lang }, decoder, signal });
+    return data ?? [];
+  },
+  socket: () => Config.BET_INSIGHTS_CURRENT_LIVE_SOCKET,
+  greeting: () => ({ partner_id: Config.PARTNER_ID, replace_all: true }),
+};
+
+/** By language: the service gives those of all matches at once. */
+const collections = new Map<string, JsonMap>();
+
+export const rocketBetsService: ClueService = {
+  async fetch(gameId, languages) {
+    let all = collections.get(languages);
+    if (!all) {
+      const url = `${Config.ROCKET_BET_URL}/prematch/collection/all`;
+      const { data } = await RequestSystem.get(url, { queryParameters: { languages }, decoder: asMap });
+      if (!data) return [];
+      all = data;
+      collections.set(languages, all);
+    }
+    return readInsights(all[gameId], languages);
+  },
+  socket: () => Config.ROCKET_BET_CURRENT_LIVE_SOCKET,
+  greeting: () => ({}),
+};
