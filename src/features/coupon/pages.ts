@@ -36,8 +36,8 @@ export const pages: PageEntries = {
   ChangeCouponTypePage: () => import('./slip/change_coupon_type_page'),
   ChangeSystemSizePage: () => import('./stakes/change_system_size_page'),
   BetBonusSelectorPage: () => import('./bonuses/bet_bonus_selector_page'),
-  AccumulatorBonusInformationPage: () => import('./bonuses/accumulator_bonus_information_page'),
+  AccumulatorBonusInformationPage: reopened(() => import('./bonuses/accumulator_bonus_information_page')),
   PredefinedMultiplesPage: reopened(() => import('./multiples/predefined_multiples_page')),
-  FreeBetInfoPage: () => import('./bonuses/free_bet_info_page'),
-  CouponSettingsPage: () => import('./slip/coupon_settings_page'),
+  FreeBetInfoPage: reopened(() => import('./bonuses/free_bet_info_page')),
+  CouponSettingsPage: reopened(() => import('./slip/coupon_settings_page')),
 };

@@ -1,3 +1,4 @@
+import { useEffect } from 'react';
 import type { SportBonusRuleModel } from '@/bets/figures/sport_bonus_rules';
 import { SportBonusRulesAnswer } from '@/bets/sport_bonus_rules_answer';
 import { Text } from '@/components/text/text';
@@ -18,7 +19,10 @@ const countOf = ({ minimumSelections: least, maximumSelections: most }: SportBon
 /** How much the accumulator bonus adds, and what it takes. */
 export function AccumulatorBonusInformationPage() {
   const tr = useTr();
+  const answer = useProvider(SportBonusRulesAnswer, (own) => own);
   const rules = useProvider(SportBonusRulesAnswer, ({ data }) => data) ?? [];
+  // After a reload nobody else has asked for them yet.
+  useEffect(() => void (answer.status === 'idle' && answer.load()), [answer]);
   const hasStakes = rules.some(({ minBetStake }) => minBetStake !== null);
   const isFreeBet = (rules[0]?.freeBetId ?? 0) >= 1;
   const head = (name: string) => (

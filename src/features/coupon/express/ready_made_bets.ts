@@ -73,14 +73,17 @@ export class ReadyMadeBets extends ChangeNotifier {
 
   /** In place of those before. One that stays keeps its prices. */
   protected hold(models: readonly ExpressBetModel[]): void {
-    const next = new Map(
-      models.map((model) => {
-        const old = this.held.get(model.betId);
-        return [model.betId, old && isSame(old.model, model) ? old : this.start(model)];
-      }),
-    );
+    const next = new Map<string, Held>();
+    for (const model of models) {
+      const old = this.held.get(model.betId);
+      // An id that comes twice would leave the first one's prices behind, still fed.
+      if (!next.has(model.betId))
+        next.set(model.betId, old && isSame(old.model, model) ? old : this.start(model));
+    }
+    const gone = [...this.held.values()].filter(({ model }) => !next.has(model.betId));
     for (const [id, old] of this.held) if (next.get(id) !== old) old.selections.dispose();
     this.held = next;
+    for (const { model } of gone) this.stakes.drop(slotOf(model));
     this.renew();
   }
 

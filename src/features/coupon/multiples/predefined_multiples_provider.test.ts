@@ -53,7 +53,7 @@ afterEach(() => {
 });
 
 it('offers a multiple while all of its outcomes can be bet on, in the given order', async () => {
-  await open(multiple(7, 2, 1, 2), multiple(8, 1, 2), { Id: 9 }, multiple(10, 3));
+  await open(multiple(7, 2, 1, 2), multiple(8, 1, 2), multiple(8, 1, 2), { Id: 9 }, multiple(10, 3));
   await feed(1);
   expect([shown(), multiples.isLoading]).toEqual([[], true]);
   await feed(2);

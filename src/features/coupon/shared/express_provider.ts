@@ -1,4 +1,5 @@
 import { locator } from '@/core/locator';
+import type { BetItemModel } from '../domain/bet_item';
 import { type ReadyMadeBet, ReadyMadeBets } from '../express/ready_made_bets';
 import { CouponProvider } from './coupon_provider';
 import type { ExpressBetModel } from './express_bet';
@@ -20,8 +21,9 @@ export class ExpressProvider extends ReadyMadeBets {
 
   readonly removeExpressBet = (): void => this.hold([]);
 
-  protected override onPlaced(): void {
-    this.removeExpressBet();
+  protected override onPlaced({ slot }: BetItemModel): void {
+    // Another may have taken its place meanwhile.
+    if (this.expressBet?.bet.slot === slot) this.removeExpressBet();
   }
 
   protected override hold(bets: readonly ExpressBetModel[]): void {
