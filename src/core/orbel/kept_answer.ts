@@ -75,6 +75,13 @@ export class KeptAnswer<T> extends ChangeNotifier {
     if (this.isWanted) await this.load();
   }
 
+  /** Takes over what the client itself has changed there: a refused refresh would bring back what was before. */
+  correct(change: (data: T) => T): void {
+    if (this.data === null) return;
+    this.data = change(this.data);
+    this.notifyListeners();
+  }
+
   private tryToRead(data: JsonMap): T | null {
     try {
       return this.read(data);

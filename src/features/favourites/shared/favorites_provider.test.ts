@@ -27,9 +27,19 @@ it('sends the whole list with a new star, and goes back to the stored one when t
     2: { id: '2' },
   });
 
+  orbel.answer('SET_USER_DATA_PERSONALIZATION');
+  await tap;
+
+  // The next list is sent whole too: a star that a refused refresh has hidden would be lost with it.
+  orbel.reconnect();
+  orbel.answer('GET_USER_DATA_PERSONALIZATION', {}, 3);
+  await new Promise((done) => setTimeout(done));
+  const refused = favorites.onSportMatchFavoriteTap('3');
+  expect(ids()).toEqual(['1', '2', '3']);
   orbel.answer('SET_USER_DATA_PERSONALIZATION', {}, 3);
   await vi.waitFor(() => expect(showToast).toHaveBeenCalledOnce());
+  expect(ids()).toEqual(['1', '2']);
   orbel.answer('GET_USER_DATA_PERSONALIZATION', stored('1'));
-  await tap;
+  await refused;
   expect(ids()).toEqual(['1']);
 });

@@ -15,7 +15,6 @@ const NONE: ReadonlySet<string> = new Set();
 
 /** The matches that the player has starred, by their ids as text. They are kept with the account. */
 export class FavoritesProvider extends ChangeNotifier {
-  sportGameIds = NONE;
   private readonly answer: KeptAnswer<ReadonlySet<string>>;
 
   constructor(
@@ -35,27 +34,31 @@ export class FavoritesProvider extends ChangeNotifier {
         ({ details }) => new Set(Object.keys(asMap(asMap(asMap(asMap(details).data)[GAMES]).configs))),
       ),
     );
-    this.own(this.answer.addListener(() => this.answer.data && this.show(this.answer.data)));
+    this.own(this.answer.addListener(() => this.notifyListeners()));
     this.own(user.addListener(() => this.answer.status === 'idle' && this.answer.load()));
     void this.answer.load();
   }
 
-  /** Shows at once. When the back-end refuses, its own list comes back. */
+  get sportGameIds(): ReadonlySet<string> {
+    return this.answer.data ?? NONE;
+  }
+
+  /** Shows at once, and is taken back when the back-end refuses. */
   async onSportMatchFavoriteTap(gameId: string): Promise<void> {
     // The whole list is sent: one that isn't known yet would be lost.
     if (!this.answer.data) await this.answer.load();
     if (!this.answer.data) return this.say(this.answer.errorText);
-    const ids = new Set(this.sportGameIds);
-    if (!ids.delete(gameId)) ids.add(gameId);
-    this.show(ids);
-    const configs = Object.fromEntries(Array.from(ids, (id) => [id, { id }]));
+    this.toggle(gameId);
+    const configs = Object.fromEntries(Array.from(this.sportGameIds, (id) => [id, { id }]));
     const { error, errorText } = await askOrbel(this.orbel, {
       command: 'set_user_data_personalization',
       params: { scope: SCOPE, resource: GAMES, configs },
       rid: 'SET_USER_DATA_PERSONALIZATION',
     });
     if (!error) return;
+    this.toggle(gameId);
     this.say(errorText);
+    // A lost answer leaves it open what is stored.
     await this.answer.load();
   }
 
@@ -63,9 +66,12 @@ export class FavoritesProvider extends ChangeNotifier {
     MainNavigator.showToast(errorText || tr('DEFUALT_ERRORS.TITLE'), { type: 'error' });
   }
 
-  private show(ids: ReadonlySet<string>): void {
-    this.sportGameIds = ids;
-    this.notifyListeners();
+  private toggle(gameId: string): void {
+    this.answer.correct((old) => {
+      const ids = new Set(old);
+      if (!ids.delete(gameId)) ids.add(gameId);
+      return ids;
+    });
   }
 }
 

@@ -27,7 +27,6 @@ const readFollowed = ({ details }: JsonMap): Ids =>
 
 /** The matches whose end the player wants to be told of. */
 export class NotificationsProvider extends ChangeNotifier {
-  followed: Ids = NONE;
   private readonly answer: KeptAnswer<Ids>;
   private readonly ended: EndedMatches;
 
@@ -44,9 +43,18 @@ export class NotificationsProvider extends ChangeNotifier {
     };
     this.ended = this.own(new EndedMatches(orbel, device));
     this.answer = this.own(new KeptAnswer(orbel, () => (user.isLoggedIn ? request : null), readFollowed));
-    this.own(this.answer.addListener(() => this.answer.data && this.show(this.answer.data)));
+    this.own(
+      this.answer.addListener(() => {
+        this.ended.follow([...this.followed]);
+        this.notifyListeners();
+      }),
+    );
     this.own(user.addListener(() => this.answer.status === 'idle' && this.answer.load()));
     void this.answer.load();
+  }
+
+  get followed(): Ids {
+    return this.answer.data ?? NONE;
   }
 
   readonly isSubscribed = (gameIds: readonly number[]): boolean =>
@@ -59,6 +67,7 @@ export class NotificationsProvider extends ChangeNotifier {
         subTitle: tr('SETTINGS.NOTIFICATIONS.INFO'),
       });
     }
+    if (!this.answer.data) await this.answer.load();
     this.mark(gameIds, isSubscribed);
     const { error, errorText } = await askOrbel(this.orbel, {
       command: 'set_games_notifications',
@@ -80,14 +89,10 @@ export class NotificationsProvider extends ChangeNotifier {
   }
 
   private mark(gameIds: readonly number[], isSubscribed: boolean): void {
-    const others = [...this.followed].filter((id) => !gameIds.includes(id));
-    this.show(new Set(isSubscribed ? [...others, ...gameIds] : others));
-  }
-
-  private show(followed: Ids): void {
-    this.followed = followed;
-    this.ended.follow([...followed]);
-    this.notifyListeners();
+    this.answer.correct((followed) => {
+      const others = [...followed].filter((id) => !gameIds.includes(id));
+      return new Set(isSubscribed ? [...others, ...gameIds] : others);
+    });
   }
 }
 

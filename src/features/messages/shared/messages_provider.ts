@@ -20,10 +20,11 @@ import {
   subscribeMessages,
 } from '../domain/message_model';
 
+const NONE: readonly MessageModel[] = [];
+
 /** The mails that the player got, or sent. */
 class MessageList extends ChangeNotifier {
-  messages: readonly MessageModel[] = [];
-  private readonly answer: KeptAnswer<MessageModel[]>;
+  private readonly answer: KeptAnswer<readonly MessageModel[]>;
   private readonly deleting = new Set<number>();
 
   constructor(
@@ -32,15 +33,11 @@ class MessageList extends ChangeNotifier {
   ) {
     super();
     this.answer = this.own(new KeptAnswer(orbel, request, readMessages));
-    let latest: readonly MessageModel[] | null = null;
-    this.own(
-      this.answer.addListener(() => {
-        const { data } = this.answer;
-        // A refused refresh tells too: its older list would bring back what has been deleted or read since.
-        if (data && data !== latest) this.messages = latest = data;
-        this.notifyListeners();
-      }),
-    );
+    this.own(this.answer.addListener(() => this.notifyListeners()));
+  }
+
+  get messages(): readonly MessageModel[] {
+    return this.answer.data ?? NONE;
   }
 
   get status(): LoadStatus {
@@ -55,13 +52,13 @@ class MessageList extends ChangeNotifier {
     const answer = await askOrbel(this.orbel, deleteUserMessage(id));
     this.deleting.delete(id);
     if (answer.error) return showError('MESSAGE.DELETE.ERROR.TITLE', answer, 'MESSAGE.DELETE.ERROR.TEXT');
-    this.messages = this.messages.filter((message) => message.id !== id);
-    this.notifyListeners();
+    this.answer.correct((messages) => messages.filter((message) => message.id !== id));
   }
 
   protected replace(changed: MessageModel): void {
-    this.messages = this.messages.map((message) => (message.id === changed.id ? changed : message));
-    this.notifyListeners();
+    this.answer.correct((messages) =>
+      messages.map((message) => (message.id === changed.id ? changed : message)),
+    );
   }
 }
 
