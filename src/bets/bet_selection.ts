@@ -49,5 +49,6 @@ export const legOf = (selection: BetSelection, offer: number | null = null, isBo
   eachWayK: eachWayK(selection),
   isBuilderLeg: isBuilderLeg(selection),
   builderOdds: selection.betBuilderCombinedCoefficient,
+  isFake: selection.eventTypeEnum === 'fake',
   isBoosted,
 });

@@ -48,6 +48,12 @@ it.each([
   if (returned !== undefined) expect(returnRate).toBeCloseTo(returned, 10);
 });
 
+it('wins nothing by samples', () => {
+  const legs = [exampleLeg(5), exampleLeg(3, { isFake: true })];
+  const shape = { betType: BetTypeEnum.multiple, minFold: 2, maxFold: 2, isEachWay: false };
+  expect(betOdds({ ...shape, legs })).toMatchObject({ linesCount: 1, odds: 5, returnRate: 5 });
+});
+
 it('pays places too, each line for itself', () => {
   const legs = [exampleLeg(5, { eachWayK: 4 }), exampleLeg(3, { eachWayK: 4 })];
   const shape = { legs, isEachWay: true };

@@ -15,6 +15,8 @@ export interface BetLeg {
   isBuilderLeg: boolean;
   /** The odds of all builder legs of its game together; without them, their odds are multiplied. */
   builderOdds: number | null;
+  /** A sample beside the real ones: its price changes nothing about what the bet pays. */
+  isFake: boolean;
   /** The bookmaker has raised its price. Partners may leave such outcomes out of their bonuses. */
   isBoosted: boolean;
 }
@@ -60,7 +62,7 @@ function oddsOf(group: readonly BetLeg[]): number | null {
   const together = group.find(({ isBuilderLeg, builderOdds }) => isBuilderLeg && builderOdds !== null);
   if (together) return together.builderOdds;
   if (group.some(({ odds }) => odds === null)) return null;
-  return group.reduce((product, { odds }) => product * (odds ?? 1), 1);
+  return group.reduce((product, { odds, isFake }) => (isFake ? product : product * (odds ?? 1)), 1);
 }
 
 /** 0 where a leg has no each way. */

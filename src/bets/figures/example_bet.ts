@@ -9,6 +9,7 @@ export const exampleLeg = (odds: number | null, fields: Partial<BetLeg> = {}): B
   eachWayK: null,
   isBuilderLeg: false,
   builderOdds: null,
+  isFake: false,
   isBoosted: false,
   ...fields,
 });

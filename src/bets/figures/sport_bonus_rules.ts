@@ -93,7 +93,8 @@ export function bonusRuleOf(
 export function accumulatorBonus(bet: BetOdds, rule: SportBonusRuleModel, stake: number): number {
   if (stake < (rule.minBetStake ?? 0) || rule.amountPercent <= 0) return 0;
   const low = bet.legs.reduce(
-    (product, { odds }) => (odds !== null && odds > 0 && odds < rule.minOdds ? product * odds : product),
+    (product, { odds, isFake }) =>
+      odds !== null && odds > 0 && odds < rule.minOdds && !isFake ? product * odds : product,
     1,
   );
   const odds = low === 1 ? bet.returnRate : roundPrice(bet.returnRate / low);

@@ -21,7 +21,8 @@ function Switcher() {
   const tr = useTr();
   const selections = useProvider(CouponProvider, ({ selectedEvents }) => selectedEvents);
   const notifications = useProvider(NotificationsProvider);
-  const gameIds = [...new Set(selections.map(({ gameId }) => gameId))];
+  const real = selections.filter(({ eventTypeEnum }) => eventTypeEnum !== 'fake');
+  const gameIds = [...new Set(real.map(({ gameId }) => gameId))];
   const text = (name: string) => tr(`NOTIFICATIONS.SUBSCRIBE_FOR_NOTIFICATION.${name}`);
   return (
     <div className={styles.row}>
