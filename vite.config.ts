@@ -38,7 +38,21 @@ export default defineConfig({
   // RxJS else comes in a form for browsers without classes.
   resolve: { tsconfigPaths: true, conditions: ['es2015', ...defaultClientConditions] },
   css: { modules: { generateScopedName: plainName } },
-  // The first file brings the home page along.
-  build: { target: 'es2022', chunkSizeWarningLimit: 600, modulePreload: { polyfill: false } },
+  build: {
+    target: 'es2022',
+    chunkSizeWarningLimit: 600,
+    modulePreload: { polyfill: false },
+    rolldownOptions: {
+      output: {
+        codeSplitting: {
+          // The view waits for documents that `start` asks for, so that comes first, and stays small.
+          groups: [
+            { name: 'start', test: /src\/start\.ts/, priority: 2 },
+            { name: 'view', test: /src\/main\.tsx/, priority: 1 },
+          ],
+        },
+      },
+    },
+  },
   test: { testTimeout: 30_000, include: ['{src,sandbox}/**/*.test.{ts,tsx}'] },
 });

@@ -1,17 +1,9 @@
 import { createRoot } from 'react-dom/client';
-import { log } from './core/log';
-import { clearAddress } from './core/session/address_login';
+import { HomePage } from './features/home/presentation/home_page';
 import { RootApplication } from './init/root_application';
-import { startUp } from './init/start_up';
-import { endFrame } from './platform/end_frame';
-import { registerServiceWorker } from './platform/service_worker';
+import { enterFirstPage } from './navigation/page_registry';
+import { isClient } from './start';
 
-const report = (error: unknown) => log('main', 'UNHANDLED ERROR: ', error);
-addEventListener('error', (event) => report(event.error));
-addEventListener('unhandledrejection', (event) => report(event.reason));
-
-clearAddress();
-if (!endFrame()) {
-  void registerServiceWorker(startUp());
-  createRoot(document.getElementById('root') as HTMLElement).render(<RootApplication />);
-}
+// It mostly comes first, and stands there without a wait.
+enterFirstPage('HomePage', HomePage);
+if (isClient) createRoot(document.getElementById('root') as HTMLElement).render(<RootApplication />);

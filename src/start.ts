@@ -1,0 +1,15 @@
+import { log } from './core/log';
+import { clearAddress } from './core/session/address_login';
+import { startUp } from './init/start_up';
+import { endFrame } from './platform/end_frame';
+import { registerServiceWorker } from './platform/service_worker';
+
+const report = (error: unknown) => log('main', 'UNHANDLED ERROR: ', error);
+addEventListener('error', (event) => report(event.error));
+addEventListener('unhandledrejection', (event) => report(event.reason));
+
+clearAddress();
+/** Whether there is a client to show here. */
+export const isClient = !endFrame();
+// Documents and the connection are on their way while the code of the first screen still arrives.
+if (isClient) void registerServiceWorker(startUp());
