@@ -1,16 +1,20 @@
 import { asMap, asText, parseJson } from '@/core/json';
 import { ChangeNotifier, type Disposer } from '@/core/notifier';
 import { connectWebSocket } from '@/core/orbel/mobile_web_socket';
+import { Debounce } from '@/values/debounce';
 import { type BetInsightModel, readInsights } from './bet_insight';
 import type { ClueService } from './clue_services';
 
 const RETRY_MS = 3_000;
+/** Some services say nothing where they have nothing to say. */
+const PATIENCE_MS = 3_000;
 
 /** What an outside service has to say about one match: once before it starts, then as it goes. */
 export class CluesProvider extends ChangeNotifier {
   /** Null until there is an answer. */
   insights: readonly BetInsightModel[] | null = null;
   private stop: Disposer = () => {};
+  private readonly patience = this.own(new Debounce(PATIENCE_MS));
 
   constructor(
     private readonly gameId: number,
@@ -24,6 +28,7 @@ export class CluesProvider extends ChangeNotifier {
   follow(isLive: boolean, language: string): void {
     this.stop();
     this.stop = isLive ? this.listen(language) : this.fetch(language);
+    this.patience.start(() => this.insights ?? this.show([]));
   }
 
   private fetch(language: string): Disposer {

@@ -1,5 +1,6 @@
 import type { BetHistoryModel } from '@/bets/record/bet_history_model';
 import { useOddText } from '@/components/odds/odd_text';
+import { Figures } from '@/components/text/figures';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
 import { addCurrencySymbol } from '@/core/session/session_currency';
@@ -20,7 +21,7 @@ const Row = ({ name, value }: RowProps) => (
       {name}
     </Text>
     <Text as="dd" style="bodyS12_16">
-      {value}
+      <Figures>{value}</Figures>
     </Text>
   </div>
 );
@@ -31,7 +32,7 @@ const MainRow = ({ name, value, color }: RowProps) => (
       {name}
     </Text>
     <Text as="dd" style="bodyB18" color={color}>
-      {value}
+      <Figures>{value}</Figures>
     </Text>
   </div>
 );
