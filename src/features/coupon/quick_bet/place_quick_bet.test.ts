@@ -53,6 +53,15 @@ it.each([
   expect(toast).toHaveBeenLastCalledWith('COUPON.ERRORS.BET_SELECTION_ERROR', { type: 'error' });
 });
 
+it('lets nobody pay for a tap of the player before', async () => {
+  const { orbel, coupon } = start({});
+  const bet = placeQuickBet(coupon, TAP, orbel);
+  coupon.dispose();
+  orbel.answer('GET_PRICE_FOR_QUICK_BET_ITEM', { data: { event: { 7: { id: 7, price: 2 } } } });
+  await bet;
+  expect([orbel.asked('DO_QUICK_BET'), toast.mock.calls]).toEqual([[], []]);
+});
+
 it('offers a deposit where the balance is too low', async () => {
   const { orbel, coupon } = start({}, 4);
   await placeQuickBet(coupon, TAP, orbel);

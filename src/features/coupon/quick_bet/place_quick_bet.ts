@@ -64,6 +64,8 @@ export async function placeQuickBet(
   coupon.setQuickBetTap({ eventId, eventTypeEnum, isBetBuilderEvent: false });
   void showQuickBetLoadingView();
   const { error, errorText, data } = await askOrbel(orbel, getEventPrice(eventId));
+  // The player has left, and the next one pays for no tap of theirs.
+  if (coupon.isDisposed) return;
   const event = asMap(asMap(asMap(data.data).event)[eventId]);
   const price = asNumber(event.price, null);
   const selection = loadingSelection({ eventId, gameId, eventTypeEnum, price, newPrice: price });

@@ -7,7 +7,7 @@ import { formatAmount } from '@/components/fields/bet_input_field_widget';
 import { CustomTextField } from '@/components/fields/custom_text_field';
 import { Figures } from '@/components/text/figures';
 import { Text } from '@/components/text/text';
-import { useProvider } from '@/components/use_provider';
+import { useNotifier, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { PartnerConfig } from '@/core/config/partner_config';
 import { addCurrencySymbol } from '@/core/session/session_currency';
@@ -19,7 +19,13 @@ import { CurrencySymbolWidget } from '@/navigation/app_bar/currency_symbol_widge
 import { MainNavigator } from '@/navigation/main_navigator';
 import { useClose } from '@/navigation/route_context';
 import { toMoney } from '@/values/money';
-import { columnsOf, countCombinations, forecastTitleKeys, getForecastBetType } from './forecast_picks';
+import {
+  columnsOf,
+  countCombinations,
+  forecastTitleKeys,
+  getForecastBetType,
+  isValidToPlaceBet,
+} from './forecast_picks';
 import type { RacingForecastProvider } from './racing_forecast_provider';
 import styles from './racing_forecast_quick_bet_sheet.module.css';
 
@@ -36,14 +42,20 @@ export function RacingForecastQuickBetSheet({ game, runners, forecast }: RacingF
   const isLoggedIn = useProvider(UserProvider, (user) => user.isLoggedIn);
   const balance = useProvider(UserProvider, ({ userModel }) => userModel.balance);
   const [text, setText] = useState('');
-  const { picks, type } = forecast;
+  const { type } = forecast;
+  // A runner can be withdrawn meanwhile.
+  const picks = useNotifier(forecast, (own) => own.picks);
   const count = countCombinations(type, picks);
   const stake = Number(text) || 0;
   // Cents: 0.1 × 3 is no sum of money.
   const total = Math.round(stake * 100 * count) / 100;
   const most = PartnerConfig.liveMaxStake;
   const isValid =
-    stake > 0 && stake >= PartnerConfig.minBetStakes && (most === 0 || stake <= most) && total <= balance;
+    isValidToPlaceBet(type, picks) &&
+    stake > 0 &&
+    stake >= PartnerConfig.minBetStakes &&
+    (most === 0 || stake <= most) &&
+    total <= balance;
   const nameOf = (id: number) => runners.find((runner) => runner.id === id)?.name ?? '';
 
   const place = () => {
