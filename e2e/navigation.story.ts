@@ -60,6 +60,7 @@ test('the bottom bar and the slip come before a long list for whoever has no fin
   const price = page.getByRole('article').getByRole('button', { name: /\d\.\d\d/ });
   await price.filter({ visible: true }).first().click();
   await page.reload();
+  await expect(price.first()).toBeAttached();
   const focus = page.locator(':focus');
   for (
     let presses = 0;

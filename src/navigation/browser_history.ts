@@ -22,6 +22,8 @@ const { appIndex } = NavigationValueNotifier;
 /** The deepest entry that going forward leads to. */
 let last = 0;
 let isTravelling = false;
+/** The page of an address is on its way: until it stands, its entry must not be taken back. */
+let isOpening = false;
 let timer: ReturnType<typeof setTimeout> | undefined;
 
 /** The entry at which the browser stands. */
@@ -73,7 +75,7 @@ function write(change: 'pushState' | 'replaceState', depth: number): void {
 }
 
 function follow(): void {
-  if (isTravelling) return;
+  if (isTravelling || isOpening) return;
   keys[browserDepth()] = globalThis.navigation?.currentEntry?.key;
   const depth = openDepth();
   const reachable = Math.min(depth, last);
@@ -141,7 +143,9 @@ async function onPopState({ state, hasUAVisualTransition }: PopStateEvent): Prom
     // An address typed by hand makes an entry of its own, above all others.
     last = openDepth() + 1;
     history.replaceState({ depth: last }, '');
+    isOpening = true;
     await loadPages().catch(() => {});
+    isOpening = false;
     openAddress();
   }
   last = Math.max(last, browserDepth());
