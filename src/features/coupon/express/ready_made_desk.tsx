@@ -7,8 +7,8 @@ import { MainNavigator } from '@/navigation/main_navigator';
 import { getBetParameters } from '../domain/bet_figures';
 import type { BetItemModel } from '../domain/bet_item';
 import { LOW_BALANCE } from '../domain/stake_rules';
-import { DepositVerifyComponentView } from '../placing/deposit_notice';
 import { useSettled } from '../placing/use_settled';
+import { DepositNotice } from '../shared/deposit_notice';
 import { BetFiguresList } from '../stakes/bet_figures_list';
 import { StakeField } from '../stakes/stake_field';
 import { StakesProvider } from '../stakes/stakes_provider';
@@ -54,10 +54,15 @@ export function ReadyMadeDesk({ bets, bet, children }: ReadyMadeDeskProps) {
       <div className={styles.stake}>
         <StakeField bet={bet} />
       </div>
-      {bet.stakeVerdict === LOW_BALANCE && <DepositVerifyComponentView requiredAmount={totalAmount} />}
+      {bet.stakeVerdict === LOW_BALANCE && (
+        <div className={styles.notice}>
+          <DepositNotice />
+        </div>
+      )}
       <NorvoButton
         isWide
-        style="secondary"
+        // One of many cards: only the one with a stake stands out.
+        style={isLoggedIn ? 'secondary' : 'tinted'}
         className={styles.place}
         text={text}
         isEnabled={!isLoggedIn || bet.isValid}
