@@ -7,7 +7,8 @@ const ICONS: Record<string, string> = {
   sport: mdi.mdiSoccer,
   casino: mdi.mdiCards,
   live: mdi.mdiAccessPoint,
-  virtual: mdi.mdiHorseVariantFast,
+  racing: mdi.mdiHorseVariantFast,
+  virtual: mdi.mdiControllerClassicOutline,
   tournaments: mdi.mdiTrophyOutline,
   promotions: mdi.mdiBullhornOutline,
   safer: mdi.mdiShieldCheckOutline,
@@ -16,8 +17,6 @@ const ICONS: Record<string, string> = {
 };
 
 const link = (type: string, params: Json = {}) => ({ deep_links: { href: { type, params } } });
-
-const RACING = { sport: 'HorseRacing' };
 
 const HEADER = [
   {
@@ -29,10 +28,16 @@ const HEADER = [
     children: [
       { id: 11, title: 'Prematch', type: 'product', value: 'event-view', ...link('pre_match') },
       { id: 12, title: 'Live', type: 'product', value: 'event-view-live', ...link('live') },
-      { id: 14, title: 'Racing', type: 'product', value: 'racing', ...link('pre_match', RACING) },
       { id: 15, title: 'Bet builder bets', type: 'product', ...link('bet-builder-history') },
       { id: 13, title: 'Results', type: 'product', value: 'results', ...link('results') },
     ],
+  },
+  {
+    id: 7,
+    title: 'Racing',
+    type: 'product',
+    icon: 'racing',
+    ...link('pre_match', { sport: 'HorseRacing' }),
   },
   { id: 2, title: 'Casino', type: 'product', value: 'casino', icon: 'casino', ...link('casino') },
   {
