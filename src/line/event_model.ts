@@ -94,12 +94,14 @@ export const EMPTY_EVENT: EventModel = readEvent(
 export const isFavourite = ({ name }: Pick<EventModel, 'name'>): boolean =>
   name.toLowerCase().includes('favourite');
 
-/** Keeps a sign before its number, also behind a name that runs from right to left. */
 const LEFT_TO_RIGHT = '\u200e';
+
+/** Keeps the sign of a line before its number, also behind a name that runs from right to left. */
+export const signedLine = (line: unknown): string =>
+  String(line).replace(/^[-+]/, (sign) => LEFT_TO_RIGHT + sign);
 
 /** "Over (2.5)", "Home (-1.0)"; the name alone where there is no line. */
 export function nameWithBase({ name, base }: EventModel): string {
   if (base === null) return name;
-  const line = Number.isInteger(base) ? base.toFixed(1) : base;
-  return `${name} (${base < 0 ? LEFT_TO_RIGHT : ''}${line})`;
+  return `${name} (${signedLine(Number.isInteger(base) ? base.toFixed(1) : base)})`;
 }

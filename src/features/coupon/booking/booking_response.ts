@@ -2,6 +2,7 @@ import { BetTypeEnum } from '@/bets/bet_types';
 import { BUILDER_GROUP } from '@/bets/placing/bet_dto';
 import { PartnerConfig } from '@/core/config/partner_config';
 import { asInt, asList, asMap, asNumber, asText, isMap, type JsonMap } from '@/core/json';
+import { signedLine } from '@/line/event_model';
 import { teamNameReplacer } from '@/line/tables/event_type';
 
 interface BookedSelection {
@@ -104,7 +105,7 @@ export function readBooking(data: JsonMap): BookingResponseModel | null {
 /** "Lions (1.5)" */
 function readName({ name, base }: JsonMap, { team1_name, team2_name }: JsonMap): string {
   const named = teamNameReplacer(asText(name), asText(team1_name, null), asText(team2_name, null));
-  return named && (base ?? null) !== null ? `${named} (${base})` : named;
+  return named && (base ?? null) !== null ? `${named} (${signedLine(base)})` : named;
 }
 
 /** The booked outcomes that the line still has, in the order of the games. */

@@ -1,4 +1,5 @@
 import { asFlag, asInt, asMap, asNumber, asText, aWrittenInt, isMap, type JsonMap } from '@/core/json';
+import { signedLine } from '@/line/event_model';
 import { readMarketExtraInfo } from '@/line/market_extra_info';
 import { teamNameReplacer } from '@/line/tables/event_type';
 import type { LineFacts } from '../domain/bet_event_details';
@@ -66,5 +67,5 @@ const readPrice = ({ price }: JsonMap): number | null =>
 function readTitle(event: JsonMap | undefined, game: JsonMap | undefined): string | null {
   if (typeof event?.name !== 'string') return null;
   const name = teamNameReplacer(event.name, asText(game?.team1_name, null), asText(game?.team2_name, null));
-  return (event.base ?? null) === null ? name : `${name}(${event.base})`;
+  return (event.base ?? null) === null ? name : `${name}(${signedLine(event.base)})`;
 }

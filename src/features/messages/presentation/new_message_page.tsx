@@ -36,6 +36,7 @@ export function NewMessagePage({ onSent }: { onSent: () => void }) {
       />
       <NorvoButton
         isWide
+        withWait
         text={tr('MESSAGES.SEND_BUTTON.TITLE')}
         isEnabled={subject !== '' && body !== ''}
         onTap={send}

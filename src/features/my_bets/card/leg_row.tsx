@@ -5,6 +5,7 @@ import { OddText } from '@/components/odds/odd_text';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
 import { DateFormats, TimeSystem } from '@/core/time/time_system';
+import { signedLine } from '@/line/event_model';
 import { teamNameReplacer } from '@/line/tables/event_type';
 import { getSportOptionFromId } from '@/line/tables/sports';
 import { MainNavigator } from '@/navigation/main_navigator';
@@ -17,7 +18,7 @@ export const teamsOf = ({ team1, team2 }: BetHistoryEventModel): string =>
 
 export const pickOf = ({ eventName, team1, team2, base }: BetHistoryEventModel): string => {
   const name = teamNameReplacer(eventName, team1, team2);
-  return base && !name.includes(base) ? `${name} (${base})` : name;
+  return base && !name.includes(base) ? `${name} (${signedLine(base)})` : name;
 };
 
 /** Where and when the leg's game is played. */
