@@ -47,7 +47,11 @@ const STORIES: { title: string; stories: Story[] }[] = [
   },
 ];
 
-const firstWord = (name: unknown): string => String(name).split(' ')[0] ?? '';
+/** "FC Rocherive" is Rocherive to its friends. */
+const shortName = (name: unknown): string =>
+  String(name)
+    .split(' ')
+    .reduce((longest, word) => (word.length > longest.length ? word : longest));
 
 /** What the example partner shows on its home page: stories and offers. `setBanners` puts other offers in place. */
 export function enter({ content, control, pictures, world }: Sandbox): void {
@@ -75,7 +79,7 @@ export function enter({ content, control, pictures, world }: Sandbox): void {
       ({ data, markets }) =>
         data.type === 0 &&
         data.sport_alias === 'Soccer' &&
-        firstWord(data.team1_name) !== firstWord(data.team2_name) &&
+        shortName(data.team1_name) !== shortName(data.team2_name) &&
         markets.some(({ open, data: { type } }) => open && type === 'P1XP2'),
     );
     if (!game) return null;
@@ -85,7 +89,7 @@ export function enter({ content, control, pictures, world }: Sandbox): void {
       hour: '2-digit',
       minute: '2-digit',
     });
-    const [first, second] = [firstWord(team1_name), firstWord(team2_name)];
+    const [first, second] = [shortName(team1_name), shortName(team2_name)];
     const svg = banner({
       scene: 'football',
       lead: 'Match of the day',

@@ -6,10 +6,8 @@ import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { CMSConfig } from '@/core/config/cms_config';
 import { Config } from '@/core/config/config';
-import { Outside } from '@/navigation/dialog/outside';
-import { takeFocus } from '@/navigation/dialog/take_focus';
+import { HangingPanel, type HangingPanelProps } from '@/navigation/dialog/hanging_panel';
 import { MainNavigator } from '@/navigation/main_navigator';
-import type { PageProps } from '@/navigation/pages';
 import { useClose } from '@/navigation/route_context';
 import styles from './smart_panel.module.css';
 import { SmartPanelProvider } from './smart_panel_provider';
@@ -25,66 +23,68 @@ interface Way {
 function useWays(): Way[] {
   const isLoggedIn = useProvider(UserProvider, (user) => user.isLoggedIn);
   const { messages, notifications } = useProvider(SmartPanelProvider);
-  const bets: Way = { icon: 'betHistory', title: 'ACCOUNT_NAVIGATION.MY_BETS', page: 'BetHistoryPage' };
-  return [
-    ...(isLoggedIn && Config.SPORT_ENABLED ? [bets] : []),
+  const ways: (Way & { isOffered: boolean })[] = [
     {
-      ...{ icon: 'bell', title: 'WHATS_NEW_NOTIFICATIONS.TITLE', page: 'WhatsNewNotificationsPage' },
-      count: notifications,
+      icon: 'betHistory',
+      title: 'ACCOUNT_NAVIGATION.MY_BETS',
+      page: 'BetHistoryPage',
+      isOffered: isLoggedIn && Config.SPORT_ENABLED,
     },
-    ...(isLoggedIn
-      ? [{ icon: 'mail', title: 'MESSAGES.TITLE', page: 'MessagesPage', count: messages } as const]
-      : []),
-    ...(CMSConfig.isLiveChatEnabled
-      ? [{ icon: 'support', title: 'LIVE_CHAT.TITLE', page: 'ChatPage' } as const]
-      : []),
+    {
+      icon: 'bell',
+      title: 'WHATS_NEW_NOTIFICATIONS.TITLE',
+      page: 'WhatsNewNotificationsPage',
+      count: notifications,
+      isOffered: true,
+    },
+    {
+      icon: 'mail',
+      title: 'MESSAGES.TITLE',
+      page: 'MessagesPage',
+      count: messages,
+      isOffered: isLoggedIn,
+    },
+    {
+      icon: 'support',
+      title: 'LIVE_CHAT.TITLE',
+      page: 'ChatPage',
+      isOffered: CMSConfig.isLiveChatEnabled,
+    },
   ];
+  return ways.filter(({ isOffered }) => isOffered);
 }
 
 /** Short ways, below the button in the bar that has opened them. */
-export function SmartPanel({ box: { top, left, width, height } }: PageProps<'SmartPanel'>) {
+export function SmartPanel({ box }: HangingPanelProps) {
   const tr = useTr();
   const close = useClose();
   const ways = useWays();
   return (
-    <>
-      <div className={styles.barrier} onTouchMove={() => close()}>
-        <Outside className={styles.barrier} onTap={close} />
-      </div>
-      <dialog
-        open
-        ref={takeFocus}
-        tabIndex={-1}
-        aria-modal
-        aria-label={tr('SMART_PANEL.TITLE', { count: 0 })}
-        className={styles.place}
-        style={{ top, left, width, height }}
-      >
-        <BlinkWell className={styles.close} label={tr('NAVIGATION.CLOSE')} onTap={() => close()}>
-          <Icon name="close" size={20} />
-        </BlinkWell>
-        <ul className={styles.ways}>
-          {ways.map(({ icon, title, page, count = 0 }) => (
-            <li key={page}>
-              <BlinkWell
-                className={styles.way}
-                onTap={() => {
-                  close();
-                  void MainNavigator.push(page);
-                }}
-              >
-                <Text style="bodyM14">{tr(title)}</Text>
-                {count > 0 && (
-                  <Text style="bodyS12_16" className={styles.count}>
-                    {count}
-                  </Text>
-                )}
-                <Icon name={icon} size={24} />
-              </BlinkWell>
-            </li>
-          ))}
-        </ul>
-      </dialog>
-    </>
+    <HangingPanel box={box} label={tr('SMART_PANEL.TITLE', { count: 0 })}>
+      <BlinkWell className={styles.close} label={tr('NAVIGATION.CLOSE')} onTap={() => close()}>
+        <Icon name="close" size={20} />
+      </BlinkWell>
+      <ul className={styles.ways}>
+        {ways.map(({ icon, title, page, count = 0 }) => (
+          <li key={page}>
+            <BlinkWell
+              className={styles.way}
+              onTap={() => {
+                close();
+                void MainNavigator.push(page);
+              }}
+            >
+              <Text style="bodyM14">{tr(title)}</Text>
+              {count > 0 && (
+                <Text style="bodyS12_16" className={styles.count}>
+                  {count}
+                </Text>
+              )}
+              <Icon name={icon} size={24} />
+            </BlinkWell>
+          </li>
+        ))}
+      </ul>
+    </HangingPanel>
   );
 }
