@@ -41,7 +41,8 @@ test('the multiple of the day is a bet with a bonus, placed once and paid as pro
   await expect(card(page).getByText('Checking on your bet')).toBeVisible();
   await expect(stake).toBeHidden();
   orbel.accepting = true;
-  await page.reload();
+  // What is said stands for a few seconds: a slow page isn't waited for.
+  await page.reload({ waitUntil: 'commit' });
   await expect(page.getByText('Your bet is placed')).toBeVisible();
   await expect(stake).toHaveValue('');
   expect(player.profile.balance).toBe(90);

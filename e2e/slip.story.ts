@@ -105,7 +105,8 @@ test('a bet whose answer is lost is looked up, also after a reload', async ({ pa
   await expect(dialog(page).getByText('Checking on your bet')).toBeVisible();
   await expect(dialog(page).getByRole('button', { name: /^Delete/ })).toHaveCount(0);
   orbel.accepting = true;
-  await page.reload();
+  // What is said stands for a few seconds: a slow page isn't waited for.
+  await page.reload({ waitUntil: 'commit' });
   await expect(page.getByText('Your bet is placed')).toBeVisible();
   await expect(page.getByRole('button', { name: /^Bet slip/ })).toBeHidden();
   expect(player.profile.balance).toBe(90);

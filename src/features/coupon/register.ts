@@ -13,6 +13,8 @@ class LostBets {
   }
 
   private async follow(): Promise<void> {
+    // What is said before would be gone by the time that anything can be seen.
+    await pageStack.mounted;
     const { PlacingProvider } = await import('./placing/placing_provider');
     locator.get(PlacingProvider);
   }
