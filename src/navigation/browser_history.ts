@@ -168,7 +168,9 @@ function onKeyDown(event: KeyboardEvent): void {
 export const browserHistory = {
   /** Opening something again needs the table of pages. A bare address in a new tab opens nothing. */
   async prepare(): Promise<void> {
-    if (history.state || location.pathname + location.hash !== '/') await loadPages();
+    const opensMore = history.state || location.pathname + location.hash !== '/';
+    // Without it the home page is better than no client.
+    if (opensMore) await loadPages().catch(() => {});
   },
 
   /** Opens what was open before a reload, or what the address names. */
