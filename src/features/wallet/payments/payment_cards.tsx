@@ -95,6 +95,7 @@ function About({ payment: { type, state, system } }: { payment: SentPayment }) {
     );
   }
   if (state === 'failed') return tr('WALLET.DEPOSIT.FAILED_ALERT.SUB_TITLE');
+  if (state === 'open') return tr('WALLET.PAYMENT_CARD.OPEN');
   if (state !== 'arrived') return tr('WALLET.PAYMENT_CARD.DEPOSIT', { system });
   const sum = isIncognito ? '***' : `${toMoney(balance)} ${getCurrencySymbol(currency)}`;
   return tr('WALLET.PAYMENT_CARD.BALANCE', { balance: sum });
