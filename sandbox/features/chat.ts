@@ -24,6 +24,7 @@ export function enter({ documents, hosts, routes, server, world }: Sandbox): voi
         if (data.readOnly) form.hidden = true;
         say(data.readOnly ? 'You can read along.' : 'You are in.');
       };
+      send = () => setTimeout(() => say('Ana: So do I!'), 400);
       const tell = (message) => parent.postMessage(message, '*');
       if ('${page}' === 'commonChat') {
         offer('Write to Ana', () => tell({ name: 'messenger', frameData: { chatId: 'ana' } }));
