@@ -4,7 +4,7 @@ import { NorvoButton } from '@/components/buttons/norvo_button';
 import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
-import { DialogFrame } from '@/navigation/dialog/dialog_frame';
+import { MessageDialog } from '@/navigation/dialog/message_dialog';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { useClose } from '@/navigation/route_context';
 import { copyText } from '@/platform/clipboard';
@@ -35,13 +35,7 @@ export function CredentialsDialog(credentials: Credentials) {
     });
 
   return (
-    <DialogFrame label={tr(`${TEXTS}.TITLE`)} className={styles.dialog}>
-      <Text as="h2" style="headingB18">
-        {tr(`${TEXTS}.TITLE`)}
-      </Text>
-      <Text as="p" style="bodyR14_20" color="textSoft">
-        {tr(`${TEXTS}.MESSAGE`)}
-      </Text>
+    <MessageDialog title={tr(`${TEXTS}.TITLE`)} text={tr(`${TEXTS}.MESSAGE`)}>
       <div className={styles.box}>
         <dl>
           <Line label={tr(`${TEXTS}.USERNAME`)}>{username}</Line>
@@ -76,7 +70,7 @@ export function CredentialsDialog(credentials: Credentials) {
         </div>
         <NorvoButton isWide style="secondary" form="credentials" text={tr(`${TEXTS}.OK`)} />
       </form>
-    </DialogFrame>
+    </MessageDialog>
   );
 }
 

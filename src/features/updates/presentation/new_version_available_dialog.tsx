@@ -1,9 +1,8 @@
 import { useState } from 'react';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { NorvoCheckboxListTile } from '@/components/fields/norvo_check_box';
-import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
-import { DialogFrame } from '@/navigation/dialog/dialog_frame';
+import { MessageDialog } from '@/navigation/dialog/message_dialog';
 import { useClose } from '@/navigation/route_context';
 import { AppUpdateSystem } from '../shared/app_update_system';
 import styles from './updates.module.css';
@@ -20,13 +19,7 @@ export function NewVersionAvailableDialog() {
     close(isWanted);
   };
   return (
-    <DialogFrame label={tr(`${TEXTS}.TITLE`)} className={styles.dialog}>
-      <Text as="h2" style="headingB18">
-        {tr(`${TEXTS}.TITLE`)}
-      </Text>
-      <Text as="p" style="bodyR14_20" color="textSoft">
-        {tr(`${TEXTS}.INFO`)}
-      </Text>
+    <MessageDialog title={tr(`${TEXTS}.TITLE`)} text={tr(`${TEXTS}.INFO`)}>
       <NorvoCheckboxListTile
         text={tr(`${TEXTS}.REMIND_ME_CHECKBOX_INFO`)}
         value={!isReminded}
@@ -36,6 +29,6 @@ export function NewVersionAvailableDialog() {
         <NorvoButton style="quiet" text={tr(`${TEXTS}.DECLINE_BUTTON`)} onTap={() => answer(false)} />
         <NorvoButton style="secondary" text={tr(`${TEXTS}.CONFIRM_BUTTON`)} onTap={() => answer(true)} />
       </div>
-    </DialogFrame>
+    </MessageDialog>
   );
 }
