@@ -4,6 +4,7 @@ import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { SportBlocker } from '@/features/login/shared/sport_blocker';
 import { ExpressProvider } from '../shared/express_provider';
 import { BetSwitchers } from '../stakes/bet_switchers';
 import styles from './expanded_express_coupon_page.module.css';
@@ -20,16 +21,18 @@ export function ExpandedExpressCouponPage() {
   );
   if (!own) return <EmptySection title={tr('TOP.MULTIPLE_OF_THE_DAY.NO_DATA')} picture="ticket" />;
   return (
-    <div className={styles.page}>
-      <ExpressOfTheDayCard own={own}>
-        <ReadyMadeDesk bets={express} bet={own.bet}>
-          <BetSwitchers bet={own.bet} />
-        </ReadyMadeDesk>
-      </ExpressOfTheDayCard>
-      <BlinkWell className={styles.remove} isEnabled={!isOnItsWay} onTap={express.removeExpressBet}>
-        <Icon name="delete" size={18} />
-        <Text style="bodyR14">{tr('COMMON.DELETE')}</Text>
-      </BlinkWell>
-    </div>
+    <SportBlocker>
+      <div className={styles.page}>
+        <ExpressOfTheDayCard own={own}>
+          <ReadyMadeDesk bets={express} bet={own.bet}>
+            <BetSwitchers bet={own.bet} />
+          </ReadyMadeDesk>
+        </ExpressOfTheDayCard>
+        <BlinkWell className={styles.remove} isEnabled={!isOnItsWay} onTap={express.removeExpressBet}>
+          <Icon name="delete" size={18} />
+          <Text style="bodyR14">{tr('COMMON.DELETE')}</Text>
+        </BlinkWell>
+      </div>
+    </SportBlocker>
   );
 }

@@ -5,6 +5,7 @@ import { QuickAmountsDock } from '@/components/fields/quick_amounts_dock';
 import { Provide, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { CMSConfig } from '@/core/config/cms_config';
+import { SportBlocker } from '@/features/login/shared/sport_blocker';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { Page } from '@/navigation/page/page';
 import { ReadyMadeDesk } from '../express/ready_made_desk';
@@ -30,11 +31,13 @@ export function PredefinedMultiplesPage({ title, targetBetId }: PredefinedMultip
       appBar={<MainAppBar showBalance title={title ?? tr('TOP.MULTIPLE_OF_THE_DAY_TITLE')} />}
       floating={<FloatingCoupon />}
     >
-      <QuickAmountsDock className={styles.page}>
-        <Provide type={PredefinedMultiplesProvider}>
-          <PredefinedMultiplesBody targetBetId={targetBetId} />
-        </Provide>
-      </QuickAmountsDock>
+      <SportBlocker>
+        <QuickAmountsDock className={styles.page}>
+          <Provide type={PredefinedMultiplesProvider}>
+            <PredefinedMultiplesBody targetBetId={targetBetId} />
+          </Provide>
+        </QuickAmountsDock>
+      </SportBlocker>
     </Page>
   );
 }
