@@ -59,7 +59,7 @@ it('pauses longer and longer while it is refused or gets nothing of use', async 
     await vi.advanceTimersByTimeAsync(pause - 1);
     expect(orbel.sent).toHaveLength(before);
     await vi.advanceTimersByTimeAsync(1);
-    expect(orbel.sent).toHaveLength(before + 1);
+    expect([kept.status, orbel.sent.length]).toEqual(['error', before + 1]);
   }
   await answer(1);
   expect([...state(), kept.errorText]).toEqual(['loaded', 1, '']);

@@ -45,13 +45,18 @@ export class KeptAnswer<T> extends ChangeNotifier {
   }
 
   /** Asks now. Ends when the answer is there, good or bad, so that "Try again" and a pulled list can wait for it. */
-  async load(): Promise<void> {
+  load(): Promise<void> {
+    return this.ask();
+  }
+
+  private async ask(isRepeated = false): Promise<void> {
     clearTimeout(this.timer);
     this.isWanted = true;
     const request = typeof this.request === 'function' ? this.request() : this.request;
     if (!request) return;
     const number = ++this.newest;
-    if (this.data === null && this.status !== 'loading') this.show('loading');
+    // An error that is tried again by itself stays in sight, or the page would flicker.
+    if (this.data === null && this.status !== 'loading' && !isRepeated) this.show('loading');
     // The next session asks by itself.
     if (!this.orbel.inSession) return;
     const answer = await askOrbel(this.orbel, request);
@@ -64,7 +69,7 @@ export class KeptAnswer<T> extends ChangeNotifier {
       this.pause = FIRST_PAUSE_MS;
       return this.show('loaded');
     }
-    this.timer = setTimeout(() => this.load(), this.pause);
+    this.timer = setTimeout(() => this.ask(true), this.pause);
     this.pause = Math.min(2 * this.pause, LONGEST_PAUSE_MS);
     this.show(this.data === null ? 'error' : 'loaded', answer);
   }
