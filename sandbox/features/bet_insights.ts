@@ -84,7 +84,8 @@ export function enter({ documents, routes, server, world, atEnd }: Sandbox): voi
         url: { android: '/rocket' },
         live_socket: '/rocket/live',
       },
-      bet_insight_v2: { enabled: true, url: '/insights', live_socket: '/insights/live' },
+      // A partner has one of the two: this one takes the place above the markets.
+      bet_insight_v2: { enabled: false, url: '/insights', live_socket: '/insights/live' },
     },
   });
   const gameOf = (id: unknown) => world.games.get(Number(id));
