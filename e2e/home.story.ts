@@ -76,6 +76,8 @@ test('what was there the last time is there at once, and nothing moves when it i
   await page.goto('/');
   await expect(odds(page).first()).toBeVisible();
   await expect(offers).toBeVisible();
+  // It is stored a moment after it has come.
+  await page.waitForLoadState('networkidle');
   // The content service says nothing more.
   await page.route('**/cms/**', () => {});
   await page.reload();
