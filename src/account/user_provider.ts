@@ -91,12 +91,12 @@ export class UserProvider extends ChangeNotifier {
     else this.otherTabs.tell('who');
   }
 
-  /** True also before the back-end has confirmed it: without a network a player stays logged in. */
   /** For content that is meant for some: who is logged in is no guest, also before their record has come. */
   get viewer(): Viewer {
     return this.userModel.id || !this.isLoggedIn ? this.userModel : { ...this.userModel, id: 'player' };
   }
 
+  /** True also before the back-end has confirmed it: without a network a player stays logged in. */
   get isLoggedIn(): boolean {
     return this.login !== null;
   }
@@ -254,11 +254,13 @@ export class UserProvider extends ChangeNotifier {
   }
 
   private async switchSession(request: OrbelRequest): Promise<CustomOrbelAnswer> {
+    const userId = this.login?.userId;
     this.isSwitchingSession = true;
     this.notifyListeners();
     const answer = await askOrbel(this.orbel, request);
     const { Token, UserId, ParentCurrency } = asMap(answer.data.details);
-    if (!this.login) return answer;
+    // Another player may be there by now.
+    if (!this.login || this.login.userId !== userId) return answer;
     if (answer.error || !asText(Token) || !idText(UserId)) {
       this.isSwitchingSession = false;
       this.notifyListeners();

@@ -61,8 +61,8 @@ function ExpressOfTheDayMatchRow({ selection }: { selection: BetEventDetailsMode
     <BlinkWell className={styles.selection} onTap={open}>
       <span className={styles.line}>
         <GlyphIcon {...getSportOptionFromId(sportId ?? -1).icon} size={16} className={styles.sport} />
-        <Text style="bodyR12_16" color="textSoft" maxLines={1} className={styles.name}>
-          <bdi>{[team1Name, team2Name].filter(Boolean).join(' - ')}</bdi>
+        <Text style="bodyR12_16" color="textSoft" maxLines={1} className={styles.name} dir="auto">
+          {[team1Name, team2Name].filter(Boolean).join(' - ')}
         </Text>
         <Text style="bodyR12_16" color="textSoft">
           <bdi>{TimeSystem.toTime(startTs, DateFormats.teamTimes)}</bdi>

@@ -123,10 +123,15 @@ function Subtitle({ selection: { startTs, team1Name, team2Name } }: { selection:
   useProvider(SettingsProvider, ({ settings }) => settings.timeFormatCode);
   const teams = [team1Name, team2Name].filter(Boolean).join(' - ');
   return (
-    <Text style="bodyR12_16" color="textSoft" maxLines={1}>
-      <bdi>{TimeSystem.toTime(startTs, DateFormats.teamTimes)}</bdi>
-      {startTs !== null && '\u2002'}
-      <bdi>{teams}</bdi>
-    </Text>
+    <div className={styles.game}>
+      {startTs !== null && (
+        <Text style="bodyR12_16" color="textSoft" className={styles.start}>
+          <bdi>{TimeSystem.toTime(startTs, DateFormats.teamTimes)}</bdi>
+        </Text>
+      )}
+      <Text style="bodyR12_16" color="textSoft" maxLines={1} dir="auto">
+        {teams || '\u00a0'}
+      </Text>
+    </div>
   );
 }

@@ -1,3 +1,4 @@
+import { Figures } from '@/components/text/figures';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
 import type { EventModel } from '@/line/event_model';
@@ -63,7 +64,9 @@ export function HorseRacerInfoRow({ runner, details }: RacerInfoRowProps) {
           )}
           {details && (details.weightStones !== 0 || details.weightPounds !== 0) && (
             <Text style="bodyR12_16" color="textSoft">
-              {`${tr('SPORT.GAME.RACING.WEIGHT.TITLE')}: ${details.weightStones} - ${details.weightPounds}, `}
+              {`${tr('SPORT.GAME.RACING.WEIGHT.TITLE')}: `}
+              <Figures>{`${details.weightStones} - ${details.weightPounds}`}</Figures>
+              {', '}
               {`${tr('SPORT.GAME.RACING.AGE.TITLE')}: ${details.age}`}
             </Text>
           )}
