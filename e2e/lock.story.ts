@@ -59,7 +59,7 @@ test('a finger opens the lock', async ({ page, sandbox }) => {
   await page.goto('/');
   await expect(page.getByRole('img', { name: '€' }).first()).toBeVisible();
   await page.evaluate(() => {
-    location.hash = '#/PasscodePage?isSetupFlow=1&isSetupWithBiometric=1';
+    location.hash = '#/PasscodePage?isSetupWithBiometric=1';
   });
   for (const _ of ['first', 'again']) await enter(page, '4321');
   await expect(page.getByText('Fingerprint or face unlock is on')).toBeVisible();

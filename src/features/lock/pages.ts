@@ -3,7 +3,7 @@ import { type PageEntries, reopened } from '@/navigation/pages';
 declare module '@/navigation/pages' {
   interface Pages {
     /** Sets up the passcode, or takes it off. */
-    PasscodePage: (args: { isSetupFlow?: boolean; isSetupWithBiometric?: boolean }) => void;
+    PasscodePage: (args: { isSetupWithBiometric?: boolean }) => void;
   }
 }
 

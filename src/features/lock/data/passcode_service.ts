@@ -31,6 +31,7 @@ export const PasscodeService = {
   async createPasscode(code: string): Promise<void> {
     const salt = toHex(crypto.getRandomValues(new Uint8Array(16)));
     keptPasscode.write({ salt, hash: await hash(code, salt) });
+    Store.delete(TRIES);
   },
 
   async isRight(code: string): Promise<boolean> {

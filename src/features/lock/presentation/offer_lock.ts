@@ -30,8 +30,5 @@ export async function offerLock({ road }: LoginMoment): Promise<void> {
     cancelButton: { title: tr(`${TEXTS}.BIOMETRIC_SETUP_ALERT_CANCEL`), style: 'cancel' },
   });
   if (!isWanted) return;
-  await MainNavigator.push('PasscodePage', {
-    isSetupFlow: true,
-    isSetupWithBiometric: isBiometricSupported,
-  });
+  await MainNavigator.push('PasscodePage', { isSetupWithBiometric: isBiometricSupported });
 }

@@ -36,7 +36,7 @@ it('locks as soon as nobody looks, and at the next start, until the player is go
   expect([AppSecurityState.isLocked, keptPasscode.exists]).toEqual([false, false]);
 });
 
-it('gives three tries, counted on over a reload and anew after the right code', async () => {
+it('gives three tries, counted on over a reload and anew after the right code or for another', async () => {
   await PasscodeService.createPasscode('1234');
   expect(JSON.stringify({ ...localStorage })).not.toContain('1234');
   const enter = async (...codes: string[]) => {
@@ -45,4 +45,6 @@ it('gives three tries, counted on over a reload and anew after the right code', 
   };
   expect(await enter('0000', '1111', '1234', '0000', '1111')).toBe(true);
   expect(await enter('2222')).toBe(false);
+  await PasscodeService.createPasscode('5678');
+  expect(await enter('0000')).toBe(true);
 });

@@ -15,7 +15,7 @@ export const InboxMessageDetailsPage = ({ message: { subject, body, date } }: { 
       {containsHtml(body) ? (
         <ForeignHtml html={body} />
       ) : (
-        <Text as="p" style="bodyR14_20" className={styles.plain}>
+        <Text as="p" style="bodyR14_20" className={styles.plain} dir="auto">
           {body}
         </Text>
       )}

@@ -69,14 +69,14 @@ const MessageWidget = ({ message, onTap }: { message: MessageModel; onTap: () =>
   <article className={styles.card} data-new={!message.isRead}>
     <BlinkWell isCover label={message.subject} onTap={onTap} />
     <header className={styles.head}>
-      <Text as="h2" style="bodyB16_24" maxLines={1} className={styles.subject}>
+      <Text as="h2" style="bodyB16_24" maxLines={1} className={styles.subject} dir="auto">
         {message.subject}
       </Text>
       <Text style="bodyR12_16" color="textSoft">
         {TimeSystem.toTime(message.date)}
       </Text>
     </header>
-    <Text as="p" style="bodyR14_20" maxLines={3} className={styles.preview}>
+    <Text as="p" style="bodyR14_20" maxLines={3} className={styles.preview} dir="auto">
       {preview(message.body)}
     </Text>
   </article>

@@ -84,7 +84,7 @@ const WhatsNewExpansionWidget = ({ title, isRead, onTap }: WhatsNewExpansionWidg
   <article className={styles.card} data-new={!isRead}>
     <BlinkWell isCover label={title} onTap={onTap} />
     <header className={styles.head}>
-      <Text as="h2" style="bodyB16_24" maxLines={2} className={styles.subject}>
+      <Text as="h2" style="bodyB16_24" maxLines={2} className={styles.subject} dir="auto">
         {title}
       </Text>
     </header>

@@ -52,10 +52,7 @@ export function AccountMenu() {
   const passcode = useProvider(PasscodeProvider);
   const unread = useProvider(InboxMessagesProvider, ({ unreadCount }) => unreadCount);
   const openPasscode = () =>
-    MainNavigator.push('PasscodePage', {
-      isSetupFlow: !passcode.isPasscodeSetup,
-      isSetupWithBiometric: passcode.isBiometricSupported,
-    });
+    MainNavigator.push('PasscodePage', { isSetupWithBiometric: passcode.isBiometricSupported });
   const entries = MenuHelper.sections().flatMap((section) =>
     section === 'profile' ? MenuHelper.myProfile() : section,
   );

@@ -1,12 +1,15 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
+import { UserProvider } from '@/account/user_provider';
 import { Frame } from '@/components/frame/frame';
 import { TextTabBarButton } from '@/components/tab_bar/text_tab_bar_button';
 import { Provide } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { CMSConfig } from '@/core/config/cms_config';
+import { locator } from '@/core/locator';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { Page } from '@/navigation/page/page';
+import { useClose } from '@/navigation/route_context';
 import { OneClickRegistration } from '../one_click/one_click_registration';
 import { OneClickRegistrationProvider } from '../one_click/one_click_registration_provider';
 import { ClassicRegistration } from './classic_registration';
@@ -14,6 +17,13 @@ import { RegistrationFormsProvider } from './registration_forms_provider';
 
 /** Where a visitor becomes a player: on a page of the partner's own, if there is one. */
 export function RegistrationPage() {
+  const close = useClose();
+  // An address leads players here too. Who logs in later has just got the account, and is welcomed first.
+  const [isPlayer] = useState(() => locator.get(UserProvider).isLoggedIn);
+  useEffect(() => {
+    if (isPlayer) close();
+  }, [isPlayer, close]);
+  if (isPlayer) return null;
   if (CMSConfig.registrationFormCustomLink) return <OutsideRegistration />;
   return (
     <Provide type={RegistrationFormsProvider}>
