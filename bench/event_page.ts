@@ -1,10 +1,24 @@
 import type { Page } from '@playwright/test';
 import { startWithClient } from '../sandbox/core/start';
+import type { OfferedGame } from '../sandbox/line/offer';
 import { mainThreadDuring, median, openBrowser, openPhone, slowDown } from './browser';
 
 const TIMES = 8;
 const CHANGES_A_SECOND = 250;
 const MS = 10_000;
+const PRICES = 4_000;
+
+const countPrices = ({ markets }: OfferedGame) =>
+  markets.reduce((sum, { open, events }) => sum + (open ? events.length : 0), 0);
+
+/** Offers the markets of a game twice, until it has as many prices as the biggest matches anywhere. */
+function enlarge(game: OfferedGame): void {
+  for (const market of game.markets.filter(({ open }) => open)) {
+    if (countPrices(game) >= PRICES) return;
+    const anew = <T extends { id: number }>(item: T): T => ({ ...item, id: item.id + 1e9 });
+    game.markets.push({ ...market, data: anew(market.data), events: market.events.map(anew) });
+  }
+}
 
 /** From the tap on a game's card to the frame with its first prices. */
 async function openGame(page: Page, id: number): Promise<number> {
@@ -44,12 +58,13 @@ const scrollFrames = (page: Page, ms: number) =>
     return frames.slice(2);
   }, ms);
 
-/** A match with 400 markets: how soon it opens, and what it costs while its prices move. */
+/** A match with 4,000 prices: how soon it opens, and what it costs while its prices move. */
 export async function measureEventPage() {
   const sandbox = await startWithClient(0);
   const game = [...sandbox.world.games.values()]
     .filter(({ data }) => data.is_live)
     .reduce((most, next) => (next.markets.length > most.markets.length ? next : most));
+  enlarge(game);
   const { id } = game.data;
   const browser = await openBrowser();
   const { page, cdp } = await openPhone(browser);
@@ -71,7 +86,7 @@ export async function measureEventPage() {
   await sandbox.stop();
   const late = frames.filter((ms) => ms > 25).length / frames.length;
   return [
-    { what: 'markets of the match', value: game.markets.filter(({ open }) => open).length },
+    { what: 'prices of the match', value: countPrices(game) },
     { what: 'from the tap to its first prices, the first time, ms', value: Math.round(times[0] ?? 0) },
     { what: 'the same, later, ms', value: median(times.slice(1)) },
     {

@@ -6,6 +6,7 @@ import { type MainThread, mainThreadDuring, openBrowser, openPhone, slowDown } f
 const GAMES = 200;
 const CHANGES_A_SECOND = 250;
 const MS = 20_000;
+const REST_MS = 9_000;
 
 /** The same prices in the same number of cells, with nothing between the socket and the text. */
 const barePage = (style: string) => `<!doctype html><meta name="viewport" content="width=device-width">
@@ -56,7 +57,8 @@ export async function measureLiveList() {
   const measure = async (open: (page: Page) => Promise<unknown>): Promise<MainThread> => {
     const { page, cdp } = await openPhone(browser);
     await open(page);
-    await page.waitForTimeout(2_000);
+    // What a start brings after the first prices has come to rest.
+    await page.waitForTimeout(REST_MS);
     await slowDown(cdp);
     const spent = await mainThreadDuring(cdp, () => page.waitForTimeout(MS));
     await page.context().close();
