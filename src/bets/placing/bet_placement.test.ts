@@ -136,12 +136,13 @@ it('looks up bets whose answer was lost, and takes no other for them', async () 
   orbel.answer('FIND_LOST_BETS', { bets: [inHistory(1), inHistory(2)] });
   expect(await second).toMatchObject({ result: 'placed', bets: [{ betId: 2 }] });
 
-  // An answer that names no bet says nothing.
+  // An answer that names no bet says nothing. The bookmaker may hold a live bet for a while.
   const third = placement.place([bet()]);
   await soon();
   orbel.answer('CREATE_BETS', { result: 0, Data: [] });
   await soon();
-  for (let i = 0; i < 5; i++) {
+  for (let i = 0; i < 8; i++) {
+    expect(placement.placement?.state).toBe('unknown');
     orbel.answer('FIND_LOST_BETS', { bets: [inHistory(1), inHistory(2)] });
     await vi.advanceTimersByTimeAsync(3_000);
   }

@@ -6,12 +6,12 @@ import type { OrbelRequest } from '@/core/orbel/queries';
 export interface LookUpTimes {
   /** Between two looks. */
   pauseMs: number;
-  /** What isn't there yet may still arrive this long. */
+  /** What isn't there yet may still arrive this long: live bets are held back for some seconds. */
   leastMs: number;
   mostMs: number;
 }
 
-const TIMES: LookUpTimes = { pauseMs: 3_000, leastMs: 10_000, mostMs: 60_000 };
+const TIMES: LookUpTimes = { pauseMs: 3_000, leastMs: 20_000, mostMs: 60_000 };
 
 /** Finds out what has become of a request whose answer was lost, without ever sending it again. */
 export class LookUp {
