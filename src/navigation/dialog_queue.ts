@@ -1,16 +1,18 @@
+import { playerNumber } from '@/core/player';
 import { pageStack } from './page_stack';
 
 const queue: (() => Promise<void>)[] = [];
 let isProcessing = false;
 
-/** Shows alerts and pop-ups one at a time, first asked first shown. */
+/** Shows alerts and pop-ups one at a time, first asked first shown. Those for a player who has left are dropped. */
 export const NavigationDialogHelper = {
   /** `show` opens one dialog and ends when it has closed. */
-  addToQue<T>(show: () => Promise<T>): Promise<T> {
+  addToQue<T>(show: () => Promise<T>): Promise<T | undefined> {
+    const player = playerNumber.value;
     return new Promise((resolve, reject) => {
       queue.push(async () => {
         try {
-          resolve(await show());
+          resolve(player === playerNumber.value ? await show() : undefined);
         } catch (error) {
           // The others go on.
           reject(error);

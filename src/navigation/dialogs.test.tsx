@@ -1,6 +1,7 @@
 // @vitest-environment jsdom
 import { act, cleanup, render, screen } from '@testing-library/react';
 import { afterEach, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
+import { playerNumber } from '@/core/player';
 import { NavigationDialogHelper } from './dialog_queue';
 import { MainNavigator } from './main_navigator';
 import { NavigatorView } from './navigator_view';
@@ -39,6 +40,20 @@ describe('alerts', () => {
     }
     expect(alerts()).toEqual([]);
     expect(closed).toEqual(['One', 'Two', 'Three']);
+  });
+
+  it('and toasts don’t tell the next player what was meant for the last', async () => {
+    render(<NavigatorView />);
+    for (const text of ['Your bet', 'Your money']) {
+      void MainNavigator.showAlert(text);
+      MainNavigator.showToast(text);
+    }
+    await pass();
+    act(() => void playerNumber.value++);
+    void MainNavigator.showAlert('Logged out');
+    await pass(1_000);
+    expect(alerts()).toEqual(['Logged out']);
+    expect(screen.getByRole('status').textContent).toBe('');
   });
 
   it('go on after one that could not be shown', async () => {

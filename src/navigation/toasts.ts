@@ -1,4 +1,5 @@
 import { ChangeNotifier } from '@/core/notifier';
+import { playerNumber } from '@/core/player';
 
 export type ToastType = 'success' | 'error' | 'informing' | 'warning' | 'base';
 export type ToastGravity = 'top' | 'center' | 'bottom';
@@ -41,3 +42,8 @@ export class Toasts extends ChangeNotifier {
 }
 
 export const toasts = new Toasts();
+// The one on screen, then the one that has waited: neither is for the next player.
+playerNumber.addListener(() => {
+  toasts.dismiss();
+  toasts.dismiss();
+});

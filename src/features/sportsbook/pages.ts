@@ -22,5 +22,12 @@ export const pages: PageEntries = {
   BoostedBetsGamesListPage: reopened(() => import('./presentation/games_by_sport_page')),
   RecommendedGamesPage: reopened(() => import('./presentation/games_by_sport_page'), 'limit'),
   UpcomingMatchesPage: reopened(() => import('./presentation/games_by_sport_page')),
-  LeaguePage: reopened(() => import('./presentation/league_page'), 'id', 'name', 'sportId'),
+  LeaguePage: reopened(
+    () => import('./presentation/league_page'),
+    'id',
+    'name',
+    'regionAlias',
+    'subGames',
+    'sportId',
+  ),
 };

@@ -21,6 +21,7 @@ it('tells only the hosts of the partner who the player is', () => {
     uri({ productUrl: 'https://evilpartner.example/{id}' }),
     uri({ productUrl: 'https://partner.example.evil.example/' }),
     uri({ productUrl: 'http://partner.example/' }),
+    uri({ productUrl: 'https://x.example/100%' }),
     uri({ productUrl: 'nonsense' }),
   ]).toEqual([
     `https://games.partner.example/a/7${filled}`,
@@ -28,6 +29,7 @@ it('tells only the hosts of the partner who the player is', () => {
     `https://evilpartner.example/%7Bid%7D${unfilled}`,
     `https://partner.example.evil.example/${unfilled}`,
     `http://partner.example/${unfilled}`,
+    `https://x.example/100%25${unfilled}`,
     null,
   ]);
   expect(new CmsIntegrationModel({ productUrl: 'https://x.example/{user_id}' }).needsLogin).toBe(true);

@@ -37,6 +37,15 @@ const PERSONAL: Values = {
 
 const ASKS_FOR_LOGIN = ['{id}', '{user_id}', '{access_token}'];
 
+/** A partner may write a bare "%", which stands for itself. */
+function decode(segment: string): string {
+  try {
+    return decodeURIComponent(segment);
+  } catch {
+    return segment;
+  }
+}
+
 /** A product of the partner that stands elsewhere. */
 export class CmsIntegrationModel {
   readonly productParams: readonly (readonly [key: string, value: string])[];
@@ -56,7 +65,7 @@ export class CmsIntegrationModel {
   }
 
   private get segments(): string[] {
-    return (this.address?.pathname ?? '').split('/').map(decodeURIComponent);
+    return (this.address?.pathname ?? '').split('/').map(decode);
   }
 
   get needsLogin(): boolean {
