@@ -32,5 +32,5 @@ export function ForeignHtml({ html, className = '', onLink }: ForeignHtmlProps) 
   };
   // biome-ignore lint/a11y/useKeyWithClickEvents: the links inside take the keys
   // biome-ignore lint/a11y/noStaticElementInteractions: the links inside take the taps
-  return <div ref={box} className={`${styles.html} ${className}`} onClick={openInside} />;
+  return <div ref={box} dir="auto" className={`${styles.html} ${className}`} onClick={openInside} />;
 }
