@@ -1,3 +1,10 @@
+import { Store } from '../storage/store';
+
+declare global {
+  /** The page has opened it where the last start found the back-end, before the client's code was there. */
+  var earlySocket: { url: string; socket: WebSocket } | undefined;
+}
+
 export interface SocketHandlers {
   onData(message: unknown): void;
   /** The connection has closed, for whatever reason. Called once. */
@@ -10,6 +17,14 @@ export interface MobileWebSocket {
   close(): void;
 }
 
+function openSocket(url: string): WebSocket {
+  const early = globalThis.earlySocket;
+  globalThis.earlySocket = undefined;
+  if (early?.url === url && early.socket.readyState <= WebSocket.OPEN) return early.socket;
+  early?.socket.close();
+  return new WebSocket(url);
+}
+
 export function connectWebSocket(url: string, handlers: SocketHandlers): MobileWebSocket {
   let done = false;
   const finish = () => {
@@ -20,7 +35,7 @@ export function connectWebSocket(url: string, handlers: SocketHandlers): MobileW
 
   let socket: WebSocket;
   try {
-    socket = new WebSocket(url);
+    socket = openSocket(url);
   } catch {
     // A malformed address, or an insecure one on a secure page.
     queueMicrotask(finish);
@@ -29,6 +44,7 @@ export function connectWebSocket(url: string, handlers: SocketHandlers): MobileW
 
   const waiting: string[] = [];
   socket.onopen = () => {
+    Store.set('backEnd', url);
     for (const text of waiting.splice(0)) socket.send(text);
   };
   socket.onmessage = (event) => {
