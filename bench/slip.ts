@@ -27,7 +27,8 @@ async function answerTo(page: Page, event: string, action: () => Promise<unknown
 
 /** A selection of each of so many coming games, as the slip keeps them over a reload. Their prices move. */
 export function selections({ world }: Sandbox, count: number) {
-  const games = [...world.games.values()].filter(({ data }) => !data.is_live);
+  // Who wins a whole season is for singles only.
+  const games = [...world.games.values()].filter(({ data }) => !data.is_live && data.express_min_len !== 1);
   const priced = games.flatMap(({ data, markets }) => {
     const market = markets.find(({ open }) => open);
     const event = market?.events[0];
