@@ -171,15 +171,24 @@ test('a match is starred and followed, also after a reload, and the device tells
   await star.click();
   await bell.click();
   await expect(page.getByText('Notifications are on')).toBeVisible();
+  // What ends before the client has asked for it is told to nobody.
+  const isWatched = new Promise<void>((resolve) => {
+    page.on('websocket', (socket) =>
+      socket.on('framereceived', ({ payload }) => String(payload).includes('FOLLOWED_GAMES') && resolve()),
+    );
+  });
   await page.reload();
   await expect(star).toHaveAttribute('aria-pressed', 'true');
   await expect(bell).toHaveAttribute('aria-pressed', 'true');
 
+  await isWatched;
+  sandbox.world.setScore(id, 7, 2);
+  await expect(page.getByRole('status').first()).toHaveText('7:2');
   sandbox.world.endGame(id);
   const told = () =>
     page.evaluate(async () => {
       const messages = await (await navigator.serviceWorker.getRegistration())?.getNotifications();
       return messages?.map(({ body }) => body).join();
     });
-  await expect.poll(told).toContain(match.data.team1_name);
+  await expect.poll(told).toContain(`${match.data.team1_name} 7:2`);
 });
