@@ -21,6 +21,28 @@ export async function openPhone(browser: Browser): Promise<{ page: Page; cdp: CD
 
 export const slowDown = (cdp: CDPSession) => cdp.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN });
 
+const PRICE = 'article button[data-id]:not([aria-disabled="true"])';
+
+/** To be called before the client is opened. The page looks for itself: from outside it is seen half a second late. */
+export const markFirstPrice = (page: Page): Promise<unknown> =>
+  page.addInitScript((price) => {
+    const observer = new MutationObserver(() => {
+      if (!document.querySelector(price)) return;
+      observer.disconnect();
+      performance.mark('first price');
+      requestAnimationFrame(() => setTimeout(() => performance.mark('first price painted')));
+    });
+    observer.observe(document, { childList: true, subtree: true });
+  }, PRICE);
+
+/** From opening the client to a price that can be seen and tapped, in ms. */
+export async function firstPriceAt(page: Page): Promise<number> {
+  const time = await page.waitForFunction(
+    () => performance.getEntriesByName('first price painted')[0]?.startTime,
+  );
+  return Number(await time.jsonValue());
+}
+
 export interface MainThread {
   /** Of the page's own code, and of everything: layout and painting too. In seconds. */
   script: number;

@@ -1,8 +1,7 @@
 import { startWithClient } from '../sandbox/core/start';
-import { median, openBrowser, openPhone } from './browser';
+import { firstPriceAt, markFirstPrice, median, openBrowser, openPhone } from './browser';
 
 const RUNS = 5;
-const PRICE = 'article button[data-id]';
 
 /** From opening the page to a session, and what the first screen brings over the wire. */
 export async function measureStart() {
@@ -19,21 +18,13 @@ export async function measureStart() {
         }),
       );
     });
-    // In the page: seen from here, the first price stands a little later.
-    await page.addInitScript((price) => {
-      const observer = new MutationObserver(() => {
-        if (!document.querySelector(price)) return;
-        observer.disconnect();
-        performance.mark('first price');
-      });
-      observer.observe(document, { childList: true, subtree: true });
-    }, PRICE);
+    await markFirstPrice(page);
     const start = performance.now();
     await page.goto(sandbox.origin);
     await session;
     toSession.push(performance.now() - start);
     // What comes after the first price is fetched for pages that may follow.
-    await page.locator(PRICE).first().waitFor();
+    await firstPriceAt(page);
     bytes = await page.evaluate(() => {
       const end = performance.getEntriesByName('first price')[0]?.startTime ?? Number.POSITIVE_INFINITY;
       return performance

@@ -1,6 +1,6 @@
 import type { BrowserContext } from '@playwright/test';
 import { startWithClient } from '../sandbox/core/start';
-import { median, openBrowser, slowDown } from './browser';
+import { firstPriceAt, markFirstPrice, median, openBrowser, slowDown } from './browser';
 
 const RUNS = 5;
 const ROUND_TRIP_MS = 400;
@@ -18,10 +18,9 @@ async function visit(context: BrowserContext, origin: string): Promise<number> {
     downloadThroughput: BYTES_A_SECOND,
     uploadThroughput: BYTES_A_SECOND,
   });
-  const start = performance.now();
+  await markFirstPrice(page);
   await page.goto(origin, { waitUntil: 'commit' });
-  await page.locator('article button[data-id]:not([aria-disabled="true"])').first().waitFor();
-  const time = performance.now() - start;
+  const time = await firstPriceAt(page);
   // Else the next visit finds nothing kept.
   await page.evaluate(() => navigator.serviceWorker.ready);
   await page.waitForTimeout(3_000);
