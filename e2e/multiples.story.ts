@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixture';
 import { logIn } from './log_in';
+import { loseBetAnswer } from './lose_bet_answer';
 
 const NAME = 'Favourites tonight';
 const card = (page: Page) => page.getByRole('article').filter({ hasText: NAME });
@@ -29,14 +30,7 @@ test('the multiple of the day is a bet with a bonus, placed once and paid as pro
     (await card(page).getByTestId('BetFigure_POTENTIAL_WINNINGS').textContent())?.match(/[\d.]+/),
   );
 
-  // The bet arrives, its answer doesn't.
-  const create = orbel.commands.get('create_bets');
-  orbel.commands.set('create_bets', (params, client) => {
-    const answer = create?.(params, client);
-    orbel.accepting = false;
-    client.drop();
-    return answer;
-  });
+  loseBetAnswer(sandbox);
   await place(page).dblclick();
   await expect(card(page).getByText('Checking on your bet')).toBeVisible();
   await expect(stake).toBeHidden();

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixture';
 import { logIn } from './log_in';
+import { loseBetAnswer } from './lose_bet_answer';
 
 const dialog = (page: Page) => page.getByRole('dialog', { name: 'Bet slip' });
 const stake = (page: Page) => dialog(page).getByRole('textbox', { name: 'Stake' });
@@ -94,13 +95,7 @@ test('a bet whose answer is lost is looked up, also after a reload', async ({ pa
   await choose(page, 2);
   await stake(page).fill('10');
   const { orbel } = sandbox;
-  const create = orbel.commands.get('create_bets');
-  orbel.commands.set('create_bets', (params, client) => {
-    const answer = create?.(params, client);
-    orbel.accepting = false;
-    client.drop();
-    return answer;
-  });
+  loseBetAnswer(sandbox);
   await place(page).click();
   await expect(dialog(page).getByText('Checking on your bet')).toBeVisible();
   await expect(dialog(page).getByRole('button', { name: /^Delete/ })).toHaveCount(0);

@@ -1,5 +1,6 @@
 import type { ComponentType, ReactNode } from 'react';
 import type { AlertSystemProps } from './dialog/alert_system';
+import type { HangingPanelProps } from './dialog/hanging_panel';
 import type { PopupWidgetProps } from './dialog/popup_widget';
 
 /**
@@ -32,9 +33,9 @@ export interface Pages {
 
   WalletsPage: (args?: { page?: 'deposit' | 'history' | 'withdraw' | 'transfer' | 'wallets' }) => void;
   /** Hangs below the balance in the bar, which is drawn again in the same place. */
-  BalancePanel: (args: { box: Pick<DOMRect, 'top' | 'left' | 'width' | 'height'> }) => void;
+  BalancePanel: (args: HangingPanelProps) => void;
   /** Hangs below its button in the bar. */
-  SmartPanel: (args: { box: Pick<DOMRect, 'top' | 'left' | 'width' | 'height'> }) => void;
+  SmartPanel: (args: HangingPanelProps) => void;
 
   AlertSystem: (args: AlertSystemProps) => void;
   PopupWidget: (args: Omit<PopupWidgetProps, 'onClose'>) => 'button';

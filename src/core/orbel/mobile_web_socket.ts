@@ -1,10 +1,3 @@
-import { Store } from '../storage/store';
-
-declare global {
-  /** The page has opened it where the last start found the back-end, before the client's code was there. */
-  var earlySocket: { url: string; socket: WebSocket } | undefined;
-}
-
 export interface SocketHandlers {
   onData(message: unknown): void;
   /** The connection has closed, for whatever reason. Called once. */
@@ -17,15 +10,11 @@ export interface MobileWebSocket {
   close(): void;
 }
 
-function openSocket(url: string): WebSocket {
-  const early = globalThis.earlySocket;
-  globalThis.earlySocket = undefined;
-  if (early?.url === url && early.socket.readyState <= WebSocket.OPEN) return early.socket;
-  early?.socket.close();
-  return new WebSocket(url);
-}
-
-export function connectWebSocket(url: string, handlers: SocketHandlers): MobileWebSocket {
+export function connectWebSocket(
+  url: string,
+  handlers: SocketHandlers,
+  open = (address: string) => new WebSocket(address),
+): MobileWebSocket {
   let done = false;
   const finish = () => {
     if (done) return;
@@ -35,7 +24,7 @@ export function connectWebSocket(url: string, handlers: SocketHandlers): MobileW
 
   let socket: WebSocket;
   try {
-    socket = openSocket(url);
+    socket = open(url);
   } catch {
     // A malformed address, or an insecure one on a secure page.
     queueMicrotask(finish);
@@ -44,7 +33,6 @@ export function connectWebSocket(url: string, handlers: SocketHandlers): MobileW
 
   const waiting: string[] = [];
   socket.onopen = () => {
-    Store.set('backEnd', url);
     for (const text of waiting.splice(0)) socket.send(text);
   };
   socket.onmessage = (event) => {

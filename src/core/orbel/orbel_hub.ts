@@ -2,8 +2,9 @@ import { type Observable, Subject } from 'rxjs';
 import { isMap, type JsonMap, parseJson } from '../json';
 import { log } from '../log';
 import { type Disposer, ValueNotifier } from '../notifier';
+import { openBackEnd } from './early_socket';
 import { errorKeys, loadErrorKeys } from './error_keys';
-import { connectWebSocket, type MobileWebSocket } from './mobile_web_socket';
+import { connectWebSocket, type MobileWebSocket, type SocketHandlers } from './mobile_web_socket';
 import { type CustomOrbelAnswer, emptyAnswer, handlingError, madeUpError } from './orbel_answer';
 import { Pulse } from './pulse';
 import { type OrbelRequest, unsubscribeBulk } from './queries';
@@ -131,7 +132,7 @@ export class OrbelHub implements Orbel {
     // An empty address would reach the page's own host.
     if (!url) return this.reconnectLater(Number.POSITIVE_INFINITY);
 
-    const connection = (this.options.connect ?? connectWebSocket)(url, {
+    const handlers: SocketHandlers = {
       onData: (message) => {
         if (connection === this.connection) this.receive(message);
       },
@@ -139,7 +140,8 @@ export class OrbelHub implements Orbel {
         // A late close of an older connection must not end the new one.
         if (connection === this.connection) this.lose();
       },
-    });
+    };
+    const connection = (this.options.connect ?? connectWebSocket)(url, handlers, openBackEnd);
     this.connection = connection;
     if (this.booted) this.requestSession(connection);
   }

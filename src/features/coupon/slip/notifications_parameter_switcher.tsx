@@ -23,6 +23,7 @@ function Switcher() {
   const notifications = useProvider(NotificationsProvider);
   const real = selections.filter(({ eventTypeEnum }) => eventTypeEnum !== 'fake');
   const gameIds = [...new Set(real.map(({ gameId }) => gameId))];
+  if (gameIds.length === 0) return null;
   const text = (name: string) => tr(`NOTIFICATIONS.SUBSCRIBE_FOR_NOTIFICATION.${name}`);
   return (
     <div className={styles.row}>

@@ -1,0 +1,17 @@
+import { Store } from '../storage/store';
+
+declare global {
+  /** The page has opened it where the last start found the back-end, before the client's code was there. */
+  var earlySocket: { url: string; socket: WebSocket } | undefined;
+}
+
+/** Takes what the page has opened, where that leads to the same place. The next start begins with this address. */
+export function openBackEnd(url: string): WebSocket {
+  const early = globalThis.earlySocket;
+  globalThis.earlySocket = undefined;
+  if (early?.url === url && early.socket.readyState <= WebSocket.OPEN) return early.socket;
+  early?.socket.close();
+  const socket = new WebSocket(url);
+  socket.addEventListener('open', () => Store.set('backEnd', url));
+  return socket;
+}
