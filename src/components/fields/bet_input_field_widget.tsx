@@ -1,19 +1,15 @@
 import type { ReactNode } from 'react';
 import { UserProvider } from '@/account/user_provider';
 import { PredefinedController } from '@/bets/predefined_controller';
-import { RegexHelper } from '@/values/input_regex';
 import { toMoney } from '@/values/money';
 import { PredefinedRow } from '../common/predefined_row';
 import { Text } from '../text/text';
 import { useProvider } from '../use_provider';
 import styles from './bet_input_field_widget.module.css';
 import { CustomTextField } from './custom_text_field';
+import { moneyFormat } from './formats';
 import { InDock } from './quick_amounts_dock';
 import { useSteadyFocus } from './use_steady_focus';
-
-/** "1,5" is 1.5, and what can't be an amount doesn't get in. */
-export const formatAmount = (text: string): string =>
-  RegexHelper.money.exec(text.replaceAll(',', '.'))?.[0] ?? '';
 
 interface BetInputFieldWidgetProps {
   value: string;
@@ -60,7 +56,7 @@ export function BetInputFieldWidget({
         onChanged={onChanged}
         label={label}
         isLabelHidden={!isLabelShown}
-        format={formatAmount}
+        format={moneyFormat}
         inputMode="decimal"
         enterKeyHint="done"
         autoComplete="off"

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { amountFormat, maskFormat } from './formats';
+import { maskFormat } from './formats';
 
 /** Types character by character; "<" deletes the last. */
 const type = (mask: string, keys: string) =>
@@ -27,10 +27,3 @@ it('takes a text that has the fixed characters already', () => {
   expect(maskFormat('+7 (999) 999-99')('+791234567', false)).toBe('+7 (912) 345-67');
   expect(maskFormat('999.999-99')('12345678', false)).toBe('123.456-78');
 });
-
-it.each([
-  ['12,5', '12.5'],
-  ['1 2.5.6', '12.5'],
-  ['x', ''],
-  ['٢٥', '25'],
-])('writes the amount %s as %s', (typed, shown) => expect(amountFormat(typed, false)).toBe(shown));

@@ -40,13 +40,4 @@ export function maskFormat(mask: string, places = PLACES): Format {
 export const isMaskFilled = (mask: string, text: string): boolean =>
   text.length >= mask.replace(/[^9a*]+$/, '').length;
 
-/** An amount. Many keyboards have a comma as their only separator. */
-export const amountFormat: Format = (text) =>
-  toLatinDigits(text)
-    .replace(/\s/g, '')
-    .replace(/[,٫]/, '.')
-    .match(/^\d*\.?\d*/)?.[0] ?? '';
-
-export const digitsFormat: Format = (text) => toLatinDigits(text).replace(/\D/g, '');
-
 export const withoutBlanks: Format = (text) => text.replace(/\s/g, '');

@@ -1,4 +1,5 @@
 import { type InputHTMLAttributes, useRef } from 'react';
+import { amountFormat, digitsFormat } from '@/components/fields/formats';
 import { NorvoTextField } from '@/components/fields/norvo_text_field';
 import type { Format } from '@/components/fields/use_text_input';
 import { Text } from '@/components/text/text';
@@ -7,7 +8,7 @@ import type { FormElementType } from '../engine/form_document';
 import { type ElementProps, useFieldProps } from './element_props';
 import styles from './elements.module.css';
 import { FieldButton } from './field_button';
-import { amountFormat, digitsFormat, maskFormat, withoutBlanks } from './formats';
+import { maskFormat, withoutBlanks } from './formats';
 
 type Input = Pick<InputHTMLAttributes<HTMLInputElement>, 'type' | 'inputMode' | 'autoComplete'> & {
   format?: Format;

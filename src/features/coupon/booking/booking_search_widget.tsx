@@ -5,6 +5,7 @@ import { CustomTextField } from '@/components/fields/custom_text_field';
 import { Icon } from '@/components/icons/icon';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { toLatinDigits } from '@/values/text';
 import { BookingProvider } from './booking_provider';
 import styles from './booking_search_widget.module.css';
 import { openBooking } from './open_booking';
@@ -19,7 +20,7 @@ export function BookingSearchWidget({
   const booking = useProvider(BookingProvider);
   const [id, setId] = useState('');
   const search = async () => {
-    if (await openBooking(id.trim())) onTaken();
+    if (await openBooking(toLatinDigits(id.trim()))) onTaken();
   };
   return (
     <div className={styles.search}>

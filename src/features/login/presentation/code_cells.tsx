@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { toLatinDigits } from '@/values/text';
 import { CODE_LENGTH } from '../domain/two_factor_verification';
 import styles from './code_cells.module.css';
 
@@ -26,7 +27,9 @@ export function CodeCells({ label, value, onChanged }: CodeCellsProps) {
         className={styles.input}
         aria-label={label}
         value={value}
-        onChange={({ target }) => onChanged(target.value.replace(/\D/g, '').slice(0, CODE_LENGTH))}
+        onChange={({ target }) =>
+          onChanged(toLatinDigits(target.value).replace(/\D/g, '').slice(0, CODE_LENGTH))
+        }
         // Digits come and go at the end only: the cells show no other place.
         onSelect={({ currentTarget }) => currentTarget.setSelectionRange(CODE_LENGTH, CODE_LENGTH)}
         onFocus={() => setFocused(true)}

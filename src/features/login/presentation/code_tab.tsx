@@ -6,6 +6,7 @@ import { useNotifier } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { useClose } from '@/navigation/route_context';
+import { toLatinDigits } from '@/values/text';
 import { Channel, type CodeRequest } from '../domain/code_request';
 import styles from './code_tab.module.css';
 
@@ -58,8 +59,8 @@ export function CodeTab({ request, channel }: CodeTabProps) {
         ref={field}
         className={styles.code}
         value={code}
-        // A code that is pasted often brings blanks along.
-        onChange={({ target }) => setCode(target.value.trim())}
+        // A code that is pasted often brings blanks along, and some keyboards write digits of their own.
+        onChange={({ target }) => setCode(toLatinDigits(target.value).replace(/\s/g, ''))}
         aria-label={tr('SMS.CONFIRM_TITLE')}
         autoComplete="one-time-code"
         inputMode="numeric"

@@ -7,8 +7,8 @@ import { BlinkWell } from '@/components/buttons/blink_well';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { DividerWidget } from '@/components/common/divider_widget';
 import { FindingOut } from '@/components/common/finding_out';
-import { formatAmount } from '@/components/fields/bet_input_field_widget';
 import { CustomTextField } from '@/components/fields/custom_text_field';
+import { moneyFormat } from '@/components/fields/formats';
 import { Text } from '@/components/text/text';
 import { useNotifier } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
@@ -124,7 +124,7 @@ export function CashOutSheet({ bet: chosen, history }: CashOutSheetProps) {
               label={tr('COUPON.CASH_OUT.AMOUNT_HINT')}
               isLabelHidden
               hint={tr('COUPON.CASH_OUT.AMOUNT_HINT')}
-              format={formatAmount}
+              format={moneyFormat}
               inputMode="decimal"
               maxLength={15}
               isValid={problem !== 'tooLittle' && problem !== 'tooMuch'}

@@ -5,8 +5,8 @@ import { CashOutFeed } from '@/bets/cash_out/cash_out_feed';
 import type { BetHistoryModel } from '@/bets/record/bet_history_model';
 import { CustomAnimatedClipRect } from '@/components/animations/custom_animated_clip_rect';
 import { NorvoButton } from '@/components/buttons/norvo_button';
-import { formatAmount } from '@/components/fields/bet_input_field_widget';
 import { CustomTextField } from '@/components/fields/custom_text_field';
+import { moneyFormat } from '@/components/fields/formats';
 import { NorvoCheckboxListTile } from '@/components/fields/norvo_check_box';
 import { Text } from '@/components/text/text';
 import { useNotifier } from '@/components/use_provider';
@@ -44,7 +44,7 @@ function Amount({ text, onChanged, label, isValid, least, most }: AmountProps) {
         value={text}
         onChanged={onChanged}
         label={label}
-        format={formatAmount}
+        format={moneyFormat}
         inputMode="decimal"
         maxLength={15}
         isValid={!text || isValid}

@@ -1,3 +1,4 @@
+import { digitsFormat } from '@/components/fields/formats';
 import { type NorvoRadioItem, NorvoRadioWidget } from '@/components/fields/norvo_radio_widget';
 import { NorvoTextField } from '@/components/fields/norvo_text_field';
 import { Text } from '@/components/text/text';
@@ -12,8 +13,6 @@ interface FieldProps {
   texts: string;
 }
 
-const digitsOnly = (text: string) => text.replace(/\D/g, '');
-
 export function BetIdField({ filter, onChanged, texts }: FieldProps) {
   const tr = useTr();
   return (
@@ -22,7 +21,7 @@ export function BetIdField({ filter, onChanged, texts }: FieldProps) {
       onChanged={(betId) => onChanged({ betId })}
       label={tr(`${texts}.BET_ID.TITLE`)}
       hint={tr(`${texts}.BET_ID.HINT`)}
-      format={digitsOnly}
+      format={digitsFormat}
       maxLength={50}
       inputMode="numeric"
     />

@@ -1,10 +1,10 @@
 import { type FocusEvent, useEffect, useRef } from 'react';
+import { moneyFormat } from '@/components/fields/formats';
 import { NorvoTextField } from '@/components/fields/norvo_text_field';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
 import { addCurrencySymbol, getCurrencySymbol } from '@/core/session/session_currency';
 import { getInfoByCurrency } from '../shared/payment_system';
-import { moneyFormat } from './mask';
 import styles from './payment_fields.module.css';
 import type { PaymentFormFieldProps } from './payment_form_field';
 

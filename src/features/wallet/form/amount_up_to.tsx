@@ -1,10 +1,10 @@
 import { NorvoButton } from '@/components/buttons/norvo_button';
+import { moneyFormat } from '@/components/fields/formats';
 import { NorvoTextField } from '@/components/fields/norvo_text_field';
 import { Text } from '@/components/text/text';
 import type { TextStyle } from '@/components/text/text_styles';
 import { useTr } from '@/components/use_tr';
 import styles from './amount_up_to.module.css';
-import { moneyFormat } from './mask';
 
 interface AmountUpToProps {
   readonly label: string;

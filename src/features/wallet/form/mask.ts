@@ -1,6 +1,5 @@
 import type { Format } from '@/components/fields/use_text_input';
-import { amountFormat, maskFormat } from '@/forms/view/formats';
-import { RegexHelper } from '@/values/input_regex';
+import { maskFormat } from '@/forms/view/formats';
 
 /** Payment systems have an alphabet of their own for what may stand in a place. */
 const PLACES = { '9': /\d/, '#': /\d/, A: /[a-zA-Z0-9]/, U: /[A-Z]/, L: /[a-z]/ };
@@ -11,7 +10,3 @@ export function paymentMask(mask: string): Format {
   const isUpper = mask.includes('U') && !mask.includes('L');
   return (text, isDeleting) => format(isUpper ? text.toUpperCase() : text, isDeleting);
 }
-
-/** "0,5" is 0.5, and there are no half cents. */
-export const moneyFormat: Format = (text, isDeleting) =>
-  RegexHelper.money.exec(amountFormat(text, isDeleting))?.[0] ?? '';

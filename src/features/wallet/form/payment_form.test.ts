@@ -2,7 +2,7 @@ import { beforeEach, expect, it } from 'vitest';
 import { SessionUserData } from '@/core/session/session_user_data';
 import { presetsOf, readPaymentFields } from '../shared/payment_field_model';
 import { readDecimal, writeAmount } from './decimal';
-import { moneyFormat, paymentMask } from './mask';
+import { paymentMask } from './mask';
 import { type FormLimits, PaymentMakeMethodController } from './payment_make_method_controller';
 
 beforeEach(() => {
@@ -109,14 +109,7 @@ it.each([
   expect(amount && writeAmount(amount)).toBe(sent);
 });
 
-it('lets in what an amount and a mask allow', () => {
-  expect(['0,5', '007', '12.345', '٥٠٫٢', '12x'].map((text) => moneyFormat(text, false))).toEqual([
-    '0.5',
-    '0',
-    '12.34',
-    '50.2',
-    '12',
-  ]);
+it('lets in what a mask allows', () => {
   expect(paymentMask('9999 9999')('12a345', false)).toBe('1234 5');
   expect(paymentMask('UU99 AAAA')('de12x', false)).toBe('DE12 X');
   expect(['', 'x', '-5', '1e5', null].map(readDecimal)).toEqual([null, null, null, null, null]);

@@ -3,8 +3,8 @@ import { UserProvider } from '@/account/user_provider';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { DividerWidget } from '@/components/common/divider_widget';
-import { formatAmount } from '@/components/fields/bet_input_field_widget';
 import { CustomTextField } from '@/components/fields/custom_text_field';
+import { moneyFormat } from '@/components/fields/formats';
 import { Figures } from '@/components/text/figures';
 import { Text } from '@/components/text/text';
 import { useNotifier, useProvider } from '@/components/use_provider';
@@ -112,7 +112,7 @@ export function RacingForecastQuickBetSheet({ game, runners, forecast }: RacingF
           sum: addCurrencySymbol(toMoney(PartnerConfig.minBetStakes)),
           currency: '',
         })}
-        format={formatAmount}
+        format={moneyFormat}
         inputMode="decimal"
         maxLength={15}
         prefix={<CurrencySymbolWidget />}
