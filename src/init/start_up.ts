@@ -8,6 +8,7 @@ import {
   PageBuilderRepository,
 } from '@/core/config/config_repositories';
 import { afterFirstPrice } from '@/core/first_price';
+import { MobileNetworkChecker } from '@/core/http/mobile_network_checker';
 import { isEmpty } from '@/core/json';
 import { LanguageSystem } from '@/core/language/language_system';
 import { loadTranslations, showEnglishTexts } from '@/core/language/load_translations';
@@ -91,6 +92,8 @@ async function loadCriticalDependencies(): Promise<boolean> {
 
 async function secondStepInitialization(): Promise<void> {
   void locator.get(CmsConfigRepository).getCmsLogosConfig();
+  // Its answer also tells the time.
+  void afterFirstPrice().then(MobileNetworkChecker.hasConnection);
   LanguageSystem.init();
   // Each session begins with restoring the login, the first one too.
   const { isLoggedIn } = locator.get(UserProvider);

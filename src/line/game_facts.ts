@@ -1,4 +1,5 @@
 import { PartnerConfig } from '@/core/config/partner_config';
+import { now } from '@/core/time/now';
 import type { EventModel } from './event_model';
 import { type GameCardModel, GameTypeEnum } from './game_card_model';
 import { getSportOptionFromId } from './tables/sports';
@@ -14,7 +15,7 @@ export const isRacingSport = (sportId: number): boolean =>
 export const isNotStarted = ({ info }: GameCardModel): boolean =>
   info.currentGameState === 'notstarted' || info.currentGameState === 'set0';
 
-export const isStartedByTime = ({ startTs }: GameCardModel): boolean => startTs * 1000 < Date.now();
+export const isStartedByTime = ({ startTs }: GameCardModel): boolean => startTs * 1000 < now();
 
 export const canShowGameAnimation = ({ sportId, type }: GameCardModel): boolean =>
   type === GameTypeEnum.live && getSportOptionFromId(sportId).animationAvailable;

@@ -9,6 +9,7 @@ import { askOrbel } from '@/core/orbel/orbel_request';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { OrbelRequest } from '@/core/orbel/queries';
 import { TabStore } from '@/core/storage/tab_store';
+import { now } from '@/core/time/now';
 import { LookUp, type LookUpTimes } from '../placing/look_up';
 import { betByIdQuery } from '../record/bet_by_id_query';
 import type { BetHistoryModel } from '../record/bet_history_model';
@@ -70,7 +71,7 @@ export class CashOutProvider extends ChangeNotifier {
   cashOut({ id, cashedOutAmount }: BetHistoryModel, order: CashOutOrder): Promise<CashOutOutcome> {
     if (this.sent) return Promise.resolve({ result: 'busy' });
     if (!this.orbel.inSession) return Promise.resolve({ result: 'notSent' });
-    const sent: Sent = { betId: id, sentAt: Date.now(), before: cashedOutAmount, state: 'sent' };
+    const sent: Sent = { betId: id, sentAt: now(), before: cashedOutAmount, state: 'sent' };
     return this.follow(sent, this.send(sent, order));
   }
 

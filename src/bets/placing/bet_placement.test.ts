@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { ScriptedOrbel } from '@/core/orbel/testing';
 import { endPlayer } from '@/core/player';
+import { learnTime } from '@/core/time/now';
 import { NO_EXTRA_INFO } from '@/line/market_extra_info';
 import type { BetSelection } from '../bet_selection';
 import { BetTypeEnum } from '../bet_types';
@@ -159,4 +160,16 @@ it('goes on looking after a reload, and not for another player', async () => {
   new BetPlacement(new ScriptedOrbel()).place([bet()]);
   endPlayer();
   expect(new BetPlacement(orbel).placement).toBeNull();
+});
+
+it('finds a lost bet on a device whose clock is hours ahead', async () => {
+  const HOURS_MS = 3 * 3_600_000;
+  const rightTime = new Response('', { headers: { date: new Date().toUTCString() } });
+  const orbel = new ScriptedOrbel({ FIND_LOST_BETS: { bets: [inHistory(9)] } });
+  vi.setSystemTime(Date.now() + HOURS_MS);
+  learnTime(rightTime);
+  const placed = new BetPlacement(orbel).place([bet()]);
+  await soon();
+  orbel.reconnect();
+  expect(await placed).toMatchObject({ result: 'placed', bets: [{ betId: 9 }] });
 });

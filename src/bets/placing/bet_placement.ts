@@ -8,6 +8,7 @@ import { askOrbel } from '@/core/orbel/orbel_request';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { Store } from '@/core/storage/store';
 import { TabStore } from '@/core/storage/tab_store';
+import { now } from '@/core/time/now';
 import { type BetDto, createBetsOrbelQuery, toOrbelQuery } from './bet_dto';
 import { type Bet, readCreateBetsResponse } from './create_bets_response';
 import { LookUp, type LookUpTimes } from './look_up';
@@ -69,7 +70,7 @@ export class BetPlacement extends ChangeNotifier {
     if (this.placement) return Promise.resolve({ result: 'busy' });
     // A bet that waits for a connection could leave long after the player has given it up.
     if (!this.orbel.inSession) return Promise.resolve({ result: 'notSent' });
-    const placement: Placement = { rid, sentAt: Date.now(), bets: bets.map(toOrbelQuery), state: 'sent' };
+    const placement: Placement = { rid, sentAt: now(), bets: bets.map(toOrbelQuery), state: 'sent' };
     return this.follow(placement, this.send(placement));
   }
 

@@ -2,6 +2,7 @@ import type { JsonMap } from '@/core/json';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { askOrbel } from '@/core/orbel/orbel_request';
 import type { OrbelRequest } from '@/core/orbel/queries';
+import { now } from '@/core/time/now';
 
 export interface LookUpTimes {
   /** Between two looks. */
@@ -38,10 +39,10 @@ export class LookUp {
       const answer = this.orbel.inSession ? await askOrbel(this.orbel, request) : null;
       if (answer && !answer.error) {
         const { found, isSure } = read(answer.data);
-        missingSince ||= Date.now();
+        missingSince ||= now();
         // What the lost connection still held is sent again after pauses that grow with the time it was away.
         const away = Math.min(Math.max(missingSince - sentAt, leastMs), mostMs);
-        if (isSure || Date.now() - missingSince >= away) return found;
+        if (isSure || now() - missingSince >= away) return found;
       }
       await this.pause(pauseMs);
     }

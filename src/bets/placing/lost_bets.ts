@@ -1,5 +1,6 @@
 import { asInt, asList, asMap, asNumber, type JsonMap } from '@/core/json';
 import type { OrbelRequest } from '@/core/orbel/queries';
+import { now } from '@/core/time/now';
 import { BUILDER_GROUP } from './bet_dto';
 import type { Bet } from './create_bets_response';
 
@@ -41,7 +42,7 @@ export const lostBetsQuery = (sentAt: number): OrbelRequest => ({
   params: {
     where: {
       from_date: Math.floor(sentAt / 1000) - DAY_S,
-      to_date: Math.floor(Date.now() / 1000) + DAY_S,
+      to_date: Math.floor(now() / 1000) + DAY_S,
       all_bet_types: true,
     },
   },

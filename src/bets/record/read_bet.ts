@@ -1,5 +1,6 @@
 import { asFlag, asInt, asList, asMap, asNumber, asText, isMap, type JsonMap } from '@/core/json';
 import { log } from '@/core/log';
+import { now } from '@/core/time/now';
 import type { BetDetails, BetHistoryEventModel, BetHistoryModel } from './bet_history_model';
 import {
   BetOutcomesEnum,
@@ -39,7 +40,7 @@ function readLeg(map: JsonMap, at: Keys, isStartingPrice: boolean): BetHistoryEv
     regionName: asText(of('region_name')),
     sportName: asText(of('sport_name')),
     gameStartDate: asInt(of('game_start_date')),
-    gameEndedAt: endedAt !== null && endedAt * 1000 <= Date.now() ? endedAt : null,
+    gameEndedAt: endedAt !== null && endedAt * 1000 <= now() ? endedAt : null,
     isLive: asFlag(of('is_live')),
     outcome: byCode(EventOutcomesEnum, of('outcome')) ?? 'notResulted',
     isCalculated: asFlag(of('is_calculated')),

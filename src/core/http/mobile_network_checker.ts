@@ -1,3 +1,4 @@
+import { learnTime } from '../time/now';
 import { fetchWithin } from './fetch_within';
 
 const PROBE_MS = 5_000;
@@ -8,7 +9,7 @@ export const MobileNetworkChecker = {
     if (!navigator.onLine) return false;
     try {
       // HEAD, since a stored copy of the client would answer a GET without any network.
-      await fetchWithin(PROBE_MS, import.meta.env.BASE_URL, { method: 'HEAD', cache: 'no-store' }, () => {});
+      await fetchWithin(PROBE_MS, import.meta.env.BASE_URL, { method: 'HEAD', cache: 'no-store' }, learnTime);
       return true;
     } catch {
       return false;

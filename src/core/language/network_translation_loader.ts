@@ -10,8 +10,9 @@ const cacheKey = (locale: LocaleKeys) => `texts.${locale}`;
 
 async function readCache(locale: LocaleKeys) {
   const { updatedAt, translations } = asMap(await Shelf.get(cacheKey(locale)));
+  // Below zero when the clock was ahead then.
   const age = Date.now() - Date.parse(asText(updatedAt));
-  return { translations: asMap(translations), isFresh: age <= LIFETIME_MS };
+  return { translations: asMap(translations), isFresh: Math.abs(age) <= LIFETIME_MS };
 }
 
 const downloads = new Map<LocaleKeys, Promise<JsonMap>>();

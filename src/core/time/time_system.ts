@@ -1,5 +1,6 @@
 import { LanguageSystem } from '../language/language_system';
 import { formatDate } from './date_format';
+import { now } from './now';
 import { TimeFormatEnum, timeFormat } from './time_format';
 
 /** The forms in which the client writes dates, as on the 24-hour clock. */
@@ -59,7 +60,7 @@ function parseDateFromString(text: string): Date {
   return date;
 }
 
-const timeLeft = (text: string) => parseUtc(text).getTime() - Date.now();
+const timeLeft = (text: string) => parseUtc(text).getTime() - now();
 const whole = (time: number, unit: number) => Math.trunc(time / unit);
 const twoDigits = (value: number) => String(value).padStart(2, '0');
 

@@ -1,6 +1,7 @@
 import { Fragment, useEffect, useState } from 'react';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
+import { now } from '@/core/time/now';
 import styles from './banner.module.css';
 
 const UNITS = [
@@ -10,7 +11,7 @@ const UNITS = [
   ['COUNTDOWN_SECONDS', 1, 60],
 ] as const;
 
-const secondsTo = (date: Date) => Math.max(0, Math.floor((date.getTime() - Date.now()) / 1_000));
+const secondsTo = (date: Date) => Math.max(0, Math.floor((date.getTime() - now()) / 1_000));
 
 /** Counts the time down to an event. One that has begun has no countdown. */
 export function CountdownWidget({ date }: { date: Date }) {

@@ -5,6 +5,7 @@ import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { now } from '@/core/time/now';
 import { MainNavigator } from '@/navigation/main_navigator';
 import styles from './verification_countdown_banner.module.css';
 
@@ -23,7 +24,7 @@ export function VerificationCountdownBanner() {
     const timer = setInterval(tick, HOUR_MS);
     return () => clearInterval(timer);
   }, []);
-  const left = new Date(regDate.replace(' ', 'T')).getTime() + DAYS * DAY_MS - Date.now();
+  const left = new Date(regDate.replace(' ', 'T')).getTime() + DAYS * DAY_MS - now();
   if (isVerified || Number.isNaN(left)) return null;
   return (
     <BlinkWell className={styles.banner} onTap={() => MainNavigator.push('ProfilePage')}>

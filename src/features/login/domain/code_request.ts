@@ -6,6 +6,7 @@ import type { Orbel } from '@/core/orbel/orbel_hub';
 import { askOrbel } from '@/core/orbel/orbel_request';
 import { OF_PLAYER } from '@/core/storage/of_player';
 import { Store } from '@/core/storage/store';
+import { now } from '@/core/time/now';
 
 /** Where a code is sent: as the partner's configuration and the requests number it. */
 export const Channel = { sms: 1, email: 2 } as const;
@@ -56,7 +57,9 @@ export class CodeRequest extends ChangeNotifier {
 
   /** In seconds; below 1 a new code can be asked for. By the clock: timers of a hidden page stand still. */
   get remaining(): number {
-    return Math.ceil((Store.get(this.endKey, 0) - Date.now()) / SECOND_MS);
+    const seconds = Math.ceil((Store.get(this.endKey, 0) - now()) / SECOND_MS);
+    // The clock was ahead when the end was stored: the player would wait for as long.
+    return seconds > PartnerConfig.smsCodeActivePeriod ? 0 : seconds;
   }
 
   addressOf(channel: Channel): string {
@@ -70,7 +73,7 @@ export class CodeRequest extends ChangeNotifier {
     this.isSending = true;
     const answer = await askOrbel(this.orbel, this.requestFor(channel));
     this.isSending = false;
-    if (!answer.error) Store.set(this.endKey, Date.now() + PartnerConfig.smsCodeActivePeriod * SECOND_MS);
+    if (!answer.error) Store.set(this.endKey, now() + PartnerConfig.smsCodeActivePeriod * SECOND_MS);
     this.notifyListeners();
     return answer.errorText;
   }

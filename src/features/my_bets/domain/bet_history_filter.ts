@@ -1,6 +1,7 @@
 import { MenuHelper } from '@/account/menu_helper';
 import { BetTypeEnum } from '@/bets/bet_types';
 import type { OrbelRequest } from '@/core/orbel/queries';
+import { now } from '@/core/time/now';
 
 const DAY_S = 86_400;
 
@@ -129,11 +130,11 @@ interface Window {
 
 /** The whole time that the filter covers. */
 export function windowOf({ dateRange, period, betId }: BetHistoryFilterModel): Window {
-  const now = Math.floor(Date.now() / 1000);
+  const to = Math.floor(now() / 1000);
   if (dateRange) return { from: dateRange.start, to: dateRange.end };
   // Who knows a bet's number may not know its day.
   const seconds = betId ? MONTH.seconds : period.seconds;
-  return { from: now - (seconds ?? DAY_S), to: now };
+  return { from: to - (seconds ?? DAY_S), to };
 }
 
 export function getBetsHistory(filter: BetHistoryFilterModel, { from, to }: Window): OrbelRequest {

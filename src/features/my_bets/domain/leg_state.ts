@@ -1,5 +1,6 @@
 import type { BetHistoryEventModel } from '@/bets/record/bet_history_model';
 import type { EventOutcomesEnum } from '@/bets/record/bet_outcomes';
+import { now } from '@/core/time/now';
 import type { ColorRole } from '@/theme/custom_colors';
 
 const status = (name: string) => `COUPON.BET_CARD.ODD_STATUS_${name}`;
@@ -19,8 +20,7 @@ export const eventOutcomeColors: Readonly<Record<EventOutcomesEnum, ColorRole>> 
   ...{ lost: 'danger', lostReturn: 'danger', returned: 'warning' },
 };
 
-export const isStarted = ({ gameStartDate }: BetHistoryEventModel): boolean =>
-  gameStartDate * 1000 < Date.now();
+export const isStarted = ({ gameStartDate }: BetHistoryEventModel): boolean => gameStartDate * 1000 < now();
 
 /** A score is a result once the leg is settled or its game is over. */
 export const hasResult = ({ outcome, gameEndedAt }: BetHistoryEventModel): boolean =>

@@ -1,6 +1,7 @@
 import { locator } from '@/core/locator';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { now } from '@/core/time/now';
 import type { GameHeadModel } from '@/line/game_card_model';
 import type { SliversGameCardModel } from '@/line/game_sections';
 import { forLatest } from '@/line/keep_equal';
@@ -22,7 +23,7 @@ export class BasicTodayBetsProvider extends GamesProvider {
   private readonly ofToday = forLatest((all: Games) =>
     forLatest((_isLastHour: boolean): Games => {
       // The window moves with the clock: by the evening it would reach far into the next day.
-      const end = Date.now() / 1_000 + getTimeAfter23();
+      const end = now() / 1_000 + getTimeAfter23();
       const counts = new Map<number, number>();
       return all.filter(({ sportId, startTs }) => {
         if (startTs >= end) return false;

@@ -1,6 +1,7 @@
 import { Config } from '@/core/config/config';
 import type { JsonMap } from '@/core/json';
 import type { OrbelRequest } from '@/core/orbel/queries';
+import { now } from '@/core/time/now';
 import type { Period } from '@/navigation/choosers/period';
 
 /** A kind of movement, as the back-end knows it. */
@@ -51,10 +52,10 @@ const seconds = (date: Date) => Math.floor(date.getTime() / 1000);
 export function balanceHistoryQuery(filter: BalanceHistoryFilterModel): OrbelRequest {
   const { typeId, category, dateRange } = filter;
   const isBlank = isSameFilter(filter, blankFilter());
-  const now = Math.round(Date.now() / 1000);
+  const end = Math.round(now() / 1000);
   const where: JsonMap = {
-    from_date: dateRange ? seconds(dateRange.start) : now - DAY_S,
-    to_date: dateRange ? seconds(dateRange.end) : now,
+    from_date: dateRange ? seconds(dateRange.start) : end - DAY_S,
+    to_date: dateRange ? seconds(dateRange.end) : end,
     type: typeId ?? 'all',
     activeElement: isBlank ? 'all' : category,
     // The back-end expects it where nobody has chosen anything.

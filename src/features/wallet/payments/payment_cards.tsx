@@ -7,6 +7,7 @@ import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { getCurrencySymbol } from '@/core/session/session_currency';
+import { now } from '@/core/time/now';
 import { TimeSystem } from '@/core/time/time_system';
 import { toMoney } from '@/values/money';
 import type { PaymentType } from '../shared/payment_system';
@@ -42,7 +43,7 @@ function PaymentCard({ payment }: { payment: SentPayment }) {
       ? 'WALLET.PAYMENT_CARD.OPEN_TITLE'
       : 'WALLET.PENDING_MESSAGE_ALERT.TITLE';
   // It can't be put away while the money is out. Whether a page that was left has been paid on, the player knows.
-  const canHide = end !== null || state === 'open' || Date.now() - sentAt > LONG_MS;
+  const canHide = end !== null || state === 'open' || now() - sentAt > LONG_MS;
   return (
     <section className={styles.card} data-state={end ?? 'pending'} role="status">
       <div className={styles.head}>

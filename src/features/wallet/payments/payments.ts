@@ -10,6 +10,7 @@ import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { OrbelRequest } from '@/core/orbel/queries';
 import { HiveService } from '@/core/storage/hive_service';
 import { OF_PLAYER } from '@/core/storage/of_player';
+import { now } from '@/core/time/now';
 import type { PaymentType } from '../shared/payment_system';
 import { checkPaymentAnswer, type PaymentStep } from './payment_answer';
 import {
@@ -58,7 +59,7 @@ const BOOKED_MS = 600_000;
 const isWanted = ({ state, document, sentAt }: SentPayment) =>
   document === '' &&
   state !== 'sent' &&
-  ((state !== 'arrived' && state !== 'failed') || Date.now() - sentAt < BOOKED_MS);
+  ((state !== 'arrived' && state !== 'failed') || now() - sentAt < BOOKED_MS);
 
 /** Of payments that are alike, an entry belongs to the one that is most likely to have been made, then to the oldest. */
 const DOUBTS: Readonly<Record<SentPayment['state'], number>> = {
@@ -91,7 +92,7 @@ export class Payments extends ChangeNotifier {
     private readonly tell: (payment: SentPayment) => void,
   ) {
     super();
-    this.every(TICK_MS, () => Date.now() >= this.nextLookAt && void this.look());
+    this.every(TICK_MS, () => now() >= this.nextLookAt && void this.look());
     this.own(AppLifecycle.onResume(() => this.lookNow()));
     this.own(onNewSession(orbel, () => this.lookNow()));
     let { balance } = user.userModel;
@@ -116,7 +117,7 @@ export class Payments extends ChangeNotifier {
     if (this.isSending) return { is: 'busy' };
     // One that waits for a connection could leave long after the player has given it up.
     if (!this.orbel.inSession) return { is: 'notSent' };
-    const sentAt = Date.now();
+    const sentAt = now();
     const sent: SentPayment = {
       ...payment,
       ...{
@@ -199,7 +200,7 @@ export class Payments extends ChangeNotifier {
 
   private keep(all: readonly SentPayment[]): Promise<void> {
     if (this.isDisposed) return Promise.resolve();
-    this.all = all.filter(({ sentAt }) => sentAt > Date.now() - GIVEN_UP_MS).slice(0, MOST_KEPT);
+    this.all = all.filter(({ sentAt }) => sentAt > now() - GIVEN_UP_MS).slice(0, MOST_KEPT);
     this.notifyListeners();
     return HiveService.putToMain(KEY, this.all);
   }
@@ -212,7 +213,7 @@ export class Payments extends ChangeNotifier {
       .sort((a, b) => DOUBTS[a.state] - DOUBTS[b.state] || a.sentAt - b.sentAt);
     if (this.isLooking || !waiting.length || !this.orbel.inSession) return;
     this.isLooking = true;
-    this.nextLookAt = Date.now() + this.pause;
+    this.nextLookAt = now() + this.pause;
     this.pause = Math.min(2 * this.pause, LONGEST_PAUSE_MS);
     try {
       const deposits = waiting.filter(({ type }) => type === 'deposit');
@@ -250,11 +251,11 @@ export class Payments extends ChangeNotifier {
   }
 
   private isLost({ id, sentAt }: SentPayment): boolean {
-    const since = this.missingSince.get(id) ?? Date.now();
+    const since = this.missingSince.get(id) ?? now();
     this.missingSince.set(id, since);
     const away = Math.min(Math.max(since - sentAt, LEAST_MISSING_MS), MOST_MISSING_MS);
     // The back-end may still be at it, and another tab may still wait for the answer.
-    return Date.now() >= Math.max(since + away, sentAt + ANSWER_MS);
+    return now() >= Math.max(since + away, sentAt + ANSWER_MS);
   }
 
   private end({ id }: SentPayment, changes: Partial<SentPayment>): void {

@@ -1,5 +1,6 @@
 import { asFlag, asInt, asList, asMap, asNumber, asText, aText, isMap, type JsonMap } from '@/core/json';
 import type { OrbelRequest } from '@/core/orbel/queries';
+import { now } from '@/core/time/now';
 import { readDecimal } from '../form/decimal';
 import type { PaymentType } from '../shared/payment_system';
 
@@ -65,7 +66,7 @@ export const depositsQuery = (sentAt: number): OrbelRequest => ({
   params: {
     where: {
       from_date: Math.floor(sentAt / 1000) - DAY_S,
-      to_date: Math.floor(Date.now() / 1000) + DAY_S,
+      to_date: Math.floor(now() / 1000) + DAY_S,
       type: 'all',
       activeElement: 'all',
     },

@@ -6,6 +6,7 @@ import { ChangeNotifier } from '@/core/notifier';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { askOrbel } from '@/core/orbel/orbel_request';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { now } from '@/core/time/now';
 import { MainNavigator } from '@/navigation/main_navigator';
 
 const TEXTS = 'USER.SESSION_EXPIRED.DIALOG';
@@ -28,7 +29,7 @@ export class SessionDurationService extends ChangeNotifier {
     super();
     if (!isSessionDurationEnabled) return;
     this.own(user.addListener(() => this.setSessionDuration(user.userModel.sessionDuration)));
-    this.every(SECOND_MS, () => this.endsAt <= Date.now() && this.showPopUp());
+    this.every(SECOND_MS, () => this.endsAt <= now() && this.showPopUp());
   }
 
   private setSessionDuration(minutes: number | null): void {
@@ -38,7 +39,7 @@ export class SessionDurationService extends ChangeNotifier {
   }
 
   private start(): void {
-    this.endsAt = this.minutes ? Date.now() + this.minutes * MINUTE_MS : Number.POSITIVE_INFINITY;
+    this.endsAt = this.minutes ? now() + this.minutes * MINUTE_MS : Number.POSITIVE_INFINITY;
   }
 
   private showPopUp(): void {
