@@ -22,8 +22,17 @@ async function keepPage(cache) {
   await cache.put('/', new Response('', { headers }));
 }
 
+async function keepFile(cache, file) {
+  const answer = await fetch(file);
+  // Many hosts answer with their page for a file that isn't there yet. It would stay in the file's place for good.
+  const isPage = answer.headers.get('content-type')?.includes('html');
+  if (!answer.ok || isPage) throw new Error(`${file} is missing`);
+  await cache.put(file, answer);
+}
+
 self.addEventListener('install', (event) => {
-  event.waitUntil(caches.open(VERSION).then((cache) => Promise.all([keepPage(cache), cache.addAll(FILES)])));
+  const keep = (cache) => Promise.all([keepPage(cache), ...FILES.map((file) => keepFile(cache, file))]);
+  event.waitUntil(caches.open(VERSION).then(keep));
 });
 
 self.addEventListener('activate', (event) => {

@@ -103,6 +103,26 @@ test('a newer version waits while an older one is open elsewhere, and then comes
   expect(files).toEqual([expect.stringMatching(/^new/)]);
 });
 
+test('a newer version that is published only in part leaves the older one in force', async ({
+  page,
+  sandbox,
+}) => {
+  const worker = await (await fetch(`${sandbox.origin}/sw.js`)).text();
+  await page.goto('/');
+  await page.evaluate(() => navigator.serviceWorker.ready);
+  sandbox.routes.set('late.js', () => new Body('<!doctype html>', 'text/html'));
+  const newer = worker.replace("VERSION = '", '$&new').replace('FILES = [', '$&"/late.js",');
+  sandbox.routes.set('sw.js', () => new Body(newer, 'text/javascript'));
+  const ending = page.evaluate(async () => {
+    const registration = await navigator.serviceWorker.ready;
+    await registration.update();
+    const { installing } = registration;
+    await new Promise((resolve) => installing?.addEventListener('statechange', resolve, { once: true }));
+    return installing?.state;
+  });
+  expect(await ending).toBe('redundant');
+});
+
 test('the page keeps the headers of its host from visit to visit', async ({ page }) => {
   const first = await page.goto('/');
   await page.evaluate(() => navigator.serviceWorker.ready);

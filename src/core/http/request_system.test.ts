@@ -42,6 +42,7 @@ it.each([
   ],
   ['a bad code inside a good answer', '{"code": "404"}', 200, 'application/json', { statusCode: 404 }],
   ['a bad status', '<html>', 502, 'text/html', { statusCode: 502 }],
+  ['a page in place of data', '\n<!doctype html>', 200, 'text/html', { statusCode: undefined }],
   ['broken JSON', '{"a": ', 200, 'application/json', { statusCode: undefined }],
 ])('reads %s', async (_, body, status, type, expected) => {
   fetch.mockImplementation(answer(body, status, type));

@@ -60,6 +60,8 @@ async function retry<T>(
 /** Configuration files come as plain text, so that the first character tells more than the type. */
 function parse(text: string, response: Response): unknown {
   if (!text) return {};
+  // The login page of a hotel's network, or the host's own for an address that it doesn't know.
+  if (response.ok && /^\s*</.test(text)) throw new SyntaxError('a page in place of data');
   const isJson = /^[{[]/.test(text) || response.headers.get('content-type')?.includes('json');
   return isJson ? parseJson(text) : text;
 }
