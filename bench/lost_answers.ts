@@ -4,7 +4,7 @@ import { setTimeout as wait } from 'node:timers/promises';
 import { WebSocket } from 'ws';
 import { BetTypeEnum } from '@/bets/bet_types';
 import type { BetDto } from '@/bets/placing/bet_dto';
-import { BetPlacement, type PlacementOutcome } from '@/bets/placing/bet_placement';
+import { BetPlacement } from '@/bets/placing/bet_placement';
 import { OrbelHub } from '@/core/orbel/orbel_hub';
 import { askOrbel } from '@/core/orbel/orbel_request';
 import { NO_EXTRA_INFO } from '@/line/market_extra_info';
@@ -68,7 +68,7 @@ function connectOver(url: string, { onData, onDone }: { onData(text: unknown): v
 }
 
 /**
- * Places the same bet again and again, and cuts the connection at a random moment around each: some bets get through,
+ * Places the same two bets again and again, and cuts the connection at a random moment around each: some bets get through,
  * of some only the answer is lost. Every now and then the page is reloaded as well. Compares what the client says
  * with what the back-end has.
  */
@@ -91,8 +91,9 @@ export async function loseAnswers(rounds: number) {
   );
   hub.boot();
 
-  const price = [...sandbox.world.games.values()][0]?.markets[0]?.events[0];
-  if (!price) throw new Error('There is nothing to bet on');
+  const [game] = sandbox.world.games.values();
+  const price = game?.markets[0]?.events[0];
+  if (!game || !price) throw new Error('There is nothing to bet on');
   const bet: BetDto = {
     betType: BetTypeEnum.single,
     selections: [
@@ -110,9 +111,15 @@ export async function loseAnswers(rounds: number) {
     ...{ funds: null, bonus: null, predefinedMultipleId: null, oldBet: null, isBetBuilder: false },
   };
 
+  // The answer to this one names no bet.
+  const builderBet = {
+    command: 'sport_cast_create_bet',
+    params: { betslip_uid: `${game.data.id}:${price.id}:${price.price}`, amount: STAKE },
+    rid: 'SPORT_CAST_CREATE_BET',
+  };
+
   const times = { pauseMs: 5, leastMs: 3 * SLOWEST_MS, mostMs: 3 * SLOWEST_MS };
   const counts = { placed: 0, notPlaced: 0, notSent: 0, refused: 0, busy: 0 };
-  const seen = new Set<number>();
   let placement = new BetPlacement(hub, times);
   let found = 0;
   let wrong = 0;
@@ -124,7 +131,7 @@ export async function loseAnswers(rounds: number) {
   for (let round = 0; round < rounds; round++) {
     while (!hub.inSession) await wait(1);
     const before = taken().length;
-    let ending: Promise<PlacementOutcome> | null = placement.place([bet]);
+    let ending = round % 2 ? placement.placeBy(builderBet) : placement.place([bet]);
     let wasUnknown = false;
     const watching = placement.addListener(() => {
       wasUnknown ||= placement.placement?.state === 'unknown';
@@ -143,11 +150,11 @@ export async function loseAnswers(rounds: number) {
     watching();
     counts[outcome.result]++;
     const added = taken().slice(before);
-    const said = outcome.result === 'placed' ? outcome.bets.map(({ betId }) => betId) : [];
+    const isPlaced = outcome.result === 'placed';
+    const said = isPlaced ? outcome.bets.map(({ betId }) => betId) : [];
     const isRight =
-      said.length === added.length && added.every(({ id }) => said.includes(id) && !seen.has(id));
+      added.length === (isPlaced ? 1 : 0) && said.every((id) => added.some((bet) => bet.id === id));
     if (!isRight) wrong++;
-    for (const { id } of added) seen.add(id);
     if (wasUnknown && outcome.result === 'placed') found++;
   }
 

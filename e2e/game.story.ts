@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import type { Sandbox } from '../sandbox/core/sandbox';
 import { expect, test } from './fixture';
 import { logIn } from './log_in';
+import { loseBetAnswer } from './lose_bet_answer';
 
 const slip = (page: Page, count: number) =>
   page.getByRole('button', { name: `Bet slip, ${count}`, exact: true });
@@ -91,7 +92,10 @@ test('finds markets by name, keeps a pinned one on top, and outlives a lost conn
   await expect(page.getByRole('heading', { name: String(match.data.team1_name) })).toBeVisible();
 });
 
-test('a forecast is picked, placed and settled by the race', async ({ page, sandbox }) => {
+test('a forecast is picked, placed although its answer is lost, and settled by the race', async ({
+  page,
+  sandbox,
+}) => {
   sandbox.world.freeze(true);
   const [race] = [...sandbox.world.games.values()]
     .filter(({ data }) => data.sport_alias === 'HorseRacing' && !data.is_live && data.show_type === '')
@@ -113,7 +117,10 @@ test('a forecast is picked, placed and settled by the race', async ({ page, sand
   const sheet = page.getByRole('dialog');
   await expect(sheet).toContainText('Straight forecast');
   await sheet.getByRole('textbox').fill('5');
+  loseBetAnswer(sandbox, 'do_bet');
   await sheet.getByRole('button', { name: 'Place bet' }).click();
+  await expect(page.getByText('Checking on your bet')).toBeVisible();
+  sandbox.orbel.accepting = true;
   await expect(page.getByText('Your bet is placed')).toBeVisible();
   await expect(pick(first.name, '1st')).toHaveAttribute('aria-pressed', 'false');
   expect(player.profile.balance).toBe(95);
@@ -140,7 +147,13 @@ test('a bet is put together on the partner’s page, and placed and settled here
     await builder.locator('section').nth(market).getByRole('button').first().click();
   await builder.getByRole('button', { name: 'Add to bet slip' }).click();
   await page.getByRole('textbox').fill('5');
-  await page.getByRole('button', { name: 'Place bet' }).click();
+  sandbox.control.get('failNext')?.({ command: 'sport_cast_create_bet', code: 3 });
+  const place = page.getByRole('button', { name: 'Place bet' });
+  await place.click();
+  await expect(page.getByText('Your bet wasn’t placed')).toBeVisible();
+  await page.getByRole('button', { name: 'OK' }).click();
+  // What was put together is still there, with its stake.
+  await place.click();
   await expect(page.getByText('Your bet is placed')).toBeVisible();
   expect(player.profile.balance).toBe(95);
 

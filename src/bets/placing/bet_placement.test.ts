@@ -150,6 +150,39 @@ it('looks up bets whose answer was lost, and takes no other for them', async () 
   expect(await third).toEqual({ result: 'notPlaced' });
 });
 
+it.each([
+  [
+    'a forecast',
+    {
+      command: 'do_bet',
+      params: { amount: 10, type: 40, bets: [{ event_id: 8 }, { event_id: 7 }] },
+      rid: 'DO',
+    },
+    { type: 40, events: [{ selection_id: 7 }, { selection_id: 8 }] },
+  ],
+  [
+    'a bet of the partner’s builder',
+    { command: 'sport_cast_create_bet', params: { amount: 10, betslip_uid: 'a' }, rid: 'CAST' },
+    { type: 50, events: undefined, bet_details: {} },
+  ],
+])(
+  'looks up %s, and takes no accepted one for it, though no answer names them',
+  async (_, request, fields) => {
+    const orbel = new ScriptedOrbel({ [request.rid]: { result: 0 } });
+    const placement = new BetPlacement(orbel);
+    expect(await placement.placeBy(request)).toMatchObject({ result: 'placed' });
+
+    // As after a reload.
+    new BetPlacement(new ScriptedOrbel()).placeBy(request);
+    const later = new ScriptedOrbel();
+    const { outcome } = new BetPlacement(later);
+    later.answer('FIND_LOST_BETS', { bets: [inHistory(1, fields)] });
+    await vi.advanceTimersByTimeAsync(3_000);
+    later.answer('FIND_LOST_BETS', { bets: [inHistory(2, fields), inHistory(1, fields)] });
+    expect(await outcome).toMatchObject({ result: 'placed', bets: [{ betId: 2 }] });
+  },
+);
+
 it('goes on looking after a reload, and not for another player', async () => {
   new BetPlacement(new ScriptedOrbel()).place([bet()]);
   const orbel = new ScriptedOrbel({ FIND_LOST_BETS: { bets: [inHistory(3)] } });

@@ -1,4 +1,4 @@
-import { asInt, asList, asMap, asText, isMap, type JsonMap } from '@/core/json';
+import { asInt, asMap, isMap } from '@/core/json';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
 import { onNewSession } from '@/core/orbel/new_session';
@@ -6,27 +6,23 @@ import type { CustomOrbelAnswer } from '@/core/orbel/orbel_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { askOrbel } from '@/core/orbel/orbel_request';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import type { OrbelRequest } from '@/core/orbel/queries';
 import { Store } from '@/core/storage/store';
 import { TabStore } from '@/core/storage/tab_store';
 import { now } from '@/core/time/now';
 import { type BetDto, createBetsOrbelQuery, toOrbelQuery } from './bet_dto';
 import { type Bet, readCreateBetsResponse } from './create_bets_response';
 import { LookUp, type LookUpTimes } from './look_up';
-import { findLostBets, lostBetsQuery } from './lost_bets';
+import { findLostBets, lostBetsQuery, type SentBets } from './lost_bets';
 
-/** Bets on their way. */
-export interface Placement {
-  /** Who sent them, by the request's name: "CREATE_BETS", "DO_QUICK_BET". */
-  rid: string;
-  sentAt: number;
-  /** As they went out. */
-  bets: readonly JsonMap[];
+/** Bets on their way. The request's name tells who sent them: "CREATE_BETS", "DO_QUICK_BET". */
+export interface Placement extends SentBets {
   /** "unknown": the answer was lost, and the bets are being looked up. */
   state: 'sent' | 'unknown';
 }
 
 export type PlacementOutcome =
-  /** `bets` are fewer than were sent only where a lost answer hid that some were refused. */
+  /** `bets`: none where the answer names none; not all where a lost answer hid that some were refused. */
   | { result: 'placed'; bets: readonly Bet[]; isVidazAzi: boolean }
   | { result: 'refused'; answer: CustomOrbelAnswer }
   /** There is no connection, and nothing has left. */
@@ -38,6 +34,7 @@ export type PlacementOutcome =
 
 const KEY = 'player.placement';
 const KNOWN_KEY = 'player.placed_bets';
+const UNNAMED_KEY = 'player.unnamed_bets';
 /** More than anybody places while a look-up still reaches back to them. */
 const MOST_KNOWN = 1000;
 
@@ -61,16 +58,21 @@ export class BetPlacement extends ChangeNotifier {
     super();
     this.answers = this.own(new LookUp(orbel, times));
     this.own(onNewSession(orbel, () => this.lookUpNow()));
-    const left = readPlacement(TabStore.get(KEY, null));
+    const left = readSentBets(TabStore.get(KEY, null));
     if (left) this.lost = this.follow({ ...left, state: 'unknown' }, this.lookUp(left));
   }
 
   /** `rid` names the sender. */
   place(bets: readonly BetDto[], rid = 'CREATE_BETS'): Promise<PlacementOutcome> {
+    return this.placeBy(createBetsOrbelQuery(bets.map(toOrbelQuery), rid));
+  }
+
+  /** For bets that have a command of their own. */
+  placeBy(request: OrbelRequest): Promise<PlacementOutcome> {
     if (this.placement) return Promise.resolve({ result: 'busy' });
     // A bet that waits for a connection could leave long after the player has given it up.
     if (!this.orbel.inSession) return Promise.resolve({ result: 'notSent' });
-    const placement: Placement = { rid, sentAt: now(), bets: bets.map(toOrbelQuery), state: 'sent' };
+    const placement: Placement = { request, sentAt: now(), state: 'sent' };
     return this.follow(placement, this.send(placement));
   }
 
@@ -84,7 +86,7 @@ export class BetPlacement extends ChangeNotifier {
     this.outcome = ending.then((outcome) => {
       // The player has left, and with them whoever waited: nobody else may be told.
       if (this.isDisposed) return new Promise(() => {});
-      if (outcome.result === 'placed') remember(outcome.bets);
+      if (outcome.result === 'placed') remember(placement, outcome.bets);
       this.outcome = null;
       this.keep(null);
       return outcome;
@@ -102,35 +104,44 @@ export class BetPlacement extends ChangeNotifier {
   private async send(placement: Placement): Promise<PlacementOutcome> {
     // Kept before it leaves: a reload in between must find it.
     await null;
-    const answer = await askOrbel(this.orbel, createBetsOrbelQuery(placement.bets, placement.rid));
+    const answer = await askOrbel(this.orbel, placement.request);
     if (answer.madeUp === 'notSent') return { result: 'notSent' };
     if (answer.error && !answer.madeUp) return { result: 'refused', answer };
+    // Only the answer to this command names the bets.
+    if (!answer.error && placement.request.command !== 'create_bets') {
+      return { result: 'placed', bets: [], isVidazAzi: false };
+    }
     const taken = answer.error ? null : readCreateBetsResponse(answer.data);
     if (taken) return { result: 'placed', bets: taken.data, isVidazAzi: taken.isVidazAzi };
     if (!this.isDisposed) this.keep({ ...placement, state: 'unknown' });
     return this.lookUp(placement);
   }
 
-  private async lookUp({ bets, sentAt }: Placement): Promise<PlacementOutcome> {
-    const found = await this.answers.find(sentAt, lostBetsQuery(sentAt), (history) => {
-      const found = findLostBets(bets, sentAt, history, knownBets());
-      return { found, isSure: found.length === bets.length };
-    });
+  private async lookUp(lost: SentBets): Promise<PlacementOutcome> {
+    const found = await this.answers.find(lost.sentAt, lostBetsQuery(lost.sentAt), (history) =>
+      findLostBets(lost, history, knownBets(), unnamedBets()),
+    );
     return found.length ? { result: 'placed', bets: found, isVidazAzi: false } : { result: 'notPlaced' };
   }
 }
 
 /** Of all tabs. */
 const knownBets = (): string[] => Store.get(KNOWN_KEY, []);
+const unnamedBets = (): SentBets[] =>
+  Store.get<string[]>(UNNAMED_KEY, []).flatMap((text) => readSentBets(JSON.parse(text)) ?? []);
 
 /** A bet that has been accounted for can't be the one that is missing. */
-const remember = (bets: readonly Bet[]): void =>
-  Store.set(KNOWN_KEY, [...knownBets(), ...bets.map(({ betId }) => String(betId))].slice(-MOST_KNOWN));
+function remember({ request, sentAt }: SentBets, bets: readonly Bet[]): void {
+  const ids = bets.map(({ betId }) => String(betId));
+  const [key, texts] = ids.length ? [KNOWN_KEY, ids] : [UNNAMED_KEY, [JSON.stringify({ request, sentAt })]];
+  Store.set(key, [...Store.get<string[]>(key, []), ...texts].slice(-MOST_KNOWN));
+}
 
-function readPlacement(value: unknown): Placement | null {
-  const map = asMap(value);
-  const bets = asList(map.bets).filter(isMap);
-  return bets.length ? { rid: asText(map.rid), sentAt: asInt(map.sentAt), bets, state: 'unknown' } : null;
+function readSentBets(value: unknown): SentBets | null {
+  const { request, sentAt } = asMap(value);
+  const { command, params, rid } = asMap(request);
+  if (typeof command !== 'string' || typeof rid !== 'string' || !isMap(params)) return null;
+  return { request: { command, params, rid }, sentAt: asInt(sentAt) };
 }
 
 locator.register(BetPlacement, () => new BetPlacement(OrbelSocket), { ofPlayer: true });

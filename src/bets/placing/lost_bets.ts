@@ -1,36 +1,73 @@
-import { asInt, asList, asMap, asNumber, type JsonMap } from '@/core/json';
+import { asInt, asList, asMap, asNumber, isMap, type JsonMap } from '@/core/json';
 import type { OrbelRequest } from '@/core/orbel/queries';
 import { now } from '@/core/time/now';
+import { BetTypeEnum } from '../bet_types';
 import { BUILDER_GROUP } from './bet_dto';
 import type { Bet } from './create_bets_response';
 
-/** A bet as it went out, with what tells it from others. */
+/** Bets as they went out. */
+export interface SentBets {
+  request: OrbelRequest;
+  sentAt: number;
+}
+
+/** What tells a bet from others, both as it went out and in the history. */
 interface Trace {
   amount: number;
-  selections: string;
+  /** Their ids. Null: the history tells the bet in words, as those of the partner's bet builder. */
+  selections: string | null;
   oldBetId: number | null;
+  /** Null: the history may call it otherwise. */
+  type: number | null;
+  systemMinCount: number | null;
 }
 
 /** Device clocks are wrong by minutes, seldom by more. */
 const CLOCK_ERROR_S = 600;
 const DAY_S = 86_400;
 
+const idsKey = (ids: readonly number[]): string => [...ids].sort((a, b) => a - b).join();
+
 const traceOf = (sent: JsonMap): Trace => ({
   amount: asNumber(sent.Amount) + asNumber(sent.AdditionalAmount),
   selections: idsKey(asList(sent.Events).map((event) => asInt(asMap(event).SelectionId))),
   oldBetId: asInt(sent.OldBetId, null),
+  type: sent.Type === BUILDER_GROUP ? null : asInt(sent.Type),
+  systemMinCount: asInt(sent.SystemMinCount, null),
 });
 
-const idsKey = (ids: readonly number[]): string => [...ids].sort((a, b) => a - b).join();
+function tracesOf({ command, params }: OrbelRequest): Trace[] {
+  const bare = { amount: asNumber(params.amount), oldBetId: null, systemMinCount: null };
+  switch (command) {
+    case 'do_bet': {
+      const ids = asList(params.bets).map((bet) => asInt(asMap(bet).event_id));
+      return [{ ...bare, selections: idsKey(ids), type: asInt(params.type) }];
+    }
+    case 'sport_cast_create_bet':
+      return [{ ...bare, selections: null, type: BetTypeEnum.betBuilder.type }];
+    default:
+      return asList(params.bets).map((bet) => traceOf(asMap(bet)));
+  }
+}
 
-function readHistoryBet(map: JsonMap): Bet & { oldBetId: number | null; placedAt: number } {
+interface HistoryBet extends Bet {
+  selections: string;
+  isInWords: boolean;
+  oldBetId: number | null;
+  placedAt: number;
+}
+
+function readHistoryBet(map: JsonMap): HistoryBet {
+  const events = asList(map.events).map((event) => asInt(asMap(event).selection_id));
   return {
     betId: asInt(map.id),
     k: asNumber(map.k),
     amount: asNumber(map.amount) || asNumber(map.bonus_bet_amount),
     type: asInt(map.type),
     systemMinCount: asInt(map.system_min_count, 1),
-    events: asList(map.events).map((event) => asInt(asMap(event).selection_id)),
+    events,
+    selections: idsKey(events),
+    isInWords: isMap(map.bet_details),
     oldBetId: asInt(map.old_bet_id, null),
     placedAt: asInt(map.date_time),
   };
@@ -49,28 +86,37 @@ export const lostBetsQuery = (sentAt: number): OrbelRequest => ({
   rid: 'FIND_LOST_BETS',
 });
 
-/** Which of the sent bets the history holds. `known` bets are others, however much they look like these. */
+/**
+ * Which of the lost bets the history holds. Others that look like them are those of the `known` ids, and the
+ * `unnamed` ones, of which only the request is known.
+ */
 export function findLostBets(
-  sent: readonly JsonMap[],
-  sentAt: number,
+  lost: SentBets,
   history: JsonMap,
   known: readonly string[],
-): Bet[] {
+  unnamed: readonly SentBets[],
+): { found: Bet[]; isSure: boolean } {
+  // The oldest first: so each request finds its own bet, whatever the device's clock says.
   const left = asList(history.bets)
     .map((bet) => readHistoryBet(asMap(bet)))
-    .filter(
-      ({ betId, placedAt }) => !known.includes(String(betId)) && placedAt >= sentAt / 1000 - CLOCK_ERROR_S,
-    );
-  return sent.flatMap((bet) => {
-    const trace = traceOf(bet);
-    const index = left.findIndex(
-      (found) =>
-        idsKey(found.events) === trace.selections &&
-        Math.abs(found.amount - trace.amount) < 0.005 &&
-        found.oldBetId === trace.oldBetId &&
-        (found.type === bet.Type || bet.Type === BUILDER_GROUP) &&
-        (bet.SystemMinCount === undefined || found.systemMinCount === bet.SystemMinCount),
-    );
-    return index < 0 ? [] : left.splice(index, 1);
-  });
+    .filter(({ betId }) => !known.includes(String(betId)))
+    .sort((a, b) => a.placedAt - b.placedAt || a.betId - b.betId);
+  const take = ({ sentAt }: SentBets, traces: readonly Trace[]): Bet[] =>
+    traces.flatMap((trace) => {
+      const index = left.findIndex(
+        (found) =>
+          found.placedAt >= sentAt / 1000 - CLOCK_ERROR_S &&
+          (trace.selections === null ? found.isInWords : found.selections === trace.selections) &&
+          Math.abs(found.amount - trace.amount) < 0.005 &&
+          found.oldBetId === trace.oldBetId &&
+          (trace.type === null || found.type === trace.type) &&
+          (trace.systemMinCount === null || found.systemMinCount === trace.systemMinCount),
+      );
+      return index < 0 ? [] : left.splice(index, 1);
+    });
+  const isListed = ({ sentAt }: SentBets) => sentAt > lost.sentAt - (DAY_S / 2) * 1000;
+  for (const other of unnamed.filter(isListed)) take(other, tracesOf(other.request));
+  const traces = tracesOf(lost.request);
+  const found = take(lost, traces);
+  return { found, isSure: found.length === traces.length };
 }

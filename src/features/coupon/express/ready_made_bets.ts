@@ -1,7 +1,7 @@
 import { NO_BONUSES } from '@/bets/bet_bonuses';
 import { type BetSlot, displayedEventsCount } from '@/bets/bet_generation_functions';
 import { BetPlacement, type Placement } from '@/bets/placing/bet_placement';
-import { asNumber } from '@/core/json';
+import { asList, asMap, asNumber } from '@/core/json';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
@@ -10,8 +10,8 @@ import { HeldSelections } from '../data/held_selections';
 import { type BetItemModel, toBetDto } from '../domain/bet_item';
 import { BetMemory } from '../domain/bet_memory';
 import { type Conflicts, findConflicts } from '../domain/selection_list';
-import { sayOutcome } from '../quick_bet/place_quick_bet';
 import type { ExpressBetModel } from '../shared/express_bet';
+import { sayOutcome } from '../shared/say_outcome';
 import { SelectionLine } from '../shared/selection_line';
 import { StakesProvider } from '../stakes/stakes_provider';
 
@@ -55,7 +55,7 @@ export class ReadyMadeBets extends ChangeNotifier {
   /** Whether the bet is on its way, and whether anybody knows where. */
   stateOf = (slot: BetSlot): Placement['state'] | null => {
     const { placement } = this.placement;
-    return placement?.rid === ridOf(slot) ? placement.state : null;
+    return placement?.request.rid === ridOf(slot) ? placement.state : null;
   };
 
   async place(bet: BetItemModel): Promise<void> {
@@ -101,7 +101,8 @@ export class ReadyMadeBets extends ChangeNotifier {
   private resume(slot: BetSlot): void {
     if (!this.stateOf(slot)) return;
     const { placement, outcome } = this.placement;
-    const stake = toMoney(asNumber(placement?.bets[0]?.Amount));
+    const [bet] = asList(placement?.request.params.bets);
+    const stake = toMoney(asNumber(asMap(bet).Amount));
     if (!this.stakes.draftOf(slot).stake) this.stakes.updateBetInputValue(slot, stake);
     void outcome?.then(({ result }) => result === 'placed' && this.stakes.drop(slot));
   }

@@ -14,8 +14,8 @@ import { selectionKey } from '../domain/bet_event_details';
 import { toBetDto } from '../domain/bet_item';
 import type { Bets } from '../domain/bets_list';
 import { containsBonuses } from '../domain/switchers';
-import { sayOutcome } from '../quick_bet/place_quick_bet';
 import { CouponProvider } from '../shared/coupon_provider';
+import { sayOutcome } from '../shared/say_outcome';
 import { StakesProvider } from '../stakes/stakes_provider';
 import { type SentBet, SentSlip } from './sent_slip';
 

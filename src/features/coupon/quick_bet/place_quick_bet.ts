@@ -1,7 +1,7 @@
 import { currentPrice } from '@/bets/bet_selection';
 import { BetTypeEnum } from '@/bets/bet_types';
 import type { BetDto } from '@/bets/placing/bet_dto';
-import { BetPlacement, type PlacementOutcome } from '@/bets/placing/bet_placement';
+import { BetPlacement } from '@/bets/placing/bet_placement';
 import { asMap, asNumber } from '@/core/json';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
@@ -16,6 +16,7 @@ import type { QuickBetModel } from '../domain/quick_bet';
 import type { CouponProvider } from '../shared/coupon_provider';
 import type { OddTap } from '../shared/odd_tap';
 import { showQuickBetLoadingView } from '../shared/open_slip';
+import { followBets, sayOutcome } from '../shared/say_outcome';
 import { BettingAccount } from '../stakes/betting_account';
 
 const getEventPrice = (eventId: number): OrbelRequest => ({
@@ -85,35 +86,10 @@ export async function placeQuickBet(
     funds: quickBet.isMainBalanceOnly ? 'balance' : null,
     ...{ isVidazAzi: false, bonus: null, predefinedMultipleId: null, oldBet: null, isBetBuilder: false },
   };
-  const placement = locator.get(BetPlacement);
   // While the bet is being looked up, the player isn't held.
-  const stop = placement.addListener(() => {
-    if (placement.placement?.state !== 'unknown' || !coupon.quickBetTap) return;
-    coupon.setQuickBetTap(null);
-    MainNavigator.showToast(tr('COUPON.PLACING.UNKNOWN'), {
-      type: 'warning',
-      title: tr('COUPON.PLACING.UNKNOWN_TITLE'),
-    });
-  });
-  const outcome = await placement.place([bet], 'DO_QUICK_BET');
-  stop();
+  const outcome = await followBets(locator.get(BetPlacement).place([bet], 'DO_QUICK_BET'), () =>
+    coupon.setQuickBetTap(null),
+  );
   coupon.setQuickBetTap(null);
-  sayOutcome(outcome);
-}
-
-/** What became of a bet that isn't on the slip. */
-export function sayOutcome(outcome: PlacementOutcome, accepted = tr('COUPON.QUICK_BET.ACCEPTED')): void {
-  const { showToast } = MainNavigator;
-  switch (outcome.result) {
-    case 'placed':
-      return showToast(accepted, { type: 'success' });
-    case 'refused':
-      return showToast(outcome.answer.errorText, { type: 'error' });
-    case 'notPlaced':
-      return showToast(tr('COUPON.PLACING.NOT_PLACED'), { type: 'error' });
-    case 'notSent':
-      return showToast(tr('COUPON.PLACING.NOT_SENT'), { type: 'error' });
-    case 'busy':
-      return showToast(tr('COUPON.PLACING.BUSY'));
-  }
+  sayOutcome(outcome, tr('COUPON.QUICK_BET.ACCEPTED'));
 }

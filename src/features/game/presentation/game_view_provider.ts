@@ -60,8 +60,8 @@ export class GameViewProvider extends ChangeNotifier {
     this.feed.open(gameQuery(gameId));
     this.own(this.feed.addListener(() => this.takeNews()));
     this.forecasts = {
-      forecast: this.own(new RacingForecastProvider(orbel, 'forecast')),
-      tricast: this.own(new RacingForecastProvider(orbel, 'tricast')),
+      forecast: this.own(new RacingForecastProvider('forecast')),
+      tricast: this.own(new RacingForecastProvider('tricast')),
     };
     this.insights = this.own(new CluesProvider(gameId, insightsService));
     this.rocketBets = this.own(new CluesProvider(gameId, rocketBetsService));

@@ -46,7 +46,8 @@ export function BetBuilderFramePage({ sportcastId, ...match }: BetBuilderProps) 
             key={slip.betslipUid}
             slip={slip}
             eventName={`${match.team1Name} v ${match.team2Name}`}
-            onClose={() => setSlip(null)}
+            // Another may have taken its place while its bet was on its way.
+            onClose={() => setSlip((now) => (now === slip ? null : now))}
           />
         )
       }

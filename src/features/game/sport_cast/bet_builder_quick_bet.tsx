@@ -33,8 +33,7 @@ export function BetBuilderQuickBet({ slip, eventName, onClose }: BetBuilderQuick
   const isEnough = stake > 0 && stake >= least;
   const minSum = addCurrencySymbol(toMoney(least));
   const place = async () => {
-    await placeSportCastBet(slip.betslipUid, stake);
-    onClose();
+    if (await placeSportCastBet(slip.betslipUid, stake)) onClose();
   };
   return (
     <QuickAmountsDock className={styles.bet}>
@@ -80,6 +79,7 @@ export function BetBuilderQuickBet({ slip, eventName, onClose }: BetBuilderQuick
       />
       <NorvoButton
         isWide
+        withWait
         style="secondary"
         text={tr('BET_BUILDER.QUICK_BET.PLACE_A_BET')}
         isEnabled={isEnough && stake <= balance}

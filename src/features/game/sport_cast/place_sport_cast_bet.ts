@@ -1,19 +1,27 @@
+import { BetPlacement } from '@/bets/placing/bet_placement';
 import { tr } from '@/core/language/tr';
-import { askOrbel } from '@/core/orbel/orbel_request';
-import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { locator } from '@/core/locator';
+import { followBets, sayOutcome, whyNotPlaced } from '@/features/coupon/shared/say_outcome';
 import { MainNavigator } from '@/navigation/main_navigator';
 
-/** Sent once: an answer that is lost says nothing of the bet. Ends with the answer, not with what is said of it. */
-export async function placeSportCastBet(betslipUid: string, amount: number): Promise<void> {
-  const { error, errorText, madeUp } = await askOrbel(OrbelSocket, {
-    command: 'sport_cast_create_bet',
-    params: { betslip_uid: betslipUid, amount },
-    rid: 'SPORT_CAST_CREATE_BET',
-  });
-  if (madeUp === 'noAnswer') return void MainNavigator.showAlert(tr('GAME_VIEW.FORECAST_UNKNOWN'));
-  if (error) {
-    const options = { style: 'destructive', subTitle: errorText } as const;
-    return void MainNavigator.showAlert(tr('BET_BUILDER.BET_ERROR.TITLE'), options);
+/** Says whether the bet is placed. Ends with that, not with what the player is told of it. */
+export async function placeSportCastBet(betslipUid: string, amount: number): Promise<boolean> {
+  const outcome = await followBets(
+    locator.get(BetPlacement).placeBy({
+      command: 'sport_cast_create_bet',
+      params: { betslip_uid: betslipUid, amount },
+      rid: 'SPORT_CAST_CREATE_BET',
+    }),
+  );
+  // The player has gone on, and needs no way back from here.
+  if (MainNavigator.currentRoute !== 'BetBuilderFramePage') {
+    sayOutcome(outcome, tr('COUPON.BET_ACCEPTED'));
+    return outcome.result === 'placed';
+  }
+  if (outcome.result !== 'placed') {
+    const options = { style: 'destructive', subTitle: whyNotPlaced(outcome) } as const;
+    void MainNavigator.showAlert(tr('BET_BUILDER.BET_ERROR.TITLE'), options);
+    return false;
   }
   void MainNavigator.showAlert(tr('BET_BUILDER.BET_SUCCESS.TITLE'), {
     style: 'constructive',
@@ -27,4 +35,5 @@ export async function placeSportCastBet(betslipUid: string, amount: number): Pro
       },
     ],
   });
+  return true;
 }

@@ -1,10 +1,10 @@
+import { BetPlacement } from '@/bets/placing/bet_placement';
 import { tr } from '@/core/language/tr';
+import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
-import type { Orbel } from '@/core/orbel/orbel_hub';
-import { askOrbel } from '@/core/orbel/orbel_request';
 import { getOddFormatCode } from '@/core/preferences/get_odds_format_code';
+import { followBets, sayOutcome } from '@/features/coupon/shared/say_outcome';
 import type { EventModel } from '@/line/event_model';
-import { MainNavigator } from '@/navigation/main_navigator';
 import {
   type ForecastPicks,
   type ForecastType,
@@ -23,10 +23,7 @@ export class RacingForecastProvider extends ChangeNotifier {
   picks: ForecastPicks = NO_PICKS;
   isPlacing = false;
 
-  constructor(
-    private readonly orbel: Orbel,
-    readonly type: ForecastType,
-  ) {
+  constructor(readonly type: ForecastType) {
     super();
   }
 
@@ -43,12 +40,12 @@ export class RacingForecastProvider extends ChangeNotifier {
     this.notifyListeners();
   }
 
-  /** `amount`: of all its combinations together. Sent once: an answer that is lost says nothing of the bet. */
+  /** `amount`: of all its combinations together. */
   async placeBet(amount: number): Promise<void> {
     if (this.isPlacing) return;
     this.isPlacing = true;
     this.notifyListeners();
-    const answer = await askOrbel(this.orbel, {
+    const request = {
       command: 'do_bet',
       params: {
         amount,
@@ -60,14 +57,11 @@ export class RacingForecastProvider extends ChangeNotifier {
         type: getForecastBetType(this.type, this.picks).type,
       },
       rid: 'RACING_FORECAST_DO_BET',
-    });
+    };
+    const outcome = await followBets(locator.get(BetPlacement).placeBy(request));
     this.isPlacing = false;
-    const isUnknown = answer.madeUp === 'noAnswer';
-    if (!answer.error || isUnknown) this.picks = NO_PICKS;
+    if (outcome.result === 'placed') this.picks = NO_PICKS;
     this.notifyListeners();
-    if (isUnknown) void MainNavigator.showAlert(tr('GAME_VIEW.FORECAST_UNKNOWN'));
-    else if (answer.error)
-      MainNavigator.showToast(answer.errorText || tr('COUPON.ERROR_TITLE'), { type: 'error' });
-    else MainNavigator.showToast(tr('COUPON.BET_ACCEPTED'), { type: 'success' });
+    sayOutcome(outcome, tr('COUPON.BET_ACCEPTED'));
   }
 }
