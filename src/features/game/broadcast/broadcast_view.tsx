@@ -36,9 +36,16 @@ export function BroadcastView({ config, isRace = false }: BroadcastViewProps) {
   const isCovered = useIsCovered();
   const [state, setState] = useState<State>('closed');
   const [url, setUrl] = useState('');
+  const [attempt, setAttempt] = useState(0);
   const isWanted = state !== 'closed' && hindrance === null;
 
+  const retry = () => {
+    setState('loading');
+    setAttempt(attempt + 1);
+  };
+
   // Again after each lost connection: the old address may be worth nothing by then.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each attempt asks anew
   useEffect(() => {
     if (!isWanted || !isConnected) return;
     let isOver = false;
@@ -50,7 +57,7 @@ export function BroadcastView({ config, isRace = false }: BroadcastViewProps) {
     return () => {
       isOver = true;
     };
-  }, [isWanted, isConnected, config, isRace]);
+  }, [isWanted, isConnected, config, isRace, attempt]);
 
   if (hindrance) return <NoAccess hindrance={hindrance} onLoggedIn={() => setState('loading')} />;
   if (state === 'closed') {
@@ -70,7 +77,7 @@ export function BroadcastView({ config, isRace = false }: BroadcastViewProps) {
     return (
       <div className={styles.screen} role="alert">
         <Text style="bodyM14">{tr('BROADCAST.ERRORS.TITLE')}</Text>
-        <NorvoButton text={tr('COMMON.RETRY')} onTap={() => setState('closed')} />
+        <NorvoButton text={tr('COMMON.RETRY')} onTap={retry} />
       </div>
     );
   }

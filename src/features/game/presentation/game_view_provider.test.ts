@@ -43,6 +43,10 @@ it('opens with what a list knows, and goes on with its own answer', () => {
   view = new GameViewProvider(orbel, 7, coupon);
   expect([view.status, view.game?.team1Name, view.isWhole]).toEqual(['loaded', 'Lions', false]);
   list.dispose();
+  // Without an answer its prices would stand still.
+  orbel.answer(rid, {}, 3);
+  expect(view.status).toBe('error');
+  view.retry();
 
   orbel.feed(rid, { game: { 7: { ...game, team1_name: 'Bears' } } });
   expect([view.game?.team1Name, view.isWhole]).toEqual(['Bears', true]);

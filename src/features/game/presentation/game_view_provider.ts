@@ -72,7 +72,8 @@ export class GameViewProvider extends ChangeNotifier {
   get status(): StandardStatus {
     const { status } = this.feed;
     if (status === 'loaded') return this.feed.game(this.gameId) ? 'loaded' : 'gameNotFound';
-    return status !== 'gameNotFound' && this.game ? 'loaded' : status;
+    // After an error nothing would keep what a list knew up to date.
+    return status === 'loading' && this.game ? 'loaded' : status;
   }
 
   /** Before that, only the markets that a list shows are known. */
