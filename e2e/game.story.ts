@@ -117,6 +117,9 @@ test('a forecast is picked, placed although its answer is lost, and settled by t
   const sheet = page.getByRole('dialog');
   await expect(sheet).toContainText('Straight forecast');
   await sheet.getByRole('textbox').fill('5');
+  sandbox.world.suspendGame(race.data.id, true);
+  await expect(sheet.getByRole('button', { name: 'Betting is paused' })).toBeDisabled();
+  sandbox.world.suspendGame(race.data.id, false);
   loseBetAnswer(sandbox, 'do_bet');
   await sheet.getByRole('button', { name: 'Place bet' }).click();
   await expect(page.getByText('Checking on your bet')).toBeVisible();

@@ -41,12 +41,13 @@ interface RacingForecastProps {
 /** Who comes in first and second, or also third: a place for each runner, or several in any order. */
 export function RacingForecast({ game, events, type }: RacingForecastProps) {
   const tr = useTr();
-  const forecast = useProvider(GameViewProvider, (view) => view.forecasts[type]);
+  const view = useProvider(GameViewProvider, (own) => own);
+  const forecast = view.forecasts[type];
   const runners = useMemo(() => getForecastRunners(events), [events]);
   const isValid = useNotifier(forecast, ({ picks }) => isValidToPlaceBet(type, picks));
   const isPlacing = useNotifier(forecast, (own) => own.isPlacing);
   useEffect(() => forecast.dropNonRunners(runners), [forecast, runners]);
-  const open = () => MainNavigator.showSheet('RacingForecastQuickBetSheet', { game, runners, forecast });
+  const open = () => MainNavigator.showSheet('RacingForecastQuickBetSheet', { view, forecast });
   return (
     <>
       {runners.map((runner, index) => (
@@ -62,7 +63,11 @@ export function RacingForecast({ game, events, type }: RacingForecastProps) {
         <NorvoButton
           isWide
           style="secondary"
-          text={tr('SPORT.GAME.RACING.FORECAST.BETSLIP.BOTTOM_BAR.TITLE')}
+          text={tr(
+            game.isBlocked
+              ? 'SPORT.GAME_CARD.SUSPENDED_BETS'
+              : 'SPORT.GAME.RACING.FORECAST.BETSLIP.BOTTOM_BAR.TITLE',
+          )}
           isEnabled={isValid && !game.isBlocked}
           isLoading={isPlacing}
           onTap={open}

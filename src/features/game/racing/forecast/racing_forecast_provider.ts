@@ -5,6 +5,7 @@ import { ChangeNotifier } from '@/core/notifier';
 import { getOddFormatCode } from '@/core/preferences/get_odds_format_code';
 import { followBets, sayOutcome } from '@/features/coupon/shared/say_outcome';
 import type { EventModel } from '@/line/event_model';
+import { MainNavigator } from '@/navigation/main_navigator';
 import {
   type ForecastPicks,
   type ForecastType,
@@ -36,8 +37,12 @@ export class RacingForecastProvider extends ChangeNotifier {
   dropNonRunners(runners: readonly EventModel[]): void {
     const picks = withoutNonRunners(this.picks, runners);
     if (picks === this.picks) return;
+    const left = pickedIds(picks);
+    const gone = runners.filter(({ id }) => pickedIds(this.picks).includes(id) && !left.includes(id));
     this.picks = picks;
     this.notifyListeners();
+    const name = gone.map((runner) => runner.name).join(', ');
+    MainNavigator.showToast(tr('GAME_VIEW.RUNNER_WITHDRAWN', { name }), { type: 'warning' });
   }
 
   /** `amount`: of all its combinations together. */

@@ -13,12 +13,12 @@ import { PartnerConfig } from '@/core/config/partner_config';
 import { addCurrencySymbol } from '@/core/session/session_currency';
 import { DateFormats, TimeSystem } from '@/core/time/time_system';
 import { DepositNoticeFor } from '@/features/coupon/shared/deposit_notice';
-import type { EventModel } from '@/line/event_model';
-import type { GameCardModel } from '@/line/game_card_model';
+import { allMarketEvents } from '@/line/game_facts';
 import { CurrencySymbolWidget } from '@/navigation/app_bar/currency_symbol_widget';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { useClose } from '@/navigation/route_context';
 import { toMoney } from '@/values/money';
+import type { GameViewProvider } from '../../presentation/game_view_provider';
 import {
   columnsOf,
   countCombinations,
@@ -30,19 +30,21 @@ import type { RacingForecastProvider } from './racing_forecast_provider';
 import styles from './racing_forecast_quick_bet_sheet.module.css';
 
 export interface RacingForecastQuickBetProps {
-  game: GameCardModel;
-  runners: readonly EventModel[];
+  view: GameViewProvider;
   forecast: RacingForecastProvider;
 }
 
 /** The stake of a forecast, for each of the orders that it covers. */
-export function RacingForecastQuickBetSheet({ game, runners, forecast }: RacingForecastQuickBetProps) {
+export function RacingForecastQuickBetSheet({ view, forecast }: RacingForecastQuickBetProps) {
   const tr = useTr();
   const close = useClose();
   const isLoggedIn = useProvider(UserProvider, (user) => user.isLoggedIn);
   const balance = useProvider(UserProvider, ({ userModel }) => userModel.balance);
   const [text, setText] = useState('');
   const { type } = forecast;
+  const game = useNotifier(view, (own) => own.game);
+  // The race can start, or end, while the stake is put in.
+  const isPaused = useNotifier(view, (own) => own.status !== 'loaded' || own.game?.isBlocked !== false);
   // A runner can be withdrawn meanwhile.
   const picks = useNotifier(forecast, (own) => own.picks);
   const count = countCombinations(type, picks);
@@ -51,11 +53,13 @@ export function RacingForecastQuickBetSheet({ game, runners, forecast }: RacingF
   const total = Math.round(stake * 100 * count) / 100;
   const most = PartnerConfig.liveMaxStake;
   const isValid =
+    !isPaused &&
     isValidToPlaceBet(type, picks) &&
     stake > 0 &&
     stake >= PartnerConfig.minBetStakes &&
     (most === 0 || stake <= most) &&
     total <= balance;
+  const runners = game ? allMarketEvents(game) : [];
   const nameOf = (id: number) => runners.find((runner) => runner.id === id)?.name ?? '';
 
   const place = () => {
@@ -91,7 +95,7 @@ export function RacingForecastQuickBetSheet({ game, runners, forecast }: RacingF
           {`${tr(getForecastBetType(type, picks).nameKey ?? '')}${count > 1 ? ` ${count}` : ''}`}
         </Text>
         <Text as="p" style="bodyR13_16" color="textSoft" dir="auto">
-          {`${game.leagueName} - ${TimeSystem.toTime(game.startTs, DateFormats.time)}`}
+          {game && `${game.leagueName} - ${TimeSystem.toTime(game.startTs, DateFormats.time)}`}
         </Text>
       </div>
       <DividerWidget />
@@ -122,7 +126,11 @@ export function RacingForecastQuickBetSheet({ game, runners, forecast }: RacingF
         <NorvoButton
           isWide
           style="secondary"
-          text={tr('SPORT.GAME.RACING.FORECAST.BETSLIP.BOTTOM_BAR.TITLE')}
+          text={tr(
+            isPaused
+              ? 'SPORT.GAME_CARD.SUSPENDED_BETS'
+              : 'SPORT.GAME.RACING.FORECAST.BETSLIP.BOTTOM_BAR.TITLE',
+          )}
           isEnabled={isValid}
           onTap={place}
         />
