@@ -1,6 +1,6 @@
 import { type RefObject, useEffect, useLayoutEffect, useRef } from 'react';
+import { useAfterFrame } from '@/components/after_frame';
 import { prepareIcons } from '@/components/icons/icon';
-import { useAfterFrame } from './after_frame';
 import { Outside } from './dialog/outside';
 import { Sheet } from './dialog/sheet';
 import styles from './navigator_view.module.css';
@@ -8,6 +8,7 @@ import { PageWait } from './page/page_wait';
 import { isPage, pageStack, type Route } from './page_stack';
 import { Deferred, PageView } from './page_view';
 import { GuardsContext, RouteContext } from './route_context';
+import { useStill } from './use_still';
 
 export interface LayerState {
   /** `under-…`: behind a page, and out of sight once that has come to rest. */
@@ -16,7 +17,6 @@ export interface LayerState {
   isInert: boolean;
 }
 
-/** What moves in a covered page stops a frame late: all of the page gets a new style for that. */
 export const isCovered = (state: LayerState['state']): boolean => state.startsWith('under');
 
 /** A page, sheet or dialog above the main shell. */
@@ -25,6 +25,7 @@ export function Layer({ route, state, isInert, isGone }: LayerState & { route: R
   useEffect(() => void prepareIcons(), []);
   const layer = useRef<HTMLDivElement>(null);
   useStay(layer, route, isGone);
+  useStill(layer, isCovered(state));
   // A swipe goes on after it has closed the sheet, and must not reach what is beneath.
   const leave = async () => pageStack.top !== route || pageStack.leave();
   const view = <PageView name={name} args={args} />;
@@ -36,7 +37,6 @@ export function Layer({ route, state, isInert, isGone }: LayerState & { route: R
           className={`${styles.layer} ${styles[kind]}`}
           data-state={state}
           data-bare={isBare}
-          data-still={useAfterFrame(isCovered(state))}
           inert={useAfterFrame(isInert)}
           role={isPage(route) && !isCovered(state) ? 'main' : undefined}
           tabIndex={-1}

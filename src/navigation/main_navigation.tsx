@@ -1,6 +1,6 @@
 import { useEffect, useMemo, useRef } from 'react';
+import { useAfterFrame } from '@/components/after_frame';
 import { useNotifier, useProvider } from '@/components/use_provider';
-import { useAfterFrame } from './after_frame';
 import { MainBottomNavigationTabBar } from './bars/main_bottom_navigation_tab_bar';
 import { PrimaryScrollHandlerProvider } from './bars/primary_scroll_handler_provider';
 import { ScrollHideWrapper } from './bars/scroll_hide_wrapper';
@@ -12,6 +12,7 @@ import layers from './navigator_view.module.css';
 import { TabWait } from './page/page_wait';
 import { Deferred, PageView } from './page_view';
 import { GuardsContext } from './route_context';
+import { useStill } from './use_still';
 
 function TabPage({ tab }: { tab: MainTab }) {
   const guards = useMemo(() => MainTabsService.guardsOf(tab), [tab]);
@@ -32,6 +33,8 @@ export function MainNavigation({ state, isInert }: LayerState) {
     return () => scrollHandler.attachScrollController(null);
   }, [scrollHandler]);
 
+  useStill(shell, isCovered(state));
+
   const isBarHidden = useNotifier(scrollHandler, ({ hideVisibility }) => hideVisibility === 'hidden');
 
   const { tabs } = MainTabsService;
@@ -40,7 +43,6 @@ export function MainNavigation({ state, isInert }: LayerState) {
       ref={shell}
       className={`${layers.layer} ${layers.shell} ${styles.shell}`}
       data-state={state}
-      data-still={useAfterFrame(isCovered(state))}
       inert={useAfterFrame(isInert)}
     >
       {/* Before the pages, whose lists are long for whoever comes by keyboard. It stands below them. */}

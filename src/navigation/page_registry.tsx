@@ -1,4 +1,5 @@
 import { type ComponentType, lazy } from 'react';
+import { prepareIcons } from '@/components/icons/icon';
 import type { PageEntries, PageName } from './pages';
 
 type View = ComponentType<object>;
@@ -41,5 +42,11 @@ async function loadView(name: PageName): Promise<{ default: View }> {
   return { default: () => <NotEnteredPage name={name} /> };
 }
 
-/** Fetches the code of a page that is likely to be opened next, so that the tap doesn't wait for it. */
-export const preparePage = (name: PageName): void => void loadView(name).catch(() => {});
+/** Fetches what a page needs that is likely to be opened next, so that the tap waits for nothing. */
+export function preparePage(name: PageName): void {
+  void prepareIcons();
+  void loadView(name).then(
+    (view) => enterFirstPage(name, view.default),
+    () => {},
+  );
+}

@@ -1,7 +1,7 @@
 import { memo, type ReactNode, Suspense, startTransition, useContext, useEffect, useState } from 'react';
+import { afterFrame } from '@/components/after_frame';
 import { Spinner } from '@/components/common/spinner';
 import { NewsContext, NewsGate } from '@/components/use_provider';
-import { afterFrame } from './after_frame';
 import { PageBoundary } from './page_boundary';
 import { forgetView, pageView } from './page_registry';
 import styles from './page_view.module.css';

@@ -18,10 +18,12 @@ export function autoPlay(carousel: EmblaCarouselType, pauseMs = PAUSE_MS): Dispo
     const { top, bottom } = root.getBoundingClientRect();
     return top < innerHeight && bottom > 0 && !document.hidden && root.checkVisibility();
   };
+  // Asked first: to measure in a page that is out of sight has all of it laid out.
+  const isCovered = () => root.closest('[inert], [data-still="true"], [data-state^="under"]');
   // A button keeps the focus after a tap, which must not stop the cards for good. That of the keyboard shows.
-  const isInUse = () => isHeld || root.closest('[inert]') || root.querySelector(':focus-visible');
+  const isInUse = () => isHeld || root.querySelector(':focus-visible');
   const move = () => {
-    if (isInView() && !isInUse() && !isCalm.matches) carousel.scrollNext();
+    if (!isCovered() && !isInUse() && isInView() && !isCalm.matches) carousel.scrollNext();
     wait();
   };
   const hold = () => {

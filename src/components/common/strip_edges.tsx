@@ -1,4 +1,5 @@
 import { type ElementType, useEffect, useRef } from 'react';
+import { afterFrame } from '../after_frame';
 import { Icon } from '../icons/icon';
 import styles from './strip_edges.module.css';
 
@@ -36,12 +37,18 @@ export function StripEdges({ as: Tag = 'span' }: { as?: ElementType }) {
       event.preventDefault();
       move(event.deltaY, 'instant');
     };
-    measure();
-    edges.current?.style.setProperty('--side', getComputedStyle(strip).paddingInlineStart);
+    // Not in the frame that shows the strip: it would be laid out twice.
+    const wait = afterFrame(() => {
+      measure();
+      edges.current?.style.setProperty('--side', getComputedStyle(strip).paddingInlineStart);
+    });
     strip.addEventListener('scroll', measure, { passive: true, signal: stop.signal });
     strip.addEventListener('wheel', turn, { passive: false, signal: stop.signal });
     addEventListener('resize', measure, stop);
-    return () => stop.abort();
+    return () => {
+      wait();
+      stop.abort();
+    };
   });
 
   const arrow = (side: 'before' | 'after') => (

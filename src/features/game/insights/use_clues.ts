@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import { afterFrame } from '@/components/after_frame';
 import { useNotifier } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { LanguageSystem } from '@/core/language/language_system';
@@ -19,7 +20,8 @@ export function useClues(
   // After a pause in betting other things may be worth saying.
   const isDue = isEnabled && !game.isBlocked;
   useEffect(() => {
-    if (isDue) clues.follow(isLive, language);
+    // A connection costs more than drawing a market, and the prices come first.
+    if (isDue) return afterFrame(() => clues.follow(isLive, language));
   }, [clues, isDue, isLive, language]);
   return useNotifier(clues, ({ insights }) => insights);
 }

@@ -1,4 +1,5 @@
 import { type CSSProperties, useRef } from 'react';
+import { AfterFrame } from '@/components/after_frame';
 import { Provide, useProvider } from '@/components/use_provider';
 import { Config } from '@/core/config/config';
 import { FloatingCoupon } from '@/features/coupon/shared/coupon_provider_widget';
@@ -44,7 +45,11 @@ function GameView() {
           showBalance
         />
       }
-      floating={<FloatingCoupon />}
+      floating={
+        <AfterFrame>
+          <FloatingCoupon />
+        </AfterFrame>
+      }
     >
       <SportBlocker>
         {/* A race with markets has its header above them. */}

@@ -1,3 +1,4 @@
+import { AfterFrame } from '@/components/after_frame';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
@@ -27,28 +28,30 @@ export function GameViewUtilityBar({ game }: { game: GameCardModel }) {
           <Text style="bodyR12_16" color="textSoft" maxLines={1} dir="auto">
             {text}
           </Text>
-          <NotificationsAppBarBtn gameIds={[game.id]} className={styles.tool} />
-          <ChatAppBarBtn gameId={game.id} className={styles.tool} />
-          {isSportcastBetBuilderAvailable(game) && (
-            <BlinkWell
-              isSmall
-              className={styles.tool}
-              label={tr('GAME_VIEW.BET_BUILDER')}
-              onTap={() => openBetBuilder(game)}
-            >
-              <Icon name="betBuilder" />
-            </BlinkWell>
-          )}
-          {hasStatisticsPage(game) && (
-            <BlinkWell
-              isSmall
-              className={styles.tool}
-              label={tr('STATISTIC.TITLE')}
-              onTap={() => MainNavigator.push('Statistic', { id: game.id })}
-            >
-              <Icon name="statistics" />
-            </BlinkWell>
-          )}
+          <AfterFrame>
+            <NotificationsAppBarBtn gameIds={[game.id]} className={styles.tool} />
+            <ChatAppBarBtn gameId={game.id} className={styles.tool} />
+            {isSportcastBetBuilderAvailable(game) && (
+              <BlinkWell
+                isSmall
+                className={styles.tool}
+                label={tr('GAME_VIEW.BET_BUILDER')}
+                onTap={() => openBetBuilder(game)}
+              >
+                <Icon name="betBuilder" />
+              </BlinkWell>
+            )}
+            {hasStatisticsPage(game) && (
+              <BlinkWell
+                isSmall
+                className={styles.tool}
+                label={tr('STATISTIC.TITLE')}
+                onTap={() => MainNavigator.push('Statistic', { id: game.id })}
+              >
+                <Icon name="statistics" />
+              </BlinkWell>
+            )}
+          </AfterFrame>
         </div>
       )}
       {hasArrow && (

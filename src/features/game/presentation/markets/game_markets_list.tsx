@@ -1,7 +1,9 @@
 import { useVirtualizer } from '@tanstack/react-virtual';
-import { memo, useLayoutEffect, useMemo, useRef, useState, useSyncExternalStore } from 'react';
+import { memo, useLayoutEffect, useMemo, useRef, useState } from 'react';
+import { useAfterFrame } from '@/components/after_frame';
 import { scrollParent } from '@/components/common/scroll_parent';
 import { useNotifier, useProvider } from '@/components/use_provider';
+import { ValueNotifier } from '@/core/notifier';
 import { BoostedSelectionsProvider, boostedIds } from '@/line/boosted_selections_provider';
 import type { GameCardModel } from '@/line/game_card_model';
 import type { MarketGridModel } from '@/line/market_groups';
@@ -20,13 +22,19 @@ const ADVICE_HEIGHT = 128;
 /** Bare page below each market. */
 const GAP = 8;
 
+/** Rows beyond the screen, in which scrolling finds prices at once. */
+const OVERSCAN = 6;
+/** What a phone shows of the list when the page opens. */
+const FIRST_HEIGHT = 580;
+
 /** A page grows no wider than this. */
 const WIDEST = 960;
-const pageWidth = () => Math.min(window.innerWidth, WIDEST);
-const onResize = (listener: () => void) => {
-  window.addEventListener('resize', listener);
-  return () => window.removeEventListener('resize', listener);
-};
+const measureWidth = () => Math.min(window.innerWidth, WIDEST);
+/** Kept, since the browser lays out the page for whoever asks. */
+const pageWidth = new ValueNotifier(measureWidth());
+addEventListener('resize', () => {
+  pageWidth.value = measureWidth();
+});
 
 interface GameMarketsListProps {
   markets: readonly MarketGridModel[];
@@ -51,7 +59,7 @@ export function GameMarketsList({
   const pinned = useNotifier(pinnedMarkets, ({ of }) => of(game.sportId));
   const { team1Name, team2Name, sportId, isBlocked } = game;
   const sides = useMemo(() => ({ team1Name, team2Name }), [team1Name, team2Name]);
-  const width = useSyncExternalStore(onResize, pageWidth);
+  const width = useNotifier(pageWidth, ({ value }) => value);
   const items = useMemo(
     () => toItems(markets, pinned, sides, { width, advice, isAdviceOnly }),
     [markets, pinned, sides, width, advice, isAdviceOnly],
@@ -60,11 +68,14 @@ export function GameMarketsList({
   const boosted = useMemo(() => boostedIds(boosts, game.isLive), [boosts, game.isLive]);
   const list = useRef<HTMLDivElement>(null);
   const [top, setTop] = useState(0);
+  const overscan = useAfterFrame(OVERSCAN, 0);
   const virtualizer = useVirtualizer({
     count: items.length,
     getScrollElement: () => list.current && scrollParent(list.current),
     scrollMargin: top,
-    overscan: 6,
+    // Rows are there in the first draw, before anything has been measured.
+    initialRect: { width, height: FIRST_HEIGHT },
+    overscan,
     estimateSize: (index) => {
       const item = items[index];
       if (item?.advice) return ADVICE_HEIGHT;

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import type { Disposer } from '@/core/notifier';
 
 /** Runs `action` once the next frame is out: first the answer to a tap, then what takes longer. */
@@ -13,9 +13,12 @@ export function afterFrame(action: () => void): Disposer {
   };
 }
 
-/** `value` as it was before the frame that is being made. */
-export function useAfterFrame<T>(value: T): T {
-  const [late, setLate] = useState(value);
+/** `value` as it was before the frame that is being made; `first` in the very first one. */
+export function useAfterFrame<T>(value: T, first = value): T {
+  const [late, setLate] = useState(first);
   useEffect(() => afterFrame(() => setLate(value)), [value]);
   return late;
 }
+
+/** What can wait until the rest of a page has been drawn for the first time. It mustn't move what is there. */
+export const AfterFrame = ({ children }: { children: ReactNode }) => useAfterFrame(true, false) && children;
