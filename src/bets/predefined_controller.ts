@@ -22,10 +22,11 @@ export class PredefinedController extends ChangeNotifier {
     const amountOf = (place: number): string => {
       const multiplier = CMSConfig.favoriteStakesMultipliers[place];
       if (!currency || multiplier === undefined) return NO_AMOUNT;
+      // Not every partner has a least stake in each currency.
       const amount = multiplier * PartnerConfig.minBetStakes;
       return (
         Store.get(keyOf(place, currency), '') ||
-        CurrenciesConfig.formatAmountWithCurrencyRoundingClean(currency, amount)
+        (amount ? CurrenciesConfig.formatAmountWithCurrencyRoundingClean(currency, amount) : NO_AMOUNT)
       );
     };
     const [first, second, third] = PLACES;

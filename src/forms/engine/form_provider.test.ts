@@ -56,6 +56,19 @@ it('goes on only from a step without errors, and sends the last one once', async
   expect(form.getRequestData()).toEqual({ email: 'a@b.c', password: 'secret' });
 });
 
+it('takes no blank for a part of a name, whether the field has been left or not', async () => {
+  const letters = { pattern: { value: '^[a-z]+$', message: 'LETTERS' } };
+  const form = await open([
+    { name: 'username', type: 'text', rules: letters },
+    { name: 'city', type: 'text' },
+  ]);
+  form.fill('username:text', 'anna ');
+  form.valueChanged('city:text', { value: ' New York ' });
+  await form.performAction('next');
+  expect(form.sent).toHaveBeenCalled();
+  expect(form.getRequestData()).toEqual({ username: 'anna', city: 'New York' });
+});
+
 it('returns to an earlier step that a later choice has made wrong', async () => {
   const dependent = { related_field_name: 'country_code', related_field_values: ['pe'], value: 1 };
   const form = await open(

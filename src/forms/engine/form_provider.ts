@@ -100,7 +100,7 @@ export abstract class FormElementBuilderProvider extends ChangeNotifier {
 
   /** The player is done with a field: what is wrong with it is shown. */
   checkElement(key: FormElementKey): void {
-    this.setItems(changeElement(this.items, key, { isChecked: true }));
+    this.setItems(mapForm(this.items, (element) => (element.key === key ? check(element) : element)));
   }
 
   /** A choice is made: there is nothing to wait for. */
@@ -177,5 +177,8 @@ export abstract class FormElementBuilderProvider extends ChangeNotifier {
   }
 }
 
-const check = (element: FormElement): FormElement =>
-  element.isChecked ? element : { ...element, isChecked: true };
+/** The player is done with it. Phones put a blank behind a word that they complete, which belongs to no name. */
+function check(element: FormElement): FormElement {
+  const value = typeof element.value === 'string' ? element.value.trim() : element.value;
+  return element.isChecked && value === element.value ? element : { ...element, isChecked: true, value };
+}

@@ -21,7 +21,8 @@ export function LoginWidget() {
     setChecked(true);
     if (!username) return fields.username.current?.focus();
     if (!password) return fields.password.current?.focus();
-    await logIn({ username, password }, isRemembered);
+    // Phones put a blank behind a name that they complete.
+    await logIn({ username: username.trim(), password }, isRemembered);
   };
   const type = (set: (text: string) => void) => (text: string) => {
     set(text);
