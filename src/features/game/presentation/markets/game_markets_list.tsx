@@ -15,9 +15,13 @@ import { EventDetailsCoefficientView } from './event_details_coefficient_view';
 import styles from './game_markets_list.module.css';
 import { MarketHeader } from './market_header';
 
+/** How much larger than usual the player has text. */
+const textScale = (Number.parseFloat(getComputedStyle(document.documentElement).fontSize) || 16) / 16;
+
 const HEADER_HEIGHT = 41;
-const ROW_HEIGHT = 57;
-const HIGH_ROW_HEIGHT = 73;
+const ROW_HEIGHT = Math.round(17 + 40 * textScale);
+const HIGH_ROW_HEIGHT = Math.round(17 + 56 * textScale);
+const ROW_HEIGHTS = { '--row': `${ROW_HEIGHT}px`, '--high-row': `${HIGH_ROW_HEIGHT}px` };
 const ADVICE_HEIGHT = 128;
 /** Bare page below each market. */
 const GAP = 8;
@@ -61,7 +65,7 @@ export function GameMarketsList({
   const sides = useMemo(() => ({ team1Name, team2Name }), [team1Name, team2Name]);
   const width = useNotifier(pageWidth, ({ value }) => value);
   const items = useMemo(
-    () => toItems(markets, pinned, sides, { width, advice, isAdviceOnly }),
+    () => toItems(markets, pinned, sides, { width: width / textScale, advice, isAdviceOnly }),
     [markets, pinned, sides, width, advice, isAdviceOnly],
   );
   const boosts = useProvider(BoostedSelectionsProvider, (own) => own.boostedSelections.get(String(game.id)));
@@ -97,7 +101,7 @@ export function GameMarketsList({
     <div
       ref={list}
       className={styles.list}
-      style={{ height: virtualizer.getTotalSize() }}
+      style={{ ...ROW_HEIGHTS, height: virtualizer.getTotalSize() }}
       data-testid="markets"
     >
       {virtualizer.getVirtualItems().map(({ index, key, start }) => {
