@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { maskFormat } from './formats';
+import { maskFormat, nationalFormat } from './formats';
 
 /** Types character by character; "<" deletes the last. */
 const type = (mask: string, keys: string) =>
@@ -27,3 +27,8 @@ it('takes a text that has the fixed characters already', () => {
   expect(maskFormat('+7 (999) 999-99')('+791234567', false)).toBe('+7 (912) 345-67');
   expect(maskFormat('999.999-99')('12345678', false)).toBe('123.456-78');
 });
+
+it.each(['+49 151 2345', '0049-151/2345', '151 2345', '+٤٩١٥١٢٣٤٥'])(
+  'takes the number alone out of %s',
+  (pasted) => expect(nationalFormat('49')(pasted, false)).toBe('1512345'),
+);

@@ -40,4 +40,13 @@ export function maskFormat(mask: string, places = PLACES): Format {
 export const isMaskFilled = (mask: string, text: string): boolean =>
   text.length >= mask.replace(/[^9a*]+$/, '').length;
 
+/** The number alone. It is pasted with its calling code, which stands in a field of its own. */
+export const nationalFormat =
+  (callingCode: string): Format =>
+  (text) => {
+    const number = toLatinDigits(text).replace(/[^\d+]/g, '');
+    const code = [`+${callingCode}`, `00${callingCode}`].find((prefix) => number.startsWith(prefix)) ?? '';
+    return number.slice(code.length).replace(/\D/g, '');
+  };
+
 export const withoutBlanks: Format = (text) => text.replace(/\s/g, '');

@@ -8,7 +8,7 @@ import type { FormElementType } from '../engine/form_document';
 import { type ElementProps, useFieldProps } from './element_props';
 import styles from './elements.module.css';
 import { FieldButton } from './field_button';
-import { maskFormat, withoutBlanks } from './formats';
+import { maskFormat, nationalFormat, withoutBlanks } from './formats';
 
 type Input = Pick<InputHTMLAttributes<HTMLInputElement>, 'type' | 'inputMode' | 'autoComplete'> & {
   format?: Format;
@@ -46,6 +46,7 @@ export function TextElement(props: ElementProps) {
   const { key, item, value, phoneCode, autofillHint } = element;
   const isTouched = useRef(false);
   const { format, ...input } = INPUTS[item.type ?? 'text'] ?? {};
+  const typedFormat = phoneCode?.callingCode ? nationalFormat(phoneCode.callingCode) : format;
   const autoComplete = autofillHint ?? AUTOFILL[item.name] ?? input.autoComplete;
 
   return (
@@ -58,7 +59,7 @@ export function TextElement(props: ElementProps) {
       // Mostly an e-mail address.
       inputMode={autoComplete === 'username' ? 'email' : input.inputMode}
       autoCapitalize={autoComplete === 'username' ? 'none' : undefined}
-      format={item.mask ? maskFormat(item.mask) : format}
+      format={item.mask ? maskFormat(item.mask) : typedFormat}
       isPassword={item.type === 'password'}
       value={String(value ?? '')}
       onChanged={(text) => {
