@@ -6,21 +6,31 @@ interface EventBorderProps {
   isLoading: boolean;
   /** It is on the slip. */
   isSelected: boolean;
+  /** A tap has just decided on the opposite. */
+  isTapped?: boolean;
   children: ReactNode;
   /** Sets the corners, which the line follows. */
   className?: string;
 }
 
 /** Frames a price: a line runs round it on the way to the slip, and closes once it is there. */
-export function EventBorder({ isLoading, isSelected, children, className = '' }: EventBorderProps) {
+export function EventBorder({
+  isLoading,
+  isSelected,
+  isTapped = false,
+  children,
+  className = '',
+}: EventBorderProps) {
   const [isRunning, setRunning] = useState(isLoading);
   if (isLoading && !isRunning) setRunning(true);
   if (isRunning && !isLoading && !isSelected) setRunning(false);
+  const isOn = isSelected !== isTapped;
+  const isMoving = isLoading || (isOn && isRunning);
+  const state = isMoving ? 'running' : isOn ? (isTapped ? 'tapped' : 'selected') : undefined;
   return (
     <span
       className={`${styles.border} ${className}`}
-      data-selected={isSelected || undefined}
-      data-running={isLoading || (isSelected && isRunning) || undefined}
+      data-state={state}
       // A line under way goes on to the end of its round.
       onAnimationIteration={() => setRunning(isLoading)}
     >

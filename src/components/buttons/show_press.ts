@@ -1,4 +1,5 @@
 import type { PointerEvent } from 'react';
+import { afterFrame } from '../after_frame';
 
 /** A finger that has moved further than this scrolls. */
 const STILL_PX = 10;
@@ -29,7 +30,7 @@ export function showPress(element: HTMLElement, { type, clientX, clientY }: Poin
   if (type === 'pointermove' && Math.hypot(clientX - start.x, clientY - start.y) <= STILL_PX) return;
   held = null;
   clearTimeout(rest);
-  setTimeout(() => {
+  afterFrame(() => {
     if (element.dataset.pressed) element.dataset.pressed = 'false';
     if (type === 'pointerup') element.animate([{ opacity: 0.7 }, {}], FADE_MS);
   });

@@ -39,7 +39,7 @@ export const EventDetailsCoefficientView = memo(function EventDetailsCoefficient
   );
   const view = useProvider(GameViewProvider, (own) => own);
   const odd = useOddText(event.price > 0 ? event.price : event.spEnabled ? -1 : null);
-  const { status, isOnSlip, isOld, isLocked, tap } = useOddsButton(event, { isBlocked });
+  const { status, isTapped, isOnSlip, isOld, isLocked, tap } = useOddsButton(event, { isBlocked });
   const isInBuilder = isBuilding && isOnSlip;
   const choose = () => {
     // What doesn't go with the others can't come in; what is in can always go.
@@ -63,6 +63,7 @@ export const EventDetailsCoefficientView = memo(function EventDetailsCoefficient
       <EventBorder
         isLoading={status === 'loading'}
         isSelected={status === 'selected'}
+        isTapped={isTapped}
         className={styles.frame}
       >
         <Text style="bodyR13_16" maxLines={isHigh ? 2 : 1} dir="auto" className={styles.name}>

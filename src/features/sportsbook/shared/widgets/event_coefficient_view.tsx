@@ -43,7 +43,7 @@ export const EventCoefficientView = memo(function EventCoefficientView({
   const tr = useTr();
   const { id, price } = event;
   const odd = useOddText(price > 0 ? price : null);
-  const { status, isOnSlip, isOld, isLocked, tap } = useOddsButton(event, {
+  const { status, isTapped, isOnSlip, isOld, isLocked, tap } = useOddsButton(event, {
     isBlocked,
     marketingData,
     isKindFixed,
@@ -67,6 +67,7 @@ export const EventCoefficientView = memo(function EventCoefficientView({
       <EventBorder
         isLoading={status === 'loading'}
         isSelected={status === 'selected'}
+        isTapped={isTapped}
         className={styles.frame}
       >
         {!isBlocked && eventName && (

@@ -79,11 +79,14 @@ describe('odds', () => {
     ]);
   });
 
-  it('go to the slip and off it, the latter also when the game is blocked', () => {
+  it('go to the slip and off it, the latter also when the game is blocked', async () => {
     const { rerender } = show();
     const price = screen.getByRole('button', { name: /^1 ?Ashenley Vale, ?2.10/ });
     fireEvent.click(price);
-    expect(price.getAttribute('aria-pressed')).toBe('true');
+    // The tap shows at once, the slip takes it after that frame.
+    expect(price.querySelector('[data-state="tapped"]')).toBeTruthy();
+    expect(price.getAttribute('aria-pressed')).toBe('false');
+    await vi.waitFor(() => expect(price.getAttribute('aria-pressed')).toBe('true'));
     act(() => orbel.feed('1', { sport: { 1: { game: { 5: { market: market(selections) } } } } }));
 
     rerender(<GameCard model={game({ is_blocked: 1 })} marketIndex={0} />);

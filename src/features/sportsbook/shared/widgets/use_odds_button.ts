@@ -1,11 +1,12 @@
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
+import { afterFrame } from '@/components/after_frame';
 import { useProvider } from '@/components/use_provider';
 import { AppStateProvider } from '@/core/app_state/app_state_provider';
 import { firstPriceStands } from '@/core/first_price';
 import { EventMarketingDataModel } from '@/features/coupon/shared/event_marketing_data';
 import { SlipFront } from '@/features/coupon/shared/slip_front';
 import type { EventModel } from '@/line/event_model';
-import { getEventType } from '@/line/tables/event_type';
+import { type EventSelectionStatusEnum, getEventType } from '@/line/tables/event_type';
 
 interface OddsButtonOptions {
   isBlocked: boolean;
@@ -34,9 +35,16 @@ export function useOddsButton(
   const isOld = useProvider(AppStateProvider, ({ isConnected }) => !isConnected);
   // What is on the slip can always be taken off it. Without any price there is nothing to take.
   const isLocked = (isBlocked || isOld || (offered === 'regular' && price <= 0)) && !isOnSlip;
-  const tap = () => {
+  // What the slip said when the price was tapped: the tap shows until it says something else.
+  const [tappedAt, setTappedAt] = useState<EventSelectionStatusEnum>();
+  const isTapped = tappedAt === status;
+  const tap = async () => {
+    setTappedAt(status);
+    // The slip, and all that follows from it, would hold up the frame that shows the tap.
+    await new Promise<void>(afterFrame);
+    setTappedAt(undefined);
     onTap?.(event);
-    return slip.onOddTap({
+    slip.onOddTap({
       eventId: id,
       eventTypeEnum: type,
       gameId: event.gameId,
@@ -49,5 +57,5 @@ export function useOddsButton(
       isBetBuilderEvent: event.availableForBetbuilder,
     });
   };
-  return { status, isOnSlip, isOld, isLocked, tap: isLocked ? wait : tap };
+  return { status, isTapped, isOnSlip, isOld, isLocked, tap: isLocked ? wait : tap };
 }
