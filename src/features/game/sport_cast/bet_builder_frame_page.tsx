@@ -28,6 +28,8 @@ export function BetBuilderFramePage({ sportcastId, ...match }: BetBuilderProps) 
     const next = readSportCastMessage(message);
     if (next !== undefined) setSlip(next);
   };
+  // An address can come without them.
+  const hasNames = Boolean(match.team1Name && match.team2Name);
   const team = (id: number, name: string, isAway: boolean) => (
     <span className={styles.team}>
       <TeamLogo teamId={id} sportId={match.sportId} isAway={isAway} />
@@ -45,17 +47,19 @@ export function BetBuilderFramePage({ sportcastId, ...match }: BetBuilderProps) 
           <BetBuilderQuickBet
             key={slip.betslipUid}
             slip={slip}
-            eventName={`${match.team1Name} v ${match.team2Name}`}
+            eventName={hasNames ? `${match.team1Name} v ${match.team2Name}` : ''}
             // Another may have taken its place while its bet was on its way.
             onClose={() => setSlip((now) => (now === slip ? null : now))}
           />
         )
       }
     >
-      <div className={styles.head}>
-        {team(match.team1Id, match.team1Name, false)}
-        {team(match.team2Id, match.team2Name, true)}
-      </div>
+      {hasNames && (
+        <div className={styles.head}>
+          {team(match.team1Id, match.team1Name, false)}
+          {team(match.team2Id, match.team2Name, true)}
+        </div>
+      )}
       <Frame title={tr('BET_BUILDER.PAGE_TITLE')} url={url} onMessage={hear} />
     </Page>
   );

@@ -11,6 +11,7 @@ import { useTr } from '@/components/use_tr';
 import { PartnerConfig } from '@/core/config/partner_config';
 import { addCurrencySymbol } from '@/core/session/session_currency';
 import { DepositNoticeFor } from '@/features/coupon/shared/deposit_notice';
+import { MainNavigator } from '@/navigation/main_navigator';
 import { toMoney } from '@/values/money';
 import styles from './bet_builder_quick_bet.module.css';
 import { placeSportCastBet } from './place_sport_cast_bet';
@@ -26,6 +27,7 @@ interface BetBuilderQuickBetProps {
 /** The stake of what was put together on the bet builder's page. */
 export function BetBuilderQuickBet({ slip, eventName, onClose }: BetBuilderQuickBetProps) {
   const tr = useTr();
+  const isLoggedIn = useProvider(UserProvider, (user) => user.isLoggedIn);
   const balance = useProvider(UserProvider, ({ userModel }) => userModel.balance);
   const [text, setText] = useState('');
   const stake = Number(text) || 0;
@@ -77,14 +79,22 @@ export function BetBuilderQuickBet({ slip, eventName, onClose }: BetBuilderQuick
           isEnough || stake <= 0 ? '' : tr('COUPON.VALIDATION.MIN_BET_ERROR', { minSum, currency: '' })
         }
       />
-      <NorvoButton
-        isWide
-        withWait
-        style="secondary"
-        text={tr('BET_BUILDER.QUICK_BET.PLACE_A_BET')}
-        isEnabled={isEnough && stake <= balance}
-        onTap={place}
-      />
+      {isLoggedIn ? (
+        <NorvoButton
+          isWide
+          withWait
+          style="secondary"
+          text={tr('BET_BUILDER.QUICK_BET.PLACE_A_BET')}
+          isEnabled={isEnough && stake <= balance}
+          onTap={place}
+        />
+      ) : (
+        <NorvoButton
+          isWide
+          text={tr('COUPON.COUPON_CARD.LOGIN')}
+          onTap={() => MainNavigator.push('LoginPage')}
+        />
+      )}
     </QuickAmountsDock>
   );
 }

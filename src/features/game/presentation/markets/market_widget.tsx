@@ -83,7 +83,8 @@ export function MarketWidget({ game }: { game: GameCardModel }) {
             markets={shown}
             game={game}
             searchText={text}
-            advice={text || (tabId !== 0 && !isAdviceOnly) ? undefined : advice}
+            // What is advised may not go with what the builder holds.
+            advice={text || isBuilding || (tabId !== 0 && !isAdviceOnly) ? undefined : advice}
             isAdviceOnly={isAdviceOnly}
           />
         </div>
