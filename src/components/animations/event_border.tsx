@@ -13,7 +13,7 @@ interface EventBorderProps {
   className?: string;
 }
 
-/** Frames a price: a line runs round it on the way to the slip, and closes once it is there. */
+/** Frames a price: a line runs round it when its way to the slip takes long, and closes once it is there. */
 export function EventBorder({
   isLoading,
   isSelected,
@@ -21,8 +21,7 @@ export function EventBorder({
   children,
   className = '',
 }: EventBorderProps) {
-  const [isRunning, setRunning] = useState(isLoading);
-  if (isLoading && !isRunning) setRunning(true);
+  const [isRunning, setRunning] = useState(false);
   if (isRunning && !isLoading && !isSelected) setRunning(false);
   const isOn = isSelected !== isTapped;
   const isMoving = isLoading || (isOn && isRunning);
@@ -31,6 +30,7 @@ export function EventBorder({
     <span
       className={`${styles.border} ${className}`}
       data-state={state}
+      onAnimationStart={() => setRunning(true)}
       // A line under way goes on to the end of its round.
       onAnimationIteration={() => setRunning(isLoading)}
     >
