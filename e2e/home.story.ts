@@ -1,3 +1,4 @@
+import type { Page } from '@playwright/test';
 import { expect, odds, test } from './fixture';
 
 test('the home page follows what the partner writes: its order, its stories and its offers', async ({
@@ -62,6 +63,18 @@ test('down the page are matches to bet on, competitions, and what every partner 
   await expect(page.getByRole('alertdialog')).toBeVisible();
 });
 
+const storedKeys = (page: Page) =>
+  page.evaluate(
+    () =>
+      new Promise<IDBValidKey[]>((resolve) => {
+        const opening = indexedDB.open('app_main_box');
+        opening.onsuccess = () => {
+          const reading = opening.result.transaction('main').objectStore('main').getAllKeys();
+          reading.onsuccess = () => resolve(reading.result);
+        };
+      }),
+  );
+
 test('what was there the last time is there at once, and nothing moves when it is renewed', async ({
   page,
 }) => {
@@ -77,7 +90,7 @@ test('what was there the last time is there at once, and nothing moves when it i
   await expect(odds(page).first()).toBeVisible();
   await expect(offers).toBeVisible();
   // It is stored a moment after it has come.
-  await page.waitForLoadState('networkidle');
+  await expect.poll(() => storedKeys(page)).toContain('banners home_banners');
   // The content service says nothing more.
   await page.route('**/cms/**', () => {});
   await page.reload();

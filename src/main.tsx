@@ -2,8 +2,16 @@ import { createRoot } from 'react-dom/client';
 import { HomePage } from './features/home/presentation/home_page';
 import { RootApplication } from './init/root_application';
 import { enterFirstPage } from './navigation/page_registry';
-import { isClient } from './start';
+import { isClient, started } from './start';
+
+/** A start from what is kept on the device is over before a start screen would stand: the page's own logo stays. */
+const LOGO_MS = 1_500;
 
 // It mostly comes first, and stands there without a wait.
 enterFirstPage('HomePage', HomePage);
-if (isClient) createRoot(document.getElementById('root') as HTMLElement).render(<RootApplication />);
+if (isClient) {
+  const isKept = navigator.serviceWorker?.controller;
+  void Promise.race([started, new Promise((resolve) => setTimeout(resolve, isKept ? LOGO_MS : 0))]).then(() =>
+    createRoot(document.getElementById('root') as HTMLElement).render(<RootApplication />),
+  );
+}

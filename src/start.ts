@@ -12,4 +12,5 @@ clearAddress();
 /** Whether there is a client to show here. */
 export const isClient = !endFrame();
 // Documents and the connection are on their way while the code of the first screen still arrives.
-if (isClient) void registerServiceWorker(startUp());
+export const started = isClient ? startUp() : undefined;
+if (started) void registerServiceWorker(started);

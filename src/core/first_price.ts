@@ -1,12 +1,14 @@
 /** Not every page has prices. */
 const LIMIT_MS = 2_500;
 
-/** Called when a price can be tapped. */
-export let firstPriceStands: () => void;
+let resolveFirst = () => {};
 
 const firstPrice = new Promise<void>((resolve) => {
-  firstPriceStands = resolve;
+  resolveFirst = resolve;
 });
+
+/** Called when a price can be tapped. */
+export const firstPriceStands = (): void => resolveFirst();
 
 /** What the player can do without until then waits for it, and leaves the line to what the first price needs. */
 export const afterFirstPrice = (): Promise<void> =>

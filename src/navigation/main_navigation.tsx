@@ -1,4 +1,4 @@
-import { useEffect, useMemo, useRef } from 'react';
+import { useEffect, useMemo, useRef, useState } from 'react';
 import { useAfterFrame } from '@/components/after_frame';
 import { useNotifier, useProvider } from '@/components/use_provider';
 import { MainBottomNavigationTabBar } from './bars/main_bottom_navigation_tab_bar';
@@ -27,6 +27,7 @@ function TabPage({ tab }: { tab: MainTab }) {
 export function MainNavigation({ state, isInert }: LayerState) {
   const shell = useRef<HTMLDivElement>(null);
   const current = useNotifier(NavigationValueNotifier.appIndex, ({ value }) => value);
+  const [first] = useState(current);
   const scrollHandler = useProvider(PrimaryScrollHandlerProvider, (provider) => provider);
   useEffect(() => {
     scrollHandler.attachScrollController(shell.current);
@@ -58,7 +59,11 @@ export function MainNavigation({ state, isInert }: LayerState) {
       <main className={styles.tabs} data-alone={isBarHidden}>
         {tabs.map((tab) => (
           <div key={tab} className={styles.tab} data-current={tab === current} data-still={tab !== current}>
-            <Deferred isVisible={tab === current && state === 'open'} wait={<TabWait tab={tab} />}>
+            <Deferred
+              isVisible={tab === current && state === 'open'}
+              isFirst={tab === first}
+              wait={<TabWait tab={tab} />}
+            >
               <TabPage tab={tab} />
             </Deferred>
           </div>

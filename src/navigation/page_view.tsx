@@ -35,11 +35,13 @@ interface DeferredProps {
   wait?: ReactNode;
   /** What hasn't been seen yet isn't drawn. */
   isVisible?: boolean;
+  /** It comes with the start, not with a tap: nothing moves that could wait for it. */
+  isFirst?: boolean;
 }
 
 /** Draws `children` after the frame that answers the tap, and in steps that let movements go on. */
-export function Deferred({ children, wait = <Wait />, isVisible = true }: DeferredProps) {
-  const [isDue, setDue] = useState(false);
+export function Deferred({ children, wait = <Wait />, isVisible = true, isFirst = false }: DeferredProps) {
+  const [isDue, setDue] = useState(isVisible && isFirst);
   const outer = useContext(NewsContext);
   const [news] = useState(() => new NewsGate(outer));
   useEffect(() => {

@@ -93,6 +93,8 @@ it('keeps a document that can not be renewed, and takes the newest of two', asyn
   const first = content.load();
   expect(content.status).toBe('loading');
   orbel.reconnect();
+  expect(answers).toHaveLength(1);
+  void content.load();
   answers[1]?.(new Success('new'));
   answers[0]?.(new Success('old'));
   await first;

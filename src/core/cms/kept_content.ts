@@ -20,6 +20,8 @@ export class KeptContent<T> extends ChangeNotifier {
   status: LoadStatus = 'idle';
   private newest = 0;
   private answered = 0;
+  /** The address of the request that is on its way. */
+  private asked = '';
 
   constructor(
     orbel: Orbel,
@@ -29,7 +31,8 @@ export class KeptContent<T> extends ChangeNotifier {
     private readonly options: Options = {},
   ) {
     super();
-    this.own(onNewSession(orbel, () => this.newest && void this.load()));
+    // What the first session finds on its way serves for it, too.
+    this.own(onNewSession(orbel, () => this.newest && this.asked !== this.address() && void this.load()));
   }
 
   async load(): Promise<void> {
@@ -37,13 +40,15 @@ export class KeptContent<T> extends ChangeNotifier {
     if (this.data === null) this.data = this.stored();
     this.show(this.data === null ? 'loading' : 'loaded');
     const address = this.address();
+    this.asked = address;
     const result = await RequestSystem.get(address, {
       decoder: (body) => {
         const data = asMap(body).data ?? body;
         return { data, read: this.read(data) };
       },
     });
-    // The first session begins while the first request is on its way: that one's answer serves until the next is here.
+    if (number === this.newest) this.asked = '';
+    // Of two requests the first to be answered serves until the other is.
     const isCurrent = number > this.answered && address === this.address();
     if (!isCurrent || this.isDisposed) return;
     if (result.error) {

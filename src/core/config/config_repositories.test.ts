@@ -1,4 +1,5 @@
 import { beforeEach, expect, it, vi } from 'vitest';
+import { firstPriceStands } from '../first_price';
 import { type ApiResult, Failure, Success } from '../http/api_result';
 import type { RequestOptions } from '../http/request_system';
 import { sameKind } from '../storage/same_kind';
@@ -38,6 +39,8 @@ const edition = (url: string, hasCasino = true) => ({
   casino: { enabled: hasCasino },
 });
 const getLocalConfig = () => new LocalConfigRepository(requests, box).getLocalConfig();
+// What is stored is refreshed after it.
+firstPriceStands();
 /** Lets the refresh behind a stored copy come to its end. */
 const refreshed = () => new Promise((resolve) => setTimeout(resolve));
 

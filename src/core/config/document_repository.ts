@@ -1,3 +1,4 @@
+import { afterFirstPrice } from '../first_price';
 import { type RequestOptions, RequestSystem } from '../http/request_system';
 import { isEmpty, isMap, type JsonMap } from '../json';
 import { log } from '../log';
@@ -39,7 +40,7 @@ export abstract class DocumentRepository {
     if (!isEmpty(stored)) {
       try {
         document.apply?.(stored);
-        void this.refresh(document);
+        void afterFirstPrice().then(() => this.refresh(document));
         return stored;
       } catch (error) {
         log('DocumentRepository', `${document.key}: the stored copy can't be read`, error);

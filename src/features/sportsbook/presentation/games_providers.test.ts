@@ -5,6 +5,7 @@ import { afterEach, beforeAll, beforeEach, describe, expect, it, vi } from 'vite
 import type { JsonMap } from '@/core/json';
 import { ScriptedOrbel } from '@/core/orbel/testing';
 import { HiveService } from '@/core/storage/hive_service';
+import { Store } from '@/core/storage/store';
 import type { LeagueProps } from '../domain/league_props';
 import { SportOrderingHelper } from '../domain/sport_ordering_helper';
 import { BasicTodayBetsProvider } from '../shared/basic_today_bets_provider';
@@ -32,6 +33,7 @@ const ids = (provider: { games: readonly { id: number }[] }) => provider.games.m
 
 beforeAll(() => HiveService.init());
 beforeEach(() => {
+  Store.delete('first_live_sport');
   vi.useFakeTimers({ now: new Date(2027, 2, 3, 12) });
   orbel = new ScriptedOrbel();
 });
@@ -57,6 +59,20 @@ describe('live games', () => {
     orbel.feed('SUBS_LIVE_GAMES', {});
     expect([provider.status, ...ids(provider)]).toEqual(['loaded']);
     expect([...orbel.held.values()]).toEqual(['GET_LIVE_SPORTS', 'SUBS_LIVE_GAMES']);
+  });
+
+  it('asks for the games of the sport that stood first last time beside the sports', () => {
+    live();
+    orbel.feed('GET_LIVE_SPORTS', sports({ 3: 7 }));
+    orbel = new ScriptedOrbel();
+    const provider = live();
+    expect(where(orbel, 'SUBS_LIVE_GAMES')).toMatchObject({ sport: { id: 3 } });
+    // It has ended since.
+    orbel.feed('SUBS_LIVE_GAMES', {});
+    expect(provider.status).toBe('loading');
+    orbel.feed('GET_LIVE_SPORTS', sports({ 1: 4 }));
+    expect([provider.selectedSportId, provider.status]).toEqual([1, 'loading']);
+    expect(where(orbel, 'SUBS_LIVE_GAMES')).toMatchObject({ sport: { id: 1 } });
   });
 
   it('moves to the first sport when the selected one ends', () => {

@@ -2,6 +2,7 @@ import { locator } from '@/core/locator';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { StandardStatus } from '@/core/standard_status';
+import { Store } from '@/core/storage/store';
 import { forLatest, keepEqual } from '@/line/keep_equal';
 import { LineFeed } from '@/line/line_feed';
 import type { SportModel, SportType } from '@/line/sport_model';
@@ -10,6 +11,9 @@ import { LiveSportGamesQuery } from '../data/live_sport_games_query';
 import { pinnedLiveSports } from '../domain/pinned_sports';
 import { SportOrderingHelper } from '../domain/sport_ordering_helper';
 import { GamesProvider } from '../shared/games_provider';
+
+/** The sport that stood first last time, but for a player's own order: it outlives the player. */
+const FIRST_KEY = 'first_live_sport';
 
 export interface LiveGamesOptions {
   sportType?: SportType;
@@ -42,15 +46,18 @@ export class LiveGamesProvider extends GamesProvider {
     this.own(ordering.addListener(() => this.onSports()));
     this.own(this.sportFeed.addListener(() => this.onSports()));
     this.sportFeed.open(LiveSportGamesQuery.liveSportQuery(this.sportType, options.sportLimit));
+    // Its games come beside the list of sports, not a round trip later. Mostly it is still the first.
+    const expected = this.sportType === 'sport' && Store.get(FIRST_KEY, 0);
+    if (expected) this.changeSport(expected);
   }
 
   get sportsStatus(): StandardStatus {
     return this.sportFeed.status;
   }
 
-  /** Of the games. While no sport is selected, the sports say why. */
+  /** Of the games. While no sport is known, the sports say why. */
   override get status(): StandardStatus {
-    return this.selectedSportId === null ? this.sportsStatus : super.status;
+    return this.sports.length === 0 ? this.sportsStatus : super.status;
   }
 
   get tabs(): readonly SportsTabModel[] {
@@ -75,6 +82,8 @@ export class LiveGamesProvider extends GamesProvider {
   private onSports(): void {
     this.sports = keepEqual(this.sports, this.ordering.applyOrdering(this.sportFeed.sports));
     const [first] = this.pinned.first(this.sports, ({ id }) => id);
+    const [usual] = this.pinned.first(this.sportFeed.sports, ({ id }) => id);
+    if (usual && this.sportType === 'sport') Store.set(FIRST_KEY, usual.id);
     // The selected sport can end while the player looks at it.
     if (first && !this.sports.some(({ id }) => id === this.selectedSportId)) this.changeSport(first.id);
     else this.notifyListeners();

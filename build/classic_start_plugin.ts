@@ -1,0 +1,75 @@
+import { basename } from 'node:path';
+import type { Plugin } from 'vite';
+
+/** Also as a build writes them that isn't minified. */
+const IMPORT = /import\s*(?:\{([^}]*)\}\s*from\s*)?"\.\/([^"]+)";?/g;
+const EXPORT = /export\s*\{([^}]*)\};?\s*$/;
+const TAG = /<script type="module" crossorigin src="\/assets\/([^"]+)"/g;
+
+/** Where a plain script leaves what it exports. */
+const shelf = (file: string) => `globalThis[${JSON.stringify(file)}]`;
+
+/** "a as b, c" as the keys and values of an object: "a:b,c:c". */
+const pairs = (list = '', isReversed = false) =>
+  list
+    .split(',')
+    .map((entry) => entry.trim().split(' as '))
+    .map(([from, to = from]) => (isReversed ? `${to}:${from}` : `${from}:${to}`))
+    .join();
+
+/**
+ * Makes plain scripts of the files that every start runs. The browser compiles those while the service worker stores
+ * them. Modules it would compile at the next start, and again with each new version, while the player waits.
+ */
+export const classicStart = (): Plugin => {
+  const first = new Set<string>();
+  return {
+    name: 'classic-start',
+    apply: 'build',
+    // They are there before whatever is loaded later.
+    config: () => ({
+      build: {
+        modulePreload: {
+          polyfill: false,
+          resolveDependencies: (_, files) => files.filter((file) => !first.has(basename(file))),
+        },
+      },
+    }),
+    transform(code, id) {
+      // Whoever imports it gets the value that it has when the file is through.
+      if (id.includes('/src/') && /^export let /m.test(code))
+        this.error(`${id} exports what can change: export a function that reads it.`);
+    },
+    transformIndexHtml: {
+      order: 'post',
+      handler: (html) =>
+        html.replace(TAG, (_, file: string) => {
+          first.add(file);
+          return `<script defer src="/assets/${file}"`;
+        }),
+    },
+    generateBundle: {
+      // The build itself still adds to the code before.
+      order: 'post',
+      handler(_, bundle) {
+        for (const chunk of Object.values(bundle)) {
+          if (chunk.type !== 'chunk') continue;
+          const code = chunk.code.replace(IMPORT, (statement, list: string | undefined, file: string) => {
+            if (!first.has(file)) return statement;
+            return list ? `const{${pairs(list)}}=${shelf(file)};` : '';
+          });
+          const name = basename(chunk.fileName);
+          chunk.code = first.has(name) ? toScript(code, name) : code;
+        }
+      },
+    },
+  };
+};
+
+const toScript = (code: string, file: string) => {
+  const inside = code
+    .replace(EXPORT, (_, list: string) => `${shelf(file)}={${pairs(list, true)}};`)
+    .replaceAll('import.meta.resolve', 'false')
+    .replaceAll('import.meta.url', 'location.href');
+  return `(()=>{"use strict";${inside}})();`;
+};
