@@ -16,7 +16,7 @@ export function autoPlay(carousel: EmblaCarouselType, pauseMs = PAUSE_MS): Dispo
   };
   const isInView = () => {
     const { top, bottom } = root.getBoundingClientRect();
-    return top < innerHeight && bottom > 0 && !document.hidden && root.checkVisibility();
+    return top < innerHeight && bottom > 0 && !document.hidden;
   };
   // Asked first: to measure in a page that is out of sight has all of it laid out.
   const isCovered = () => root.closest('[inert], [data-still="true"], [data-state^="under"]');

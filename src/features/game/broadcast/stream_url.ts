@@ -1,6 +1,7 @@
 import { asMap, asText } from '@/core/json';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { askOrbel } from '@/core/orbel/orbel_request';
+import { parseUrl } from '@/platform/open_link';
 import type { PartnerStreamConfigModel } from './broadcast_provider';
 
 const FAST_TV = 46;
@@ -28,8 +29,8 @@ export const toPlayerPage = (url: string): string =>
   url.toLowerCase().includes('twitch') ? url : url.replaceAll('video.m3u8', 'embed');
 
 export function withSize(url: string): string {
-  if (!URL.canParse(url)) return url;
-  const address = new URL(url);
+  const address = parseUrl(url);
+  if (!address) return url;
   const width = document.documentElement.clientWidth;
   address.searchParams.set('width', String(width));
   address.searchParams.set('height', String(Math.round((width * 9) / 16)));

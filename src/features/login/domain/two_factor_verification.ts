@@ -3,6 +3,7 @@ import type { CustomOrbelAnswer } from '@/core/orbel/orbel_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { askOrbel } from '@/core/orbel/orbel_request';
 import { getDeviceFingerprint } from '@/core/session/request_hash';
+import { parseUrl } from '@/platform/open_link';
 
 export const CODE_LENGTH = 6;
 
@@ -11,9 +12,7 @@ export const TRUSTED_PERIODS = [30, 7, 1] as const;
 export type TrustedPeriod = (typeof TRUSTED_PERIODS)[number];
 
 /** The key that an authenticator app is set up with stands in a link made for such apps. */
-export function readSecret(link: string): string {
-  return URL.canParse(link) ? (new URL(link).searchParams.get('secret') ?? '') : '';
-}
+export const readSecret = (link: string): string => parseUrl(link)?.searchParams.get('secret') ?? '';
 
 /** The code of an authenticator app, and for how long this device can do without the next. */
 export class TwoFactorVerification extends ChangeNotifier {

@@ -1,0 +1,26 @@
+import { expect, test } from './fixture';
+
+// Its copy of the client would be served as it is.
+test.use({ serviceWorkers: 'block' });
+
+test('a phone that gets no newer browser shows one page at a time', async ({ page }) => {
+  await page.route('**/*.css', async (route) => {
+    const response = await route.fetch();
+    const unknown = /content-visibility|transition-behavior|@starting-style/g;
+    await route.fulfill({ response, body: (await response.text()).replace(unknown, '$&-unknown') });
+  });
+  await page.goto('/');
+  const [offers, live] = [
+    page.getByRole('region', { name: 'Offers' }),
+    page.getByRole('button', { name: 'Live', exact: true }),
+  ];
+  await expect(offers).toBeVisible();
+  await live.tap();
+  await expect(offers).toBeHidden();
+
+  await page.evaluate(() => location.assign('#/LoginPage'));
+  await expect(page.getByRole('heading', { name: 'Log in' })).toBeVisible();
+  await expect(live).toBeHidden();
+  await page.goBack();
+  await expect(live).toBeVisible();
+});
