@@ -7,6 +7,9 @@ import { loseBetAnswer } from './lose_bet_answer';
 const slip = (page: Page, count: number) =>
   page.getByRole('button', { name: `Bet slip, ${count}`, exact: true });
 
+const largeText = (page: Page) =>
+  page.locator('html').evaluate((html) => html.style.setProperty('font-size', '150%'));
+
 /** The live match with the most markets, opened from the list. */
 async function openMatch(page: Page, sandbox: Sandbox) {
   const match = [...sandbox.world.games.values()]
@@ -116,6 +119,8 @@ test('a forecast is picked, placed although its answer is lost, and settled by t
   await open.click();
   const sheet = page.getByRole('dialog');
   await expect(sheet).toContainText('Straight forecast');
+  await largeText(page);
+  await expect(sheet.getByRole('button', { name: 'Place bet' })).toBeInViewport({ ratio: 1 });
   await sheet.getByRole('textbox').fill('5');
   sandbox.world.suspendGame(race.data.id, true);
   await expect(sheet.getByRole('button', { name: 'Betting is paused' })).toBeDisabled();
@@ -152,6 +157,8 @@ test('a bet is put together on the partner’s page, and placed and settled here
   await page.getByRole('textbox').fill('5');
   sandbox.control.get('failNext')?.({ command: 'sport_cast_create_bet', code: 3 });
   const place = page.getByRole('button', { name: 'Place bet' });
+  await largeText(page);
+  await expect(place).toBeInViewport({ ratio: 1 });
   await place.click();
   await expect(page.getByText('Your bet wasn’t placed')).toBeVisible();
   await page.getByRole('button', { name: 'OK' }).click();

@@ -54,13 +54,15 @@ export function BetBuilderFramePage({ sportcastId, ...match }: BetBuilderProps) 
         )
       }
     >
-      {hasNames && (
-        <div className={styles.head}>
-          {team(match.team1Id, match.team1Name, false)}
-          {team(match.team2Id, match.team2Name, true)}
-        </div>
-      )}
-      <Frame title={tr('BET_BUILDER.PAGE_TITLE')} url={url} onMessage={hear} />
+      <div className={styles.builder}>
+        {hasNames && (
+          <div className={styles.head}>
+            {team(match.team1Id, match.team1Name, false)}
+            {team(match.team2Id, match.team2Name, true)}
+          </div>
+        )}
+        <Frame title={tr('BET_BUILDER.PAGE_TITLE')} url={url} onMessage={hear} />
+      </div>
     </Page>
   );
 }
