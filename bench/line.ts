@@ -81,12 +81,12 @@ export async function measureBigGame() {
       (step * 31 + index * 16) % 400,
       { event: { [index % 10]: price(2 + (step + 1) / 100) } },
     ]);
-    line.updateFlatLine({ game: { 1: { market: Object.fromEntries(moved) } } });
     await new Promise<void>((resolve) => {
       const stop = line.addListener(() => {
         stop();
         resolve();
       });
+      line.updateFlatLine({ game: { 1: { market: Object.fromEntries(moved) } } });
     });
     const since = performance.now();
     const next = markets();

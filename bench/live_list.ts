@@ -51,7 +51,7 @@ socket.onmessage = ({ data: text }) => {
 export async function measureLiveList() {
   const sandbox = await startWithClient(0, {
     // One market each, so that every change is one of a price in the list.
-    world: { sports: 1, live: GAMES, coming: 10, markets: [1, 1], changes: CHANGES_A_SECOND },
+    world: { sports: 1, live: GAMES, coming: 10, markets: [1, 1], full: 0, changes: CHANGES_A_SECOND },
   });
   const browser = await openBrowser();
   const measure = async (open: (page: Page) => Promise<unknown>): Promise<MainThread> => {

@@ -50,8 +50,8 @@ export function renewOffer(game: OfferedGame): void {
   let missing = game.wanted - game.markets.filter(({ open, suspended }) => open || suspended).length;
   for (let step = 0; step <= FARTHEST_LINE && (missing > 0 || step === 0); step++) {
     for (const kind of game.kinds) {
-      // The even line of what lists show is always there.
-      const isMain = game.wanted > 0 && step === 0 && kind.lines && kind.display;
+      // The even line of what lists show is always there, unless a game has but one market.
+      const isMain = game.wanted > 1 && step === 0 && kind.lines && kind.display;
       if ((missing <= 0 && !isMain) || game.markets.length >= MOST_MARKETS) continue;
       if (step > 0 && !kind.lines) continue;
       const line = kind.lines ? lineAt(kind.lines, spreadOf(kind.variable), step) : 0;

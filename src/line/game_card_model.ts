@@ -126,7 +126,6 @@ export function readGame(
     team2RegName: asText(map.team2_reg_name, null),
   };
   return {
-    ...head,
     type: asInt(map.type),
     team1Id: asInt(map.team1_id),
     team2Id: asInt(map.team2_id),
@@ -162,6 +161,8 @@ export function readGame(
     textInfo: asText(map.text_info, null),
     addInfoName: asText(map.add_info_name),
     showType: asText(map.show_type),
+    // At the end, as in `readEvent`.
+    ...head,
   };
 }
 

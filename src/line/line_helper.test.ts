@@ -25,15 +25,18 @@ beforeEach(() => {
 });
 afterEach(() => vi.useRealTimers());
 
-it('gives another identity only to what an update changes, and tells once a step', () => {
+it('gives another identity only to what an update changes, and tells at once, then once a step', () => {
   const heard = vi.fn();
   line.addListener(heard);
   const { games } = line;
   const [touched, untouched] = [line.game(7), line.game(8)];
   line.updateFlatLine(sport({ 7: price(7, 1.6) }));
+  expect(event(7)?.price).toBe(1.6);
+  line.updateFlatLine(sport({ 7: price(7, 1.7) }));
   line.updateFlatLine(sport({ 7: price(7, 1.8) }));
-  step();
   expect(heard).toHaveBeenCalledOnce();
+  step();
+  expect(heard).toHaveBeenCalledTimes(2);
   expect(event(7)).toMatchObject({ price: 1.8, status: 1 });
   expect(line.game(7)?.market[0]?.events[0]).toBe(touched?.market[0]?.events[0]);
   expect(line.game(8)).toBe(untouched);
@@ -106,6 +109,7 @@ it('locks every price until a whole answer is here', () => {
 });
 
 it('carries a change of a level to every game below it', () => {
+  expect(line.game(8)?.sportName).toBe('Football');
   line.updateFlatLine({ sport: { 1: { name: 'Soccer' } } });
   step();
   expect(line.games.map(({ sportName }) => sportName)).toEqual(['Soccer', 'Soccer']);

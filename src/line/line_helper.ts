@@ -12,14 +12,17 @@ import {
   readGameHead,
 } from './game_card_model';
 import { hasSameItems, keepEqual } from './keep_equal';
-import { type MarketContext, readMarket } from './market_model';
+import { type MarketContext, type MarketModel, readMarket } from './market_model';
 import { readSport, type SportModel } from './sport_model';
 
 const LEVELS = ['sport', 'region', 'competition'] as const;
 const isLevel = (key: string): boolean => LEVELS.includes(key as (typeof LEVELS)[number]);
 /** Views hear of changes at most this often, however fast they come. */
 const STEP_MS = 100;
-/** A price movement stays marked this long at least, so that it can be seen, and then until the next change. */
+/**
+ * A price movement stays marked this long at least, so that it can be seen, and twice as long at most: marks end
+ * together, since each alone would have the screen drawn once more.
+ */
 const MARK_MS = 1_500;
 
 /** Where games stand in the tree: the map that holds them, and the levels above. */
@@ -31,10 +34,30 @@ interface Place {
 interface Entry {
   place: Place;
   head: GameHeadModel;
+  /** As the step with this number left it. */
   card?: GameCardModel;
-  /** The card is as the last step left the game. */
-  isRead: boolean;
+  readIn?: number;
 }
+
+/** When a known price of a stored object has moved. */
+const MOVED_AT = Symbol('moved at');
+/** What was last read of a stored game or market. It stands on the object itself: merging finds it there at no cost. */
+const READING = Symbol('reading');
+
+interface Reading {
+  model: unknown;
+  /** What a market took from its game. */
+  context: Partial<MarketContext>;
+  /** Nothing has changed in the object since. */
+  isCurrent: boolean;
+  /** When the first mark in it ends. */
+  fadesAt: number;
+}
+
+type Stored = JsonMap & { [MOVED_AT]?: number; [READING]?: Reading };
+
+/** They change all the time, and say nothing of a game's place in lists. */
+const LIVE_KEYS = new Set(['market', 'info', 'stats', 'live_events', 'markets_count']);
 
 const helpers = new Set<LineHelper>();
 
@@ -49,9 +72,9 @@ export function findKnownGame(id: number): GameCardModel | undefined {
 
 /**
  * Part of the sports line, kept live: the stored tree of one subscription and the models made of it. An update costs
- * the size of the update, however long the line and however many markets a game has: a game is read when somebody asks
- * for it, and again once an update has touched it, but of its markets only the touched ones. What stays the same keeps
- * its identity.
+ * the size of the update, however long the line and however many markets a game has: it is merged, and no more. A game
+ * is read when somebody asks for it, and of its markets only those that have changed since the last time. What stays
+ * the same keeps its identity.
  */
 export class LineHelper extends ChangeNotifier {
   /** In their order. A new list only when a game comes, goes or moves. */
@@ -62,24 +85,18 @@ export class LineHelper extends ChangeNotifier {
   readonly changedLevels = new Set<JsonMap>();
 
   private readonly entries = new Map<number, Entry>();
-  /** The games that this step changes. Null where only markets do, which says nothing of a game's place in the list. */
-  private readonly touched = new Map<number, Place | null>();
-  private readonly touchedMarkets = new Set<JsonMap>();
-  /** When each price was marked, and each market and game that may hold such a price; the oldest first. */
-  private readonly markedPrices = new Map<JsonMap, number>();
-  private readonly markedMarkets = new Map<JsonMap, number>();
-  private readonly markedGames = new Map<number, number>();
-  /** The markets whose models are as the last step left them, with what they took from their games. */
-  private readonly readMarkets = new WeakMap<JsonMap, MarketContext>();
-  private readonly readEvents = new WeakMap<JsonMap, EventModel>();
-  /** The games whose marks have gone since the last step. */
-  private faded: number[] = [];
+  /** The games that come, go or move in this step. */
+  private readonly touched = new Map<number, Place>();
   /** Levels came or went, or say something else of themselves, which stands in every game below. */
   private levelsMoved = false;
   /** What is known may be out of date: nobody should bet on it. */
   private isLocked = false;
   private timer: ReturnType<typeof setTimeout> | undefined;
   private lastStep = Number.NEGATIVE_INFINITY;
+  private marksEnded = Number.NEGATIVE_INFINITY;
+  private step = 0;
+  /** When the first mark ends in what is being read. */
+  private fadesAt = Number.POSITIVE_INFINITY;
 
   constructor() {
     super();
@@ -90,9 +107,10 @@ export class LineHelper extends ChangeNotifier {
   readonly game = (id: number): GameCardModel | undefined => {
     const entry = this.entries.get(id);
     const map = entry?.place.games[id];
-    if (!entry || entry.isRead || !isMap(map)) return entry?.card;
-    entry.isRead = true;
-    entry.card = this.readCard(map, entry);
+    // A game that goes is there until the step ends.
+    if (!entry || entry.readIn === this.step || !isMap(map)) return entry?.card;
+    entry.readIn = this.step;
+    entry.card = this.read(map, {}, (known) => this.readCard(map, entry.place.context, known));
     return entry.card;
   };
 
@@ -106,19 +124,24 @@ export class LineHelper extends ChangeNotifier {
   }
 
   updateFlatLine(changes: JsonMap): void {
-    if (this.timer === undefined) this.beginStep();
-    this.touch(changes, this.tree, {});
-    const marked: JsonMap[] = [];
-    deepMergeMapGames(this.tree, changes, marked);
     const now = performance.now();
-    for (const price of marked) moveToEnd(this.markedPrices, price, now);
+    this.noteMoves(changes, this.tree, {});
+    deepMergeMapGames(this.tree, changes, (map: Stored, hasMoved) => {
+      if (hasMoved) map[MOVED_AT] = now;
+      if (map[READING]) map[READING].isCurrent = false;
+    });
+    const rest = this.lastStep + STEP_MS - now;
+    // At once where it can: a timer would wake the phone once more for each message.
+    if (rest <= 0) this.endStep();
+    else this.timer ??= setTimeout(() => this.endStep(), rest);
   }
 
   /** Every game stands there as blocked, until the next whole answer. */
   lock(): void {
     if (this.isLocked) return;
     this.isLocked = true;
-    for (const entry of this.entries.values()) entry.isRead = false;
+    for (const [id, { place }] of this.entries) makeOld(place.games[id]);
+    this.step++;
     this.notifyListeners();
   }
 
@@ -140,98 +163,91 @@ export class LineHelper extends ChangeNotifier {
     clearTimeout(this.timer);
     this.timer = undefined;
     this.touched.clear();
-    this.touchedMarkets.clear();
     this.changedLevels.clear();
-    this.markedPrices.clear();
-    this.markedGames.clear();
-    this.markedMarkets.clear();
-  }
-
-  private beginStep(): void {
-    const now = performance.now();
-    for (const price of takeOlder(this.markedPrices, now - MARK_MS)) {
-      price.status = 0;
-      this.readEvents.delete(price);
-    }
-    this.faded = takeOlder(this.markedGames, now - MARK_MS);
-    for (const market of takeOlder(this.markedMarkets, now - MARK_MS)) this.readMarkets.delete(market);
-    this.timer = setTimeout(() => this.endStep(), Math.max(0, this.lastStep + STEP_MS - now));
   }
 
   private endStep(): void {
+    clearTimeout(this.timer);
     this.timer = undefined;
     this.lastStep = performance.now();
-    for (const id of this.touched.keys()) moveToEnd(this.markedGames, id, this.lastStep);
-    for (const market of this.touchedMarkets) moveToEnd(this.markedMarkets, market, this.lastStep);
-    for (const id of this.faded) if (!this.touched.has(id)) this.touched.set(id, null);
+    if (this.lastStep >= this.marksEnded + MARK_MS) this.marksEnded = this.lastStep;
+    this.step++;
     if (this.levelsMoved) this.rebuild();
     else this.renewTouched();
     this.notifyListeners();
     this.touched.clear();
-    this.touchedMarkets.clear();
     this.changedLevels.clear();
   }
 
-  /** Notes which games and levels `changes` reaches, by what is stored before it is merged. */
-  private touch(changes: JsonMap, stored: JsonMap, context: GameContext): void {
-    for (const [key, value] of Object.entries(changes)) {
+  /**
+   * Notes which games and levels come, go, move or change their names, by what is stored before `changes` is merged.
+   * False where it is only about what happens in the games.
+   */
+  private noteMoves(changes: JsonMap, stored: JsonMap, context: GameContext): boolean {
+    let isNews = false;
+    for (const key in changes) {
+      const value = changes[key];
       const known = stored[key];
       if (key === 'game' && isMap(value) && isMap(known)) {
         const place = { games: known, context };
-        for (const [key, change] of Object.entries(value)) {
+        for (const key in value) {
           const id = Number(key);
-          this.touchMarkets(asMap(change).market, asMap(known[key]).market);
+          if (this.entries.has(id) && isOnlyLive(value[key])) continue;
+          isNews = true;
           // Of a game that moves, the removal from its old place may come last.
-          if (change === null && this.touched.get(id)) continue;
-          if (!hasOnlyMarkets(change) || !this.entries.has(id)) this.touched.set(id, place);
-          else if (!this.touched.has(id)) this.touched.set(id, null);
+          if (value[key] !== null || !this.touched.has(id)) this.touched.set(id, place);
         }
       } else if (isLevel(key) && isMap(value) && isMap(known)) {
-        for (const [id, change] of Object.entries(value)) {
+        for (const id in value) {
+          const change = value[id];
           const level = known[id];
-          if (isMap(change) && isMap(level)) {
+          if (!isMap(change) || !isMap(level)) this.levelsMoved = isNews = true;
+          else if (this.noteMoves(change, level, { ...context, [key]: level })) {
             this.changedLevels.add(level);
-            this.touch(change, level, { ...context, [key]: level });
-          } else this.levelsMoved = true;
+            isNews = true;
+          }
         }
-      } else if (isMap(value) || isMap(known) || (key !== 'game' && value !== known)) {
+      } else if (value !== known) {
+        isNews = true;
         // Anything but a mere count of games.
-        this.levelsMoved = true;
+        if (key !== 'game' || isMap(value) || isMap(known)) this.levelsMoved = true;
       }
     }
+    return isNews;
   }
 
-  private touchMarkets(changes: unknown, stored: unknown): void {
-    if (!isMap(changes) || !isMap(stored)) return;
-    for (const id in changes) {
-      const market = stored[id];
-      if (!isMap(market)) continue;
-      this.readMarkets.delete(market);
-      this.touchedMarkets.add(market);
-      const events = asMap(market.event);
-      for (const event in asMap(asMap(changes[id]).event)) {
-        if (isMap(events[event])) this.readEvents.delete(events[event]);
-      }
+  /** The model of a stored object: the one that it had, unless something in it or above it has changed. */
+  private read<T>(map: Stored, context: Partial<MarketContext>, make: (known: T | undefined) => T): T {
+    let reading = map[READING];
+    if (
+      !reading?.isCurrent ||
+      reading.fadesAt <= this.marksEnded ||
+      !isSameContext(reading.context, context)
+    ) {
+      const outer = this.fadesAt;
+      this.fadesAt = Number.POSITIVE_INFINITY;
+      const model = make(reading?.model as T | undefined);
+      reading = map[READING] = { model, context, isCurrent: true, fadesAt: this.fadesAt };
+      this.fadesAt = outer;
     }
+    this.fadesAt = Math.min(this.fadesAt, reading.fadesAt);
+    return reading.model as T;
   }
 
-  private readonly readEvent = (map: JsonMap, context: EventContext): EventModel => {
-    const known = this.readEvents.get(map);
-    if (known?.marketOrder === context.marketOrder && isSameContext(known, context)) return known;
-    const event = readEvent(map, context);
-    this.readEvents.set(map, event);
-    return event;
+  private readonly readEvent = (map: Stored, context: EventContext): EventModel => {
+    const markEnd = (map[MOVED_AT] ?? Number.NEGATIVE_INFINITY) + MARK_MS;
+    if (markEnd > this.marksEnded) this.fadesAt = Math.min(this.fadesAt, markEnd);
+    else if (map.status) map.status = 0;
+    return readEvent(map, context);
   };
 
-  private readCard(map: JsonMap, { card: old, place }: Entry): GameCardModel {
-    const known = new Map(old?.market.map((market) => [market.id, market]));
-    const card = readGame(map, place.context, (market, context) => {
-      const kept = known.get(asInt(market.id));
-      const before = this.readMarkets.get(market);
-      if (kept && before && isSameContext(before, context)) return kept;
-      this.readMarkets.set(market, context);
-      return keepEqual(kept, readMarket(market, context, this.readEvent));
-    });
+  private readonly readMarket = (map: JsonMap, context: MarketContext): MarketModel =>
+    this.read<MarketModel>(map, context, (known) =>
+      keepEqual(known, readMarket(map, context, this.readEvent)),
+    );
+
+  private readCard(map: JsonMap, context: GameContext, old: GameCardModel | undefined): GameCardModel {
+    const card = readGame(map, context, this.readMarket);
     card.isBlocked ||= this.isLocked;
     if (!old) return card;
     // Apart from the rest, which is compared down to the last value.
@@ -246,12 +262,7 @@ export class LineHelper extends ChangeNotifier {
   private renewTouched(): void {
     let games: GameHeadModel[] | undefined;
     for (const [id, place] of this.touched) {
-      const entry = this.entries.get(id);
-      if (!place) {
-        if (entry) entry.isRead = false;
-        continue;
-      }
-      const old = entry?.head;
+      const old = this.entries.get(id)?.head;
       const head = this.renew(id, place);
       if (head === old) continue;
       games ??= [...this.games];
@@ -272,7 +283,10 @@ export class LineHelper extends ChangeNotifier {
     }
     const old = this.entries.get(id);
     const head = keepEqual(old?.head, readGameHead(map, place.context));
-    this.entries.set(id, { place, head, card: old?.card, isRead: false });
+    const before = old?.place.games[id];
+    if (before !== map) takeOver(before, map);
+    else makeOld(map);
+    this.entries.set(id, { place, head, card: old?.card });
     return head;
   }
 
@@ -300,14 +314,31 @@ export class LineHelper extends ChangeNotifier {
   }
 }
 
-const isSameContext = (a: MarketContext, b: MarketContext): boolean =>
+const isSameContext = (a: Partial<MarketContext>, b: Partial<MarketContext>): boolean =>
   a.gameId === b.gameId &&
   a.regionId === b.regionId &&
   a.team1RegName === b.team1RegName &&
   a.team2RegName === b.team2RegName;
 
-const hasOnlyMarkets = (change: unknown): boolean =>
-  isMap(change) && Object.keys(change).every((key) => key === 'market');
+function makeOld(map: unknown): void {
+  const reading = (map as Stored | undefined)?.[READING];
+  if (reading) reading.isCurrent = false;
+}
+
+/** What was read of a game and its markets before they came in another object: what is said again keeps its identity. */
+function takeOver(before: unknown, map: unknown): void {
+  const reading = isMap(before) && isMap(map) && (before as Stored)[READING];
+  if (!reading) return;
+  (map as Stored)[READING] = { ...reading, isCurrent: false };
+  const markets = asMap(before.market);
+  for (const id in markets) takeOver(markets[id], asMap(asMap(map).market)[id]);
+}
+
+function isOnlyLive(change: unknown): boolean {
+  if (!isMap(change)) return false;
+  for (const key in change) if (!LIVE_KEYS.has(key)) return false;
+  return true;
+}
 
 function* placesIn(node: JsonMap, context: GameContext): Generator<Place> {
   if (isMap(node.game)) yield { games: node.game, context };
@@ -328,19 +359,4 @@ function indexFor(games: readonly GameHeadModel[], game: GameHeadModel): number 
     else high = middle;
   }
   return low;
-}
-
-function moveToEnd<K>(times: Map<K, number>, key: K, time: number): void {
-  times.delete(key);
-  times.set(key, time);
-}
-
-function takeOlder<K>(times: Map<K, number>, limit: number): K[] {
-  const older: K[] = [];
-  for (const [key, time] of times) {
-    if (time > limit) break;
-    older.push(key);
-    times.delete(key);
-  }
-  return older;
 }

@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { deepMergeMap, deepMergeMapGames } from './merge';
 
 it.each([
@@ -30,12 +30,15 @@ it.each([
   expect(deepMergeMapGames({ price: old }, { price })).toEqual({ price, status });
 });
 
-it('marks no price that is new, and tells what it marks', () => {
-  const line = { 7: { price: 2 } };
-  const marked: Record<string, unknown>[] = [];
-  deepMergeMapGames(line, { 7: { price: 3 }, 8: { price: 4 } }, marked);
-  expect(line).toEqual({ 7: { price: 3, status: 1 }, 8: { price: 4 } });
-  expect(marked).toEqual([line[7]]);
+it('marks no price that is new, and tells what has changed', () => {
+  const line = { 7: { price: 2 }, 8: { price: 2 } };
+  const heard = vi.fn();
+  deepMergeMapGames(line, { 7: { price: 3 }, 9: { price: 4 } }, heard);
+  expect(line).toEqual({ 7: { price: 3, status: 1 }, 8: { price: 2 }, 9: { price: 4 } });
+  expect(heard.mock.calls).toEqual([
+    [line[7], true],
+    [line, false],
+  ]);
 });
 
 it('keeps away from the prototype', () => {

@@ -1,30 +1,39 @@
 import { isMap, type JsonMap } from '../json';
 
+/** Hears of each object that changes, or in which something does; `hasMoved` when a known price of it has moved. */
+export type MergeListener = (map: JsonMap, hasMoved: boolean) => void;
+
 /** Merges `changes` into `target` in place. Null deletes; costs only the size of the change. */
 export const deepMergeMap = (target: JsonMap, changes: JsonMap): JsonMap => merge(target, changes, null);
 
 /**
  * As `deepMergeMap`, and marks each object whose known price moves: "status" 1 risen, -1 fallen, 0 neither.
- * What is marked is added to `marked`: whoever keeps the line resets it after a while.
+ * Whoever keeps the line resets it after a while.
  */
-export const deepMergeMapGames = (target: JsonMap, changes: JsonMap, marked: JsonMap[] = []): JsonMap =>
-  merge(target, changes, marked);
+export const deepMergeMapGames = (
+  target: JsonMap,
+  changes: JsonMap,
+  listener: MergeListener = () => {},
+): JsonMap => merge(target, changes, listener);
 
-function merge(target: JsonMap, changes: JsonMap, marked: JsonMap[] | null): JsonMap {
-  for (const [key, value] of Object.entries(changes)) {
+function merge(target: JsonMap, changes: JsonMap, listener: MergeListener | null): JsonMap {
+  let hasMoved = false;
+  for (const key in changes) {
     // Would reach the prototype of every object.
     if (key === '__proto__') continue;
+    const value = changes[key];
     const old = target[key];
     if (value === null) delete target[key];
-    else if (isMap(old) && isMap(value)) merge(old, value, marked);
+    else if (isMap(old) && isMap(value)) merge(old, value, listener);
     else {
       target[key] = value;
-      if (marked && key === 'price' && old !== undefined) {
+      if (listener && key === 'price' && old !== undefined) {
         target.status = movement(old, value);
-        marked.push(target);
+        hasMoved = true;
       }
     }
   }
+  listener?.(target, hasMoved);
   return target;
 }
 

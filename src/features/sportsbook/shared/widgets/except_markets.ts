@@ -6,8 +6,10 @@ interface Props {
 }
 
 /** For the parts of a card that a new price leaves as they are: names, scores and time. */
-export const exceptMarkets = (old: Props, next: Props): boolean =>
-  old.searchText === next.searchText &&
-  Object.entries(next.model).every(
-    ([key, value]) => key === 'market' || old.model[key as keyof GameCardModel] === value,
-  );
+export function exceptMarkets(old: Props, next: Props): boolean {
+  for (const name in next.model) {
+    const key = name as keyof GameCardModel;
+    if (key !== 'market' && old.model[key] !== next.model[key]) return false;
+  }
+  return old.searchText === next.searchText;
+}
