@@ -1,3 +1,4 @@
+// @vitest-environment jsdom
 import { expect, it } from 'vitest';
 import { readUser } from '@/account/user_model';
 import { ScriptedOrbel } from '@/core/orbel/testing';
@@ -57,6 +58,7 @@ it.each([
 it.each([
   [7, { data: 'https://s.example/1/video.m3u8?a' }, 'https://s.example/1/embed?a'],
   [7, { data: 'Stream NOT AVAILABLE' }, ''],
+  [7, { data: 'javascript:alert(1)' }, ''],
   [46, { details: { Link: 'https://s.example/2' } }, 'https://s.example/2'],
   [46, { details: [] }, ''],
 ])('provider %i with %j plays "%s"', async (provider_id, answer, url) => {

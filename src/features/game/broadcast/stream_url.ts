@@ -1,3 +1,4 @@
+import { frameAddress } from '@/components/frame/frame_address';
 import { asMap, asText } from '@/core/json';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { askOrbel } from '@/core/orbel/orbel_request';
@@ -21,7 +22,7 @@ export async function fetchStreamUrl(orbel: Orbel, config: PartnerStreamConfigMo
   const { error, data } = await askOrbel(orbel, request, { timeoutMs: TIMEOUT_MS });
   if (error) return '';
   const url = isFastTv ? asText(asMap(data.details).Link) : asText(data.data);
-  return url.toLowerCase().includes('not available') ? '' : toPlayerPage(url);
+  return frameAddress(url) && !url.toLowerCase().includes('not available') ? toPlayerPage(url) : '';
 }
 
 /** Providers keep a player beside each playlist. */
