@@ -121,6 +121,8 @@ test('a forecast is picked, placed although its answer is lost, and settled by t
   await expect(sheet).toContainText('Straight forecast');
   await largeText(page);
   await expect(sheet.getByRole('button', { name: 'Place bet' })).toBeInViewport({ ratio: 1 });
+  await sheet.getByRole('textbox').fill('0.2');
+  await expect(sheet).toContainText('The minimum stake is 0.50 €');
   await sheet.getByRole('textbox').fill('5');
   sandbox.world.suspendGame(race.data.id, true);
   await expect(sheet.getByRole('button', { name: 'Betting is paused' })).toBeDisabled();

@@ -51,14 +51,15 @@ export function RacingForecastQuickBetSheet({ view, forecast }: RacingForecastQu
   const stake = Number(text) || 0;
   // Cents: 0.1 × 3 is no sum of money.
   const total = Math.round(stake * 100 * count) / 100;
-  const most = PartnerConfig.liveMaxStake;
-  const isValid =
-    !isPaused &&
-    isValidToPlaceBet(type, picks) &&
-    stake > 0 &&
-    stake >= PartnerConfig.minBetStakes &&
-    (most === 0 || stake <= most) &&
-    total <= balance;
+  const { minBetStakes: least, liveMaxStake: most } = PartnerConfig;
+  const write = (amount: number) => addCurrencySymbol(toMoney(amount));
+  const stakeError =
+    stake > 0 && stake < least
+      ? tr('COUPON.VALIDATION.MIN_BET_ERROR', { minSum: write(least), currency: '' })
+      : most > 0 && stake > most
+        ? tr('GAME_VIEW.MAX_STAKE', { sum: write(most) })
+        : '';
+  const isValid = !isPaused && isValidToPlaceBet(type, picks) && stake > 0 && !stakeError && total <= balance;
   const runners = game ? allMarketEvents(game) : [];
   const nameOf = (id: number) => runners.find((runner) => runner.id === id)?.name ?? '';
 
@@ -99,7 +100,7 @@ export function RacingForecastQuickBetSheet({ view, forecast }: RacingForecastQu
         </Text>
       </div>
       <DividerWidget />
-      {sum('TOTAL_STAKE.TITLE', addCurrencySymbol(toMoney(total)))}
+      {sum('TOTAL_STAKE.TITLE', write(total))}
       {sum(
         'TOTAL_POTENTIONAL_RETURN.TITLE',
         tr('SPORT.GAME.RACING.FORECAST.BETSLIP.TOTAL_POTENTIONAL_RETURN.NOT_APPLICABLE.TITLE'),
@@ -113,10 +114,12 @@ export function RacingForecastQuickBetSheet({ view, forecast }: RacingForecastQu
         label={tr('SPORT.GAME.RACING.FORECAST.BETSLIP.TOTAL_STAKE.TITLE')}
         isLabelHidden
         hint={tr('COUPON.QUICK_BET2.FIELD_HINT', {
-          sum: addCurrencySymbol(toMoney(PartnerConfig.minBetStakes)),
+          sum: write(least),
           currency: '',
         })}
         format={moneyFormat}
+        isValid={!stakeError}
+        errorText={stakeError}
         inputMode="decimal"
         maxLength={15}
         prefix={<CurrencySymbolWidget />}
