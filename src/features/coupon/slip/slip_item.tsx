@@ -45,7 +45,7 @@ export function SlipItem({ children, id, following = 0 }: SlipItemProps) {
       data-testid={id === undefined ? undefined : 'selection'}
       data-id={id}
     >
-      {shown.current}
+      <div className={styles.swiped}>{shown.current}</div>
     </li>
   );
 }
