@@ -58,7 +58,7 @@ it('reads again only the markets that an update touches, and those whose marks f
     [3, 2, 0],
   ]);
   expect(after[1]).toBe(before[2]);
-  vi.advanceTimersByTime(1_500);
+  vi.advanceTimersByTime(5_000);
   line.updateFlatLine(sport({ 8: null }));
   step();
   expect(shown()[0]?.events[0]?.status).toBe(0);
@@ -67,13 +67,16 @@ it('reads again only the markets that an update touches, and those whose marks f
   expect(shown().map(({ events }) => events[0]?.team1RegName)).toEqual(['ES', 'ES']);
 });
 
-it('shows a movement for a moment, and then until the next change', () => {
+it('shows a movement for a moment, and then until the next price that somebody sees change', () => {
   line.updateFlatLine(sport({ 7: price(7, 1.2) }));
   step();
   line.updateFlatLine(sport({ 8: price(8, 4) }));
   step();
   expect([event(7)?.status, event(8)?.status]).toEqual([-1, 1]);
   vi.advanceTimersByTime(1_400);
+  line.updateFlatLine(sport({ 9: game(9, 2) }));
+  step();
+  expect([event(7)?.status, event(8)?.status]).toEqual([-1, 1]);
   line.updateFlatLine(sport({ 8: price(8, 5) }));
   step();
   expect([event(7)?.status, event(8)?.status]).toEqual([0, 1]);

@@ -20,10 +20,11 @@ const isLevel = (key: string): boolean => LEVELS.includes(key as (typeof LEVELS)
 /** Views hear of changes at most this often, however fast they come. */
 const STEP_MS = 100;
 /**
- * A price movement stays marked this long at least, so that it can be seen, and twice as long at most: marks end
- * together, since each alone would have the screen drawn once more.
+ * A price movement stays marked at least so long that it can be seen. After that marks end together, with the next price
+ * that changes before somebody's eyes: alone they would have the screen drawn once more.
  */
 const MARK_MS = 1_500;
+const LONGEST_MARK_MS = 5_000;
 
 /** Where games stand in the tree: the map that holds them, and the levels above. */
 interface Place {
@@ -46,8 +47,8 @@ const READING = Symbol('reading');
 
 interface Reading {
   model: unknown;
-  /** What a market took from its game. */
-  context: Partial<MarketContext>;
+  /** Of a market: what it took from its game. */
+  context?: MarketContext;
   /** Nothing has changed in the object since. */
   isCurrent: boolean;
   /** When the first mark in it ends. */
@@ -94,6 +95,8 @@ export class LineHelper extends ChangeNotifier {
   private timer: ReturnType<typeof setTimeout> | undefined;
   private lastStep = Number.NEGATIVE_INFINITY;
   private marksEnded = Number.NEGATIVE_INFINITY;
+  /** This step changes a market that somebody looks at. */
+  private isSeen = false;
   private step = 0;
   /** When the first mark ends in what is being read. */
   private fadesAt = Number.POSITIVE_INFINITY;
@@ -110,7 +113,7 @@ export class LineHelper extends ChangeNotifier {
     // A game that goes is there until the step ends.
     if (!entry || entry.readIn === this.step || !isMap(map)) return entry?.card;
     entry.readIn = this.step;
-    entry.card = this.read(map, {}, (known) => this.readCard(map, entry.place.context, known));
+    entry.card = this.read(map, undefined, (known) => this.readCard(map, entry.place.context, known));
     return entry.card;
   };
 
@@ -128,7 +131,10 @@ export class LineHelper extends ChangeNotifier {
     this.noteMoves(changes, this.tree, {});
     deepMergeMapGames(this.tree, changes, (map: Stored, hasMoved) => {
       if (hasMoved) map[MOVED_AT] = now;
-      if (map[READING]) map[READING].isCurrent = false;
+      const reading = map[READING];
+      if (!reading?.isCurrent) return;
+      reading.isCurrent = false;
+      if (reading.context) this.isSeen = true;
     });
     const rest = this.lastStep + STEP_MS - now;
     // At once where it can: a timer would wake the phone once more for each message.
@@ -170,7 +176,9 @@ export class LineHelper extends ChangeNotifier {
     clearTimeout(this.timer);
     this.timer = undefined;
     this.lastStep = performance.now();
-    if (this.lastStep >= this.marksEnded + MARK_MS) this.marksEnded = this.lastStep;
+    const wait = this.isSeen ? MARK_MS : LONGEST_MARK_MS;
+    if (this.lastStep >= this.marksEnded + wait) this.marksEnded = this.lastStep;
+    this.isSeen = false;
     this.step++;
     if (this.levelsMoved) this.rebuild();
     else this.renewTouched();
@@ -217,7 +225,7 @@ export class LineHelper extends ChangeNotifier {
   }
 
   /** The model of a stored object: the one that it had, unless something in it or above it has changed. */
-  private read<T>(map: Stored, context: Partial<MarketContext>, make: (known: T | undefined) => T): T {
+  private read<T>(map: Stored, context: MarketContext | undefined, make: (known: T | undefined) => T): T {
     let reading = map[READING];
     if (
       !reading?.isCurrent ||
@@ -314,11 +322,11 @@ export class LineHelper extends ChangeNotifier {
   }
 }
 
-const isSameContext = (a: Partial<MarketContext>, b: Partial<MarketContext>): boolean =>
-  a.gameId === b.gameId &&
-  a.regionId === b.regionId &&
-  a.team1RegName === b.team1RegName &&
-  a.team2RegName === b.team2RegName;
+const isSameContext = (a: MarketContext | undefined, b: MarketContext | undefined): boolean =>
+  a?.gameId === b?.gameId &&
+  a?.regionId === b?.regionId &&
+  a?.team1RegName === b?.team1RegName &&
+  a?.team2RegName === b?.team2RegName;
 
 function makeOld(map: unknown): void {
   const reading = (map as Stored | undefined)?.[READING];
