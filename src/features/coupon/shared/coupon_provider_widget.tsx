@@ -11,7 +11,7 @@ const TopPopupWidget = lazyView(async () => (await import('./edit_bet_bar')).Top
 const QuickBetWidget = lazyView(async () => (await import('./quick_bet_widget')).QuickBetWidget);
 
 /** The way to the bet slip, with the number of selections on it. */
-export function CouponProviderWidget() {
+export function CouponProviderWidget({ isFloating = false }: { isFloating?: boolean }) {
   const tr = useTr();
   const count = useProvider(SlipFront, (slip) => slip.count);
   if (!Config.SPORT_ENABLED) return null;
@@ -21,7 +21,8 @@ export function CouponProviderWidget() {
       label={tr('COUPON.CHAPTERS.BETSLIP')}
       count={count}
       side="left"
-      isActive={count > 0}
+      // The floating one is on its way out when it is empty, and keeps its colours.
+      isActive={isFloating || count > 0}
       onTap={() => showExpandedCoupon()}
       data-testid="slip_button"
     />
@@ -44,7 +45,7 @@ export function FloatingCoupon() {
       data-wide={isWide}
       inert={isEmpty && !isWide}
     >
-      {isEditing ? <TopPopupWidget /> : isQuickBet ? <QuickBetWidget /> : <CouponProviderWidget />}
+      {isEditing ? <TopPopupWidget /> : isQuickBet ? <QuickBetWidget /> : <CouponProviderWidget isFloating />}
     </div>
   );
 }
