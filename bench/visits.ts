@@ -34,6 +34,7 @@ export async function measureVisits() {
   const browser = await openBrowser();
   const first: number[] = [];
   const second: number[] = [];
+  const later: number[] = [];
   for (let run = 0; run < RUNS; run++) {
     const context = await browser.newContext({
       viewport: { width: 390, height: 844 },
@@ -42,6 +43,9 @@ export async function measureVisits() {
     });
     first.push(await visit(context, sandbox.origin));
     second.push(await visit(context, sandbox.origin));
+    sandbox.orbel.roundTrip = ROUND_TRIP_MS;
+    later.push(await visit(context, sandbox.origin));
+    sandbox.orbel.roundTrip = 0;
     await context.close();
   }
   await browser.close();
@@ -49,5 +53,6 @@ export async function measureVisits() {
   return [
     { what: 'first visit to a price that can be tapped, ms', median: median(first), 'at most': 4_000 },
     { what: 'second visit, ms', median: median(second), 'at most': 1_500 },
+    { what: 'a later one, with prices on the slow network too, ms', median: median(later), 'at most': '' },
   ];
 }

@@ -25,7 +25,10 @@ export class Client {
   isCutOff = false;
   private readonly subscriptions = new Map<string, () => void>();
 
-  constructor(private readonly socket: WebSocket) {
+  constructor(
+    private readonly socket: WebSocket,
+    private readonly lateness: () => number,
+  ) {
     socket.on('close', () => {
       for (const end of this.subscriptions.values()) end();
       this.subscriptions.clear();
@@ -33,7 +36,11 @@ export class Client {
   }
 
   send(rid: string, data: unknown, code = 0): void {
-    if (!this.isCutOff) this.socket.send(JSON.stringify({ code, rid, data }));
+    if (this.isCutOff) return;
+    const text = JSON.stringify({ code, rid, data });
+    const ms = this.lateness();
+    if (ms) setTimeout(() => this.socket.send(text), ms);
+    else this.socket.send(text);
   }
 
   /** Starts a subscription; what it gives belongs into the answer. */
@@ -65,6 +72,8 @@ export class OrbelServer {
   readonly faults = new Map<string, (number | null)[]>();
   /** How many milliseconds late the next answers to a command come. What follows them isn't held up. */
   readonly delays = new Map<string, number[]>();
+  /** How many milliseconds late everything comes: a browser that plays a slow network leaves sockets out. */
+  roundTrip = 0;
   /** While false, connections are closed as they come. */
   accepting = true;
 
@@ -108,7 +117,7 @@ export class OrbelServer {
   }
 
   private welcome(socket: WebSocket): void {
-    const client = new Client(socket);
+    const client = new Client(socket, () => this.roundTrip);
     this.clients.add(client);
     socket.on('close', () => this.clients.delete(client));
     socket.on('error', () => client.drop());

@@ -5,7 +5,12 @@ let resolveFirst = () => {};
 
 const firstPrice = new Promise<void>((resolve) => {
   resolveFirst = resolve;
-});
+}).then(afterNextFrame);
+
+/** The frame that shows it comes first. */
+function afterNextFrame(): Promise<void> {
+  return new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)));
+}
 
 /** Called when a price can be tapped. */
 export const firstPriceStands = (): void => resolveFirst();

@@ -50,6 +50,8 @@ const within = <T>(ms: number, work: Promise<T>): Promise<T | null> =>
   Promise.race([work, new Promise<null>((resolve) => setTimeout(resolve, ms, null))]);
 
 export async function startUp(): Promise<void> {
+  // They lie in another storage, which takes its time to open.
+  void NetworkTranslationLoader.hasCachedTranslations(LanguageSystem.guess());
   await HiveService.init();
   while (!(await tryToStart())) {
     await showEnglishTexts();

@@ -1,5 +1,4 @@
 import { beforeEach, expect, it, vi } from 'vitest';
-import { firstPriceStands } from '../first_price';
 import { type ApiResult, Failure, Success } from '../http/api_result';
 import type { RequestOptions } from '../http/request_system';
 import { sameKind } from '../storage/same_kind';
@@ -9,6 +8,7 @@ import { Config } from './config';
 import { CmsConfigRepository, GeoApiConfigRepository, LocalConfigRepository } from './config_repositories';
 import { GeoApiConfig } from './geo_api_config';
 
+vi.mock('../first_price', () => ({ afterFirstPrice: async () => {} }));
 vi.spyOn(console, 'warn').mockImplementation(() => {});
 
 /** What each address answers; nothing without an entry. */
@@ -39,8 +39,6 @@ const edition = (url: string, hasCasino = true) => ({
   casino: { enabled: hasCasino },
 });
 const getLocalConfig = () => new LocalConfigRepository(requests, box).getLocalConfig();
-// What is stored is refreshed after it.
-firstPriceStands();
 /** Lets the refresh behind a stored copy come to its end. */
 const refreshed = () => new Promise((resolve) => setTimeout(resolve));
 

@@ -84,10 +84,14 @@ export const LanguageSystem = {
     currentLangKey = locale;
   },
 
-  /** The language to expect on a first visit, while the content configuration is still on its way. */
+  /** The language to expect, while the content configuration is still on its way. */
   guess(): LocaleKeys {
     const known = Object.keys(langKeys) as LocaleKeys[];
-    return resolveLocaleFromPlatform('', navigator.language, getRegionDefaultLocale(), known);
+    const stored = Store.get(STORE_KEY, '');
+    return (
+      known.find((locale) => locale === stored) ??
+      resolveLocaleFromPlatform('', navigator.language, getRegionDefaultLocale(), known)
+    );
   },
 
   /** Always one that the content configuration offers at this moment, or the default. */

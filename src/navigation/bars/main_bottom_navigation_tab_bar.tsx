@@ -1,4 +1,5 @@
 import { useEffect, useRef } from 'react';
+import { afterFrame } from '@/components/after_frame';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
@@ -26,9 +27,14 @@ export function MainBottomNavigationTabBar({ tabs, currentIndex, onTap }: MainBo
     [scrollHandler],
   );
   const items = useRef<HTMLDivElement>(null);
-  useEffect(() => {
-    items.current?.children[currentIndex]?.scrollIntoView({ block: 'nearest', inline: 'center' });
-  }, [currentIndex]);
+  useEffect(
+    // Before the frame is out, the whole page would be laid out for this.
+    () =>
+      afterFrame(() =>
+        items.current?.children[currentIndex]?.scrollIntoView({ block: 'nearest', inline: 'center' }),
+      ),
+    [currentIndex],
+  );
   return (
     <nav className={styles.bar} aria-label={tr('NAVIGATION.MAIN_TABS')}>
       <div ref={items} className={styles.items}>

@@ -5,6 +5,7 @@ import { WhenNear } from '@/components/common/when_near';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { CMSConfig } from '@/core/config/cms_config';
+import { afterFirstPrice } from '@/core/first_price';
 import { FloatingCoupon } from '@/features/coupon/shared/coupon_provider_widget';
 import { PrimaryAppBar } from '@/navigation/app_bar/primary_app_bar';
 import { Page } from '@/navigation/page/page';
@@ -15,9 +16,10 @@ import { HomeSkeleton } from './home_skeleton';
 const VerificationCountdownBanner = lazyView(
   async () => (await import('./verification_countdown_banner')).VerificationCountdownBanner,
 );
-const LiveChatButton = lazyView(
-  async () => (await import('@/features/chat/shared/live_chat_button')).LiveChatButton,
-);
+const LiveChatButton = lazyView(async () => {
+  await afterFirstPrice();
+  return (await import('@/features/chat/shared/live_chat_button')).LiveChatButton;
+});
 const HomeFooter = lazyView(async () => (await import('../footer/home_footer')).HomeFooter);
 
 export function HomePage() {

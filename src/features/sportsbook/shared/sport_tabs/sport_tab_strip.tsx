@@ -24,11 +24,14 @@ export function SportTabStrip({ tabs, selectedId, onTap, pinnedIds = [], onPinTa
   useLayoutEffect(() => {
     const card = strip.current?.children[selected];
     if (!strip.current || !(card instanceof HTMLElement)) return;
-    // Not scrollIntoView, which would scroll the page too.
-    strip.current.scrollTo({
-      left: card.offsetLeft + (card.offsetWidth - strip.current.offsetWidth) / 2,
-      behavior: wasShown.current ? 'auto' : 'instant',
-    });
+    // The first one is in sight at first, and to ask where would lay out the whole page.
+    if (selected > 0 || wasShown.current) {
+      // Not scrollIntoView, which would scroll the page too.
+      strip.current.scrollTo({
+        left: card.offsetLeft + (card.offsetWidth - strip.current.offsetWidth) / 2,
+        behavior: wasShown.current ? 'auto' : 'instant',
+      });
+    }
     wasShown.current = true;
   }, [selected]);
 
