@@ -141,3 +141,18 @@ it('finds out after a reload which of the bets were taken', async () => {
   expect(coupon.selectedEvents.map(({ eventId }) => eventId)).toEqual([1]);
   expect(placing.problem).toBe('COUPON.PLACING.SOME_NOT_PLACED');
 });
+
+it('leaves a stake alone that is typed while the largest one is being asked for', async () => {
+  await choose(1, 2);
+  const largest = async (typed?: string) => {
+    const [bet] = stakes.bets;
+    if (!bet) throw new Error('no bet');
+    const asked = stakes.onMaxButtonTap(bet);
+    if (typed) stakes.updateBetInputValue(bet.slot, typed);
+    orbel.answer('GET_MAX_BET', { details: { amount: 900 } });
+    await asked;
+    return stakes.draftOf(bet.slot).stake;
+  };
+  expect(await largest()).toBe('900.00');
+  expect(await largest('5')).toBe('5');
+});

@@ -108,6 +108,7 @@ export class StakesProvider extends ChangeNotifier {
 
   async onMaxButtonTap({ slot, betType, selections, maxFold, odds, editBet }: BetItemModel): Promise<void> {
     if (this.maxLoading.has(slot)) return;
+    const { stake } = this.draftOf(slot);
     this.setMaxLoading(slot, true);
     const isEachWay = odds.isEachWay;
     const { error, errorText, data } = await askOrbel(
@@ -115,7 +116,8 @@ export class StakesProvider extends ChangeNotifier {
       getMaxBet({ betType, selections, maxFold, isEachWay }),
     );
     this.setMaxLoading(slot, false);
-    if (this.isDisposed) return;
+    // What the player has typed meanwhile counts: nobody may place the largest stake unawares.
+    if (this.isDisposed || this.draftOf(slot).stake !== stake) return;
     if (error) return MainNavigator.showToast(errorText, { type: 'error' });
     const most = readMaxBet(data);
     this.updateBetInputValue(slot, maxStakeText(most, odds.stakesCount, editBet?.oldBetAmount));
