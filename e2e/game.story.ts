@@ -42,14 +42,33 @@ test('from a list to a market far down, and its price on to the slip', async ({ 
   await expect(page.getByRole('banner').or(page.locator('[data-current=true]')).first()).toContainText(
     String(match.data.team1_name),
   );
-  const price = markets.getByRole('button', { name: /\d\.\d\d$/ }).last();
-  const id = Number(await price.getAttribute('data-id'));
+  const id = await markets
+    .getByRole('button', { name: /\d\.\d\d$/ })
+    .last()
+    .getAttribute('data-id');
+  const price = markets.locator(`[data-id="${id}"]`);
+  // A market that leaves far above moves nothing under the finger, once the page has come to rest.
+  const height = () => markets.evaluate((list) => list.clientHeight);
+  const top = async () => (await price.boundingBox())?.y ?? 0;
+  const first = match.markets.find(({ open, data }) => open && data.group_name === 'Minutes');
+  const highest = await height();
+  await expect(async () => {
+    const before = await top();
+    sandbox.world.suspendMarket(first?.data.id ?? 0, true);
+    await expect.poll(height).toBeLessThan(highest - 50);
+    const moved = (await top()) - before;
+    sandbox.world.suspendMarket(first?.data.id ?? 0, false);
+    await expect.poll(height).toBeGreaterThan(highest - 50);
+    expect(Math.abs(moved)).toBeLessThan(10);
+  }).toPass();
   await price.click();
   await expect(
     markets.getByRole('button', { pressed: true }).and(page.locator(`[data-id="${id}"]`)),
   ).toBeVisible();
   await slip(page, 1).click();
-  await expect(page.getByTestId('selection')).toContainText(String(sandbox.world.find(id)?.selection.price));
+  await expect(page.getByTestId('selection')).toContainText(
+    String(sandbox.world.find(Number(id))?.selection.price),
+  );
 });
 
 test('a goal is seen: the score, locked prices, the event; then the end of the match', async ({

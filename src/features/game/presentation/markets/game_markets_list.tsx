@@ -14,6 +14,7 @@ import { RocketBetGameView } from '../../insights/rocket_bet_game_view';
 import { EventDetailsCoefficientView } from './event_details_coefficient_view';
 import styles from './game_markets_list.module.css';
 import { MarketHeader } from './market_header';
+import { useSteadyRows } from './use_steady_rows';
 
 /** How much larger than usual the player has text. */
 const textScale = (Number.parseFloat(getComputedStyle(document.documentElement).fontSize) || 16) / 16;
@@ -88,6 +89,8 @@ export function GameMarketsList({
     },
     getItemKey: (index) => items[index]?.key ?? index,
   });
+
+  useSteadyRows(virtualizer, items, pinned);
 
   // At each draw, since what lies above the list may have grown.
   useLayoutEffect(() => {

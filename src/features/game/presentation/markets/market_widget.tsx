@@ -80,6 +80,7 @@ export function MarketWidget({ game }: { game: GameCardModel }) {
       ) : (
         <div className={styles.list} data-asking={isAsking} {...swipe}>
           <GameMarketsList
+            key={tabId}
             markets={shown}
             game={game}
             searchText={text}
