@@ -1,6 +1,7 @@
 import { type RefObject, useEffect } from 'react';
 
-const isEndless = ({ effect }: Animation) => effect?.getComputedTiming().endTime === Number.POSITIVE_INFINITY;
+const movesForEver = ({ playState, effect }: Animation) =>
+  playState === 'running' && effect?.getComputedTiming().endTime === Number.POSITIVE_INFINITY;
 
 /**
  * Holds still what moves for ever in a box that is out of sight: it would have the page drawn sixty times a second. Not
@@ -9,7 +10,7 @@ const isEndless = ({ effect }: Animation) => effect?.getComputedTiming().endTime
 export function useStill(box: RefObject<Element | null>, isStill: boolean): void {
   useEffect(() => {
     if (!isStill) return;
-    const moving = box.current?.getAnimations?.({ subtree: true }).filter(isEndless) ?? [];
+    const moving = box.current?.getAnimations?.({ subtree: true }).filter(movesForEver) ?? [];
     for (const animation of moving) animation.pause();
     return () => {
       // What has left the page meanwhile doesn't begin again.

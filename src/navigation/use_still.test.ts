@@ -1,0 +1,35 @@
+// @vitest-environment jsdom
+import { renderHook } from '@testing-library/react';
+import { expect, it } from 'vitest';
+import { useStill } from './use_still';
+
+class Moving {
+  readonly effect = { getComputedTiming: () => ({ endTime: this.endTime }) };
+
+  constructor(
+    private readonly endTime: number,
+    public playState = 'running',
+  ) {}
+
+  pause() {
+    this.playState = 'paused';
+  }
+
+  play() {
+    this.playState = 'running';
+  }
+}
+
+it('holds still only what would move for ever, and lets it go on later', () => {
+  const gone = new Moving(Infinity);
+  const all = [new Moving(Infinity), new Moving(300), new Moving(Infinity, 'paused'), gone];
+  const states = () => all.map(({ playState }) => playState);
+  const current = { getAnimations: () => all } as unknown as Element;
+  const { rerender } = renderHook((isStill: boolean) => useStill({ current }, isStill), {
+    initialProps: true,
+  });
+  expect(states()).toEqual(['paused', 'running', 'paused', 'paused']);
+  gone.playState = 'idle';
+  rerender(false);
+  expect(states()).toEqual(['running', 'running', 'paused', 'idle']);
+});
