@@ -1,9 +1,10 @@
 import { basename } from 'node:path';
+import { Script } from 'node:vm';
 import type { Plugin } from 'vite';
 
 /** Also as a build writes them that isn't minified. */
 const IMPORT = /import\s*(?:\{([^}]*)\}\s*from\s*)?"\.\/([^"]+)";?/g;
-const EXPORT = /export\s*\{([^}]*)\};?\s*$/;
+const EXPORT = /export\s*\{([^}]*)\};?\s*(?=\/\/#|$)/;
 const TAG = /<script type="module" crossorigin src="\/assets\/([^"]+)"/g;
 
 /** Where a plain script leaves what it exports. */
@@ -71,5 +72,8 @@ const toScript = (code: string, file: string) => {
     .replace(EXPORT, (_, list: string) => `${shelf(file)}={${pairs(list, true)}};`)
     .replaceAll('import.meta.resolve', 'false')
     .replaceAll('import.meta.url', 'location.href');
-  return `(()=>{"use strict";${inside}})();`;
+  const script = `(()=>{"use strict";${inside}\n})();`;
+  // What is no plain script ends the build, not the start of a player.
+  new Script(script);
+  return script;
 };
