@@ -39,6 +39,21 @@ export function getRaceTabs({
 export const runnersOf = (game: GameCardModel, market: MarketModel): EventModel[] =>
   sortRacingEventsForGameView(market.events, isHorseRacingSport(game.sportId));
 
+const isAlike = (a: EventModel, b: EventModel): boolean =>
+  a.id === b.id && a.isNonRunner === b.isNonRunner && a.price > 0 === b.price > 0;
+
+/**
+ * Prices move until the race is off, and the runners of `last` don't change places for that: none slips under the
+ * finger that aims at another.
+ */
+export function keepOrder(
+  runners: readonly EventModel[],
+  last: readonly EventModel[],
+): readonly EventModel[] {
+  const kept = last.flatMap((before) => runners.find((runner) => isAlike(runner, before)) ?? []);
+  return kept.length === runners.length && kept.length === last.length ? kept : runners;
+}
+
 const MOST_EARLIER = 3;
 
 /** What a runner stood at before, the oldest first. The price of now isn't one of them. */

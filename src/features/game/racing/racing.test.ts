@@ -1,7 +1,7 @@
 import { describe, expect, it } from 'vitest';
 import { readGame } from '@/line/game_card_model';
 import { readRaceCard } from './race_card';
-import { earlierPrices, getRaceTabs, runnersOf } from './race_markets';
+import { earlierPrices, getRaceTabs, keepOrder, runnersOf } from './race_markets';
 
 const race = readGame({
   id: 1,
@@ -32,6 +32,15 @@ it('has a tab for each market, and one for all duels, with the runners in the or
   ]);
   const [winner] = race.market;
   expect(winner && runnersOf(race, winner).map(({ id }) => id)).toEqual([2, 1, 3, 4]);
+});
+
+it('keeps runners in their places while only prices move', () => {
+  const [a, b, c] = race.market[0]?.events ?? [];
+  if (!a || !b || !c) throw new Error('no runners');
+  const ids = (runners: readonly { id: number }[]) => runners.map(({ id }) => id);
+  expect(ids(keepOrder([{ ...b, price: 1.5 }, a], [a, b]))).toEqual([a.id, b.id]);
+  expect(ids(keepOrder([b, { ...a, isNonRunner: true }], [a, b]))).toEqual([b.id, a.id]);
+  expect(ids(keepOrder([b, a, c], [a, b]))).toEqual([b.id, a.id, c.id]);
 });
 
 describe('earlier prices', () => {

@@ -1,14 +1,15 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { EmptySection } from '@/components/common/empty_section';
 import { TextTabBarButton } from '@/components/tab_bar/text_tab_bar_button';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { ExpansionItem } from '@/features/sportsbook/shared/widgets/expansion_item';
+import type { EventModel } from '@/line/event_model';
 import type { GameCardModel } from '@/line/game_card_model';
 import type { MarketModel } from '@/line/market_model';
 import { GameViewProvider } from '../presentation/game_view_provider';
 import { RacingForecast } from './forecast/racing_forecast';
-import { getRaceTabs, runnersOf } from './race_markets';
+import { getRaceTabs, keepOrder, runnersOf } from './race_markets';
 import { RacingHeader } from './racing_header';
 import styles from './racing_market_widget.module.css';
 import { RacingWinnerCell } from './racing_winner_cell';
@@ -72,16 +73,21 @@ export function RacingMarketWidget({ game }: { game: GameCardModel }) {
   );
 }
 
-const Runners = ({ game, market }: { game: GameCardModel; market: MarketModel }) => (
-  <div data-testid="markets">
-    {runnersOf(game, market).map((runner, place) => (
-      <RacingWinnerCell
-        key={runner.id}
-        runner={runner}
-        sportId={game.sportId}
-        isBlocked={game.isBlocked}
-        place={place + 1}
-      />
-    ))}
-  </div>
-);
+function Runners({ game, market }: { game: GameCardModel; market: MarketModel }) {
+  const last = useRef<readonly EventModel[]>([]);
+  const runners = keepOrder(runnersOf(game, market), last.current);
+  last.current = runners;
+  return (
+    <div data-testid="markets">
+      {runners.map((runner, place) => (
+        <RacingWinnerCell
+          key={runner.id}
+          runner={runner}
+          sportId={game.sportId}
+          isBlocked={game.isBlocked}
+          place={place + 1}
+        />
+      ))}
+    </div>
+  );
+}
