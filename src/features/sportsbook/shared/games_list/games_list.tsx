@@ -1,14 +1,12 @@
 import { type ReactNode, useEffect } from 'react';
 import { useNotifier } from '@/components/use_provider';
+import { afterFirstPrice } from '@/core/first_price';
 import { preparePage } from '@/navigation/page_registry';
 import type { GamesProvider } from '../games_provider';
 import { EmptyGameList } from './empty_game_list';
 import styles from './games_list.module.css';
 import { GamesSkeleton } from './games_skeleton';
 import { SportError } from './sport_error';
-
-/** Once a list is there, its games are what the player opens next. The list itself comes first. */
-const PREPARE_MS = 1_000;
 
 interface GamesListProps {
   provider: GamesProvider;
@@ -32,9 +30,8 @@ export function GamesList({
   const status = useNotifier(provider, (games) => games.status);
   const isEmpty = useNotifier(provider, (games) => games.games.length === 0);
   useEffect(() => {
-    if (isEmpty) return;
-    const timer = setTimeout(() => preparePage('Game'), PREPARE_MS);
-    return () => clearTimeout(timer);
+    // Its games are what the player opens next.
+    if (!isEmpty) void afterFirstPrice().then(() => preparePage('Game'));
   }, [isEmpty]);
   if (!isEmpty) return children;
   if (status === 'init' || status === 'loading') return <GamesSkeleton count={skeletonCount} />;
