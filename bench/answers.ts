@@ -4,6 +4,8 @@ import { median, openBrowser, openPhone, slowDown } from './browser';
 
 const TIMES = 10;
 const SLIDE_MS = 400;
+/** Between two taps, for a finger. Playwright itself keeps the page busy while it looks for the next price. */
+const PAUSE_MS = 400;
 
 interface TraceEvent {
   name?: string;
@@ -27,6 +29,7 @@ async function tapPrice(page: Page, index: number): Promise<number> {
       }),
   );
   const { x, y } = (await price.boundingBox()) ?? { x: 0, y: 0 };
+  await page.waitForTimeout(PAUSE_MS);
   await page.touchscreen.tap(x + 20, y + 20);
   return shown;
 }

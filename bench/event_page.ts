@@ -4,6 +4,7 @@ import type { OfferedGame } from '../sandbox/line/offer';
 import { mainThreadDuring, median, openBrowser, openPhone, slowDown } from './browser';
 
 const TIMES = 8;
+const FIRST_TIMES = 5;
 const CHANGES_A_SECOND = 250;
 const MS = 10_000;
 const PRICES = 4_000;
@@ -67,11 +68,21 @@ export async function measureEventPage() {
   enlarge(game);
   const { id } = game.data;
   const browser = await openBrowser();
-  const { page, cdp } = await openPhone(browser);
-  await page.goto(sandbox.origin);
-  await page.getByRole('button', { name: 'Live', exact: true }).tap();
-  await page.getByTestId(`game_${id}_card`).scrollIntoViewIfNeeded();
-  await slowDown(cdp);
+  const openList = async () => {
+    const phone = await openPhone(browser);
+    await phone.page.goto(sandbox.origin);
+    await phone.page.getByRole('button', { name: 'Live', exact: true }).tap();
+    await phone.page.getByTestId(`game_${id}_card`).scrollIntoViewIfNeeded();
+    await slowDown(phone.cdp);
+    return phone;
+  };
+  const first: number[] = [];
+  for (let time = 0; time < FIRST_TIMES; time++) {
+    const { page } = await openList();
+    first.push(await openGame(page, id));
+    await page.context().close();
+  }
+  const { page, cdp } = await openList();
   const times: number[] = [];
   for (let time = 0; time < TIMES; time++) {
     times.push(await openGame(page, id));
@@ -87,7 +98,7 @@ export async function measureEventPage() {
   const late = frames.filter((ms) => ms > 25).length / frames.length;
   return [
     { what: 'prices of the match', value: countPrices(game) },
-    { what: 'from the tap to its first prices, the first time, ms', value: Math.round(times[0] ?? 0) },
+    { what: 'from the tap to its first prices, the first time, ms', value: median(first) },
     { what: 'the same, later, ms', value: median(times.slice(1)) },
     {
       what: `main thread, ${CHANGES_A_SECOND} changes a second, s in 10`,
