@@ -38,7 +38,13 @@ test('a malformed configuration file leaves the last good one in force', async (
   await page.goto('/');
   await expect(price(page)).toBeVisible();
   sandbox.documents.edition.sport = { enabled: 'maybe' };
-  const refreshed = () => page.waitForResponse(/config\.txt/).then((response) => response.finished());
+  // The browser can call a request given up whose answer the client has read to its end.
+  const refreshed = () =>
+    Promise.race(
+      (['requestfinished', 'requestfailed'] as const).map((end) =>
+        page.waitForEvent(end as 'requestfinished', (request) => request.url().includes('config.txt')),
+      ),
+    );
   for (const _ of ['the copy is refreshed', 'the refreshed copy would be used']) {
     const refresh = refreshed();
     await page.reload();

@@ -14,8 +14,9 @@ export const deviceNotifications = {
   /** `tag`: a message takes the place of the former one with the same tag, so that two open tabs show it once. */
   async show(title: string, body: string, tag: string): Promise<void> {
     try {
-      const worker = await navigator.serviceWorker.getRegistration();
-      await worker?.showNotification(title, { body, tag, icon: '/icons/icon.svg' });
+      // On a first visit the worker may still be on its way.
+      const worker = await navigator.serviceWorker.ready;
+      await worker.showNotification(title, { body, tag, icon: '/icons/icon.svg' });
     } catch (error) {
       log('deviceNotifications', 'a message could not be shown', error);
     }

@@ -1,4 +1,5 @@
 import { type KeyboardEvent, type ReactNode, useLayoutEffect, useRef } from 'react';
+import { afterFrame } from '../after_frame';
 import { BlinkWell } from '../buttons/blink_well';
 import { StripEdges } from '../common/strip_edges';
 import styles from './tab_list.module.css';
@@ -8,6 +9,8 @@ export interface TabListProps {
   index: number;
   /** Called with every tap, also on the selected tab. */
   onTap: (index: number) => void;
+  /** Where tabs come and go: what each is known by. Else a tab is its place. */
+  ids?: readonly number[];
   className?: string;
 }
 
@@ -17,18 +20,39 @@ interface TabsProps extends TabListProps {
   testIds?: readonly string[];
 }
 
-/** What all tab bars share: roles, arrow keys, and a strip that keeps the selected tab in view. */
-export function TabList({ tabs, index, onTap, className = '', tabClassName, testIds }: TabsProps) {
+/**
+ * What all tab bars share: roles, arrow keys, and a strip that brings a newly selected tab into view. Tabs that come and go
+ * move none of those in sight: a finger may be on its way to one.
+ */
+export function TabList({ tabs, index, onTap, ids, className = '', tabClassName, testIds }: TabsProps) {
   const strip = useRef<HTMLDivElement>(null);
+  const shown = useRef<Element>(undefined);
+  /** Where each tab stood in the last draw that changed them. */
+  const places = useRef(new Map<HTMLElement, number>());
   // Where none is selected, the first is the way in.
   const current = Math.max(index, 0);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: tabs may come later than the choice of one
   useLayoutEffect(() => {
-    const tab = strip.current?.children[index];
-    if (!strip.current || !(tab instanceof HTMLElement)) return;
-    // Not scrollIntoView, which would scroll the page too.
-    strip.current.scrollTo({ left: tab.offsetLeft + (tab.offsetWidth - strip.current.offsetWidth) / 2 });
+    const box = strip.current;
+    if (!box) return;
+    const all = [...box.querySelectorAll<HTMLElement>(':scope > [role=tab]')];
+    const tab = all[index];
+    if (tab === shown.current) {
+      const before = (one: HTMLElement) => places.current.get(one) ?? Number.NaN;
+      const end = box.scrollLeft + box.offsetWidth;
+      const still = all.find((one) => before(one) >= box.scrollLeft && before(one) + one.offsetWidth <= end);
+      const moved = still ? still.offsetLeft - before(still) : 0;
+      if (moved) box.scrollBy({ left: moved, behavior: 'instant' });
+    } else if (tab && (index > 0 || shown.current)) {
+      // Not scrollIntoView, which would scroll the page too.
+      box.scrollTo({ left: tab.offsetLeft + (tab.offsetWidth - box.offsetWidth) / 2 });
+    }
+    shown.current = tab;
+    // Not in the frame that shows them: the page would be laid out twice.
+    return afterFrame(() => {
+      places.current = new Map(all.map((one) => [one, one.offsetLeft]));
+    });
   }, [index, tabs.length]);
 
   const move = (event: KeyboardEvent<HTMLDivElement>) => {
@@ -52,8 +76,7 @@ export function TabList({ tabs, index, onTap, className = '', tabClassName, test
     <div ref={strip} className={`${styles.strip} ${className}`} role="tablist" onKeyDown={move}>
       {tabs.map((tab, i) => (
         <BlinkWell
-          // biome-ignore lint/suspicious/noArrayIndexKey: a tab is its place
-          key={i}
+          key={ids?.[i] ?? i}
           role="tab"
           aria-selected={i === index}
           tabIndex={i === current ? 0 : -1}

@@ -70,6 +70,7 @@ export function MarketTabsWidget({ tabs, index, onTap, found }: MarketTabsWidget
       height={48}
       className={styles.tabs}
       tabs={tabs.map(titleOf)}
+      ids={tabs.map(({ id }) => id)}
       index={index}
       onTap={onTap}
       before={
