@@ -23,7 +23,7 @@ const HEADER_HEIGHT = 41;
 const ROW_HEIGHT = Math.round(17 + 40 * textScale);
 const HIGH_ROW_HEIGHT = Math.round(17 + 56 * textScale);
 const ROW_HEIGHTS = { '--row': `${ROW_HEIGHT}px`, '--high-row': `${HIGH_ROW_HEIGHT}px` };
-const ADVICE_HEIGHT = 128;
+const ADVICE_HEIGHT = 121;
 /** Bare page below each market. */
 const GAP = 8;
 
@@ -90,7 +90,7 @@ export function GameMarketsList({
     getItemKey: (index) => items[index]?.key ?? index,
   });
 
-  useSteadyRows(virtualizer, items, pinned);
+  useSteadyRows(virtualizer, list, items, pinned);
 
   // At each draw, since what lies above the list may have grown.
   useLayoutEffect(() => {

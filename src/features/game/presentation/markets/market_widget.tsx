@@ -13,6 +13,7 @@ import { BetBuilderInfoBanner } from './bet_builder_info_banner';
 import { GameMarketsList } from './game_markets_list';
 import { MarketTabsWidget } from './market_tabs_widget';
 import styles from './market_widget.module.css';
+import { useInGoodTime } from './use_in_good_time';
 import { useSwipe } from './use_swipe';
 
 const ALL = { id: 0, index: 0 };
@@ -35,6 +36,8 @@ export function MarketWidget({ game }: { game: GameCardModel }) {
   // A tab that the builder has nothing of gives way to all that it has.
   const hasLeft = isBuilding && tabs.every(({ id }) => id !== selected.id);
   const index = hasLeft ? 0 : findTabIndex(tabs, selected);
+  const tabId = text ? 0 : (tabs[index]?.id ?? 0);
+  const adviceBelow = useInGoodTime(advice, tabId, box);
   const select = (next: number) => {
     setSelected({ id: tabs[next]?.id ?? 0, index: next });
     // Another tab is read from its top, while the tabs themselves stay where they are.
@@ -63,7 +66,6 @@ export function MarketWidget({ game }: { game: GameCardModel }) {
     );
   }
 
-  const tabId = text ? 0 : (tabs[index]?.id ?? 0);
   const isAdviceOnly = tabId === ADVISED.id;
   const markets = view.marketsOf(isAdviceOnly ? 0 : tabId);
   const shown = text ? findMarkets(markets, game, text) : markets;
@@ -85,7 +87,7 @@ export function MarketWidget({ game }: { game: GameCardModel }) {
             game={game}
             searchText={text}
             // What is advised may not go with what the builder holds.
-            advice={text || isBuilding || (tabId !== 0 && !isAdviceOnly) ? undefined : advice}
+            advice={isAdviceOnly ? advice : text || isBuilding || tabId !== 0 ? undefined : adviceBelow}
             isAdviceOnly={isAdviceOnly}
           />
         </div>

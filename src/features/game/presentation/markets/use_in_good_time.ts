@@ -1,0 +1,27 @@
+import { type RefObject, useEffect, useRef, useState } from 'react';
+import { scrollParent } from '@/components/common/scroll_parent';
+
+/** How long a list has to be there before a finger can be on its way to one of its prices. */
+const AIM_MS = 500;
+
+/**
+ * For what pushes the prices below it down: in the first moments of a `list` it is shown as it comes, later only once the
+ * player scrolls, when all of it moves anyway.
+ */
+export function useInGoodTime<T>(value: T, list: unknown, box: RefObject<HTMLElement | null>): T {
+  const [shown, setShown] = useState(value);
+  const drawnAt = useRef(0);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another list begins anew
+  useEffect(() => {
+    drawnAt.current = performance.now();
+  }, [list]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another list shows what has come in the meantime
+  useEffect(() => {
+    const take = () => setShown(value);
+    if (performance.now() - drawnAt.current < AIM_MS) return take();
+    const page = box.current && scrollParent(box.current);
+    page?.addEventListener('scroll', take, { once: true, passive: true });
+    return () => page?.removeEventListener('scroll', take);
+  }, [value, list, box]);
+  return shown;
+}

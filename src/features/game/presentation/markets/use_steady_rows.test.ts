@@ -1,0 +1,67 @@
+// @vitest-environment jsdom
+import type { Virtualizer } from '@tanstack/react-virtual';
+import { renderHook } from '@testing-library/react';
+import { afterEach, expect, it, vi } from 'vitest';
+import type { MarketItem } from '../../domain/market_tabs';
+import { useSteadyRows } from './use_steady_rows';
+
+const ROW = 57;
+const TOP = 300;
+
+/** Rows of one price each, by the ids of these. */
+function listOf(first: number[]) {
+  const list = { current: document.createElement('div') };
+  const page = { scrollTop: 0 };
+  let rows = toRows(first);
+  const virtualizer = {
+    getVirtualItems: () => rows,
+    get measurementsCache() {
+      return rows;
+    },
+    scrollElement: page,
+    scrollRect: { height: 800 },
+    options: { scrollMargin: TOP },
+    isScrolling: false,
+  } as unknown as Virtualizer<HTMLElement, Element>;
+  const { rerender } = renderHook(({ items }) => useSteadyRows(virtualizer, list, items, 'order'), {
+    initialProps: { items: toItems(first) },
+  });
+  return {
+    page,
+    areTapsTaken: () => list.current.dataset.shifted === undefined,
+    show(prices: number[]) {
+      rows = toRows(prices);
+      rerender({ items: toItems(prices) });
+    },
+  };
+}
+
+const toItems = (prices: number[]) =>
+  prices.map((id) => ({ row: { events: [{ id }] } })) as unknown as MarketItem[];
+const toRows = (prices: number[]) =>
+  prices.map((key, index) => {
+    const start = TOP + index * ROW;
+    return { key, index, start, size: ROW, end: start + ROW, lane: 0 };
+  });
+
+vi.useFakeTimers();
+afterEach(() => vi.clearAllTimers());
+
+it('takes no tap on a price for a moment after it has come to stand where another was', () => {
+  const list = listOf([1, 2]);
+  list.show([1, 2, 3]);
+  expect(list.areTapsTaken()).toBe(true);
+  list.show([1, 7, 2, 3]);
+  expect(list.areTapsTaken()).toBe(false);
+  vi.advanceTimersByTime(400);
+  expect(list.areTapsTaken()).toBe(true);
+});
+
+it('keeps the rows in sight where they are when some come above them, and goes on taking taps', () => {
+  const prices = Array.from({ length: 40 }, (_, index) => index + 1);
+  const list = listOf(prices);
+  list.page.scrollTop = 1000;
+  list.show([99, ...prices]);
+  expect(list.page.scrollTop).toBe(1000 + ROW);
+  expect(list.areTapsTaken()).toBe(true);
+});
