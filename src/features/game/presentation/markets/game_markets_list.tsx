@@ -2,6 +2,7 @@ import { useVirtualizer } from '@tanstack/react-virtual';
 import { memo, useLayoutEffect, useMemo, useRef, useState } from 'react';
 import { useAfterFrame } from '@/components/after_frame';
 import { scrollParent } from '@/components/common/scroll_parent';
+import { useSteadyRows } from '@/components/common/use_steady_rows';
 import { useNotifier, useProvider } from '@/components/use_provider';
 import { ValueNotifier } from '@/core/notifier';
 import { BoostedSelectionsProvider, boostedIds } from '@/line/boosted_selections_provider';
@@ -14,7 +15,6 @@ import { RocketBetGameView } from '../../insights/rocket_bet_game_view';
 import { EventDetailsCoefficientView } from './event_details_coefficient_view';
 import styles from './game_markets_list.module.css';
 import { MarketHeader } from './market_header';
-import { useSteadyRows } from './use_steady_rows';
 
 /** How much larger than usual the player has text. */
 const textScale = (Number.parseFloat(getComputedStyle(document.documentElement).fontSize) || 16) / 16;
@@ -90,7 +90,7 @@ export function GameMarketsList({
     getItemKey: (index) => items[index]?.key ?? index,
   });
 
-  useSteadyRows(virtualizer, list, items, pinned);
+  useSteadyRows(virtualizer, list, { items, targetOf: firstPrice, order: pinned });
 
   // At each draw, since what lies above the list may have grown.
   useLayoutEffect(() => {
@@ -138,6 +138,8 @@ export function GameMarketsList({
     </div>
   );
 }
+
+const firstPrice = ({ row }: MarketItem) => row?.events[0]?.id;
 
 interface GameMarketLineProps {
   row: NonNullable<MarketItem['row']>;

@@ -2,6 +2,7 @@ import { defaultRangeExtractor, useVirtualizer } from '@tanstack/react-virtual';
 import { useMemo, useRef } from 'react';
 import { scrollParent } from '@/components/common/scroll_parent';
 import { useScrollMargin } from '@/components/common/use_scroll_margin';
+import { useSteadyRows } from '@/components/common/use_steady_rows';
 import { useNotifier } from '@/components/use_provider';
 import type { SliversGameCardModel } from '@/line/game_sections';
 import type { GamesProvider } from '../games_provider';
@@ -59,6 +60,8 @@ export function StickySections({ provider, ...header }: StickySectionsProps) {
       return [...new Set([rows[near[0] ?? 0]?.head ?? 0, ...near])];
     },
   });
+
+  useSteadyRows(virtualizer, list, { items: rows, targetOf: ({ gameId }) => gameId });
 
   // Works out the range, too.
   const items = virtualizer.getVirtualItems();

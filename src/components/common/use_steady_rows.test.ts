@@ -2,7 +2,6 @@
 import type { Virtualizer } from '@tanstack/react-virtual';
 import { renderHook } from '@testing-library/react';
 import { afterEach, expect, it, vi } from 'vitest';
-import type { MarketItem } from '../../domain/market_tabs';
 import { useSteadyRows } from './use_steady_rows';
 
 const ROW = 57;
@@ -23,21 +22,22 @@ function listOf(first: number[]) {
     options: { scrollMargin: TOP },
     isScrolling: false,
   } as unknown as Virtualizer<HTMLElement, Element>;
-  const { rerender } = renderHook(({ items }) => useSteadyRows(virtualizer, list, items, 'order'), {
-    initialProps: { items: toItems(first) },
-  });
+  const { rerender } = renderHook(
+    ({ items }) => useSteadyRows(virtualizer, list, { items, targetOf: (id) => id }),
+    {
+      initialProps: { items: first },
+    },
+  );
   return {
     page,
     areTapsTaken: () => list.current.dataset.shifted === undefined,
     show(prices: number[]) {
       rows = toRows(prices);
-      rerender({ items: toItems(prices) });
+      rerender({ items: prices });
     },
   };
 }
 
-const toItems = (prices: number[]) =>
-  prices.map((id) => ({ row: { events: [{ id }] } })) as unknown as MarketItem[];
 const toRows = (prices: number[]) =>
   prices.map((key, index) => {
     const start = TOP + index * ROW;

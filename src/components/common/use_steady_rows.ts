@@ -1,22 +1,27 @@
 import type { VirtualItem, Virtualizer } from '@tanstack/react-virtual';
 import { type RefObject, useLayoutEffect, useRef } from 'react';
-import type { MarketItem } from '../../domain/market_tabs';
 
-/** The bars that stay in view, with the tabs of the markets. */
+/** About how high the bars are that stay in view over a list. */
 const BARS = 166;
 /** A tap this soon after another price has taken the place of one was meant for the one before. */
 const LATE_TAP_MS = 400;
 
+interface SteadyRows<T> {
+  items: readonly T[];
+  /** What is bet on in a row. */
+  targetOf: (item: T) => unknown;
+  /** Changes when the player puts the rows into another order. */
+  order?: unknown;
+}
+
 /**
- * Markets come and go while a match is on, and a finger may be on its way to a price. The rows in sight stay where they are
- * when that happens above them; where they can't, taps on prices count only after a moment. `items` stand in an order that
- * changes with `order` only.
+ * Matches and their markets come and go, and a finger may be on its way to a price. The rows in sight stay where they are
+ * when that happens above them. Where they can't, `list` is marked as shifted for a moment, in which it takes no taps.
  */
-export function useSteadyRows(
+export function useSteadyRows<T>(
   virtualizer: Virtualizer<HTMLElement, Element>,
   list: RefObject<HTMLElement | null>,
-  items: readonly MarketItem[],
-  order: unknown,
+  { items, targetOf, order }: SteadyRows<T>,
 ): void {
   const last = useRef({ items, order, rows: [] as VirtualItem[] });
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
@@ -39,12 +44,16 @@ export function useSteadyRows(
       }
     }
     const end = edge - BARS + (virtualizer.scrollRect?.height ?? 0);
-    const isOther = before.rows.some(({ index, start, size }) => {
-      const price = firstPrice(before.items[index]);
-      const middle = start + size / 2;
-      if (!price || middle < edge || middle > end) return false;
-      const now = rows.find((row) => row.start - moved <= middle && row.end - moved > middle);
-      return price !== firstPrice(now && items[now.index]);
+    const targetIn = (all: readonly T[], row: VirtualItem | undefined) => {
+      const item = row && all[row.index];
+      return item && targetOf(item);
+    };
+    const isOther = before.rows.some((row) => {
+      const target = targetIn(before.items, row);
+      const middle = row.start + row.size / 2;
+      if (target === undefined || middle < edge || middle > end) return false;
+      const now = rows.find((one) => one.start - moved <= middle && one.end - moved > middle);
+      return target !== targetIn(items, now);
     });
     if (moved) scrollElement.scrollTop += moved;
 
@@ -55,5 +64,3 @@ export function useSteadyRows(
     timer.current = setTimeout(() => delete box.dataset.shifted, LATE_TAP_MS);
   });
 }
-
-const firstPrice = (item: MarketItem | undefined) => item?.row?.events[0]?.id;
