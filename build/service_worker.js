@@ -4,6 +4,7 @@ const VERSION = '__VERSION__';
 const PAGE = __PAGE__;
 const FILES = __FILES__;
 const PICTURES = 'pictures';
+const CODE = /^\/assets\/.+\.(js|css)$/;
 
 // With the headers that its host sends, which say what the page may do and who may frame it. The kept answer itself
 // would hold up a newer version for as long as it is read.
@@ -36,22 +37,17 @@ self.addEventListener('install', (event) => {
 });
 
 self.addEventListener('activate', (event) => {
+  // Pages of the version before go on with their files, and its host may not have them any more.
   const older = async () => {
-    for (const name of await caches.keys()) {
-      if (name !== VERSION && name !== PICTURES) await caches.delete(name);
-    }
+    const versions = (await caches.keys()).filter((name) => name !== VERSION && name !== PICTURES);
+    for (const name of versions.slice(0, -1)) await caches.delete(name);
   };
   event.waitUntil(older().then(() => self.clients.claim()));
 });
 
-// The page asks for it as it starts, when nothing can be lost yet. Another open page would lose the files of its
-// version, so with one the older version stays.
+// The page asks for it when the worker before is at rest.
 self.addEventListener('message', (event) => {
-  const takeOver = async () => {
-    const open = await self.clients.matchAll({ type: 'window', includeUncontrolled: true });
-    if (open.length === 1) await self.skipWaiting();
-  };
-  if (event.data === 'takeOver') event.waitUntil(takeOver());
+  if (event.data === 'takeOver') event.waitUntil(self.skipWaiting());
 });
 
 const picture = async (request) => {
@@ -75,7 +71,7 @@ self.addEventListener('fetch', (event) => {
   if (request.destination === 'document') {
     // Elsewhere on this host the back-end may have pages of its own. Those in frames are no documents here.
     event.respondWith(pathname === '/' ? page() : fetch(request).catch(page));
-  } else if (FILES.includes(pathname)) {
+  } else if (FILES.includes(pathname) || CODE.test(pathname)) {
     event.respondWith(caches.match(request).then((file) => file ?? fetch(request)));
   }
 });

@@ -73,9 +73,8 @@ test('services that hang hold up nobody for long', async ({ page, sandbox }) => 
   await expect(price(page)).toBeVisible();
 });
 
-test('a newer version waits while an older one is open elsewhere, and then comes whole', async ({
+test('a newer version comes whole with the next start, and leaves open pages theirs', async ({
   page,
-  context,
   sandbox,
 }) => {
   const worker = await (await fetch(`${sandbox.origin}/sw.js`)).text();
@@ -87,26 +86,25 @@ test('a newer version waits while an older one is open elsewhere, and then comes
   await page.goto('/');
   await page.evaluate(() => navigator.serviceWorker.ready);
   publish('new');
-  const other = await context.newPage();
-  await other.goto('/');
-  await other.evaluate(async () => {
-    const registration = await navigator.serviceWorker.ready;
-    await registration.update();
-    while (!registration.waiting) await new Promise((resolve) => setTimeout(resolve, 50));
-  });
-  await other.reload();
-  await expect(price(other)).toBeVisible();
-  await expect(other.locator('body')).toHaveClass('old');
-
-  await other.close();
-  // A page that has just closed can still count as open: the next start does it then.
-  await expect(async () => {
-    await page.reload();
-    await expect(page.locator('body')).toHaveClass('new', { timeout: 3_000 });
-  }).toPass();
+  await page.reload();
   await expect(price(page)).toBeVisible();
-  const files = await page.evaluate(async () => (await caches.keys()).filter((name) => name !== 'pictures'));
-  expect(files).toEqual([expect.stringMatching(/^new/)]);
+  const isInForce = () =>
+    page.evaluate(async () => {
+      const registration = await navigator.serviceWorker.getRegistration();
+      const isWhole = !registration?.installing && !registration?.waiting;
+      return isWhole && (await caches.keys()).some((name) => name.startsWith('new'));
+    });
+  await expect.poll(isInForce, { timeout: 40_000 }).toBe(true);
+  await expect(page.locator('body')).toHaveClass('old');
+  const file = page.evaluate(async () => {
+    const older = (await caches.keys()).find((name) => name.startsWith('old')) ?? '';
+    await (await caches.open(older)).put('/assets/gone.js', new Response('kept'));
+    return (await fetch('/assets/gone.js')).text();
+  });
+  expect(await file).toBe('kept');
+  await page.reload();
+  await expect(page.locator('body')).toHaveClass('new');
+  await expect(price(page)).toBeVisible();
 });
 
 test('a newer version that is published only in part leaves the older one in force', async ({

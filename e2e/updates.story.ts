@@ -22,10 +22,12 @@ test('a version that is too old gives way to the newer one, and only where there
   await page.goBack();
   await page.getByRole('button', { name: 'Update' }).tap();
   await expect(home).toBeVisible();
-  const versions = await page.evaluate(async () =>
-    (await caches.keys()).filter((name) => name !== 'pictures'),
-  );
-  expect(versions).toEqual([expect.stringContaining('newer')]);
+  const isInForce = () =>
+    page.evaluate(async () => {
+      const isWaiting = Boolean((await navigator.serviceWorker.getRegistration())?.waiting);
+      return !isWaiting && (await caches.keys()).some((name) => name.startsWith('newer'));
+    });
+  await expect.poll(isInForce).toBe(true);
 });
 
 test('older apps of the partner are named one by one, until none is left', async ({ page, sandbox }) => {

@@ -1,4 +1,8 @@
+/** Asked for while the older one is still at work, browsers put it off for minutes. */
+const REST_MS = 2_000;
 const TAKE_OVER_MS = 5_000;
+
+const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
 const isInstalled = (worker: ServiceWorker): Promise<boolean> =>
   new Promise((resolve) => {
@@ -19,11 +23,12 @@ export async function findNewerVersion(): Promise<ServiceWorker | null> {
   return registration?.waiting ?? registration?.installing ?? null;
 }
 
-/** The page reloads as soon as the newer version is in force. Answers only when that has failed. */
+/** The page reloads as soon as the newer version is in force. Answers only when that takes too long. */
 export async function installNewerVersion(): Promise<void> {
   const worker = await findNewerVersion();
   if (!worker || !(await isInstalled(worker))) return;
+  await wait(REST_MS);
+  navigator.serviceWorker.addEventListener('controllerchange', () => location.reload(), { once: true });
   worker.postMessage('takeOver');
-  // Another open page of the client keeps the older version.
-  await new Promise((resolve) => setTimeout(resolve, TAKE_OVER_MS));
+  await wait(TAKE_OVER_MS);
 }

@@ -1,20 +1,20 @@
 import { log } from '@/core/log';
 
+const QUIET_MS = 10_000;
+
 /**
- * Keeps the client's own files for a start without network. A newer version that waits takes over here, before
- * anything is on screen that a reload could lose.
+ * Keeps the client's own files for a start without network. A newer version takes over while this one is at rest, and is
+ * what the next start shows: pages that are open go on with the files of theirs.
  */
 export async function registerServiceWorker(started: Promise<void>): Promise<void> {
   if (!import.meta.env.PROD || !('serviceWorker' in navigator)) return;
   const { serviceWorker } = navigator;
-  const known = Boolean(serviceWorker.controller);
   try {
     // On a first visit the files to keep would hold up those that are needed at once.
-    if (!known) await started;
-    // Before anything else: the one that the last start has asked may only now take over, with the older files gone.
-    if (known) serviceWorker.addEventListener('controllerchange', () => location.reload(), { once: true });
-    const { waiting } = await serviceWorker.register('/sw.js');
-    if (known) waiting?.postMessage('takeOver');
+    if (!serviceWorker.controller) await started;
+    const registration = await serviceWorker.register('/sw.js');
+    // Asked for in the middle of a start, browsers put it off for minutes.
+    setInterval(() => registration.waiting?.postMessage('takeOver'), QUIET_MS);
   } catch (error) {
     log('ServiceWorker', 'not registered', error);
   }

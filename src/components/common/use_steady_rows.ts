@@ -6,6 +6,18 @@ const BARS = 166;
 /** A tap this soon after another price has taken the place of one was meant for the one before. */
 const LATE_TAP_MS = 400;
 
+const marks = new WeakMap<HTMLElement, ReturnType<typeof setTimeout>>();
+
+/** Marks a list that takes no taps for a moment, since other prices stand where a finger may be on its way to. */
+export function markShifted(list: HTMLElement): void {
+  clearTimeout(marks.get(list));
+  list.dataset.shifted = '';
+  marks.set(
+    list,
+    setTimeout(() => delete list.dataset.shifted, LATE_TAP_MS),
+  );
+}
+
 interface SteadyRows<T> {
   items: readonly T[];
   /** What is bet on in a row. */
@@ -16,7 +28,7 @@ interface SteadyRows<T> {
 
 /**
  * Matches and their markets come and go, and a finger may be on its way to a price. The rows in sight stay where they are
- * when that happens above them. Where they can't, `list` is marked as shifted for a moment, in which it takes no taps.
+ * when that happens above them. Where they can't, `list` is marked as shifted.
  */
 export function useSteadyRows<T>(
   virtualizer: Virtualizer<HTMLElement, Element>,
@@ -24,7 +36,6 @@ export function useSteadyRows<T>(
   { items, targetOf, order }: SteadyRows<T>,
 ): void {
   const last = useRef({ items, order, rows: [] as VirtualItem[] });
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useLayoutEffect(() => {
     const before = last.current;
     const rows = virtualizer.getVirtualItems();
@@ -56,11 +67,6 @@ export function useSteadyRows<T>(
       return target !== targetIn(items, now);
     });
     if (moved) scrollElement.scrollTop += moved;
-
-    const { current: box } = list;
-    if (!isOther || !box) return;
-    box.dataset.shifted = '';
-    clearTimeout(timer.current);
-    timer.current = setTimeout(() => delete box.dataset.shifted, LATE_TAP_MS);
+    if (isOther && list.current) markShifted(list.current);
   });
 }

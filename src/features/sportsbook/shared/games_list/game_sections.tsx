@@ -1,8 +1,10 @@
-import { Fragment } from 'react';
+import { Fragment, useLayoutEffect, useRef } from 'react';
+import { markShifted } from '@/components/common/use_steady_rows';
 import type { SliversGameCardModel } from '@/line/game_sections';
 import type { GamesProvider } from '../games_provider';
 import { GameSliversHeader } from '../widgets/game_slivers_header';
 import { GameCardOf } from './game_card_of';
+import styles from './game_sections.module.css';
 
 interface GameSectionsProps {
   sections: readonly SliversGameCardModel[];
@@ -11,12 +13,24 @@ interface GameSectionsProps {
 }
 
 /** A few games as part of a longer page. */
-export const GameSections = ({ sections, provider, isPrematch }: GameSectionsProps) =>
-  sections.map((group) => (
-    <Fragment key={`${group.leadGame.regionId}_${group.leadGame.competitionId}`}>
-      <GameSliversHeader group={group} isPrematch={isPrematch} />
-      {group.games.map(({ id }) => (
-        <GameCardOf key={id} id={id} provider={provider} withBottomBorder />
+export function GameSections({ sections, provider, isPrematch }: GameSectionsProps) {
+  const list = useRef<HTMLDivElement>(null);
+  const last = useRef(sections);
+  useLayoutEffect(() => {
+    // They stay the same until a game comes, goes or moves.
+    if (last.current !== sections && list.current) markShifted(list.current);
+    last.current = sections;
+  }, [sections]);
+  return (
+    <div ref={list} className={styles.sections}>
+      {sections.map((group) => (
+        <Fragment key={`${group.leadGame.regionId}_${group.leadGame.competitionId}`}>
+          <GameSliversHeader group={group} isPrematch={isPrematch} />
+          {group.games.map(({ id }) => (
+            <GameCardOf key={id} id={id} provider={provider} withBottomBorder />
+          ))}
+        </Fragment>
       ))}
-    </Fragment>
-  ));
+    </div>
+  );
+}
