@@ -1,3 +1,5 @@
+import { workerAtStart } from './service_worker';
+
 /** Asked for while the older one is still at work, browsers put it off for minutes. */
 const REST_MS = 2_000;
 const TAKE_OVER_MS = 5_000;
@@ -20,15 +22,20 @@ export async function findNewerVersion(): Promise<ServiceWorker | null> {
   if (!serviceWorker?.controller) return null;
   const registration = await serviceWorker.getRegistration();
   await registration?.update();
-  return registration?.waiting ?? registration?.installing ?? null;
+  const { controller } = serviceWorker;
+  // One that has taken over since waits for a start only.
+  const next = workerAtStart && controller !== workerAtStart ? controller : null;
+  return registration?.waiting ?? registration?.installing ?? next;
 }
 
 /** The page reloads as soon as the newer version is in force. Answers only when that takes too long. */
 export async function installNewerVersion(): Promise<void> {
   const worker = await findNewerVersion();
   if (!worker || !(await isInstalled(worker))) return;
+  const { serviceWorker } = navigator;
+  if (worker === serviceWorker.controller) return location.reload();
+  serviceWorker.addEventListener('controllerchange', () => location.reload(), { once: true });
   await wait(REST_MS);
-  navigator.serviceWorker.addEventListener('controllerchange', () => location.reload(), { once: true });
   worker.postMessage('takeOver');
   await wait(TAKE_OVER_MS);
 }

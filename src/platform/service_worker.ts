@@ -2,6 +2,9 @@ import { log } from '@/core/log';
 
 const QUIET_MS = 10_000;
 
+/** Of the version that this page is of; null on a first visit. */
+export const workerAtStart = globalThis.navigator?.serviceWorker?.controller ?? null;
+
 /**
  * Keeps the client's own files for a start without network. A newer version takes over while this one is at rest, and is
  * what the next start shows: pages that are open go on with the files of theirs.
