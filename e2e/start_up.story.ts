@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { Body } from '../sandbox/core/http';
 import { expect, odds, test } from './fixture';
+import { isInForce } from './version_in_force';
 
 const price = (page: Page) => odds(page).first();
 const notice = (page: Page, title: string) => page.getByRole('alert').filter({ hasText: title });
@@ -88,13 +89,7 @@ test('a newer version comes whole with the next start, and leaves open pages the
   publish('new');
   await page.reload();
   await expect(price(page)).toBeVisible();
-  const isInForce = () =>
-    page.evaluate(async () => {
-      const registration = await navigator.serviceWorker.getRegistration();
-      const isWhole = !registration?.installing && !registration?.waiting;
-      return isWhole && (await caches.keys()).some((name) => name.startsWith('new'));
-    });
-  await expect.poll(isInForce, { timeout: 40_000 }).toBe(true);
+  await expect.poll(() => isInForce(page, 'new'), { timeout: 40_000 }).toBe(true);
   await expect(page.locator('body')).toHaveClass('old');
   const file = page.evaluate(async () => {
     const older = (await caches.keys()).find((name) => name.startsWith('old')) ?? '';

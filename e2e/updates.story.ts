@@ -1,6 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { Body } from '../sandbox/core/http';
 import { expect, test } from './fixture';
+import { isInForce } from './version_in_force';
 
 test('a version that is too old gives way to the newer one, and only where there is one', async ({
   page,
@@ -22,12 +23,7 @@ test('a version that is too old gives way to the newer one, and only where there
   await page.goBack();
   await page.getByRole('button', { name: 'Update' }).tap();
   await expect(home).toBeVisible();
-  const isInForce = () =>
-    page.evaluate(async () => {
-      const isWaiting = Boolean((await navigator.serviceWorker.getRegistration())?.waiting);
-      return !isWaiting && (await caches.keys()).some((name) => name.startsWith('newer'));
-    });
-  await expect.poll(isInForce).toBe(true);
+  await expect.poll(() => isInForce(page, 'newer')).toBe(true);
 });
 
 test('older apps of the partner are named one by one, until none is left', async ({ page, sandbox }) => {

@@ -8,7 +8,10 @@ const LATE_TAP_MS = 400;
 
 const marks = new WeakMap<HTMLElement, ReturnType<typeof setTimeout>>();
 
-/** Marks a list that takes no taps for a moment, since other prices stand where a finger may be on its way to. */
+/**
+ * Sets `data-shifted` on a list for a moment, since other prices stand where a finger may be on its way to. The list's
+ * style sheet keeps taps off its rows meanwhile.
+ */
 export function markShifted(list: HTMLElement): void {
   clearTimeout(marks.get(list));
   list.dataset.shifted = '';

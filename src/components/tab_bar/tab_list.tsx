@@ -27,7 +27,7 @@ interface TabsProps extends TabListProps {
 export function TabList({ tabs, index, onTap, ids, className = '', tabClassName, testIds }: TabsProps) {
   const strip = useRef<HTMLDivElement>(null);
   const shown = useRef<Element>(undefined);
-  /** Where each tab stood in the last draw that changed them. */
+  /** Where each tab stood in the last draw that changed them; only where they come and go. */
   const places = useRef(new Map<HTMLElement, number>());
   // Where none is selected, the first is the way in.
   const current = Math.max(index, 0);
@@ -49,6 +49,7 @@ export function TabList({ tabs, index, onTap, ids, className = '', tabClassName,
       box.scrollTo({ left: tab.offsetLeft + (tab.offsetWidth - box.offsetWidth) / 2 });
     }
     shown.current = tab;
+    if (!ids) return;
     // Not in the frame that shows them: the page would be laid out twice.
     return afterFrame(() => {
       places.current = new Map(all.map((one) => [one, one.offsetLeft]));
