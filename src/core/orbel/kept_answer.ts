@@ -26,7 +26,8 @@ export class KeptAnswer<T> extends ChangeNotifier {
   errorCode = '';
 
   private isWanted = false;
-  private newest = 0;
+  private count = 0;
+  private newest: Promise<T | null> = Promise.resolve(null);
   private pause = FIRST_PAUSE_MS;
   private timer: ReturnType<typeof setTimeout> | undefined;
 
@@ -45,33 +46,46 @@ export class KeptAnswer<T> extends ChangeNotifier {
   }
 
   /** Asks now. Ends when the answer is there, good or bad, so that "Try again" and a pulled list can wait for it. */
-  load(): Promise<void> {
+  async load(): Promise<void> {
+    await this.ask();
+  }
+
+  /** The same, and gives what the back-end says now: null when it doesn't, though `data` may still be there. */
+  look(): Promise<T | null> {
     return this.ask();
   }
 
-  private async ask(isRepeated = false): Promise<void> {
+  private ask(isRepeated = false): Promise<T | null> {
     clearTimeout(this.timer);
     this.isWanted = true;
     const request = typeof this.request === 'function' ? this.request() : this.request;
-    if (!request) return;
-    const number = ++this.newest;
+    if (!request) return Promise.resolve(null);
     // An error that is tried again by itself stays in sight, or the page would flicker.
     if (this.data === null && this.status !== 'loading' && !isRepeated) this.show('loading');
     // The next session asks by itself.
-    if (!this.orbel.inSession) return;
+    if (!this.orbel.inSession) return Promise.resolve(null);
+    this.newest = this.receive(++this.count, request);
+    return this.newest;
+  }
+
+  private async receive(number: number, request: OrbelRequest): Promise<T | null> {
     const answer = await askOrbel(this.orbel, request);
-    // A later request knows better, and after a loss the next session asks again.
-    if (number !== this.newest || this.isDisposed || (answer.madeUp && !this.orbel.inSession)) return;
+    // A later request knows better.
+    if (number !== this.count) return this.newest;
+    // After a loss the next session asks again.
+    if (this.isDisposed || (answer.madeUp && !this.orbel.inSession)) return null;
 
     const data = answer.error ? null : this.tryToRead(answer.data);
     if (data !== null) {
       this.data = data;
       this.pause = FIRST_PAUSE_MS;
-      return this.show('loaded');
+      this.show('loaded');
+      return data;
     }
     this.timer = setTimeout(() => this.ask(true), this.pause);
     this.pause = Math.min(2 * this.pause, LONGEST_PAUSE_MS);
     this.show(this.data === null ? 'error' : 'loaded', answer);
+    return null;
   }
 
   /** Forgets what is kept, since it belongs to another filter or another wallet, and asks again if anyone has asked. */

@@ -1,0 +1,69 @@
+import type { JsonMap } from '../json';
+import { playerNumber } from '../player';
+import { onNewSession } from './new_session';
+import type { Orbel } from './orbel_hub';
+import { askOrbel } from './orbel_request';
+import type { OrbelRequest } from './queries';
+
+export type ActOutcome =
+  /** `data` is empty where the answer was lost and `look` has found the change. */
+  | { is: 'done'; data: JsonMap }
+  | { is: 'refused'; text: string; code: string }
+  /** Nothing has changed: it has never left, or `look` knows that it hasn't arrived. */
+  | { is: 'notSent' }
+  /** The answer was lost: it may have been carried out. */
+  | { is: 'unknown' };
+
+interface ActOptions {
+  /**
+   * Reads what has become of it when the answer was lost, mostly by `KeptAnswer.look`. True when it was carried out,
+   * null when nobody can say. False has the player try again: only where a second time does no harm, should the first
+   * still arrive.
+   */
+  look?: () => Promise<boolean | null>;
+  /** For what takes its time. */
+  timeoutMs?: number;
+}
+
+/** How long a lost connection is waited for before nobody knows. */
+const SESSION_MS = 15_000;
+
+const left = () => new Promise<never>(() => {});
+
+/**
+ * The road for whatever changes something at the back-end. It goes out once, at the player's word, and never by itself
+ * or later. Never ends once the player has left: nobody else is to be told.
+ */
+export async function act(
+  orbel: Orbel,
+  request: OrbelRequest,
+  { look, timeoutMs }: ActOptions = {},
+): Promise<ActOutcome> {
+  // What waits for a connection could leave long after the player has given it up.
+  if (!orbel.inSession) return { is: 'notSent' };
+  const player = playerNumber.value;
+  const { error, errorText, errorCode, madeUp, data } = await askOrbel(orbel, request, { timeoutMs });
+  if (player !== playerNumber.value) return left();
+  if (!error) return { is: 'done', data };
+  if (madeUp === 'notSent') return { is: 'notSent' };
+  if (!madeUp) return { is: 'refused', text: errorText, code: errorCode };
+  if (!look) return { is: 'unknown' };
+  const isDone = (await isBack(orbel)) ? await look() : null;
+  if (player !== playerNumber.value) return left();
+  if (isDone === null) return { is: 'unknown' };
+  return isDone ? { is: 'done', data: {} } : { is: 'notSent' };
+}
+
+/** Whether there is a session to ask in, soon enough. */
+function isBack(orbel: Orbel): Promise<boolean> {
+  if (orbel.inSession) return Promise.resolve(true);
+  return new Promise((resolve) => {
+    const finish = () => {
+      clearTimeout(timer);
+      stop();
+      resolve(orbel.inSession);
+    };
+    const timer = setTimeout(finish, SESSION_MS);
+    const stop = onNewSession(orbel, finish);
+  });
+}
