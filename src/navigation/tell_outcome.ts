@@ -3,24 +3,36 @@ import type { ActOutcome } from '@/core/orbel/act';
 import { MainNavigator } from './main_navigator';
 
 interface Telling {
-  /** Above what the back-end says when it refuses. Without one, a toast says it. */
+  /** Above what the back-end says when it refuses; without one that stands alone. */
   title?: string;
-  /** What shows the player how it ended where the client doesn't know. */
+  /** How the player finds out what the client doesn't know. */
   whereToLook?: string;
 }
 
-/** Says how an action ended that isn't done. Ends when the player has read it. */
-export async function tellOutcome(
-  outcome: Exclude<ActOutcome, { is: 'done' }>,
-  { title, whereToLook = tr('ACTION.UNKNOWN.SUB_TITLE') }: Telling = {},
-): Promise<void> {
+/** Says how an action ended, unless it is done: the page shows that. Ends when the player has read it. */
+export async function tellOutcome(outcome: ActOutcome, { title, whereToLook }: Telling = {}): Promise<void> {
   switch (outcome.is) {
     case 'refused':
-      if (!title) return MainNavigator.showToast(outcome.text, { type: 'error' });
-      return MainNavigator.showAlert(title, { subTitle: outcome.text, style: 'destructive' });
+      return MainNavigator.showAlert(title ?? outcome.text, {
+        ...(title && { subTitle: outcome.text }),
+        style: 'destructive',
+      });
     case 'notSent':
       return MainNavigator.showToast(tr('ACTION.NOT_SENT'), { type: 'warning' });
     case 'unknown':
-      return MainNavigator.showAlert(tr('ACTION.UNKNOWN.TITLE'), { subTitle: whereToLook });
+      return MainNavigator.showAlert(tr('ACTION.UNKNOWN.TITLE'), {
+        subTitle: whereToLook ?? tr('ACTION.UNKNOWN.SUB_TITLE'),
+      });
   }
+}
+
+/** The same for what is tapped in passing, like a star: it stops nobody. */
+export function toastOutcome(outcome: ActOutcome): void {
+  if (outcome.is === 'refused') MainNavigator.showToast(outcome.text, { type: 'error' });
+  else if (outcome.is === 'unknown') {
+    MainNavigator.showToast(tr('ACTION.UNKNOWN.SUB_TITLE'), {
+      title: tr('ACTION.UNKNOWN.TITLE'),
+      type: 'warning',
+    });
+  } else void tellOutcome(outcome);
 }

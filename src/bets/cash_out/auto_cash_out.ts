@@ -1,5 +1,5 @@
-import { asMap, asNumber } from '@/core/json';
-import type { CustomOrbelAnswer } from '@/core/orbel/orbel_answer';
+import { asMap, asNumber, type JsonMap } from '@/core/json';
+import { act } from '@/core/orbel/act';
 import { askOrbel } from '@/core/orbel/orbel_request';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 
@@ -10,23 +10,32 @@ export interface AutoCashOutRule {
   partialAmount: number | null;
 }
 
-const ask = (command: string, params: object): Promise<CustomOrbelAnswer> =>
-  askOrbel(OrbelSocket, { command, params: { ...params }, rid: command.toUpperCase() });
+const request = (command: string, params: JsonMap) => ({ command, params, rid: command.toUpperCase() });
 
 /** Null for a bet without a rule, undefined when there is no answer. */
 export async function getBetAutoCashout(betId: number): Promise<AutoCashOutRule | null | undefined> {
-  const { error, data } = await ask('get_bet_auto_cashout', { bet_id: betId });
+  const { error, data } = await askOrbel(OrbelSocket, request('get_bet_auto_cashout', { bet_id: betId }));
   if (error) return undefined;
   const { MinAmount, PartialAmount } = asMap(data.details);
   const minAmount = asNumber(MinAmount, null);
   return minAmount === null ? null : { minAmount, partialAmount: asNumber(PartialAmount, null) };
 }
 
-export const setBetAutoCashout = (betId: number, { minAmount, partialAmount }: AutoCashOutRule) =>
-  ask('set_bet_auto_cashout', {
-    bet_id: betId,
-    min_amount: minAmount,
-    ...(partialAmount !== null && { partial_amount: partialAmount }),
-  });
+/** Whether the back-end has taken the rule over, or null. */
+const isRule = async (betId: number, wanted: AutoCashOutRule | null): Promise<boolean | null> => {
+  const found = await getBetAutoCashout(betId);
+  if (found === undefined) return null;
+  return found?.minAmount === wanted?.minAmount && found?.partialAmount === wanted?.partialAmount;
+};
 
-export const cancelBetAutoCashout = (betId: number) => ask('cancel_bet_auto_cashout', { bet_id: betId });
+export const setBetAutoCashout = (betId: number, rule: AutoCashOutRule) => {
+  const { minAmount, partialAmount } = rule;
+  const partial = partialAmount !== null && { partial_amount: partialAmount };
+  const params = { bet_id: betId, min_amount: minAmount, ...partial };
+  return act(OrbelSocket, request('set_bet_auto_cashout', params), { look: () => isRule(betId, rule) });
+};
+
+export const cancelBetAutoCashout = (betId: number) =>
+  act(OrbelSocket, request('cancel_bet_auto_cashout', { bet_id: betId }), {
+    look: () => isRule(betId, null),
+  });

@@ -1,6 +1,6 @@
 import type { JsonMap } from '../json';
 import { playerNumber } from '../player';
-import { onNewSession } from './new_session';
+import { sessionWithin } from './new_session';
 import type { Orbel } from './orbel_hub';
 import { askOrbel } from './orbel_request';
 import type { OrbelRequest } from './queries';
@@ -48,22 +48,8 @@ export async function act(
   if (madeUp === 'notSent') return { is: 'notSent' };
   if (!madeUp) return { is: 'refused', text: errorText, code: errorCode };
   if (!look) return { is: 'unknown' };
-  const isDone = (await isBack(orbel)) ? await look() : null;
+  const isDone = (await sessionWithin(orbel, SESSION_MS)) ? await look() : null;
   if (player !== playerNumber.value) return left();
   if (isDone === null) return { is: 'unknown' };
   return isDone ? { is: 'done', data: {} } : { is: 'notSent' };
-}
-
-/** Whether there is a session to ask in, soon enough. */
-function isBack(orbel: Orbel): Promise<boolean> {
-  if (orbel.inSession) return Promise.resolve(true);
-  return new Promise((resolve) => {
-    const finish = () => {
-      clearTimeout(timer);
-      stop();
-      resolve(orbel.inSession);
-    };
-    const timer = setTimeout(finish, SESSION_MS);
-    const stop = onNewSession(orbel, finish);
-  });
 }

@@ -50,9 +50,10 @@ export class KeptAnswer<T> extends ChangeNotifier {
     await this.ask();
   }
 
-  /** The same, and gives what the back-end says now: null when it doesn't, though `data` may still be there. */
-  look(): Promise<T | null> {
-    return this.ask();
+  /** What the back-end says now, read by `question`: null when it doesn't answer, though `data` may still be there. */
+  async look<R>(question: (data: T) => R): Promise<R | null> {
+    const data = await this.ask();
+    return data === null ? null : question(data);
   }
 
   private ask(isRepeated = false): Promise<T | null> {

@@ -8,3 +8,17 @@ export function onNewSession(orbel: Orbel, listener: () => void): Disposer {
   });
   return () => listening.unsubscribe();
 }
+
+/** Waits for a session to ask in. False when there is none within this time. */
+export function sessionWithin(orbel: Orbel, ms: number): Promise<boolean> {
+  if (orbel.inSession) return Promise.resolve(true);
+  return new Promise((resolve) => {
+    const end = (isThere: boolean) => {
+      clearTimeout(timer);
+      stop();
+      resolve(isThere);
+    };
+    const timer = setTimeout(() => end(false), ms);
+    const stop = onNewSession(orbel, () => end(true));
+  });
+}

@@ -2,6 +2,7 @@ import { asInt, asMap, asText } from '@/core/json';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
+import { act } from '@/core/orbel/act';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { askOrbel } from '@/core/orbel/orbel_request';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
@@ -36,8 +37,11 @@ export class BookingProvider extends ChangeNotifier {
     this.isCreatingBooking = true;
     this.notifyListeners();
     try {
-      const { details } = await this.ask(bookBets(bets));
-      const { Id: id } = asMap(details);
+      const outcome = await act(this.orbel, bookBets(bets));
+      if (outcome.is === 'refused') throw new BookingError(outcome.text);
+      // Another number for the same bets harms nobody.
+      if (outcome.is !== 'done') throw new BookingError(tr('ACTION.NOT_SENT'));
+      const { Id: id } = asMap(outcome.data.details);
       const text = asText(id) || String(asInt(id) || '');
       if (!text) throw new BookingError(tr('BOOKING.ERROR.NO_ID'));
       return text;

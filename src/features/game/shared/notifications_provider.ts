@@ -3,11 +3,12 @@ import { asList, asMap, type JsonMap } from '@/core/json';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
+import { act } from '@/core/orbel/act';
 import { KeptAnswer } from '@/core/orbel/kept_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
-import { askOrbel } from '@/core/orbel/orbel_request';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { MainNavigator } from '@/navigation/main_navigator';
+import { toastOutcome } from '@/navigation/tell_outcome';
 import { deviceNotifications } from '@/platform/device_notifications';
 import { EndedMatches } from './ended_matches';
 
@@ -69,17 +70,19 @@ export class NotificationsProvider extends ChangeNotifier {
     }
     if (!this.answer.data) await this.answer.load();
     this.mark(gameIds, isSubscribed);
-    const { error, errorText } = await askOrbel(this.orbel, {
+    const request = {
       command: 'set_games_notifications',
       params: {
         game_list: gameIds.map((id) => ({ id })),
         events: [{ event_name: MATCH_FINISHED, is_subscribed: isSubscribed }],
       },
       rid: 'SET_GAMES_NOTIFICATIONS',
-    });
-    if (error) {
+    };
+    const isThere = (followed: Ids) => gameIds.every((id) => followed.has(id) === isSubscribed);
+    const outcome = await act(this.orbel, request, { look: () => this.answer.look(isThere) });
+    if (outcome.is !== 'done') {
       this.mark(gameIds, !isSubscribed);
-      return MainNavigator.showToast(errorText || tr('DEFUALT_ERRORS.TITLE'), { type: 'error' });
+      return toastOutcome(outcome);
     }
     const texts = `NOTIFICATIONS.${isSubscribed ? 'SUBSCRIBED' : 'UNSUBSCRIBED'}`;
     MainNavigator.showToast(tr(`${texts}.DESCRIPTION`), {

@@ -39,11 +39,11 @@ it('counts down from a code that was sent, not from one that was refused, also f
   const receiver = { phoneNumber: '49151', username: 'anna' };
   const refused = begin(SmsRestrictionEnum.login, receiver).ask(Channel.sms);
   orbel.answer('ASKING_FOR_SMS', {}, 2474);
-  expect([await refused, request.remaining < 1]).toEqual([expect.stringMatching(/./), true]);
+  expect([(await refused)?.is, request.remaining < 1]).toEqual(['refused', true]);
 
   const sent = request.ask(Channel.sms);
   orbel.answer('ASKING_FOR_SMS');
-  expect([await sent, request.remaining]).toEqual(['', 60]);
+  expect([(await sent)?.is, request.remaining]).toEqual(['done', 60]);
   request.dispose();
   vi.advanceTimersByTime(20_500);
   expect(begin(SmsRestrictionEnum.login, receiver).remaining).toBe(40);

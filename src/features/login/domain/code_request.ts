@@ -2,8 +2,8 @@ import { PartnerConfig } from '@/core/config/partner_config';
 import { SmsRestrictionEnum } from '@/core/config/sms_restrictions';
 import type { JsonMap } from '@/core/json';
 import { ChangeNotifier } from '@/core/notifier';
+import { type ActOutcome, act } from '@/core/orbel/act';
 import type { Orbel } from '@/core/orbel/orbel_hub';
-import { askOrbel } from '@/core/orbel/orbel_request';
 import { OF_PLAYER } from '@/core/storage/of_player';
 import { Store } from '@/core/storage/store';
 import { now } from '@/core/time/now';
@@ -67,25 +67,24 @@ export class CodeRequest extends ChangeNotifier {
     return channel === Channel.sms ? phoneNumber : email;
   }
 
-  /** Gives what went wrong, if anything. Only a code that was sent starts the countdown. */
-  async ask(channel: Channel): Promise<string> {
-    if (this.isSending || this.remaining > 0) return '';
+  /** Only a code that may be on its way starts the countdown. Null while there is one. */
+  async ask(channel: Channel): Promise<ActOutcome | null> {
+    if (this.isSending || this.remaining > 0) return null;
     this.isSending = true;
-    const answer = await askOrbel(this.orbel, this.requestFor(channel));
+    const outcome = await act(this.orbel, this.requestFor(channel));
     this.isSending = false;
-    if (!answer.error) Store.set(this.endKey, now() + PartnerConfig.smsCodeActivePeriod * SECOND_MS);
+    if (outcome.is === 'done' || outcome.is === 'unknown')
+      Store.set(this.endKey, now() + PartnerConfig.smsCodeActivePeriod * SECOND_MS);
     this.notifyListeners();
-    return answer.errorText;
+    return outcome;
   }
 
-  /** Gives what is wrong with the code, as far as that is known by now. */
-  async check(channel: Channel, code: string): Promise<string> {
+  /** Null where the code is checked later, with what it confirms. */
+  async check(channel: Channel, code: string): Promise<ActOutcome | null> {
     const check = CHECKS.find((one) => one.purpose === this.purpose && one.channel === channel);
-    if (!check) return '';
+    if (!check) return null;
     const { command } = check;
-    const request = { command, params: { verification_code: code }, rid: command.toUpperCase() };
-    const { errorText } = await askOrbel(this.orbel, request);
-    return errorText;
+    return act(this.orbel, { command, params: { verification_code: code }, rid: command.toUpperCase() });
   }
 
   private requestFor(channel: Channel) {

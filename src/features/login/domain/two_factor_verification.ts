@@ -1,7 +1,6 @@
 import { ChangeNotifier } from '@/core/notifier';
-import type { CustomOrbelAnswer } from '@/core/orbel/orbel_answer';
+import { type ActOutcome, act } from '@/core/orbel/act';
 import type { Orbel } from '@/core/orbel/orbel_hub';
-import { askOrbel } from '@/core/orbel/orbel_request';
 import { getDeviceFingerprint } from '@/core/session/request_hash';
 import { parseUrl } from '@/platform/open_link';
 
@@ -39,8 +38,8 @@ export class TwoFactorVerification extends ChangeNotifier {
     this.notifyListeners();
   }
 
-  applyTwoFactorAuthCode(): Promise<CustomOrbelAnswer> {
-    return askOrbel(this.orbel, {
+  applyTwoFactorAuthCode(): Promise<ActOutcome> {
+    return act(this.orbel, {
       command: 'apply_two_factor_authentication_code',
       params: {
         code: this.typedCode,

@@ -1,12 +1,13 @@
 import { PartnerConfig } from '@/core/config/partner_config';
 import { SmsRestrictionEnum } from '@/core/config/sms_restrictions';
 import { tr } from '@/core/language/tr';
+import { act } from '@/core/orbel/act';
 import type { Orbel } from '@/core/orbel/orbel_hub';
-import { askOrbel } from '@/core/orbel/orbel_request';
 import { makeForm } from '@/forms/engine/form_element';
 import { FormElementBuilderProvider } from '@/forms/engine/form_provider';
 import { getFormsConfig } from '@/forms/engine/get_form_document';
 import { MainNavigator } from '@/navigation/main_navigator';
+import { tellOutcome } from '@/navigation/tell_outcome';
 import { sendSmsFunction } from '../shared/send_sms_function';
 
 const TEXTS = 'USER.USER_PAGE.CHANGE_PASSWORD';
@@ -29,14 +30,13 @@ export class ChangePasswordFormsProvider extends FormElementBuilderProvider {
   protected async performFinalAction(): Promise<void> {
     const { new_password_confirm, ...data } = this.getRequestData();
     const params = { ...data, ...(await this.confirm()) };
-    const answer = await askOrbel(this.orbel, {
-      command: 'update_user_password',
-      params,
-      rid: 'CHANGE_PASSWORD',
-    });
-    if (answer.error) {
-      const subTitle = answer.errorText;
-      return MainNavigator.showAlert(tr(`${TEXTS}.ERROR_TITLE`), { style: 'destructive', subTitle });
+    const request = { command: 'update_user_password', params, rid: 'CHANGE_PASSWORD' };
+    const outcome = await act(this.orbel, request);
+    if (outcome.is !== 'done') {
+      return tellOutcome(outcome, {
+        title: tr(`${TEXTS}.ERROR_TITLE`),
+        whereToLook: tr(`${TEXTS}.UNKNOWN`),
+      });
     }
     await MainNavigator.showAlert(tr('USER.CHANGE_PASSWORD_DIALOG.TITLE'), {
       subTitle: tr('USER.CHANGE_PASSWORD_DIALOG.SUB_TITLE'),

@@ -4,8 +4,8 @@ import { NorvoButton } from '@/components/buttons/norvo_button';
 import { Text } from '@/components/text/text';
 import { useNotifier } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
-import { MainNavigator } from '@/navigation/main_navigator';
 import { useClose } from '@/navigation/route_context';
+import { tellOutcome } from '@/navigation/tell_outcome';
 import { toLatinDigits } from '@/values/text';
 import { Channel, type CodeRequest } from '../domain/code_request';
 import styles from './code_tab.module.css';
@@ -38,16 +38,16 @@ export function CodeTab({ request, channel }: CodeTabProps) {
   const field = useRef<HTMLInputElement>(null);
   const remaining = useNotifier(request, (own) => own.remaining);
 
-  const show = (error: string) => error && MainNavigator.showAlert(error, { style: 'destructive' });
   const ask = async () => {
     // While the tap lasts: later, phones keep their keyboard closed.
     field.current?.focus();
-    show(await request.ask(channel));
+    const outcome = await request.ask(channel);
+    if (outcome) void tellOutcome(outcome);
   };
   const confirm = async () => {
-    const error = await request.check(channel, code);
-    if (error) await show(error);
-    else close(code);
+    const outcome = await request.check(channel, code);
+    if (!outcome || outcome.is === 'done') close(code);
+    else await tellOutcome(outcome);
   };
 
   return (

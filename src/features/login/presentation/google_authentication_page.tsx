@@ -3,9 +3,9 @@ import { Text } from '@/components/text/text';
 import { useNotifier } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
-import { MainNavigator } from '@/navigation/main_navigator';
 import { Page } from '@/navigation/page/page';
 import { useClose } from '@/navigation/route_context';
+import { tellOutcome } from '@/navigation/tell_outcome';
 import type { TwoFactorVerification } from '../domain/two_factor_verification';
 import { GoogleAuthenticatorSetupWidget } from '../shared/google_authenticator_setup_widget';
 import { SupportLine } from '../shared/support_line';
@@ -20,9 +20,9 @@ export function GoogleAuthenticationPage({ verification }: { verification: TwoFa
   const close = useClose();
   const isComplete = useNotifier(verification, (own) => own.isComplete);
   const confirm = async () => {
-    const { error, errorText } = await verification.applyTwoFactorAuthCode();
-    if (error) await MainNavigator.showAlert(errorText, { style: 'destructive' });
-    else close(true);
+    const outcome = await verification.applyTwoFactorAuthCode();
+    if (outcome.is === 'done') close(true);
+    else await tellOutcome(outcome);
   };
   return (
     <Page appBar={<MainAppBar title={tr(`${TEXTS}.TITLE`)} />}>

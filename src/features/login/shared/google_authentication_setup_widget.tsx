@@ -5,7 +5,8 @@ import { CustomSwitchWidget } from '@/components/switchers/custom_switch_widget'
 import { Text } from '@/components/text/text';
 import { Provide, useNotifier, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
-import { MainNavigator } from '@/navigation/main_navigator';
+import type { ActOutcome } from '@/core/orbel/act';
+import { tellOutcome } from '@/navigation/tell_outcome';
 import { CodeCells } from '../presentation/code_cells';
 import { GoogleAuthenticatorSetupWidget } from './google_authenticator_setup_widget';
 import styles from './two_factor.module.css';
@@ -13,8 +14,6 @@ import { TwoFactorAuthSettingsProvider } from './two_factor_auth_settings_provid
 import { TwoFactorVerificationBody } from './two_factor_verification_body';
 
 const TEXTS = 'USER.USER_PAGE.TWO_FACTOR_AUTHENTICATION';
-
-const show = (error: string) => error && MainNavigator.showAlert(error, { style: 'destructive' });
 
 /** Switches the second step of the login on and off. A part of the profile's pages. */
 export const GoogleAuthenticationSetupWidget = () => (
@@ -36,7 +35,10 @@ function Settings() {
         title={tr(`${TEXTS}.ACTION_ENABLE`)}
         value={step !== 'off'}
         isEnabled={step === 'off' || step === 'on' || step === 'setUp'}
-        onChanged={async () => void show(await settings.toggle())}
+        onChanged={async () => {
+          const outcome = await settings.toggle();
+          if (outcome) void tellOutcome(outcome);
+        }}
       />
       {step === 'setUp' && <SetUp />}
       {step === 'checkCode' && (
@@ -101,8 +103,7 @@ function PasswordStep() {
 
 interface StepProps {
   isEnabled: boolean;
-  /** Gives what went wrong, if anything. */
-  onConfirmed: () => Promise<string>;
+  onConfirmed: () => Promise<ActOutcome>;
   children: ReactNode;
 }
 
@@ -125,7 +126,7 @@ function Step({ isEnabled, onConfirmed, children }: StepProps) {
           style="secondary"
           text={tr(`${TEXTS}.ACTION_CONFIRM`)}
           isEnabled={isEnabled}
-          onTap={async () => show(await onConfirmed())}
+          onTap={async () => tellOutcome(await onConfirmed())}
         />
       </div>
     </form>

@@ -2,8 +2,8 @@ import { UserProvider } from '@/account/user_provider';
 import { asMap, asText } from '@/core/json';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
+import { type ActOutcome, act } from '@/core/orbel/act';
 import type { Orbel } from '@/core/orbel/orbel_hub';
-import { askOrbel } from '@/core/orbel/orbel_request';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { readSecret, TwoFactorVerification } from '../domain/two_factor_verification';
 
@@ -25,46 +25,45 @@ export class TwoFactorAuthSettingsProvider extends ChangeNotifier {
     this.verification = new TwoFactorVerification(orbel);
   }
 
-  /** The switch. Gives what went wrong, if anything; it stands as it stood then. */
-  async toggle(): Promise<string> {
+  /** The switch. It stands as it stood when the back-end doesn't take it over: gives the outcome then. */
+  async toggle(): Promise<ActOutcome | undefined> {
     if (this.step === 'on') this.go('checkCode');
     else if (this.step === 'setUp') this.go('off');
     else if (this.step === 'off') return this.enable();
-    return '';
   }
 
   cancel(): void {
     this.go(this.step === 'setUp' ? 'off' : 'on');
   }
 
-  async confirmCode(): Promise<string> {
-    const { error, errorText } = await this.verification.applyTwoFactorAuthCode();
-    if (error) return errorText;
+  async confirmCode(): Promise<ActOutcome> {
+    const outcome = await this.verification.applyTwoFactorAuthCode();
+    if (outcome.is !== 'done') return outcome;
     if (this.step === 'setUp') this.finish(true);
     else this.go('askPassword');
-    return '';
+    return outcome;
   }
 
-  async disableTwoFactorAuthentication(password: string): Promise<string> {
-    const { error, errorText } = await askOrbel(this.orbel, {
+  async disableTwoFactorAuthentication(password: string): Promise<ActOutcome> {
+    const outcome = await act(this.orbel, {
       command: 'update_user',
       params: { user_info: { password, is_two_factor_authentication_enabled: false } },
       rid: 'DISABLE_TWO_FACTOR_AUTHENTICATION',
     });
-    if (error) return errorText;
-    this.finish(false);
-    return '';
+    if (outcome.is === 'done') this.finish(false);
+    return outcome;
   }
 
-  private async enable(): Promise<string> {
-    const { error, errorText, data } = await askOrbel(this.orbel, {
+  private async enable(): Promise<ActOutcome> {
+    const outcome = await act(this.orbel, {
       command: 'enable_two_factor_authentication',
       params: {},
       rid: 'ENABLE_TWO_FACTOR_AUTHENTICATION',
     });
-    if (error) return errorText;
-    this.go('setUp', readSecret(asText(asMap(data.details).QRCodeOrigin)));
-    return '';
+    if (outcome.is === 'done') {
+      this.go('setUp', readSecret(asText(asMap(outcome.data.details).QRCodeOrigin)));
+    }
+    return outcome;
   }
 
   private finish(isEnabled: boolean): void {

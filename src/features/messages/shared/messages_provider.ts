@@ -1,14 +1,14 @@
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
+import { act } from '@/core/orbel/act';
 import { KeptAnswer, type LoadStatus } from '@/core/orbel/kept_answer';
-import type { CustomOrbelAnswer } from '@/core/orbel/orbel_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
-import { askOrbel } from '@/core/orbel/orbel_request';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { OrbelRequest } from '@/core/orbel/queries';
 import { Subscription } from '@/core/orbel/subscription';
 import { MainNavigator } from '@/navigation/main_navigator';
+import { tellOutcome } from '@/navigation/tell_outcome';
 import {
   addMessage,
   deleteUserMessage,
@@ -24,7 +24,7 @@ const NONE: readonly MessageModel[] = [];
 
 /** The mails that the player got, or sent. */
 class MessageList extends ChangeNotifier {
-  private readonly answer: KeptAnswer<readonly MessageModel[]>;
+  protected readonly answer: KeptAnswer<readonly MessageModel[]>;
   private readonly deleting = new Set<number>();
 
   constructor(
@@ -49,9 +49,11 @@ class MessageList extends ChangeNotifier {
   async deleteMessage(id: number): Promise<void> {
     if (this.deleting.has(id)) return;
     this.deleting.add(id);
-    const answer = await askOrbel(this.orbel, deleteUserMessage(id));
+    const outcome = await act(this.orbel, deleteUserMessage(id), {
+      look: () => this.answer.look((messages) => !messages.some((message) => message.id === id)),
+    });
     this.deleting.delete(id);
-    if (answer.error) return showError('MESSAGE.DELETE.ERROR.TITLE', answer, 'MESSAGE.DELETE.ERROR.TEXT');
+    if (outcome.is !== 'done') return tellOutcome(outcome, { title: tr('MESSAGE.DELETE.ERROR.TITLE') });
     this.answer.correct((messages) => messages.filter((message) => message.id !== id));
   }
 
@@ -61,12 +63,6 @@ class MessageList extends ChangeNotifier {
     );
   }
 }
-
-const showError = (title: string, { errorText }: CustomOrbelAnswer, otherwise = '') =>
-  MainNavigator.showAlert(tr(title), {
-    subTitle: errorText || (otherwise && tr(otherwise)),
-    style: 'destructive',
-  });
 
 /** Any news of the back-end leads to a new look: what it says is of no use by itself. */
 export class InboxMessagesProvider extends MessageList {
@@ -97,9 +93,16 @@ export class SentMessageProvider extends MessageList {
 
   /** True once it has arrived: only then may the player's text go. */
   readonly sendMessage = async (subject: string, body: string): Promise<boolean> => {
-    const answer = await askOrbel(this.orbel, addMessage(subject, body));
-    if (answer.error) {
-      void showError('MESSAGES.SEND_ERROR.TITLE', answer);
+    // The same text may have gone out before.
+    const known = this.answer.data && new Set(this.answer.data.map(({ id }) => id));
+    const isNew = (message: MessageModel) =>
+      !known?.has(message.id) && message.subject === subject && message.body === body;
+    const outcome = await act(this.orbel, addMessage(subject, body), {
+      // A mail that isn't there yet may still arrive, and one is enough.
+      look: () => this.answer.look((messages) => (known && messages.some(isNew)) || null),
+    });
+    if (outcome.is !== 'done') {
+      void tellOutcome(outcome, { title: tr('MESSAGES.SEND_ERROR.TITLE') });
       return false;
     }
     void this.getMessages();

@@ -4,6 +4,7 @@ import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { locator } from '@/core/locator';
 import { MainNavigator } from '@/navigation/main_navigator';
+import { toastOutcome } from '@/navigation/tell_outcome';
 import { PromotionsProvider } from '../shared/promotions_provider';
 
 interface OptInButtonProps {
@@ -21,9 +22,7 @@ export function OptInButton({ code, style, isWide }: OptInButtonProps) {
     const user = locator.get(UserProvider);
     if (!user.isLoggedIn) await MainNavigator.push('LoginPage');
     if (!user.isLoggedIn) return;
-    const promotions = locator.get(PromotionsProvider);
-    const error = await (isIn ? promotions.optOut(code) : promotions.optIn(code));
-    if (error) MainNavigator.showToast(error, { type: 'error' });
+    toastOutcome(await locator.get(PromotionsProvider).setOptIn(code, !isIn));
   };
   return (
     <NorvoButton

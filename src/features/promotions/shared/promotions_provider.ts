@@ -2,9 +2,9 @@ import { UserProvider } from '@/account/user_provider';
 import { asList, asMap, asText } from '@/core/json';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
+import { type ActOutcome, act } from '@/core/orbel/act';
 import { KeptAnswer } from '@/core/orbel/kept_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
-import { askOrbel } from '@/core/orbel/orbel_request';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 
 /** Which promotions the player takes part in, by their codes. */
@@ -33,15 +33,16 @@ export class PromotionsProvider extends ChangeNotifier {
     return this.codes.data ?? [];
   }
 
-  optIn = (code: string): Promise<string> => this.change('client_opt_in', 'OPT_IN', code);
-
-  optOut = (code: string): Promise<string> => this.change('client_opt_out', 'OPT_OUT', code);
-
-  /** Gives what went wrong, or nothing. Whether the player takes part is for the back-end to say, after a failure too. */
-  private async change(command: string, rid: string, code: string): Promise<string> {
-    const { error, errorText } = await askOrbel(this.orbel, { command, params: { code }, rid });
+  /** Takes the player in or out. Who takes part is for the back-end to say, after a refusal too. */
+  async setOptIn(code: string, isIn: boolean): Promise<ActOutcome> {
+    const [command, rid] = isIn ? ['client_opt_in', 'OPT_IN'] : ['client_opt_out', 'OPT_OUT'];
+    const outcome = await act(
+      this.orbel,
+      { command, params: { code }, rid },
+      { look: () => this.codes.look((codes) => codes.includes(code) === isIn) },
+    );
     await this.codes.load();
-    return error ? errorText : '';
+    return outcome;
   }
 }
 

@@ -1,15 +1,14 @@
 import { UserProvider } from '@/account/user_provider';
 import type { JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
-import type { CustomOrbelAnswer } from '@/core/orbel/orbel_answer';
+import type { ActOutcome } from '@/core/orbel/act';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { type RegisteredUser, readRegisteredUser, register } from './registration_repository';
 
 export type AccountOutcome =
   | ({ is: 'open' } & RegisteredUser)
-  | { is: 'refused'; answer: CustomOrbelAnswer }
-  /** The answer was lost. Another try finds out first whether the account is there. */
-  | { is: 'unknown' };
+  /** After a lost answer another try finds out first whether the account is there. */
+  | Exclude<ActOutcome, { is: 'done' }>;
 
 /** Opens accounts, and never the same one twice. */
 export class AccountOpener {
@@ -25,11 +24,11 @@ export class AccountOpener {
       canLogin: true,
     };
     if (this.isUnknown && (await isThere(sent))) return { is: 'open', ...sent };
-    const answer = await register(this.orbel, data, options);
-    this.isUnknown = answer.madeUp === 'noAnswer';
-    if (this.isUnknown) return (await isThere(sent)) ? { is: 'open', ...sent } : { is: 'unknown' };
-    if (answer.error) return { is: 'refused', answer };
-    const user = readRegisteredUser(answer);
+    const outcome = await register(this.orbel, data, options);
+    this.isUnknown = outcome.is === 'unknown';
+    if (this.isUnknown && (await isThere(sent))) return { is: 'open', ...sent };
+    if (outcome.is !== 'done') return outcome;
+    const user = readRegisteredUser(outcome.data);
     return {
       is: 'open',
       username: user.username || sent.username,

@@ -2,8 +2,8 @@ import { getTermsVersion } from '@/core/cms/cms_page';
 import { Config } from '@/core/config/config';
 import { asFlag, asInt, asMap, asText, type JsonMap } from '@/core/json';
 import { LanguageSystem } from '@/core/language/language_system';
-import { onNewSession } from '@/core/orbel/new_session';
-import type { CustomOrbelAnswer } from '@/core/orbel/orbel_answer';
+import { type ActOutcome, act } from '@/core/orbel/act';
+import { sessionWithin } from '@/core/orbel/new_session';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { askOrbel } from '@/core/orbel/orbel_request';
 import { sessionHash } from '@/core/orbel/orbel_socket';
@@ -29,29 +29,16 @@ export function splitSalary({ salary_level: level, ...data }: JsonMap): JsonMap 
   return level === undefined ? data : { ...data, salary_level: level };
 }
 
-/** The proof of a session that has ended in the meantime would be refused. */
-function waitForSession(orbel: Orbel): Promise<void> {
-  if (orbel.inSession) return Promise.resolve();
-  return new Promise((resolve) => {
-    const end = () => {
-      stop();
-      clearTimeout(timer);
-      resolve();
-    };
-    const stop = onNewSession(orbel, end);
-    const timer = setTimeout(end, SESSION_MS);
-  });
-}
-
 /** Opens an account. It is sent once: after a lost answer only a login tells whether there is one. */
 export async function register(
   orbel: Orbel,
   data: JsonMap,
   { isOneClick = false } = {},
-): Promise<CustomOrbelAnswer> {
+): Promise<ActOutcome> {
   const terms_and_conditions_version = await getTermsVersion();
-  await waitForSession(orbel);
-  return askOrbel(orbel, {
+  // The proof of a session that has ended in the meantime would be refused.
+  await sessionWithin(orbel, SESSION_MS);
+  return act(orbel, {
     command: 'register_user',
     params: {
       user_info: {
@@ -67,7 +54,7 @@ export async function register(
   });
 }
 
-export function readRegisteredUser({ data }: CustomOrbelAnswer): RegisteredUser {
+export function readRegisteredUser(data: JsonMap): RegisteredUser {
   const { username, password, can_login } = asMap(data.details);
   return { username: asText(username), password: asText(password), canLogin: asFlag(can_login, true) };
 }

@@ -9,6 +9,7 @@ import { logIn } from '@/features/login/shared/log_in';
 import { CMSPopupProvider } from '@/features/popups/shared/cms_popup_provider';
 import type { AlertSystemAction } from '@/navigation/dialog/alert_system';
 import { MainNavigator } from '@/navigation/main_navigator';
+import { tellOutcome } from '@/navigation/tell_outcome';
 import type { AccountOutcome } from '../data/open_account';
 import type { RegisteredUser } from '../data/registration_repository';
 
@@ -59,16 +60,16 @@ export async function finishRegistration({ username, password, canLogin }: Regis
 
 /** Says why there is no account, or that nobody knows. The form keeps what was typed. */
 export function showFailure(outcome: Exclude<AccountOutcome, { is: 'open' }>): void {
+  if (outcome.is === 'notSent') return void tellOutcome(outcome);
   if (outcome.is === 'unknown') {
     const subTitle = tr('REGISTRATION.UNKNOWN_OUTCOME.SUB_TITLE');
     void MainNavigator.showAlert(tr('REGISTRATION.UNKNOWN_OUTCOME.TITLE'), { subTitle });
     return;
   }
-  const { errorCode, errorText } = outcome.answer;
   const canReset = PartnerConfig.smsRestrictionsPasswordReset || CMSConfig.resetViaEmail;
-  if (!canReset || !OFFERS_RESET[errorCode]) {
+  if (!canReset || !OFFERS_RESET[outcome.code]) {
     const confirmButton = { title: tr('REGISTRATION.BUTTONS.OK_BUTTON'), style: 'ok' } as const;
-    void MainNavigator.showAlert(errorText, { style: 'destructive', confirmButton });
+    void MainNavigator.showAlert(outcome.text, { style: 'destructive', confirmButton });
     return;
   }
   void MainNavigator.showAlert(tr(`${DUPLICATE}.TITLE`), {

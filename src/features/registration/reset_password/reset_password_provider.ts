@@ -1,13 +1,14 @@
 import { PartnerConfig } from '@/core/config/partner_config';
 import { SmsRestrictionEnum } from '@/core/config/sms_restrictions';
 import { tr } from '@/core/language/tr';
+import { act } from '@/core/orbel/act';
 import type { Orbel } from '@/core/orbel/orbel_hub';
-import { askOrbel } from '@/core/orbel/orbel_request';
 import { sendSmsFunction } from '@/features/login/shared/send_sms_function';
 import { registrationForm } from '@/forms/engine/definitions/registration';
 import { readFormDocument } from '@/forms/engine/form_document';
 import { FormElementBuilderProvider } from '@/forms/engine/form_provider';
 import { MainNavigator } from '@/navigation/main_navigator';
+import { tellOutcome } from '@/navigation/tell_outcome';
 
 export type ResetWay = 'sms' | 'email';
 
@@ -54,9 +55,9 @@ export class ResetPasswordProvider extends FormElementBuilderProvider {
         ? { command: 'forgot_password', params: { email }, rid: 'DROP_PASSWORD' }
         : await resetBySms(String(phone));
     if (!request) return;
-    const { error, errorText } = await askOrbel(this.orbel, request);
+    const outcome = await act(this.orbel, request);
     // The address stays where it is, to be mended.
-    if (error) return void MainNavigator.showAlert(errorText, { style: 'destructive' });
+    if (outcome.is !== 'done') return void tellOutcome(outcome);
     const sent = `${TEXTS}.CHECK_${this.way.toUpperCase()}`;
     this.resetRequestData();
     void MainNavigator.showAlert(tr(`${sent}_TITLE`), {

@@ -7,10 +7,11 @@ import { useTr } from '@/components/use_tr';
 import { CMSSlugs } from '@/core/cms/cms_page';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
-import { askOrbel } from '@/core/orbel/orbel_request';
+import { act } from '@/core/orbel/act';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { useClose } from '@/navigation/route_context';
+import { tellOutcome } from '@/navigation/tell_outcome';
 
 const TEXTS = 'DEPOSIT.FIRST_DEP_DIALOG';
 
@@ -39,10 +40,11 @@ async function agreeToTerms(): Promise<boolean> {
   });
   if (!isAgreed) return false;
   const request = { command: 'accept_terms_conditions', params: {}, rid: 'ACCEPT_TERMS_CONDITIONS' };
-  const { error } = await askOrbel(OrbelSocket, request);
+  const outcome = await act(OrbelSocket, request);
   // The record says by itself that nobody has to be asked again.
   locator.get(UserProvider).getUserData();
-  return !error;
+  await tellOutcome(outcome);
+  return outcome.is === 'done';
 }
 
 function Terms() {

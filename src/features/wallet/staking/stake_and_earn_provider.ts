@@ -4,11 +4,11 @@ import { readEach } from '@/core/cms/read_content';
 import { aNumber, asList, asMap, asText, type JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
+import { type ActOutcome, act } from '@/core/orbel/act';
 import { KeptAnswer } from '@/core/orbel/kept_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { OrbelRequest } from '@/core/orbel/queries';
-import { type MoveOutcome, moveMoney } from '../shared/move_money';
 
 export interface StakeBalanceModel {
   balance: number;
@@ -96,12 +96,12 @@ export class StakeAndEarnProvider extends ChangeNotifier {
   }
 
   /** Null while another order is under way. `amount` is checked by who asks. */
-  async order(way: 'stake' | 'unstake', amount: string): Promise<MoveOutcome | null> {
+  async order(way: 'stake' | 'unstake', amount: string): Promise<ActOutcome | null> {
     if (this.isInProgress) return null;
     this.isInProgress = true;
     this.notifyListeners();
     const params = { amount: Number(amount) };
-    const outcome = await moveMoney(this.orbel, request(way, way.toUpperCase(), params));
+    const outcome = await act(this.orbel, request(way, way.toUpperCase(), params));
     this.isInProgress = false;
     this.notifyListeners();
     if (outcome.is === 'done' || outcome.is === 'unknown') {

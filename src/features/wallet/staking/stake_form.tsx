@@ -46,7 +46,7 @@ export function StakeForm({ way, amount, onChanged }: StakeFormProps) {
     const outcome = await provider.order(way, amount);
     if (!outcome) return;
     if (outcome.is === 'done' || outcome.is === 'unknown') onChanged('');
-    tellMove(outcome, {
+    void tellMove(outcome, {
       title: tr('STAKE_AND_EARN.ALERT.SUCCESS_TITLE'),
       subTitle: tr('STAKE_AND_EARN.ALERT.SUCCESS_SUBTITLE'),
       errorTitle: tr('STAKE_AND_EARN.ALERT.ERROR_TITLE'),

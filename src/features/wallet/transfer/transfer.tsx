@@ -22,7 +22,7 @@ export function Transfer() {
   const send = async () => {
     const outcome = await provider.transfer();
     if (!outcome) return;
-    tellMove(outcome, {
+    void tellMove(outcome, {
       title: tr('WALLET.TRANSFER.SUCCESS_ALERT.TITLE'),
       subTitle: tr('WALLET.TRANSFER.SUCCESS_ALERT.SUBTITLE'),
     });

@@ -1,10 +1,11 @@
 import { UserProvider } from '@/account/user_provider';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
+import { type ActOutcome, act } from '@/core/orbel/act';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { toMoney } from '@/values/money';
-import { canMove, isTooMuch, type MoveOutcome, moveMoney } from '../shared/move_money';
+import { canMove, isTooMuch } from '../shared/move_money';
 import type { ProductType } from '../shared/payment_system';
 
 /** As the back-end writes them. */
@@ -58,11 +59,11 @@ export class TransferProvider extends ChangeNotifier {
   }
 
   /** Null when there was nothing to send. */
-  async transfer(): Promise<MoveOutcome | null> {
+  async transfer(): Promise<ActOutcome | null> {
     if (this.isInProgress || !this.isValid) return null;
     this.isInProgress = true;
     this.notifyListeners();
-    const outcome = await moveMoney(this.orbel, {
+    const outcome = await act(this.orbel, {
       command: 'transfer',
       params: {
         amount: Number(this.amount),

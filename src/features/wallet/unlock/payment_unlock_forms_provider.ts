@@ -3,14 +3,15 @@ import { PartnerConfig } from '@/core/config/partner_config';
 import { SmsRestrictionEnum } from '@/core/config/sms_restrictions';
 import type { JsonMap } from '@/core/json';
 import { tr } from '@/core/language/tr';
+import { act } from '@/core/orbel/act';
 import type { Orbel } from '@/core/orbel/orbel_hub';
-import { askOrbel } from '@/core/orbel/orbel_request';
 import { sendSmsFunction } from '@/features/login/shared/send_sms_function';
 import { personalDetailsForm } from '@/forms/engine/definitions/personal_details';
 import { type Form, requestData } from '@/forms/engine/form_element';
 import { FormElementBuilderProvider } from '@/forms/engine/form_provider';
 import { getFormsConfig } from '@/forms/engine/get_form_document';
 import { MainNavigator } from '@/navigation/main_navigator';
+import { tellOutcome } from '@/navigation/tell_outcome';
 import type { PaymentType } from '../shared/payment_system';
 import { askedElements, missingFieldNames } from './missing_fields';
 
@@ -42,12 +43,12 @@ export class PaymentUnlockFormsProvider extends FormElementBuilderProvider {
     const code = await this.confirm();
     if (code === null) return;
     const data: JsonMap = { ...requestData(this.whole), ...this.getRequestData() };
-    const { error, errorText } = await askOrbel(this.orbel, {
+    const outcome = await act(this.orbel, {
       command: 'update_user',
       params: { user_info: { ...data, ...code } },
       rid: 'UPDATE_USER_PROVIDER',
     });
-    if (error) return MainNavigator.showAlert(errorText, { style: 'destructive' });
+    if (outcome.is !== 'done') return tellOutcome(outcome);
     const { password: _, ...changes } = data;
     this.user.applyPatch(changes);
     this.onDone();

@@ -4,6 +4,7 @@ import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { MainNavigator } from '@/navigation/main_navigator';
+import { tellOutcome } from '@/navigation/tell_outcome';
 import { PaymentLogo } from '../shared/payment_logo';
 import type { PaymentSystemModel } from '../shared/payment_system';
 import styles from './my_wallets.module.css';
@@ -18,10 +19,7 @@ interface MyWalletsItemProps {
 export function MyWalletsItem({ wallet: { id, walletId }, system }: MyWalletsItemProps) {
   const tr = useTr();
   const wallets = useProvider(MyWalletsProvider, (own) => own);
-  const remove = async () => {
-    const { error, errorText } = await wallets.deletePaymentWallet(id);
-    if (error) await MainNavigator.showAlert(errorText, { style: 'destructive' });
-  };
+  const remove = async () => tellOutcome(await wallets.deletePaymentWallet(id));
   const askFirst = () =>
     MainNavigator.showAlert(tr('WALLET.MY_WALLETS.ITEM.ALERT_DELETE.TITLE'), {
       subTitle: tr('WALLET.MY_WALLETS.ITEM.ALERT_DELETE.SUBTITLE'),

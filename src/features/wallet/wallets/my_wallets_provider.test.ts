@@ -16,7 +16,7 @@ it('reads the list anew after a deletion, whatever was answered', async () => {
   const wallets = new MyWalletsProvider(orbel, { events: new Subject() });
   const deletion = wallets.deletePaymentWallet(2);
   orbel.answer('delete_player_payment_wallet', {}, 16);
-  expect((await deletion).error).toBe(true);
+  expect((await deletion).is).toBe('refused');
   expect(wallets.data).toEqual([{ id: 1, paymentId: 0, walletId: '' }]);
   wallets.dispose();
 });

@@ -3,10 +3,9 @@ import { readEach } from '@/core/cms/read_content';
 import { Config } from '@/core/config/config';
 import { anInt, asText, type JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
+import { type ActOutcome, act } from '@/core/orbel/act';
 import { KeptAnswer } from '@/core/orbel/kept_answer';
-import type { CustomOrbelAnswer } from '@/core/orbel/orbel_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
-import { askOrbel } from '@/core/orbel/orbel_request';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 
 export interface MyWalletsItemModel {
@@ -65,15 +64,14 @@ export class MyWalletsProvider extends KeptAnswer<readonly MyWalletsItemModel[]>
     );
   }
 
-  /** The list tells whether it is gone, also when the answer is lost. An error is for the caller to show. */
-  async deletePaymentWallet(id: number): Promise<CustomOrbelAnswer> {
-    const answer = await askOrbel(this.connection, {
-      command: 'delete_player_payment_wallet',
-      params: { id },
-      rid: 'DELETE_PLAYER_PAYMENT_WALLET',
-    });
+  async deletePaymentWallet(id: number): Promise<ActOutcome> {
+    const outcome = await act(
+      this.connection,
+      { command: 'delete_player_payment_wallet', params: { id }, rid: 'DELETE_PLAYER_PAYMENT_WALLET' },
+      { look: () => this.look((wallets) => !wallets.some((wallet) => wallet.id === id)) },
+    );
     await this.load();
-    return answer;
+    return outcome;
   }
 }
 

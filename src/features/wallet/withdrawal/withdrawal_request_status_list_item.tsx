@@ -8,7 +8,7 @@ import { useTr } from '@/components/use_tr';
 import { getCurrencySymbol } from '@/core/session/session_currency';
 import { TimeSystem } from '@/core/time/time_system';
 import { copy } from '@/navigation/copy';
-import { MainNavigator } from '@/navigation/main_navigator';
+import { tellOutcome } from '@/navigation/tell_outcome';
 import type { ColorRole } from '@/theme/custom_colors';
 import { toMoney } from '@/values/money';
 import { VoucherCode } from './voucher_code';
@@ -48,12 +48,8 @@ export function WithdrawalRequestStatusListItem({ request }: { request: Withdraw
   const { id, amount, date, status, paymentSystemName, isCancelable, hasSecretKey } = request;
   const look = STATUSES[status] ?? PENDING;
   const cancel = async () => {
-    const subTitle = await provider.cancel(id);
-    if (!subTitle) return;
-    void MainNavigator.showAlert(tr('WALLET.WITHDRAWAL_REQUEST.WITHDRAW_ERROR'), {
-      style: 'destructive',
-      subTitle,
-    });
+    const outcome = await provider.cancel(id);
+    if (outcome) void tellOutcome(outcome, { title: tr('WALLET.WITHDRAWAL_REQUEST.WITHDRAW_ERROR') });
   };
   return (
     <article className={styles.item}>

@@ -2,6 +2,7 @@ import { readEach } from '@/core/cms/read_content';
 import { aFlag, aNumber, anInt, asMap, asText, type JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
+import { type ActOutcome, act } from '@/core/orbel/act';
 import { KeptAnswer } from '@/core/orbel/kept_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { askOrbel } from '@/core/orbel/orbel_request';
@@ -69,21 +70,20 @@ export class WithdrawalRequestsProvider extends ChangeNotifier {
 
   readonly load = (): Promise<void> => this.answer.load();
 
-  /** Gives what went wrong, if anything. After a lost answer the list says what has become of it. */
-  async cancel(id: number): Promise<string> {
-    if (this.cancelling.has(id)) return '';
+  /** Null while it is already being cancelled. */
+  async cancel(id: number): Promise<ActOutcome | null> {
+    if (this.cancelling.has(id)) return null;
     this.cancelling.add(id);
     this.notifyListeners();
-    const { error, errorText } = await askOrbel(this.orbel, {
-      command: 'withdraw_cancel',
-      params: { id },
-      rid: `WITHDRAWAL_REQUEST_CANCEL${id}`,
-    });
+    const outcome = await act(
+      this.orbel,
+      { command: 'withdraw_cancel', params: { id }, rid: `WITHDRAWAL_REQUEST_CANCEL${id}` },
+      { look: () => this.answer.look((all) => !all.some((one) => one.id === id && one.isCancelable)) },
+    );
     await this.load();
     this.cancelling.delete(id);
     this.notifyListeners();
-    const isOpen = this.requests.some((request) => request.id === id && request.isCancelable);
-    return error && isOpen ? errorText : '';
+    return outcome;
   }
 
   async fetchVoucherCode(id: number): Promise<void> {

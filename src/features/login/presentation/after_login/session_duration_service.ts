@@ -3,11 +3,12 @@ import { getRegion } from '@/core/config/get_region';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
+import { act } from '@/core/orbel/act';
 import type { Orbel } from '@/core/orbel/orbel_hub';
-import { askOrbel } from '@/core/orbel/orbel_request';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { now } from '@/core/time/now';
 import { MainNavigator } from '@/navigation/main_navigator';
+import { tellOutcome } from '@/navigation/tell_outcome';
 
 const TEXTS = 'USER.SESSION_EXPIRED.DIALOG';
 const MINUTE_MS = 60_000;
@@ -57,16 +58,14 @@ export class SessionDurationService extends ChangeNotifier {
 
   private async goOn(): Promise<void> {
     this.start();
-    void askOrbel(this.orbel, { command: 'remain_logged_in', params: {}, rid: 'REMAIN_LOGGED_IN' });
-    const answer = await askOrbel(this.orbel, {
+    void act(this.orbel, { command: 'remain_logged_in', params: {}, rid: 'REMAIN_LOGGED_IN' });
+    const outcome = await act(this.orbel, {
       command: 'set_session_duration',
       params: { session_duration: this.minutes },
       rid: 'USER_SET_SESSION_DURATION',
     });
     setTimeout(() => this.user.getUserData(), RECORD_MS);
-    if (!answer.error) return;
-    const subTitle = answer.errorText;
-    await MainNavigator.showAlert(tr('USER.USER_ALERTS.ERROR_TITLE'), { subTitle, style: 'destructive' });
+    await tellOutcome(outcome, { title: tr('USER.USER_ALERTS.ERROR_TITLE') });
   }
 }
 

@@ -7,10 +7,13 @@ import { CMSSlugs, getTermsVersion } from '@/core/cms/cms_page';
 import { CMSConfig } from '@/core/config/cms_config';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
-import { askOrbel } from '@/core/orbel/orbel_request';
+import { act } from '@/core/orbel/act';
+import { sessionWithin } from '@/core/orbel/new_session';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { MainNavigator } from '@/navigation/main_navigator';
+import { tellOutcome } from '@/navigation/tell_outcome';
 
+const PATIENCE_MS = 60_000;
 const TEXTS = 'USER.TERMS_AND_CONDITIONS';
 
 /** Asks for the terms that have changed since the player accepted them. False when they were not accepted. */
@@ -38,15 +41,15 @@ export async function checkUserAcceptedVersion({ id, termsVersion }: UserModel):
   }
   // Whether a lost answer was a yes, only the next one tells.
   while (user.userModel.id === id) {
-    const answer = await askOrbel(OrbelSocket, {
+    if (!(await sessionWithin(OrbelSocket, PATIENCE_MS))) continue;
+    const outcome = await act(OrbelSocket, {
       command: 'terms_and_conditions_version_acceptance',
       params: { version },
       rid: 'TERMS_CONDITIONS_ACCEPT',
     });
-    if (answer.madeUp) continue;
-    if (!answer.error) return true;
-    const subTitle = answer.errorText;
-    await MainNavigator.showAlert(tr('USER.USER_ALERTS.ERROR_TITLE'), { subTitle, style: 'destructive' });
+    if (outcome.is === 'done') return true;
+    if (outcome.is !== 'refused') continue;
+    await tellOutcome(outcome, { title: tr('USER.USER_ALERTS.ERROR_TITLE') });
     return false;
   }
   return false;

@@ -1,0 +1,48 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { playerNumber } from '../player';
+import { act } from './act';
+import { ScriptedOrbel } from './testing';
+
+const request = { command: 'join', params: {}, rid: 'JOIN' };
+let orbel: ScriptedOrbel;
+beforeEach(() => {
+  orbel = new ScriptedOrbel();
+});
+
+it('ends with what the back-end says, and sends nothing while offline', async () => {
+  const done = act(orbel, request);
+  orbel.answer('JOIN', { place: 3 });
+  expect(await done).toEqual({ is: 'done', data: { place: 3 } });
+  const refused = act(orbel, request);
+  orbel.answer('JOIN', {}, 16);
+  expect(await refused).toMatchObject({ is: 'refused', code: '16' });
+  orbel.inSession = false;
+  expect([await act(orbel, request), orbel.sent.length]).toEqual([{ is: 'notSent' }, 2]);
+});
+
+it.each([
+  [undefined, 'unknown'],
+  [true, 'done'],
+  [false, 'notSent'],
+  [null, 'unknown'],
+] as const)('asks in the next session what became of a lost answer: %s is %s', async (found, is) => {
+  const look = vi.fn(async () => found ?? null);
+  const acting = act(orbel, request, found === undefined ? {} : { look });
+  orbel.inSession = false;
+  orbel.reconnect();
+  await vi.waitFor(() => expect(orbel.sent).toHaveLength(1));
+  expect(look).not.toHaveBeenCalled();
+  orbel.inSession = true;
+  orbel.reconnect();
+  expect((await acting).is).toBe(is);
+  expect(orbel.sent).toHaveLength(1);
+});
+
+it('tells nobody once the player has left', async () => {
+  const told = vi.fn();
+  void act(orbel, request).then(told);
+  playerNumber.value++;
+  orbel.answer('JOIN');
+  await new Promise((done) => setTimeout(done));
+  expect(told).not.toHaveBeenCalled();
+});

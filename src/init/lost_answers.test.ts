@@ -1,0 +1,138 @@
+// @vitest-environment jsdom
+import { Subject } from 'rxjs';
+import { beforeEach, expect, it, vi } from 'vitest';
+import { readUser } from '@/account/user_model';
+import type { UserEvent } from '@/account/user_provider';
+import { SmsRestrictionEnum } from '@/core/config/sms_restrictions';
+import type { JsonMap } from '@/core/json';
+import { ChangeNotifier } from '@/core/notifier';
+import type { ActOutcome } from '@/core/orbel/act';
+import { ScriptedOrbel } from '@/core/orbel/testing';
+import { NotificationsProvider } from '@/features/game/shared/notifications_provider';
+import { Channel, CodeRequest } from '@/features/login/domain/code_request';
+import { ChangePasswordFormsProvider } from '@/features/login/presentation/change_password_forms_provider';
+import { TwoFactorAuthSettingsProvider } from '@/features/login/shared/two_factor_auth_settings_provider';
+import { SentMessageProvider } from '@/features/messages/shared/messages_provider';
+import { PromotionsProvider } from '@/features/promotions/shared/promotions_provider';
+import { StakeAndEarnProvider } from '@/features/wallet/staking/stake_and_earn_provider';
+import { TransferProvider } from '@/features/wallet/transfer/transfer_provider';
+import { MyWalletsProvider } from '@/features/wallet/wallets/my_wallets_provider';
+import { WithdrawalRequestsProvider } from '@/features/wallet/withdrawal/withdrawal_requests_provider';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { tellOutcome } from '@/navigation/tell_outcome';
+
+class User extends ChangeNotifier {
+  isLoggedIn = true;
+  userModel = readUser({ id: 1, balance: 10 });
+  events = new Subject<UserEvent>();
+  applyPatch = vi.fn();
+}
+
+const showAlert = vi.spyOn(MainNavigator, 'showAlert');
+const showToast = vi.spyOn(MainNavigator, 'showToast');
+beforeEach(() => {
+  vi.clearAllMocks();
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  showAlert.mockResolvedValue();
+  showToast.mockReturnValue();
+});
+
+type Action = (orbel: ScriptedOrbel, user: User) => unknown;
+const tell = async (ending: Promise<ActOutcome | null | undefined>) => {
+  const outcome = await ending;
+  if (outcome) await tellOutcome(outcome);
+};
+const withdrawal = { id: 1, amount: 5, status: 0, is_cancelable: true };
+const mail = { id: 1, subject: 'Hello', body: 'there' };
+
+/** Each is carried out, but its answer gets lost. `after`: what the back-end then says when it is asked. */
+const ACTIONS: Record<string, { run: Action; reads?: string; before?: JsonMap; after?: JsonMap }> = {
+  client_opt_in: {
+    run: (orbel, user) => tell(new PromotionsProvider(orbel, user).setOptIn('CLAY', true)),
+    reads: 'get_player_opt_ins',
+    after: { details: [{ Code: 'CLAY' }] },
+  },
+  add_user_message: {
+    run: async (orbel) => {
+      const sent = new SentMessageProvider(orbel);
+      await sent.getMessages();
+      await sent.sendMessage('Hello', 'there');
+    },
+    reads: 'user_messages',
+    before: { messages: [mail] },
+    after: { messages: [mail, { ...mail, id: 2 }] },
+  },
+  delete_user_message: {
+    run: (orbel) => new SentMessageProvider(orbel).deleteMessage(1),
+    reads: 'user_messages',
+    after: { messages: [] },
+  },
+  withdraw_cancel: {
+    run: (orbel) => tell(new WithdrawalRequestsProvider(orbel).cancel(1)),
+    reads: 'get_withdrawals',
+    before: { result_status: 'OK', withdrawal_requests: { request: [withdrawal] } },
+    after: {
+      result_status: 'OK',
+      withdrawal_requests: { request: [{ ...withdrawal, is_cancelable: false }] },
+    },
+  },
+  set_games_notifications: {
+    run: (orbel, user) => {
+      const device = { isAllowed: true, ask: async () => true, show: vi.fn() };
+      return new NotificationsProvider(orbel, user, device).setGamesNotifications([7], true);
+    },
+    reads: 'get_user_all_game_notifications',
+    after: { details: { 7: { events: [{ event_name: 'MatchFinished', is_subscribed: true }] } } },
+  },
+  delete_player_payment_wallet: {
+    run: (orbel, user) => tell(new MyWalletsProvider(orbel, user).deletePaymentWallet(1)),
+    reads: 'get_payment_wallets',
+    after: { details: [] },
+  },
+  update_user_password: {
+    run: async (orbel) => {
+      const form = new ChangePasswordFormsProvider(orbel, 'anna', () => {});
+      vi.spyOn(form, 'getRequestData').mockReturnValue({ password: 'old', new_password: 'new' });
+      await (form as unknown as { performFinalAction(): Promise<void> }).performFinalAction();
+    },
+  },
+  update_user: {
+    run: (orbel, user) =>
+      tell(new TwoFactorAuthSettingsProvider(orbel, user).disableTwoFactorAuthentication('secret')),
+  },
+  send_verification_code: {
+    run: (orbel) =>
+      tell(new CodeRequest(orbel, SmsRestrictionEnum.registration, { email: 'a@b.cd' }).ask(Channel.email)),
+  },
+  transfer: {
+    run: (orbel, user) => {
+      const transfer = new TransferProvider(orbel, user);
+      transfer.changeTransferAmount('5');
+      return tell(transfer.transfer());
+    },
+  },
+  stake: { run: (orbel, user) => tell(new StakeAndEarnProvider(orbel, user).order('stake', '5')) },
+};
+
+it.each(Object.entries(ACTIONS))(
+  'does not call %s a failure, nor sends it again, when its answer is lost',
+  async (name, { run, reads, before = {}, after = {} }) => {
+    let isDone = false;
+    const orbel = new ScriptedOrbel(reads ? { [reads]: () => (isDone ? after : before) } : {});
+    const running = run(orbel, new User());
+    await vi.waitFor(() => expect(orbel.asked(name)).toHaveLength(1));
+    isDone = true;
+    orbel.reconnect();
+    await running;
+
+    expect(orbel.asked(name)).toHaveLength(1);
+    const told = [...showAlert.mock.calls, ...showToast.mock.calls];
+    expect(
+      told.filter(
+        ([, look]) => look && ['destructive', 'error'].some((bad) => Object.values(look).includes(bad)),
+      ),
+    ).toEqual([]);
+    // Where the back-end can be asked, the player needn't.
+    expect(showAlert).toHaveBeenCalledTimes(reads ? 0 : 1);
+  },
+);
