@@ -29,6 +29,27 @@ test('the home page follows what the partner writes: its order, its stories and 
   await expect(page.getByRole('button', { name: 'Cup night' })).toBeHidden();
 });
 
+test('a card that moves by itself takes no tap that was meant for the one before', async ({
+  page,
+  sandbox,
+}) => {
+  sandbox.world.freeze(true);
+  await page.goto('/');
+  const recommended = page.getByRole('region', { name: 'Recommended matches' });
+  await recommended.scrollIntoViewIfNeeded();
+  const box = await odds(recommended).first().boundingBox();
+  const priceThere = () =>
+    page.evaluate(
+      ([x, y]) => document.elementFromPoint(x, y)?.closest('[data-id]')?.getAttribute('data-id'),
+      [(box?.x ?? 0) + 20, (box?.y ?? 0) + 20] as const,
+    );
+  const first = await priceThere();
+  expect(first).toBeTruthy();
+  await expect.poll(priceThere, { intervals: [50] }).toBeUndefined();
+  await expect.poll(priceThere).toBeTruthy();
+  expect(await priceThere()).not.toBe(first);
+});
+
 test('down the page are matches to bet on, competitions, and what every partner has to say', async ({
   page,
   sandbox,

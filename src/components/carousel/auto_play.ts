@@ -1,13 +1,21 @@
 import type { EmblaCarouselType } from 'embla-carousel';
 import type { Disposer } from '@/core/notifier';
+import { markShifted } from '../common/use_steady_rows';
 
 const PAUSE_MS = 5_100;
+/** This near to its place a card is there. */
+const REST_PX = 4;
 
-/** Moves a carousel on, unless the player holds it, works in it, can't see it or wants no motion. */
+/**
+ * Moves a carousel on, unless the player holds it, works in it, can't see it or wants no motion. While a card moves by
+ * itself, and a moment longer, the carousel is marked as shifted.
+ */
 export function autoPlay(carousel: EmblaCarouselType, pauseMs = PAUSE_MS): Disposer {
   const root = carousel.rootNode();
   const isCalm = matchMedia('(prefers-reduced-motion: reduce)');
   let isHeld = false;
+  let isMoving = false;
+  let isLate = false;
   let timer: ReturnType<typeof setTimeout>;
 
   const wait = () => {
@@ -22,22 +30,37 @@ export function autoPlay(carousel: EmblaCarouselType, pauseMs = PAUSE_MS): Dispo
   const isCovered = () => root.closest('[inert], [data-still="true"], [data-state^="under"]');
   // A button keeps the focus after a tap, which must not stop the cards for good. That of the keyboard shows.
   const isInUse = () => isHeld || root.querySelector(':focus-visible');
+  const canMove = () =>
+    !isCalm.matches && carousel.canScrollNext() && !isCovered() && !isInUse() && isInView();
   const move = () => {
-    if (!isCovered() && !isInUse() && isInView() && !isCalm.matches) carousel.scrollNext();
+    if (canMove()) {
+      isMoving = true;
+      markShifted(root);
+      carousel.scrollNext();
+    }
     wait();
+  };
+  const follow = () => {
+    const { target, location } = carousel.internalEngine();
+    // The last bit, which nobody sees, takes longer than all that comes before it.
+    isMoving &&= Math.abs(target.get() - location.get()) > REST_PX;
+    if (isMoving) markShifted(root);
   };
   const hold = () => {
     isHeld = true;
+    isLate = root.dataset.shifted !== undefined;
   };
   const release = () => {
     isHeld = false;
+    // A slow finger lifts when the cards are long at rest, and its tap would count then.
+    if (isLate) markShifted(root);
     wait();
   };
 
   wait();
-  carousel.on('pointerDown', hold).on('pointerUp', release);
+  carousel.on('pointerDown', hold).on('pointerUp', release).on('scroll', follow);
   return () => {
     clearTimeout(timer);
-    carousel.off('pointerDown', hold).off('pointerUp', release);
+    carousel.off('pointerDown', hold).off('pointerUp', release).off('scroll', follow);
   };
 }

@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect } from 'react';
+import { type ReactElement, type ReactNode, useEffect } from 'react';
 import { BlinkWell } from '../buttons/blink_well';
 import { EmptySection } from '../common/empty_section';
 import { SkeletonCarousel } from '../skeleton/skeleton_pieces';
@@ -7,6 +7,7 @@ import { useTr } from '../use_tr';
 import { autoPlay } from './auto_play';
 import styles from './custom_carousel_slider.module.css';
 import { useCarousel } from './use_carousel';
+import { useSteadyCard } from './use_steady_card';
 
 interface CustomCarouselSliderProps {
   title: string;
@@ -16,7 +17,8 @@ interface CustomCarouselSliderProps {
   isTitleHidden?: boolean;
   isCountHidden?: boolean;
   icon?: ReactNode;
-  items: readonly ReactNode[];
+  /** By their keys the card in view is found again when others come and go. */
+  items: readonly ReactElement[];
   height: number;
   onViewAll?: () => unknown;
   belowHeader?: ReactNode;
@@ -51,6 +53,7 @@ export function CustomCarouselSlider({
   } = useCarousel({ loop: items.length > 1, align: 'start', duration: 25 });
   // The last ones can go while the player looks at them.
   const index = Math.max(0, Math.min(selected, items.length - 1));
+  useSteadyCard(carousel, items, index);
 
   useEffect(
     () => (carousel && isPlaying ? autoPlay(carousel, pauseMs) : undefined),
