@@ -1,3 +1,4 @@
+import { readFileSync } from 'node:fs';
 import { basename } from 'node:path';
 import { Script } from 'node:vm';
 import type { Plugin } from 'vite';
@@ -5,6 +6,7 @@ import type { Plugin } from 'vite';
 /** Also as a build writes them that isn't minified. */
 const IMPORT = /import\s*(?:\{([^}]*)\}\s*from\s*)?"\.\/([^"]+)";?/g;
 const EXPORT = /export\s*\{([^}]*)\};?\s*(?=\/\/#|$)/;
+const ON_DEMAND = /import\((?:`[^`]+`|"[^"]+")\)/g;
 const TAG = /<script type="module" crossorigin src="\/assets\/([^"]+)"/g;
 
 /** Where a plain script leaves what it exports. */
@@ -24,6 +26,7 @@ const pairs = (list = '', isReversed = false) =>
  */
 export const classicStart = (): Plugin => {
   const first = new Set<string>();
+  const rules = readFileSync(new URL(import.meta.url), 'utf8');
   return {
     name: 'classic-start',
     apply: 'build',
@@ -41,6 +44,8 @@ export const classicStart = (): Plugin => {
       if (id.includes('/src/') && /^export let /m.test(code))
         this.error(`${id} exports what can change: export a function that reads it.`);
     },
+    // What is done to the files below changes them, too: under their old names browsers would keep the old ones.
+    augmentChunkHash: () => rules,
     transformIndexHtml: {
       order: 'post',
       handler: (html) =>
@@ -70,9 +75,12 @@ export const classicStart = (): Plugin => {
 const toScript = (code: string, file: string) => {
   const inside = code
     .replace(EXPORT, (_, list: string) => `${shelf(file)}={${pairs(list, true)}};`)
+    // Modules read what plain scripts leave, also those that come later. One that finds nothing there fails for good.
+    .replace(ON_DEMAND, (load) => `whole.then(()=>${load})`)
     .replaceAll('import.meta.resolve', 'false')
     .replaceAll('import.meta.url', 'location.href');
-  const script = `(()=>{"use strict";${inside}\n})();`;
+  const whole = 'const whole=new Promise(run=>addEventListener("DOMContentLoaded",run));';
+  const script = `(()=>{"use strict";${whole}${inside}\n})();`;
   // What is no plain script ends the build, not the start of a player.
   new Script(script);
   return script;

@@ -54,6 +54,22 @@ test('a malformed configuration file leaves the last good one in force', async (
   }
 });
 
+test.describe('with nothing kept', () => {
+  test.use({ serviceWorkers: 'block' });
+
+  test('a reload whose last script comes late opens pages all the same', async ({ page }) => {
+    await page.goto('/');
+    await expect(price(page)).toBeVisible();
+    await page.route('**/assets/view-*.js', async (route) => {
+      await new Promise((resolve) => setTimeout(resolve, 1_000));
+      await route.continue();
+    });
+    await page.reload();
+    await page.getByRole('button', { name: 'Log in' }).first().tap();
+    await expect(page.getByRole('textbox').first()).toBeVisible();
+  });
+});
+
 test('services that hang hold up nobody for long', async ({ page, sandbox }) => {
   // Neither colours nor the country are worth a wait.
   sandbox.httpFaults.set('geo', 0);
