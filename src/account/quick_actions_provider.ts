@@ -14,4 +14,4 @@ export class QuickActionsProvider extends ChangeNotifier {
   }
 }
 
-locator.register(QuickActionsProvider, () => new QuickActionsProvider());
+locator.register(QuickActionsProvider, () => new QuickActionsProvider(), 'client');

@@ -321,4 +321,4 @@ export class UserProvider extends ChangeNotifier {
   }
 }
 
-locator.register(UserProvider, () => new UserProvider(OrbelSocket));
+locator.register(UserProvider, () => new UserProvider(OrbelSocket), 'client');

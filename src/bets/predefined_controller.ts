@@ -43,4 +43,4 @@ export class PredefinedController extends ChangeNotifier {
 export const isQuickStake = (text: string): boolean =>
   text === NO_AMOUNT || (text !== '' && Number(text) >= PartnerConfig.minBetStakes);
 
-locator.register(PredefinedController, () => new PredefinedController());
+locator.register(PredefinedController, () => new PredefinedController(), 'client');

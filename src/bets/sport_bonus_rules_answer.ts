@@ -15,4 +15,5 @@ locator.register(
       { command: 'get_sport_bonus_rules', params: {}, rid: 'GET_SPORT_BONUS_RULES' },
       ({ details }) => asList(details).filter(isMap).map(readSportBonusRule),
     ),
+  'client',
 );

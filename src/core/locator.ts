@@ -3,14 +3,19 @@ import { log } from './log';
 // biome-ignore lint/suspicious/noExplicitAny: a class is looked up by itself, whatever its constructor takes
 export type Type<T> = abstract new (...args: any[]) => T;
 
+/**
+ * How long an instance lives. `page`: each `<Provide>` has its own. `player`: shared until the player leaves, and the
+ * next one gets a new one. `client`: shared for good, so it holds nothing of a player's.
+ */
+type Life = 'page' | 'player' | 'client';
+
 interface Options {
   /** Built when the client starts, since it has to hear what happens before anyone looks at it. */
   eager?: boolean;
-  /** Ends with the player: the next one gets a new instance. */
-  ofPlayer?: boolean;
 }
 
 interface Entry extends Options {
+  life: Life;
   build: () => unknown;
   shared?: { instance: unknown };
 }
@@ -40,13 +45,15 @@ function end(type: Type<unknown>, entry: Entry): void {
  */
 export const locator = {
   /** The last entry counts, so that a test can put its own in place of one. */
-  register<T>(type: Type<T>, build: () => T, options: Options = {}): void {
-    entries.set(type, { build, ...options });
+  register<T>(type: Type<T>, build: () => T, life: Life, options: Options = {}): void {
+    entries.set(type, { build, life, ...options });
   },
 
   /** The instance that the whole client shares, built when first asked for. */
   get<T>(type: Type<T>): T {
     const entry = find(type);
+    if (entry.life === 'page')
+      throw new Error(`${type.name} is a page's own: it needs a <Provide> around it`);
     entry.shared ??= { instance: entry.build() };
     return entry.shared.instance as T;
   },
@@ -67,7 +74,7 @@ export const locator = {
 
   /** Ends every instance that belongs to the player. See `endPlayer` in core/player, which leaves nothing else. */
   endPlayer(): void {
-    for (const [type, entry] of entries) if (entry.ofPlayer) end(type, entry);
+    for (const [type, entry] of entries) if (entry.life === 'player') end(type, entry);
     locator.startEager();
   },
 };

@@ -19,9 +19,9 @@ class Theme {}
 
 it('leaves nothing of a player, and everything else', async () => {
   vi.spyOn(console, 'warn').mockImplementation(() => {});
-  locator.register(Stubborn, () => new Stubborn(), { ofPlayer: true });
-  locator.register(Bets, () => new Bets(), { ofPlayer: true });
-  locator.register(Theme, () => new Theme());
+  locator.register(Stubborn, () => new Stubborn(), 'player');
+  locator.register(Bets, () => new Bets(), 'player');
+  locator.register(Theme, () => new Theme(), 'client');
   await HiveService.init();
   const [bets, theme] = [locator.get(Bets), locator.get(Theme)];
   locator.get(Stubborn);

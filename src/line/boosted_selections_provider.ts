@@ -154,4 +154,4 @@ export class BoostedSelectionsProvider extends LineFeed {
   }
 }
 
-locator.register(BoostedSelectionsProvider, () => new BoostedSelectionsProvider());
+locator.register(BoostedSelectionsProvider, () => new BoostedSelectionsProvider(), 'client');

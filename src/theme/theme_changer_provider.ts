@@ -71,4 +71,4 @@ export class ThemeChangerProvider extends ChangeNotifier {
   }
 }
 
-locator.register(ThemeChangerProvider, () => new ThemeChangerProvider());
+locator.register(ThemeChangerProvider, () => new ThemeChangerProvider(), 'client');

@@ -67,4 +67,4 @@ export class CashOutFeed extends ChangeNotifier {
   }
 }
 
-locator.register(CashOutFeed, () => new CashOutFeed(OrbelSocket), { ofPlayer: true });
+locator.register(CashOutFeed, () => new CashOutFeed(OrbelSocket), 'player');

@@ -121,4 +121,4 @@ function readSent(value: unknown): Sent | null {
     : { betId: id, sentAt: asInt(sentAt), before: asNumber(before), state: 'unknown' };
 }
 
-locator.register(CashOutProvider, () => new CashOutProvider(OrbelSocket), { ofPlayer: true });
+locator.register(CashOutProvider, () => new CashOutProvider(OrbelSocket), 'player');

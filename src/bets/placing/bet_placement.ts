@@ -144,4 +144,4 @@ function readSentBets(value: unknown): SentBets | null {
   return { request: { command, params, rid }, sentAt: asInt(sentAt) };
 }
 
-locator.register(BetPlacement, () => new BetPlacement(OrbelSocket), { ofPlayer: true });
+locator.register(BetPlacement, () => new BetPlacement(OrbelSocket), 'player');

@@ -85,7 +85,6 @@ const oneIsTrue = (questions: Promise<boolean>[]): Promise<boolean> =>
 locator.register(
   AppStateProvider,
   () => new AppStateProvider(MobileNetworkChecker.hasConnection, OrbelSocket),
-  {
-    eager: true,
-  },
+  'client',
+  { eager: true },
 );

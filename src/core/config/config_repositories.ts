@@ -111,5 +111,5 @@ for (const repository of [
   GeoApiConfigRepository,
   PageBuilderRepository,
 ]) {
-  locator.register(repository, () => new repository());
+  locator.register(repository, () => new repository(), 'client');
 }

@@ -61,5 +61,6 @@ export class OddsFormatProvider extends ChangeNotifier {
 locator.register(
   OddsFormatProvider,
   () => new OddsFormatProvider(OrbelSocket, locator.get(SettingsProvider)),
+  'client',
   { eager: true },
 );

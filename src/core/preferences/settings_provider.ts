@@ -89,4 +89,4 @@ export class SettingsProvider extends ChangeNotifier {
 }
 
 // Eager, since every time on screen is written by it.
-locator.register(SettingsProvider, () => new SettingsProvider(OrbelSocket), { eager: true });
+locator.register(SettingsProvider, () => new SettingsProvider(OrbelSocket), 'client', { eager: true });

@@ -34,4 +34,4 @@ export class GlobalClock extends ChangeNotifier {
   }
 }
 
-locator.register(GlobalClock, () => new GlobalClock());
+locator.register(GlobalClock, () => new GlobalClock(), 'client');

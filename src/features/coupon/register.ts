@@ -20,7 +20,7 @@ class LostBets {
   }
 }
 
-locator.register(LostBets, () => new LostBets(), { eager: true });
+locator.register(LostBets, () => new LostBets(), 'client', { eager: true });
 
 /** The client was opened by the link to a booked slip. */
 class LinkedBooking {
@@ -36,4 +36,4 @@ class LinkedBooking {
   }
 }
 
-locator.register(LinkedBooking, () => new LinkedBooking(), { eager: true });
+locator.register(LinkedBooking, () => new LinkedBooking(), 'client', { eager: true });

@@ -14,4 +14,4 @@ class OutsideIdentity {
   }
 }
 
-locator.register(OutsideIdentity, () => new OutsideIdentity(), { eager: true });
+locator.register(OutsideIdentity, () => new OutsideIdentity(), 'client', { eager: true });

@@ -126,4 +126,4 @@ export class PrimaryScrollHandlerProvider extends ChangeNotifier {
   }
 }
 
-locator.register(PrimaryScrollHandlerProvider, () => new PrimaryScrollHandlerProvider());
+locator.register(PrimaryScrollHandlerProvider, () => new PrimaryScrollHandlerProvider(), 'client');

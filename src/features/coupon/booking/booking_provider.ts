@@ -71,4 +71,4 @@ export class BookingProvider extends ChangeNotifier {
   }
 }
 
-locator.register(BookingProvider, () => new BookingProvider(), { ofPlayer: true });
+locator.register(BookingProvider, () => new BookingProvider(), 'player');

@@ -30,11 +30,11 @@ const soon = () => vi.advanceTimersByTimeAsync(200);
 
 async function open(...details: JsonMap[]): Promise<void> {
   orbel = new ScriptedOrbel({ get_predefined_multiples: { details } });
-  locator.register(SelectionLine, () => new SelectionLine(orbel));
-  locator.register(BetPlacement, () => new BetPlacement(orbel), { ofPlayer: true });
+  locator.register(SelectionLine, () => new SelectionLine(orbel), 'client');
+  locator.register(BetPlacement, () => new BetPlacement(orbel), 'player');
   const build = () => new StakesProvider(orbel, locator.get(CouponProvider), account);
-  locator.register(StakesProvider, build, { ofPlayer: true });
-  locator.register(PredefinedMultiplesAnswer, () => new PredefinedMultiplesAnswer(orbel));
+  locator.register(StakesProvider, build, 'player');
+  locator.register(PredefinedMultiplesAnswer, () => new PredefinedMultiplesAnswer(orbel), 'client');
   multiples = new PredefinedMultiplesProvider();
   await soon();
 }

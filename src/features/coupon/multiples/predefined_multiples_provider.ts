@@ -22,7 +22,7 @@ export class PredefinedMultiplesAnswer extends KeptAnswer<readonly ExpressBetMod
   }
 }
 
-locator.register(PredefinedMultiplesAnswer, () => new PredefinedMultiplesAnswer());
+locator.register(PredefinedMultiplesAnswer, () => new PredefinedMultiplesAnswer(), 'client');
 
 /** Out of play it is out of sight, but not under the player's hands: with a stake it stays, and says what is wrong. */
 const isOnOffer = ({ bet: { selections, draft } }: ReadyMadeBet) =>
@@ -70,4 +70,4 @@ export class PredefinedMultiplesProvider extends ReadyMadeBets {
   }
 }
 
-locator.register(PredefinedMultiplesProvider, () => new PredefinedMultiplesProvider());
+locator.register(PredefinedMultiplesProvider, () => new PredefinedMultiplesProvider(), 'page');

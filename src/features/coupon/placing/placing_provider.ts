@@ -173,4 +173,4 @@ export class PlacingProvider extends ChangeNotifier {
   }
 }
 
-locator.register(PlacingProvider, () => new PlacingProvider(), { ofPlayer: true });
+locator.register(PlacingProvider, () => new PlacingProvider(), 'player');

@@ -20,8 +20,8 @@ vi.spyOn(MainNavigator, 'showSheet').mockResolvedValue(undefined);
 function start(replies: ConstructorParameters<typeof ScriptedOrbel>[0], balance = 10) {
   const orbel = new ScriptedOrbel(replies);
   const parameters = { ...GUEST, isLoggedIn: true, balance };
-  locator.register(BettingAccount, () => ({ parameters }) as BettingAccount);
-  locator.register(BetPlacement, () => new BetPlacement(orbel), { ofPlayer: true });
+  locator.register(BettingAccount, () => ({ parameters }) as BettingAccount, 'client');
+  locator.register(BetPlacement, () => new BetPlacement(orbel), 'player');
   const coupon = new CouponProvider(new SelectionLine(orbel));
   coupon.setQuickBet({ stake: 5, isMainBalanceOnly: true });
   return { orbel, coupon };

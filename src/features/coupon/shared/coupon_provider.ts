@@ -215,4 +215,4 @@ export class CouponProvider extends ChangeNotifier {
   }
 }
 
-locator.register(CouponProvider, () => new CouponProvider(), { ofPlayer: true });
+locator.register(CouponProvider, () => new CouponProvider(), 'player');

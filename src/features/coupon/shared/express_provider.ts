@@ -41,4 +41,4 @@ export class ExpressProvider extends ReadyMadeBets {
   }
 }
 
-locator.register(ExpressProvider, () => new ExpressProvider(), { ofPlayer: true });
+locator.register(ExpressProvider, () => new ExpressProvider(), 'player');

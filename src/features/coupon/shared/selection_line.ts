@@ -88,4 +88,4 @@ export class SelectionLine extends ChangeNotifier {
   }
 }
 
-locator.register(SelectionLine, () => new SelectionLine(OrbelSocket));
+locator.register(SelectionLine, () => new SelectionLine(OrbelSocket), 'client');

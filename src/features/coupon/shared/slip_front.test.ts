@@ -9,9 +9,7 @@ import { SlipFront } from './slip_front';
 
 const tap = (eventId: number) => ({ eventId, gameId: 5, marketId: 7, price: 2 });
 
-locator.register(CouponProvider, () => new CouponProvider(new SelectionLine(new ScriptedOrbel())), {
-  ofPlayer: true,
-});
+locator.register(CouponProvider, () => new CouponProvider(new SelectionLine(new ScriptedOrbel())), 'player');
 afterEach(() => endPlayer());
 
 const slip = () => locator.get(CouponProvider).selectedEvents.map(({ eventId }) => eventId);

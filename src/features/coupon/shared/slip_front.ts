@@ -79,4 +79,4 @@ export class SlipFront extends ChangeNotifier {
   }
 }
 
-locator.register(SlipFront, () => new SlipFront(), { ofPlayer: true });
+locator.register(SlipFront, () => new SlipFront(), 'player');

@@ -66,4 +66,4 @@ export class BettingAccount extends ChangeNotifier {
   }
 }
 
-locator.register(BettingAccount, () => new BettingAccount(), { ofPlayer: true });
+locator.register(BettingAccount, () => new BettingAccount(), 'player');

@@ -211,4 +211,4 @@ export class StakesProvider extends ChangeNotifier {
   }
 }
 
-locator.register(StakesProvider, () => new StakesProvider(), { ofPlayer: true });
+locator.register(StakesProvider, () => new StakesProvider(), 'player');

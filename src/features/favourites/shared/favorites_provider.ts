@@ -75,6 +75,8 @@ export class FavoritesProvider extends ChangeNotifier {
   }
 }
 
-locator.register(FavoritesProvider, () => new FavoritesProvider(OrbelSocket, locator.get(UserProvider)), {
-  ofPlayer: true,
-});
+locator.register(
+  FavoritesProvider,
+  () => new FavoritesProvider(OrbelSocket, locator.get(UserProvider)),
+  'player',
+);

@@ -68,4 +68,4 @@ export class BroadcastProvider extends ChangeNotifier {
   }
 }
 
-locator.register(BroadcastProvider, () => new BroadcastProvider(OrbelSocket));
+locator.register(BroadcastProvider, () => new BroadcastProvider(OrbelSocket), 'client');

@@ -102,5 +102,6 @@ export class NotificationsProvider extends ChangeNotifier {
 locator.register(
   NotificationsProvider,
   () => new NotificationsProvider(OrbelSocket, locator.get(UserProvider)),
-  { eager: true, ofPlayer: true },
+  'player',
+  { eager: true },
 );

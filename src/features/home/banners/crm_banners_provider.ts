@@ -40,6 +40,4 @@ export class CrmBannersProvider extends ChangeNotifier {
   }
 }
 
-locator.register(CrmBannersProvider, () => new CrmBannersProvider(locator.get(CashOutFeed)), {
-  ofPlayer: true,
-});
+locator.register(CrmBannersProvider, () => new CrmBannersProvider(locator.get(CashOutFeed)), 'player');

@@ -17,4 +17,8 @@ export class PageBuilderProvider extends KeptContent<PageBuilderItem[]> {
 
 export class HomePageBuilderProvider extends PageBuilderProvider {}
 
-locator.register(HomePageBuilderProvider, () => new HomePageBuilderProvider(OrbelSocket, 'homepage'));
+locator.register(
+  HomePageBuilderProvider,
+  () => new HomePageBuilderProvider(OrbelSocket, 'homepage'),
+  'client',
+);

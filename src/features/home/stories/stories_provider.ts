@@ -60,4 +60,4 @@ export class StoriesProvider extends ChangeNotifier {
     this.watched.get(String(id))?.includes(String(stories.at(-1)?.id)) ?? false;
 }
 
-locator.register(StoriesProvider, () => new StoriesProvider(OrbelSocket));
+locator.register(StoriesProvider, () => new StoriesProvider(OrbelSocket), 'page');

@@ -7,7 +7,7 @@ import { CmsIntegrationModel } from './cms_integration_model';
 it('tells only the hosts of the partner who the player is', () => {
   CMSConfig.setFromMap({ app: { partnerHost: 'partner.example' } });
   const userModel = { id: '7', firstName: 'Ann', lastName: 'Lee' };
-  locator.register(UserProvider, () => ({ userModel }) as UserProvider);
+  locator.register(UserProvider, () => ({ userModel }) as UserProvider, 'client');
   const productParams = [
     { key: 'user', value: '{user_id}' },
     { key: 'site', value: '{site_id}' },

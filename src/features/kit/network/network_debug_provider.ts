@@ -90,4 +90,4 @@ export class NetworkDebugProvider extends ChangeNotifier {
   }
 }
 
-locator.register(NetworkDebugProvider, () => new NetworkDebugProvider(OrbelSocket));
+locator.register(NetworkDebugProvider, () => new NetworkDebugProvider(OrbelSocket), 'client');

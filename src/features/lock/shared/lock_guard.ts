@@ -18,4 +18,4 @@ export class LockGuard extends ChangeNotifier {
   }
 }
 
-locator.register(LockGuard, () => new LockGuard(), { eager: true, ofPlayer: true });
+locator.register(LockGuard, () => new LockGuard(), 'player', { eager: true });

@@ -55,4 +55,4 @@ export class PasscodeProvider extends ChangeNotifier {
   }
 }
 
-locator.register(PasscodeProvider, () => new PasscodeProvider(), { ofPlayer: true });
+locator.register(PasscodeProvider, () => new PasscodeProvider(), 'player');

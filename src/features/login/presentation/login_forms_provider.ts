@@ -22,4 +22,4 @@ export class LoginFormsProvider extends FormElementBuilderProvider {
   }
 }
 
-locator.register(LoginFormsProvider, () => new LoginFormsProvider());
+locator.register(LoginFormsProvider, () => new LoginFormsProvider(), 'page');

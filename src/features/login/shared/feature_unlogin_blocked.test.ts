@@ -12,7 +12,7 @@ it.each([
   ['stays closed when no login is wanted', false, 'cancelButton', [false, 0]],
 ] as const)('%s', async (_, isLoggedIn, button, [opens, logins]) => {
   const user = { isLoggedIn };
-  locator.register(UserProvider, () => user as UserProvider);
+  locator.register(UserProvider, () => user as UserProvider, 'client');
   vi.spyOn(MainNavigator, 'showAlert').mockImplementation(async (_title, options) => {
     (options as AlertSystemProps)[button]?.onTap?.();
   });

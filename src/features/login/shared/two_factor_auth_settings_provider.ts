@@ -81,4 +81,5 @@ export class TwoFactorAuthSettingsProvider extends ChangeNotifier {
 locator.register(
   TwoFactorAuthSettingsProvider,
   () => new TwoFactorAuthSettingsProvider(OrbelSocket, locator.get(UserProvider)),
+  'page',
 );

@@ -44,5 +44,6 @@ export class SmartPanelProvider extends ChangeNotifier {
 locator.register(
   SmartPanelProvider,
   () => new SmartPanelProvider(locator.get(WhatsNewNotificationsProvider), locator.get(UserProvider)),
-  { eager: true, ofPlayer: true },
+  'player',
+  { eager: true },
 );

@@ -59,4 +59,8 @@ export class MenuPageProvider extends ChangeNotifier {
   }
 }
 
-locator.register(MenuPageProvider, () => new MenuPageProvider(OrbelSocket, locator.get(UserProvider)));
+locator.register(
+  MenuPageProvider,
+  () => new MenuPageProvider(OrbelSocket, locator.get(UserProvider)),
+  'client',
+);

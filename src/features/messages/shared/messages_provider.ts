@@ -111,5 +111,5 @@ export class SentMessageProvider extends MessageList {
   };
 }
 
-locator.register(InboxMessagesProvider, () => new InboxMessagesProvider(OrbelSocket), { ofPlayer: true });
-locator.register(SentMessageProvider, () => new SentMessageProvider(OrbelSocket), { ofPlayer: true });
+locator.register(InboxMessagesProvider, () => new InboxMessagesProvider(OrbelSocket), 'player');
+locator.register(SentMessageProvider, () => new SentMessageProvider(OrbelSocket), 'player');

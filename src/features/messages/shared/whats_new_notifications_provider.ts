@@ -93,4 +93,8 @@ export class WhatsNewNotificationsProvider extends ChangeNotifier {
   }
 }
 
-locator.register(WhatsNewNotificationsProvider, () => new WhatsNewNotificationsProvider(OrbelSocket));
+locator.register(
+  WhatsNewNotificationsProvider,
+  () => new WhatsNewNotificationsProvider(OrbelSocket),
+  'client',
+);

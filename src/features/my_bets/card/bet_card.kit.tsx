@@ -1,5 +1,7 @@
 import type { BetHistoryModel } from '@/bets/record/bet_history_model';
 import { readHistory } from '@/bets/record/read_bet';
+import { Provide } from '@/components/use_provider';
+import { BetHistoryProvider } from '../domain/bet_history_provider';
 import { BetCard } from './bet_card';
 
 const PLACED = new Date(2030, 7, 12, 20, 45).getTime() / 1000;
@@ -21,14 +23,20 @@ function bet(id: number, fields: object): BetHistoryModel {
   return read;
 }
 
-export const Open = () => <BetCard bet={bet(4718203, { cash_out: 14.8 })} />;
+const Card = (props: { bet: BetHistoryModel }) => (
+  <Provide type={BetHistoryProvider}>
+    <BetCard {...props} />
+  </Provide>
+);
+
+export const Open = () => <Card bet={bet(4718203, { cash_out: 14.8 })} />;
 
 export const OpenWithTaxAndRule = () => (
-  <BetCard bet={bet(4718204, { cash_out: 14.8, possible_tax_amount: 3, auto_cash_out_amount: 20 })} />
+  <Card bet={bet(4718204, { cash_out: 14.8, possible_tax_amount: 3, auto_cash_out_amount: 20 })} />
 );
 
 export const WonWithAFreeBet = () => (
-  <BetCard
+  <Card
     bet={bet(4716950, {
       ...{ type: 1, events: legs.slice(0, 1), outcome: 3, payout: 31.5 },
       ...{ amount: 0, bonus_bet_amount: 10, client_bonus_id: 1 },
@@ -36,8 +44,8 @@ export const WonWithAFreeBet = () => (
   />
 );
 
-export const LostSystem = () => <BetCard bet={bet(4716021, { type: 3, system_min_count: 2, outcome: 1 })} />;
+export const LostSystem = () => <Card bet={bet(4716021, { type: 3, system_min_count: 2, outcome: 1 })} />;
 
 export const CashedOut = () => (
-  <BetCard bet={bet(4715388, { outcome: 5, cashouts_history: [{ cashout_amount: 24.15 }] })} />
+  <Card bet={bet(4715388, { outcome: 5, cashouts_history: [{ cashout_amount: 24.15 }] })} />
 );

@@ -239,4 +239,5 @@ locator.register(
       locator.get(BetPlacement),
       locator.get(CashOutProvider),
     ),
+  'page',
 );

@@ -125,4 +125,8 @@ export class CMSPopupProvider extends ChangeNotifier {
   }
 }
 
-locator.register(CMSPopupProvider, () => new CMSPopupProvider(OrbelSocket, locator.get(UserProvider)));
+locator.register(
+  CMSPopupProvider,
+  () => new CMSPopupProvider(OrbelSocket, locator.get(UserProvider)),
+  'client',
+);

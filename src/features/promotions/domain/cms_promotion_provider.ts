@@ -15,13 +15,17 @@ import { OrbelSocket } from '@/core/orbel/orbel_socket';
 /** The categories of promotions, as the partner orders them. */
 export class CMSPromotionProvider extends KeptContent<CMSPromotionCategoryModel[]> {}
 
-locator.register(CMSPromotionProvider, () => {
-  const provider = new CMSPromotionProvider(OrbelSocket, CMSUrls.promotionCategories, (data) =>
-    readPromotionCategories(data).filter(({ slug }) => isCategoryEnabled(slug)),
-  );
-  void provider.load();
-  return provider;
-});
+locator.register(
+  CMSPromotionProvider,
+  () => {
+    const provider = new CMSPromotionProvider(OrbelSocket, CMSUrls.promotionCategories, (data) =>
+      readPromotionCategories(data).filter(({ slug }) => isCategoryEnabled(slug)),
+    );
+    void provider.load();
+    return provider;
+  },
+  'client',
+);
 
 /** Whoever makes one of these loads it, and ends it. */
 export class CategoryPromotions extends KeptContent<CmsPromotionModel[]> {

@@ -46,6 +46,8 @@ export class PromotionsProvider extends ChangeNotifier {
   }
 }
 
-locator.register(PromotionsProvider, () => new PromotionsProvider(OrbelSocket, locator.get(UserProvider)), {
-  ofPlayer: true,
-});
+locator.register(
+  PromotionsProvider,
+  () => new PromotionsProvider(OrbelSocket, locator.get(UserProvider)),
+  'player',
+);

@@ -8,7 +8,7 @@ import { splitSalary } from './registration_repository';
 const loginWithPassword = vi.fn();
 beforeEach(() => {
   vi.stubGlobal('fetch', async () => Response.json({ data: { version: 3, content: 'Terms' } }));
-  locator.register(UserProvider, () => ({ loginWithPassword }) as unknown as UserProvider);
+  locator.register(UserProvider, () => ({ loginWithPassword }) as unknown as UserProvider, 'client');
 });
 
 const data = { email: 'a@b.cd', password: 'secret', salary_level: '1000 - 3000' };

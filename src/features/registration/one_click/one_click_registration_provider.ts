@@ -58,4 +58,4 @@ export class OneClickRegistrationProvider extends FormElementBuilderProvider {
   }
 }
 
-locator.register(OneClickRegistrationProvider, () => new OneClickRegistrationProvider(OrbelSocket));
+locator.register(OneClickRegistrationProvider, () => new OneClickRegistrationProvider(OrbelSocket), 'page');

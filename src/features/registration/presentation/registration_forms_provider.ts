@@ -204,4 +204,4 @@ async function confirmNoLimit(): Promise<boolean> {
   return isSure;
 }
 
-locator.register(RegistrationFormsProvider, () => new RegistrationFormsProvider(OrbelSocket));
+locator.register(RegistrationFormsProvider, () => new RegistrationFormsProvider(OrbelSocket), 'page');

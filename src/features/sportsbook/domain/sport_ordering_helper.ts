@@ -59,6 +59,8 @@ export class SportOrderingHelper extends ChangeNotifier {
   }
 }
 
-locator.register(SportOrderingHelper, () => new SportOrderingHelper(OrbelSocket, locator.get(UserProvider)), {
-  ofPlayer: true,
-});
+locator.register(
+  SportOrderingHelper,
+  () => new SportOrderingHelper(OrbelSocket, locator.get(UserProvider)),
+  'player',
+);

@@ -11,4 +11,4 @@ export class FilterSportProvider extends ChangeNotifier {
   }
 }
 
-locator.register(FilterSportProvider, () => new FilterSportProvider());
+locator.register(FilterSportProvider, () => new FilterSportProvider(), 'client');

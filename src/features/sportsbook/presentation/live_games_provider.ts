@@ -95,4 +95,4 @@ export const newLiveGames = (options?: LiveGamesOptions): LiveGamesProvider =>
   new LiveGamesProvider(OrbelSocket, locator.get(SportOrderingHelper), options);
 
 // The sports stand in the player's order.
-locator.register(LiveGamesProvider, newLiveGames, { ofPlayer: true });
+locator.register(LiveGamesProvider, newLiveGames, 'player');

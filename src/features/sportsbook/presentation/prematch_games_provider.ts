@@ -26,4 +26,4 @@ export class PrematchGamesProvider extends GamesProvider {
   }
 }
 
-locator.register(PrematchGamesProvider, () => new PrematchGamesProvider(OrbelSocket));
+locator.register(PrematchGamesProvider, () => new PrematchGamesProvider(OrbelSocket), 'page');

@@ -12,4 +12,4 @@ export class PrematchHighlightsProvider extends GamesProvider {
   }
 }
 
-locator.register(PrematchHighlightsProvider, () => new PrematchHighlightsProvider(OrbelSocket));
+locator.register(PrematchHighlightsProvider, () => new PrematchHighlightsProvider(OrbelSocket), 'client');

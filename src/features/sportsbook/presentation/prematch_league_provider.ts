@@ -105,4 +105,4 @@ export const newPrematchLeagues = (sportType?: SportType): PrematchLeagueProvide
   new PrematchLeagueProvider(OrbelSocket, locator.get(SportOrderingHelper), sportType);
 
 // The sports stand in the player's order.
-locator.register(PrematchLeagueProvider, newPrematchLeagues, { ofPlayer: true });
+locator.register(PrematchLeagueProvider, newPrematchLeagues, 'player');

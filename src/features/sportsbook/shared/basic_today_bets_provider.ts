@@ -1,4 +1,3 @@
-import { locator } from '@/core/locator';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { now } from '@/core/time/now';
@@ -73,5 +72,3 @@ export class BasicTodayBetsProvider extends GamesProvider {
 
 export const newTodayBets = (limitPerSport?: number): BasicTodayBetsProvider =>
   new BasicTodayBetsProvider(OrbelSocket, limitPerSport);
-
-locator.register(BasicTodayBetsProvider, newTodayBets);

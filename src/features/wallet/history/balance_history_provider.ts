@@ -57,5 +57,5 @@ export class BalanceHistoryProvider extends ChangeNotifier {
 locator.register(
   BalanceHistoryProvider,
   () => new BalanceHistoryProvider(OrbelSocket, locator.get(UserProvider)),
-  { ofPlayer: true },
+  'player',
 );

@@ -72,6 +72,8 @@ export class PaymentServices extends ChangeNotifier {
   }
 }
 
-locator.register(PaymentServices, () => new PaymentServices(OrbelSocket, locator.get(PaymentConfig)), {
-  ofPlayer: true,
-});
+locator.register(
+  PaymentServices,
+  () => new PaymentServices(OrbelSocket, locator.get(PaymentConfig)),
+  'player',
+);

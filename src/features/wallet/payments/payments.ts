@@ -266,6 +266,4 @@ export class Payments extends ChangeNotifier {
   }
 }
 
-locator.register(Payments, () => new Payments(OrbelSocket, locator.get(UserProvider), tellPayment), {
-  ofPlayer: true,
-});
+locator.register(Payments, () => new Payments(OrbelSocket, locator.get(UserProvider), tellPayment), 'player');

@@ -12,4 +12,8 @@ export class PaymentConfig extends KeptContent<PaymentSystemModel[]> {
   }
 }
 
-locator.register(PaymentConfig, () => new PaymentConfig(OrbelSocket, CMSUrls.payments, readPaymentSystems));
+locator.register(
+  PaymentConfig,
+  () => new PaymentConfig(OrbelSocket, CMSUrls.payments, readPaymentSystems),
+  'client',
+);

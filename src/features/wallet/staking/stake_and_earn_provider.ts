@@ -130,5 +130,5 @@ export function estimate(
 locator.register(
   StakeAndEarnProvider,
   () => new StakeAndEarnProvider(OrbelSocket, locator.get(UserProvider)),
-  { ofPlayer: true },
+  'player',
 );

@@ -80,6 +80,8 @@ export class TransferProvider extends ChangeNotifier {
   }
 }
 
-locator.register(TransferProvider, () => new TransferProvider(OrbelSocket, locator.get(UserProvider)), {
-  ofPlayer: true,
-});
+locator.register(
+  TransferProvider,
+  () => new TransferProvider(OrbelSocket, locator.get(UserProvider)),
+  'player',
+);

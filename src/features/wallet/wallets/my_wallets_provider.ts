@@ -75,6 +75,8 @@ export class MyWalletsProvider extends KeptAnswer<readonly MyWalletsItemModel[]>
   }
 }
 
-locator.register(MyWalletsProvider, () => new MyWalletsProvider(OrbelSocket, locator.get(UserProvider)), {
-  ofPlayer: true,
-});
+locator.register(
+  MyWalletsProvider,
+  () => new MyWalletsProvider(OrbelSocket, locator.get(UserProvider)),
+  'player',
+);

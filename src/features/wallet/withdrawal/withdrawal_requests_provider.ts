@@ -109,4 +109,4 @@ export class WithdrawalRequestsProvider extends ChangeNotifier {
   }
 }
 
-locator.register(WithdrawalRequestsProvider, () => new WithdrawalRequestsProvider(OrbelSocket));
+locator.register(WithdrawalRequestsProvider, () => new WithdrawalRequestsProvider(OrbelSocket), 'page');

@@ -1,4 +1,3 @@
-import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
@@ -88,5 +87,3 @@ export class HorseRacingProvider extends ChangeNotifier {
 
 export const newHorseRacing = (type: RacingTypeEnum): HorseRacingProvider =>
   new HorseRacingProvider(OrbelSocket, type);
-
-locator.register(HorseRacingProvider, () => newHorseRacing('horseRacing'));

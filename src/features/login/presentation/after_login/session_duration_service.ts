@@ -72,5 +72,6 @@ export class SessionDurationService extends ChangeNotifier {
 locator.register(
   SessionDurationService,
   () => new SessionDurationService(locator.get(UserProvider), OrbelSocket),
-  { eager: true, ofPlayer: true },
+  'player',
+  { eager: true },
 );

@@ -54,4 +54,6 @@ export class SessionNotices extends ChangeNotifier {
   }
 }
 
-locator.register(SessionNotices, () => new SessionNotices(locator.get(UserProvider)), { eager: true });
+locator.register(SessionNotices, () => new SessionNotices(locator.get(UserProvider)), 'client', {
+  eager: true,
+});

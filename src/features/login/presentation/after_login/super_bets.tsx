@@ -74,4 +74,4 @@ function CounterOfferSubTitle({ price, amount }: { price: string; amount: string
   );
 }
 
-locator.register(SuperBets, () => new SuperBets(), { ofPlayer: true });
+locator.register(SuperBets, () => new SuperBets(), 'player');

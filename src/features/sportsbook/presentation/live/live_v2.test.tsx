@@ -21,7 +21,7 @@ beforeAll(() => HiveService.init());
 it('comes back to the chosen sport, though that had no games while the page was out of sight', () => {
   vi.useFakeTimers();
   Element.prototype.scrollTo = () => {};
-  locator.register(PrimaryScrollHandlerProvider, () => new PrimaryScrollHandlerProvider());
+  locator.register(PrimaryScrollHandlerProvider, () => new PrimaryScrollHandlerProvider(), 'client');
   const orbel = new ScriptedOrbel();
   const provider = new LiveGamesProvider(orbel, new SportOrderingHelper(orbel, visitor));
   const news = new NewsGate();

@@ -13,10 +13,11 @@ import { readGame } from '@/line/game_card_model';
 import { GameCard } from './game_card';
 
 const orbel = new ScriptedOrbel();
-locator.register(CouponProvider, () => new CouponProvider(new SelectionLine(orbel)));
+locator.register(CouponProvider, () => new CouponProvider(new SelectionLine(orbel)), 'client');
 locator.register(
   OddsFormatProvider,
   () => new OddsFormatProvider(orbel, new SettingsProvider({ closeSocket: () => {} })),
+  'client',
 );
 
 const START = new Date(2030, 7, 12, 20, 45).getTime();
