@@ -7,7 +7,9 @@ import type { BetDto } from '@/bets/placing/bet_dto';
 import { BetPlacement } from '@/bets/placing/bet_placement';
 import { OrbelHub } from '@/core/orbel/orbel_hub';
 import { askOrbel } from '@/core/orbel/orbel_request';
+import { validateRecaptcha } from '@/core/orbel/queries';
 import { NO_EXTRA_INFO } from '@/line/market_extra_info';
+import { proofOf } from '../sandbox/core/documents';
 import { Sandbox } from '../sandbox/core/sandbox';
 
 const USERNAME = 'cut';
@@ -78,17 +80,23 @@ export async function loseAnswers(rounds: number) {
   const account = sandbox.accounts.create({ username: USERNAME, balance: rounds * STAKE + 50 });
   const start = account.profile.balance;
   const network = await slowNetwork(Number(new URL(sandbox.origin).port));
+  let sid = '';
   const hub = new OrbelHub({
     urls: () => [`ws://localhost:${network.port}/orbel`],
     sessionRequest: () => ({ command: 'request_session', params: {}, rid: 'CREATE_SESSION' }),
     signOfLifeRequest: () => ({ command: 'get_permissible_odds', params: {} }),
-    openSession: () => true,
+    openSession: (data) => {
+      sid = String(data.sid);
+      return true;
+    },
     onNoSession: () => {},
     connect: connectOver,
   });
-  hub.addSessionStep((orbel) =>
-    askOrbel(orbel, { command: 'login', params: { username: USERNAME, password: 'sandbox' }, rid: 'LOGIN' }),
-  );
+  hub.addSessionStep((orbel) => {
+    void askOrbel(orbel, validateRecaptcha(proofOf(sid)));
+    const params = { username: USERNAME, password: 'sandbox' };
+    return askOrbel(orbel, { command: 'login', params, rid: 'LOGIN' });
+  });
   hub.boot();
 
   const [game] = sandbox.world.games.values();

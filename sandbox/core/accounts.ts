@@ -38,6 +38,7 @@ export interface Movement {
 
 export type NewPlayer = { username: string } & Partial<Pick<Player, 'password' | 'asks'>> & Json;
 
+const PROOF_WANTED = 27;
 const TOKEN_GONE = 1002;
 const NOT_AUTHORIZED = 2047;
 
@@ -47,6 +48,8 @@ const cents = (sum: number) => Math.round(sum * 100) / 100;
 export class Accounts {
   readonly players = new Set<Player>();
   private readonly tokens = new Map<string, Player>();
+  /** Of players who have given their password, and owe a code or a new one. */
+  private readonly owing = new Set<string>();
   private readonly sessions = new WeakMap<Client, string>();
   private readonly watchers = new Map<Player, Set<Push>>();
   private readonly books = new WeakMap<Player, Movement[]>();
@@ -86,19 +89,32 @@ export class Accounts {
 
   /** Who is logged in on this connection. */
   playerOf(client: Client): Player | undefined {
-    return this.tokens.get(this.sessions.get(client) ?? '');
+    return this.isOwing(client) ? undefined : this.comerOf(client);
   }
+
+  /** The same, or who is about to be: has given the password, and nothing else that the login asks for. */
+  requireComer(client: Client): Player {
+    return this.comerOf(client) ?? this.requirePlayer(client);
+  }
+
+  isOwing = (client: Client): boolean => this.owing.has(this.sessions.get(client) ?? '');
+
+  /** What the login has asked for is there. */
+  complete = (client: Client): boolean => this.owing.delete(this.sessions.get(client) ?? '');
 
   /** The same, for commands that nobody else may use. */
   requirePlayer(client: Client): Player {
     const player = this.playerOf(client);
-    if (!player) throw new Refusal(this.sessions.has(client) ? TOKEN_GONE : NOT_AUTHORIZED);
+    const isGone = this.sessions.has(client) && !this.isOwing(client);
+    if (!player) throw new Refusal(isGone ? TOKEN_GONE : NOT_AUTHORIZED);
     return player;
   }
 
-  login(player: Player, client: Client): string {
+  /** `isOwing`: the password alone isn't enough. */
+  login(player: Player, client: Client, isOwing = false): string {
     const token = this.createToken(player);
-    this.sessions.set(client, token);
+    if (isOwing) this.owing.add(token);
+    this.restore(token, client);
     return token;
   }
 
@@ -110,6 +126,7 @@ export class Accounts {
   }
 
   restore(token: string, client: Client): Player | undefined {
+    if (!client.isProven) throw new Refusal(PROOF_WANTED);
     this.sessions.set(client, token);
     return this.tokens.get(token);
   }
@@ -118,6 +135,8 @@ export class Accounts {
     this.tokens.delete(this.sessions.get(client) ?? '');
     this.sessions.delete(client);
   }
+
+  private comerOf = (client: Client): Player | undefined => this.tokens.get(this.sessions.get(client) ?? '');
 
   /** The accounts of one person, one a currency: their own first. */
   family(player: Player): [Player, ...Player[]] {

@@ -1,6 +1,6 @@
 import themes from '../documents/themes.json' with { type: 'json' };
 import { isMap } from '../line/model';
-import type { Json } from './orbel';
+import { type Json, md5 } from './orbel';
 
 /** The one partner edition that this back-end serves. The client's build is set to the same values. */
 export const EDITION = {
@@ -8,6 +8,10 @@ export const EDITION = {
   hashKey: '5d1c0e3a-7b42-4f6e-9a18-c2e07f93b6d4',
   hashWords: ['SANDBOX', 'KEY'] as const,
 };
+
+/** What a client of this edition proves a session with. */
+export const proofOf = (sid: string): string =>
+  md5(`${EDITION.hashWords[0]}${sid}${EDITION.hashWords[1]}${EDITION.hashKey}`);
 
 const language = (short: string, full: string, order: number, rtl = false) => ({ short, full, order, rtl });
 

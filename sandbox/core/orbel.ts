@@ -21,6 +21,8 @@ export class Client {
   /** What the features keep for this session: who is logged in, for instance. */
   readonly state = new Map<string, unknown>();
   language = 'eng';
+  /** Has shown that it is the partner's own client. Nobody logs in before that. */
+  isProven = false;
   /** Its line swallows everything both ways, and nobody is told: phones that change networks leave such lines. */
   isCutOff = false;
   private readonly subscriptions = new Map<string, () => void>();
@@ -92,8 +94,8 @@ export class OrbelServer {
       for (const subid of Array.isArray(subids) ? subids : []) client.unsubscribe(String(subid));
     });
     this.commands.set('validate_recaptcha', ({ m_hash }, client) => {
-      if (!this.isProof(client, m_hash)) throw new Refusal(29);
-      return {};
+      client.isProven = this.isProof(client, m_hash);
+      if (!client.isProven) throw new Refusal(29);
     });
     this.commands.set('store_user_identification_token', () => ({}));
 

@@ -4,10 +4,10 @@ import type { AddressInfo } from 'node:net';
 import { createQueryEngine, type QueryEngine } from '../line/query';
 import { createWorld, type World, type WorldOptions } from '../line/world';
 import { Accounts } from './accounts';
-import { createDocuments, type Documents, EDITION } from './documents';
+import { createDocuments, type Documents, proofOf } from './documents';
 import { notFound, refuse, sendAnswer } from './http';
 import { Messages } from './messages';
-import { type Json, md5, OrbelServer } from './orbel';
+import { type Json, OrbelServer } from './orbel';
 
 type Handler = (request: IncomingMessage, response: ServerResponse) => unknown;
 
@@ -37,11 +37,7 @@ export class Sandbox {
   readonly accounts = new Accounts();
   readonly messages = new Messages();
   readonly documents: Documents = createDocuments();
-  readonly orbel = new OrbelServer(
-    this.server,
-    () => this.documents.session,
-    (sid) => md5(`${EDITION.hashWords[0]}${sid}${EDITION.hashWords[1]}${EDITION.hashKey}`),
-  );
+  readonly orbel = new OrbelServer(this.server, () => this.documents.session, proofOf);
   /** By the first piece of the path. */
   readonly routes = new Map<string, Route>();
   /** By the name before the server's own: "statistics" for http://statistics.localhost. */

@@ -11,7 +11,8 @@ const SECRET = 'JBSWY3DPEHPK3PXP';
 const WRONG_OLD_PASSWORD = 1005;
 const WRONG_TWO_FACTOR_CODE = 2516;
 const TOKEN_GONE = 1006;
-const AUTHENTICATION_STATUS = { smsCode: 0, secondFactor: 4, newPassword: 3 };
+/** As a login's answer says it. */
+const STILL_OWED = { smsCode: 0, secondFactor: 4, newPassword: 3 };
 
 /** Who is logged in on a connection, and the live record of that player. */
 export function enter({ orbel, accounts, control, documents }: Sandbox): void {
@@ -23,10 +24,11 @@ export function enter({ orbel, accounts, control, documents }: Sandbox): void {
     options: { user_profile_settings: { security: { values: { passcode: { enabled: true } } } } },
   });
 
-  const loggedIn = (player: Player, auth_token: string): Json => ({
+  const loggedIn = (player: Player, auth_token: string, client: Client): Json => ({
     auth_token,
     user_id: player.id,
     is_verified: player.profile.is_verified,
+    ...(player.asks && accounts.isOwing(client) && { authentication_status: STILL_OWED[player.asks] }),
   });
 
   orbel.commands.set('login', ({ username, password, encrypted_token, confirmation_code }, client) => {
@@ -35,17 +37,17 @@ export function enter({ orbel, accounts, control, documents }: Sandbox): void {
     if (player.asks === 'smsCode' && confirmation_code !== CODE) {
       return { status: confirmation_code ? WRONG_CODE : CODE_WANTED };
     }
-    const token = accounts.login(player, client);
+    const isOwing = player.asks === 'secondFactor' || player.asks === 'newPassword';
+    const token = accounts.login(player, client, isOwing);
     return {
-      ...loggedIn(player, token),
+      ...loggedIn(player, token, client),
       ...(encrypted_token === true && { jwe_token: `jwe.${token}` }),
-      ...(player.asks && { authentication_status: AUTHENTICATION_STATUS[player.asks] }),
     };
   });
 
   const restore = (token: string, client: Client) => {
     const player = accounts.restore(token, client);
-    return player ? loggedIn(player, token) : { status: TOKEN_GONE };
+    return player ? loggedIn(player, token, client) : { status: TOKEN_GONE };
   };
   orbel.commands.set('restore_login', ({ auth_token }, client) => restore(String(auth_token), client));
   orbel.commands.set('login_encrypted', ({ jwe_token, auth_token }, client) =>
@@ -60,8 +62,9 @@ export function enter({ orbel, accounts, control, documents }: Sandbox): void {
     return { details: { QRCodeOrigin: `otpauth://totp/Sandbox:${username}?secret=${SECRET}` } };
   });
   orbel.commands.set('apply_two_factor_authentication_code', ({ code }, client) => {
-    const player = accounts.requirePlayer(client);
+    const player = accounts.requireComer(client);
     if (code !== CODE) throw new Refusal(WRONG_TWO_FACTOR_CODE);
+    if (player.asks === 'secondFactor') accounts.complete(client);
     if (!settingUp.delete(player)) return;
     player.asks = 'secondFactor';
     accounts.change(player, { is_two_factor_authentication_enabled: true });
@@ -82,23 +85,28 @@ export function enter({ orbel, accounts, control, documents }: Sandbox): void {
     clientInfo.set(accounts.requirePlayer(client), details);
   });
   orbel.commands.set('update_user_password', ({ password, new_password }, client) => {
-    const player = accounts.requirePlayer(client);
+    const player = accounts.requireComer(client);
     if (player.password !== password) throw new Refusal(WRONG_OLD_PASSWORD);
     player.password = String(new_password);
-    if (player.asks === 'newPassword') player.asks = undefined;
+    if (player.asks !== 'newPassword') return;
+    player.asks = undefined;
+    accounts.complete(client);
   });
   orbel.commands.set('logout', (_params, client) => accounts.logout(client));
 
   orbel.commands.set('terms_and_conditions_version_acceptance', ({ version }, client) =>
     accounts.change(accounts.requirePlayer(client), { terms_and_conditions_version: String(version) }),
   );
-  orbel.commands.set('remain_logged_in', () => ({}));
+  orbel.commands.set('remain_logged_in', (_params, client) => void accounts.requirePlayer(client));
   orbel.commands.set('set_session_duration', ({ session_duration }, client) =>
     accounts.change(accounts.requirePlayer(client), { session_duration }),
   );
-  orbel.commands.set('get_remaining_session_duration', () => ({
-    details: { RemainingDailyDuration: 120, RemainingWeeklyDuration: 600, RemainingMonthlyDuration: 2400 },
-  }));
+  orbel.commands.set('get_remaining_session_duration', (_params, client) => {
+    accounts.requirePlayer(client);
+    return {
+      details: { RemainingDailyDuration: 120, RemainingWeeklyDuration: 600, RemainingMonthlyDuration: 2400 },
+    };
+  });
   orbel.commands.set('get_children_balances', (_params, client) => ({
     details: accounts.family(accounts.requirePlayer(client)).map(({ id, profile }) => ({
       ClientId: id,

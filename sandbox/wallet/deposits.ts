@@ -117,5 +117,8 @@ export function enterDeposits(sandbox: Sandbox): void {
   orbel.commands.set('accept_terms_conditions', (_params, client) =>
     accounts.change(accounts.requirePlayer(client), { active_step: 0, active_step_state: 0 }),
   );
-  orbel.commands.set('get_client_claimable_deposit_bonuses', () => ({ details: [] }));
+  orbel.commands.set('get_client_claimable_deposit_bonuses', (_params, client) => {
+    accounts.requirePlayer(client);
+    return { details: [] };
+  });
 }

@@ -1,6 +1,6 @@
 import type { JsonMap } from '@/core/json';
 import type { OrbelRequest } from '@/core/orbel/queries';
-import type { Login } from './kept_login';
+import type { Tokens } from './kept_login';
 import type { ClientInfoModel, SubscribesModel } from './player_details';
 
 const request = (command: string, rid: string, params: JsonMap = {}): OrbelRequest => ({
@@ -12,7 +12,7 @@ const request = (command: string, rid: string, params: JsonMap = {}): OrbelReque
 /** The data of a login form goes out as it is. */
 export const loginQuery = (data: JsonMap) => request('login', 'LOGIN', data);
 
-export const restoreLogin = ({ authToken, userId, jweToken }: Login) =>
+export const restoreLogin = ({ authToken, userId, jweToken }: Tokens) =>
   jweToken
     ? request('login_encrypted', 'login_encrypted', { jwe_token: jweToken, auth_token: authToken })
     : request('restore_login', 'RESTORE_LOGIN', { auth_token: authToken, user_id: userId });

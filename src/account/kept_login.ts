@@ -1,4 +1,4 @@
-import { asFlag, asText, isMap } from '@/core/json';
+import { asFlag, asInt, asText, isMap } from '@/core/json';
 import type { Disposer } from '@/core/notifier';
 import { OF_PLAYER } from '@/core/storage/of_player';
 import { Store } from '@/core/storage/store';
@@ -16,13 +16,19 @@ export type Login = {
   readonly isRemembered: boolean;
   /** Set while a child account is used: the currency of the account above it. */
   readonly parentCurrency: string;
+  /** When they came in. Of two players in two tabs the browser belongs to the one who came last. */
+  readonly since: number;
 };
+
+/** Of two that came in at one moment all tabs have to choose the same. */
+export const isBefore = (one: Login, other: Login): boolean =>
+  one.since < other.since || (one.since === other.since && one.authToken < other.authToken);
 
 const KEY = `${OF_PLAYER}login`;
 
 function readLogin(value: unknown): Login | null {
   if (!isMap(value)) return null;
-  const { userId, authToken, jweToken, isRemembered, parentCurrency } = value;
+  const { userId, authToken, jweToken, isRemembered, parentCurrency, since } = value;
   if (!asText(userId) || !asText(authToken)) return null;
   return {
     userId: asText(userId),
@@ -30,11 +36,16 @@ function readLogin(value: unknown): Login | null {
     jweToken: asText(jweToken),
     isRemembered: asFlag(isRemembered),
     parentCurrency: asText(parentCurrency),
+    since: asInt(since),
   };
 }
 
 export const keptLogin = {
-  read: (): Login | null => readLogin(TabStore.get(KEY, {})) ?? readLogin(Store.get(KEY, {})),
+  /** The later one, where another tab has changed the player while this one slept. */
+  read(): Login | null {
+    const [ofTab, ofAll] = [TabStore, Store].map((storage) => readLogin(storage.get(KEY, {})));
+    return ofTab && ofAll && isBefore(ofTab, ofAll) ? ofAll : (ofTab ?? ofAll ?? null);
+  },
 
   /** Who doesn't want to be remembered stays logged in over a reload, until the browser is closed. */
   write(login: Login): void {
@@ -44,20 +55,73 @@ export const keptLogin = {
   },
 };
 
+/** What restores a login, and nothing else of it. */
+export type Tokens = Pick<Login, 'userId' | 'authToken' | 'jweToken'>;
+
+const OWED_KEY = 'owed_logouts';
+const MOST_OWED = 5;
+
+/** By token: whose it is, and the other token. */
+const readOwed = () => Store.get<{ [authToken: string]: string }>(OWED_KEY, {});
+
+function writeOwed(owed: readonly [string, string][]): void {
+  if (owed.length) Store.set(OWED_KEY, Object.fromEntries(owed.slice(-MOST_OWED)));
+  else Store.delete(OWED_KEY);
+}
+
+/**
+ * Logins that the player has ended, and the back-end hasn't heard of yet: their tokens would stay good for whoever finds
+ * them. Nobody is ever logged in by these.
+ */
+export const owedLogouts = {
+  read: (): Tokens[] =>
+    Object.entries(readOwed()).map(([authToken, others]) => {
+      const [userId = '', jweToken = ''] = others.split(' ');
+      return { userId, authToken, jweToken };
+    }),
+  add: ({ userId, authToken, jweToken }: Tokens): void =>
+    writeOwed([...Object.entries(readOwed()), [authToken, `${userId} ${jweToken}`]]),
+  remove: ({ authToken }: Tokens): void =>
+    writeOwed(Object.entries(readOwed()).filter(([token]) => token !== authToken)),
+};
+
+/** Why a player is no longer logged in. */
+export type LogoutReason =
+  | 'player'
+  /** The back-end has said so in the middle of things. */
+  | 'backEnd'
+  /** The login that was kept is no longer good: noticed at the start, or while the player was at it. */
+  | 'expired'
+  | 'expiredInUse'
+  /** What players impose on themselves, to be safe from gambling. */
+  | 'timeOut'
+  | 'exclusion';
+
+export interface Logout {
+  reason: LogoutReason;
+  /** When they may come back, by the back-end's clock. */
+  until?: number | undefined;
+}
+
 /** All tabs of a browser have the same player. */
-export class OtherTabs<Reason extends string> {
+export class OtherTabs {
   private readonly channel = new BroadcastChannel('player');
 
-  tell = (word: Login | Reason | 'who'): void => this.channel.postMessage(word);
+  /** A tab has just been opened, and knows of nobody. */
+  readonly ask = (): void => this.channel.postMessage('who');
+  readonly tellLogin = (login: Login): void => this.channel.postMessage(login);
+  /** As one text, which tabs with another version of the client understand, too. */
+  readonly tellLogout = ({ reason, until }: Logout): void =>
+    this.channel.postMessage(until ? `${reason} ${until}` : reason);
 
-  /**
-   * `onWho`: a tab has just been opened, and knows of nobody.
-   * `onLogout`: every tab says why the player is gone, since nobody knows which is looked at.
-   */
-  listen(onLogin: (login: Login) => void, onLogout: (reason: Reason) => void, onWho: () => void): Disposer {
+  /** `onLogout`: every tab says why the player is gone, since nobody knows which is looked at. */
+  listen(onLogin: (login: Login) => void, onLogout: (logout: Logout) => void, onAsked: () => void): Disposer {
     this.channel.onmessage = ({ data }) => {
-      if (data === 'who') return onWho();
-      if (typeof data === 'string') return onLogout(data as Reason);
+      if (data === 'who') return onAsked();
+      if (typeof data === 'string') {
+        const [reason, until] = data.split(' ');
+        return onLogout({ reason: reason as LogoutReason, until: Number(until) || undefined });
+      }
       const login = readLogin(data);
       if (login) onLogin(login);
     };

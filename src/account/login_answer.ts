@@ -16,6 +16,24 @@ const CODE_WANTED = 2472;
 const SECOND_FACTOR = 4;
 const NEW_PASSWORD = 3;
 
+/**
+ * What the back-end says of a token that is no longer good, or of an account that is closed, blocked or excluded. With
+ * all other codes it means its own troubles, which pass: a player must not be logged out by them.
+ */
+const ENDS_LOGIN = new Set(
+  (
+    '28 1001 1002 1003 1004 1006 2000 2008 2009 2047 2058 2060 2061 2091 2092 2428 2467 2572 2573 3004 3050 3109 ' +
+    'ClientRestrictedForActionLogin'
+  ).split(' '),
+);
+
+export const endsLogin = (code: string): boolean => ENDS_LOGIN.has(code);
+
+const EXCLUDED = new Set(['2008', '2428', '2467', '2573', '3050']);
+
+/** Players have themselves shut out, and are told that it holds. */
+export const speaksOfExclusion = (code: string): boolean => EXCLUDED.has(code);
+
 export function readOutcome(answer: CustomOrbelAnswer): LoginOutcome {
   const { data, error, errorText, errorCode, madeUp } = answer;
   if (data.status === CODE_WANTED) return { is: 'smsCode' };
@@ -35,4 +53,5 @@ export const readTokens = (data: JsonMap, isRemembered: boolean): Login => ({
   jweToken: isRemembered ? asText(data.jwe_token) : '',
   isRemembered,
   parentCurrency: '',
+  since: Date.now(),
 });

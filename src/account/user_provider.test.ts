@@ -13,7 +13,10 @@ import { UserProvider } from './user_provider';
 /** Runs the steps of a new session as the hub does. */
 class Line extends ScriptedOrbel {
   private readonly steps: SessionStep[] = [];
-  closeSocket = vi.fn();
+  closeSocket = vi.fn(() => {
+    this.inSession = false;
+  });
+  announceLogin = vi.fn();
 
   addSessionStep(step: SessionStep) {
     this.steps.push(step);
@@ -21,7 +24,9 @@ class Line extends ScriptedOrbel {
   }
 
   async newSession(): Promise<void> {
+    this.inSession = false;
     await Promise.all(this.steps.map((step) => step(this)));
+    this.inSession = true;
     this.reconnect();
   }
 }
@@ -43,6 +48,7 @@ class Channel {
 
 const ANNA = { auth_token: 'a', user_id: 7 };
 const profile = (record: JsonMap) => ({ profile: { [String(record.id)]: record } });
+const ownKeys = () => Object.keys(localStorage).filter((key) => key.startsWith('player.'));
 const settle = () => vi.advanceTimersByTimeAsync(10);
 
 let line: Line;
@@ -88,9 +94,12 @@ it('logs in, follows the record, and leaves nothing behind', async () => {
 
   Store.set('player.slip', 'mine');
   void user.logOutUser();
-  expect([user.isLoggedIn, user.userModel.id, localStorage.length]).toEqual([false, '', 0]);
-  expect(line.sent.slice(-2).map(({ command }) => command)).toEqual(['unsubscribe', 'logout']);
-  expect(heard).toEqual(['login', 'player']);
+  expect([user.isLoggedIn, user.userModel.id, ownKeys()]).toEqual([false, '', []]);
+  expect([line.asked('logout').length, heard]).toEqual([1, ['login', 'player']]);
+  // Nobody comes after somebody else in one session.
+  expect(line.closeSocket).toHaveBeenCalledOnce();
+  await settle();
+  expect(localStorage).toHaveLength(0);
 });
 
 it('asks once for two taps, and can be tried again', async () => {
@@ -127,6 +136,63 @@ it('keeps a login that the back-end did not refuse, however long there was no an
   expect([user.isLoggedIn, ...heard]).toEqual([false, 'restore', 'expiredInUse']);
 });
 
+it('keeps the login while the back-end has troubles of its own, and tries on beside the session', async () => {
+  await logIn();
+  start();
+  void line.newSession();
+  for (const code of [3, 99]) {
+    line.answer('RESTORE_LOGIN', {}, code);
+    await settle();
+    expect([user.isLoggedIn, line.inSession]).toEqual([true, true]);
+    await vi.advanceTimersByTimeAsync(2_000);
+  }
+  expect(line.asked('RESTORE_LOGIN')).toHaveLength(3);
+  expect(line.announceLogin).not.toHaveBeenCalled();
+  line.answer('RESTORE_LOGIN', ANNA);
+  await settle();
+  expect(line.announceLogin).toHaveBeenCalledOnce();
+});
+
+it('makes up for a logout that was lost before anybody else comes into a session', async () => {
+  await logIn({ jwe_token: 'j' });
+  line.inSession = false;
+  void user.logOutUser();
+  expect([user.isLoggedIn, ownKeys()]).toEqual([false, []]);
+  start();
+  expect(user.isLoggedIn).toBe(false);
+  void line.newSession();
+  expect(line.asked('login_encrypted')[0]?.params).toEqual({ auth_token: 'a', jwe_token: 'j' });
+  line.answer('login_encrypted', ANNA);
+  await settle();
+  expect([line.asked('logout').length, line.inSession, localStorage.length]).toEqual([1, true, 0]);
+});
+
+it('shows nobody the record of another player', async () => {
+  await logIn();
+  line.feed('GETUSERINFO', profile({ id: 8, balance: 500 }));
+  expect([user.userModel.id, line.inSession]).toEqual(['', false]);
+  void line.newSession();
+  line.answer('RESTORE_LOGIN', ANNA);
+  await settle();
+  line.feed('GETUSERINFO', profile({ id: 8, balance: 500 }));
+  expect([user.isLoggedIn, heard]).toEqual([false, ['expiredInUse']]);
+});
+
+it('wipes what a player has left who only closed the browser, and nothing of a guest', async () => {
+  const found = async () => {
+    start();
+    await vi.advanceTimersByTimeAsync(2_000);
+    return Store.get('player.stake', '');
+  };
+  Store.set('player.stake', 'of a guest');
+  expect(await found()).toBe('of a guest');
+  await logIn({ isRemembered: false });
+  Store.set('player.stake', 'of Anna');
+  expect(await found()).toBe('of Anna');
+  sessionStorage.clear();
+  expect(await found()).toBe('');
+});
+
 it('takes the token that another tab has got for the one that both had', async () => {
   await logIn();
   void line.newSession();
@@ -139,7 +205,7 @@ it('takes the token that another tab has got for the one that both had', async (
 
 it('keeps who is not remembered in the tab alone', async () => {
   await logIn({ isRemembered: false, jwe_token: 'j' });
-  expect([localStorage.length, Object.keys(sessionStorage)]).toEqual([0, ['player.login']]);
+  expect([ownKeys(), Object.keys(sessionStorage)]).toEqual([['player.owner'], ['player.login']]);
   expect(JSON.stringify(TabStore.get('player.login', {}))).not.toContain('"j"');
 });
 
@@ -151,7 +217,7 @@ it('counts nobody as logged in who owes a code, also over a reconnect', async ()
   await settle();
   expect(user.isLoggedIn).toBe(false);
   user.completeLogin();
-  expect([user.isLoggedIn, localStorage.length]).toEqual([true, 1]);
+  expect([user.isLoggedIn, Store.get('player.login', {})]).toMatchObject([true, { userId: '7' }]);
 
   void line.newSession();
   line.answer('RESTORE_LOGIN', { ...ANNA, authentication_status: 4 });
@@ -186,6 +252,23 @@ it('has one player in all tabs of the browser', async () => {
   expect([user.isLoggedIn, other.isLoggedIn, heard]).toEqual([false, false, ['backEnd']]);
   other.dispose();
   opened.dispose();
+});
+
+it('gives all tabs to the one of two players who came last, each in a session of their own', async () => {
+  const lines = [line, new Line()] as const;
+  const tabs = [user, new UserProvider(lines[1])] as const;
+  const logins = tabs.map((tab, i) => tab.loginByRequestData({ username: `${i}`, password: 'x' }, true));
+  lines[1].answer('login', { auth_token: 'b', user_id: 8 });
+  await logins[1];
+  await vi.advanceTimersByTimeAsync(5_000);
+  lines[0].answer('login', ANNA);
+  await logins[0];
+  for (const own of lines) {
+    expect(own.inSession).toBe(false);
+    void own.newSession();
+    expect(own.asked('RESTORE_LOGIN').at(-1)?.params.user_id).toBe('7');
+  }
+  tabs[1].dispose();
 });
 
 it('runs what follows a login in order, and stops where it is told to', async () => {

@@ -6,13 +6,11 @@ import { asMap, asText, type JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
 import type { CustomOrbelAnswer } from '@/core/orbel/orbel_answer';
-import type { Orbel, OrbelHub } from '@/core/orbel/orbel_hub';
 import { askOrbel } from '@/core/orbel/orbel_request';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { OrbelRequest } from '@/core/orbel/queries';
-import { endPlayer } from '@/core/player';
+import { claimStorage, endLeftovers, endPlayer } from '@/core/player';
 import { SessionUserData } from '@/core/session/session_user_data';
-import { TabStore } from '@/core/storage/tab_store';
 import {
   createChildSession,
   createParentSession,
@@ -23,33 +21,34 @@ import {
   updateClientInfoQuery,
   updateSubscribe,
 } from './account_queries';
-import { keptLogin, type Login, OtherTabs } from './kept_login';
-import { type LoginOutcome, readOutcome, readTokens } from './login_answer';
+import {
+  isBefore,
+  keptLogin,
+  type Login,
+  type Logout,
+  type LogoutReason,
+  OtherTabs,
+  owedLogouts,
+} from './kept_login';
+import { endsLogin, type LoginOutcome, readOutcome, readTokens, speaksOfExclusion } from './login_answer';
+import { type Connection, LoginRestorer } from './login_restorer';
 import type { LoginRoad } from './login_steps';
 import { type ClientInfoModel, readClientInfo, type SubscribesModel } from './player_details';
 import { idText, NOBODY, type UserModel } from './user_model';
 import { UserRecord } from './user_record';
 
-export type LogoutReason =
-  | 'player'
-  /** The back-end has said so in the middle of things. */
-  | 'backEnd'
-  /** The login that was kept is no longer good: noticed at the start, or while the player was at it. */
-  | 'expired'
-  | 'expiredInUse';
-
 export type UserEvent =
   /** With the record there. Once for each player, however they came in. */
   | { type: 'loggedIn'; road: LoginRoad }
   /** Nothing of the player is left by now. */
-  | { type: 'loggedOut'; reason: LogoutReason }
+  | ({ type: 'loggedOut' } & Logout)
   /** The player is logged out here, but the back-end would not take part in it. */
   | { type: 'logoutRefused' }
   /** A login that was kept owes a code again, or a new password. */
   | { type: 'asked'; outcome: LoginOutcome };
 
-type Connection = Orbel & Pick<OrbelHub, 'addSessionStep' | 'closeSocket'>;
-
+/** Tabs that are awake answer at once. */
+const OTHER_TABS_MS = 1_000;
 const TOKEN_GONE = '1002';
 const SESSION_GONE = '1006';
 
@@ -68,27 +67,37 @@ export class UserProvider extends ChangeNotifier {
   private pending: Login | null = null;
   private record: UserRecord | null = null;
   private attempt: Promise<LoginOutcome> | null = null;
-  private restoring = 0;
-  private readonly otherTabs = new OtherTabs<LogoutReason>();
+  private hasStranger = false;
+  private readonly restorer: LoginRestorer;
+  private readonly otherTabs = new OtherTabs();
 
   constructor(private readonly orbel: Connection) {
     super();
-    this.own(orbel.addSessionStep((session) => this.restore(session)));
+    this.restorer = new LoginRestorer(orbel, {
+      login: () => (this.isDisposed ? null : (this.pending ?? this.login)),
+      onAnswer: (login, answer) => this.judge(login, answer),
+    });
+    this.own(orbel.addSessionStep(this.restorer.begin));
     this.own(orbel.channelStream.subscribe((answer) => this.checkToken(answer)));
     this.own(
       this.otherTabs.listen(
         (login) => this.follow(login),
-        (reason) => this.login && this.leave(reason, false),
-        () => this.login && this.otherTabs.tell(this.login),
+        (logout) => this.login && this.leave(logout, true),
+        () => this.login && this.otherTabs.tellLogin(this.login),
       ),
     );
     // While this tab was frozen it heard nothing.
     for (const listen of [AppLifecycle.onResume, AppLifecycle.onReturn]) {
-      this.own(listen(() => this.follow(keptLogin.read())));
+      this.own(
+        listen(() => {
+          this.follow(keptLogin.read());
+          this.otherTabs.ask();
+        }),
+      );
     }
     this.own(() => this.record?.dispose());
     if (this.login) this.followRecord('restore', this.login);
-    else this.otherTabs.tell('who');
+    else this.lookElsewhere();
   }
 
   /** For content that is meant for some: who is logged in is no guest, also before their record has come. */
@@ -118,8 +127,7 @@ export class UserProvider extends ChangeNotifier {
 
   /** With what another page has handed over. The caller knows that this very player has been waiting for it. */
   restoreUserLogin(authToken: string, userId: string): Promise<LoginOutcome> {
-    const given = { authToken, userId, jweToken: '', isRemembered: true, parentCurrency: '' };
-    this.attempt ??= this.tryLogin(restoreLogin(given), true);
+    this.attempt ??= this.tryLogin(restoreLogin({ authToken, userId, jweToken: '' }), true);
     return this.attempt;
   }
 
@@ -128,13 +136,18 @@ export class UserProvider extends ChangeNotifier {
     if (this.pending) this.enter(this.pending, 'login');
   }
 
-  /** Wipes first: what the player wants gone must not wait for a network. */
-  async logOutUser(reason: LogoutReason = 'player'): Promise<void> {
-    if (!this.login && !this.pending) return;
-    if (this.login) this.leave(reason);
-    this.pending = null;
-    const answer = await askOrbel(this.orbel, logoutQuery());
-    if (answer.error && !answer.madeUp && reason === 'player') this.events.next({ type: 'logoutRefused' });
+  /** Wipes at once: what the player wants gone must not wait for a network. The back-end hears of it as soon as it can. */
+  async logOutUser(reason: LogoutReason = 'player', until?: number): Promise<void> {
+    const login = this.pending ?? this.login;
+    if (!login) return;
+    owedLogouts.add(login);
+    const answered = this.orbel.inSession ? askOrbel(this.orbel, logoutQuery()) : undefined;
+    if (this.login) this.leave({ reason, until });
+    else this.dropPending();
+    const answer = await answered;
+    if (!answer || answer.madeUp) return;
+    if (!answer.error || endsLogin(answer.errorCode)) owedLogouts.remove(login);
+    if (answer.error && reason === 'player') this.events.next({ type: 'logoutRefused' });
   }
 
   /** Reads the record anew, for what no update tells. */
@@ -189,37 +202,46 @@ export class UserProvider extends ChangeNotifier {
     return outcome;
   }
 
+  /** A session has one player at most: whoever comes after somebody else, or was let in elsewhere, begins a new one. */
   private enter(login: Login, road: LoginRoad): void {
     // Somebody else's things must not stay for the next player.
-    if (this.login && road === 'login') this.leave('player');
+    if (this.login && road === 'login') this.leave({ reason: 'player' });
+    else if (this.pending && this.pending.userId !== login.userId) this.newSession();
     this.pending = null;
     this.login = login;
+    claimStorage(login.userId, road === 'switch');
     keptLogin.write(login);
     this.followRecord(road, login);
     this.notifyListeners();
-    if (road !== 'restore') this.otherTabs.tell(login);
+    if (road !== 'restore') this.otherTabs.tellLogin(login);
   }
 
-  private leave(reason: LogoutReason, isNews = true): void {
+  /** `isElsewhere`: what all tabs share belongs to the one where it has happened, and perhaps to the next player by now. */
+  private leave(logout: Logout, isElsewhere = false): void {
     this.record?.dispose();
     this.record = this.login = this.pending = null;
     this.userModel = NOBODY;
     this.isSwitchingSession = false;
     SessionUserData.currency = PartnerConfig.currency;
-    endPlayer();
-    if (isNews) this.otherTabs.tell(reason);
+    this.newSession();
+    endPlayer(isElsewhere);
+    if (!isElsewhere) this.otherTabs.tellLogout(logout);
     this.notifyListeners();
-    this.events.next({ type: 'loggedOut', reason });
+    this.events.next({ type: 'loggedOut', ...logout });
   }
 
-  /** A new session knows nobody. Only a refusal by the back-end itself ends the login, never a lost answer. */
-  private async restore(session: Orbel): Promise<void> {
-    const login = this.pending ?? this.login;
-    if (!login) return;
-    this.restoring++;
-    const answer = await askOrbel(session, restoreLogin(login));
-    this.restoring--;
-    if (answer.madeUp || login.authToken !== (this.pending ?? this.login)?.authToken) return;
+  private dropPending(): void {
+    this.pending = null;
+    this.newSession();
+  }
+
+  /** One that is still being made begins with whoever is here by then. */
+  private newSession(): void {
+    if (this.orbel.inSession) this.orbel.closeSocket();
+  }
+
+  /** Only a word of the back-end on the login itself ends it. */
+  private judge(login: Login, answer: CustomOrbelAnswer): 'again' | undefined {
     const outcome = readOutcome(answer);
     if (this.pending) {
       if (outcome.is === 'refused') this.pending = null;
@@ -231,26 +253,28 @@ export class UserProvider extends ChangeNotifier {
     if (kept?.userId === login.userId && kept.authToken !== login.authToken) {
       // Another tab was first, and has got a new token for the one that both had.
       this.login = kept;
-      return this.restore(session);
+      return 'again';
     }
-    this.leave(this.userModel === NOBODY ? 'expired' : 'expiredInUse');
+    const isExcluded = outcome.is === 'refused' && speaksOfExclusion(outcome.code);
+    const reason = this.userModel === NOBODY ? 'expired' : 'expiredInUse';
+    this.leave({ reason: isExcluded ? 'exclusion' : reason });
     if (outcome.is === 'refused') return;
     this.pending = tokens;
     this.events.next({ type: 'asked', outcome });
   }
 
   /** The back-end may give new tokens for old ones. */
-  private renew(login: Login, { authToken, jweToken }: Login): void {
+  private renew(login: Login, { authToken, jweToken }: Login): undefined {
     if (authToken === login.authToken) return;
     this.login = { ...login, authToken, jweToken };
     keptLogin.write(this.login);
-    this.otherTabs.tell(this.login);
+    this.otherTabs.tellLogin(this.login);
   }
 
   /** The code also means a wrong password, so the login itself is asked whether it is still good. */
   private checkToken({ errorCode, madeUp }: CustomOrbelAnswer): void {
-    if (errorCode !== TOKEN_GONE || madeUp || !this.login || this.attempt || this.restoring) return;
-    void this.restore(this.orbel);
+    if (errorCode !== TOKEN_GONE || madeUp || !this.login || this.attempt || this.restorer.isRunning) return;
+    void this.restorer.restore(this.orbel);
   }
 
   private async switchSession(request: OrbelRequest): Promise<CustomOrbelAnswer> {
@@ -264,13 +288,12 @@ export class UserProvider extends ChangeNotifier {
     if (answer.error || !asText(Token) || !idText(UserId)) {
       this.isSwitchingSession = false;
       this.notifyListeners();
-      if (answer.errorCode === SESSION_GONE) this.leave('expiredInUse');
+      if (answer.errorCode === SESSION_GONE) this.leave({ reason: 'expiredInUse' });
       return answer;
     }
     const own = { authToken: asText(Token), userId: idText(UserId), parentCurrency: asText(ParentCurrency) };
-    this.enter({ ...this.login, ...own, jweToken: '' }, 'switch');
-    // What is subscribed to belongs to the other account: a new session asks for everything again.
-    this.orbel.closeSocket();
+    this.newSession();
+    this.enter({ ...this.login, ...own, jweToken: '', since: Date.now() }, 'switch');
     return answer;
   }
 
@@ -283,6 +306,7 @@ export class UserProvider extends ChangeNotifier {
     };
     this.record = new UserRecord(this.orbel, userId, {
       onRecord: (user) => {
+        this.hasStranger = false;
         SessionUserData.currency = user.currency || PartnerConfig.currency;
         this.isSwitchingSession = false;
         show(user);
@@ -299,25 +323,36 @@ export class UserProvider extends ChangeNotifier {
         else this.news.next(changes);
       },
       onRefused: async () => {
-        if (this.orbel.inSession) await this.restore(this.orbel);
+        if (this.orbel.inSession && !this.restorer.isRunning) await this.restorer.restore(this.orbel);
+      },
+      onStranger: () => {
+        // Once it may be this session that was mixed up; twice it is the login.
+        if (this.hasStranger) return this.leave({ reason: 'expiredInUse' });
+        this.hasStranger = true;
+        this.newSession();
       },
     });
   }
 
+  /** Whoever came last, in whichever tab, has all of them. */
   private follow(login: Login | null): void {
-    if (login && login.userId === this.login?.userId) {
+    const own = this.login;
+    if (login && own && login.userId !== own.userId && isBefore(login, own)) return;
+    if (login?.userId === own?.userId) {
       this.login = login;
       return;
     }
-    if (this.login && login) {
-      // What is stored by now belongs to the other player: wiping it here would rob them.
-      TabStore.endPlayer();
-      return location.reload();
-    }
-    if (this.login) this.leave('player', false);
+    if (own) this.leave({ reason: 'player' }, true);
     if (!login) return;
+    this.newSession();
     this.enter(login, 'restore');
-    if (this.orbel.inSession) void this.restore(this.orbel);
+  }
+
+  /** At a start without a login: who is in another tab belongs here, too. If there is nobody, nothing of a player stays. */
+  private lookElsewhere(): void {
+    this.otherTabs.ask();
+    const timer = setTimeout(() => this.login || this.pending || endLeftovers(), OTHER_TABS_MS);
+    this.own(() => clearTimeout(timer));
   }
 }
 

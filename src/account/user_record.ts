@@ -3,7 +3,7 @@ import type { Orbel } from '@/core/orbel/orbel_hub';
 import { askOrbel } from '@/core/orbel/orbel_request';
 import { Subscription } from '@/core/orbel/subscription';
 import { getChildrenBalances, getUserInfo } from './account_queries';
-import { patchUser, readUser, type UserModel, type UserWalletModel } from './user_model';
+import { idText, patchUser, readUser, type UserModel, type UserWalletModel } from './user_model';
 
 interface RecordListener {
   /** All of it: at first, and again in each new session. */
@@ -13,6 +13,8 @@ interface RecordListener {
   onNews(changes: JsonMap): void;
   /** The back-end wouldn't give the record. Asked for again once this has ended. */
   onRefused(): Promise<void>;
+  /** The session is another player's: what they see and pay would be the other's. */
+  onStranger(): void;
 }
 
 const RETRY_MS = 5_000;
@@ -27,7 +29,7 @@ export class UserRecord {
 
   constructor(
     private readonly orbel: Orbel,
-    userId: string,
+    private readonly userId: string,
     private readonly listener: RecordListener,
   ) {
     this.subscription = new Subscription(orbel, getUserInfo(), {
@@ -54,7 +56,10 @@ export class UserRecord {
   }
 
   private take(profile: JsonMap): void {
-    const [own] = Object.values(profile);
+    const [[key, own] = []] = Object.entries(profile);
+    if (!key) return this.retry();
+    if ((idText(asMap(own).id) || key) !== this.userId) return this.listener.onStranger();
+    clearTimeout(this.timer);
     this.user = readUser(asMap(own), this.wallets);
     this.listener.onRecord(this.user);
     void this.getWalletsInfo();

@@ -1,7 +1,7 @@
 import type { JsonMap } from '../json';
 import { log } from '../log';
 import { ChangeNotifier } from '../notifier';
-import { onNewSession } from './new_session';
+import { onLateLogin, onNewSession } from './new_session';
 import type { Orbel } from './orbel_hub';
 import { askOrbel } from './orbel_request';
 import type { OrbelRequest } from './queries';
@@ -42,6 +42,7 @@ export class KeptAnswer<T> extends ChangeNotifier {
   ) {
     super();
     this.own(onNewSession(orbel, () => this.isWanted && void this.load()));
+    this.own(onLateLogin(orbel, () => this.errorCode && void this.load()));
     this.own(() => clearTimeout(this.timer));
   }
 

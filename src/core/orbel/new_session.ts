@@ -1,13 +1,23 @@
 import type { Disposer } from '../notifier';
 import type { Orbel } from './orbel_hub';
 
-/** Calls `listener` in each new session, with the login restored: what the last one has asked for is lost. */
-export function onNewSession(orbel: Orbel, listener: () => void): Disposer {
+/** The rid of what the client tells itself when a login could be restored only after its session had begun. */
+export const LATE_LOGIN = 'LATE_LOGIN';
+
+const onRid = (orbel: Orbel, wanted: string, listener: () => void): Disposer => {
   const listening = orbel.channelStream.subscribe(({ rid }) => {
-    if (rid === 'RECONNECT') listener();
+    if (rid === wanted) listener();
   });
   return () => listening.unsubscribe();
-}
+};
+
+/** Calls `listener` in each new session, with the login restored: what the last one has asked for is lost. */
+export const onNewSession = (orbel: Orbel, listener: () => void): Disposer =>
+  onRid(orbel, 'RECONNECT', listener);
+
+/** For what may have been refused only because nobody was logged in yet. */
+export const onLateLogin = (orbel: Orbel, listener: () => void): Disposer =>
+  onRid(orbel, LATE_LOGIN, listener);
 
 /** Waits for a session to ask in. False when there is none within this time. */
 export function sessionWithin(orbel: Orbel, ms: number): Promise<boolean> {

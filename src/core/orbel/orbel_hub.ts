@@ -5,6 +5,7 @@ import { type Disposer, ValueNotifier } from '../notifier';
 import { openBackEnd } from './early_socket';
 import { errorKeys, loadErrorKeys } from './error_keys';
 import { connectWebSocket, type MobileWebSocket, type SocketHandlers } from './mobile_web_socket';
+import { LATE_LOGIN } from './new_session';
 import { type CustomOrbelAnswer, emptyAnswer, handlingError, madeUpError } from './orbel_answer';
 import { Pulse } from './pulse';
 import { type OrbelRequest, unsubscribeBulk } from './queries';
@@ -21,7 +22,8 @@ export interface Orbel {
 
 /**
  * Runs in each new session before anything else of it: restores the login, so that what needs one isn't refused.
- * Ask only through the `orbel` that it gets; whatever is sent elsewhere waits until the steps are done.
+ * Ask only through the `orbel` that it gets; whatever is sent elsewhere waits until the steps are done. It serves this
+ * one session, also after the step: later nothing leaves by it.
  */
 export type SessionStep = (orbel: Orbel) => Promise<unknown>;
 
@@ -103,6 +105,9 @@ export class OrbelHub implements Orbel {
     this.steps.add(step);
     return () => this.steps.delete(step);
   }
+
+  /** Has what was refused asked for again, now that the login is there. */
+  readonly announceLogin = (): void => this.channelStream.next(emptyAnswer(LATE_LOGIN));
 
   /** Asks for a sign of life: does it come within this time? */
   readonly isHeard = async (ms: number): Promise<boolean> => this.session && this.pulse.isHeard(ms);

@@ -10,7 +10,8 @@ import { ValueNotifier } from '../notifier';
 import { getDeviceFingerprint, makeHash } from '../session/request_hash';
 import { SessionUserData } from '../session/session_user_data';
 import { KeptAnswer } from './kept_answer';
-import { OrbelHub } from './orbel_hub';
+import { type Orbel, OrbelHub } from './orbel_hub';
+import { askOrbel } from './orbel_request';
 import {
   createSessionQuery,
   getCurrenciesConfigQuery,
@@ -68,19 +69,22 @@ OrbelSocket.channelStream.subscribe(({ rid, error, errorCode, errorText }) => {
 /** Proves that a request comes from this session, and is worth nothing in the next. */
 export const sessionHash = (): string => makeHash(sid);
 
-/** Proves that this edition may speak. */
-const captcha = new KeptAnswer(
-  OrbelSocket,
-  () => validateRecaptcha(sessionHash()),
-  (data) => data,
-);
-captcha.addListener(() => {
-  const { status, errorCode, errorText } = captcha;
-  if (!PASSING_ERRORS.has(errorCode)) {
+const FIRST_PAUSE_MS = 1_000;
+const LONGEST_PAUSE_MS = 60_000;
+
+/** Proves that this edition may speak: tried again until it is believed, or the session is over. */
+async function prove(session: Orbel, pause = FIRST_PAUSE_MS): Promise<void> {
+  const { error, errorCode, errorText, madeUp } = await askOrbel(session, validateRecaptcha(sessionHash()));
+  if (madeUp === 'notSent') return;
+  if (!error) sessionRefusal.value = null;
+  else if (!PASSING_ERRORS.has(errorCode)) {
     sessionRefusal.value = { title: tr('ORBEL_ERRORS.CAPTCHA_REQUIRED'), text: errorText };
-  } else if (status === 'loaded' && !errorCode) sessionRefusal.value = null;
-});
-void captcha.load();
+  }
+  if (error) setTimeout(() => prove(session, Math.min(2 * pause, LONGEST_PAUSE_MS)), pause);
+}
+
+// The first step of all: a login without the proof before it is refused. Nothing waits for its answer.
+OrbelSocket.addSessionStep(async (session) => void prove(session));
 
 /** Describes the device to the back-end, as far as a browser tells. */
 export function storeUserIdentity(): void {

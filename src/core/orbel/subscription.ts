@@ -1,5 +1,6 @@
 import type { Subscription as Listening } from 'rxjs';
 import { asMap, asText, type JsonMap } from '../json';
+import { LATE_LOGIN } from './new_session';
 import { type CustomOrbelAnswer, madeUpError } from './orbel_answer';
 import type { Orbel } from './orbel_hub';
 import { ownRid } from './orbel_request';
@@ -28,6 +29,7 @@ export class Subscription {
   private subid = '';
   /** An update can overtake the first answer: until then nobody knows whose it is. */
   private early: CustomOrbelAnswer[] = [];
+  private isRefused = false;
   private timer: ReturnType<typeof setTimeout> | undefined;
   private readonly listening: Listening;
 
@@ -59,6 +61,8 @@ export class Subscription {
       // What the former session held ended with it.
       this.subid = '';
       this.ask();
+    } else if (answer.rid === LATE_LOGIN) {
+      if (this.isRefused) this.ask();
     } else if (this.rid && answer.rid === this.rid) {
       this.rid = '';
       // The connection is lost: the next session asks again.
@@ -74,7 +78,8 @@ export class Subscription {
     const early = this.early.splice(0);
     this.subid = asText(answer.data.subid);
     // Without an id nothing would ever follow.
-    if (answer.error || !this.subid) return this.listener.onError(answer);
+    this.isRefused = answer.error || !this.subid;
+    if (this.isRefused) return this.listener.onError(answer);
     this.listener.onData(asMap(answer.data.data));
     for (const update of early) this.update(update);
   }

@@ -4,7 +4,7 @@ import { locator } from '../locator';
 import { ChangeNotifier } from '../notifier';
 import type { OrbelHub } from '../orbel/orbel_hub';
 import { OrbelSocket } from '../orbel/orbel_socket';
-import { playerNumber } from '../player';
+import { playerStorage } from '../player';
 import { HiveService } from '../storage/hive_service';
 import { OF_PLAYER } from '../storage/of_player';
 import { type TimeFormatEnum, timeFormat } from '../time/time_format';
@@ -45,7 +45,7 @@ export class SettingsProvider extends ChangeNotifier {
       language: LanguageSystem.getCurrentLang(),
       timeFormatCode: timeFormat.value,
     };
-    this.own(playerNumber.addListener(() => this.change(readStored())));
+    this.own(playerStorage.addListener(() => this.change(readStored())));
     for (const key of [USER_SETTINGS, 'ODDS_FORMAT']) {
       this.own(HiveService.onChangeElsewhere(key, () => this.change(readStored())));
     }

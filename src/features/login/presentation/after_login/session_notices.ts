@@ -1,4 +1,5 @@
-import { type LogoutReason, type UserEvent, UserProvider } from '@/account/user_provider';
+import type { LogoutReason } from '@/account/kept_login';
+import { type UserEvent, UserProvider } from '@/account/user_provider';
 import { asMap, type JsonMap } from '@/core/json';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';

@@ -1,0 +1,98 @@
+import type { CustomOrbelAnswer } from '@/core/orbel/orbel_answer';
+import type { Orbel, OrbelHub } from '@/core/orbel/orbel_hub';
+import { askOrbel } from '@/core/orbel/orbel_request';
+import { logoutQuery, restoreLogin } from './account_queries';
+import { type Login, owedLogouts, type Tokens } from './kept_login';
+import { endsLogin, readOutcome } from './login_answer';
+
+const FIRST_PAUSE_MS = 1_000;
+const LONGEST_PAUSE_MS = 30_000;
+
+export type Connection = Orbel & Pick<OrbelHub, 'addSessionStep' | 'announceLogin' | 'closeSocket'>;
+
+interface Owner {
+  /** Who belongs into the session now. */
+  login(): Login | null;
+  /** What the back-end thinks of the login. Its own troubles aren't told. "again": there is a newer token by now. */
+  onAnswer(login: Login, answer: CustomOrbelAnswer): 'again' | undefined;
+}
+
+const pauseFor = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
+
+/** The back-end has neither taken nor refused it: it is busy, or nothing came back. */
+const isUndecided = (answer: CustomOrbelAnswer): boolean => {
+  const outcome = readOutcome(answer);
+  return outcome.is === 'refused' && !endsLogin(outcome.code);
+};
+
+/**
+ * Brings the login into each session. The first try comes before anything else there; later ones run beside the session,
+ * so that prices never wait for them.
+ */
+export class LoginRestorer {
+  private running = 0;
+
+  constructor(
+    private readonly orbel: Connection,
+    private readonly owner: Owner,
+  ) {}
+
+  get isRunning(): boolean {
+    return this.running > 0;
+  }
+
+  /** Ends after the first try. */
+  async restore(session: Orbel): Promise<void> {
+    this.running++;
+    const isDone = await this.tryOnce(session);
+    if (isDone) this.running--;
+    else void this.tryOn(session);
+  }
+
+  /**
+   * A session knows nobody at first: logouts that never arrived are made up for before a login is restored in it, since
+   * afterwards they would end that one.
+   */
+  readonly begin = async (session: Orbel): Promise<void> => {
+    // A session that has taken too long has begun by itself: somebody may log in there any moment.
+    for (const tokens of owedLogouts.read()) if (!this.orbel.inSession) await logOut(session, tokens);
+    await this.restore(session);
+  };
+
+  private async tryOn(session: Orbel): Promise<void> {
+    let pause = FIRST_PAUSE_MS;
+    do {
+      await pauseFor(pause);
+      pause = Math.min(2 * pause, LONGEST_PAUSE_MS);
+    } while (!(await this.tryOnce(session)));
+    this.running--;
+  }
+
+  /** True when there is nothing left to try in this session. */
+  private async tryOnce(session: Orbel): Promise<boolean> {
+    const login = this.owner.login();
+    if (!login) return true;
+    const answer = await askOrbel(session, restoreLogin(login));
+    // The session is over, and the next one begins with a try of its own.
+    if (answer.madeUp === 'notSent') return true;
+    const current = this.owner.login();
+    if (current?.userId !== login.userId) {
+      // Somebody else has come meanwhile, and may find nobody before them in their session.
+      if (current) this.orbel.closeSocket();
+      return true;
+    }
+    if (isUndecided(answer)) return false;
+    if (this.owner.onAnswer(login, answer) === 'again') return this.tryOnce(session);
+    // Too late for what the session has asked for by now.
+    if (this.orbel.inSession) this.orbel.announceLogin();
+    return true;
+  }
+}
+
+/** Forgets the login once the back-end has ended it, or says that it has ended by itself. */
+async function logOut(session: Orbel, tokens: Tokens): Promise<void> {
+  const restored = await askOrbel(session, restoreLogin(tokens));
+  if (isUndecided(restored)) return;
+  if (!restored.error && (await askOrbel(session, logoutQuery())).error) return;
+  owedLogouts.remove(tokens);
+}
