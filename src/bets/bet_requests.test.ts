@@ -10,11 +10,12 @@ afterAll(() => PartnerConfig.setFromMap({}));
 
 it('finds the highest stake and the highest odds that may be asked for', () => {
   expect([
-    maxStakeText(58, 10),
-    maxStakeText(57.89, 10),
-    maxStakeText(100, 1, 20),
-    maxStakeText(5, 1, 20),
-  ]).toEqual([...['5.80', '5.78', '80.00', '0.00']]);
+    maxStakeText(58, { stakesCount: 10 }),
+    maxStakeText(57.89, { stakesCount: 10 }),
+    maxStakeText(100, { stakesCount: 1, staked: 20 }),
+    maxStakeText(5, { stakesCount: 1, staked: 20 }),
+    maxStakeText(5000, { stakesCount: 3, balance: 100 }),
+  ]).toEqual([...['5.80', '5.78', '80.00', '0.00', '33.33']]);
   PartnerConfig.setFromMap({ odds_raised_percent: 20 });
   expect([calculateMaxCounterOfferPrice(2), calculateMaxCounterOfferPrice(1.33)]).toEqual([2.5, 1.66]);
 });

@@ -27,6 +27,18 @@ export const getMaxBet = ({ betType, selections, maxFold, isEachWay }: BetToMeas
 
 export const readMaxBet = (data: JsonMap): number => asNumber(asMap(data.details).amount);
 
-/** The text for the stake field, which holds the stake of one line. `staked`: on the placed bet that it adds to. */
-export const maxStakeText = (max: number, stakesCount: number, staked = 0): string =>
-  toMoney(Math.max(0, new Big(max).minus(staked).div(stakesCount).toNumber()));
+interface StakeRoom {
+  /** The field holds the stake of one of them. */
+  stakesCount: number;
+  /** On the placed bet that this one adds to. */
+  staked?: number;
+  /** What can be used for the bet; null where nobody knows. */
+  balance?: number | null;
+}
+
+/** The text for the stake field: what the back-end takes, as far as the player can pay it. */
+export function maxStakeText(max: number, { stakesCount, staked = 0, balance = null }: StakeRoom): string {
+  const allowed = new Big(max).minus(staked);
+  const most = balance !== null && allowed.gt(balance) ? new Big(balance) : allowed;
+  return toMoney(Math.max(0, most.div(stakesCount).toNumber()));
+}

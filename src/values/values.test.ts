@@ -19,15 +19,9 @@ it('holds a value that passed, or the one that failed', () => {
 });
 
 it('writes and reads texts', () => {
-  const { curlyBracketsWithNumber, money } = RegexHelper;
+  const { curlyBracketsWithNumber } = RegexHelper;
   expect(replacePlaceholders('{1} to {0}', ['5'], curlyBracketsWithNumber)).toBe('5 to {0}');
   expect(['PLATIN', 'x', ''].map(capitalize)).toEqual(['Platin', 'X', '']);
-  expect(['012', '12.345', '0.5', '.5'].map((text) => money.exec(text)?.[0])).toEqual([
-    '0',
-    '12.34',
-    '0.5',
-    undefined,
-  ]);
   expect(['https://a.b', 'https://a.b/c.png', '/c.png', '//a.b', ''].map(UrlValidator.isUrlValid)).toEqual([
     false,
     true,

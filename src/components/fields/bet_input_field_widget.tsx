@@ -1,13 +1,12 @@
 import type { ReactNode } from 'react';
 import { UserProvider } from '@/account/user_provider';
 import { PredefinedController } from '@/bets/predefined_controller';
-import { toMoney } from '@/values/money';
 import { PredefinedRow } from '../common/predefined_row';
 import { Text } from '../text/text';
 import { useProvider } from '../use_provider';
 import styles from './bet_input_field_widget.module.css';
 import { CustomTextField } from './custom_text_field';
-import { moneyFormat } from './formats';
+import { moneyInput, oddsInput, wholeSum } from './formats';
 import { InDock } from './quick_amounts_dock';
 import { useSteadyFocus } from './use_steady_focus';
 
@@ -52,21 +51,17 @@ export function BetInputFieldWidget({
     <div className={styles.row}>
       <CustomTextField
         {...field}
+        {...(isStake ? moneyInput : oddsInput)}
         value={value}
         onChanged={onChanged}
         label={label}
         isLabelHidden={!isLabelShown}
-        format={moneyFormat}
-        inputMode="decimal"
-        enterKeyHint="done"
-        autoComplete="off"
-        maxLength={15}
         isValid={!errorText}
         errorText={errorText}
         onFocus={onFocus}
         onBlur={() => {
           onBlur();
-          const amount = isStake && value ? toMoney(Number(value)) : value;
+          const amount = isStake ? wholeSum(value) : value;
           if (amount !== value) onChanged(amount);
         }}
         // As wide as the other side, so that the amount stays in the middle.

@@ -50,17 +50,6 @@ it('takes nothing more once it is full, and loses nothing of its end', () => {
   expect(onChanged).toHaveBeenCalledWith('1234');
 });
 
-it('leaves the cursor in its place when the text changes from outside', () => {
-  const field = (value: string) => <CustomTextField label="Stake" value={value} onChanged={() => {}} />;
-  const { rerender } = render(field('125'));
-  const input: HTMLInputElement = screen.getByLabelText('Stake');
-  input.focus();
-  input.setSelectionRange(1, 1);
-  fireEvent.select(input);
-  rerender(field('1250'));
-  expect(input.selectionStart).toBe(1);
-});
-
 it('takes a corrected e-mail address, though such a field has no cursor', () => {
   const onChanged = vi.fn();
   render(

@@ -5,23 +5,20 @@ import { Icon } from '../icons/icon';
 import { Text } from '../text/text';
 import { useTr } from '../use_tr';
 import styles from './custom_text_field.module.css';
-import { type Format, useTextInput } from './use_text_input';
+import { type TypingRules, useTextInput } from './use_text_input';
 
 type InputProps = Pick<
   InputHTMLAttributes<HTMLInputElement>,
   'type' | 'inputMode' | 'enterKeyHint' | 'autoComplete' | 'autoFocus' | 'onFocus' | 'onBlur'
 >;
 
-interface CustomTextFieldProps extends InputProps {
+interface CustomTextFieldProps extends InputProps, TypingRules {
   value: string;
   onChanged: (text: string) => void;
   /** Says what belongs here: above the box, or only to those who can't see it. */
   label: string;
   isLabelHidden?: boolean;
   hint?: string;
-  format?: Format;
-  /** How long the text may be once it has its form. */
-  maxLength?: number;
   /** The field judges nothing itself. */
   isValid?: boolean;
   errorText?: string;
@@ -41,6 +38,8 @@ export function CustomTextField({
   isLabelHidden = false,
   hint,
   format,
+  isCut,
+  isTakenWhole,
   isValid = true,
   errorText = '',
   isEnabled = true,
@@ -56,7 +55,7 @@ export function CustomTextField({
   const tr = useTr();
   const id = useId();
   const [isObscured, setObscured] = useState(isPassword);
-  const typing = useTextInput(value, onChanged, { format, maxLength, ref });
+  const typing = useTextInput(value, onChanged, { format, isCut, isTakenWhole, maxLength }, ref);
   const hasError = !isValid && errorText !== '';
 
   return (

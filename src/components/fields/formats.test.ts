@@ -1,13 +1,57 @@
-import { expect, it } from 'vitest';
-import { amountFormat, moneyFormat } from './formats';
+import { afterEach, expect, it } from 'vitest';
+import { CurrenciesConfig } from '@/core/config/currencies_config';
+import { SessionUserData } from '@/core/session/session_user_data';
+import { amountFormat, moneyInput, wholeSum } from './formats';
+
+const money = (text: string, isDeleting = false) => [
+  moneyInput.format?.(text, isDeleting),
+  moneyInput.isCut?.(text),
+];
+
+afterEach(() => {
+  SessionUserData.currency = '';
+});
 
 it.each([
   ['12,5', '12.5', '12.5'],
   ['1 2.5.6', '12.5', '12.5'],
   ['x', '', ''],
   ['٢٥', '25', '25'],
-  ['۵۰٫۲۵۵', '50.255', '50.25'],
-  ['007', '007', '0'],
-])('takes %s for the number %s and the sum %s', (typed, amount, money) =>
-  expect([amountFormat(typed, false), moneyFormat(typed, false)]).toEqual([amount, money]),
+  ['.5', '.5', '0.5'],
+  ['007', '007', '7'],
+  ['\u2066€1’234.50\u2069', '1234.50', '1234.50'],
+  // Of two signs the last one parts the cents.
+  ['1,234.56', '1234.56', '1234.56'],
+  ['1.234,56', '1234.56', '1234.56'],
+  ['١٬٢٣٤٫٥', '1234.5', '1234.5'],
+  ['1.234.567', '1234567', '1234567'],
+  // A sign too many makes nothing larger.
+  ['12.50,', '12.50', '12.50'],
+  ['12.50.5', '12.50', '12.50'],
+])('takes %s for the number %s and the sum %s', (typed, amount, sum) =>
+  expect([amountFormat(typed, false), ...money(typed)]).toEqual([amount, sum, false]),
 );
+
+it('says that it leaves out parts of a cent, and thousands that may be some', () => {
+  expect([money('2.999'), money('1,234'), money('۵۰٫۲۵۵')]).toEqual([
+    ['2.99', true],
+    ['1.23', true],
+    ['50.25', true],
+  ]);
+});
+
+it('keeps the other digits when the first one is deleted', () => {
+  expect([money('.50', true), money('000', true), money('05', true)]).toEqual([
+    ['0.50', false],
+    ['000', false],
+    ['05', false],
+  ]);
+  expect(['05', '.5', ''].map(wholeSum)).toEqual(['5.00', '0.50', '']);
+});
+
+it('has no cents where the currency has none', () => {
+  const yen = { name: 'JPY', rounding: 0, iso_long: 'JPY', rate: 0.006 };
+  CurrenciesConfig.setFromAnswer({ data: { currency: { 1: yen } } });
+  SessionUserData.currency = 'JPY';
+  expect([money('150.7'), wholeSum('150')]).toEqual([['150', true], '150']);
+});

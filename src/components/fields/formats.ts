@@ -1,16 +1,56 @@
-import { RegexHelper } from '@/values/input_regex';
+import { CurrenciesConfig } from '@/core/config/currencies_config';
+import { SessionUserData } from '@/core/session/session_user_data';
 import { toLatinDigits } from '@/values/text';
-import type { Format } from './use_text_input';
+import type { Format, TypingRules } from './use_text_input';
+
+/** Thousands: "1,234.56" and "1.234,56", "1.234.567". Alone, "1,234" can be either. */
+const GROUPED = /^\d{1,3}([.,])\d{3}(?:(?:\1\d{3})*(?!\1)[.,]\d+|(?:\1\d{3})+)$/;
 
 /** A number. Many keyboards have a comma as their only separator, and some have digits of their own. */
-export const amountFormat: Format = (text) =>
-  toLatinDigits(text)
-    .replace(/\s/g, '')
-    .replace(/[,٫]/, '.')
-    .match(/^\d*\.?\d*/)?.[0] ?? '';
-
-/** "0,5" is 0.5, and there are no half cents. */
-export const moneyFormat: Format = (text, isDeleting) =>
-  RegexHelper.money.exec(amountFormat(text, isDeleting))?.[0] ?? '';
+export const amountFormat: Format = (text) => {
+  // Copied sums come with their currency, and with marks for the direction in which they are read.
+  const bare = toLatinDigits(text)
+    .replace(/[\s\p{Sc}\p{Cf}'’٬]/gu, '')
+    .replace('٫', '.');
+  const group = GROUPED.exec(bare)?.[1];
+  const number = group ? bare.replaceAll(group, '') : bare;
+  return number.replace(',', '.').match(/^\d*\.?\d*/)?.[0] ?? '';
+};
 
 export const digitsFormat: Format = (text) => toLatinDigits(text).replace(/\D/g, '');
+
+const CENTS = 2;
+
+const moneyDecimals = () => Math.min(CENTS, CurrenciesConfig.currencyRounding(SessionUserData.currency));
+
+function decimalInput(decimals: () => number) {
+  const split = (text: string) => {
+    const [whole = '', fraction] = amountFormat(text, false).split('.');
+    return { whole, fraction };
+  };
+  const rules: TypingRules = {
+    format(text, isDeleting) {
+      const { whole, fraction } = split(text);
+      // Whoever deletes the first digit of 1000 is about to write another one there.
+      const digits = isDeleting ? whole : whole.replace(/^0+(?=\d)/, '');
+      if (fraction === undefined || !decimals()) return digits;
+      return `${digits || 0}.${fraction.slice(0, decimals())}`;
+    },
+    isCut(text) {
+      const { fraction } = split(text);
+      return fraction !== undefined && (!decimals() || fraction.length > decimals());
+    },
+    isTakenWhole: true,
+    maxLength: 15,
+  };
+  return { ...rules, inputMode: 'decimal', enterKeyHint: 'done', autoComplete: 'off' } as const;
+}
+
+/** What every field for a sum of money is given: stakes, payments, cash-outs. */
+export const moneyInput = decimalInput(moneyDecimals);
+
+/** What a field for odds is given. */
+export const oddsInput = decimalInput(() => CENTS);
+
+/** A sum as it stands once the player leaves its field. */
+export const wholeSum = (text: string): string => text && Number(text).toFixed(moneyDecimals());

@@ -6,22 +6,19 @@ import { Text } from '../text/text';
 import { useTr } from '../use_tr';
 import { FieldOutline } from './field_outline';
 import styles from './norvo_text_field.module.css';
-import { type Format, useTextInput } from './use_text_input';
+import { type TypingRules, useTextInput } from './use_text_input';
 
 type InputProps = Pick<
   InputHTMLAttributes<HTMLInputElement>,
   'type' | 'name' | 'inputMode' | 'enterKeyHint' | 'autoComplete' | 'autoCapitalize' | 'autoFocus' | 'onBlur'
 >;
 
-interface NorvoTextFieldProps extends InputProps {
+interface NorvoTextFieldProps extends InputProps, TypingRules {
   value: string;
   onChanged: (text: string) => void;
   label: string;
   /** Stands in the empty field while it has the focus. */
   hint?: string;
-  format?: Format;
-  /** How long the text may be once it has its form. */
-  maxLength?: number;
   errorText?: string;
   isRequired?: boolean;
   isEnabled?: boolean;
@@ -41,6 +38,8 @@ export function NorvoTextField({
   label,
   hint,
   format,
+  isCut,
+  isTakenWhole,
   maxLength,
   errorText,
   isRequired = false,
@@ -55,7 +54,7 @@ export function NorvoTextField({
   const tr = useTr();
   const id = useId();
   const [isObscured, setObscured] = useState(isPassword);
-  const typing = useTextInput(value, onChanged, { format, maxLength, ref });
+  const typing = useTextInput(value, onChanged, { format, isCut, isTakenWhole, maxLength }, ref);
 
   return (
     <div className={styles.field} data-error={Boolean(errorText)} data-filled={value !== ''}>

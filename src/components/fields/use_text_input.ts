@@ -1,4 +1,4 @@
-import { type ChangeEvent, type Ref, useImperativeHandle, useLayoutEffect, useRef } from 'react';
+import { type ChangeEvent, type Ref, useImperativeHandle, useRef } from 'react';
 
 /** Fields for e-mail addresses know no cursor, and fail when they are given one. */
 function setCursor(input: HTMLInputElement, place: number): void {
@@ -8,48 +8,80 @@ function setCursor(input: HTMLInputElement, place: number): void {
 /** Turns what was typed into what may stand there, as "1,5" into "1.5". */
 export type Format = (text: string, isDeleting: boolean) => string;
 
-interface TextInputOptions {
+export interface TypingRules {
   format?: Format;
+  /** Whether some of what was typed is left out, though the player may have meant it. */
+  isCut?: (typed: string) => boolean;
+  /** A tap selects all of it, so that the next key begins anew. A second tap sets the cursor. */
+  isTakenWhole?: boolean;
+  /** How long the text may be once it has its form. */
   maxLength?: number;
-  ref?: Ref<HTMLInputElement>;
 }
 
-/** An input whose cursor stays where it is when the text changes, by `format` or from outside. */
+/** Selects the whole text when the tap is over, or sets the cursor, as browsers do, if all is selected already. */
+function takeWhole(input: HTMLInputElement): void {
+  const { value } = input;
+  const isFocused = () => document.activeElement === input;
+  if (!value || (isFocused() && input.selectionStart === 0 && input.selectionEnd === value.length)) return;
+  const select = () => {
+    // Whoever has drawn over a part of it means that part, and a fast finger may be typing already.
+    const isPartChosen = input.selectionStart !== input.selectionEnd;
+    if (isFocused() && !isPartChosen && input.value === value) input.setSelectionRange(0, value.length);
+  };
+  // The click may reach another element: with the focus come the quick amounts, and the field moves up.
+  addEventListener('mouseup', () => setTimeout(select), { capture: true, once: true });
+}
+
+/** The text shakes its head. */
+function refuse(input: HTMLInputElement): void {
+  const isCalm = matchMedia('(prefers-reduced-motion: reduce)').matches;
+  const color = 'var(--danger)';
+  const places = isCalm ? [0, 0] : [0, -5, 5, -5, 5, 0, 0, 0];
+  input.animate(
+    places.map((x) => ({ color, transform: `translateX(${x}px)` })),
+    800,
+  );
+}
+
+/** An input whose cursor stays where the player types, whatever `format` makes of the text. */
 export function useTextInput(
   text: string,
   onChanged: (text: string) => void,
-  { format = (typed) => typed, maxLength = Infinity, ref: outerRef }: TextInputOptions,
+  { format = (typed) => typed, isCut, isTakenWhole, maxLength = Infinity }: TypingRules,
+  outerRef?: Ref<HTMLInputElement>,
 ) {
   const ref = useRef<HTMLInputElement>(null);
   useImperativeHandle(outerRef, () => ref.current as HTMLInputElement);
-  const typed = useRef(text);
-  const cursor = useRef(0);
 
-  useLayoutEffect(() => {
-    if (typed.current === text) return;
-    typed.current = text;
-    if (ref.current && ref.current === document.activeElement) setCursor(ref.current, cursor.current);
-  }, [text]);
+  /** Where the cursor belongs in the text that `typed` has become. */
+  const placeIn = (next: string, typed: string, cursor: number, isDeleting: boolean): number => {
+    const before = format(typed.slice(0, cursor), isDeleting);
+    const behind = typed.slice(cursor);
+    // What was put before the text, or taken from it, moves the cursor along.
+    const hasMoved = !before || !next.startsWith(before);
+    return hasMoved && next.endsWith(behind) ? next.length - behind.length : before.length;
+  };
 
   return {
     ref,
-    onSelect(): void {
-      cursor.current = ref.current?.selectionStart ?? 0;
+    onMouseDown({ currentTarget }: { currentTarget: HTMLInputElement }): void {
+      if (isTakenWhole) takeWhole(currentTarget);
     },
     onChange({ target }: ChangeEvent<HTMLInputElement>): void {
-      const isDeleting = target.value.length < text.length;
-      const before = format(target.value.slice(0, target.selectionStart ?? undefined), isDeleting).length;
-      let next = format(target.value, isDeleting);
+      const typed = target.value;
+      const isDeleting = typed.length < text.length;
+      let next = format(typed, isDeleting);
+      const before = placeIn(next, typed, target.selectionStart ?? typed.length, isDeleting);
       // Of what has just been typed or pasted, not of what stands behind it.
       const place = Math.max(0, before - Math.max(0, next.length - maxLength));
       if (place < before) next = next.slice(0, place) + next.slice(before);
       next = next.slice(0, maxLength);
-      if (next !== target.value) {
+      if (next !== typed) {
         // Written here and now, since a text that changes by itself sends the cursor to its end.
         target.value = next;
         setCursor(target, place);
       }
-      typed.current = next;
+      if (isCut?.(typed)) refuse(target);
       onChanged(next);
     },
   };

@@ -1,7 +1,7 @@
 import { type InputHTMLAttributes, useRef } from 'react';
-import { amountFormat, digitsFormat } from '@/components/fields/formats';
+import { amountFormat, digitsFormat, moneyInput } from '@/components/fields/formats';
 import { NorvoTextField } from '@/components/fields/norvo_text_field';
-import type { Format } from '@/components/fields/use_text_input';
+import type { TypingRules } from '@/components/fields/use_text_input';
 import { Text } from '@/components/text/text';
 import { getCurrencySymbol } from '@/core/session/session_currency';
 import type { FormElementType } from '../engine/form_document';
@@ -10,9 +10,7 @@ import styles from './elements.module.css';
 import { FieldButton } from './field_button';
 import { maskFormat, nationalFormat, withoutBlanks } from './formats';
 
-type Input = Pick<InputHTMLAttributes<HTMLInputElement>, 'type' | 'inputMode' | 'autoComplete'> & {
-  format?: Format;
-};
+type Input = Pick<InputHTMLAttributes<HTMLInputElement>, 'type' | 'inputMode' | 'autoComplete'> & TypingRules;
 
 const INPUTS: Partial<Record<FormElementType, Input>> = {
   email: { type: 'email', autoComplete: 'email', format: withoutBlanks },
@@ -45,7 +43,8 @@ export function TextElement(props: ElementProps) {
   const { form, element } = props;
   const { key, item, value, phoneCode, autofillHint } = element;
   const isTouched = useRef(false);
-  const { format, ...input } = INPUTS[item.type ?? 'text'] ?? {};
+  const isMoney = item.type === 'number' && MONEY.test(item.name);
+  const { format, ...input }: Input = isMoney ? moneyInput : (INPUTS[item.type ?? 'text'] ?? {});
   const typedFormat = phoneCode?.callingCode ? nationalFormat(phoneCode.callingCode) : format;
   const autoComplete = autofillHint ?? AUTOFILL[item.name] ?? input.autoComplete;
 
@@ -70,7 +69,7 @@ export function TextElement(props: ElementProps) {
         if (isTouched.current) form.checkElement(key);
       }}
       end={
-        item.type === 'number' && MONEY.test(item.name) ? (
+        isMoney ? (
           <Text style="bodyM16" color="textSoft" className={styles.currency}>
             {getCurrencySymbol()}
           </Text>

@@ -153,6 +153,6 @@ it('leaves a stake alone that is typed while the largest one is being asked for'
     await asked;
     return stakes.draftOf(bet.slot).stake;
   };
-  expect(await largest()).toBe('900.00');
+  expect(await largest()).toBe('100.00');
   expect(await largest('5')).toBe('5');
 });

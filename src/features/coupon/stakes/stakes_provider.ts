@@ -16,7 +16,7 @@ import { type BetEventDetailsModel, type SelectionKey, selectionKey } from '../d
 import type { BetItemModel } from '../domain/bet_item';
 import { BetMemory } from '../domain/bet_memory';
 import type { Bets } from '../domain/bets_list';
-import type { BettingParametersModel } from '../domain/betting_parameters';
+import { type BettingParametersModel, getBalanceFromBetSwitchers } from '../domain/betting_parameters';
 import { type BonusHint, findBonusHint } from '../domain/bonus_hint';
 import { type Conflicts, findConflicts, type Selections } from '../domain/selection_list';
 import type { SwitcherTypeEnum } from '../domain/switcher_types';
@@ -106,7 +106,9 @@ export class StakesProvider extends ChangeNotifier {
     this.setDrafts(drafts);
   }
 
-  async onMaxButtonTap({ slot, betType, selections, maxFold, odds, editBet }: BetItemModel): Promise<void> {
+  /** Puts in the largest stake that the back-end takes and the player can pay. */
+  async onMaxButtonTap(bet: BetItemModel): Promise<void> {
+    const { slot, betType, selections, maxFold, odds, editBet, on } = bet;
     if (this.maxLoading.has(slot)) return;
     const { stake } = this.draftOf(slot);
     this.setMaxLoading(slot, true);
@@ -119,8 +121,12 @@ export class StakesProvider extends ChangeNotifier {
     // What the player has typed meanwhile counts: nobody may place the largest stake unawares.
     if (this.isDisposed || this.draftOf(slot).stake !== stake) return;
     if (error) return MainNavigator.showToast(errorText, { type: 'error' });
-    const most = readMaxBet(data);
-    this.updateBetInputValue(slot, maxStakeText(most, odds.stakesCount, editBet?.oldBetAmount));
+    const room = {
+      stakesCount: odds.stakesCount,
+      staked: editBet?.oldBetAmount,
+      balance: getBalanceFromBetSwitchers(this.parameters, on),
+    };
+    this.updateBetInputValue(slot, maxStakeText(readMaxBet(data), room));
   }
 
   /** The free bets or profit boosts that a bet can use. */

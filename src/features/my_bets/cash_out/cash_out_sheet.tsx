@@ -8,7 +8,7 @@ import { NorvoButton } from '@/components/buttons/norvo_button';
 import { DividerWidget } from '@/components/common/divider_widget';
 import { FindingOut } from '@/components/common/finding_out';
 import { CustomTextField } from '@/components/fields/custom_text_field';
-import { moneyFormat } from '@/components/fields/formats';
+import { moneyInput } from '@/components/fields/formats';
 import { Text } from '@/components/text/text';
 import { useNotifier } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
@@ -124,9 +124,7 @@ export function CashOutSheet({ bet: chosen, history }: CashOutSheetProps) {
               label={tr('COUPON.CASH_OUT.AMOUNT_HINT')}
               isLabelHidden
               hint={tr('COUPON.CASH_OUT.AMOUNT_HINT')}
-              format={moneyFormat}
-              inputMode="decimal"
-              maxLength={15}
+              {...moneyInput}
               isValid={problem !== 'tooLittle' && problem !== 'tooMuch'}
               errorText={
                 problem === 'tooMuch'

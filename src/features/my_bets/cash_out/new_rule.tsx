@@ -6,7 +6,7 @@ import type { BetHistoryModel } from '@/bets/record/bet_history_model';
 import { CustomAnimatedClipRect } from '@/components/animations/custom_animated_clip_rect';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { CustomTextField } from '@/components/fields/custom_text_field';
-import { moneyFormat } from '@/components/fields/formats';
+import { moneyInput } from '@/components/fields/formats';
 import { NorvoCheckboxListTile } from '@/components/fields/norvo_check_box';
 import { Text } from '@/components/text/text';
 import { useNotifier } from '@/components/use_provider';
@@ -44,9 +44,7 @@ function Amount({ text, onChanged, label, isValid, least, most }: AmountProps) {
         value={text}
         onChanged={onChanged}
         label={label}
-        format={moneyFormat}
-        inputMode="decimal"
-        maxLength={15}
+        {...moneyInput}
         isValid={!text || isValid}
         errorText={tr('AUTO_CASHOUT.CASHOUT_ERROR')}
         suffix={<CurrencySymbolWidget />}

@@ -1,5 +1,5 @@
 import { type FocusEvent, useEffect, useRef } from 'react';
-import { moneyFormat } from '@/components/fields/formats';
+import { moneyInput } from '@/components/fields/formats';
 import { NorvoTextField } from '@/components/fields/norvo_text_field';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
@@ -21,11 +21,7 @@ export function AmountField(props: PaymentFormFieldProps) {
         label={tr(field.label)}
         value={value == null ? '' : String(value)}
         onChanged={(text) => form.change(item, text)}
-        format={moneyFormat}
-        maxLength={15}
-        inputMode="decimal"
-        enterKeyHint="done"
-        autoComplete="off"
+        {...moneyInput}
         isRequired={field.required && !isAmount}
         isEnabled={!isLocked}
         errorText={isAmount ? faultText(props, tr) : ''}

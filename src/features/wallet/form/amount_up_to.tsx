@@ -1,5 +1,5 @@
 import { NorvoButton } from '@/components/buttons/norvo_button';
-import { moneyFormat } from '@/components/fields/formats';
+import { moneyInput } from '@/components/fields/formats';
 import { NorvoTextField } from '@/components/fields/norvo_text_field';
 import { Text } from '@/components/text/text';
 import type { TextStyle } from '@/components/text/text_styles';
@@ -30,11 +30,7 @@ export function AmountUpTo(props: AmountUpToProps) {
         label={props.label}
         value={props.value}
         onChanged={onChanged}
-        format={moneyFormat}
-        maxLength={15}
-        inputMode="decimal"
-        enterKeyHint="done"
-        autoComplete="off"
+        {...moneyInput}
         errorText={props.isTooMuch ? tr('WALLET.TRANSFER.INSUFFICIENT_FUNDS') : ''}
         end={
           <Text style={props.unitStyle} color="textSoft" className={styles.unit}>

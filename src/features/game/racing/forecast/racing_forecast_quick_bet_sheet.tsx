@@ -4,7 +4,7 @@ import { BlinkWell } from '@/components/buttons/blink_well';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { DividerWidget } from '@/components/common/divider_widget';
 import { CustomTextField } from '@/components/fields/custom_text_field';
-import { moneyFormat } from '@/components/fields/formats';
+import { moneyInput } from '@/components/fields/formats';
 import { Figures } from '@/components/text/figures';
 import { Text } from '@/components/text/text';
 import { useNotifier, useProvider } from '@/components/use_provider';
@@ -117,11 +117,9 @@ export function RacingForecastQuickBetSheet({ view, forecast }: RacingForecastQu
           sum: write(least),
           currency: '',
         })}
-        format={moneyFormat}
+        {...moneyInput}
         isValid={!stakeError}
         errorText={stakeError}
-        inputMode="decimal"
-        maxLength={15}
         prefix={<CurrencySymbolWidget />}
         suffix={<span className={styles.side} />}
       />
