@@ -10,7 +10,6 @@ it('has a default for everything', () => {
     siteId: 'null',
     isPaymentEnabledInFooter: true,
     isLiveChatEnabled: false,
-    casinoGamesUrlSuffix: 'LaunchGame',
     favoriteStakesMultipliers: [50, 100, 500],
     copyrightSince: new Date().getFullYear(),
     betBuilder: { enabled: false, apiUrl: '' },
@@ -38,7 +37,6 @@ it('reads what partners write in more than one way', () => {
       },
       specialOptions: [{ value: 'multiple-of-the-day' }],
     },
-    casino: { gamesUrlSuffix: '', randomCasinoGame: { categoryId: '12, 34,,56' } },
   });
   expect(CMSConfig).toMatchObject({
     siteId: '4',
@@ -52,25 +50,7 @@ it('reads what partners write in more than one way', () => {
     hasExpressOfTheDayContentTab: true,
     hasMultipleOfTheDay: true,
     favoriteStakesMultipliers: [50, 100, 500],
-    casinoGamesUrlSuffix: 'LaunchGame',
-    randomCasinoGameCategoryIds: ['12', '34', '56'],
   });
-});
-
-it.each([
-  [0, false, false, false],
-  [1, true, true, true],
-  [2, false, true, true],
-  [3, false, false, true],
-  [7, true, true, true],
-])('offers casino games without money in mode %i', (funModeEnabled, guest, player, verified) => {
-  CMSConfig.setFromMap({ casino: { funModeEnabled } });
-  const offers = [
-    { isLoggedIn: false, isVerified: false },
-    { isLoggedIn: true, isVerified: false },
-    { isLoggedIn: true, isVerified: true },
-  ].map(CMSConfig.isCasinoFunModeEnabled);
-  expect(offers).toEqual([guest, player, verified]);
 });
 
 const liveChat = (settings: object) => CMSConfig.setFromMap({ app: { liveChat: settings } });

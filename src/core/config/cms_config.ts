@@ -1,6 +1,7 @@
 import { aFlag, aNumber, anObject, asMap, aText, isMap, type JsonMap } from '../json';
 import { log } from '../log';
 import { cleanHost } from './clean_host';
+import { cmsDocument } from './feature_settings';
 import { GeoApiConfig } from './geo_api_config';
 import { LIVE_CHAT } from './live_chat_config';
 import { MATCH_ANIMATION } from './match_animation';
@@ -20,13 +21,6 @@ import {
   setting,
   text,
 } from './settings';
-
-export const CasinoFunModeEnum = {
-  disabled: 0,
-  enabled: 1,
-  enabled_for_logged_in: 2,
-  enabled_for_verified: 3,
-} as const;
 
 export const BetslipContentTabType = {
   betslip: 0,
@@ -58,21 +52,10 @@ export type LicenceItemModel = SettingValues<typeof LICENCE_ITEM>;
 /** 3 and "3" are both 3. */
 const aWrittenInt: Reader<number> = (value) => (/^-?\d+$/.test(String(value)) ? Number(value) : undefined);
 
-const aTrimmedText: Reader<string> = (value) => aText(value)?.trim();
-
 const LANGUAGE = { order: setting('order', aWrittenInt, null), rtl: flag('rtl') };
 export type LanguageModel = SettingValues<typeof LANGUAGE>;
 
 const aHost: Reader<string> = (value) => (typeof value === 'string' ? cleanHost(value) : undefined);
-
-const DEFAULT_GAMES_SUFFIX = 'LaunchGame';
-const aGamesSuffix: Reader<string> = (value) => (value === '' ? DEFAULT_GAMES_SUFFIX : aText(value));
-
-/** "12, 34" as well as a list. */
-const someIds: Reader<string[]> = (value) => {
-  const ids = typeof value === 'string' ? value.split(',') : value;
-  return Array.isArray(ids) ? ids.map((id) => String(id).trim()).filter(Boolean) : undefined;
-};
 
 const hasMultipleOfTheDay: Reader<boolean> = (options) =>
   Array.isArray(options) && options.some((option) => asMap(option).value === 'multiple-of-the-day');
@@ -130,8 +113,6 @@ const SETTINGS = {
   }),
   isShowBonusRequestOnChildCurrency: flag('app.childSession.showBonusRequestOnChildCurrency', true),
   shouldShowSwitchWalletPopup: flag('app.childSession.switchWalletAfterLogin.showPopup'),
-  /** Empty: the partner has no jackpot socket. */
-  jackpotSocketUrl: text('app.jackpot.socketUrl'),
 
   // Languages
   partnerDefaultLanguage: text('app.preferences.language'),
@@ -145,14 +126,8 @@ const SETTINGS = {
   restrictedCountriesByIp: list('userAuthentication.restrictedCountriesByIp', aText),
   isPhoneVerificationEnabled: flag('userAuthentication.phoneNumberVerificationEnable'),
   isEmailVerificationEnabled: flag('userAuthentication.emailVerificationEnable'),
-  isForgetPasswordUrlEnabled: flag('userAuthentication.forgetPassword.externalPage.enabled'),
-  forgetPasswordUrl: text('userAuthentication.forgetPassword.externalPage.url'),
   resetViaEmail: flag('userAuthentication.forgetPassword.resetViaEmail', true),
   registrationDefaultCountry: text('userAuthentication.registration.defaultCountry'),
-  hideGoogleTermsAndConditions: flag('userAuthentication.registration.hideGoogleTermsAndConditions'),
-  emailMobileTabRegistrationEnabled: flag(
-    'userAuthentication.registration.emailMobileTabRegistrationEnabled',
-  ),
   isAutoSetCurrencyEnabled: flag('userAuthentication.registration.autoSetCurrency.enabled'),
   /** Currencies by country code. */
   autoSetCurrencyAvailableMap: map('userAuthentication.registration.autoSetCurrency.availableList', String),
@@ -162,22 +137,6 @@ const SETTINGS = {
     aWrittenInt,
     0,
   ),
-  oneClickRegistrationEnabled: flag('userAuthentication.oneClickRegistration.enabled'),
-  oneClickUsernameOptions: group('userAuthentication.oneClickRegistration.usernameOptions', {
-    /** Without one, the site's name stands there. */
-    prefix: text('prefix'),
-    suffixLength: int('suffixLength', 6),
-    useNumbersOnly: flag('useNumbersOnly'),
-  }),
-  oneClickPasswordOptions: group('userAuthentication.oneClickRegistration.passwordOptions', {
-    useLower: flag('useLower', true),
-    useUpper: flag('useUpper', true),
-    useNumber: flag('useNumber', true),
-    useSymbol: flag('useSymbol'),
-    length: int('length', 10),
-  }),
-  /** A page of the partner's own that registers in place of our form. */
-  registrationFormCustomLink: setting('app.registrationFormCustomLink', aTrimmedText, ''),
   availableCountries: list('app.availableCountriesList', aText),
   restrictedCountries: list('app.restrictedCountriesList', aText),
 
@@ -205,16 +164,6 @@ const SETTINGS = {
   showTeamLogos: flag('statistics.showTeamLogos', true),
   statisticsEnable: flag('enabledProducts.statistics'),
 
-  // Casino
-  casinoFunMode: setting('casino.funModeEnabled', memberOf(CasinoFunModeEnum), CasinoFunModeEnum.enabled),
-  enableExchangeShopInLoyalty: flag('casino.enableExchangeShopInLoyalty'),
-  casinoGambcomUrl: text('casino.gambcomURL'),
-  casinoGamesUrlSuffix: setting('casino.gamesUrlSuffix', aGamesSuffix, DEFAULT_GAMES_SUFFIX),
-  isRandomCasinoGameEnabled: flag('casino.randomCasinoGame.enabled', true),
-  randomCasinoGameCategoryIds: setting('casino.randomCasinoGame.categoryId', someIds, []),
-  isLiveCasinoCategoriesFilterEnabled: flag('liveCasino.enableCategoriesFilter'),
-  isVirtualSportCategoryFilterEnabled: flag('virtualSports.enableCategoriesFilter'),
-
   // Payments and the content service
   isPaymentActionUnlockEnabled: flag('payment.enableActionUnlock'),
   isPaymentEnabledInFooter: flag('payment.enabledInFooter', true),
@@ -231,6 +180,7 @@ export const CMSConfig = {
 
   setFromMap(document: JsonMap): void {
     Object.assign(CMSConfig, readContent(document));
+    cmsDocument.value = document;
   },
 
   get hasExpressOfTheDayContentTab(): boolean {
@@ -241,19 +191,5 @@ export const CMSConfig = {
   get isRegistrationByIpRestricted(): boolean {
     const country = GeoApiConfig.countryCode?.toUpperCase();
     return CMSConfig.restrictedCountriesByIp.some((code) => code.toUpperCase() === country);
-  },
-
-  /** Whether this player may try casino games without money. */
-  isCasinoFunModeEnabled({ isLoggedIn, isVerified }: { isLoggedIn: boolean; isVerified: boolean }): boolean {
-    switch (CMSConfig.casinoFunMode) {
-      case CasinoFunModeEnum.disabled:
-        return false;
-      case CasinoFunModeEnum.enabled_for_logged_in:
-        return isLoggedIn;
-      case CasinoFunModeEnum.enabled_for_verified:
-        return isVerified;
-      default:
-        return true;
-    }
   },
 };

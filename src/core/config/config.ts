@@ -1,5 +1,6 @@
 import { aText, type JsonMap } from '../json';
 import { log } from '../log';
+import { editionDocument } from './feature_settings';
 import { currentFlavor } from './flavor';
 import { MATCH_ANIMATION } from './match_animation';
 import {
@@ -46,8 +47,6 @@ const SETTINGS = {
   CMS_URL: text('cms.url'),
   CMS_BASE_URL: text('cms.base_url'),
   CMS_MEDIA_URL: text('cms.media_url'),
-  /** Cities and regions by country. Without one they lie beside the partner's site. */
-  LOCATIONS_URL: text('cms.locations_url'),
   TRANSLATION_TOOL_BASE_URL: text('translation_tool_url'),
   appsflyer_key: text('analitics.appsflyer.key'),
 
@@ -72,9 +71,6 @@ const SETTINGS = {
   NATIONAL_EVENTS_ENABLED: flag('features.national_events.enabled'),
   SUBSCRIBE_NOTIFICATIONS: flag('features.subscribe_notifications.enabled'),
   SHOW_EASY_MARKETS: flag('features.easy_markets.enabled'),
-  REG_2_DEP_ALERT_BUTTON_VERIFY: flag('features.reg_2_dep_alert.verify'),
-  REG_2_DEP_ALERT_BUTTON_DEPOSIT: flag('features.reg_2_dep_alert.deposit'),
-  REG_2_DEP_ALERT_BUTTON_PROFILE: flag('features.reg_2_dep_alert.profile'),
   // The back-end's names mislead: "bet_insight" is the rocket bet, "bet_insight_v2" the bet insights.
   ROCKET_BET_ENABLED: flag('features.bet_insight.enabled'),
   SHOW_BET_INSIGHT_MARKETS: flag('features.bet_insight.show_market'),
@@ -90,10 +86,7 @@ const SETTINGS = {
     siteUrl: text('site_url'),
     videoUrl: text('video_url'),
   }),
-  /** Services that prove to the partner who somebody is, before they become a player: "id.example". */
-  identityHosts: list('features.identity_flow.hosts', aText),
   user_session_limits_auto_logout: flag('options.user_profile_settings.session_limits.auto_logout'),
-  send_username_with_calling_code: flag('form_optional_values.send_username_with_calling_code'),
 
   // Betting
   counter_offer_enabled: flag('betting_options.counter_offer.enabled'),
@@ -147,6 +140,7 @@ export const Config = {
   /** Replaces everything. When it throws, the former configuration stays in force. */
   updateConfig(document: JsonMap): void {
     Object.assign(Config, readConfig(document));
+    editionDocument.value = document;
   },
 
   /** A wrong value costs its own setting only: for a client that has no better file. */
@@ -155,5 +149,6 @@ export const Config = {
       Config,
       readConfig(document, (problem) => log('Config', problem)),
     );
+    editionDocument.value = document;
   },
 };

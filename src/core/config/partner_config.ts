@@ -4,6 +4,7 @@ import { SessionManager } from '../session/session_manager';
 import { SessionUserData } from '../session/session_user_data';
 import { CMSConfig } from './cms_config';
 import { Config } from './config';
+import { partnerDocument } from './feature_settings';
 import { currentFlavor } from './flavor';
 import { CountryRestrictionTypes, TaxIntegrationTypeEnum, TaxTypeEnum } from './partner_enums';
 import {
@@ -106,6 +107,7 @@ export const PartnerConfig = {
 
   setFromMap(document: JsonMap): void {
     Object.assign(PartnerConfig, readPartner(document));
+    partnerDocument.value = document;
   },
 
   get minBetStakes(): number {

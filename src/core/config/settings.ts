@@ -14,7 +14,7 @@ export interface Setting<T> {
   read(value: unknown, onWrong: OnWrong): T;
 }
 
-type Settings = Record<string, Setting<unknown>>;
+export type Settings = Record<string, Setting<unknown>>;
 
 export type SettingValues<S extends Settings> = { [K in keyof S]: S[K] extends Setting<infer T> ? T : never };
 

@@ -1,8 +1,8 @@
 import { CMSConfig } from '@/core/config/cms_config';
-import { Config } from '@/core/config/config';
 import { RequestSystem } from '@/core/http/request_system';
 import { asList, asMap, asText, isMap } from '@/core/json';
 import { LanguageSystem } from '@/core/language/language_system';
+import { RegistrationEdition } from '../settings';
 
 /** {name} as well as the name itself. */
 const readName = (item: unknown) => (isMap(item) ? asText(item.name) : String(item ?? '')).trim();
@@ -13,7 +13,7 @@ export async function getLocationsByCountry(
   kind: 'cities' | 'states',
 ): Promise<string[]> {
   const { partnerHost } = CMSConfig;
-  const base = Config.LOCATIONS_URL || (partnerHost && `https://cms.${partnerHost}`);
+  const base = RegistrationEdition.LOCATIONS_URL || (partnerHost && `https://cms.${partnerHost}`);
   if (!base || !countryCode) return [];
   const language = LanguageSystem.getLangCode('long');
   const country = encodeURIComponent(countryCode.toUpperCase());

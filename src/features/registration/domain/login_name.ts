@@ -1,6 +1,6 @@
-import { Config } from '@/core/config/config';
 import { type Form, type FormData, findElement } from '@/forms/engine/form_element';
 import { isRequired } from '@/forms/engine/rules';
+import { RegistrationEdition } from '../settings';
 
 /** Players without an e-mail address log in with their phone number. */
 export function phoneAsUsername(form: Form, data: FormData): string {
@@ -8,5 +8,5 @@ export function phoneAsUsername(form: Form, data: FormData): string {
   if (data.username || (email && !email.isHidden && isRequired(email))) return '';
   const phone = findElement(form, 'phone:phone');
   if (!phone || phone.isHidden) return '';
-  return String((Config.send_username_with_calling_code ? data.phone : phone.value) ?? '');
+  return String((RegistrationEdition.send_username_with_calling_code ? data.phone : phone.value) ?? '');
 }

@@ -1,7 +1,7 @@
-import { Config } from '@/core/config/config';
 import { OF_PLAYER } from '@/core/storage/of_player';
 import { TabStore } from '@/core/storage/tab_store';
 import { parseUrl } from '@/platform/open_link';
+import { RegistrationEdition } from '../settings';
 
 const KEY = `${OF_PLAYER}identity_flow`;
 
@@ -10,7 +10,7 @@ export function serviceAddress(flowUri: string): URL | null {
   const url = parseUrl(flowUri);
   // A client that is itself served without encryption is tried out on a developer's machine.
   const isSafe = url?.protocol === 'https:' || url?.protocol === location.protocol;
-  return url && isSafe && Config.identityHosts.includes(url.host) ? url : null;
+  return url && isSafe && RegistrationEdition.identityHosts.includes(url.host) ? url : null;
 }
 
 /** Where the player goes, and with them the address that they come back to. Its proof is good once, in this tab. */

@@ -1,5 +1,6 @@
 import { CMSConfig } from '@/core/config/cms_config';
 import type { FormElementRules } from '@/forms/engine/form_document';
+import { RegistrationSettings } from '../settings';
 
 const LETTERS = 'abcdefghijklmnopqrstuvwxyz';
 const DIGITS = '0123456789';
@@ -41,7 +42,7 @@ function isAllowed(name: string, rules: FormElementRules): boolean {
 
 /** A name that the rules of the form let pass; empty where there is none, and the player has to find one. */
 export function generateUsername(rules: FormElementRules): string {
-  const { prefix, suffixLength, useNumbersOnly } = CMSConfig.oneClickUsernameOptions;
+  const { prefix, suffixLength, useNumbersOnly } = RegistrationSettings.oneClickUsernameOptions;
   const alphabet = useNumbersOnly ? DIGITS : LETTERS + DIGITS;
   const { length, minLength, maxLength } = rules;
   const own = readablePrefix(prefix || CMSConfig.siteName);
@@ -60,7 +61,7 @@ export function generateUsername(rules: FormElementRules): string {
 
 /** A password with something of every kind that the partner wants. */
 export function generatePassword(): string {
-  const { useLower, useUpper, useNumber, useSymbol, length } = CMSConfig.oneClickPasswordOptions;
+  const { useLower, useUpper, useNumber, useSymbol, length } = RegistrationSettings.oneClickPasswordOptions;
   const kinds = [
     ...(useUpper ? [LETTERS.toUpperCase()] : []),
     ...(useLower ? [LETTERS] : []),

@@ -1,6 +1,5 @@
 import { UserProvider } from '@/account/user_provider';
 import { CMSConfig } from '@/core/config/cms_config';
-import { Config } from '@/core/config/config';
 import { getRegion } from '@/core/config/get_region';
 import { PartnerConfig } from '@/core/config/partner_config';
 import { tr } from '@/core/language/tr';
@@ -12,6 +11,7 @@ import { MainNavigator } from '@/navigation/main_navigator';
 import { tellOutcome } from '@/navigation/tell_outcome';
 import type { AccountOutcome } from '../data/open_account';
 import type { RegisteredUser } from '../data/registration_repository';
+import { RegistrationEdition } from '../settings';
 
 const SUCCESS = 'REGISTRATION.REGISTRATION_SUCCESS';
 const DUPLICATE = 'REGISTRATION.DUPLICATE_ERROR_ALERT';
@@ -30,9 +30,11 @@ function showSuccessAlert(isIn: boolean): void {
   const openDeposit = () => MainNavigator.push('WalletsPage', { page: 'deposit' });
   const openProfile = () => MainNavigator.push('ProfilePage');
   const [confirmButton, ...otherButtons] = [
-    ...(Config.REG_2_DEP_ALERT_BUTTON_DEPOSIT ? [action('DEPOSIT', 'constructive', openDeposit)] : []),
-    ...(Config.REG_2_DEP_ALERT_BUTTON_VERIFY ? [action('VERIFY', 'ok', openProfile)] : []),
-    ...(Config.REG_2_DEP_ALERT_BUTTON_PROFILE ? [action('PROFILE', 'ok', openProfile)] : []),
+    ...(RegistrationEdition.REG_2_DEP_ALERT_BUTTON_DEPOSIT
+      ? [action('DEPOSIT', 'constructive', openDeposit)]
+      : []),
+    ...(RegistrationEdition.REG_2_DEP_ALERT_BUTTON_VERIFY ? [action('VERIFY', 'ok', openProfile)] : []),
+    ...(RegistrationEdition.REG_2_DEP_ALERT_BUTTON_PROFILE ? [action('PROFILE', 'ok', openProfile)] : []),
   ];
   if (!isIn) return void MainNavigator.showAlert(title, { style: 'constructive' });
   const subTitle = tr(`${SUCCESS}.SUB_TITLE`);

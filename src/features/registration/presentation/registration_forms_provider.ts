@@ -1,4 +1,3 @@
-import { CMSConfig } from '@/core/config/cms_config';
 import { PartnerConfig } from '@/core/config/partner_config';
 import { SmsRestrictionEnum } from '@/core/config/sms_restrictions';
 import { tr } from '@/core/language/tr';
@@ -35,6 +34,7 @@ import {
 } from '../data/registration_repository';
 import { checkPeruDocument, withTextCheck } from '../domain/document_check';
 import { phoneAsUsername } from '../domain/login_name';
+import { RegistrationSettings } from '../settings';
 import { finishRegistration, showFailure } from './finish_registration';
 
 /** Where the partner lets players choose, they give one of these and not the other. */
@@ -75,7 +75,7 @@ export class RegistrationFormsProvider extends FormElementBuilderProvider {
     );
 
   get hasContactChannels(): boolean {
-    const { emailMobileTabRegistrationEnabled } = CMSConfig;
+    const { emailMobileTabRegistrationEnabled } = RegistrationSettings;
     return emailMobileTabRegistrationEnabled && CONTACTS.every((key) => findElement(this.items, key));
   }
 

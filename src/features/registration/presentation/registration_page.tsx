@@ -4,7 +4,6 @@ import { Frame } from '@/components/frame/frame';
 import { TextTabBarButton } from '@/components/tab_bar/text_tab_bar_button';
 import { Provide } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
-import { CMSConfig } from '@/core/config/cms_config';
 import { locator } from '@/core/locator';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { MainNavigator } from '@/navigation/main_navigator';
@@ -12,6 +11,7 @@ import { Page } from '@/navigation/page/page';
 import { useClose } from '@/navigation/route_context';
 import { OneClickRegistration } from '../one_click/one_click_registration';
 import { OneClickRegistrationProvider } from '../one_click/one_click_registration_provider';
+import { RegistrationSettings } from '../settings';
 import { ClassicRegistration } from './classic_registration';
 import { RegistrationFormsProvider } from './registration_forms_provider';
 
@@ -24,10 +24,10 @@ export function RegistrationPage() {
     if (isPlayer) close();
   }, [isPlayer, close]);
   if (isPlayer) return null;
-  if (CMSConfig.registrationFormCustomLink) return <OutsideRegistration />;
+  if (RegistrationSettings.registrationFormCustomLink) return <OutsideRegistration />;
   return (
     <Provide type={RegistrationFormsProvider}>
-      {CMSConfig.oneClickRegistrationEnabled ? <BothWays /> : <ClassicRegistration />}
+      {RegistrationSettings.oneClickRegistrationEnabled ? <BothWays /> : <ClassicRegistration />}
     </Provide>
   );
 }
@@ -52,7 +52,7 @@ function OutsideRegistration() {
     <Page isFilled appBar={<MainAppBar title={title} />}>
       <Frame
         title={title}
-        url={CMSConfig.registrationFormCustomLink}
+        url={RegistrationSettings.registrationFormCustomLink}
         onReturn={() => {
           MainNavigator.popUntil();
           void MainNavigator.push('LoginPage');

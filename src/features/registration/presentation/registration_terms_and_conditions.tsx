@@ -2,14 +2,14 @@ import { BlinkWell } from '@/components/buttons/blink_well';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
 import { CMSSlugs } from '@/core/cms/cms_page';
-import { CMSConfig } from '@/core/config/cms_config';
 import { MainNavigator } from '@/navigation/main_navigator';
+import { RegistrationSettings } from '../settings';
 import styles from './registration_page.module.css';
 
 /** What a new player agrees to. */
 export function RegistrationTermsAndConditions() {
   const tr = useTr();
-  if (CMSConfig.hideGoogleTermsAndConditions) return null;
+  if (RegistrationSettings.hideGoogleTermsAndConditions) return null;
   const link = (slug: CMSSlugs) => (
     <BlinkWell
       isSmall

@@ -12,6 +12,7 @@ import { FormBuilderWidget } from '@/forms/view/form_builder_widget';
 import { FormButton } from '@/forms/view/form_button';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { Page } from '@/navigation/page/page';
+import { RegistrationSettings } from '../settings';
 import styles from './reset_password_page.module.css';
 import { ResetPasswordProvider, type ResetWay } from './reset_password_provider';
 
@@ -25,10 +26,10 @@ export function ResetPasswordPage() {
     ...(CMSConfig.resetViaEmail ? (['email'] as const) : []),
   ]);
   const [way = 'email', setWay] = useState(ways[0]);
-  if (CMSConfig.isForgetPasswordUrlEnabled && CMSConfig.forgetPasswordUrl)
+  if (RegistrationSettings.isForgetPasswordUrlEnabled && RegistrationSettings.forgetPasswordUrl)
     return (
       <Page isFilled appBar={<MainAppBar title={title} />}>
-        <Frame title={title} url={CMSConfig.forgetPasswordUrl} />
+        <Frame title={title} url={RegistrationSettings.forgetPasswordUrl} />
       </Page>
     );
   return (

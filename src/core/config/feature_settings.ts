@@ -1,0 +1,29 @@
+import type { JsonMap } from '../json';
+import { log } from '../log';
+import { ValueNotifier } from '../notifier';
+import { readSettings, type Settings, type SettingValues } from './settings';
+
+/** The documents in force. */
+export const editionDocument = new ValueNotifier<JsonMap>({});
+export const cmsDocument = new ValueNotifier<JsonMap>({});
+export const partnerDocument = new ValueNotifier<JsonMap>({});
+
+/**
+ * The settings that one feature reads. They stand in its `settings.ts`, so that only those wait for them who use the
+ * feature. They are read when it is loaded, and anew with each new document. A wrong value costs its own setting.
+ */
+const settingsOf =
+  (name: string, document: ValueNotifier<JsonMap>) =>
+  <S extends Settings>(settings: S): Readonly<SettingValues<S>> => {
+    const read = () => readSettings(settings, document.value, (problem) => log(name, problem));
+    const values = read();
+    document.addListener(() => Object.assign(values, read()));
+    return values;
+  };
+
+/** From the edition's configuration file. */
+export const editionSettings = settingsOf('Config', editionDocument);
+/** From what the content service says of the partner. */
+export const cmsSettings = settingsOf('CMSConfig', cmsDocument);
+/** From the partner's rules, which come anew with every session. */
+export const partnerSettings = settingsOf('PartnerConfig', partnerDocument);

@@ -1,0 +1,46 @@
+import { cmsSettings } from '@/core/config/feature_settings';
+import { flag, memberOf, type Reader, setting, text } from '@/core/config/settings';
+import { aText } from '@/core/json';
+
+export const CasinoFunModeEnum = {
+  disabled: 0,
+  enabled: 1,
+  enabled_for_logged_in: 2,
+  enabled_for_verified: 3,
+} as const;
+
+const DEFAULT_GAMES_SUFFIX = 'LaunchGame';
+const aGamesSuffix: Reader<string> = (value) => (value === '' ? DEFAULT_GAMES_SUFFIX : aText(value));
+
+/** "12, 34" as well as a list. */
+const someIds: Reader<string[]> = (value) => {
+  const ids = typeof value === 'string' ? value.split(',') : value;
+  return Array.isArray(ids) ? ids.map((id) => String(id).trim()).filter(Boolean) : undefined;
+};
+
+export const CasinoSettings = cmsSettings({
+  casinoFunMode: setting('casino.funModeEnabled', memberOf(CasinoFunModeEnum), CasinoFunModeEnum.enabled),
+  enableExchangeShopInLoyalty: flag('casino.enableExchangeShopInLoyalty'),
+  casinoGambcomUrl: text('casino.gambcomURL'),
+  casinoGamesUrlSuffix: setting('casino.gamesUrlSuffix', aGamesSuffix, DEFAULT_GAMES_SUFFIX),
+  isRandomCasinoGameEnabled: flag('casino.randomCasinoGame.enabled', true),
+  randomCasinoGameCategoryIds: setting('casino.randomCasinoGame.categoryId', someIds, []),
+  isLiveCasinoCategoriesFilterEnabled: flag('liveCasino.enableCategoriesFilter'),
+  isVirtualSportCategoryFilterEnabled: flag('virtualSports.enableCategoriesFilter'),
+  /** Empty: the partner has no jackpot socket. */
+  jackpotSocketUrl: text('app.jackpot.socketUrl'),
+});
+
+/** Whether this player may try casino games without money. */
+export function isCasinoFunModeEnabled(player: { isLoggedIn: boolean; isVerified: boolean }): boolean {
+  switch (CasinoSettings.casinoFunMode) {
+    case CasinoFunModeEnum.disabled:
+      return false;
+    case CasinoFunModeEnum.enabled_for_logged_in:
+      return player.isLoggedIn;
+    case CasinoFunModeEnum.enabled_for_verified:
+      return player.isVerified;
+    default:
+      return true;
+  }
+}

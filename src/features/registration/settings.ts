@@ -1,0 +1,41 @@
+import { cmsSettings, editionSettings } from '@/core/config/feature_settings';
+import { flag, group, int, list, type Reader, setting, text } from '@/core/config/settings';
+import { aText } from '@/core/json';
+
+const aTrimmedText: Reader<string> = (value) => aText(value)?.trim();
+
+export const RegistrationSettings = cmsSettings({
+  isForgetPasswordUrlEnabled: flag('userAuthentication.forgetPassword.externalPage.enabled'),
+  forgetPasswordUrl: text('userAuthentication.forgetPassword.externalPage.url'),
+  hideGoogleTermsAndConditions: flag('userAuthentication.registration.hideGoogleTermsAndConditions'),
+  emailMobileTabRegistrationEnabled: flag(
+    'userAuthentication.registration.emailMobileTabRegistrationEnabled',
+  ),
+  oneClickRegistrationEnabled: flag('userAuthentication.oneClickRegistration.enabled'),
+  oneClickUsernameOptions: group('userAuthentication.oneClickRegistration.usernameOptions', {
+    /** Without one, the site's name stands there. */
+    prefix: text('prefix'),
+    suffixLength: int('suffixLength', 6),
+    useNumbersOnly: flag('useNumbersOnly'),
+  }),
+  oneClickPasswordOptions: group('userAuthentication.oneClickRegistration.passwordOptions', {
+    useLower: flag('useLower', true),
+    useUpper: flag('useUpper', true),
+    useNumber: flag('useNumber', true),
+    useSymbol: flag('useSymbol'),
+    length: int('length', 10),
+  }),
+  /** A page of the partner's own that registers in place of our form. */
+  registrationFormCustomLink: setting('app.registrationFormCustomLink', aTrimmedText, ''),
+});
+
+export const RegistrationEdition = editionSettings({
+  /** Cities and regions by country. Without one they lie beside the partner's site. */
+  LOCATIONS_URL: text('cms.locations_url'),
+  REG_2_DEP_ALERT_BUTTON_VERIFY: flag('features.reg_2_dep_alert.verify'),
+  REG_2_DEP_ALERT_BUTTON_DEPOSIT: flag('features.reg_2_dep_alert.deposit'),
+  REG_2_DEP_ALERT_BUTTON_PROFILE: flag('features.reg_2_dep_alert.profile'),
+  /** Services that prove to the partner who somebody is, before they become a player: "id.example". */
+  identityHosts: list('features.identity_flow.hosts', aText),
+  send_username_with_calling_code: flag('form_optional_values.send_username_with_calling_code'),
+});
