@@ -17,9 +17,9 @@ const toast = vi.spyOn(MainNavigator, 'showToast').mockImplementation(() => {});
 const alert = vi.spyOn(MainNavigator, 'showAlert').mockResolvedValue();
 vi.spyOn(MainNavigator, 'showSheet').mockResolvedValue(undefined);
 
-function start(replies: ConstructorParameters<typeof ScriptedOrbel>[0], balance = 10) {
+function start(replies: ConstructorParameters<typeof ScriptedOrbel>[0], account = {}) {
   const orbel = new ScriptedOrbel(replies);
-  const parameters = { ...GUEST, isLoggedIn: true, balance };
+  const parameters = { ...GUEST, isLoggedIn: true, balance: 10, ...account };
   locator.register(BettingAccount, () => ({ parameters }) as BettingAccount, 'client');
   locator.register(BetPlacement, () => new BetPlacement(orbel), 'player');
   const coupon = new CouponProvider(new SelectionLine(orbel));
@@ -33,7 +33,8 @@ beforeEach(() => vi.clearAllMocks());
 afterEach(endPlayer);
 
 it('bets once at the price that holds now, however often it is tapped', async () => {
-  const { orbel, coupon } = start({ ...price({ id: 7, price: 1.8 }), DO_QUICK_BET: PLACED });
+  const replies = { ...price({ id: 7, price: 1.8 }), DO_QUICK_BET: PLACED };
+  const { orbel, coupon } = start(replies, { oddsAcceptMode: 2 });
   await Promise.all([placeQuickBet(coupon, TAP, orbel), placeQuickBet(coupon, TAP, orbel)]);
   const sent = orbel.asked('DO_QUICK_BET');
   expect(sent).toHaveLength(1);
@@ -53,6 +54,19 @@ it.each([
   expect(toast).toHaveBeenLastCalledWith('COUPON.ERRORS.BET_SELECTION_ERROR', { type: 'error' });
 });
 
+it.each([
+  ['asks for every change', 0, 2.1, 0],
+  ['accepts higher odds', 1, 2.1, 1],
+  ['accepts higher odds', 1, 1.1, 0],
+  ['accepts any odds', 2, 1.1, 1],
+])('keeps to a player who %s (%d): %f', async (_, oddsAcceptMode, now, bets) => {
+  const replies = { ...price({ id: 7, price: now }), DO_QUICK_BET: PLACED };
+  const { orbel, coupon } = start(replies, { oddsAcceptMode });
+  await placeQuickBet(coupon, TAP, orbel);
+  expect([orbel.asked('DO_QUICK_BET').length, coupon.quickBetTap]).toEqual([bets, null]);
+  if (!bets) expect(toast).toHaveBeenLastCalledWith('COUPON.QUICK_BET.ODDS_CHANGED', { type: 'error' });
+});
+
 it('lets nobody pay for a tap of the player before', async () => {
   const { orbel, coupon } = start({});
   const bet = placeQuickBet(coupon, TAP, orbel);
@@ -63,7 +77,7 @@ it('lets nobody pay for a tap of the player before', async () => {
 });
 
 it('offers a deposit where the balance is too low', async () => {
-  const { orbel, coupon } = start({}, 4);
+  const { orbel, coupon } = start({}, { balance: 4 });
   await placeQuickBet(coupon, TAP, orbel);
   expect([orbel.sent, alert.mock.calls.length]).toEqual([[], 1]);
 });

@@ -1,4 +1,3 @@
-import { currentPrice } from '@/bets/bet_selection';
 import { BetTypeEnum } from '@/bets/bet_types';
 import type { BetDto } from '@/bets/placing/bet_dto';
 import { BetPlacement } from '@/bets/placing/bet_placement';
@@ -9,8 +8,9 @@ import type { Orbel } from '@/core/orbel/orbel_hub';
 import { askOrbel } from '@/core/orbel/orbel_request';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { OrbelRequest } from '@/core/orbel/queries';
+import { OddsFormatProvider } from '@/core/preferences/odds_format_provider';
 import { MainNavigator } from '@/navigation/main_navigator';
-import { loadingSelection } from '../domain/bet_event_details';
+import { hasPriceMoved, loadingSelection } from '../domain/bet_event_details';
 import type { BettingParametersModel } from '../domain/betting_parameters';
 import type { QuickBetModel } from '../domain/quick_bet';
 import type { CouponProvider } from '../shared/coupon_provider';
@@ -50,7 +50,7 @@ const offerDeposit = (): Promise<void> => {
   });
 };
 
-/** Places a single at the price that holds now. Without a price nothing is sent. */
+/** Places a single at the price that holds now, if it is still one that the player accepts. */
 export async function placeQuickBet(
   coupon: CouponProvider,
   tap: OddTap,
@@ -69,12 +69,17 @@ export async function placeQuickBet(
   if (coupon.isDisposed) return;
   const event = asMap(asMap(asMap(data.data).event)[eventId]);
   const price = asNumber(event.price, null);
-  const selection = loadingSelection({ eventId, gameId, eventTypeEnum, price, newPrice: price });
-  const isOpen = event.id === eventId && (eventTypeEnum !== 'regular' || (currentPrice(selection) ?? 0) > 0);
-  if (error || !isOpen) {
+  const selection = loadingSelection({ eventId, gameId, eventTypeEnum, price: tap.price, newPrice: price });
+  const refuse = (message: string) => {
     coupon.setQuickBetTap(null);
-    const message = error ? errorText : tr('COUPON.ERRORS.BET_SELECTION_ERROR');
-    return MainNavigator.showToast(message, { type: 'error' });
+    MainNavigator.showToast(message, { type: 'error' });
+  };
+  if (error) return refuse(errorText);
+  const isOpen = event.id === eventId && (eventTypeEnum !== 'regular' || (price ?? 0) > 0);
+  if (!isOpen) return refuse(tr('COUPON.ERRORS.BET_SELECTION_ERROR'));
+  if (hasPriceMoved(selection, parameters.oddsAcceptMode)) {
+    const write = (odds: number | null) => locator.get(OddsFormatProvider).getFormattedOdd(odds ?? 0);
+    return refuse(tr('COUPON.QUICK_BET.ODDS_CHANGED', { from: write(tap.price), to: write(price) }));
   }
 
   const bet: BetDto = {
