@@ -66,9 +66,8 @@ test('a second step is switched on with its first code, and off with the passwor
   const player = await logIn(page, sandbox);
   await page.goto('/');
   await expect(page.getByRole('img', { name: '100.00 €' }).first()).toBeVisible();
-  await page.evaluate(() => {
-    location.hash = '#/GoogleAuthenticationSetupPage';
-  });
+  await profile(page).tap();
+  await page.getByRole('button', { name: 'Two-step login' }).tap();
   const second = page.getByRole('switch', { name: 'Two-step login' });
   const confirm = page.getByRole('button', { name: 'Confirm' });
   await second.tap();

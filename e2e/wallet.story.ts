@@ -103,7 +103,8 @@ test('a withdrawal with a code leaves the balance, and comes back when it is can
   const player = await logIn(page, sandbox, { balance: 80.3, email: 'anna@example.com' });
   await page.goto('/#/WalletsPage');
   await page.getByRole('tab', { name: 'Withdraw' }).click();
-  await page.getByRole('button', { name: 'Bank card', exact: true }).last().click();
+  const withdrawal = page.getByRole('tabpanel', { name: 'Withdraw', exact: true });
+  await withdrawal.getByRole('button', { name: 'Bank card', exact: true }).click();
   const withdraw = page.getByRole('button', { name: 'Withdraw', exact: true });
   await page.getByLabel('Amount').fill('80.31');
   await page.getByLabel('Card number').fill('4000123412341234');

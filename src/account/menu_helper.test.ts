@@ -32,9 +32,9 @@ it('puts the sections in their order, without those that have nothing for the pl
 
 it('has a page for the safety of every profile, once', () => {
   arrange({ profile: { pages: ['details'] } });
-  expect(MenuHelper.myProfile()).toEqual(['details', 'security']);
+  expect(MenuHelper.pages('profile')).toEqual(['details', 'security']);
   arrange({ profile: { pages: ['security', 'details'] } });
-  expect(MenuHelper.myProfile()).toEqual(['security', 'details']);
+  expect(MenuHelper.pages('profile')).toEqual(['security', 'details']);
 });
 
 it('offers the bonuses that this edition and this player can have', () => {

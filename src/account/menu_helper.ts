@@ -28,11 +28,8 @@ function isBonusAvailable(page: string, { parentCurrency, userModel: { currency 
 
 /** The account as the partner has arranged it. */
 export const MenuHelper = {
-  wallet: () => pagesOf('balance'),
-  myProfile: () => pagesOf('profile'),
-  messages: () => pagesOf('messages'),
-  menuStakeAndEarn: () => pagesOf('stake-and-earn'),
-  betResult: () => pagesOf('history'),
+  pages: (section: string): readonly string[] =>
+    section === 'bonuses' ? MenuHelper.bonuses() : pagesOf(section),
 
   bonuses: (player: Player = locator.get(UserProvider)): readonly string[] =>
     player.userModel.isBonusAllowed

@@ -34,8 +34,8 @@ describe('MainTabsService', () => {
 });
 
 it.each([
-  ['walletIndex', { index: 1 }, { index: 1 }, 0],
-  ['walletIndex', { index: 1 }, { index: 2 }, 1],
+  ['liveIndex', { index: 1 }, { index: 1 }, 0],
+  ['liveIndex', { index: 1 }, { index: 2 }, 1],
   ['promotionsScreenIndex', {}, { id: 7 }, 1],
   ['liveIndex', { key: 'Soccer' }, { key: 'Tennis' }, 1],
   ['prematchTimeFilterIndex', { index: 1, key: 'Today' }, { index: 2, key: 'Today' }, 0],

@@ -12,6 +12,8 @@ import { useClose, useRoute } from './route_context';
 interface PageBoundaryProps {
   children: ReactNode;
   onRetry: () => void;
+  /** What stands around it stays: the page's bar, its tabs. */
+  isPart?: boolean;
 }
 
 /** Keeps a page that fails, or whose code doesn't arrive, from taking everything else with it. */
@@ -25,12 +27,12 @@ export class PageBoundary extends Component<PageBoundaryProps> {
   }
 
   override render(): ReactNode {
-    const { children, onRetry } = this.props;
-    return this.state.hasFailed ? <FailedPage onRetry={onRetry} /> : children;
+    const { children, ...rest } = this.props;
+    return this.state.hasFailed ? <FailedPage {...rest} /> : children;
   }
 }
 
-function FailedPage({ onRetry }: Pick<PageBoundaryProps, 'onRetry'>) {
+function FailedPage({ onRetry, isPart = false }: Omit<PageBoundaryProps, 'children'>) {
   const tr = useTr();
   const route = useRoute();
   const close = useClose();
@@ -39,9 +41,12 @@ function FailedPage({ onRetry }: Pick<PageBoundaryProps, 'onRetry'>) {
   const notice = (
     <EmptySection title={title} description={tr('NAVIGATION.FAILED.SUB_TITLE')} picture="maintenance">
       <NorvoButton text={tr('COMMON.RETRY')} style="secondary" onTap={onRetry} />
-      {route && !hasBar && <NorvoButton text={tr('NAVIGATION.BACK')} style="text" onTap={() => close()} />}
+      {route && !hasBar && !isPart && (
+        <NorvoButton text={tr('NAVIGATION.BACK')} style="text" onTap={() => close()} />
+      )}
     </EmptySection>
   );
+  if (isPart) return notice;
   if (hasBar)
     return (
       <Page appBar={<MainAppBar />} isFilled>

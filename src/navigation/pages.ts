@@ -31,7 +31,8 @@ export interface Pages {
   BetHistoryPage: (args?: { isEmbedded?: boolean; resultType?: string | number }) => void;
   MenuPage: () => void;
 
-  WalletsPage: (args?: { page?: 'deposit' | 'history' | 'withdraw' | 'transfer' | 'wallets' }) => void;
+  /** `page` is the tab in front, by the partner's word. */
+  WalletsPage: (args?: { page?: string }) => void;
   /** Hangs below the balance in the bar, which is drawn again in the same place. */
   BalancePanel: (args: HangingPanelProps) => void;
   /** Hangs below its button in the bar. */

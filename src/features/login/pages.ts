@@ -5,7 +5,6 @@ import type { TwoFactorVerification } from './domain/two_factor_verification';
 declare module '@/navigation/pages' {
   interface Pages {
     LoginPage: () => void;
-    GoogleAuthenticationSetupPage: () => void;
     SelectVerificationTypePage: (args: { request: CodeRequest }) => string;
     GoogleAuthenticationPage: (args: { verification: TwoFactorVerification }) => boolean;
     ForceChangePasswordPage: (args: { username: string }) => boolean;
@@ -15,7 +14,6 @@ declare module '@/navigation/pages' {
 export const pages: PageEntries = {
   LoginPage: reopened(() => import('./presentation/login_page')),
   SelectVerificationTypePage: () => import('./presentation/select_verification_type_page'),
-  GoogleAuthenticationSetupPage: reopened(() => import('./presentation/google_authentication_setup_page')),
   GoogleAuthenticationPage: () => import('./presentation/google_authentication_page'),
   ForceChangePasswordPage: () => import('./presentation/force_change_password_page'),
 };

@@ -4,7 +4,7 @@ import type { MessageModel } from './domain/message_model';
 
 declare module '@/navigation/pages' {
   interface Pages {
-    MessagesPage: () => void;
+    MessagesPage: (args?: { page?: string }) => void;
     InboxMessageDetailsPage: (args: { message: MessageModel }) => void;
     WhatsNewNotificationsPage: () => void;
     NotificationPage: (args: { notification: CMSNotificationModel }) => void;

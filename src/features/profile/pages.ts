@@ -3,7 +3,11 @@ import { type PageEntries, reopened } from '@/navigation/pages';
 declare module '@/navigation/pages' {
   interface Pages {
     ProfilePage: () => void;
+    MyProfilePages: (args?: { page?: string }) => void;
   }
 }
 
-export const pages: PageEntries = { ProfilePage: reopened(() => import('./presentation/profile_page')) };
+export const pages: PageEntries = {
+  ProfilePage: reopened(() => import('./presentation/profile_page')),
+  MyProfilePages: reopened(() => import('./presentation/my_profile_pages')),
+};

@@ -18,7 +18,7 @@ declare module '@/navigation/pages' {
     BalanceHistoryFilter: (args: { filter: BalanceHistoryFilterModel }) => BalanceHistoryFilterModel;
     /** What a movement of money is the sum of. */
     BetHistoryInfo: (args: { documentId: number; title: string }) => void;
-    StakeAndEarnPage: () => void;
+    StakeAndEarnPage: (args?: { page?: string }) => void;
     StakeAndEarnFaq: () => void;
   }
 }

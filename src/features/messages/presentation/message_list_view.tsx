@@ -10,7 +10,7 @@ import { useTr } from '@/components/use_tr';
 import { TimeSystem } from '@/core/time/time_system';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { containsHtml, type MessageModel } from '../domain/message_model';
-import { InboxMessagesProvider, type SentMessageProvider } from '../shared/messages_provider';
+import { InboxMessagesProvider, SentMessageProvider } from '../shared/messages_provider';
 import styles from './messages.module.css';
 
 /** Only the words of a message that is a page of its own. */
@@ -21,7 +21,7 @@ interface MessageListViewProps {
   type: typeof InboxMessagesProvider | typeof SentMessageProvider;
 }
 
-export function MessageListView({ type }: MessageListViewProps) {
+function MessageListView({ type }: MessageListViewProps) {
   const tr = useTr();
   const provider = useProvider<InboxMessagesProvider | SentMessageProvider>(type);
   const { messages, status, getMessages } = provider;
@@ -64,6 +64,10 @@ export function MessageListView({ type }: MessageListViewProps) {
     </ul>
   );
 }
+
+export const Inbox = () => <MessageListView type={InboxMessagesProvider} />;
+
+export const Sent = () => <MessageListView type={SentMessageProvider} />;
 
 const MessageWidget = ({ message, onTap }: { message: MessageModel; onTap: () => void }) => (
   <article className={styles.card} data-new={!message.isRead}>

@@ -3,11 +3,12 @@ import { NorvoButton } from '@/components/buttons/norvo_button';
 import { NorvoTextField } from '@/components/fields/norvo_text_field';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import type { AccountViewProps } from '@/features/profile/shared/account_pages';
 import { SentMessageProvider } from '../shared/messages_provider';
 import styles from './messages.module.css';
 
 /** What is written stays until it has arrived. */
-export function NewMessagePage({ onSent }: { onSent: () => void }) {
+export function NewMessagePage({ goTo }: AccountViewProps) {
   const tr = useTr();
   const sendMessage = useProvider(SentMessageProvider, (provider) => provider.sendMessage);
   const [subject, setSubject] = useState('');
@@ -16,7 +17,7 @@ export function NewMessagePage({ onSent }: { onSent: () => void }) {
     if (!(await sendMessage(subject, body))) return;
     setSubject('');
     setBody('');
-    onSent();
+    goTo('sent');
   };
   return (
     <form className={styles.form} onSubmit={(event) => event.preventDefault()}>

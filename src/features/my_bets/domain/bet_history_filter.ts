@@ -74,7 +74,7 @@ const USUAL_RESULTS: readonly BetResultTypeEnum[] = [
 
 /** Those that the partner offers; the first one is where the history begins. */
 export function resultTypes(): readonly BetResultTypeEnum[] {
-  const offered = MenuHelper.betResult().flatMap((key) => resultTypeFrom(key) ?? []);
+  const offered = MenuHelper.pages('history').flatMap((key) => resultTypeFrom(key) ?? []);
   return offered.length ? offered : USUAL_RESULTS;
 }
 

@@ -1,13 +1,28 @@
-import { MenuHelper } from '@/account/menu_helper';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { Icon, type IconName } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
-import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
-import { PasscodeProvider } from '@/features/lock/shared/passcode_provider';
-import { InboxMessagesProvider } from '@/features/messages/shared/messages_provider';
-import { MainNavigator } from '@/navigation/main_navigator';
+import { Account } from '../shared/account';
+import { useNews } from '../shared/use_news';
 import styles from './profile_page.module.css';
+
+/** The account as the partner has arranged it. */
+export const AccountMenu = () => (
+  <div className={styles.menu}>
+    {Account.sections().map(({ id, ...section }) =>
+      id === 'profile' ? <ProfileRows key={id} /> : <SectionRow key={id} id={id} {...section} />,
+    )}
+  </div>
+);
+
+/** The pages of the profile stand in the menu themselves. */
+function ProfileRows() {
+  const pages = Account.pages('profile');
+  const news = useNews(pages);
+  return pages.map(({ id, icon = 'profile', title }, i) => (
+    <Row key={id} icon={icon} title={title} count={news[i]} onTap={() => Account.open(id)} />
+  ));
+}
 
 interface RowProps {
   icon: IconName;
@@ -18,55 +33,9 @@ interface RowProps {
   count?: number;
 }
 
-/** What leads on from the account, by the partner's words for its sections and for the pages of the profile. */
-const ROWS: Readonly<Record<string, RowProps>> = {
-  messages: {
-    icon: 'mail',
-    title: 'ACCOUNT_NAVIGATION.MY_MESSAGES',
-    onTap: () => MainNavigator.push('MessagesPage'),
-  },
-  history: {
-    icon: 'betHistory',
-    title: 'ACCOUNT_NAVIGATION.MY_BETS',
-    onTap: () => MainNavigator.push('BetHistoryPage'),
-  },
-  balance: {
-    icon: 'wallet',
-    title: 'ACCOUNT_NAVIGATION.WALLET',
-    onTap: () => MainNavigator.push('WalletsPage'),
-  },
-  'stake-and-earn': {
-    icon: 'stakeAndEarn',
-    title: 'ACCOUNT_NAVIGATION.STAKE_AND_EARN',
-    onTap: () => MainNavigator.push('StakeAndEarnPage'),
-  },
-  'two-factor-authentication': {
-    icon: 'lock',
-    title: 'USER.USER_PAGE.TWO_FACTOR_AUTHENTICATION.TITLE',
-    onTap: () => MainNavigator.push('GoogleAuthenticationSetupPage'),
-  },
-};
-
-/** The account as the partner has arranged it. */
-export function AccountMenu() {
-  const passcode = useProvider(PasscodeProvider);
-  const unread = useProvider(InboxMessagesProvider, ({ unreadCount }) => unreadCount);
-  const openPasscode = () =>
-    MainNavigator.push('PasscodePage', { isSetupWithBiometric: passcode.isBiometricSupported });
-  const entries = MenuHelper.sections().flatMap((section) =>
-    section === 'profile' ? MenuHelper.myProfile() : section,
-  );
-  return (
-    <div className={styles.menu}>
-      {entries.map((entry) => {
-        const row = ROWS[entry];
-        return row && <Row key={entry} {...row} count={entry === 'messages' ? unread : 0} />;
-      })}
-      {passcode.isOffered && entries.includes('security') && (
-        <Row icon="fingerprint" title="SETTINGS.SECURITY.TITLE" onTap={openPasscode} />
-      )}
-    </div>
-  );
+function SectionRow({ id, open, ...row }: { id: string; open: () => unknown } & Omit<RowProps, 'onTap'>) {
+  const news = useNews(Account.pages(id));
+  return <Row {...row} onTap={() => open()} count={news.reduce((sum, count) => sum + count, 0)} />;
 }
 
 function Row({ icon, title, count = 0, onTap }: RowProps) {

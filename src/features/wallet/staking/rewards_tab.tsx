@@ -2,13 +2,14 @@ import { useEffect } from 'react';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import type { AccountViewProps } from '@/features/profile/shared/account_pages';
 import { toMoney } from '@/values/money';
 import styles from './stake.module.css';
 import { StakeAndEarnProvider } from './stake_and_earn_provider';
 import { ClientId, Line, StakeAndEarnRow, StakeList, useTokens } from './stake_rows';
 
 /** What the staked tokens are worth, and have earned so far. */
-export function RewardsTab({ onStake }: { onStake: () => void }) {
+export function RewardsTab({ goTo }: AccountViewProps) {
   const tr = useTr();
   const tokens = useTokens();
   const { balance, rewards, price } = useProvider(StakeAndEarnProvider);
@@ -31,7 +32,7 @@ export function RewardsTab({ onStake }: { onStake: () => void }) {
       <Text as="h2" style="headingS16_24">
         {tr('STAKE_AND_EARN.REWARD_HISTORY')}
       </Text>
-      <StakeList answer={rewards} onStake={onStake}>
+      <StakeList answer={rewards} onStake={() => goTo('stake')}>
         {({ date, clientId, fee }) => (
           <article className={styles.card}>
             <Line title={tr('STAKE_AND_EARN.HISTORY_CARD.DATE')} value={date} />

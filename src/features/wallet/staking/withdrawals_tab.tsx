@@ -3,13 +3,14 @@ import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import type { AccountViewProps } from '@/features/profile/shared/account_pages';
 import styles from './stake.module.css';
 import { StakeAndEarnProvider, type StakeHistoryModel } from './stake_and_earn_provider';
 import { StakeForm } from './stake_form';
 import { ClientId, Line, StakeList, useTokens } from './stake_rows';
 
 /** Takes tokens back, and lists what has been ordered. */
-export function WithdrawalsTab({ onStake }: { onStake: () => void }) {
+export function WithdrawalsTab({ goTo }: AccountViewProps) {
   const tr = useTr();
   const { balance, history } = useProvider(StakeAndEarnProvider);
   const [amount, setAmount] = useState('');
@@ -23,7 +24,7 @@ export function WithdrawalsTab({ onStake }: { onStake: () => void }) {
       <Text as="h2" style="headingS16_24">
         {tr('STAKE_AND_EARN.STAKING_HISTORY')}
       </Text>
-      <StakeList answer={history} onStake={onStake}>
+      <StakeList answer={history} onStake={() => goTo('stake')}>
         {(order) => <StakingHistoryCard order={order} />}
       </StakeList>
     </div>

@@ -6,18 +6,17 @@ import { ErrorPageStateDisplay } from '@/components/common/error_page_state_disp
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
-import { NavigationValueNotifier } from '@/navigation/navigation_value_notifier';
+import type { AccountViewProps } from '@/features/profile/shared/account_pages';
 import { PaymentServices } from '../payments/payment_services';
 import styles from './my_wallets.module.css';
 import { MyWalletsItem } from './my_wallets_item';
 import { MyWalletsProvider } from './my_wallets_provider';
 
 /** The accounts that the player has paid with: a tab of the wallet. */
-export function MyWalletsPage() {
+export function MyWalletsPage({ goTo }: AccountViewProps) {
   const tr = useTr();
   const wallets = useProvider(MyWalletsProvider);
   const systems = useProvider(PaymentServices).systemsFor('deposit');
-  const deposit = MenuHelper.wallet().indexOf('deposit');
   useEffect(() => void wallets.load(), [wallets]);
   if (wallets.status === 'error') {
     return (
@@ -43,11 +42,8 @@ export function MyWalletsPage() {
         title={tr('WALLET.MY_WALLETS.EMPTY_STATE.TITLE')}
         description={tr('WALLET.MY_WALLETS.EMPTY_STATE.SUB_TITLE')}
       >
-        {deposit >= 0 && (
-          <NorvoButton
-            text={tr('WALLET.MY_WALLETS.EMPTY_STATE.BUTTON')}
-            onTap={() => NavigationValueNotifier.setValue('walletIndex', { index: deposit })}
-          />
+        {MenuHelper.pages('balance').includes('deposit') && (
+          <NorvoButton text={tr('WALLET.MY_WALLETS.EMPTY_STATE.BUTTON')} onTap={() => goTo('deposit')} />
         )}
       </EmptySection>
     );

@@ -1,0 +1,11 @@
+import { MainNavigator } from '@/navigation/main_navigator';
+import type { AccountPages } from './shared/account_pages';
+
+export const accountPages: AccountPages = {
+  profile: {
+    icon: 'profile',
+    title: 'ACCOUNT_NAVIGATION.MY_PROFILE',
+    open: (page) => MainNavigator.push('MyProfilePages', { page }),
+    pages: {},
+  },
+};

@@ -1,0 +1,7 @@
+import { useTr } from '@/components/use_tr';
+import { AccountSectionPage } from '../shared/account_section_page';
+
+/** What the player can see and change of their profile. */
+export const MyProfilePages = ({ page }: { page?: string }) => (
+  <AccountSectionPage section="profile" title={useTr()('MY_PROFILE')} page={page} />
+);

@@ -1,0 +1,59 @@
+import { MenuHelper } from '@/account/menu_helper';
+import type { AccountPage, AccountPages, AccountSection } from './account_pages';
+
+const features = import.meta.glob<AccountPages>('../../*/account_pages.ts', {
+  eager: true,
+  import: 'accountPages',
+});
+
+/** A section can have its pages from several features. */
+function join(tables: readonly AccountPages[]): AccountPages {
+  const sections: Record<string, AccountPages[string]> = {};
+  for (const [id, section] of tables.flatMap((table) => Object.entries(table))) {
+    sections[id] = { ...sections[id], ...section, pages: { ...sections[id]?.pages, ...section.pages } };
+  }
+  return sections;
+}
+
+const entered = join(Object.values(features));
+
+const isWhole = (section: AccountPages[string] | undefined): section is AccountSection =>
+  section?.open !== undefined;
+
+export interface OfferedPage extends AccountPage {
+  /** The partner's word for it. */
+  id: string;
+}
+
+const isOffered = (page: AccountPage | undefined): page is AccountPage =>
+  page !== undefined && page.isOffered?.() !== false;
+
+/** The player's account, as features have entered it and the partner has arranged it. */
+export const Account = {
+  sections: (): readonly (AccountSection & { id: string })[] =>
+    MenuHelper.sections().flatMap((id) => {
+      const section = entered[id];
+      return isWhole(section) ? { id, ...section } : [];
+    }),
+
+  /** `wanted` is the one that something leads to. */
+  pages(section: string, wanted?: string): readonly OfferedPage[] {
+    const known = entered[section]?.pages ?? {};
+    let ids = MenuHelper.pages(section);
+    if (!ids.length) ids = Object.keys(known).filter((id) => known[id]?.isAlwaysFound);
+    else if (wanted && known[wanted]?.isAlwaysFound && !ids.includes(wanted)) ids = [wanted];
+    return ids.flatMap((id) => {
+      const page = known[id];
+      return isOffered(page) ? { id, ...page } : [];
+    });
+  },
+
+  /** Opens a page by its word alone, as partners' links name it. False: there is none. */
+  open(page: string): boolean {
+    const section = Object.values(entered).find(({ pages }) => isOffered(pages[page]));
+    if (!isWhole(section)) return false;
+    const { open = () => section.open(page) } = section.pages[page] ?? {};
+    open();
+    return true;
+  },
+};

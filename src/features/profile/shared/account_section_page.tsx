@@ -1,0 +1,65 @@
+import { useEffect, useState } from 'react';
+import { UserProvider } from '@/account/user_provider';
+import { TabBarView } from '@/components/tab_bar/tab_bar_view';
+import { TextTabBarButton } from '@/components/tab_bar/text_tab_bar_button';
+import { useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { LoginFirst } from '@/features/login/shared/login_first';
+import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
+import { Page } from '@/navigation/page/page';
+import { PagePart } from '@/navigation/page/page_part';
+import { Account } from './account';
+import { useNews } from './use_news';
+
+interface AccountSectionPageProps {
+  /** By the partner's word. */
+  section: string;
+  title: string;
+  /** The one in front. */
+  page?: string;
+  showBalance?: boolean;
+}
+
+/** A section of the account: a tab for each of its pages, as the partner has them. */
+export function AccountSectionPage({ title, showBalance, ...tabs }: AccountSectionPageProps) {
+  const isLoggedIn = useProvider(UserProvider, (user) => user.isLoggedIn);
+  return (
+    <Page appBar={<MainAppBar title={title} showBalance={showBalance} />} isFilled>
+      {isLoggedIn ? <Tabs {...tabs} /> : <LoginFirst />}
+    </Page>
+  );
+}
+
+function Tabs({ section, page }: Pick<AccountSectionPageProps, 'section' | 'page'>) {
+  const tr = useTr();
+  const [current, setCurrent] = useState(page);
+  const pages = Account.pages(section, page).filter(({ view }) => view);
+  const news = useNews(pages);
+  const index = Math.max(
+    0,
+    pages.findIndex(({ id }) => id === current),
+  );
+  const goToIndex = (next: number) => setCurrent(pages[next]?.id);
+  // So that no tab waits for its code. What fails now is asked for again when its tab is opened.
+  useEffect(() => {
+    for (const { view } of Account.pages(section)) view?.().catch(() => {});
+  }, [section]);
+  const titles = pages.map(({ title }) => tr(title));
+  if (!pages.length) return null;
+  return (
+    <>
+      {pages.length > 1 && (
+        <TextTabBarButton
+          isScrollable={pages.length > 3}
+          tabs={titles}
+          index={index}
+          onTap={goToIndex}
+          badgeCounts={news}
+        />
+      )}
+      <TabBarView tabs={titles} index={index} onChanged={goToIndex}>
+        {pages.map(({ id, view }) => view && <PagePart key={id} load={view} props={{ goTo: setCurrent }} />)}
+      </TabBarView>
+    </>
+  );
+}
