@@ -81,10 +81,11 @@ function isForeign({ headers, socket }: IncomingMessage): boolean {
   );
 }
 
-/** Nobody else holds the client in a frame, or the window that it runs in. */
+/** Nobody else holds the client in a frame, or the window that it runs in, or learns which page was open. */
 const PAGE_HEADERS = {
   'content-security-policy': "frame-ancestors 'self'",
   'cross-origin-opener-policy': 'same-origin-allow-popups',
+  'referrer-policy': 'strict-origin-when-cross-origin',
 };
 
 /** Serves the built client. Files with a hash in their name never change. */
@@ -95,6 +96,7 @@ export async function serveFile(folder: string, path: string, response: ServerRe
   try {
     await send(response, await readFile(join(folder, file)), {
       'content-type': TYPES[extname(file)] ?? 'application/octet-stream',
+      'x-content-type-options': 'nosniff',
       'cache-control': file.startsWith('/assets/') ? 'public, max-age=31536000, immutable' : 'no-cache',
       ...(file.endsWith('.html') && PAGE_HEADERS),
     });

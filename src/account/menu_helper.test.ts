@@ -30,6 +30,11 @@ it('puts the sections in their order, without those that have nothing for the pl
   expect(MenuHelper.sections({ ...player(), isLoggedIn: false })).toEqual([]);
 });
 
+it.each([{}, { balance: { pages: 'deposit' } }])('has a way to the money in %j', (sections) => {
+  arrange(sections);
+  expect(MenuHelper.pages('balance')).toEqual(['deposit', 'withdraw', 'history']);
+});
+
 it('has a page for the safety of every profile, once', () => {
   arrange({ profile: { pages: ['details'] } });
   expect(MenuHelper.pages('profile')).toEqual(['details', 'security']);

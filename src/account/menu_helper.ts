@@ -4,8 +4,14 @@ import { PartnerConfig } from '@/core/config/partner_config';
 import { locator } from '@/core/locator';
 import { UserProvider } from './user_provider';
 
+/** Players must get at their money, whatever has become of the document. */
+const LEAST_WALLET = ['deposit', 'withdraw', 'history'];
+
 /** What the partner has put into a section of the account, in its own words. */
-const pagesOf = (section: string): readonly string[] => CMSConfig.accountNavigation[section]?.pages ?? [];
+function pagesOf(section: string): readonly string[] {
+  const pages = CMSConfig.accountNavigation[section]?.pages ?? [];
+  return section === 'balance' && !pages.length ? LEAST_WALLET : pages;
+}
 
 type Player = Pick<UserProvider, 'isLoggedIn' | 'parentCurrency' | 'userModel'>;
 

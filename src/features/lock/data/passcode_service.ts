@@ -34,10 +34,12 @@ export const PasscodeService = {
     Store.delete(TRIES);
   },
 
+  /** The tries are counted for all tabs, and before the answer: a reload in between gives none back. */
   async isRight(code: string): Promise<boolean> {
+    if (!PasscodeService.hasTriesLeft()) return false;
+    Store.set(TRIES, Store.get(TRIES, 0) + 1);
     const isRight = (await hash(code, asText(keptPasscode.read().salt))) === keptPasscode.read().hash;
     if (isRight) Store.delete(TRIES);
-    else Store.set(TRIES, Store.get(TRIES, 0) + 1);
     return isRight;
   },
 

@@ -4,6 +4,7 @@ import { BlinkWell } from '@/components/buttons/blink_well';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
 import { locator } from '@/core/locator';
+import { endPlayer } from '@/core/player';
 import { PasscodeService } from '../data/passcode_service';
 import { LogOutQuestion, type LogOutReason } from './log_out_question';
 import { Passcode } from './passcode';
@@ -13,6 +14,13 @@ interface EnterPasscodeProps {
   onBiometric?: (() => unknown) | undefined;
   /** Whether a key that deletes, with nothing left to delete, leads out. */
   canCancel?: boolean;
+}
+
+/** Opens the lock in any case: it goes with the player's things, also where nobody is logged in any more. */
+function leave(): void {
+  const user = locator.get(UserProvider);
+  if (user.isLoggedIn) void user.logOutUser();
+  else endPlayer();
 }
 
 /** Asks for the passcode that is set. The other way out is to log out, the only one after three wrong tries. */
@@ -28,13 +36,7 @@ export function EnterPasscode({ onRight, onBiometric, canCancel = false }: Enter
     return isRight;
   };
   if (question) {
-    return (
-      <LogOutQuestion
-        reason={question}
-        onConfirmed={() => locator.get(UserProvider).logOutUser()}
-        onCancelled={() => setQuestion(null)}
-      />
-    );
+    return <LogOutQuestion reason={question} onConfirmed={leave} onCancelled={() => setQuestion(null)} />;
   }
   return (
     <Passcode

@@ -1,21 +1,35 @@
+import { UserProvider } from '@/account/user_provider';
 import { AppLifecycle } from '@/core/app_state/app_lifecycle';
 import { AppSecurityState } from '@/core/app_state/app_security_state';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
 import { keptPasscode } from '../data/kept_passcode';
 
-/** Locks at the start, and whenever nobody looks: what is drawn next must not be the account. */
+/**
+ * Locks at the start, and whenever nobody looks: what is drawn next must not be the account. Without a login there is
+ * nothing to lock, and a passcode that somebody has left behind would shut everybody out.
+ */
 export class LockGuard extends ChangeNotifier {
-  constructor() {
+  private isLoggedIn = false;
+
+  constructor(private readonly user: Pick<UserProvider, 'isLoggedIn' | 'addListener'>) {
     super();
-    this.lock();
+    this.follow();
+    // A tab that knew of nobody hears of the login from another one.
+    this.own(user.addListener(() => this.follow()));
     this.own(AppLifecycle.onPause(() => this.lock()));
     this.own(AppSecurityState.unlock);
   }
 
+  private follow(): void {
+    if (this.user.isLoggedIn === this.isLoggedIn) return;
+    this.isLoggedIn = this.user.isLoggedIn;
+    this.lock();
+  }
+
   private lock(): void {
-    if (keptPasscode.exists) AppSecurityState.lock();
+    if (this.isLoggedIn && keptPasscode.exists) AppSecurityState.lock();
   }
 }
 
-locator.register(LockGuard, () => new LockGuard(), 'player', { eager: true });
+locator.register(LockGuard, () => new LockGuard(locator.get(UserProvider)), 'player', { eager: true });

@@ -1,8 +1,10 @@
 // @vitest-environment jsdom
 import 'fake-indexeddb/auto';
 import { afterEach, expect, it, vi } from 'vitest';
+import { UserProvider } from '@/account/user_provider';
 import { AppSecurityState } from '@/core/app_state/app_security_state';
 import { locator } from '@/core/locator';
+import { ChangeNotifier } from '@/core/notifier';
 import { endPlayer } from '@/core/player';
 import { keptPasscode } from '../data/kept_passcode';
 import { PasscodeService } from '../data/passcode_service';
@@ -12,6 +14,14 @@ import { PasscodeProvider } from './passcode_provider';
 const goAway = () => {
   vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');
   document.dispatchEvent(new Event('visibilitychange'));
+};
+
+/** Whoever is logged in; the lock follows them. */
+const user = Object.assign(new ChangeNotifier(), { isLoggedIn: true });
+locator.register(UserProvider, () => user as unknown as UserProvider, 'client');
+const logIn = (isLoggedIn: boolean) => {
+  user.isLoggedIn = isLoggedIn;
+  user.notifyListeners();
 };
 
 afterEach(() => {
@@ -29,11 +39,21 @@ it('locks as soon as nobody looks, and at the next start, until the player is go
   expect(AppSecurityState.isLocked).toBe(true);
 
   AppSecurityState.unlock();
-  const nextStart = new LockGuard();
+  const nextStart = new LockGuard(user);
   expect(AppSecurityState.isLocked).toBe(true);
   nextStart.dispose();
   endPlayer();
   expect([AppSecurityState.isLocked, keptPasscode.exists]).toEqual([false, false]);
+});
+
+it('locks nothing while nobody is logged in, and all of it once another tab tells of a login', async () => {
+  await PasscodeService.createPasscode('1234');
+  logIn(false);
+  locator.startEager();
+  goAway();
+  expect(AppSecurityState.isLocked).toBe(false);
+  logIn(true);
+  expect(AppSecurityState.isLocked).toBe(true);
 });
 
 it('gives three tries, counted on over a reload and anew after the right code or for another', async () => {
@@ -45,6 +65,8 @@ it('gives three tries, counted on over a reload and anew after the right code or
   };
   expect(await enter('0000', '1111', '1234', '0000', '1111')).toBe(true);
   expect(await enter('2222')).toBe(false);
+  // Another tab may still ask for it.
+  expect(await PasscodeService.isRight('1234')).toBe(false);
   await PasscodeService.createPasscode('5678');
   expect(await enter('0000')).toBe(true);
 });

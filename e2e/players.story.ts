@@ -1,0 +1,87 @@
+import type { Page } from '@playwright/test';
+import type { Player } from '../sandbox/core/accounts';
+import { expect, odds, test } from './fixture';
+import { logIn } from './log_in';
+
+const balance = (page: Page, euros: string) => page.getByRole('img', { name: `${euros} €` }).first();
+const dialog = (page: Page) => page.getByRole('dialog', { name: 'Bet slip' });
+
+async function openLogin(page: Page, username: string): Promise<void> {
+  await page.goto('/');
+  await page.getByRole('button', { name: 'Log in' }).tap();
+  await page.getByLabel('Email or username').fill(username);
+  await page.getByLabel(/^Password/).fill('sandbox');
+}
+
+test('of two players in two tabs the one who is shown pays', async ({ page, context, sandbox }) => {
+  sandbox.world.freeze(true);
+  const security = { values: { passcode: { enabled: false } } };
+  sandbox.control.get('changeDocument')?.({
+    name: 'edition',
+    options: { user_profile_settings: { security } },
+  });
+  const players = [
+    sandbox.accounts.create({ username: 'anna', balance: 300 }),
+    sandbox.accounts.create({ username: 'berta', balance: 700 }),
+  ] as const;
+  const other = await context.newPage();
+  await openLogin(page, 'anna');
+  await openLogin(other, 'berta');
+  sandbox.control.get('answerLate')?.({ command: 'login', ms: 2_500 });
+  await page.getByLabel(/^Password/).press('Enter');
+  await expect.poll(() => sandbox.orbel.delays.get('login')).toEqual([]);
+  await other.getByLabel(/^Password/).press('Enter');
+
+  // Anna's answer comes last.
+  for (const tab of [page, other]) await expect(balance(tab, '300.00')).toBeVisible({ timeout: 15_000 });
+  await other.getByRole('navigation').getByRole('button', { name: 'Live', exact: true }).tap();
+  await odds(other).first().click();
+  await other.getByRole('button', { name: 'Bet slip, 1', exact: true }).click();
+  await dialog(other).getByRole('textbox', { name: 'Stake' }).fill('10');
+  await dialog(other).getByRole('button', { name: 'Place bet', exact: true }).click();
+  await expect(other.getByText('Your bet is placed')).toBeVisible();
+  expect(players.map(({ profile }) => profile.balance)).toEqual([290, 700]);
+  for (const tab of [page, other]) await expect(balance(tab, '290.00')).toBeVisible();
+});
+
+test('a back-end that comes back busy after a restart logs nobody out', async ({
+  page,
+  context,
+  sandbox,
+}) => {
+  const player: Player = await logIn(page, sandbox, { balance: 50 });
+  const other = await context.newPage();
+  for (const tab of [page, other]) {
+    await tab.goto('/');
+    await expect(balance(tab, '50.00')).toBeVisible();
+  }
+  sandbox.orbel.faults.set('restore_login', [3, 99, 3, 3]);
+  sandbox.orbel.dropAll();
+  await expect.poll(() => sandbox.orbel.faults.get('restore_login'), { timeout: 20_000 }).toEqual([]);
+  await other.reload();
+  sandbox.accounts.move(player, 5);
+  for (const tab of [page, other]) await expect(balance(tab, '55.00')).toBeVisible({ timeout: 15_000 });
+});
+
+test('who closes the browser in place of logging out leaves neither lock nor settings behind', async ({
+  page,
+  context,
+  sandbox,
+}) => {
+  sandbox.accounts.create({ username: 'anna' });
+  await openLogin(page, 'anna');
+  await page.getByText('Remember me').tap();
+  await page.getByLabel(/^Password/).press('Enter');
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Continue' }).tap();
+  for (const digit of '12341234') await page.getByRole('button', { name: digit, exact: true }).tap();
+  await expect(page.getByText('Passcode is on')).toBeVisible();
+  const next = await context.newPage();
+  await page.close();
+
+  await next.goto('/');
+  await expect(next.getByRole('button', { name: 'Log in' })).toBeVisible();
+  await expect(next.getByRole('heading', { name: 'Enter your passcode' })).toBeHidden();
+  const left = () =>
+    next.evaluate(() => Object.keys(localStorage).filter((key) => key.startsWith('player.')));
+  await expect.poll(left).toEqual([]);
+});
