@@ -57,5 +57,11 @@ export default defineConfig({
       },
     },
   },
-  test: { testTimeout: 30_000, include: ['{src,sandbox}/**/*.test.{ts,tsx}'] },
+  test: {
+    testTimeout: 30_000,
+    include: ['{src,sandbox}/**/*.test.{ts,tsx}'],
+    // Loading the same code anew for each file takes longer than the tests.
+    isolate: false,
+    setupFiles: 'build/after_unit_tests.ts',
+  },
 });
