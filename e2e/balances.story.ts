@@ -33,7 +33,7 @@ test('money that moves between two balances is told in the history, and leads to
   sandbox.orbel.faults.set('transfer', [null]);
   await send.click();
   sandbox.orbel.dropAll();
-  await expect(page.getByText('We lost the connection on the way')).toBeVisible();
+  await expect(page.getByText('The answer got lost on the way')).toBeVisible();
   await page.getByRole('button', { name: 'OK', exact: true }).click();
   await expect(amount).toHaveValue('');
 

@@ -17,6 +17,9 @@ export class ChangeNotifier {
   private readonly owned: Owned[] = [];
   private disposed = false;
 
+  /** Those whose news this one hands on, with the last that it has heard. */
+  private readonly sources = new Map<ChangeNotifier, { heard: number; stop?: Disposer }>();
+
   /** Counts the notifications, so that a view can tell two states apart. */
   version = 0;
 
@@ -24,11 +27,42 @@ export class ChangeNotifier {
     return this.disposed;
   }
 
+  protected get isHeard(): boolean {
+    return this.listeners.size > 0;
+  }
+
   /** An arrow function, so that it can be handed on as it is. */
   readonly addListener = (listener: () => void): Disposer => {
     this.listeners.add(listener);
-    return () => this.listeners.delete(listener);
+    if (this.listeners.size === 1) this.onHeard();
+    return () => {
+      if (this.listeners.delete(listener) && !this.isHeard) this.stopHandingOn();
+    };
   };
+
+  /**
+   * Tells the news of `source` as its own. It listens there only while somebody listens here, so that `source` can
+   * rest as well.
+   */
+  protected handOn<T extends ChangeNotifier>(source: T): T {
+    this.sources.set(source, { heard: source.version });
+    return source;
+  }
+
+  /** Somebody listens, after a time when nobody did. */
+  protected onHeard(): void {
+    for (const [source, own] of this.sources) {
+      if (source.version !== own.heard) this.version++;
+      own.stop = source.addListener(() => this.notifyListeners());
+    }
+  }
+
+  private stopHandingOn(): void {
+    for (const [source, own] of this.sources) {
+      own.stop?.();
+      own.heard = source.version;
+    }
+  }
 
   notifyListeners(): void {
     if (this.disposed) return;
@@ -61,6 +95,7 @@ export class ChangeNotifier {
     this.disposed = true;
     for (const owned of this.owned.splice(0).reverse()) end(owned);
     this.listeners.clear();
+    this.stopHandingOn();
   }
 }
 

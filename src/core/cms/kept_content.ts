@@ -1,8 +1,7 @@
 import { RequestSystem } from '../http/request_system';
 import { asMap, type JsonMap } from '../json';
-import { ChangeNotifier } from '../notifier';
 import type { LoadStatus } from '../orbel/kept_answer';
-import { onNewSession } from '../orbel/new_session';
+import { OfSession } from '../orbel/of_session';
 import type { Orbel } from '../orbel/orbel_hub';
 import { HiveService } from '../storage/hive_service';
 
@@ -12,10 +11,9 @@ interface Options {
 }
 
 /**
- * A document of the content service. A failed refresh keeps what is shown. It is asked for again in each new session:
- * one follows a change of the language, a login and a lost connection.
+ * A document of the content service. A failed refresh keeps what is shown.
  */
-export class KeptContent<T> extends ChangeNotifier {
+export class KeptContent<T> extends OfSession {
   data: T | null = null;
   status: LoadStatus = 'idle';
   private newest = 0;
@@ -30,9 +28,16 @@ export class KeptContent<T> extends ChangeNotifier {
     private readonly read: (data: unknown) => T,
     private readonly options: Options = {},
   ) {
-    super();
+    super(orbel);
+  }
+
+  protected get isAwaited(): boolean {
+    return this.asked !== '';
+  }
+
+  protected askAgain(): void {
     // What the first session finds on its way serves for it, too.
-    this.own(onNewSession(orbel, () => this.newest && this.asked !== this.address() && void this.load()));
+    if (this.newest && this.asked !== this.address()) void this.load();
   }
 
   async load(): Promise<void> {

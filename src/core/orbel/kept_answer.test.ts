@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { ChangeNotifier } from '../notifier';
 import { KeptAnswer } from './kept_answer';
 import { ScriptedOrbel } from './testing';
 
@@ -26,6 +27,7 @@ const answer = async (count: unknown, code = 0) => {
 const state = () => [kept.status, kept.data];
 
 it('asks from the first load on, anew in each session, and keeps what it has meanwhile', async () => {
+  kept.addListener(() => {});
   orbel.reconnect();
   expect([state(), orbel.sent.length]).toEqual([['idle', null], 0]);
   void kept.load();
@@ -47,6 +49,7 @@ it('leaves together with the session that it waits for, once', async () => {
 });
 
 it('pauses longer and longer while it is refused or gets nothing of use', async () => {
+  kept.addListener(() => {});
   void kept.load();
   for (const [pause, count, code] of [
     [1_000, 1, 3],
@@ -63,4 +66,24 @@ it('pauses longer and longer while it is refused or gets nothing of use', async 
   }
   await answer(1);
   expect([...state(), kept.errorText]).toEqual(['loaded', 1, '']);
+});
+
+it('rests while nobody listens, and asks again as soon as somebody does, also through a provider', async () => {
+  class Page extends ChangeNotifier {
+    readonly count = this.handOn(kept);
+  }
+  const page = new Page();
+  const heard = vi.fn();
+  const leave = page.addListener(heard);
+  void kept.load();
+  await answer(1);
+  expect(heard).toHaveBeenCalled();
+  leave();
+  orbel.reconnect();
+  expect(orbel.sent).toHaveLength(1);
+  const { version } = page;
+  page.addListener(heard);
+  expect(orbel.sent).toHaveLength(2);
+  await answer(2);
+  expect([page.count.data, page.version > version]).toEqual([2, true]);
 });

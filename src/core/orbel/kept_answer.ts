@@ -1,7 +1,8 @@
 import type { JsonMap } from '../json';
 import { log } from '../log';
-import { ChangeNotifier } from '../notifier';
-import { onLateLogin, onNewSession } from './new_session';
+import { onLateLogin } from './new_session';
+import { OfSession } from './of_session';
+import type { CustomOrbelAnswer } from './orbel_answer';
 import type { Orbel } from './orbel_hub';
 import { askOrbel } from './orbel_request';
 import type { OrbelRequest } from './queries';
@@ -15,10 +16,10 @@ const LONGEST_PAUSE_MS = 60_000;
 const NO_ERROR = { errorText: '', errorCode: '' };
 
 /**
- * An answer that is kept. From the first `load` on it is asked for again in every new session, and after ever longer
- * pauses while it is refused. Only for reading: what books a bet or moves money would be carried out twice.
+ * An answer that is kept. From the first `load` on it is asked for again in new sessions, and after ever longer pauses
+ * while it is refused. Only for reading: what changes something would be carried out twice.
  */
-export class KeptAnswer<T> extends ChangeNotifier {
+export class KeptAnswer<T> extends OfSession {
   data: T | null = null;
   status: LoadStatus = 'idle';
   /** Of the latest try; empty when it went well. */
@@ -26,6 +27,7 @@ export class KeptAnswer<T> extends ChangeNotifier {
   errorCode = '';
 
   private isWanted = false;
+  protected isAwaited = false;
   private count = 0;
   private newest: Promise<T | null> = Promise.resolve(null);
   private pause = FIRST_PAUSE_MS;
@@ -36,13 +38,12 @@ export class KeptAnswer<T> extends ChangeNotifier {
    * `read` gives null for an answer that is of no use, which counts as refused.
    */
   constructor(
-    private readonly orbel: Orbel,
+    protected readonly orbel: Orbel,
     private readonly request: OrbelRequest | (() => OrbelRequest | null),
     private readonly read: (data: JsonMap) => T | null,
   ) {
-    super();
-    this.own(onNewSession(orbel, () => this.isWanted && void this.load()));
-    this.own(onLateLogin(orbel, () => this.errorCode && void this.load()));
+    super(orbel);
+    this.own(onLateLogin(orbel, () => this.errorCode && this.growOld()));
     this.own(() => clearTimeout(this.timer));
   }
 
@@ -57,9 +58,13 @@ export class KeptAnswer<T> extends ChangeNotifier {
     return data === null ? null : question(data);
   }
 
+  protected askAgain(): void {
+    if (this.isWanted) void this.ask();
+  }
+
   private ask(isRepeated = false): Promise<T | null> {
     clearTimeout(this.timer);
-    this.isWanted = true;
+    this.isWanted = this.isAwaited = true;
     const request = typeof this.request === 'function' ? this.request() : this.request;
     if (!request) return Promise.resolve(null);
     // An error that is tried again by itself stays in sight, or the page would flicker.
@@ -70,13 +75,19 @@ export class KeptAnswer<T> extends ChangeNotifier {
     return this.newest;
   }
 
+  /** For what takes more than one request. */
+  protected fetch(request: OrbelRequest): Promise<CustomOrbelAnswer> {
+    return askOrbel(this.orbel, request);
+  }
+
   private async receive(number: number, request: OrbelRequest): Promise<T | null> {
-    const answer = await askOrbel(this.orbel, request);
+    const answer = await this.fetch(request);
     // A later request knows better.
     if (number !== this.count) return this.newest;
     // After a loss the next session asks again.
     if (this.isDisposed || (answer.madeUp && !this.orbel.inSession)) return null;
 
+    this.isAwaited = false;
     const data = answer.error ? null : this.tryToRead(answer.data);
     if (data !== null) {
       this.data = data;
@@ -84,7 +95,8 @@ export class KeptAnswer<T> extends ChangeNotifier {
       this.show('loaded');
       return data;
     }
-    this.timer = setTimeout(() => this.ask(true), this.pause);
+    if (this.isHeard) this.timer = setTimeout(() => this.ask(true), this.pause);
+    else this.isOld = true;
     this.pause = Math.min(2 * this.pause, LONGEST_PAUSE_MS);
     this.show(this.data === null ? 'error' : 'loaded', answer);
     return null;

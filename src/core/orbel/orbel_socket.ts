@@ -53,11 +53,9 @@ const currencies = new KeptAnswer(
     const codes = PartnerConfig.partnerCurrencies;
     return codes.length ? getCurrenciesConfigQuery(codes) : null;
   },
-  (data) => {
-    CurrenciesConfig.setFromAnswer(data);
-    return data;
-  },
+  (data) => data,
 );
+currencies.addListener(() => currencies.data && CurrenciesConfig.setFromAnswer(currencies.data));
 void currencies.load();
 
 OrbelSocket.channelStream.subscribe(({ rid, error, errorCode, errorText }) => {

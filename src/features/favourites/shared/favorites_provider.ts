@@ -1,82 +1,60 @@
-import { UserProvider } from '@/account/user_provider';
-import { asMap } from '@/core/json';
-import { tr } from '@/core/language/tr';
+import type { JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
-import { KeptAnswer } from '@/core/orbel/kept_answer';
-import type { Orbel } from '@/core/orbel/orbel_hub';
-import { askOrbel } from '@/core/orbel/orbel_request';
-import { OrbelSocket } from '@/core/orbel/orbel_socket';
-import { MainNavigator } from '@/navigation/main_navigator';
+import type { ActOutcome } from '@/core/orbel/act';
+import { forLatest } from '@/line/keep_equal';
+import { toastOutcome } from '@/navigation/tell_outcome';
+import { UserPersonalizationProvider } from './user_personalization_provider';
 
-const GAMES = 'sportFavoriteGames';
-const SCOPE = 'cms_pro';
-const NONE: ReadonlySet<string> = new Set();
+type Ids = ReadonlySet<string>;
 
-/** The matches that the player has starred, by their ids as text. They are kept with the account. */
+const newIds = () => forLatest((configs: JsonMap | undefined): Ids => new Set(Object.keys(configs ?? {})));
+
+/** What the player has starred, by ids as text. */
 export class FavoritesProvider extends ChangeNotifier {
-  private readonly answer: KeptAnswer<ReadonlySet<string>>;
+  private readonly games = newIds();
+  private readonly competitions = newIds();
+  private readonly casino = newIds();
 
-  constructor(
-    private readonly orbel: Orbel,
-    user: Pick<UserProvider, 'isLoggedIn' | 'addListener'>,
-  ) {
+  constructor(private readonly kept: UserPersonalizationProvider) {
     super();
-    const request = {
-      command: 'get_user_data_personalization',
-      params: { scope: SCOPE, resource: [GAMES] },
-      rid: 'GET_USER_DATA_PERSONALIZATION',
-    };
-    this.answer = this.own(
-      new KeptAnswer(
-        orbel,
-        () => (user.isLoggedIn ? request : null),
-        ({ details }) => new Set(Object.keys(asMap(asMap(asMap(asMap(details).data)[GAMES]).configs))),
-      ),
+    this.handOn(kept);
+  }
+
+  get sportGameIds(): Ids {
+    return this.games(this.kept.state.sportFavoriteGames?.configs);
+  }
+
+  get competitionIds(): Ids {
+    return this.competitions(this.kept.state.sportFavoriteCompetition?.configs);
+  }
+
+  get casinoGameIds(): Ids {
+    return this.casino(this.kept.state.casinoFavoriteGames?.configs);
+  }
+
+  onSportMatchFavoriteTap(id: string): Promise<void> {
+    const { addSportFavoriteGame, removeSportFavoriteGame } = this.kept;
+    return tell((this.sportGameIds.has(id) ? removeSportFavoriteGame : addSportFavoriteGame)(id));
+  }
+
+  onSportCompetitionFavoriteTap(id: string): Promise<void> {
+    const { addSportFavoriteCompetition, removeSportFavoriteCompetition } = this.kept;
+    return tell(
+      (this.competitionIds.has(id) ? removeSportFavoriteCompetition : addSportFavoriteCompetition)(id),
     );
-    this.own(this.answer.addListener(() => this.notifyListeners()));
-    this.own(user.addListener(() => this.answer.status === 'idle' && this.answer.load()));
-    void this.answer.load();
   }
 
-  get sportGameIds(): ReadonlySet<string> {
-    return this.answer.data ?? NONE;
-  }
-
-  /** Shows at once, and is taken back when the back-end refuses. */
-  async onSportMatchFavoriteTap(gameId: string): Promise<void> {
-    // The whole list is sent: one that isn't known yet would be lost.
-    if (!this.answer.data) await this.answer.load();
-    if (!this.answer.data) return this.say(this.answer.errorText);
-    this.toggle(gameId);
-    const configs = Object.fromEntries(Array.from(this.sportGameIds, (id) => [id, { id }]));
-    const { error, errorText } = await askOrbel(this.orbel, {
-      command: 'set_user_data_personalization',
-      params: { scope: SCOPE, resource: GAMES, configs },
-      rid: 'SET_USER_DATA_PERSONALIZATION',
-    });
-    if (!error) return;
-    this.toggle(gameId);
-    this.say(errorText);
-    // A lost answer leaves it open what is stored.
-    await this.answer.load();
-  }
-
-  private say(errorText: string): void {
-    MainNavigator.showToast(errorText || tr('DEFUALT_ERRORS.TITLE'), { type: 'error' });
-  }
-
-  private toggle(gameId: string): void {
-    this.answer.correct((old) => {
-      const ids = new Set(old);
-      if (!ids.delete(gameId)) ids.add(gameId);
-      return ids;
-    });
+  onCasinoFavoriteTap(id: string): Promise<void> {
+    const { addCasinoFavorite, removeCasinoFavorite } = this.kept;
+    return tell((this.casinoGameIds.has(id) ? removeCasinoFavorite : addCasinoFavorite)(id));
   }
 }
 
+const tell = async (ending: Promise<ActOutcome>) => toastOutcome(await ending);
+
 locator.register(
   FavoritesProvider,
-  () => new FavoritesProvider(OrbelSocket, locator.get(UserProvider)),
+  () => new FavoritesProvider(locator.get(UserPersonalizationProvider)),
   'player',
 );

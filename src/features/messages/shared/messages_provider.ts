@@ -33,7 +33,7 @@ class MessageList extends ChangeNotifier {
   ) {
     super();
     this.answer = this.own(new KeptAnswer(orbel, request, readMessages));
-    this.own(this.answer.addListener(() => this.notifyListeners()));
+    this.handOn(this.answer);
   }
 
   get messages(): readonly MessageModel[] {

@@ -24,7 +24,7 @@ export class PromotionsProvider extends ChangeNotifier {
         ({ details }) => asList(details).flatMap((entry) => asText(asMap(entry).Code) || []),
       ),
     );
-    this.own(this.codes.addListener(() => this.notifyListeners()));
+    this.handOn(this.codes);
     this.own(user.addListener(() => this.codes.status === 'idle' && this.codes.load()));
     void this.codes.load();
   }

@@ -34,7 +34,7 @@ export class SportOrderingHelper extends ChangeNotifier {
     super();
     const request = () => (user.isLoggedIn ? getUserSportOrder() : null);
     this.answer = this.own(new KeptAnswer(orbel, request, readOrdering));
-    this.own(this.answer.addListener(() => this.notifyListeners()));
+    this.handOn(this.answer);
     this.own(user.events.subscribe(({ type }) => type === 'loggedIn' && void this.answer.load()));
     void this.answer.load();
   }

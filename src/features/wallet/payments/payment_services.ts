@@ -39,7 +39,7 @@ export class PaymentServices extends ChangeNotifier {
     );
     this.betShops = this.own(new KeptAnswer(orbel, query('get_bet_shops', 'GET_BET_SHOPS'), readBetShops));
     for (const part of [this.allowed, catalogue]) this.own(part.addListener(() => this.update()));
-    this.own(this.betShops.addListener(() => this.notifyListeners()));
+    this.handOn(this.betShops);
     this.load();
   }
 

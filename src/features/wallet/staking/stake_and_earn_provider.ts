@@ -79,9 +79,7 @@ export class StakeAndEarnProvider extends ChangeNotifier {
   ) {
     super();
     const keep = <T>(query: OrbelRequest, read: (data: JsonMap) => T | null) => {
-      const answer = this.own(new KeptAnswer(orbel, query, read));
-      this.own(answer.addListener(() => this.notifyListeners()));
-      return answer;
+      return this.handOn(this.own(new KeptAnswer(orbel, query, read)));
     };
     this.balance = keep(request('get_stake_balance', 'GET_STAKE_BALANCE'), readBalance);
     this.history = keep(request('get_stake_history', 'GET_STAKE_HISTORY'), readOrders);

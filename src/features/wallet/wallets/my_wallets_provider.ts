@@ -48,15 +48,8 @@ const readWallets = ({ details }: JsonMap): readonly MyWalletsItemModel[] =>
 
 /** The accounts that the player has paid with. */
 export class MyWalletsProvider extends KeptAnswer<readonly MyWalletsItemModel[]> {
-  constructor(
-    private readonly connection: Orbel,
-    user: Pick<UserProvider, 'events'>,
-  ) {
-    super(
-      connection,
-      { command: 'get_payment_wallets', params: {}, rid: 'MY_WALLETS_GET_WALLETS' },
-      readWallets,
-    );
+  constructor(orbel: Orbel, user: Pick<UserProvider, 'events'>) {
+    super(orbel, { command: 'get_payment_wallets', params: {}, rid: 'MY_WALLETS_GET_WALLETS' }, readWallets);
     this.own(
       user.events.subscribe((event) => {
         if (event.type === 'loggedIn' && event.road === 'switch') void this.renew();
@@ -66,7 +59,7 @@ export class MyWalletsProvider extends KeptAnswer<readonly MyWalletsItemModel[]>
 
   async deletePaymentWallet(id: number): Promise<ActOutcome> {
     const outcome = await act(
-      this.connection,
+      this.orbel,
       { command: 'delete_player_payment_wallet', params: { id }, rid: 'DELETE_PLAYER_PAYMENT_WALLET' },
       { look: () => this.look((wallets) => !wallets.some((wallet) => wallet.id === id)) },
     );

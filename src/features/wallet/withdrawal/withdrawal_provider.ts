@@ -32,7 +32,7 @@ export class WithdrawalProvider extends PaymentMethodProvider {
         },
       ),
     );
-    this.own(this.withdrawable.addListener(() => this.notifyListeners()));
+    this.handOn(this.withdrawable);
     void this.withdrawable.load();
   }
 

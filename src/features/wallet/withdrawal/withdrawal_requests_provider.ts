@@ -56,7 +56,7 @@ export class WithdrawalRequestsProvider extends ChangeNotifier {
             : null,
       ),
     );
-    this.own(this.answer.addListener(() => this.notifyListeners()));
+    this.handOn(this.answer);
     void this.load();
   }
 

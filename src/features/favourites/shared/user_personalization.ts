@@ -1,0 +1,97 @@
+import { asInt, asList, asMap, asText, isMap, type JsonMap } from '@/core/json';
+import type { OrbelRequest } from '@/core/orbel/queries';
+
+/** What players keep with their account, by the back-end's names. Each is a document of entries by their ids. */
+export const RESOURCES = [
+  'favoriteMarkets',
+  'sportFavoriteTeams',
+  'sportFavoriteGames',
+  'sportFavoriteCompetition',
+  'casinoFavoriteGames',
+  'liveCasinoFavoriteGames',
+] as const;
+export type UserPersonalizationResource = (typeof RESOURCES)[number];
+
+export interface PersonalizationDocument {
+  /** Empty while the back-end has none. */
+  id: string;
+  /** As stored: what other clients keep beside an id must not get lost. */
+  configs: JsonMap;
+}
+
+export type UserPersonalizationState = Partial<Record<UserPersonalizationResource, PersonalizationDocument>>;
+
+export interface SportFavoriteTeamItem {
+  sportId: number | null;
+  sportName: string;
+  teamId: number;
+  teamName: string;
+}
+
+const SCOPE = 'cms_pro';
+
+export const getResourcesQuery = (): OrbelRequest => ({
+  command: 'get_user_resources_personalization',
+  params: { scope: SCOPE },
+  rid: 'GET_USER_RESOURCES_PERSONALIZATION',
+});
+
+export const getDataQuery = (resource: readonly UserPersonalizationResource[]): OrbelRequest => ({
+  command: 'get_user_data_personalization',
+  params: { scope: SCOPE, resource: [...resource] },
+  rid: 'GET_USER_DATA_PERSONALIZATION',
+});
+
+export const setDataQuery = (resource: UserPersonalizationResource, configs: JsonMap): OrbelRequest => ({
+  command: 'set_user_data_personalization',
+  params: { scope: SCOPE, resource, configs },
+  rid: 'SET_USER_DATA_PERSONALIZATION',
+});
+
+export const deleteQuery = (id: string): OrbelRequest => ({
+  command: 'delete_user_resources_personalization',
+  params: { _id: id },
+  rid: 'DELETE_USER_RESOURCES_PERSONALIZATION',
+});
+
+/** Which of the documents there are. */
+export function readResources({ details }: JsonMap): UserPersonalizationResource[] {
+  const names = asList(asMap(details).data);
+  return RESOURCES.filter((resource) => names.includes(resource));
+}
+
+export function readState({ details }: JsonMap): UserPersonalizationState {
+  const data = asMap(asMap(details).data);
+  return Object.fromEntries(
+    RESOURCES.flatMap((resource) => {
+      const stored = data[resource];
+      return isMap(stored) ? [[resource, { id: asText(stored._id), configs: asMap(stored.configs) }]] : [];
+    }),
+  );
+}
+
+export const readTeams = (configs: JsonMap = {}): ReadonlyMap<string, SportFavoriteTeamItem> =>
+  new Map(
+    Object.entries(configs).flatMap(([id, team]) =>
+      isMap(team)
+        ? [
+            [
+              id,
+              {
+                sportId: asInt(team.SportId, null),
+                sportName: asText(team.SportName),
+                teamId: asInt(team.TeamId),
+                teamName: asText(team.TeamName),
+              },
+            ],
+          ]
+        : [],
+    ),
+  );
+
+export const writeTeam = ({ sportId, sportName, teamId, teamName }: SportFavoriteTeamItem): JsonMap => ({
+  ...(sportId !== null && { SportId: sportId }),
+  SportName: sportName,
+  TeamId: teamId,
+  TeamName: teamName,
+});

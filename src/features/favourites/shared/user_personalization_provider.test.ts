@@ -1,0 +1,97 @@
+// @vitest-environment jsdom
+import { Subject } from 'rxjs';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import type { UserEvent } from '@/account/user_provider';
+import type { JsonMap } from '@/core/json';
+import { ChangeNotifier } from '@/core/notifier';
+import { ScriptedOrbel } from '@/core/orbel/testing';
+import { UserPersonalizationProvider } from './user_personalization_provider';
+
+class User extends ChangeNotifier {
+  isLoggedIn = true;
+  events = new Subject<UserEvent>();
+}
+
+const GAMES = 'sportFavoriteGames';
+let stored: Record<string, { _id: string; configs: JsonMap }>;
+let user: User;
+let orbel: ScriptedOrbel;
+let kept: UserPersonalizationProvider;
+
+const ids = (configs: unknown) => Object.keys((configs as JsonMap | undefined) ?? {});
+const shown = () => ids(kept.state[GAMES]?.configs);
+const writes = () => orbel.asked('SET_USER_DATA_PERSONALIZATION').map(({ params }) => params.configs);
+
+beforeEach(() => {
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  // Another client keeps a note beside the id.
+  stored = { [GAMES]: { _id: 'a1', configs: { 1: { id: '1', note: 'derby' } } } };
+  user = new User();
+  orbel = new ScriptedOrbel({
+    get_user_resources_personalization: () => ({ details: { data: [...Object.keys(stored), 'new'] } }),
+    get_user_data_personalization: () => ({ details: { data: stored } }),
+  });
+  kept = new UserPersonalizationProvider(orbel, user);
+});
+afterEach(() => kept.dispose());
+
+const store = async (write: number) => {
+  await vi.waitFor(() => expect(writes()).toHaveLength(write));
+  stored[GAMES] = { _id: 'a1', configs: writes()[write - 1] as JsonMap };
+  orbel.answer('SET_USER_DATA_PERSONALIZATION');
+};
+
+it('adds to what is stored by then, one change after the other, and shows each at once', async () => {
+  const changes = [kept.addSportFavoriteGame('2'), kept.addSportFavoriteGame('3')];
+  expect(shown()).toEqual(['1', '2', '3']);
+  // Another tab was faster.
+  stored[GAMES] = { _id: 'a1', configs: { ...stored[GAMES]?.configs, 9: { id: '9' } } };
+  await store(1);
+  await store(2);
+  expect((await Promise.all(changes)).map(({ is }) => is)).toEqual(['done', 'done']);
+  expect(writes()[1]).toEqual({
+    ...{ 1: { id: '1', note: 'derby' }, 2: { id: '2' } },
+    ...{ 3: { id: '3' }, 9: { id: '9' } },
+  });
+  expect(shown()).toEqual(['1', '2', '3', '9']);
+});
+
+it('takes a change back that is refused, and writes nothing while the list can’t be read', async () => {
+  const refused = kept.addSportFavoriteGame('2');
+  await vi.waitFor(() => expect(writes()).toHaveLength(1));
+  orbel.answer('SET_USER_DATA_PERSONALIZATION', {}, 3);
+  expect((await refused).is).toBe('refused');
+  await vi.waitFor(() => expect(shown()).toEqual(['1']));
+
+  vi.spyOn(kept, 'look').mockResolvedValue(null);
+  expect((await kept.addSportFavoriteGame('2')).is).toBe('notSent');
+  expect(writes()).toHaveLength(1);
+});
+
+it('deletes a document with its last entry', async () => {
+  const removal = kept.removeSportFavoriteGame('1');
+  await vi.waitFor(() => expect(orbel.asked('DELETE_USER_RESOURCES_PERSONALIZATION')).toHaveLength(1));
+  expect(orbel.sent.at(-1)?.params).toEqual({ _id: 'a1' });
+  orbel.answer('DELETE_USER_RESOURCES_PERSONALIZATION');
+  expect([(await removal).is, shown()]).toEqual(['done', []]);
+});
+
+it('writes nothing into the other account that the player has gone over to', async () => {
+  const change = kept.addSportFavoriteGame('2');
+  user.events.next({ type: 'loggedIn', road: 'switch' });
+  expect((await change).is).toBe('notSent');
+  expect(writes()).toEqual([]);
+});
+
+it('makes a list of teams the player’s, and leaves those alone that came from elsewhere', async () => {
+  const team = (id: number) => ({ sportId: 1, sportName: 'Football', teamId: id, teamName: `Team ${id}` });
+  stored.sportFavoriteTeams = { _id: 't1', configs: { 5: { TeamId: 5 }, 6: { TeamId: 6 } } };
+  await kept.load();
+  stored.sportFavoriteTeams.configs[7] = { TeamId: 7 };
+  void kept.updateSportFavoriteTeams(new Map([5, 8].map((id) => [String(id), team(id)])));
+  await vi.waitFor(() => expect(writes()).toHaveLength(1));
+  expect(writes()[0]).toEqual({
+    ...{ 5: { TeamId: 5 }, 7: { TeamId: 7 } },
+    8: { SportId: 1, SportName: 'Football', TeamId: 8, TeamName: 'Team 8' },
+  });
+});

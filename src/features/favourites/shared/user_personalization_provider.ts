@@ -1,0 +1,160 @@
+import { UserProvider } from '@/account/user_provider';
+import type { JsonMap } from '@/core/json';
+import { locator } from '@/core/locator';
+import { type ActOutcome, act } from '@/core/orbel/act';
+import { KeptAnswer } from '@/core/orbel/kept_answer';
+import type { CustomOrbelAnswer } from '@/core/orbel/orbel_answer';
+import type { Orbel } from '@/core/orbel/orbel_hub';
+import { askOrbel } from '@/core/orbel/orbel_request';
+import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import type { OrbelRequest } from '@/core/orbel/queries';
+import { OF_PLAYER } from '@/core/storage/of_player';
+import { Store } from '@/core/storage/store';
+import { now } from '@/core/time/now';
+import {
+  deleteQuery,
+  getDataQuery,
+  getResourcesQuery,
+  readResources,
+  readState,
+  type SportFavoriteTeamItem,
+  setDataQuery,
+  type UserPersonalizationResource,
+  type UserPersonalizationState,
+  writeTeam,
+} from './user_personalization';
+
+interface Change {
+  resource: UserPersonalizationResource;
+  added: JsonMap;
+  removed: readonly string[];
+}
+
+/** Other tabs read the list anew when this changes. */
+const CHANGED = `${OF_PLAYER}personalization_changed`;
+
+const isMade = ({ added, removed }: Change, configs: JsonMap): boolean =>
+  Object.keys(added).every((id) => id in configs) && !removed.some((id) => id in configs);
+
+function make({ added, removed }: Change, configs: JsonMap): JsonMap {
+  const next = { ...configs, ...added };
+  for (const id of removed) delete next[id];
+  return next;
+}
+
+/**
+ * What players keep with their account: starred matches, competitions and casino games, their teams. A change shows at
+ * once, and is gone again when it isn't stored.
+ */
+export class UserPersonalizationProvider extends KeptAnswer<UserPersonalizationState> {
+  /** What is stored, with the changes that are on their way. */
+  state: UserPersonalizationState = {};
+  private readonly changes = new Set<Change>();
+  private latest: Promise<unknown> = Promise.resolve();
+
+  constructor(orbel: Orbel, user: Pick<UserProvider, 'isLoggedIn' | 'addListener' | 'events'>) {
+    super(orbel, () => (user.isLoggedIn ? getResourcesQuery() : null), readState);
+    this.own(user.addListener(() => this.status === 'idle' && void this.load()));
+    this.own(
+      user.events.subscribe((event) => {
+        if (event.type !== 'loggedIn' || event.road !== 'switch') return;
+        // They were meant for the other account.
+        this.changes.clear();
+        void this.renew();
+      }),
+    );
+    this.own(Store.onChangeElsewhere(CHANGED, () => this.growOld()));
+    void this.load();
+  }
+
+  readonly addSportFavoriteGame = (id: string) => this.change('sportFavoriteGames', { [id]: { id } });
+  readonly removeSportFavoriteGame = (id: string) => this.change('sportFavoriteGames', {}, [id]);
+
+  readonly addSportFavoriteCompetition = (id: string) =>
+    this.change('sportFavoriteCompetition', { [id]: {} });
+  readonly removeSportFavoriteCompetition = (id: string) => this.change('sportFavoriteCompetition', {}, [id]);
+
+  readonly addCasinoFavorite = (id: string) =>
+    this.change('casinoFavoriteGames', { [id]: { categoryId: '-1' } });
+  readonly removeCasinoFavorite = (id: string) => this.change('casinoFavoriteGames', {}, [id]);
+
+  /** Makes them the player's teams, by their ids as text. */
+  updateSportFavoriteTeams(teams: ReadonlyMap<string, SportFavoriteTeamItem>): Promise<ActOutcome> {
+    const old = this.idsOf('sportFavoriteTeams');
+    const added = [...teams].filter(([id]) => !old.includes(id)).map(([id, team]) => [id, writeTeam(team)]);
+    return this.change(
+      'sportFavoriteTeams',
+      Object.fromEntries(added),
+      old.filter((id) => !teams.has(id)),
+    );
+  }
+
+  /** Removes all that the player sees of it. */
+  readonly deleteResource = (resource: UserPersonalizationResource): Promise<ActOutcome> =>
+    this.change(resource, {}, this.idsOf(resource));
+
+  override notifyListeners(): void {
+    const state = { ...this.data };
+    for (const change of this.changes) {
+      const { id = '', configs = {} } = state[change.resource] ?? {};
+      state[change.resource] = { id, configs: make(change, configs) };
+    }
+    this.state = state;
+    super.notifyListeners();
+  }
+
+  /** The back-end refuses to read documents that it hasn't got. */
+  protected override async fetch(request: OrbelRequest): Promise<CustomOrbelAnswer> {
+    const answer = await askOrbel(this.orbel, request);
+    const resources = answer.error ? [] : readResources(answer.data);
+    return resources.length ? askOrbel(this.orbel, getDataQuery(resources)) : answer;
+  }
+
+  private idsOf(resource: UserPersonalizationResource): string[] {
+    return Object.keys(this.state[resource]?.configs ?? {});
+  }
+
+  private change(
+    resource: UserPersonalizationResource,
+    added: JsonMap,
+    removed: readonly string[] = [],
+  ): Promise<ActOutcome> {
+    const change = { resource, added, removed };
+    this.changes.add(change);
+    this.notifyListeners();
+    // One after the other: each write sends the whole document.
+    const ending = this.latest.then(() => this.write(change));
+    this.latest = ending.finally(() => {
+      this.changes.delete(change);
+      this.notifyListeners();
+    });
+    return ending;
+  }
+
+  private async write(change: Change): Promise<ActOutcome> {
+    if (!this.orbel.inSession) return { is: 'notSent' };
+    // Other tabs and devices may have stored something since.
+    const state = await this.look((stored) => stored);
+    if (!state && this.errorText) return { is: 'refused', text: this.errorText, code: this.errorCode };
+    if (!state || !this.changes.has(change)) return { is: 'notSent' };
+    const { resource } = change;
+    const { id = '', configs = {} } = state[resource] ?? {};
+    if (isMade(change, configs)) return { is: 'done', data: {} };
+
+    const next = make(change, configs);
+    const request = id && !Object.keys(next).length ? deleteQuery(id) : setDataQuery(resource, next);
+    const outcome = await act(this.orbel, request, {
+      look: () => this.look((stored) => isMade(change, stored[resource]?.configs ?? {})),
+    });
+    if (outcome.is !== 'done') return outcome;
+    this.correct((stored) => ({ ...stored, [resource]: { id, configs: next } }));
+    Store.set(CHANGED, now());
+    return outcome;
+  }
+}
+
+locator.register(
+  UserPersonalizationProvider,
+  () => new UserPersonalizationProvider(OrbelSocket, locator.get(UserProvider)),
+  'player',
+);
