@@ -1,3 +1,4 @@
+import { midnightAfter } from '@/core/time/now';
 import type { GameHeadModel } from './game_card_model';
 
 /** Games under one header. `leadGame` tells what the header says: a competition, or a day. */
@@ -41,8 +42,7 @@ export function sortListForSliversByDate(games: Games): SliversGameCardModel[] {
       continue;
     }
     days.push([game]);
-    // From the calendar: not every day has 24 hours.
-    midnight = new Date(start).setHours(24, 0, 0, 0);
+    midnight = midnightAfter(start);
   }
   return days.map(section);
 }

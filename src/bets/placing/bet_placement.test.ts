@@ -8,7 +8,12 @@ import { BetTypeEnum } from '../bet_types';
 import { type BetDto, toOrbelQuery } from './bet_dto';
 import { BetPlacement } from './bet_placement';
 
-beforeEach(() => void vi.useFakeTimers());
+const rightTime = () => new Response('', { headers: { date: new Date().toUTCString() } });
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  learnTime(rightTime());
+});
 afterEach(() => {
   vi.useRealTimers();
   endPlayer();
@@ -195,14 +200,17 @@ it('goes on looking after a reload, and not for another player', async () => {
   expect(new BetPlacement(orbel).placement).toBeNull();
 });
 
-it('finds a lost bet on a device whose clock is hours ahead', async () => {
-  const HOURS_MS = 3 * 3_600_000;
-  const rightTime = new Response('', { headers: { date: new Date().toUTCString() } });
-  const orbel = new ScriptedOrbel({ FIND_LOST_BETS: { bets: [inHistory(9)] } });
-  vi.setSystemTime(Date.now() + HOURS_MS);
-  learnTime(rightTime);
-  const placed = new BetPlacement(orbel).place([bet()]);
-  await soon();
-  orbel.reconnect();
-  expect(await placed).toMatchObject({ result: 'placed', bets: [{ betId: 9 }] });
-});
+it.each(['is hours ahead', 'has jumped ahead since the start'])(
+  'finds a lost bet on a device whose clock %s',
+  async (clock) => {
+    const HOURS_MS = 3 * 3_600_000;
+    const known = rightTime();
+    const orbel = new ScriptedOrbel({ FIND_LOST_BETS: { bets: [inHistory(9)] } });
+    vi.setSystemTime(Date.now() + HOURS_MS);
+    if (clock === 'is hours ahead') learnTime(known);
+    const placed = new BetPlacement(orbel).place([bet()]);
+    await soon();
+    orbel.reconnect();
+    expect(await placed).toMatchObject({ result: 'placed', bets: [{ betId: 9 }] });
+  },
+);

@@ -9,7 +9,7 @@ import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { OrbelRequest } from '@/core/orbel/queries';
 import { Store } from '@/core/storage/store';
 import { TabStore } from '@/core/storage/tab_store';
-import { now } from '@/core/time/now';
+import { earliestNow } from '@/core/time/now';
 import { type BetDto, createBetsOrbelQuery, toOrbelQuery } from './bet_dto';
 import { type Bet, readCreateBetsResponse } from './create_bets_response';
 import { LookUp, type LookUpTimes } from './look_up';
@@ -72,7 +72,7 @@ export class BetPlacement extends ChangeNotifier {
     if (this.placement) return Promise.resolve({ result: 'busy' });
     // A bet that waits for a connection could leave long after the player has given it up.
     if (!this.orbel.inSession) return Promise.resolve({ result: 'notSent' });
-    const placement: Placement = { request, sentAt: now(), state: 'sent' };
+    const placement: Placement = { request, sentAt: earliestNow(), state: 'sent' };
     return this.follow(placement, this.send(placement));
   }
 

@@ -34,15 +34,15 @@ export class LookUp {
     read: (data: JsonMap) => { found: T; isSure: boolean },
   ): Promise<T> {
     const { pauseMs, leastMs, mostMs } = this.times;
-    let missingSince = 0;
+    // By the clock that nobody can set: a jump of the other must not end the search.
+    let givenUpAt: number | null = null;
     while (!this.isOver) {
       const answer = this.orbel.inSession ? await askOrbel(this.orbel, request) : null;
       if (answer && !answer.error) {
         const { found, isSure } = read(answer.data);
-        missingSince ||= now();
         // What the lost connection still held is sent again after pauses that grow with the time it was away.
-        const away = Math.min(Math.max(missingSince - sentAt, leastMs), mostMs);
-        if (isSure || now() - missingSince >= away) return found;
+        givenUpAt ??= performance.now() + Math.min(Math.max(now() - sentAt, leastMs), mostMs);
+        if (isSure || performance.now() >= givenUpAt) return found;
       }
       await this.pause(pauseMs);
     }

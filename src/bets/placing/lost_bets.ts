@@ -8,6 +8,7 @@ import type { Bet } from './create_bets_response';
 /** Bets as they went out. */
 export interface SentBets {
   request: OrbelRequest;
+  /** Never later than it was. */
   sentAt: number;
 }
 
@@ -22,7 +23,7 @@ interface Trace {
   systemMinCount: number | null;
 }
 
-/** Device clocks are wrong by minutes, seldom by more. */
+/** The back-end's clock and that of the client's host may differ by minutes. */
 const CLOCK_ERROR_S = 600;
 const DAY_S = 86_400;
 

@@ -7,6 +7,10 @@ function listen(target: EventTarget, types: string[], listener: () => void): Dis
   };
 }
 
+const TICK_MS = 1_000;
+/** A busy page is late as well, but not by as much. */
+const LATE_MS = 3_000;
+
 /** What happens to the client as a whole. Nothing else listens to the browser for it. */
 export const AppLifecycle = {
   /** The device has gained or lost a network; whether that reaches anything is another question. */
@@ -16,6 +20,18 @@ export const AppLifecycle = {
     listen(document, ['visibilitychange'], () => {
       if (document.visibilityState === 'visible') listener();
     }),
+
+  /** The device has slept with the page in sight, or its clock was set: a timer comes late by that clock. */
+  onWake(listener: () => void): Disposer {
+    let seenAt = Date.now();
+    const timer = setInterval(() => {
+      const isLate = Math.abs(Date.now() - seenAt) > LATE_MS;
+      seenAt = Date.now();
+      // Out of sight timers are always late.
+      if (isLate && document.visibilityState === 'visible') listener();
+    }, TICK_MS);
+    return () => clearInterval(timer);
+  },
 
   /** Out of sight: another app, another tab, or a screen that is switched off. */
   onPause: (listener: () => void): Disposer =>

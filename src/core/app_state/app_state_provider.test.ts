@@ -59,6 +59,29 @@ it('believes the latest check, not the slowest', async () => {
   expect(state.networkStatus).toBe('on');
 });
 
+it('trusts no price after a sleep until something is heard', async () => {
+  let hear = (_: boolean) => {};
+  line.isHeard.mockImplementation(
+    () =>
+      new Promise((resolve) => {
+        hear = resolve;
+      }),
+  );
+  const seen: boolean[] = [];
+  // A laptop is opened, and then a page comes back into sight. The second time the line is dead.
+  for (const isAlive of [true, false]) {
+    vi.setSystemTime(Date.now() + 6 * 3_600_000);
+    vi.advanceTimersByTime(1_000);
+    seen.push(state.isUpToDate);
+    hear(isAlive);
+    await vi.advanceTimersByTimeAsync(0);
+    seen.push(state.isUpToDate, state.isConnected);
+  }
+  line.socketEnable.value = false;
+  line.socketEnable.value = true;
+  expect([...seen, state.isUpToDate]).toEqual([false, true, true, false, false, true, true]);
+});
+
 it('locks at once what may be old, and covers the pages only when a loss lasts', async () => {
   const covers: unknown[] = [];
   for (const [isUp, seconds] of [
@@ -70,7 +93,7 @@ it('locks at once what may be old, and covers the pages only when a loss lasts',
   ] as const) {
     line.socketEnable.value = isUp;
     await vi.advanceTimersByTimeAsync(1_000 * seconds);
-    covers.push([state.isConnected, state.cover]);
+    covers.push([state.isUpToDate, state.cover]);
   }
   expect(covers).toEqual([
     [false, null],

@@ -18,6 +18,8 @@ export class AppStateProvider extends ChangeNotifier {
   networkStatus: NetworkStatus = 'on';
   /** What covers every page, once a loss has lasted. */
   cover: 'network' | 'socket' | null = null;
+  /** The page has slept, and nothing has been heard since. */
+  private isInDoubt = false;
   private check = 0;
   private recheck: ReturnType<typeof setTimeout> | undefined;
   private patience: ReturnType<typeof setTimeout> | undefined;
@@ -28,23 +30,34 @@ export class AppStateProvider extends ChangeNotifier {
   ) {
     super();
     this.own(AppLifecycle.onConnectivityChange(() => this.checkNetworkDetected()));
-    this.own(AppLifecycle.onResume(() => this.checkNetworkDetected()));
-    this.own(line.socketEnable.addListener(() => this.update()));
+    for (const listen of [AppLifecycle.onResume, AppLifecycle.onWake]) this.own(listen(() => this.wake()));
+    this.own(
+      line.socketEnable.addListener(() => {
+        // What a new session brings is new.
+        this.isInDoubt = false;
+        this.update();
+      }),
+    );
     this.own(() => clearTimeout(this.recheck));
     this.own(() => clearTimeout(this.patience));
     // Opened without network: no event would tell.
     if (!navigator.onLine) void this.checkNetworkDetected();
   }
 
-  /** False from the first moment of a loss: prices on screen may be old, and can't be taken. */
   get isConnected(): boolean {
     return this.trouble === null;
+  }
+
+  /** False from the first moment of a loss, or after a sleep: prices on screen may be old, and can't be taken. */
+  get isUpToDate(): boolean {
+    return this.isConnected && !this.isInDoubt;
   }
 
   async checkNetworkDetected(): Promise<void> {
     const check = ++this.check;
     clearTimeout(this.recheck);
     const heard = this.line.isHeard(HEARD_MS);
+    void heard.then((isHeard) => isHeard && this.trustAgain());
     // The host of the client's files can hang by itself: a connection on which something is heard proves the network.
     const connected = await oneIsTrue([heard, this.hasConnection()]);
     // A later check knows better.
@@ -57,6 +70,18 @@ export class AppStateProvider extends ChangeNotifier {
     // A socket can outlive its network by minutes without hearing anything.
     const isDead = connected && !(await heard) && (wasOff || this.line.inSession);
     if (isDead && check === this.check) this.line.closeSocket();
+  }
+
+  private wake(): void {
+    this.isInDoubt = this.line.inSession;
+    this.notifyListeners();
+    void this.checkNetworkDetected();
+  }
+
+  private trustAgain(): void {
+    if (!this.isInDoubt) return;
+    this.isInDoubt = false;
+    this.notifyListeners();
   }
 
   private get trouble() {

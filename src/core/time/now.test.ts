@@ -1,22 +1,51 @@
-import { afterEach, expect, it, vi } from 'vitest';
-import { learnTime, now } from './now';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { clockShift, earliestNow, learnTime, midnightAfter, now } from './now';
 
 const HOUR_MS = 3_600_000;
 const NOON = Date.parse('2026-05-05T12:00:00Z');
-const answer = (headers: Record<string, string>) => new Response('', { headers });
+const answer = (time: number, headers = {}) =>
+  new Response('', { headers: { date: new Date(time).toUTCString(), ...headers } });
 
+beforeEach(() => void vi.useFakeTimers({ now: NOON }));
 afterEach(() => {
   vi.useRealTimers();
 });
 
+it('trusts no device clock for what must not be missed', () => {
+  expect([now(), earliestNow()]).toEqual([NOON, NOON - 24 * HOUR_MS]);
+});
+
 it.each([
-  ['three hours ahead', 3 * HOUR_MS, {}, 0],
-  ['two hours behind, with an answer from a cache', -2 * HOUR_MS, { age: '600' }, 600_000],
-  ['as right as they get', 5_000, {}, 5_000],
-])('tells the time on a device whose clock is %s', (_, error, headers, expected) => {
-  vi.useFakeTimers({ now: NOON + error });
-  learnTime(answer({ date: new Date(NOON).toUTCString(), ...headers }));
-  expect(now() - NOON).toBe(expected);
-  learnTime(answer({}));
-  expect(now() - NOON).toBe(expected);
+  ['three hours ahead', 3 * HOUR_MS, {}, 0, 3 * HOUR_MS],
+  ['two hours behind, with an answer from a cache', -2 * HOUR_MS, { age: '600' }, 600_000, -2 * HOUR_MS],
+  ['three seconds slow', -3_000, {}, 0, 0],
+])('tells the time on a device whose clock is %s', (_, error, headers, expected, shift) => {
+  vi.setSystemTime(NOON + error);
+  learnTime(answer(NOON, headers));
+  // Headers tell no parts of a second.
+  expect(Math.abs(now() - NOON - expected)).toBeLessThanOrEqual(500);
+  expect(clockShift.value).toBe(shift);
+  const known = now();
+  learnTime(new Response(''));
+  // The device puts its clock right, or wrong.
+  vi.setSystemTime(NOON + 5 * HOUR_MS);
+  expect(now()).toBe(known);
+  vi.advanceTimersByTime(HOUR_MS);
+  expect(now()).toBe(known + HOUR_MS);
+});
+
+it('stays as it is while it can be right: answers take their time', () => {
+  learnTime(answer(NOON));
+  const known = now();
+  const askedAt = performance.now();
+  vi.advanceTimersByTime(4_000);
+  learnTime(answer(NOON + 1_000), askedAt);
+  expect(now()).toBe(known + 4_000);
+});
+
+it('ends the day where the player does', () => {
+  vi.setSystemTime(NOON + 2 * HOUR_MS);
+  learnTime(answer(NOON));
+  const midnight = new Date(NOON).setHours(24, 0, 0, 0);
+  expect(midnightAfter(NOON)).toBe(midnight - 2 * HOUR_MS);
 });

@@ -1,19 +1,47 @@
-/** An answer takes its time, and small errors cost nothing. */
-const LEAST_ERROR_MS = 60_000;
+import { ValueNotifier } from '../notifier';
 
-let ahead = 0;
+const HALF_HOUR_MS = 1_800_000;
+const DAY_MS = 86_400_000;
+
+/** The host's time less that of `performance.now()`, which nobody can set. Null until the host has told it. */
+let origin: number | null = null;
 
 /**
  * The time by the clock of the client's host, in milliseconds, for all that is compared with times of the back-end.
- * Device clocks can be wrong by hours: who doesn't find the time zone sets the clock instead.
+ * Device clocks can be wrong by hours, and jump when they are put right.
  */
-export const now = (): number => Date.now() - ahead;
+export const now = (): number => (origin === null ? Date.now() : performance.now() + origin);
 
-/** Reads the time from an answer that its host has just made. */
-export function learnTime({ headers }: Response): void {
+/** What happens from now on can't be older than this, however far the device's clock is ahead. */
+export const earliestNow = (): number => (origin === null ? Date.now() - DAY_MS : now());
+
+/**
+ * How far the device's clock is ahead, in milliseconds: who doesn't find the time zone sets the clock instead, and reads
+ * all times by it. Zones are half hours apart; a clock that is merely wrong moves no kick-off.
+ */
+export const clockShift = new ValueNotifier(0);
+
+/** A moment as the player's own clock has it. */
+export const onOwnClock = (time: number): Date => new Date(time + clockShift.value);
+
+/** The moment that the player means by a date on their own clock. */
+export const momentOf = (date: Date | number): number => Number(date) - clockShift.value;
+
+/** The end of a moment's day. By the calendar: not every day has 24 hours. */
+export const midnightAfter = (time: number): number => momentOf(onOwnClock(time).setHours(24, 0, 0, 0));
+
+/** Reads the time from an answer that its host has just made. `askedAt` is when it was asked, by `performance.now()`. */
+export function learnTime({ headers }: Response, askedAt = performance.now()): void {
   const madeAt = Date.parse(headers.get('date') ?? '');
   if (Number.isNaN(madeAt)) return;
+  const heardAt = performance.now();
   // A cache on the way tells how long it has had the answer.
-  const error = Date.now() - madeAt - Number(headers.get('age')) * 1_000;
-  ahead = Math.abs(error) < LEAST_ERROR_MS ? 0 : error;
+  const earliest = madeAt + Number(headers.get('age')) * 1_000;
+  const latest = earliest + 1_000 + heardAt - askedAt;
+  // A time that can be right stays, or countdowns would jump with each answer.
+  const known = now();
+  const isRight = known >= earliest && known <= latest;
+  origin = (isRight ? known : (earliest + latest) / 2) - heardAt;
+  // Never -0, which would pass for a change.
+  clockShift.value = Math.round((Date.now() - now()) / HALF_HOUR_MS) * HALF_HOUR_MS || 0;
 }

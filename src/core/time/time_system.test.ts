@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { LanguageSystem } from '../language/language_system';
 import { formatDate } from './date_format';
+import { learnTime } from './now';
 import { TimeFormatEnum, timeFormat } from './time_format';
 import { DateFormats, TimeSystem } from './time_system';
 
@@ -20,7 +21,7 @@ it('keeps to the clock that the player has chosen', () => {
   const write = (format?: DateFormats) => TimeSystem.toTime(afternoon.getTime() / 1_000, format);
   expect([write(), write(DateFormats.time)]).toEqual(['05.05.2026 15:04', '15:04']);
   timeFormat.value = TimeFormatEnum.hours_12;
-  expect([write(), write(DateFormats.time)]).toEqual(['05.05.2026 03:04 PM', '15:04']);
+  expect([write(), write(DateFormats.time)]).toEqual(['05.05.2026 03:04 PM', '03:04 PM']);
   expect(TimeSystem.toTime(null)).toBeNull();
 });
 
@@ -80,4 +81,11 @@ describe('times as text', () => {
       TimeSystem.toTimeRemainingSecondsFromDate(text),
     ]).toEqual(parts);
   });
+});
+
+it('writes kick-offs by the clock that the player has set in place of the time zone', () => {
+  vi.useFakeTimers({ now: afternoon.getTime() + 2 * 3_600_000 + 90_000 });
+  learnTime(new Response('', { headers: { date: afternoon.toUTCString() } }));
+  expect(TimeSystem.toTime(afternoon.getTime() / 1_000, DateFormats.time)).toBe('17:04');
+  expect(TimeSystem.toTimeFromDateTime(afternoon, DateFormats.time)).toBe('15:04');
 });

@@ -1,6 +1,7 @@
 import { LanguageSystem } from '../language/language_system';
+import { translations } from '../language/tr';
 import { formatDate } from './date_format';
-import { now } from './now';
+import { clockShift, now, onOwnClock } from './now';
 import { TimeFormatEnum, timeFormat } from './time_format';
 
 /** The forms in which the client writes dates, as on the 24-hour clock. */
@@ -28,8 +29,7 @@ const HOUR = 60 * MINUTE;
 const DAY = 24 * HOUR;
 
 function getFormat(format: DateFormats): string {
-  const is24hSystem = timeFormat.value === TimeFormatEnum.hours_24;
-  return is24hSystem || format === DateFormats.time ? format : format.replace('HH:mm', 'hh:mm a');
+  return timeFormat.value === TimeFormatEnum.hours_24 ? format : format.replace('HH:mm', 'hh:mm a');
 }
 
 function toTimeFromDateTime(date: Date, format: DateFormats = DateFormats.basic): string {
@@ -41,7 +41,7 @@ function toTimeFromDateTime(date: Date, format: DateFormats = DateFormats.basic)
 function toTime(seconds: number, format?: DateFormats): string;
 function toTime(seconds: number | null | undefined, format?: DateFormats): string | null;
 function toTime(seconds: number | null | undefined, format?: DateFormats): string | null {
-  return seconds == null ? null : toTimeFromDateTime(new Date(seconds * SECOND), format);
+  return seconds == null ? null : toTimeFromDateTime(onOwnClock(seconds * SECOND), format);
 }
 
 /** The back-end gives times in UTC and mostly leaves the zone out. */
@@ -64,12 +64,16 @@ const timeLeft = (text: string) => parseUtc(text).getTime() - now();
 const whole = (time: number, unit: number) => Math.trunc(time / unit);
 const twoDigits = (value: number) => String(value).padStart(2, '0');
 
+// Whatever shows a time shows words as well, and is drawn anew with them.
+for (const clock of [timeFormat, clockShift]) clock.addListener(() => translations.notifyListeners());
+
 /** Writes times in the player's language, time zone and clock, and splits the time until a moment. */
 export const TimeSystem = {
   getFormat,
   toTime,
   toTimeFromDateTime,
-  toTimeFromString: (text: string, format?: DateFormats) => toTimeFromDateTime(parseUtc(text), format),
+  toTimeFromString: (text: string, format?: DateFormats) =>
+    toTimeFromDateTime(onOwnClock(parseUtc(text).getTime()), format),
   parseDateFromString,
 
   toTimeRemainingDaysFromDate: (text: string) => twoDigits(whole(timeLeft(text), DAY)),

@@ -4,10 +4,10 @@ import { Flag } from '@/components/flags/flag';
 import { Icon } from '@/components/icons/icon';
 import { Figures } from '@/components/text/figures';
 import { Text } from '@/components/text/text';
-import { useNotifier, useProvider } from '@/components/use_provider';
+import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { getCurrencySymbol } from '@/core/session/session_currency';
-import { timeFormat } from '@/core/time/time_format';
+import { midnightAfter, now } from '@/core/time/now';
 import { DateFormats, TimeSystem } from '@/core/time/time_system';
 import type { GameCardModel } from '@/line/game_card_model';
 import { isHorseRacingSport } from '@/line/game_facts';
@@ -21,13 +21,12 @@ import styles from './racing_header.module.css';
 
 /** Which race this is, when it starts, and what a bet on a place is worth. */
 export function RacingHeader({ game }: { game: GameCardModel }) {
-  useNotifier(timeFormat, ({ value }) => value);
   const race = useProvider(GameViewProvider, ({ upcomingRace }) => upcomingRace);
   const tr = useTr();
   const view = useProvider(GameViewProvider, (own) => own);
   const isOpen = useProvider(GameViewProvider, (own) => own.isGameStatisticsTabOpen);
   const stream = useProvider(BroadcastProvider, ({ getStreamConfig }) => getStreamConfig(game.id));
-  const isToday = new Date(game.startTs * 1000).toDateString() === new Date().toDateString();
+  const isToday = midnightAfter(game.startTs * 1000) === midnightAfter(now());
   return (
     <div className={styles.head}>
       <div className={styles.race}>

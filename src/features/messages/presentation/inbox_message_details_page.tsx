@@ -1,24 +1,28 @@
 import { ForeignHtml } from '@/components/common/foreign_html';
 import { Text } from '@/components/text/text';
+import { useTr } from '@/components/use_tr';
 import { TimeSystem } from '@/core/time/time_system';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { Page } from '@/navigation/page/page';
 import { containsHtml, type MessageModel } from '../domain/message_model';
 import styles from './messages.module.css';
 
-export const InboxMessageDetailsPage = ({ message: { subject, body, date } }: { message: MessageModel }) => (
-  <Page appBar={<MainAppBar title={subject} />}>
-    <article className={styles.details}>
-      <Text style="bodyR12_16" color="textSoft">
-        {TimeSystem.toTime(date)}
-      </Text>
-      {containsHtml(body) ? (
-        <ForeignHtml html={body} />
-      ) : (
-        <Text as="p" style="bodyR14_20" className={styles.plain} dir="auto">
-          {body}
+export function InboxMessageDetailsPage({ message: { subject, body, date } }: { message: MessageModel }) {
+  useTr();
+  return (
+    <Page appBar={<MainAppBar title={subject} />}>
+      <article className={styles.details}>
+        <Text style="bodyR12_16" color="textSoft">
+          {TimeSystem.toTime(date)}
         </Text>
-      )}
-    </article>
-  </Page>
-);
+        {containsHtml(body) ? (
+          <ForeignHtml html={body} />
+        ) : (
+          <Text as="p" style="bodyR14_20" className={styles.plain} dir="auto">
+            {body}
+          </Text>
+        )}
+      </article>
+    </Page>
+  );
+}

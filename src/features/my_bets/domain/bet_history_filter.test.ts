@@ -25,9 +25,10 @@ const daysOf = (changes: Partial<BetHistoryFilterModel>) => {
 };
 
 it.each([
-  ['the last day', {}, 1],
-  ['three days', { period: periods[1] }, 3],
-  ['a month for a bet’s number', { betId: '7' }, 30],
+  // Each reaches a day ahead: the device's clock may be slow.
+  ['the last day', {}, 1 + 1],
+  ['three days', { period: periods[1] }, 3 + 1],
+  ['a month for a bet’s number', { betId: '7' }, 30 + 1],
   ['the days that were named, to the end of the last', { dateRange: { start: 0, end: 2 * DAY - 1 } }, 2],
 ])('asks for %s', (_, changes, expected) => {
   expect(daysOf(changes)).toBeCloseTo(expected, 4);
@@ -40,7 +41,7 @@ it('counts the last day in, and open bets however old', () => {
     new Date(2026, 2, 5, 23, 59, 59),
   ]);
   const { from, to } = windowOf(startingFilter('open_bets'));
-  expect((to - from) / DAY).toBe(30);
+  expect((to - from) / DAY).toBe(30 + 1);
 });
 
 it('names only what is chosen', () => {

@@ -1,7 +1,7 @@
 import { MenuHelper } from '@/account/menu_helper';
 import { BetTypeEnum } from '@/bets/bet_types';
 import type { OrbelRequest } from '@/core/orbel/queries';
-import { now } from '@/core/time/now';
+import { momentOf, now } from '@/core/time/now';
 
 const DAY_S = 86_400;
 
@@ -80,8 +80,8 @@ export function resultTypes(): readonly BetResultTypeEnum[] {
 
 /** Whole days in the player's time zone, the last one to its end. */
 export const rangeOf = (first: Date, last: Date) => ({
-  start: Math.floor(new Date(first).setHours(0, 0, 0, 0) / 1000),
-  end: Math.floor(new Date(last).setHours(23, 59, 59, 999) / 1000),
+  start: Math.floor(momentOf(new Date(first).setHours(0, 0, 0, 0)) / 1000),
+  end: Math.floor(momentOf(new Date(last).setHours(23, 59, 59, 999)) / 1000),
 });
 
 export interface BetHistoryFilterModel {
@@ -128,13 +128,16 @@ interface Window {
   to: number;
 }
 
+/** How far a period without an end reaches ahead: by a slow clock, the bet that was just placed is yet to come. */
+export const AHEAD_S = DAY_S;
+
 /** The whole time that the filter covers. */
 export function windowOf({ dateRange, period, betId }: BetHistoryFilterModel): Window {
-  const to = Math.floor(now() / 1000);
   if (dateRange) return { from: dateRange.start, to: dateRange.end };
+  const today = Math.floor(now() / 1000);
   // Who knows a bet's number may not know its day.
   const seconds = betId ? MONTH.seconds : period.seconds;
-  return { from: to - (seconds ?? DAY_S), to };
+  return { from: today - (seconds ?? DAY_S), to: today + AHEAD_S };
 }
 
 export function getBetsHistory(filter: BetHistoryFilterModel, { from, to }: Window): OrbelRequest {

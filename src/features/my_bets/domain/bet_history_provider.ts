@@ -15,10 +15,12 @@ import type { CustomOrbelAnswer } from '@/core/orbel/orbel_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { askOrbel } from '@/core/orbel/orbel_request';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { clockShift } from '@/core/time/now';
 import { keepEqual } from '@/line/keep_equal';
 import { Debounce } from '@/values/debounce';
 import { BetScores } from '../data/bet_scores';
 import {
+  AHEAD_S,
   type BetHistoryFilterModel,
   checkBetStatus,
   getBetsHistory,
@@ -74,6 +76,8 @@ export class BetHistoryProvider extends ChangeNotifier {
         this.isWaiting = false;
       }),
     );
+    // Until the time was known, the list was asked for by the device's clock.
+    this.own(clockShift.addListener(() => this.refresh()));
     this.own(cashOut.changes.subscribe((id) => void this.refreshBet(id)));
     this.own(user.news.subscribe((news) => this.hear(news)));
     this.own(user.events.subscribe(({ type }) => type === 'loggedIn' && !this.newest && void this.getBets()));
@@ -129,7 +133,7 @@ export class BetHistoryProvider extends ChangeNotifier {
     const { from, to } = windowOf(filter);
     // Open bets are few, and the old ones count as much as the new.
     const isWhole = filter.resultType === 'open_bets' || Boolean(filter.betId);
-    const reach = isWhole ? from : Math.max(from, Math.min(this.reach, to - this.slice));
+    const reach = isWhole ? from : Math.max(from, Math.min(this.reach, to - AHEAD_S - this.slice));
     const answer = await askOrbel(this.orbel, getBetsHistory(filter, { from: reach, to }));
     this.take(number, answer, ({ bets }) => this.readOwn(bets), reach);
     if (number === this.newest && this.bets.length < PAGE) await this.loadMore();

@@ -1,5 +1,6 @@
 import { TapField } from '@/components/fields/tap_field';
 import { useTr } from '@/components/use_tr';
+import { onOwnClock } from '@/core/time/now';
 import { DateFormats, TimeSystem } from '@/core/time/time_system';
 import { CustomDropDown } from '@/navigation/choosers/custom_drop_down';
 import { MainNavigator } from '@/navigation/main_navigator';
@@ -22,8 +23,8 @@ const earlier = (one: Date, other: Date) => (one < other ? one : other);
 export function PeriodFields({ filter: { period, dateRange }, onChanged }: PeriodFieldsProps) {
   const tr = useTr();
   const today = new Date();
-  const start = dateRange && new Date(dateRange.start * 1000);
-  const end = dateRange && new Date(dateRange.end * 1000);
+  const start = dateRange && onOwnClock(dateRange.start * 1000);
+  const end = dateRange && onOwnClock(dateRange.end * 1000);
   const latest = (from: Date) => earlier(daysAfter(from, MOST_DAYS), today);
 
   const pickStart = async () => {

@@ -1,7 +1,7 @@
 import { Config } from '@/core/config/config';
 import type { JsonMap } from '@/core/json';
 import type { OrbelRequest } from '@/core/orbel/queries';
-import { now } from '@/core/time/now';
+import { momentOf, now } from '@/core/time/now';
 import type { Period } from '@/navigation/choosers/period';
 
 /** A kind of movement, as the back-end knows it. */
@@ -46,16 +46,17 @@ export const isSameFilter = (one: BalanceHistoryFilterModel, other: BalanceHisto
   one.dateRange?.end.getTime() === other.dateRange?.end.getTime();
 
 const DAY_S = 86_400;
-const seconds = (date: Date) => Math.floor(date.getTime() / 1000);
+const seconds = (date: Date) => Math.floor(momentOf(date) / 1000);
 
 /** One answer brings the whole period. */
 export function balanceHistoryQuery(filter: BalanceHistoryFilterModel): OrbelRequest {
   const { typeId, category, dateRange } = filter;
   const isBlank = isSameFilter(filter, blankFilter());
-  const end = Math.round(now() / 1000);
+  const today = Math.round(now() / 1000);
   const where: JsonMap = {
-    from_date: dateRange ? seconds(dateRange.start) : end - DAY_S,
-    to_date: dateRange ? seconds(dateRange.end) : end,
+    from_date: dateRange ? seconds(dateRange.start) : today - DAY_S,
+    // Ahead of now: by a slow clock, what has just happened is yet to come.
+    to_date: dateRange ? seconds(dateRange.end) : today + DAY_S,
     type: typeId ?? 'all',
     activeElement: isBlank ? 'all' : category,
     // The back-end expects it where nobody has chosen anything.

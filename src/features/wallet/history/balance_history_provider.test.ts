@@ -17,7 +17,8 @@ const NOW = 1_790_000_000;
 
 it('asks for what the filter says, and for the last day without one', () => {
   vi.useFakeTimers({ now: NOW * 1000 });
-  const day = { from_date: NOW - 86_400, to_date: NOW };
+  // Ahead of now, since the device's clock may be slow.
+  const day = { from_date: NOW - 86_400, to_date: NOW + 86_400 };
   const dateRange = { start: new Date(1_000_000), end: new Date(86_400_999) };
   const cases = [
     [{}, { where: { ...day, type: 'all', activeElement: 'all', time_shift: 4 } }],

@@ -4,6 +4,7 @@ import { ChangeNotifier } from '@/core/notifier';
 import { KeptAnswer } from '@/core/orbel/kept_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { clockShift } from '@/core/time/now';
 import { Debounce } from '@/values/debounce';
 import {
   type BalanceHistoryFilterModel,
@@ -28,6 +29,8 @@ export class BalanceHistoryProvider extends ChangeNotifier {
     super();
     this.history = this.own(new KeptAnswer(orbel, () => balanceHistoryQuery(this.filterModel), readHistory));
     this.types = this.own(new KeptAnswer(orbel, balanceHistoryTypesQuery(), readTypes));
+    // Until the time was known, the list was asked for by the device's clock.
+    this.own(clockShift.addListener(() => this.refresh()));
     let { userModel } = user;
     this.own(
       user.addListener(() => {

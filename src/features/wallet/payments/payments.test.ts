@@ -22,7 +22,7 @@ const pass = (ms = 1_000) => vi.advanceTimersByTimeAsync(ms);
 beforeEach(async () => {
   vi.useFakeTimers({
     now: new Date('2027-01-05T10:00:00Z'),
-    toFake: ['Date', 'setTimeout', 'clearTimeout', 'setInterval', 'clearInterval'],
+    toFake: ['Date', 'performance', 'setTimeout', 'clearTimeout', 'setInterval', 'clearInterval'],
   });
   void HiveService.init();
   await pass(4_000);

@@ -10,7 +10,7 @@ import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { OrbelRequest } from '@/core/orbel/queries';
 import { HiveService } from '@/core/storage/hive_service';
 import { OF_PLAYER } from '@/core/storage/of_player';
-import { now } from '@/core/time/now';
+import { earliestNow, now } from '@/core/time/now';
 import type { PaymentType } from '../shared/payment_system';
 import { checkPaymentAnswer, type PaymentStep } from './payment_answer';
 import {
@@ -45,8 +45,11 @@ const TICK_MS = 1_000;
 const FIRST_PAUSE_MS = 2_000;
 /** When the balance changes, it is looked at once. */
 const LONGEST_PAUSE_MS = 300_000;
-/** What isn't there yet may still arrive this long: a lost connection sends again what it still held. */
-const [LEAST_MISSING_MS, MOST_MISSING_MS] = [10_000, 60_000];
+/**
+ * What isn't there yet may still arrive this long: a lost connection sends again what it still held, the back-end may
+ * still be at it, and another tab may still wait for the answer.
+ */
+const MISSING_MS = 60_000;
 /** A store that doesn't answer must not hold up a payment for ever. */
 const STORE_MS = 1_000;
 /** Money that hasn't come by then is a matter for the support. */
@@ -92,7 +95,7 @@ export class Payments extends ChangeNotifier {
     private readonly tell: (payment: SentPayment) => void,
   ) {
     super();
-    this.every(TICK_MS, () => now() >= this.nextLookAt && void this.look());
+    this.every(TICK_MS, () => performance.now() >= this.nextLookAt && void this.look());
     this.own(AppLifecycle.onResume(() => this.lookNow()));
     this.own(onNewSession(orbel, () => this.lookNow()));
     let { balance } = user.userModel;
@@ -124,6 +127,7 @@ export class Payments extends ChangeNotifier {
         id: String(sentAt),
         player: this.user.userModel.id,
         sentAt,
+        notBefore: earliestNow(),
         state: 'sent',
         document: '',
         isHidden: true,
@@ -213,7 +217,7 @@ export class Payments extends ChangeNotifier {
       .sort((a, b) => DOUBTS[a.state] - DOUBTS[b.state] || a.sentAt - b.sentAt);
     if (this.isLooking || !waiting.length || !this.orbel.inSession) return;
     this.isLooking = true;
-    this.nextLookAt = now() + this.pause;
+    this.nextLookAt = performance.now() + this.pause;
     this.pause = Math.min(2 * this.pause, LONGEST_PAUSE_MS);
     try {
       const deposits = waiting.filter(({ type }) => type === 'deposit');
@@ -250,12 +254,11 @@ export class Payments extends ChangeNotifier {
     }
   }
 
-  private isLost({ id, sentAt }: SentPayment): boolean {
-    const since = this.missingSince.get(id) ?? now();
+  private isLost({ id }: SentPayment): boolean {
+    // By the clock that nobody can set.
+    const since = this.missingSince.get(id) ?? performance.now();
     this.missingSince.set(id, since);
-    const away = Math.min(Math.max(since - sentAt, LEAST_MISSING_MS), MOST_MISSING_MS);
-    // The back-end may still be at it, and another tab may still wait for the answer.
-    return now() >= Math.max(since + away, sentAt + ANSWER_MS);
+    return performance.now() - since >= MISSING_MS;
   }
 
   private end({ id }: SentPayment, changes: Partial<SentPayment>): void {

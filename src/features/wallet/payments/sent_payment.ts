@@ -16,6 +16,8 @@ export interface SentPayment {
   amount: string;
   currency: string;
   sentAt: number;
+  /** Its entry can't be older, whatever the device's clock says. */
+  notBefore: number;
   state: PaymentState;
   /** The number of its entry in the back-end's books, once it is there. */
   document: string;
@@ -46,6 +48,7 @@ function readPayment(map: JsonMap): SentPayment {
     amount: asText(map.amount),
     currency: asText(map.currency),
     sentAt: asInt(map.sentAt),
+    notBefore: asInt(map.notBefore) || asInt(map.sentAt),
     // Whoever waited for the answer is gone.
     state: state === 'sent' ? 'unknown' : state,
     document: asText(map.document),
@@ -56,7 +59,7 @@ function readPayment(map: JsonMap): SentPayment {
 
 export const readPayments = (value: unknown): SentPayment[] => asList(value).filter(isMap).map(readPayment);
 
-/** Device clocks are wrong by minutes, seldom by more. */
+/** The back-end's clock and that of the client's host may differ by minutes. */
 const CLOCK_ERROR_S = 600;
 const DAY_S = 86_400;
 
@@ -107,8 +110,8 @@ export const readWithdrawals = (data: JsonMap): Entry[] =>
     }));
 
 /** Entries that can have come of a payment, by their time alone. */
-export const isLater = ({ sentAt }: SentPayment, entry: Entry): boolean =>
-  entry.at >= sentAt / 1000 - CLOCK_ERROR_S;
+export const isLater = ({ notBefore }: SentPayment, entry: Entry): boolean =>
+  entry.at >= notBefore / 1000 - CLOCK_ERROR_S;
 
 /**
  * The payment's entry. `known` ones belong to others, however much they look like this. The books may call the system

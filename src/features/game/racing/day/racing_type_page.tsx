@@ -4,7 +4,7 @@ import { TextTabBarButton } from '@/components/tab_bar/text_tab_bar_button';
 import { Text } from '@/components/text/text';
 import { useNotifier, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
-import { timeFormat } from '@/core/time/time_format';
+import { midnightAfter, now } from '@/core/time/now';
 import { DateFormats, TimeSystem } from '@/core/time/time_system';
 import { EmptyGameList } from '@/features/sportsbook/shared/games_list/empty_game_list';
 import { GameCardOf } from '@/features/sportsbook/shared/games_list/game_card_of';
@@ -32,7 +32,7 @@ export function RacingTypePage() {
     return status === 'error' ? <SportError onRetry={provider.retry} /> : <EmptyGameList />;
   }
 
-  const midnight = new Date().setHours(24, 0, 0, 0) / 1_000;
+  const midnight = midnightAfter(now()) / 1_000;
   const today = races.filter(({ startTs }) => startTs < midnight);
   const later = races.filter(({ startTs }) => startTs >= midnight);
   const tabs = [
@@ -82,7 +82,7 @@ function NextOff() {
 
 /** Each with the times of its races. */
 function Meetings({ races }: { races: Races }) {
-  useNotifier(timeFormat, ({ value }) => value);
+  useTr();
   return sortListForSlivers(races).map((group) => (
     <section key={group.leadGame.competitionId}>
       <GameSliversHeader group={group} />

@@ -1,8 +1,6 @@
 import { Text } from '@/components/text/text';
 import type { TextStyle } from '@/components/text/text_styles';
-import { useNotifier } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
-import { timeFormat } from '@/core/time/time_format';
 import { DateFormats, TimeSystem } from '@/core/time/time_system';
 import type { GameCardModel } from '@/line/game_card_model';
 import { isNotStarted, isStartedByTime } from '@/line/game_facts';
@@ -19,7 +17,6 @@ interface GameTimeProps {
 /** When a game starts, or how far it is: "12.08 / 20:45", "2nd half 67'". */
 export function GameTime({ model, isHorizontal = false, style = 'bodyR12_16' }: GameTimeProps) {
   useTr();
-  useNotifier(timeFormat, ({ value }) => value);
   const { startTs, sportId, info } = model;
   const label = (text: string, color: 'live' | 'onBackground' | 'textSoft') => (
     <Text style={style} color={color} maxLines={1} data-testid={`GameTime_buildLabel_Text_${text}`}>

@@ -32,7 +32,7 @@ export function useOddsButton(
   const slip = useProvider(SlipFront, (own) => own);
   // From the tap on, though the slip still waits for the line.
   const isOnSlip = status !== 'unselected';
-  const isOld = useProvider(AppStateProvider, ({ isConnected }) => !isConnected);
+  const isOld = useProvider(AppStateProvider, ({ isUpToDate }) => !isUpToDate);
   // What is on the slip can always be taken off it. Without any price there is nothing to take.
   const isLocked = (isBlocked || isOld || (offered === 'regular' && price <= 0)) && !isOnSlip;
   // What the slip said when the price was tapped: the tap shows until it says something else.

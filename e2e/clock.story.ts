@@ -1,0 +1,71 @@
+import type { Page } from '@playwright/test';
+import type { Sandbox } from '../sandbox/core/sandbox';
+import { expect, odds, test } from './fixture';
+import { logIn } from './log_in';
+import { loseBetAnswer } from './lose_bet_answer';
+
+const HOUR_MS = 3_600_000;
+const dialog = (page: Page) => page.getByRole('dialog', { name: 'Bet slip' });
+
+/** The client asks its host for the time once the first price stands. */
+const timeIsKnown = (page: Page) =>
+  page.waitForResponse((response) => response.request().method() === 'HEAD' && response.ok());
+
+async function bet(page: Page, sandbox: Sandbox, stake: string): Promise<void> {
+  sandbox.world.freeze(true);
+  await odds(page).first().click();
+  await page.getByRole('button', { name: 'Bet slip, 1', exact: true }).click();
+  await dialog(page).getByRole('textbox', { name: 'Stake' }).fill(stake);
+  await dialog(page).getByRole('button', { name: 'Place bet', exact: true }).click();
+}
+
+test('a bet stands in the history at once, however slow the clock is', async ({ page, sandbox }) => {
+  await logIn(page, sandbox, { balance: 100 });
+  await page.clock.install({ time: Date.now() - 3_000 });
+  await page.goto('/');
+  await bet(page, sandbox, '5');
+  await page.getByText('Your bet is placed').waitFor();
+  await page.getByRole('button', { name: 'My bets' }).first().click();
+  await expect(page.locator('[data-bet]')).toContainText('5.00 €');
+});
+
+test('a lost answer is found after the clock has jumped', async ({ page, sandbox }) => {
+  const player = await logIn(page, sandbox, { balance: 100 });
+  await page.clock.install();
+  const known = timeIsKnown(page);
+  await page.goto('/');
+  await known;
+  await page.clock.setSystemTime(Date.now() + HOUR_MS);
+  loseBetAnswer(sandbox);
+  await bet(page, sandbox, '5');
+  await expect(dialog(page).getByText('Checking on your bet')).toBeVisible();
+  sandbox.orbel.accepting = true;
+  await expect(page.getByText('Your bet is placed')).toBeVisible();
+  expect(player.profile.balance).toBe(95);
+});
+
+test('no price from before a sleep can be tapped', async ({ page, sandbox }) => {
+  await page.clock.install();
+  await page.goto('/');
+  await expect(odds(page).first()).toBeEnabled();
+  sandbox.orbel.cutOffAll();
+  const id = Number(await odds(page).first().getAttribute('data-id'));
+  sandbox.world.setPrice(id, 8.88);
+  await page.clock.fastForward('06:00:00');
+  const price = page.locator(`[data-id="${id}"]`).first();
+  expect(await price.getAttribute('aria-disabled')).toBe('true');
+  await expect(price).toContainText('8.88');
+  await expect(price).not.toHaveAttribute('aria-disabled', 'true');
+});
+
+test('who has set the clock in place of the time zone reads kick-offs by it', async ({ page, sandbox }) => {
+  sandbox.world.freeze(true);
+  const game = [...sandbox.world.games.values()].find(
+    ({ data, markets }) => data.type === 0 && markets[0]?.kind.type === 'P1XP2',
+  );
+  const start = Number(game?.data.start_ts) * 1_000;
+  await page.clock.install({ time: Date.now() + 2 * HOUR_MS });
+  await page.goto(`/#/Game?gameId=${game?.data.id}`);
+  const time = new Date(start + 2 * HOUR_MS).toTimeString().slice(0, 5);
+  await expect(page.getByText(time).first()).toBeVisible();
+});
