@@ -4,6 +4,7 @@ import react from '@vitejs/plugin-react';
 import { defaultClientConditions } from 'vite';
 import { defineConfig } from 'vitest/config';
 import { classicStart } from './build/classic_start_plugin.ts';
+import { cutFiles } from './build/cut_files_plugin.ts';
 import { earlyConfig } from './build/early_config_plugin.ts';
 import { firstFile } from './build/first_file_plugin.ts';
 import { flagFiles } from './build/flags_plugin.ts';
@@ -32,6 +33,7 @@ export default defineConfig({
     react(),
     flagFiles(),
     earlyConfig(),
+    cutFiles(),
     firstFile(),
     classicStart(),
     securityPolicy(),
@@ -43,19 +45,6 @@ export default defineConfig({
   build: {
     target: 'es2022',
     chunkSizeWarningLimit: 600,
-    rolldownOptions: {
-      output: {
-        codeSplitting: {
-          // The view waits for documents that `start` asks for, so that comes first, and stays small.
-          groups: [
-            { name: 'start', test: /src\/start\.ts/, priority: 2 },
-            { name: 'view', test: /src\/main\.tsx/, priority: 1 },
-            // What stands above the first prices comes in one file, not in twelve.
-            { name: 'top_of_home', test: /(stories_block|slider_block)\.tsx/ },
-          ],
-        },
-      },
-    },
   },
   test: {
     testTimeout: 30_000,
