@@ -55,7 +55,7 @@ const ACTIONS: Record<string, { run: Action; reads?: string; before?: JsonMap; a
   add_user_message: {
     run: async (orbel) => {
       const sent = new SentMessageProvider(orbel);
-      await sent.getMessages();
+      await sent.load();
       await sent.sendMessage('Hello', 'there');
     },
     reads: 'user_messages',

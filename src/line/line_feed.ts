@@ -1,8 +1,8 @@
+import type { LoadStatus } from '@/core/orbel/kept_answer';
 import { onNewSession } from '@/core/orbel/new_session';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import type { OrbelRequest } from '@/core/orbel/queries';
 import { Subscription } from '@/core/orbel/subscription';
-import type { StandardStatus } from '@/core/standard_status';
 import { LineHelper } from './line_helper';
 
 /** After how long a part of the line that is shown, but refused when asked for again, is asked for once more. */
@@ -10,9 +10,12 @@ const RETRY_MS = 10_000;
 /** How long prices of the lost session may stand open in a new one. Most answers are quicker, and nothing flickers. */
 const OLD_MS = 1_000;
 
+/** The line can also answer that there is no such thing. */
+export type LineStatus = LoadStatus | 'gameNotFound';
+
 /** A part of the line that one request describes: loaded, kept live, and back again after every reconnect. */
 export class LineFeed extends LineHelper {
-  status: StandardStatus = 'init';
+  status: LineStatus = 'idle';
   private subscription: Subscription | undefined;
   private retryTimer: ReturnType<typeof setTimeout> | undefined;
   private oldTimer: ReturnType<typeof setTimeout> | undefined;
@@ -54,7 +57,7 @@ export class LineFeed extends LineHelper {
     clearTimeout(this.oldTimer);
     this.subscription?.dispose();
     this.subscription = undefined;
-    this.status = 'init';
+    this.status = 'idle';
     this.clearStash();
   }
 
@@ -72,7 +75,7 @@ export class LineFeed extends LineHelper {
       this.retryTimer = setTimeout(this.retry, RETRY_MS);
       return;
     }
-    // An answer in order that follows nothing: there is no such thing.
+    // An answer in order that follows nothing.
     this.status = isError ? 'error' : 'gameNotFound';
     this.notifyListeners();
   }

@@ -7,6 +7,7 @@ import { DateTimeBox } from './date_time_box';
 import { DividerWidget, FadingDivider } from './divider_widget';
 import { EmptySection } from './empty_section';
 import { ErrorPageStateDisplay } from './error_page_state_display';
+import { LongList } from './long_list';
 import { PredefinedRow } from './predefined_row';
 import { SeeAllWidget } from './see_all_widget';
 
@@ -63,4 +64,14 @@ export const AddressesInText = () => (
   <Text as="p" style="bodyR14">
     <CustomLinkify text="Write to help@partner.example or see https://partner.example/help." />
   </Text>
+);
+
+const TILES = Array.from({ length: 2_000 }, (_, i) => i + 1);
+
+export const ThousandsOfTiles = () => (
+  <div style={{ height: 240, overflow: 'auto' }}>
+    <LongList items={TILES} height={64} tileWidth={100} gap={8} endSpace={0}>
+      {(tile) => <NorvoButton text={String(tile)} style="quiet" onTap={tap} />}
+    </LongList>
+  </div>
 );

@@ -1,7 +1,6 @@
-import { useVirtualizer } from '@tanstack/react-virtual';
-import { type ReactNode, useLayoutEffect, useRef } from 'react';
+import { type ReactNode, useState } from 'react';
 import { BlinkWell } from '@/components/buttons/blink_well';
-import { scrollParent } from '@/components/common/scroll_parent';
+import { LongList } from '@/components/common/long_list';
 import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
@@ -35,22 +34,9 @@ interface SelectListProps<T> {
 /** The rows of a select page, also for pages that hold more than them. */
 export function SelectList<T>({ items, chosen, onTap }: SelectListProps<T>) {
   const tr = useTr();
-  const list = useRef<HTMLDivElement>(null);
-  const virtualizer = useVirtualizer({
-    count: items.length,
-    getScrollElement: () => list.current && scrollParent(list.current),
-    estimateSize: () => ROW_HEIGHT,
-    overscan: 8,
-  });
-  const isFirst = useRef(true);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a tap moves nothing
-  useLayoutEffect(() => {
-    // The list opens at what is chosen; what a search finds begins at the top.
-    const index = isFirst.current ? items.findIndex(({ value }) => chosen.includes(value)) : 0;
-    if (index > 0) virtualizer.scrollToIndex(index, { align: 'center' });
-    else if (!isFirst.current) virtualizer.scrollToOffset(0);
-    isFirst.current = false;
-  }, [items]);
+  // The list opens at what is chosen; what a search finds begins at the top.
+  const [all] = useState(items);
+  const [first] = useState(() => items.findIndex(({ value }) => chosen.includes(value)));
 
   if (!items.length)
     return (
@@ -59,32 +45,30 @@ export function SelectList<T>({ items, chosen, onTap }: SelectListProps<T>) {
       </Text>
     );
   return (
-    <div ref={list} className={styles.list} style={{ height: virtualizer.getTotalSize() }}>
-      {virtualizer.getVirtualItems().map(({ index, start }) => {
-        const item = items[index];
-        if (!item) return null;
-        const isChosen = chosen.includes(item.value);
+    <LongList
+      items={items}
+      height={ROW_HEIGHT}
+      endSpace={0}
+      openAt={items === all ? Math.max(0, first) : 0}
+      className={styles.list}
+    >
+      {({ value, title, lead, end }) => {
+        const isChosen = chosen.includes(value);
         return (
-          <BlinkWell
-            key={index}
-            className={styles.row}
-            style={{ transform: `translateY(${start}px)` }}
-            aria-pressed={isChosen}
-            onTap={() => onTap(item.value)}
-          >
-            {item.lead}
+          <BlinkWell className={styles.row} aria-pressed={isChosen} onTap={() => onTap(value)}>
+            {lead}
             <Text style="bodyR16_24" maxLines={1} className={styles.title}>
-              {item.title}
+              {title}
             </Text>
-            {item.end && (
+            {end && (
               <Text style="bodyR16_24" color="textSoft">
-                <bdi dir="ltr">{item.end}</bdi>
+                <bdi dir="ltr">{end}</bdi>
               </Text>
             )}
             {isChosen && <Icon name="check" size={20} />}
           </BlinkWell>
         );
-      })}
-    </div>
+      }}
+    </LongList>
   );
 }

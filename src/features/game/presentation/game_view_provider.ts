@@ -2,11 +2,10 @@ import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
-import type { StandardStatus } from '@/core/standard_status';
 import { CouponProvider } from '@/features/coupon/shared/coupon_provider';
 import type { GameCardModel } from '@/line/game_card_model';
 import { forLatest } from '@/line/keep_equal';
-import { LineFeed } from '@/line/line_feed';
+import { LineFeed, type LineStatus } from '@/line/line_feed';
 import { findKnownGame } from '@/line/line_helper';
 import { getMarketsByGroup, getMarketTabs, type MarketTabsModel } from '@/line/market_groups';
 import { gameQuery } from '../data/game_query';
@@ -69,7 +68,7 @@ export class GameViewProvider extends ChangeNotifier {
     this.own(this.betBuilder.addListener(() => this.notifyListeners()));
   }
 
-  get status(): StandardStatus {
+  get status(): LineStatus {
     const { status } = this.feed;
     if (status === 'loaded') return this.feed.game(this.gameId) ? 'loaded' : 'gameNotFound';
     // After an error nothing would keep what a list knew up to date.

@@ -1,5 +1,5 @@
-import { ErrorPageStateDisplay } from '@/components/common/error_page_state_display';
 import { ForeignHtml } from '@/components/common/foreign_html';
+import { Kept } from '@/components/common/kept';
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Provide, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
@@ -20,14 +20,10 @@ const TITLES: Record<CMSSlugs, string> = {
 /** Terms, privacy and other pages of text that the partner writes. */
 export function InformationDetailPage({ slug, pageId = 0, title }: InformationProps) {
   const tr = useTr();
-  const load = () => {
-    const page = createCMSPage(slug ?? pageId);
-    void page.load();
-    return page;
-  };
+  const create = () => createCMSPage(slug ?? pageId);
   return (
     <Page appBar={<MainAppBar title={slug ? tr(TITLES[slug]) : title} />}>
-      <Provide type={KeptContent<CMSPageModel>} create={load}>
+      <Provide type={KeptContent<CMSPageModel>} create={create}>
         <Content />
       </Provide>
     </Page>
@@ -41,19 +37,19 @@ function followChatLink(address: string): boolean {
   return isChat;
 }
 
-function Content() {
-  const tr = useTr();
-  const page = useProvider(KeptContent<CMSPageModel>);
-  if (page.status === 'error')
-    return <ErrorPageStateDisplay title={tr('INFORMATION.LOADING_ERROR')} onRetry={() => page.load()} />;
-  if (page.data)
-    return <ForeignHtml html={page.data.content} className={styles.text} onLink={followChatLink} />;
-  return (
-    <SkeletonArea className={styles.text}>
-      {[90, 100, 95, 60, 100, 85, 100, 40].map((width, line) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: lines that never move
-        <SkeletonBlock key={line} width={`${width}%`} height={14} />
-      ))}
-    </SkeletonArea>
-  );
-}
+const Content = () => (
+  <Kept
+    answer={useProvider(KeptContent<CMSPageModel>, (own) => own)}
+    errorTitle="INFORMATION.LOADING_ERROR"
+    skeleton={
+      <SkeletonArea className={styles.text}>
+        {[90, 100, 95, 60, 100, 85, 100, 40].map((width, line) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: lines that never move
+          <SkeletonBlock key={line} width={`${width}%`} height={14} />
+        ))}
+      </SkeletonArea>
+    }
+  >
+    {({ content }) => <ForeignHtml html={content} className={styles.text} onLink={followChatLink} />}
+  </Kept>
+);

@@ -1,67 +1,61 @@
-import { useEffect } from 'react';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { EmptySection } from '@/components/common/empty_section';
-import { ErrorPageStateDisplay } from '@/components/common/error_page_state_display';
+import { Kept } from '@/components/common/kept';
 import { Icon } from '@/components/icons/icon';
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import type { Type } from '@/core/locator';
 import { TimeSystem } from '@/core/time/time_system';
-import { MainNavigator } from '@/navigation/main_navigator';
 import { containsHtml, type MessageModel } from '../domain/message_model';
-import { InboxMessagesProvider, SentMessageProvider } from '../shared/messages_provider';
+import { InboxMessagesProvider, type MessageList, SentMessageProvider } from '../shared/messages_provider';
 import styles from './messages.module.css';
 
 /** Only the words of a message that is a page of its own. */
 const preview = (body: string): string =>
   containsHtml(body) ? (new DOMParser().parseFromString(body, 'text/html').body.textContent ?? '') : body;
 
-interface MessageListViewProps {
-  type: typeof InboxMessagesProvider | typeof SentMessageProvider;
-}
-
-function MessageListView({ type }: MessageListViewProps) {
+function MessageListView({ type }: { type: Type<MessageList> }) {
   const tr = useTr();
-  const provider = useProvider<InboxMessagesProvider | SentMessageProvider>(type);
-  const { messages, status, getMessages } = provider;
-  useEffect(() => void getMessages(), [getMessages]);
-  if (messages.length === 0) {
-    if (status === 'error')
-      return <ErrorPageStateDisplay title={tr('DEFUALT_ERRORS.TITLE')} onRetry={getMessages} />;
-    if (status === 'loaded') {
-      const [title, description] = [tr('MESSAGES.EMPTY_PAGE.TITLE'), tr('MESSAGES.EMPTY_PAGE.SUB_TITLE')];
-      return <EmptySection title={title} description={description} picture="no_results" />;
-    }
-    return (
-      <SkeletonArea className={styles.list}>
-        {[0, 1, 2, 3].map((row) => (
-          <SkeletonBlock key={row} height={118} radius={16} />
-        ))}
-      </SkeletonArea>
-    );
-  }
-  const open = (message: MessageModel) =>
-    provider instanceof InboxMessagesProvider
-      ? provider.open(message)
-      : void MainNavigator.push('InboxMessageDetailsPage', { message });
+  const provider = useProvider(type, (own) => own);
   return (
-    <ul className={styles.list}>
-      {messages.map((message) => (
-        <li key={message.id} className={styles.slide}>
-          <MessageWidget message={message} onTap={() => open(message)} />
-          {message.isDeletable && (
-            <BlinkWell
-              className={styles.delete}
-              label={tr('MESSAGES.DELETE', { subject: message.subject })}
-              onTap={() => provider.deleteMessage(message.id)}
-            >
-              <Icon name="delete" size={24} />
-            </BlinkWell>
-          )}
-        </li>
-      ))}
-    </ul>
+    <Kept
+      answer={provider}
+      skeleton={
+        <SkeletonArea className={styles.list}>
+          {[0, 1, 2, 3].map((row) => (
+            <SkeletonBlock key={row} height={118} radius={16} />
+          ))}
+        </SkeletonArea>
+      }
+      empty={
+        <EmptySection
+          picture="no_results"
+          title={tr('MESSAGES.EMPTY_PAGE.TITLE')}
+          description={tr('MESSAGES.EMPTY_PAGE.SUB_TITLE')}
+        />
+      }
+    >
+      {(messages) => (
+        <ul className={styles.list}>
+          {messages.map((message) => (
+            <li key={message.id} className={styles.slide}>
+              <MessageWidget message={message} onTap={() => provider.open(message)} />
+              {message.isDeletable && (
+                <BlinkWell
+                  className={styles.delete}
+                  label={tr('MESSAGES.DELETE', { subject: message.subject })}
+                  onTap={() => provider.deleteMessage(message.id)}
+                >
+                  <Icon name="delete" size={24} />
+                </BlinkWell>
+              )}
+            </li>
+          ))}
+        </ul>
+      )}
+    </Kept>
   );
 }
 

@@ -9,14 +9,14 @@ it('does not bring a deleted message back when a refresh is refused', async () =
   vi.spyOn(console, 'warn').mockImplementation(() => {});
   const orbel = new ScriptedOrbel({ delete_user_message: {} });
   const provider = new SentMessageProvider(orbel);
-  void provider.getMessages();
+  void provider.load();
   orbel.answer('GET_SENT_MESSAGES', { messages: [{ id: 1 }, { id: 2 }] });
   await vi.advanceTimersByTimeAsync(0);
   await provider.deleteMessage(1);
 
-  void provider.getMessages();
+  void provider.load();
   orbel.answer('GET_SENT_MESSAGES', {}, 3);
   await vi.advanceTimersByTimeAsync(0);
-  expect(provider.messages.map(({ id }) => id)).toEqual([2]);
+  expect(provider.data?.map(({ id }) => id)).toEqual([2]);
   provider.dispose();
 });

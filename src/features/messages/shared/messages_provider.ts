@@ -1,8 +1,7 @@
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
-import { ChangeNotifier } from '@/core/notifier';
 import { act } from '@/core/orbel/act';
-import { KeptAnswer, type LoadStatus } from '@/core/orbel/kept_answer';
+import { KeptAnswer } from '@/core/orbel/kept_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { OrbelRequest } from '@/core/orbel/queries';
@@ -20,47 +19,34 @@ import {
   subscribeMessages,
 } from '../domain/message_model';
 
-const NONE: readonly MessageModel[] = [];
-
 /** The mails that the player got, or sent. */
-class MessageList extends ChangeNotifier {
-  protected readonly answer: KeptAnswer<readonly MessageModel[]>;
+export class MessageList extends KeptAnswer<readonly MessageModel[]> {
   private readonly deleting = new Set<number>();
 
   constructor(
-    protected readonly orbel: Orbel,
+    protected readonly connection: Orbel,
     request: OrbelRequest,
   ) {
-    super();
-    this.answer = this.own(new KeptAnswer(orbel, request, readMessages));
-    this.handOn(this.answer);
+    super(connection, request, readMessages);
   }
 
-  get messages(): readonly MessageModel[] {
-    return this.answer.data ?? NONE;
+  open(message: MessageModel): void {
+    void MainNavigator.push('InboxMessageDetailsPage', { message });
   }
-
-  get status(): LoadStatus {
-    return this.answer.status;
-  }
-
-  readonly getMessages = (): Promise<void> => this.answer.load();
 
   async deleteMessage(id: number): Promise<void> {
     if (this.deleting.has(id)) return;
     this.deleting.add(id);
-    const outcome = await act(this.orbel, deleteUserMessage(id), {
-      look: () => this.answer.look((messages) => !messages.some((message) => message.id === id)),
+    const outcome = await act(this.connection, deleteUserMessage(id), {
+      look: () => this.look((messages) => !messages.some((message) => message.id === id)),
     });
     this.deleting.delete(id);
     if (outcome.is !== 'done') return tellOutcome(outcome, { title: tr('MESSAGE.DELETE.ERROR.TITLE') });
-    this.answer.correct((messages) => messages.filter((message) => message.id !== id));
+    this.correct((messages) => messages.filter((message) => message.id !== id));
   }
 
   protected replace(changed: MessageModel): void {
-    this.answer.correct((messages) =>
-      messages.map((message) => (message.id === changed.id ? changed : message)),
-    );
+    this.correct((messages) => messages.map((message) => (message.id === changed.id ? changed : message)));
   }
 }
 
@@ -68,22 +54,22 @@ class MessageList extends ChangeNotifier {
 export class InboxMessagesProvider extends MessageList {
   constructor(orbel: Orbel) {
     super(orbel, getInboxMessages());
-    const look = () => void this.getMessages();
+    const look = () => void this.load();
     this.own(
       new Subscription(orbel, subscribeMessages(), { onData: look, onUpdate: look, onError: () => {} }),
     );
   }
 
   get unreadCount(): number {
-    return this.messages.filter(({ isRead, isInternal }) => !isRead && isInternal).length;
+    return this.data?.filter(({ isRead, isInternal }) => !isRead && isInternal).length ?? 0;
   }
 
-  readonly open = (message: MessageModel): void => {
-    void MainNavigator.push('InboxMessageDetailsPage', { message });
+  override open(message: MessageModel): void {
+    super.open(message);
     if (message.isRead) return;
     this.replace({ ...message, isRead: true });
-    this.orbel.sinkSendCommand.next(makeUserMessageReaded(message.id));
-  };
+    this.connection.sinkSendCommand.next(makeUserMessageReaded(message.id));
+  }
 }
 
 export class SentMessageProvider extends MessageList {
@@ -94,18 +80,18 @@ export class SentMessageProvider extends MessageList {
   /** True once it has arrived: only then may the player's text go. */
   readonly sendMessage = async (subject: string, body: string): Promise<boolean> => {
     // The same text may have gone out before.
-    const known = this.answer.data && new Set(this.answer.data.map(({ id }) => id));
+    const known = this.data && new Set(this.data.map(({ id }) => id));
     const isNew = (message: MessageModel) =>
       !known?.has(message.id) && message.subject === subject && message.body === body;
-    const outcome = await act(this.orbel, addMessage(subject, body), {
+    const outcome = await act(this.connection, addMessage(subject, body), {
       // A mail that isn't there yet may still arrive, and one is enough.
-      look: () => this.answer.look((messages) => (known && messages.some(isNew)) || null),
+      look: () => this.look((messages) => (known && messages.some(isNew)) || null),
     });
     if (outcome.is !== 'done') {
       void tellOutcome(outcome, { title: tr('MESSAGES.SEND_ERROR.TITLE') });
       return false;
     }
-    void this.getMessages();
+    void this.load();
     MainNavigator.showToast(tr('MESSAGES.SEND_SUCCESS.TITLE'), { type: 'success' });
     return true;
   };

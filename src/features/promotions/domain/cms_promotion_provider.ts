@@ -17,21 +17,17 @@ export class CMSPromotionProvider extends KeptContent<CMSPromotionCategoryModel[
 
 locator.register(
   CMSPromotionProvider,
-  () => {
-    const provider = new CMSPromotionProvider(OrbelSocket, CMSUrls.promotionCategories, (data) =>
+  () =>
+    new CMSPromotionProvider(OrbelSocket, CMSUrls.promotionCategories, (data) =>
       readPromotionCategories(data).filter(({ slug }) => isCategoryEnabled(slug)),
-    );
-    void provider.load();
-    return provider;
-  },
+    ),
   'client',
 );
 
-/** Whoever makes one of these loads it, and ends it. */
+/** Whoever makes one of these ends it. */
 export class CategoryPromotions extends KeptContent<CmsPromotionModel[]> {
   constructor(category: string) {
     super(OrbelSocket, () => CMSUrls.promotions({ category }), readPromotions);
-    void this.load();
   }
 }
 

@@ -1,5 +1,5 @@
 import { EmptySection } from '@/components/common/empty_section';
-import { ErrorPageStateDisplay } from '@/components/common/error_page_state_display';
+import { Kept } from '@/components/common/kept';
 import { TabBarView } from '@/components/tab_bar/tab_bar_view';
 import { TextTabBarButton } from '@/components/tab_bar/text_tab_bar_button';
 import { useNotifier, useProvider } from '@/components/use_provider';
@@ -22,21 +22,16 @@ export function Promotions({ isMainTab = false }: { isMainTab?: boolean }) {
   );
 }
 
-function Categories() {
-  const tr = useTr();
-  const provider = useProvider(CMSPromotionProvider);
-  const { data: categories, status } = provider;
-  if (!categories) {
-    if (status !== 'error') return <PromotionsSkeleton />;
-    return (
-      <ErrorPageStateDisplay title={tr('PROMOTIONS.GENERAL_ERROR_TITLE')} onRetry={() => provider.load()} />
-    );
-  }
-  if (categories.length === 0) {
-    return <EmptySection title={tr('PROMOTIONS.SEARCH_ERROR')} picture="no_results" />;
-  }
-  return <PromotionsPage categories={categories} />;
-}
+const Categories = () => (
+  <Kept
+    answer={useProvider(CMSPromotionProvider, (own) => own)}
+    errorTitle="PROMOTIONS.GENERAL_ERROR_TITLE"
+    skeleton={<PromotionsSkeleton />}
+    empty={<EmptySection title={useTr()('PROMOTIONS.SEARCH_ERROR')} picture="no_results" />}
+  >
+    {(categories) => <PromotionsPage categories={categories} />}
+  </Kept>
+);
 
 function PromotionsPage({ categories }: { categories: readonly CMSPromotionCategoryModel[] }) {
   const wanted = useNotifier(NavigationValueNotifier.promotionsScreenIndex, ({ value }) => value);

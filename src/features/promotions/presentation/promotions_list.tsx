@@ -3,7 +3,7 @@ import { UserProvider } from '@/account/user_provider';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { EmptySection } from '@/components/common/empty_section';
-import { ErrorPageStateDisplay } from '@/components/common/error_page_state_display';
+import { Kept } from '@/components/common/kept';
 import { DataSaverImagePlaceholder, DataSaverWidget } from '@/components/data_saver/data_saver';
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Provide, useProvider } from '@/components/use_provider';
@@ -29,24 +29,26 @@ export const PromotionsList = ({ category }: { category: string }) => (
   </Provide>
 );
 
-function List() {
+const List = () => (
+  <Kept
+    answer={useProvider(CategoryPromotions, (own) => own)}
+    errorTitle="PROMOTIONS.GENERAL_ERROR_TITLE"
+    skeleton={<PromotionsSkeleton />}
+  >
+    {(promotions) => <ForViewer promotions={promotions} />}
+  </Kept>
+);
+
+function ForViewer({ promotions }: { promotions: readonly CmsPromotionModel[] }) {
   const tr = useTr();
-  const provider = useProvider(CategoryPromotions);
   const { viewer } = useProvider(UserProvider);
-  const { data, status } = provider;
-  if (!data) {
-    if (status !== 'error') return <PromotionsSkeleton />;
-    return (
-      <ErrorPageStateDisplay title={tr('PROMOTIONS.GENERAL_ERROR_TITLE')} onRetry={() => provider.load()} />
-    );
-  }
-  const promotions = data.filter((promotion) => isVisibleForUser(promotion, viewer));
-  if (promotions.length === 0) {
+  const shown = promotions.filter((promotion) => isVisibleForUser(promotion, viewer));
+  if (shown.length === 0) {
     return <EmptySection title={tr('PROMOTIONS.NO_PROMOTIONS_AVAILABLE')} picture="no_results" />;
   }
   return (
     <div className={styles.list}>
-      {promotions.map((promotion) => (
+      {shown.map((promotion) => (
         <PromotionItem key={promotion.id} promotion={promotion} />
       ))}
     </div>

@@ -1,10 +1,9 @@
 import { locator } from '@/core/locator';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
-import type { StandardStatus } from '@/core/standard_status';
 import { Store } from '@/core/storage/store';
 import { forLatest, keepEqual } from '@/line/keep_equal';
-import { LineFeed } from '@/line/line_feed';
+import { LineFeed, type LineStatus } from '@/line/line_feed';
 import type { SportModel, SportType } from '@/line/sport_model';
 import { getSportsTabFromSportModel, type SportsTabModel } from '@/line/sport_tabs';
 import { LiveSportGamesQuery } from '../data/live_sport_games_query';
@@ -51,12 +50,12 @@ export class LiveGamesProvider extends GamesProvider {
     if (expected) this.changeSport(expected);
   }
 
-  get sportsStatus(): StandardStatus {
+  get sportsStatus(): LineStatus {
     return this.sportFeed.status;
   }
 
   /** Of the games. While no sport is known, the sports say why. */
-  override get status(): StandardStatus {
+  override get status(): LineStatus {
     return this.sports.length === 0 ? this.sportsStatus : super.status;
   }
 

@@ -3,9 +3,8 @@ import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
-import type { StandardStatus } from '@/core/standard_status';
 import { forLatest, keepEqual } from '@/line/keep_equal';
-import { LineFeed } from '@/line/line_feed';
+import { LineFeed, type LineStatus } from '@/line/line_feed';
 import { PrematchMenu, type PrematchSportModel } from '@/line/prematch_menu';
 import { isEsport, type SportType } from '@/line/sport_model';
 import { getSportsTabFromSportModel, type SportsTabModel } from '@/line/sport_tabs';
@@ -58,7 +57,7 @@ export class PrematchLeagueProvider extends ChangeNotifier {
     this.load();
   }
 
-  get status(): StandardStatus {
+  get status(): LineStatus {
     if (isHighlights(this.selectedFilterTime)) return 'loaded';
     const { status } = this.feed;
     return status === 'loaded' && this.items.length === 0 ? 'gameNotFound' : status;

@@ -1,11 +1,10 @@
 import { ChangeNotifier } from '@/core/notifier';
 import type { Orbel } from '@/core/orbel/orbel_hub';
-import type { StandardStatus } from '@/core/standard_status';
 import type { GameCardModel, GameHeadModel } from '@/line/game_card_model';
 import { type SliversGameCardModel, sortListForSlivers } from '@/line/game_sections';
 import { HeadMarket } from '@/line/head_market';
 import { forLatest } from '@/line/keep_equal';
-import { LineFeed } from '@/line/line_feed';
+import { LineFeed, type LineStatus } from '@/line/line_feed';
 
 /**
  * A live list of games, each with the one main market that the player chose to see. Lists and sections keep their
@@ -23,7 +22,7 @@ export class GamesProvider extends ChangeNotifier {
     this.own(this.headMarket.addListener(() => this.notifyListeners()));
   }
 
-  get status(): StandardStatus {
+  get status(): LineStatus {
     return this.feed.status;
   }
 

@@ -14,8 +14,8 @@ export function RewardsTab({ goTo }: AccountViewProps) {
   const tokens = useTokens();
   const { balance, rewards, price } = useProvider(StakeAndEarnProvider);
   useEffect(() => {
-    for (const answer of [rewards, price, balance]) void answer.load();
-  }, [rewards, price, balance]);
+    for (const answer of [price, balance]) void answer.load();
+  }, [price, balance]);
   return (
     <div className={styles.tab}>
       <div className={styles.block}>

@@ -1,7 +1,7 @@
 import { UserProvider } from '@/account/user_provider';
 import { TOKEN } from '@/account/wallets';
 import { NorvoButton } from '@/components/buttons/norvo_button';
-import { ErrorPageStateDisplay } from '@/components/common/error_page_state_display';
+import { Kept } from '@/components/common/kept';
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
@@ -9,7 +9,7 @@ import { toMoney } from '@/values/money';
 import { AmountUpTo } from '../form/amount_up_to';
 import { canMove, isTooMuch, tellMove } from '../shared/move_money';
 import styles from './stake.module.css';
-import { StakeAndEarnProvider } from './stake_and_earn_provider';
+import { StakeAndEarnProvider, type StakeBalanceModel } from './stake_and_earn_provider';
 import { StakeAndEarnRow, useTokens } from './stake_rows';
 
 interface StakeFormProps {
@@ -19,27 +19,30 @@ interface StakeFormProps {
 }
 
 /** Sets tokens aside, or takes them back. */
-export function StakeForm({ way, amount, onChanged }: StakeFormProps) {
+export function StakeForm(props: StakeFormProps) {
+  const { balance } = useProvider(StakeAndEarnProvider, (own) => own);
+  return (
+    <Kept
+      answer={balance}
+      skeleton={
+        <SkeletonArea className={styles.skeleton}>
+          <SkeletonBlock height={40} />
+          <SkeletonBlock height={40} />
+          <SkeletonBlock height={68} radius={16} />
+          <SkeletonBlock height={48} radius={8} />
+        </SkeletonArea>
+      }
+    >
+      {(staked) => <Form {...props} staked={staked} />}
+    </Kept>
+  );
+}
+
+function Form({ way, amount, onChanged, staked }: StakeFormProps & { staked: StakeBalanceModel }) {
   const tr = useTr();
   const tokens = useTokens();
   const provider = useProvider(StakeAndEarnProvider);
   const user = useProvider(UserProvider, ({ userModel }) => userModel);
-  const { data: staked, status } = provider.balance;
-  if (status === 'error') {
-    return (
-      <ErrorPageStateDisplay title={tr('DEFUALT_ERRORS.TITLE')} onRetry={() => provider.balance.load()} />
-    );
-  }
-  if (!staked) {
-    return (
-      <SkeletonArea className={styles.skeleton}>
-        <SkeletonBlock height={40} />
-        <SkeletonBlock height={40} />
-        <SkeletonBlock height={68} radius={16} />
-        <SkeletonBlock height={48} radius={8} />
-      </SkeletonArea>
-    );
-  }
   const own = toMoney(user.currency === TOKEN ? user.mainBalance : 0);
   const most = way === 'stake' ? own : toMoney(staked.balance);
   const send = async () => {

@@ -3,7 +3,7 @@ import { QuickActionsProvider } from '@/account/quick_actions_provider';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { EmptySection } from '@/components/common/empty_section';
-import { ErrorPageStateDisplay } from '@/components/common/error_page_state_display';
+import { Kept } from '@/components/common/kept';
 import { Icon } from '@/components/icons/icon';
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Text } from '@/components/text/text';
@@ -83,26 +83,30 @@ interface StakeListProps<T> {
 /** What has been ordered or earned so far. */
 export function StakeList<T>({ answer, onStake, children }: StakeListProps<T>) {
   const tr = useTr();
-  const { data, status } = answer;
-  if (status === 'error') {
-    return <ErrorPageStateDisplay title={tr('DEFUALT_ERRORS.TITLE')} onRetry={() => answer.load()} />;
-  }
-  if (!data) {
-    return (
-      <SkeletonArea className={styles.skeleton}>
-        <SkeletonBlock height={96} radius={12} />
-        <SkeletonBlock height={96} radius={12} />
-      </SkeletonArea>
-    );
-  }
-  // biome-ignore lint/suspicious/noArrayIndexKey: entries have no numbers
-  if (data.length) return data.map((entry, index) => <Fragment key={index}>{children(entry)}</Fragment>);
   return (
-    <EmptySection
-      title={tr('STAKE_AND_EARN.EMPTY_LIST.TITLE')}
-      description={tr('STAKE_AND_EARN.EMPTY_LIST.SUB_TITLE')}
+    <Kept
+      answer={answer}
+      skeleton={
+        <SkeletonArea className={styles.skeleton}>
+          <SkeletonBlock height={96} radius={12} />
+          <SkeletonBlock height={96} radius={12} />
+        </SkeletonArea>
+      }
+      empty={
+        <EmptySection
+          title={tr('STAKE_AND_EARN.EMPTY_LIST.TITLE')}
+          description={tr('STAKE_AND_EARN.EMPTY_LIST.SUB_TITLE')}
+        >
+          <NorvoButton style="tinted" text={tr('STAKE_AND_EARN.STAKE_NOW')} onTap={onStake} />
+        </EmptySection>
+      }
     >
-      <NorvoButton style="tinted" text={tr('STAKE_AND_EARN.STAKE_NOW')} onTap={onStake} />
-    </EmptySection>
+      {(entries) =>
+        entries.map((entry, i) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: entries have nothing of their own to be told apart by
+          <Fragment key={i}>{children(entry)}</Fragment>
+        ))
+      }
+    </Kept>
   );
 }

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
@@ -23,7 +23,6 @@ export function StakeTab() {
   const { balance } = useProvider(StakeAndEarnProvider, (own) => own);
   const rate = useNotifier(balance, ({ data }) => data?.rate ?? '');
   const [amount, setAmount] = useState('');
-  useEffect(() => void balance.load(), [balance]);
   return (
     <div className={styles.tab}>
       <Text as="p" style="bodyR14_20" className={styles.info}>

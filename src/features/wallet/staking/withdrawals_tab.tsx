@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
@@ -12,12 +12,8 @@ import { ClientId, Line, StakeList, useTokens } from './stake_rows';
 /** Takes tokens back, and lists what has been ordered. */
 export function WithdrawalsTab({ goTo }: AccountViewProps) {
   const tr = useTr();
-  const { balance, history } = useProvider(StakeAndEarnProvider);
+  const { history } = useProvider(StakeAndEarnProvider, (own) => own);
   const [amount, setAmount] = useState('');
-  useEffect(() => {
-    void balance.load();
-    void history.load();
-  }, [balance, history]);
   return (
     <div className={styles.tab}>
       <StakeForm way="unstake" amount={amount} onChanged={setAmount} />

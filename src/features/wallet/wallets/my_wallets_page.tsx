@@ -1,8 +1,7 @@
-import { useEffect } from 'react';
 import { MenuHelper } from '@/account/menu_helper';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { EmptySection } from '@/components/common/empty_section';
-import { ErrorPageStateDisplay } from '@/components/common/error_page_state_display';
+import { Kept } from '@/components/common/kept';
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
@@ -15,48 +14,40 @@ import { MyWalletsProvider } from './my_wallets_provider';
 /** The accounts that the player has paid with: a tab of the wallet. */
 export function MyWalletsPage({ goTo }: AccountViewProps) {
   const tr = useTr();
-  const wallets = useProvider(MyWalletsProvider);
+  const wallets = useProvider(MyWalletsProvider, (own) => own);
   const systems = useProvider(PaymentServices).systemsFor('deposit');
-  useEffect(() => void wallets.load(), [wallets]);
-  if (wallets.status === 'error') {
-    return (
-      <ErrorPageStateDisplay
-        title={tr('DEFUALT_ERRORS.TITLE')}
-        description={wallets.errorText}
-        onRetry={() => wallets.load()}
-      />
-    );
-  }
-  if (!wallets.data) {
-    return (
-      <SkeletonArea className={styles.list}>
-        <SkeletonBlock height={124} radius={12} />
-        <SkeletonBlock height={124} radius={12} />
-      </SkeletonArea>
-    );
-  }
-  if (!wallets.data.length) {
-    return (
-      <EmptySection
-        picture="clock_rewind"
-        title={tr('WALLET.MY_WALLETS.EMPTY_STATE.TITLE')}
-        description={tr('WALLET.MY_WALLETS.EMPTY_STATE.SUB_TITLE')}
-      >
-        {MenuHelper.pages('balance').includes('deposit') && (
-          <NorvoButton text={tr('WALLET.MY_WALLETS.EMPTY_STATE.BUTTON')} onTap={() => goTo('deposit')} />
-        )}
-      </EmptySection>
-    );
-  }
   return (
-    <div className={styles.list}>
-      {wallets.data.map((wallet) => (
-        <MyWalletsItem
-          key={wallet.id}
-          wallet={wallet}
-          system={systems.find(({ paymentId }) => paymentId === wallet.paymentId)}
-        />
-      ))}
-    </div>
+    <Kept
+      answer={wallets}
+      skeleton={
+        <SkeletonArea className={styles.list}>
+          <SkeletonBlock height={124} radius={12} />
+          <SkeletonBlock height={124} radius={12} />
+        </SkeletonArea>
+      }
+      empty={
+        <EmptySection
+          picture="clock_rewind"
+          title={tr('WALLET.MY_WALLETS.EMPTY_STATE.TITLE')}
+          description={tr('WALLET.MY_WALLETS.EMPTY_STATE.SUB_TITLE')}
+        >
+          {MenuHelper.pages('balance').includes('deposit') && (
+            <NorvoButton text={tr('WALLET.MY_WALLETS.EMPTY_STATE.BUTTON')} onTap={() => goTo('deposit')} />
+          )}
+        </EmptySection>
+      }
+    >
+      {(all) => (
+        <div className={styles.list}>
+          {all.map((wallet) => (
+            <MyWalletsItem
+              key={wallet.id}
+              wallet={wallet}
+              system={systems.find(({ paymentId }) => paymentId === wallet.paymentId)}
+            />
+          ))}
+        </div>
+      )}
+    </Kept>
   );
 }

@@ -1,12 +1,11 @@
 import { ChangeNotifier } from '@/core/notifier';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
-import type { StandardStatus } from '@/core/standard_status';
 import { GamesProvider } from '@/features/sportsbook/shared/games_provider';
 import type { GameHeadModel } from '@/line/game_card_model';
 import { type SliversGameCardModel, sortByStart, sortListForSliversByFavoriteId } from '@/line/game_sections';
 import { forLatest } from '@/line/keep_equal';
-import { LineFeed } from '@/line/line_feed';
+import { LineFeed, type LineStatus } from '@/line/line_feed';
 import { HorseRacingQuery, type RacingTypeEnum } from './racing_query';
 
 type Races = readonly GameHeadModel[];
@@ -53,7 +52,7 @@ export class HorseRacingProvider extends ChangeNotifier {
     this.feed.open(HorseRacingQuery.racingGames(type));
   }
 
-  get status(): StandardStatus {
+  get status(): LineStatus {
     return this.feed.status;
   }
 

@@ -28,7 +28,7 @@ export function RacingTypePage() {
   const status = useProvider(HorseRacingProvider, (own) => own.status);
   const [chosen, setChosen] = useState('nextOff');
   if (races.length === 0) {
-    if (status === 'init' || status === 'loading') return <GamesSkeleton count={5} />;
+    if (status === 'idle' || status === 'loading') return <GamesSkeleton count={5} />;
     return status === 'error' ? <SportError onRetry={provider.retry} /> : <EmptyGameList />;
   }
 

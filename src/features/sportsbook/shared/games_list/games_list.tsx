@@ -34,7 +34,7 @@ export function GamesList({
     if (!isEmpty) void afterFirstPrice().then(() => preparePage('Game'));
   }, [isEmpty]);
   if (!isEmpty) return children;
-  if (status === 'init' || status === 'loading') return <GamesSkeleton count={skeletonCount} />;
+  if (status === 'idle' || status === 'loading') return <GamesSkeleton count={skeletonCount} />;
   return (
     <div className={styles.notice}>
       {status === 'error' ? <SportError onRetry={provider.retry} isBlock={isBlock} /> : empty}

@@ -1,10 +1,10 @@
 import { locator } from '@/core/locator';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
-import type { StandardStatus } from '@/core/standard_status';
 import { BoostedSelectionsProvider, boostedMatchesQuery } from '@/line/boosted_selections_provider';
 import type { GameHeadModel } from '@/line/game_card_model';
 import { forLatest } from '@/line/keep_equal';
+import type { LineStatus } from '@/line/line_feed';
 import { getLiveSportsTab, type SportsTabModel } from '@/line/sport_tabs';
 import { popularMatchesQuery } from '../../data/highlight_queries';
 import { GamesProvider } from '../games_provider';
@@ -77,7 +77,7 @@ export class BoostedGamesProvider extends GamesBySportProvider {
   }
 
   /** Nobody has to be asked for none. */
-  override get status(): StandardStatus {
+  override get status(): LineStatus {
     return this.boosted.isLoaded && !this.ids.length ? 'loaded' : super.status;
   }
 

@@ -2,10 +2,10 @@ import { asInt, asList, asMap } from '@/core/json';
 import { KeptAnswer } from '@/core/orbel/kept_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
-import type { StandardStatus } from '@/core/standard_status';
 import type { GameHeadModel } from '@/line/game_card_model';
 import { isOutright } from '@/line/game_facts';
 import { forLatest } from '@/line/keep_equal';
+import type { LineStatus } from '@/line/line_feed';
 import { recommendedSportQuery, suggestedBetsGamesQuery } from '../../data/highlight_queries';
 import { GamesBySportProvider } from './games_by_sport_provider';
 
@@ -57,7 +57,7 @@ export class RecommendedSportProvider extends GamesBySportProvider {
     void suggestions.load();
   }
 
-  override get status(): StandardStatus {
+  override get status(): LineStatus {
     const { suggestions } = this;
     if (!suggestions || suggestions.data?.length) return this.feed.status;
     return suggestions.status === 'idle' ? 'loading' : suggestions.status;

@@ -1,0 +1,37 @@
+// @vitest-environment jsdom
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
+import { afterEach, expect, it } from 'vitest';
+import type { JsonMap } from '@/core/json';
+import { KeptAnswer } from '@/core/orbel/kept_answer';
+import { ScriptedOrbel } from '@/core/orbel/testing';
+import { Kept } from './kept';
+
+afterEach(cleanup);
+
+it('shows what is on its way, failed, empty or there, and keeps that while it is asked for anew', async () => {
+  const orbel = new ScriptedOrbel();
+  const request = { command: 'get_names', params: {}, rid: 'NAMES' };
+  const names = new KeptAnswer(orbel, request, ({ details }) => details as string[]);
+  const view = (
+    <Kept answer={names} skeleton="waiting" empty="nobody">
+      {(all) => all.join()}
+    </Kept>
+  );
+  const answer = (data: JsonMap, code?: number) => act(async () => orbel.answer('NAMES', data, code));
+  const { container, unmount } = render(view);
+  expect(container.textContent).toBe('waiting');
+  await answer({}, 3);
+  fireEvent.click(screen.getByRole('button'));
+  expect(orbel.asked('NAMES')).toHaveLength(2);
+  await answer({ details: [] });
+  expect(container.textContent).toBe('nobody');
+
+  unmount();
+  const again = render(view);
+  await answer({ details: ['Ann', 'Ben'] });
+  expect(again.container.textContent).toBe('Ann,Ben');
+  act(() => void names.load());
+  await answer({}, 3);
+  expect(again.container.textContent).toBe('Ann,Ben');
+  names.dispose();
+});

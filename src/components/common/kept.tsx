@@ -1,0 +1,45 @@
+import { type ReactNode, useEffect } from 'react';
+import type { ChangeNotifier } from '@/core/notifier';
+import type { LoadStatus } from '@/core/orbel/kept_answer';
+import { useNotifier } from '../use_provider';
+import { useTr } from '../use_tr';
+import { ErrorPageStateDisplay } from './error_page_state_display';
+
+/** A `KeptAnswer` or a `KeptContent`. */
+export interface Loadable<T> extends ChangeNotifier {
+  data: T | null;
+  status: LoadStatus;
+  errorText?: string;
+  load(): Promise<void>;
+}
+
+interface KeptProps<T> {
+  answer: Loadable<T>;
+  /** In the shape of what comes. */
+  skeleton: ReactNode;
+  /** Stands in for an empty list. */
+  empty?: ReactNode;
+  /** A key, where there are better words than "Something went wrong". */
+  errorTitle?: string;
+  children: (data: T) => ReactNode;
+}
+
+/** What is kept of the back-end or the content service: asked for anew when the view opens, and shown until that is there. */
+export function Kept<T>({ answer, skeleton, empty, errorTitle, children }: KeptProps<T>) {
+  const tr = useTr();
+  const data = useNotifier(answer, (own) => own.data);
+  const status = useNotifier(answer, (own) => own.status);
+  useEffect(() => void answer.load(), [answer]);
+  if (data === null) {
+    if (status !== 'error') return skeleton;
+    return (
+      <ErrorPageStateDisplay
+        title={tr(errorTitle ?? 'DEFUALT_ERRORS.TITLE')}
+        description={answer.errorText}
+        onRetry={() => answer.load()}
+      />
+    );
+  }
+  const isEmpty = Array.isArray(data) && data.length === 0;
+  return isEmpty && empty !== undefined ? empty : children(data);
+}

@@ -1,0 +1,110 @@
+import { useVirtualizer } from '@tanstack/react-virtual';
+import {
+  Fragment,
+  type Key,
+  type ReactNode,
+  type RefObject,
+  useEffect,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react';
+import styles from './long_list.module.css';
+import { scrollParent } from './scroll_parent';
+import { useScrollMargin } from './use_scroll_margin';
+
+/** How many rows before the end the next ones are asked for. */
+const AHEAD = 6;
+
+interface LongListProps<T> {
+  items: readonly T[];
+  /** Without it an item is its place. */
+  keyOf?: (item: T) => Key;
+  /** About how high an item is; each is measured once it is drawn. */
+  height: number;
+  children: (item: T, index: number) => ReactNode;
+  /** Makes a grid of it: how wide a tile is at least. */
+  tileWidth?: number;
+  /** Between tiles. */
+  gap?: number;
+  /** Below the last item: room for the slip's button. */
+  endSpace?: number;
+  /** The item that is in the middle when the list opens, and when it gets other items. */
+  openAt?: number;
+  /** More can be asked for. Called again after each change of the list, since it may still not fill the screen. */
+  onNearEnd?: () => unknown;
+  className?: string;
+  rowClassName?: string;
+}
+
+/** A list or a grid of any length, in whatever scrolls the page: only what is near the screen exists. */
+export function LongList<T>(props: LongListProps<T>) {
+  const { items, keyOf, height, children, tileWidth, gap = 0, endSpace = 72, openAt, onNearEnd } = props;
+  const list = useRef<HTMLDivElement>(null);
+  const top = useScrollMargin(list);
+  const columns = useColumns(list, tileWidth, gap);
+  const virtualizer = useVirtualizer({
+    count: Math.ceil(items.length / columns),
+    getScrollElement: () => list.current && scrollParent(list.current),
+    estimateSize: () => height,
+    getItemKey: (row) => {
+      const first = items[row * columns];
+      return first !== undefined && keyOf ? keyOf(first) : row;
+    },
+    scrollMargin: top,
+    overscan: 4,
+    gap,
+    paddingEnd: endSpace,
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: see openAt
+  useLayoutEffect(() => {
+    if (openAt !== undefined) virtualizer.scrollToIndex(openAt, { align: 'center' });
+  }, [openAt, items]);
+
+  const rows = virtualizer.getVirtualItems();
+  const isNearEnd = ((rows.at(-1)?.index ?? 0) + AHEAD) * columns >= items.length;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: asked once for each length, not for each draw
+  useEffect(() => {
+    if (isNearEnd) onNearEnd?.();
+  }, [isNearEnd, items.length]);
+
+  return (
+    <div
+      ref={list}
+      className={`${styles.list} ${props.className ?? ''}`}
+      style={{ height: virtualizer.getTotalSize() }}
+    >
+      {rows.map(({ index, key, start }) => (
+        <div
+          key={key}
+          ref={virtualizer.measureElement}
+          data-index={index}
+          className={`${styles.row} ${tileWidth ? styles.grid : ''} ${props.rowClassName ?? ''}`}
+          style={{
+            transform: `translateY(${start - top}px)`,
+            ...(tileWidth && { gap, gridTemplateColumns: `repeat(${columns}, minmax(0, 1fr))` }),
+          }}
+        >
+          {items.slice(index * columns, (index + 1) * columns).map((item, i) => (
+            <Fragment key={keyOf?.(item) ?? i}>{children(item, index * columns + i)}</Fragment>
+          ))}
+        </div>
+      ))}
+    </div>
+  );
+}
+
+/** As many tiles as fit side by side. */
+function useColumns(list: RefObject<HTMLElement | null>, tileWidth: number | undefined, gap: number) {
+  const [columns, setColumns] = useState(1);
+  useLayoutEffect(() => {
+    const { current } = list;
+    if (!current || !tileWidth) return;
+    const count = () => setColumns(Math.max(1, Math.floor((current.clientWidth + gap) / (tileWidth + gap))));
+    count();
+    const observer = new ResizeObserver(count);
+    observer.observe(current);
+    return () => observer.disconnect();
+  }, [list, tileWidth, gap]);
+  return columns;
+}
