@@ -111,7 +111,7 @@ export class BoostedSelectionsProvider extends LineFeed {
     this.own(
       this.answer.addListener(() => {
         const { data } = this.answer;
-        if (data && data !== known && data.size) this.open(boostedMatchesQuery([...data.keys()]));
+        if (data && data !== known && data.size) this.change(boostedMatchesQuery([...data.keys()]));
         known = data;
         this.notifyListeners();
       }),

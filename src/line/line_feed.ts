@@ -16,6 +16,8 @@ export type LineStatus = LoadStatus | 'gameNotFound';
 /** A part of the line that one request describes: loaded, kept live, and back again after every reconnect. */
 export class LineFeed extends LineHelper {
   status: LineStatus = 'idle';
+  /** What is shown isn't what was asked for last. */
+  isChanging = false;
   private subscription: Subscription | undefined;
   private retryTimer: ReturnType<typeof setTimeout> | undefined;
   private oldTimer: ReturnType<typeof setTimeout> | undefined;
@@ -30,16 +32,17 @@ export class LineFeed extends LineHelper {
   open(request: OrbelRequest): void {
     this.close();
     this.status = 'loading';
-    this.subscription = new Subscription(this.orbel, request, {
-      onData: (tree) => {
-        clearTimeout(this.oldTimer);
-        this.status = 'loaded';
-        this.setFlatLine(tree);
-      },
-      onUpdate: (changes) => this.updateFlatLine(changes),
-      onError: (answer) => this.fail(answer.error),
-    });
-    this.notifyListeners();
+    this.subscribe(request);
+  }
+
+  /** Shows this part of the line as soon as it is here. Until then the one before stays, soon without its prices. */
+  change(request: OrbelRequest): void {
+    if (this.status !== 'loaded') return this.open(request);
+    clearTimeout(this.retryTimer);
+    this.subscription?.dispose();
+    this.isChanging = true;
+    this.lockSoon();
+    this.subscribe(request);
   }
 
   /** Asks again. What is shown stays until the answer is here. */
@@ -54,21 +57,43 @@ export class LineFeed extends LineHelper {
 
   close(): void {
     clearTimeout(this.retryTimer);
-    clearTimeout(this.oldTimer);
+    this.endWait();
     this.subscription?.dispose();
     this.subscription = undefined;
     this.status = 'idle';
     this.clearStash();
   }
 
-  private lockSoon(): void {
-    if (this.status !== 'loaded') return;
+  private subscribe(request: OrbelRequest): void {
+    this.subscription = new Subscription(this.orbel, request, {
+      onData: (tree) => {
+        this.endWait();
+        this.status = 'loaded';
+        this.setFlatLine(tree);
+      },
+      onUpdate: (changes) => this.updateFlatLine(changes),
+      onError: (answer) => this.fail(answer.error),
+    });
+    this.notifyListeners();
+  }
+
+  private endWait(): void {
     clearTimeout(this.oldTimer);
-    this.oldTimer = setTimeout(() => this.lock(), OLD_MS);
+    this.oldTimer = undefined;
+    this.isChanging = false;
+  }
+
+  private lockSoon(): void {
+    // Whoever changes it again and again must not keep the old prices open.
+    if (this.status === 'loaded') this.oldTimer ??= setTimeout(() => this.lock(), OLD_MS);
   }
 
   private fail(isError: boolean): void {
-    if (this.status === 'loaded') {
+    if (this.isChanging) {
+      // It is an answer to another question.
+      this.endWait();
+      this.clearStash();
+    } else if (this.status === 'loaded') {
       // Older data beats an error page, but not its prices.
       this.lock();
       clearTimeout(this.retryTimer);

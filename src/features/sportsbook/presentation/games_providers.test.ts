@@ -212,7 +212,7 @@ describe('the prematch menu', () => {
     vi.advanceTimersByTime(100);
     expect(provider.tabs).toMatchObject([{ sportId: 1, gamesCount: 8 }]);
     choose(provider, '3 hours');
-    expect([provider.status, provider.items.length]).toEqual(['loading', 1]);
+    expect([provider.status, provider.isChanging, provider.items.length]).toEqual(['loaded', true, 1]);
     orbel.feed('SUBS_PREMATCH_SPORTS', {});
     expect([provider.status, provider.items.length]).toEqual(['gameNotFound', 0]);
   });

@@ -22,7 +22,7 @@ const tenMinutes = (): number => Math.floor(Date.now() / 600_000);
 
 /** The menu of coming games: sports, their regions and competitions, within the time that the player chose. */
 export class PrematchLeagueProvider extends ChangeNotifier {
-  /** In the player's order. While another time is loading, those of the one before. */
+  /** In the player's order. */
   items: readonly PrematchSportModel[] = [];
   readonly filterTimes: readonly PrematchFilterTimeModel[];
   selectedFilterTime: PrematchFilterTimeModel;
@@ -63,6 +63,11 @@ export class PrematchLeagueProvider extends ChangeNotifier {
     return status === 'loaded' && this.items.length === 0 ? 'gameNotFound' : status;
   }
 
+  /** The menu is still that of the time chosen before. */
+  get isChanging(): boolean {
+    return this.feed.isChanging;
+  }
+
   get tabs(): readonly SportsTabModel[] {
     return this.toTabs(this.items);
   }
@@ -82,7 +87,7 @@ export class PrematchLeagueProvider extends ChangeNotifier {
 
   private load(): void {
     if (!isHighlights(this.selectedFilterTime)) {
-      this.feed.open(PrematchLeagueQuery.leagues(this.sportType, this.selectedFilterTime));
+      this.feed.change(PrematchLeagueQuery.leagues(this.sportType, this.selectedFilterTime));
       return;
     }
     // Highlights are a page of their own, without a menu.
@@ -91,11 +96,9 @@ export class PrematchLeagueProvider extends ChangeNotifier {
   }
 
   private onMenu(): void {
-    if (this.feed.status === 'loaded') {
-      const menu = this.menu.read(this.feed.tree, this.feed.changedLevels);
-      const sports = this.sportType === 'eSport' ? menu.filter(({ id }) => isEsport(id)) : menu;
-      this.items = keepEqual(this.items, this.ordering.applyOrdering(sports));
-    }
+    const menu = this.menu.read(this.feed.tree, this.feed.changedLevels);
+    const sports = this.sportType === 'eSport' ? menu.filter(({ id }) => isEsport(id)) : menu;
+    this.items = keepEqual(this.items, this.ordering.applyOrdering(sports));
     this.notifyListeners();
   }
 }

@@ -13,14 +13,22 @@ type Races = readonly GameHeadModel[];
 const NEXT_COUNT = 5;
 
 /** The races that start next, with the prices of their best runners. */
-export class NextRacesProvider extends GamesProvider {
+class NextRacesProvider extends GamesProvider {
+  private ids = '';
+
   constructor(
     orbel: Orbel,
-    type: RacingTypeEnum,
-    readonly ids: readonly number[],
+    private readonly type: RacingTypeEnum,
   ) {
     super(orbel);
-    if (ids.length > 0) this.feed.open(HorseRacingQuery.upcomingRaces(type, ids));
+  }
+
+  /** No race that starts empties the list: it stays until the next few are here. */
+  follow(ids: readonly number[]): void {
+    if (String(ids) === this.ids) return;
+    this.ids = String(ids);
+    if (ids.length > 0) this.feed.change(HorseRacingQuery.upcomingRaces(this.type, ids));
+    else this.feed.close();
   }
 
   /** By time alone: a meeting comes up again when others race in between. */
@@ -31,24 +39,15 @@ export class NextRacesProvider extends GamesProvider {
 
 /** The coming races of horses or greyhounds. */
 export class HorseRacingProvider extends ChangeNotifier {
-  /** Shown until the next few are here, so that no race that starts empties the list. */
-  next: NextRacesProvider;
-  private incoming: NextRacesProvider | undefined;
+  readonly next: NextRacesProvider;
   private readonly feed: LineFeed;
   private readonly sort = forLatest(sortByStart);
 
-  constructor(
-    private readonly orbel: Orbel,
-    private readonly type: RacingTypeEnum,
-  ) {
+  constructor(orbel: Orbel, type: RacingTypeEnum) {
     super();
-    this.next = new NextRacesProvider(orbel, type, []);
+    this.next = this.own(new NextRacesProvider(orbel, type));
     this.feed = this.own(new LineFeed(orbel));
     this.own(this.feed.addListener(() => this.onRaces()));
-    this.own(() => {
-      this.next.dispose();
-      this.incoming?.dispose();
-    });
     this.feed.open(HorseRacingQuery.racingGames(type));
   }
 
@@ -64,23 +63,8 @@ export class HorseRacingProvider extends ChangeNotifier {
   readonly retry = (): void => this.feed.retry();
 
   private onRaces(): void {
-    const ids = this.races.slice(0, NEXT_COUNT).map(({ id }) => id);
-    if (String(ids) !== String((this.incoming ?? this.next).ids)) this.follow(ids);
+    this.next.follow(this.races.slice(0, NEXT_COUNT).map(({ id }) => id));
     this.notifyListeners();
-  }
-
-  private follow(ids: readonly number[]): void {
-    this.incoming?.dispose();
-    const incoming = new NextRacesProvider(this.orbel, this.type, ids);
-    this.incoming = incoming;
-    const take = () => {
-      if (this.incoming !== incoming || incoming.status === 'loading') return;
-      this.incoming = undefined;
-      this.next.dispose();
-      this.next = incoming;
-      this.notifyListeners();
-    };
-    incoming.addListener(take);
   }
 }
 

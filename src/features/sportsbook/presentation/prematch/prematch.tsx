@@ -33,7 +33,7 @@ export function Prematch() {
 function PrematchMenu() {
   useTr();
   const leagues = useProvider(PrematchLeagueProvider);
-  const { items, tabs, pinned, status, sportType } = leagues;
+  const { items, tabs, pinned, status, isChanging, sportType } = leagues;
   const shown = pinned.first(tabs, ({ sportId }) => sportId);
   const navigationType = sportType === 'eSport' ? 'ePrematchIndex' : 'prematchIndex';
   const [chosenId, choose] = useChosenSport(navigationType, tabs, shown);
@@ -56,8 +56,7 @@ function PrematchMenu() {
       seconds: getSeconds(leagues.selectedFilterTime),
     });
   return (
-    // The menu of the time chosen before stays until the new one is here.
-    <div className={styles.menu} aria-busy={status === 'loading'}>
+    <div className={styles.menu} aria-busy={isChanging}>
       <SportTabStrip
         tabs={shown}
         selectedId={chosenId}

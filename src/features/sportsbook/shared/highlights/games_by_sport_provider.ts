@@ -85,7 +85,7 @@ export class BoostedGamesProvider extends GamesBySportProvider {
     const ids = [...this.boosted.boostedSelections.keys()];
     if (ids.join() === this.ids.join()) return;
     this.ids = ids;
-    if (ids.length) this.feed.open(boostedMatchesQuery(ids));
+    if (ids.length) this.feed.change(boostedMatchesQuery(ids));
     else this.feed.close();
   }
 }

@@ -48,7 +48,7 @@ export class RecommendedSportProvider extends GamesBySportProvider {
         const ids = suggestions.data ?? [];
         if (String(ids) !== known) {
           known = String(ids);
-          if (ids.length) this.feed.open(suggestedBetsGamesQuery(ids));
+          if (ids.length) this.feed.change(suggestedBetsGamesQuery(ids));
           else this.feed.close();
         }
         this.notifyListeners();

@@ -20,7 +20,7 @@ export class UpcomingEventsProvider extends GamesBySportProvider {
   readonly timeLimitChanged = (period: TimePeriod): void => {
     if (period === this.selectedTime) return;
     this.selectedTime = period;
-    this.feed.open(upcomingEventsQuery({ from: period.from, to: period.to, limit: this.most }));
+    this.feed.change(upcomingEventsQuery({ from: period.from, to: period.to, limit: this.most }));
   };
 }
 

@@ -1,0 +1,37 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { ScriptedOrbel } from '@/core/orbel/testing';
+import { LineFeed } from './line_feed';
+
+const request = (rid: string) => ({ command: 'get', params: {}, rid });
+const games = (...ids: number[]) => ({
+  sport: { 1: { id: 1, game: Object.fromEntries(ids.map((id) => [id, { id }])) } },
+});
+
+beforeEach(() => void vi.useFakeTimers());
+afterEach(() => vi.useRealTimers());
+
+it('keeps a part in sight until the next is here, with its prices locked when that takes long', () => {
+  const orbel = new ScriptedOrbel();
+  const feed = new LineFeed(orbel);
+  const shown = () => [feed.status, ...feed.games.map(({ id }) => id)];
+  feed.change(request('MONDAY'));
+  expect(shown()).toEqual(['loading']);
+  orbel.feed('MONDAY', games(1));
+
+  feed.change(request('TUESDAY'));
+  expect([...shown(), feed.isChanging, feed.game(1)?.isBlocked]).toEqual(['loaded', 1, true, false]);
+  vi.advanceTimersByTime(600);
+  feed.change(request('WEDNESDAY'));
+  orbel.feed('TUESDAY', games(2));
+  vi.advanceTimersByTime(400);
+  expect([...shown(), feed.game(1)?.isBlocked]).toEqual(['loaded', 1, true]);
+  orbel.feed('WEDNESDAY', games(1, 3));
+  expect([...shown(), feed.isChanging, feed.game(1)?.isBlocked]).toEqual(['loaded', 1, 3, false, false]);
+
+  // What was asked for before is no answer to it.
+  feed.change(request('THURSDAY'));
+  orbel.answer('THURSDAY', {}, 3);
+  expect([...shown(), feed.isChanging]).toEqual(['error', false]);
+  feed.dispose();
+  expect([...orbel.held.values()]).toEqual([]);
+});
