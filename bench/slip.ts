@@ -44,7 +44,7 @@ async function measureSlip(sandbox: Sandbox, count: number, tab: string) {
   const browser = await openBrowser();
   const { page, cdp } = await openPhone(browser);
   const kept = JSON.stringify({ selections: selections(sandbox, count), tab });
-  await page.addInitScript((text) => sessionStorage.setItem('player.coupon', text), kept);
+  await page.addInitScript((text) => sessionStorage.setItem('coupon', text), kept);
   await page.goto(sandbox.origin);
   await page.getByRole('button', { name: 'Live', exact: true }).tap();
   const slip = page.getByRole('button', { name: `Bet slip, ${count}`, exact: true });

@@ -93,7 +93,7 @@ test('a full slip takes no more, and all of it can be seen', async ({ page, sand
       marketId: market.data.id,
     }));
   await page.addInitScript(
-    (kept) => sessionStorage.setItem('player.coupon', kept),
+    (kept) => sessionStorage.setItem('coupon', kept),
     JSON.stringify({ selections: full }),
   );
   await openLive(page);

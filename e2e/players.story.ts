@@ -85,3 +85,24 @@ test('who closes the browser in place of logging out leaves neither lock nor set
     next.evaluate(() => Object.keys(localStorage).filter((key) => key.startsWith('player.')));
   await expect.poll(left).toEqual([]);
 });
+
+test('a session that ends over the slip takes neither the selections nor the way back', async ({
+  page,
+  sandbox,
+}) => {
+  sandbox.world.freeze(true);
+  const player = await logIn(page, sandbox, { balance: 50 });
+  await page.goto('/');
+  await page.getByRole('navigation').getByRole('button', { name: 'Live', exact: true }).tap();
+  await odds(page).first().click();
+  await page.getByRole('button', { name: 'Bet slip, 1', exact: true }).click();
+  await dialog(page).getByRole('textbox', { name: 'Stake' }).fill('10');
+  sandbox.accounts.endSessions(player);
+  await dialog(page).getByRole('button', { name: 'Place bet', exact: true }).click();
+  await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).tap();
+  await page.getByLabel('Email or username').fill('anna');
+  await page.getByLabel(/^Password/).fill('sandbox');
+  await page.getByLabel(/^Password/).press('Enter');
+  await expect(dialog(page).getByTestId('selection')).toHaveCount(1);
+  await expect(dialog(page).getByRole('textbox', { name: 'Stake' })).toHaveValue('');
+});

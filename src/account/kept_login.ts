@@ -16,6 +16,8 @@ export type Login = {
   readonly isRemembered: boolean;
   /** Set while a child account is used: the currency of the account above it. */
   readonly parentCurrency: string;
+  /** The account that they logged in to: what they keep here is theirs in all their accounts. */
+  readonly person: string;
   /** When they came in. Of two players in two tabs the browser belongs to the one who came last. */
   readonly since: number;
 };
@@ -28,7 +30,7 @@ const KEY = `${OF_PLAYER}login`;
 
 function readLogin(value: unknown): Login | null {
   if (!isMap(value)) return null;
-  const { userId, authToken, jweToken, isRemembered, parentCurrency, since } = value;
+  const { userId, authToken, jweToken, isRemembered, parentCurrency, person, since } = value;
   if (!asText(userId) || !asText(authToken)) return null;
   return {
     userId: asText(userId),
@@ -36,6 +38,7 @@ function readLogin(value: unknown): Login | null {
     jweToken: asText(jweToken),
     isRemembered: asFlag(isRemembered),
     parentCurrency: asText(parentCurrency),
+    person: asText(person) || asText(userId),
     since: asInt(since),
   };
 }

@@ -53,5 +53,6 @@ export const readTokens = (data: JsonMap, isRemembered: boolean): Login => ({
   jweToken: isRemembered ? asText(data.jwe_token) : '',
   isRemembered,
   parentCurrency: '',
+  person: idText(data.user_id),
   since: Date.now(),
 });

@@ -9,7 +9,7 @@ import type { CustomOrbelAnswer } from '@/core/orbel/orbel_answer';
 import { askOrbel } from '@/core/orbel/orbel_request';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { OrbelRequest } from '@/core/orbel/queries';
-import { claimStorage, endLeftovers, endPlayer } from '@/core/player';
+import { beginAnew, beginPlayer, endLeftovers, endPlayer } from '@/core/player';
 import { SessionUserData } from '@/core/session/session_user_data';
 import {
   createChildSession,
@@ -96,8 +96,11 @@ export class UserProvider extends ChangeNotifier {
       );
     }
     this.own(() => this.record?.dispose());
-    if (this.login) this.followRecord('restore', this.login);
-    else this.lookElsewhere();
+    if (this.login) {
+      beginPlayer(this.login.person);
+      keptLogin.write(this.login);
+      this.followRecord('restore', this.login);
+    } else this.lookElsewhere();
   }
 
   /** For content that is meant for some: who is logged in is no guest, also before their record has come. */
@@ -209,8 +212,9 @@ export class UserProvider extends ChangeNotifier {
     else if (this.pending && this.pending.userId !== login.userId) this.newSession();
     this.pending = null;
     this.login = login;
-    claimStorage(login.userId, road === 'switch');
+    const hasOpenEnds = beginPlayer(login.person);
     keptLogin.write(login);
+    if (hasOpenEnds) beginAnew();
     this.followRecord(road, login);
     this.notifyListeners();
     if (road !== 'restore') this.otherTabs.tellLogin(login);

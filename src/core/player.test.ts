@@ -2,7 +2,7 @@
 import 'fake-indexeddb/auto';
 import { expect, it, vi } from 'vitest';
 import { locator } from './locator';
-import { endPlayer } from './player';
+import { beginPlayer, endPlayer } from './player';
 import { HiveService } from './storage/hive_service';
 import { Store } from './storage/store';
 import { TabStore } from './storage/tab_store';
@@ -39,4 +39,21 @@ it('leaves nothing of a player, and everything else', async () => {
     expect([read('player.token', ''), read('theme', '')]).toEqual(['', 'dark']);
   }
   expect(Object.keys({ ...localStorage, ...sessionStorage })).toEqual(['theme']);
+});
+
+it('puts aside what is still under way, for the same player alone', async () => {
+  await HiveService.init();
+  const reads = () => [TabStore, Store].map((storage) => storage.get('player.open.bet', ''));
+  const payment = () => HiveService.getFromMain('player.open.payment', '');
+  beginPlayer('7');
+  for (const put of [Store.set, TabStore.set]) put('player.open.bet', 'sent');
+  await HiveService.putToMain('player.open.payment', 'sent');
+  endPlayer();
+  expect([...reads(), payment()]).toEqual(['', '', '']);
+  expect(beginPlayer('8')).toBe(false);
+  expect(payment()).toBe('');
+  endPlayer();
+  expect(beginPlayer('7')).toBe(true);
+  expect([...reads(), payment()]).toEqual(['sent', 'sent', 'sent']);
+  endPlayer();
 });

@@ -8,6 +8,7 @@ import type { Orbel } from '@/core/orbel/orbel_hub';
 import { askOrbel } from '@/core/orbel/orbel_request';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { OrbelRequest } from '@/core/orbel/queries';
+import { OF_PLAYER_OPEN } from '@/core/storage/of_player';
 import { TabStore } from '@/core/storage/tab_store';
 import { now } from '@/core/time/now';
 import { LookUp, type LookUpTimes } from '../placing/look_up';
@@ -48,7 +49,7 @@ const cashOutQuery = (betId: number, { price, partialAmount, mode }: CashOutOrde
   rid: 'CASH_OUT',
 });
 
-const KEY = 'player.cash_out';
+const KEY = `${OF_PLAYER_OPEN}cash_out`;
 
 /** Cashes out one bet at a time, and each order once. A lost answer is looked up in the bet itself. */
 export class CashOutProvider extends ChangeNotifier {

@@ -7,6 +7,7 @@ import type { Orbel } from '@/core/orbel/orbel_hub';
 import { askOrbel } from '@/core/orbel/orbel_request';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { OrbelRequest } from '@/core/orbel/queries';
+import { OF_PLAYER_OPEN } from '@/core/storage/of_player';
 import { Store } from '@/core/storage/store';
 import { TabStore } from '@/core/storage/tab_store';
 import { earliestNow } from '@/core/time/now';
@@ -32,9 +33,9 @@ export type PlacementOutcome =
   /** Others are still on their way. */
   | { result: 'busy' };
 
-const KEY = 'player.placement';
-const KNOWN_KEY = 'player.placed_bets';
-const UNNAMED_KEY = 'player.unnamed_bets';
+const KEY = `${OF_PLAYER_OPEN}placement`;
+const KNOWN_KEY = `${OF_PLAYER_OPEN}placed_bets`;
+const UNNAMED_KEY = `${OF_PLAYER_OPEN}unnamed_bets`;
 /** More than anybody places while a look-up still reaches back to them. */
 const MOST_KNOWN = 1000;
 

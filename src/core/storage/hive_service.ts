@@ -1,7 +1,6 @@
 import { createStore, del, entries, set, type UseStore } from 'idb-keyval';
 import { log } from '../log';
 import type { Disposer } from '../notifier';
-import { isOfPlayer } from './of_player';
 import { sameKind, type Widened } from './same_kind';
 
 const NAME = 'app_main_box';
@@ -88,7 +87,12 @@ export const HiveService = {
     return () => listeners.delete(heard);
   },
 
-  endPlayer(): void {
-    for (const key of [...box.keys()]) if (isOfPlayer(key)) void HiveService.deleteFromMain(key);
+  keys: (): string[] => [...box.keys()],
+
+  remove: (key: string): void => void HiveService.deleteFromMain(key),
+
+  rename(key: string, name: string): void {
+    void HiveService.putToMain(name, box.get(key));
+    void HiveService.deleteFromMain(key);
   },
 };

@@ -4,4 +4,31 @@
  */
 export const OF_PLAYER = 'player.';
 
-export const isOfPlayer = (key: string): boolean => key.startsWith(OF_PLAYER);
+/**
+ * Of bets and payments whose end isn't known yet. They outlive a logout, out of sight, and are there again as soon as the
+ * same player is: who isn't sure would else pay twice.
+ */
+export const OF_PLAYER_OPEN = `${OF_PLAYER}open.`;
+
+interface Storage {
+  keys(): string[];
+  rename(key: string, name: string): void;
+  remove(key: string): void;
+}
+
+const asideFor = (player: string): string => `aside.${player}.`;
+
+export function endPlayerIn(storage: Storage, player: string): void {
+  for (const key of storage.keys()) {
+    if (player && key.startsWith(OF_PLAYER_OPEN)) storage.rename(key, asideFor(player) + key);
+    else if (key.startsWith(OF_PLAYER)) storage.remove(key);
+  }
+}
+
+/** Whether anything was put aside for them. */
+export function bringBackIn(storage: Storage, player: string): boolean {
+  const prefix = asideFor(player);
+  const keys = storage.keys().filter((key) => key.startsWith(prefix));
+  for (const key of keys) storage.rename(key, key.slice(prefix.length));
+  return keys.length > 0;
+}

@@ -1,5 +1,4 @@
 import type { Disposer } from '../notifier';
-import { isOfPlayer } from './of_player';
 import { sameKind, type Widened } from './same_kind';
 
 /** Small values as JSON in one of the browser's two storages, or in memory where that is refused or full. */
@@ -23,6 +22,16 @@ export function webStorage<Value>(storage: () => Storage) {
     }
   };
 
+  const write = (key: string, text: string): void => {
+    try {
+      // Some values are set at every step of the prices, and each write is told to the other tabs.
+      if (storage().getItem(key) !== text) storage().setItem(key, text);
+      unsaved.delete(key);
+    } catch {
+      unsaved.set(key, text);
+    }
+  };
+
   const keys = (): string[] => {
     try {
       return [...unsaved.keys(), ...Object.keys(storage())];
@@ -34,18 +43,16 @@ export function webStorage<Value>(storage: () => Storage) {
   return {
     get: <T extends Value>(key: string, fallback: T): Widened<T> => sameKind(read(key), fallback),
 
-    set(key: string, value: Value): void {
-      const text = JSON.stringify(value);
-      try {
-        // Some values are set at every step of the prices, and each write is told to the other tabs.
-        if (storage().getItem(key) !== text) storage().setItem(key, text);
-        unsaved.delete(key);
-      } catch {
-        unsaved.set(key, text);
-      }
-    },
+    set: (key: string, value: Value): void => write(key, JSON.stringify(value)),
 
     delete: remove,
+
+    keys,
+    remove,
+    rename(key: string, name: string): void {
+      write(name, JSON.stringify(read(key)));
+      remove(key);
+    },
 
     /** Another tab of the client has written `key`: whoever remembers its value reads it again. */
     onChangeElsewhere(key: string, listener: () => void): Disposer {
@@ -55,10 +62,6 @@ export function webStorage<Value>(storage: () => Storage) {
       };
       addEventListener('storage', heard);
       return () => removeEventListener('storage', heard);
-    },
-
-    endPlayer(): void {
-      for (const key of keys()) if (isOfPlayer(key)) remove(key);
     },
   };
 }

@@ -1,15 +1,22 @@
+import type { LogoutReason } from '@/account/kept_login';
+import { UserProvider } from '@/account/user_provider';
 import { locator } from '@/core/locator';
+import { person } from '@/core/player';
 import { takeFromAddress } from '@/core/session/address_login';
+import { OF_PLAYER_OPEN } from '@/core/storage/of_player';
 import { TabStore } from '@/core/storage/tab_store';
 import { pageStack } from '@/navigation/page_stack';
+import type { PageName } from '@/navigation/pages';
+import { showExpandedCoupon } from './shared/open_slip';
+import { SlipFront } from './shared/slip_front';
 
 /**
- * The page was left or reloaded while a bet was on its way. What became of it has to be said also to a player who
- * doesn't open the slip again.
+ * The page was left or reloaded, or the player was logged out, while a bet was on its way. What became of it has to be
+ * said also to a player who doesn't open the slip again.
  */
 class LostBets {
   constructor() {
-    if (TabStore.get<object | null>('player.placement', null)) void this.follow();
+    if (TabStore.get<object | null>(`${OF_PLAYER_OPEN}placement`, null)) void this.follow();
   }
 
   private async follow(): Promise<void> {
@@ -20,7 +27,35 @@ class LostBets {
   }
 }
 
-locator.register(LostBets, () => new LostBets(), 'client', { eager: true });
+locator.register(LostBets, () => new LostBets(), 'player', { eager: true });
+
+const SLIP_PAGES: readonly PageName[] = ['ExpandedCouponPage', 'ExpandedCouponWithTabsPage'];
+/** The player didn't ask for it. */
+const MERELY_ENDED: readonly LogoutReason[] = ['expiredInUse', 'backEnd'];
+
+/** Whose login ended over an open slip is led back to it by the next one. */
+class WayBack {
+  private wasOpen = false;
+
+  constructor(user = locator.get(UserProvider)) {
+    // The pages still stand then.
+    person.addListener(() => {
+      if (!person.value) this.wasOpen = pageStack.routes.some(({ name }) => SLIP_PAGES.includes(name));
+    });
+    user.events.subscribe((event) => {
+      if (event.type === 'loggedOut') this.wasOpen &&= MERELY_ENDED.includes(event.reason);
+      else if (event.type === 'loggedIn') this.open();
+    });
+  }
+
+  private open(): void {
+    // Another player finds it empty.
+    if (this.wasOpen && locator.get(SlipFront).count > 0) void showExpandedCoupon();
+    this.wasOpen = false;
+  }
+}
+
+locator.register(WayBack, () => new WayBack(), 'client', { eager: true });
 
 /** The client was opened by the link to a booked slip. */
 class LinkedBooking {

@@ -1,4 +1,6 @@
 import { asFlag, asInt, asList, asMap, asNumber, asText, type JsonMap } from '@/core/json';
+import { person } from '@/core/player';
+import { OF_PLAYER } from '@/core/storage/of_player';
 import { TabStore } from '@/core/storage/tab_store';
 import type { EventTypeEnum } from '@/line/tables/event_type';
 import type { BetEventDetailsModel } from '../domain/bet_event_details';
@@ -20,7 +22,14 @@ export interface KeptSlip {
   selections: readonly KeptSelection[];
   tab: string;
   editBet: EditBetModel | null;
+  /** Whose it is, or was when they logged out; empty for a guest's own. */
+  owner: string;
 }
+
+const EMPTY: KeptSlip = { selections: [], tab: '', editBet: null, owner: '' };
+
+/** This one goes with the player. */
+const EDITED_KEY = `${OF_PLAYER}edited_bet`;
 
 function readSelection(kept: JsonMap): KeptSelection[] {
   const eventTypeEnum = KINDS.find((kind) => kind === kept.eventTypeEnum);
@@ -59,19 +68,26 @@ function readEditBet(value: unknown): EditBetModel | null {
   };
 }
 
-/** Brings the slip back after a reload: which selections and bets, never whose or for how much. */
+/** Brings the slip back after a reload: which selections and bets, never for how much. */
 export const SlipStorage = {
-  save(selections: Selections, tab: string, editBet: EditBetModel | null): void {
+  save(selections: Selections, tab: string, editBet: EditBetModel | null, owner: string): void {
     const kept = selections.map((selection) => Object.fromEntries(KEPT.map((key) => [key, selection[key]])));
-    TabStore.set(SLIP_KEY, { selections: kept, tab, editBet });
+    if (kept.length) TabStore.set(SLIP_KEY, { selections: kept, tab, owner });
+    else TabStore.delete(SLIP_KEY);
+    if (editBet) TabStore.set(EDITED_KEY, editBet);
+    else TabStore.delete(EDITED_KEY);
   },
 
   load(): KeptSlip {
     const kept = asMap(TabStore.get(SLIP_KEY, {}));
+    const owner = asText(kept.owner);
+    // Another player has logged in since.
+    if (owner && person.value && owner !== person.value) return EMPTY;
     return {
       selections: asList(kept.selections).map(asMap).flatMap(readSelection),
       tab: asText(kept.tab),
-      editBet: readEditBet(kept.editBet),
+      editBet: readEditBet(TabStore.get(EDITED_KEY, null)),
+      owner,
     };
   },
 };

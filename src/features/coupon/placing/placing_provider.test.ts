@@ -6,10 +6,12 @@ import { PartnerConfig } from '@/core/config/partner_config';
 import { ChangeNotifier } from '@/core/notifier';
 import { ScriptedOrbel } from '@/core/orbel/testing';
 import { endPlayer } from '@/core/player';
+import { TabStore } from '@/core/storage/tab_store';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { GUEST } from '../domain/betting_parameters';
 import { CouponProvider } from '../shared/coupon_provider';
 import { SelectionLine } from '../shared/selection_line';
+import { SLIP_KEY } from '../shared/slip_front';
 import type { BettingAccount } from '../stakes/betting_account';
 import { StakesProvider } from '../stakes/stakes_provider';
 import { PlacingProvider } from './placing_provider';
@@ -51,6 +53,7 @@ beforeEach(() => {
 });
 afterEach(() => {
   endPlayer();
+  TabStore.delete(SLIP_KEY);
   vi.useRealTimers();
 });
 

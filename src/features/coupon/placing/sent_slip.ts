@@ -1,11 +1,12 @@
 import type { BetSlot } from '@/bets/bet_generation_functions';
 import { asInt, asList, asMap, asNumber, asText, isMap, type JsonMap } from '@/core/json';
+import { OF_PLAYER_OPEN } from '@/core/storage/of_player';
 import { TabStore } from '@/core/storage/tab_store';
 import { type BetDraft, EMPTY_DRAFT } from '../domain/bet_draft';
 import type { SelectionKey } from '../domain/bet_event_details';
 import { SwitcherTypeEnum } from '../domain/switcher_types';
 
-const KEY = 'player.sent_slip';
+const KEY = `${OF_PLAYER_OPEN}sent_slip`;
 
 /** A bet on its way, as the slip has to show it until it has arrived. */
 export interface SentBet {

@@ -154,7 +154,7 @@ it('comes back after a reload, and can still name what the line has dropped', ()
   feed(2, 3);
   expect(coupon.selectedEvents).toMatchObject([{ title: 'W1', price: 1.5, broken: true }, { eventId: 2 }]);
   for (const nonsense of ['[{"eventId": 1}, 5, null]', '{"a', '7']) {
-    sessionStorage.setItem('player.coupon', nonsense);
+    sessionStorage.setItem('coupon', nonsense);
     reload();
     expect(coupon.selectedEvents).toEqual([]);
   }

@@ -4,6 +4,7 @@ import { Config } from '@/core/config/config';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
+import { person } from '@/core/player';
 import type { EventSelectionStatusEnum, EventTypeEnum } from '@/line/tables/event_type';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { HeldSelections, type KeptSelection } from '../data/held_selections';
@@ -50,18 +51,22 @@ export class CouponProvider extends ChangeNotifier {
   locked: ReadonlySet<SelectionKey> = new Set();
 
   private byEventId: ReadonlyMap<number, Selections> = new Map();
+  /** Whose the selections are, or were when they logged out; empty for a guest's own. */
+  private owner = '';
   private readonly held: HeldSelections;
 
   constructor(line = locator.get(SelectionLine)) {
     super();
     this.held = this.own(new HeldSelections(line));
     this.own(line.addListener(() => this.takeNews()));
-    const { selections, tab, editBet } = SlipStorage.load();
+    const { selections, tab, editBet, owner } = SlipStorage.load();
     this.editBet = editBet;
+    this.owner = owner;
     // One by one, as they were tapped: that decides on the tab.
     for (const kept of selections) this.add(kept);
     const chosen = this.switchableCouponTabs.find(({ tabType }) => tabType === tab);
     if (chosen) this.selectedCouponTab = chosen;
+    this.own(person.addListener(() => this.follow()));
   }
 
   get displayedEventsCount(): number {
@@ -167,6 +172,13 @@ export class CouponProvider extends ChangeNotifier {
     this.takeNews();
   }
 
+  /** What stayed after a logout is there for the same player, and not for the next. */
+  private follow(): void {
+    if (!person.value) return;
+    if (this.owner && this.owner !== person.value) this.clearCouponSelections();
+    else this.save();
+  }
+
   private find(eventId: number, type: EventTypeEnum): BetEventDetailsModel | undefined {
     return this.byEventId.get(eventId)?.find(({ eventTypeEnum }) => eventTypeEnum === type);
   }
@@ -205,7 +217,8 @@ export class CouponProvider extends ChangeNotifier {
   }
 
   private save(): void {
-    SlipStorage.save(this.selectedEvents, this.selectedCouponTab.tabType, this.editBet);
+    this.owner = this.selectedEvents.length ? person.value || this.owner : '';
+    SlipStorage.save(this.selectedEvents, this.selectedCouponTab.tabType, this.editBet, this.owner);
   }
 
   /** The code for it comes with the first one. */

@@ -2,15 +2,19 @@
 import { afterEach, expect, it, vi } from 'vitest';
 import { locator } from '@/core/locator';
 import { ScriptedOrbel } from '@/core/orbel/testing';
-import { endPlayer } from '@/core/player';
+import { beginPlayer, endPlayer } from '@/core/player';
+import { TabStore } from '@/core/storage/tab_store';
 import { CouponProvider } from './coupon_provider';
 import { SelectionLine } from './selection_line';
-import { SlipFront } from './slip_front';
+import { SLIP_KEY, SlipFront } from './slip_front';
 
 const tap = (eventId: number) => ({ eventId, gameId: 5, marketId: 7, price: 2 });
 
 locator.register(CouponProvider, () => new CouponProvider(new SelectionLine(new ScriptedOrbel())), 'player');
-afterEach(() => endPlayer());
+afterEach(() => {
+  endPlayer();
+  TabStore.delete(SLIP_KEY);
+});
 
 const slip = () => locator.get(CouponProvider).selectedEvents.map(({ eventId }) => eventId);
 
@@ -25,12 +29,26 @@ it('shows what is tapped before the slip is there, and loses none of it', async 
   expect(front.count).toBe(0);
 });
 
-it('has what a reload has kept, and nothing of the last player', async () => {
+it('has what a reload has kept', async () => {
   locator.get(CouponProvider).addSelections([tap(3)]);
   const front = new SlipFront();
   await vi.waitFor(() => expect(front.has(3)).toBe(true));
-  locator.get(SlipFront).onOddTap(tap(4));
+});
+
+it('keeps the selections after a logout for the same player or a guest, and for nobody else', () => {
+  beginPlayer('7');
+  locator.get(CouponProvider).addSelections([tap(3)]);
+  locator.get(CouponProvider).setEditBet({ oldBetId: 1, oldBetAmount: 5, eventIds: [3] });
   endPlayer();
-  await vi.waitFor(() => expect(locator.get(SlipFront).count).toBe(0));
+  expect([slip(), locator.get(CouponProvider).editBet]).toEqual([[3], null]);
+  beginPlayer('7');
+  expect(slip()).toEqual([3]);
+  endPlayer();
+  expect(slip()).toEqual([3]);
+  beginPlayer('8');
   expect(slip()).toEqual([]);
+  endPlayer();
+  locator.get(CouponProvider).addSelections([tap(4)]);
+  beginPlayer('7');
+  expect(slip()).toEqual([4]);
 });

@@ -9,7 +9,8 @@ import { MainNavigator } from '@/navigation/main_navigator';
 import type { CouponProvider } from './coupon_provider';
 import type { OddTap } from './odd_tap';
 
-export const SLIP_KEY = 'player.coupon';
+/** It stays after a logout, for the same player or as a guest's. */
+export const SLIP_KEY = 'coupon';
 
 const kindOf = ({ eventTypeEnum = 'regular' }: OddTap): EventTypeEnum => eventTypeEnum;
 

@@ -9,7 +9,7 @@ import { askOrbel } from '@/core/orbel/orbel_request';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { OrbelRequest } from '@/core/orbel/queries';
 import { HiveService } from '@/core/storage/hive_service';
-import { OF_PLAYER } from '@/core/storage/of_player';
+import { OF_PLAYER, OF_PLAYER_OPEN } from '@/core/storage/of_player';
 import { earliestNow, now } from '@/core/time/now';
 import type { PaymentType } from '../shared/payment_system';
 import { checkPaymentAnswer, type PaymentStep } from './payment_answer';
@@ -39,6 +39,8 @@ export type PaymentOutcome =
 export type NewPayment = Pick<SentPayment, 'type' | 'system' | 'amount' | 'currency'> & { paymentId: number };
 
 const KEY = `${OF_PLAYER}payments`;
+/** Those that may still take or bring money. */
+const OPEN_KEY = `${OF_PLAYER_OPEN}payments`;
 /** Payment services are slow. */
 const ANSWER_MS = 60_000;
 const TICK_MS = 1_000;
@@ -60,9 +62,23 @@ const BOOKED_MS = 600_000;
 
 /** Its entry in the books isn't known yet. A payment that has ended needs it too, or another could take it for its own. */
 const isWanted = ({ state, document, sentAt }: SentPayment) =>
-  document === '' &&
-  state !== 'sent' &&
-  ((state !== 'arrived' && state !== 'failed') || now() - sentAt < BOOKED_MS);
+  document === '' && state !== 'sent' && (!hasEnded({ state }) || now() - sentAt < BOOKED_MS);
+
+const hasEnded = ({ state }: Pick<SentPayment, 'state'>): boolean =>
+  state === 'arrived' || state === 'failed';
+
+const readStored = (): SentPayment[] =>
+  [OPEN_KEY, KEY]
+    .flatMap((key) => readPayments(HiveService.getFromMain<unknown[]>(key, [])))
+    .sort((a, b) => b.sentAt - a.sentAt);
+
+async function store(all: readonly SentPayment[]): Promise<void> {
+  const open = all.filter((payment) => !hasEnded(payment));
+  await Promise.all([
+    open.length ? HiveService.putToMain(OPEN_KEY, open) : HiveService.deleteFromMain(OPEN_KEY),
+    HiveService.putToMain(KEY, all.filter(hasEnded)),
+  ]);
+}
 
 /** Of payments that are alike, an entry belongs to the one that is most likely to have been made, then to the oldest. */
 const DOUBTS: Readonly<Record<SentPayment['state'], number>> = {
@@ -79,7 +95,7 @@ const DOUBTS: Readonly<Record<SentPayment['state'], number>> = {
  * moved is read from the back-end's books: neither a payment page nor a lost answer can tell.
  */
 export class Payments extends ChangeNotifier {
-  all: readonly SentPayment[] = readPayments(HiveService.getFromMain<unknown[]>(KEY, []));
+  all: readonly SentPayment[] = readStored();
   /** In memory only: a reload must neither show nor repeat them. */
   private readonly pages = new Map<string, PaymentStep & { is: 'page' }>();
   /** Since when the books don't have a withdrawal whose answer was lost. */
@@ -106,11 +122,11 @@ export class Payments extends ChangeNotifier {
         this.lookNow();
       }),
     );
+    // The second of the two that are written.
     this.own(
       HiveService.onChangeElsewhere(KEY, () => {
         const own = this.all.filter(({ state }) => state === 'sent');
-        const others = readPayments(HiveService.getFromMain<unknown[]>(KEY, []));
-        this.all = [...own, ...others.filter(({ id }) => !own.some((one) => one.id === id))];
+        this.all = [...own, ...readStored().filter(({ id }) => !own.some((one) => one.id === id))];
         this.notifyListeners();
       }),
     );
@@ -206,7 +222,7 @@ export class Payments extends ChangeNotifier {
     if (this.isDisposed) return Promise.resolve();
     this.all = all.filter(({ sentAt }) => sentAt > now() - GIVEN_UP_MS).slice(0, MOST_KEPT);
     this.notifyListeners();
-    return HiveService.putToMain(KEY, this.all);
+    return store(this.all);
   }
 
   private async look(): Promise<void> {
