@@ -8,15 +8,15 @@ import { SportBlocker } from '@/features/login/shared/sport_blocker';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { Page } from '@/navigation/page/page';
 import { defaultTimePeriods } from '../domain/time_periods';
-import { GamesList } from '../shared/games_list/games_list';
+import type { GamesBySportProvider } from '../shared/games_by_sport_provider';
+import { GamesOfSports } from '../shared/games_list/games_of_sports';
 import { StickySections } from '../shared/games_list/sticky_sections';
 import {
   BoostedGamesProvider,
-  type GamesBySportProvider,
   newBoostedGames,
   newPopularMatches,
   PopularMatchesProvider,
-} from '../shared/highlights/games_by_sport_provider';
+} from '../shared/highlights/popular_matches_provider';
 import {
   newRecommendedSport,
   type RecommendedOptions,
@@ -24,7 +24,6 @@ import {
 } from '../shared/highlights/recommended_sport_provider';
 import { TimeFilterListView } from '../shared/highlights/time_filter_list_view';
 import { newUpcomingEvents, UpcomingEventsProvider } from '../shared/highlights/upcoming_events_provider';
-import { SportTabStrip } from '../shared/sport_tabs/sport_tab_strip';
 
 interface GamesBySportPageProps {
   title: string;
@@ -36,14 +35,13 @@ interface GamesBySportPageProps {
 function GamesBySportPage({ title, type, header }: GamesBySportPageProps) {
   const tr = useTr();
   const provider = useProvider(type, (own) => own);
-  const tabs = useProvider(type, (own) => own.tabs);
-  const selectedId = useProvider(type, ({ selectedSportId }) => selectedSportId);
   return (
     <Page appBar={<MainAppBar title={title} />} floating={<FloatingCoupon />}>
       <SportBlocker>
         {header}
-        <GamesList
+        <GamesOfSports
           provider={provider}
+          Games={StickySections}
           empty={
             <EmptySection
               title={tr('SPORT.EMPTY_LIST_GAME.TITLE')}
@@ -51,10 +49,7 @@ function GamesBySportPage({ title, type, header }: GamesBySportPageProps) {
               picture="no_results"
             />
           }
-        >
-          <SportTabStrip tabs={tabs} selectedId={selectedId} onTap={provider.changeSport} />
-          <StickySections provider={provider} />
-        </GamesList>
+        />
       </SportBlocker>
     </Page>
   );

@@ -248,10 +248,10 @@ describe("today's games", () => {
     });
     expect(ids(provider)).toEqual([1, 2]);
     expect(provider.tabs).toMatchObject([{ sportId: 1, gamesCount: 2 }]);
-    expect(provider.sectionsOf(1)).toHaveLength(1);
     // In the last hour the next day's count too.
     vi.setSystemTime(new Date(2027, 2, 3, 23, 5));
-    expect(ids(provider)).toEqual([1, 2, 9]);
+    provider.changeSport(3);
+    expect(ids(provider)).toEqual([9]);
   });
 
   it.each([

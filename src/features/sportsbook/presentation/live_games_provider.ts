@@ -9,6 +9,7 @@ import { getSportsTabFromSportModel, type SportsTabModel } from '@/line/sport_ta
 import { LiveSportGamesQuery } from '../data/live_sport_games_query';
 import { pinnedLiveSports } from '../domain/pinned_sports';
 import { SportOrderingHelper } from '../domain/sport_ordering_helper';
+import type { SportsProvider } from '../shared/games_by_sport_provider';
 import { GamesProvider } from '../shared/games_provider';
 
 /** The sport that stood first last time, but for a player's own order: it outlives the player. */
@@ -22,10 +23,10 @@ export interface LiveGamesOptions {
 }
 
 /** The sports that are played now, and the live games of the one selected. */
-export class LiveGamesProvider extends GamesProvider {
+export class LiveGamesProvider extends GamesProvider implements SportsProvider {
   /** In the player's order. */
   sports: readonly SportModel[] = [];
-  selectedSportId: number | null = null;
+  selectedSportId: number | undefined;
   readonly pinned = pinnedLiveSports;
   readonly sportType: SportType;
   private readonly sportFeed: LineFeed;
@@ -67,12 +68,12 @@ export class LiveGamesProvider extends GamesProvider {
     return this.sports.reduce((total, { gamesCount }) => total + gamesCount, 0);
   }
 
-  changeSport(id: number): void {
+  readonly changeSport = (id: number): void => {
     if (id === this.selectedSportId) return;
     this.selectedSportId = id;
     this.headMarket.toggleMarketForSport(id);
     this.feed.open(LiveSportGamesQuery.liveGamesBySportIDQuery(this.sportType, id, this.options.gameLimit));
-  }
+  };
 
   override readonly retry = (): void => {
     for (const feed of [this.sportFeed, this.feed]) if (feed.status === 'error') feed.retry();

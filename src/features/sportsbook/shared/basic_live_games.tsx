@@ -1,12 +1,11 @@
 import { SeeAllWidget } from '@/components/common/see_all_widget';
-import { Provide, useNotifier } from '@/components/use_provider';
+import { Provide } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { NavigationValueNotifier } from '@/navigation/navigation_value_notifier';
 import { LiveV2, type LiveV2Props } from '../presentation/live/live_v2';
 import { LiveGamesProvider, newLiveGames } from '../presentation/live_games_provider';
 import styles from './basic_live_games.module.css';
 import { GameSections } from './games_list/game_sections';
-import type { GamesProvider } from './games_provider';
 import { openLive } from './open_sport';
 
 interface BasicLiveGamesProps extends Pick<LiveV2Props, 'ActionBar'> {
@@ -39,7 +38,7 @@ export function BasicLiveGames({
       >
         <LiveV2
           navigationType="liveIndex"
-          Games={FewGames}
+          Games={GameSections}
           skeletonCount={gamesLimit}
           ActionBar={ActionBar}
           isBlock
@@ -48,7 +47,3 @@ export function BasicLiveGames({
     </section>
   );
 }
-
-const FewGames = ({ provider }: { provider: GamesProvider }) => (
-  <GameSections provider={provider} sections={useNotifier(provider, ({ sections }) => sections)} />
-);

@@ -2,22 +2,17 @@ import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { now } from '@/core/time/now';
 import type { GameHeadModel } from '@/line/game_card_model';
-import type { SliversGameCardModel } from '@/line/game_sections';
 import { forLatest } from '@/line/keep_equal';
-import { getLiveSportsTab, type SportsTabModel } from '@/line/sport_tabs';
 import { fetchTodayBetsQuery } from '../data/today_games_query';
 import { getSecondsToMidnight, getTimeAfter23 } from '../domain/prematch_filter_time';
-import { GamesProvider } from './games_provider';
+import { GamesBySportProvider } from './games_by_sport_provider';
 
 type Games = readonly GameHeadModel[];
-type Sections = readonly SliversGameCardModel[];
-
-const NO_SECTIONS: Sections = [];
 
 const isLastHour = (): boolean => getSecondsToMidnight() <= 3_600;
 
 /** The first games of each sport that start today. From 23:00 on the next day's count too. */
-export class BasicTodayBetsProvider extends GamesProvider {
+export class BasicTodayBetsProvider extends GamesBySportProvider {
   /** By the hour too: from 23:00 on more of the same list belongs to it. */
   private readonly ofToday = forLatest((all: Games) =>
     forLatest((_isLastHour: boolean): Games => {
@@ -32,17 +27,6 @@ export class BasicTodayBetsProvider extends GamesProvider {
       });
     }),
   );
-  private readonly toTabs = forLatest((games: Games) => getLiveSportsTab(games, { showPin: false }));
-  private readonly toSports = forLatest((sections: Sections) => {
-    const sports = new Map<number, SliversGameCardModel[]>();
-    for (const section of sections) {
-      const { sportId } = section.leadGame;
-      const known = sports.get(sportId);
-      if (known) known.push(section);
-      else sports.set(sportId, [section]);
-    }
-    return sports;
-  });
 
   constructor(
     orbel: Orbel,
@@ -58,16 +42,9 @@ export class BasicTodayBetsProvider extends GamesProvider {
     });
   }
 
-  override get games(): Games {
-    return this.ofToday(super.games)(isLastHour());
+  override get allGames(): Games {
+    return this.ofToday(super.allGames)(isLastHour());
   }
-
-  get tabs(): readonly SportsTabModel[] {
-    return this.toTabs(this.games);
-  }
-
-  readonly sectionsOf = (sportId: number): Sections =>
-    this.toSports(this.sections).get(sportId) ?? NO_SECTIONS;
 }
 
 export const newTodayBets = (limitPerSport?: number): BasicTodayBetsProvider =>

@@ -1,19 +1,19 @@
 import { Fragment, useLayoutEffect, useRef } from 'react';
 import { markShifted } from '@/components/common/use_steady_rows';
-import type { SliversGameCardModel } from '@/line/game_sections';
+import { useNotifier } from '@/components/use_provider';
 import type { GamesProvider } from '../games_provider';
 import { GameSliversHeader } from '../widgets/game_slivers_header';
 import { GameCardOf } from './game_card_of';
 import styles from './game_sections.module.css';
 
 interface GameSectionsProps {
-  sections: readonly SliversGameCardModel[];
   provider: GamesProvider;
   isPrematch?: boolean;
 }
 
 /** A few games as part of a longer page. */
-export function GameSections({ sections, provider, isPrematch }: GameSectionsProps) {
+export function GameSections({ provider, isPrematch }: GameSectionsProps) {
+  const sections = useNotifier(provider, (games) => games.sections);
   const list = useRef<HTMLDivElement>(null);
   const last = useRef(sections);
   useLayoutEffect(() => {

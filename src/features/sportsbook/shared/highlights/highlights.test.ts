@@ -2,8 +2,8 @@ import { expect, it, vi } from 'vitest';
 import type { JsonMap } from '@/core/json';
 import { ScriptedOrbel } from '@/core/orbel/testing';
 import { defaultTimePeriods, readTimePeriods } from '../../domain/time_periods';
-import { PopularMatchesProvider } from './games_by_sport_provider';
 import { readPopularCompetitions } from './popular_competitions_provider';
+import { PopularMatchesProvider } from './popular_matches_provider';
 import { RecommendedSportProvider } from './recommended_sport_provider';
 import { UpcomingEventsProvider } from './upcoming_events_provider';
 

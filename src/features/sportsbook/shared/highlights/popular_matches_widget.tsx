@@ -4,9 +4,8 @@ import { useTr } from '@/components/use_tr';
 import { MainNavigator } from '@/navigation/main_navigator';
 import styles from '../blocks.module.css';
 import { GameSections } from '../games_list/game_sections';
-import { GamesList } from '../games_list/games_list';
-import { SportTabStrip } from '../sport_tabs/sport_tab_strip';
-import { newPopularMatches, PopularMatchesProvider } from './games_by_sport_provider';
+import { GamesOfSports } from '../games_list/games_of_sports';
+import { newPopularMatches, PopularMatchesProvider } from './popular_matches_provider';
 
 interface PopularMatchesWidgetProps {
   /** Of each sport. */
@@ -25,8 +24,6 @@ function PopularMatches({ showHeader }: { showHeader: boolean }) {
   const tr = useTr();
   const provider = useProvider(PopularMatchesProvider, (popular) => popular);
   const tabs = useProvider(PopularMatchesProvider, (popular) => popular.tabs);
-  const selectedId = useProvider(PopularMatchesProvider, ({ selectedSportId }) => selectedSportId);
-  const sections = useProvider(PopularMatchesProvider, (popular) => popular.sections);
   const isLoaded = useProvider(PopularMatchesProvider, ({ status }) => status === 'loaded');
   if (isLoaded && tabs.length === 0) return null;
   return (
@@ -39,10 +36,7 @@ function PopularMatches({ showHeader }: { showHeader: boolean }) {
           />
         </div>
       )}
-      <GamesList provider={provider} skeletonCount={3} isBlock>
-        <SportTabStrip tabs={tabs} selectedId={selectedId} onTap={provider.changeSport} />
-        <GameSections provider={provider} sections={sections} isPrematch />
-      </GamesList>
+      <GamesOfSports provider={provider} Games={GameSections} skeletonCount={3} isPrematch isBlock />
     </section>
   );
 }

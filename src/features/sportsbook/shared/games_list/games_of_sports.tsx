@@ -1,0 +1,104 @@
+import { type ComponentType, type ReactNode, useLayoutEffect, useRef } from 'react';
+import { scrollParent } from '@/components/common/scroll_parent';
+import { useNotifier, useProvider } from '@/components/use_provider';
+import { PrimaryScrollHandlerProvider } from '@/navigation/bars/primary_scroll_handler_provider';
+import type { SportsProvider } from '../games_by_sport_provider';
+import type { GamesProvider } from '../games_provider';
+import { SportLabel } from '../sport_tabs/sport_label';
+import { SportTabStrip } from '../sport_tabs/sport_tab_strip';
+import { SportTabsSkeleton } from '../sport_tabs/sport_tabs_skeleton';
+import { useShownTabs } from '../sport_tabs/use_shared_sport';
+import type { SportHeadMarketActionBarProps } from '../widgets/sport_head_market_action_bar';
+import { GamesList } from './games_list';
+import styles from './games_of_sports.module.css';
+
+export interface GamesOfSportsProps {
+  provider: SportsProvider;
+  /** `StickySections` for all games, `GameSections` for a few. A page of a few brings nothing that only long lists need. */
+  Games: ComponentType<{ provider: GamesProvider; isPrematch?: boolean }>;
+  /** `SportHeadMarketActionBar`, where the player may choose which market the cards show. */
+  ActionBar?: ComponentType<SportHeadMarketActionBarProps>;
+  /** Where other screens can choose the sport too: see `useSharedSport`. */
+  onSport?: (sportId: number) => void;
+  isPrematch?: boolean;
+  /** Part of a longer page: nothing sticks to the top. */
+  isBlock?: boolean;
+  skeletonCount?: number;
+  empty?: ReactNode;
+}
+
+/** A strip of sports, the choice of a market, and the games of the selected sport. */
+export function GamesOfSports({
+  provider,
+  Games,
+  ActionBar,
+  onSport = provider.changeSport,
+  isPrematch,
+  isBlock = false,
+  skeletonCount,
+  empty,
+}: GamesOfSportsProps) {
+  const tabs = useShownTabs(provider);
+  const pinnedIds = useNotifier(provider, ({ pinned }) => pinned?.ids);
+  const selectedId = useNotifier(provider, ({ selectedSportId }) => selectedSportId);
+  const isLoading = useNotifier(provider, ({ sportsStatus }) => sportsStatus === 'loading');
+  const hasMarkets = useNotifier(provider.headMarket, ({ isVisible }) => isVisible);
+  const isBarHidden = useProvider(
+    PrimaryScrollHandlerProvider,
+    ({ hideVisibility }) => !isBlock && hideVisibility === 'hidden',
+  );
+  const top = useListTop(selectedId);
+  const hasBar = ActionBar && hasMarkets;
+
+  return (
+    <div ref={top} className={styles.view}>
+      <div className={styles.list} data-block={isBlock} data-bar-hidden={isBarHidden || !hasBar}>
+        {(isLoading || tabs.length > 0) && (
+          <div className={styles.head}>
+            <div className={styles.strip}>
+              {tabs.length === 0 ? (
+                <SportTabsSkeleton />
+              ) : (
+                <SportTabStrip
+                  tabs={tabs}
+                  selectedId={selectedId}
+                  onTap={onSport}
+                  pinnedIds={pinnedIds}
+                  onPinTap={provider.pinned?.setPinSport}
+                />
+              )}
+            </div>
+            {hasBar && (
+              <div className={styles.bar} inert={isBarHidden}>
+                <ActionBar headMarket={provider.headMarket}>
+                  <SportLabel tab={tabs.find(({ sportId }) => sportId === selectedId)} />
+                </ActionBar>
+              </div>
+            )}
+          </div>
+        )}
+        <GamesList provider={provider} skeletonCount={skeletonCount} isBlock={isBlock} empty={empty}>
+          <Games provider={provider} isPrematch={isPrematch} />
+        </GamesList>
+      </div>
+    </div>
+  );
+}
+
+/** Another sport is shown from its first game on, however far the player was in the last one. */
+function useListTop(sportId: number | undefined) {
+  const view = useRef<HTMLDivElement>(null);
+  const last = useRef(sportId);
+  useLayoutEffect(() => {
+    const hasChanged = last.current !== undefined && last.current !== sportId;
+    last.current = sportId;
+    const scroller = view.current && hasChanged ? scrollParent(view.current) : null;
+    if (!view.current || !scroller) return;
+    const { top } = view.current.getBoundingClientRect();
+    // The page's bar stands there.
+    const margin = Number.parseFloat(getComputedStyle(view.current).scrollMarginTop) || 0;
+    const distance = top - scroller.getBoundingClientRect().top - margin;
+    if (distance < 0) scroller.scrollTop += distance;
+  }, [sportId]);
+  return view;
+}
