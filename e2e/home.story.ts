@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, odds, test } from './fixture';
+import { logIn } from './log_in';
 
 test('the home page follows what the partner writes: its order, its stories and its offers', async ({
   page,
@@ -122,3 +123,38 @@ test('what was there the last time is there at once, and nothing moves when it i
   );
   expect(moved).toBeLessThan(0.1);
 });
+
+for (const [where, scrolled] of [
+  ['at the top of the page', 0],
+  ['further down', 300],
+] as const) {
+  test(`a banner that comes late puts no other price under the finger ${where}`, async ({
+    page,
+    sandbox,
+  }) => {
+    sandbox.world.freeze(true);
+    sandbox.control.get('setBanners')?.({ banners: [] });
+    await logIn(page, sandbox);
+    await page.goto('/');
+    const price = odds(page).nth(scrolled ? 9 : 0);
+    await price.click({ trial: true });
+    await page.mouse.move(200, 400);
+    await page.mouse.wheel(0, scrolled);
+    await price.click({ trial: true });
+    const before = await price.boundingBox();
+
+    const entry = { type: 'banner', id: 50, platforms: { mobile: 1 }, component: { slug: 'home_banners' } };
+    sandbox.control.get('pickFor')?.({ username: 'anna', entry });
+    // A finger that was on its way lands 60 ms after the banner has come.
+    const hit = await page.evaluate(
+      async ([x, y]) => {
+        while (!document.querySelector('[aria-label="Offers"]')) await new Promise(requestAnimationFrame);
+        await new Promise((resolve) => setTimeout(resolve, 60));
+        return document.elementFromPoint(x, y)?.closest('[data-id]')?.getAttribute('data-id') ?? null;
+      },
+      [(before?.x ?? 0) + 20, (before?.y ?? 0) + 20] as const,
+    );
+    expect(hit).toBe(scrolled ? await price.getAttribute('data-id') : null);
+    if (scrolled) expect((await price.boundingBox())?.y).toBe(before?.y);
+  });
+}

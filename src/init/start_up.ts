@@ -18,7 +18,7 @@ import { log } from '@/core/log';
 import { ValueNotifier } from '@/core/notifier';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { HiveService } from '@/core/storage/hive_service';
-import { HomePageBuilderProvider } from '@/features/home/shared/page_builder_provider';
+import { HomePageBuilderProvider } from '@/features/home/shared/home_page_provider';
 import { browserHistory } from '@/navigation/browser_history';
 import { pageStack } from '@/navigation/page_stack';
 import { ThemeChangerProvider } from '@/theme/theme_changer_provider';

@@ -1,5 +1,8 @@
-import { type BlockEntries, high } from '@/features/home/shared/blocks';
+import { Config } from '@/core/config/config';
+import { type BlockEntries, high } from '@/navigation/blocks/blocks';
 
 export const blocks: BlockEntries = {
-  ExpressOfTheDay: high(390, () => import('./multiples/express_of_the_day_block')),
+  ExpressOfTheDay: high(390, () => import('./multiples/express_of_the_day_block'), {
+    isOffered: () => Config.SPORT_ENABLED,
+  }),
 };

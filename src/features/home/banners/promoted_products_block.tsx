@@ -14,9 +14,9 @@ import {
 import { KeptContent } from '@/core/cms/kept_content';
 import { asFlag, asInt } from '@/core/json';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { CmsBannerImageWidget } from '@/navigation/banners/cms_banner_image_widget';
+import type { BlockProps } from '@/navigation/blocks/blocks';
 import { openContentLink } from '@/navigation/links/open_content_link';
-import type { BlockProps } from '../shared/blocks';
-import { CmsBannerImageWidget } from './cms_banner_image_widget';
 import styles from './promoted_products.module.css';
 
 const newProducts = (contentId: string) =>

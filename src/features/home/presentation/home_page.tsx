@@ -8,9 +8,10 @@ import { CMSConfig } from '@/core/config/cms_config';
 import { afterFirstPrice } from '@/core/first_price';
 import { FloatingCoupon } from '@/features/coupon/shared/coupon_provider_widget';
 import { PrimaryAppBar } from '@/navigation/app_bar/primary_app_bar';
+import { PageBuilderWidget } from '@/navigation/blocks/page_builder_widget';
 import { Page } from '@/navigation/page/page';
-import { HomePageBuilderProvider } from '../shared/page_builder_provider';
-import { PageBuilderWidget } from '../shared/page_builder_widget';
+import { firstBlocks } from '../first_blocks';
+import { HomePageBuilderProvider } from '../shared/home_page_provider';
 import { HomeSkeleton } from './home_skeleton';
 
 const VerificationCountdownBanner = lazyView(
@@ -30,9 +31,10 @@ export function HomePage() {
   const isKnown = useProvider(HomePageBuilderProvider, ({ status }) => status !== 'loading');
   return (
     <Page appBar={<PrimaryAppBar />} floating={<FloatingCoupon />}>
-      {isLoggedIn && CMSConfig.isVerificationCountdownEnabled && <VerificationCountdownBanner />}
       <PageBuilderWidget
         provider={provider}
+        first={firstBlocks}
+        top={isLoggedIn && CMSConfig.isVerificationCountdownEnabled && <VerificationCountdownBanner />}
         skeleton={<HomeSkeleton />}
         failed={<ErrorPageStateDisplay title={tr('DEFUALT_ERRORS.TITLE')} onRetry={() => provider.load()} />}
       />

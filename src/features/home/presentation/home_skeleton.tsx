@@ -4,7 +4,7 @@ import { useTr } from '@/components/use_tr';
 import { GamesSkeleton } from '@/features/sportsbook/shared/games_list/games_skeleton';
 import { openLive } from '@/features/sportsbook/shared/open_sport';
 import { SportTabsSkeleton } from '@/features/sportsbook/shared/sport_tabs/sport_tabs_skeleton';
-import { BannersSkeleton } from '../banners/banners_skeleton';
+import { BannersSkeleton } from '@/navigation/banners/banners_skeleton';
 import { StoriesSkeleton } from '../stories/stories_skeleton';
 import styles from './home_page.module.css';
 

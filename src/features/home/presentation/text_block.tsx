@@ -4,7 +4,7 @@ import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
 import { asText } from '@/core/json';
-import type { BlockProps } from '../shared/blocks';
+import type { BlockProps } from '@/navigation/blocks/blocks';
 import styles from './text_block.module.css';
 
 /** A title, and a text that begins with its first lines. */

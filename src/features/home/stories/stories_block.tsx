@@ -4,8 +4,8 @@ import { DataSaverImagePlaceholder, DataSaverWidget } from '@/components/data_sa
 import { Text } from '@/components/text/text';
 import { Provide, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import type { BlockProps } from '@/navigation/blocks/blocks';
 import { MainNavigator } from '@/navigation/main_navigator';
-import type { BlockProps } from '../shared/blocks';
 import styles from './stories_block.module.css';
 import { StoriesProvider } from './stories_provider';
 import { StoriesSkeleton } from './stories_skeleton';

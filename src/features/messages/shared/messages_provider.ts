@@ -4,7 +4,6 @@ import { act } from '@/core/orbel/act';
 import { KeptAnswer } from '@/core/orbel/kept_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
-import type { OrbelRequest } from '@/core/orbel/queries';
 import { Subscription } from '@/core/orbel/subscription';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { tellOutcome } from '@/navigation/tell_outcome';
@@ -23,13 +22,6 @@ import {
 export class MessageList extends KeptAnswer<readonly MessageModel[]> {
   private readonly deleting = new Set<number>();
 
-  constructor(
-    protected readonly connection: Orbel,
-    request: OrbelRequest,
-  ) {
-    super(connection, request, readMessages);
-  }
-
   open(message: MessageModel): void {
     void MainNavigator.push('InboxMessageDetailsPage', { message });
   }
@@ -37,7 +29,7 @@ export class MessageList extends KeptAnswer<readonly MessageModel[]> {
   async deleteMessage(id: number): Promise<void> {
     if (this.deleting.has(id)) return;
     this.deleting.add(id);
-    const outcome = await act(this.connection, deleteUserMessage(id), {
+    const outcome = await act(this.orbel, deleteUserMessage(id), {
       look: () => this.look((messages) => !messages.some((message) => message.id === id)),
     });
     this.deleting.delete(id);
@@ -53,7 +45,7 @@ export class MessageList extends KeptAnswer<readonly MessageModel[]> {
 /** Any news of the back-end leads to a new look: what it says is of no use by itself. */
 export class InboxMessagesProvider extends MessageList {
   constructor(orbel: Orbel) {
-    super(orbel, getInboxMessages());
+    super(orbel, getInboxMessages(), readMessages);
     const look = () => void this.load();
     this.own(
       new Subscription(orbel, subscribeMessages(), { onData: look, onUpdate: look, onError: () => {} }),
@@ -68,13 +60,13 @@ export class InboxMessagesProvider extends MessageList {
     super.open(message);
     if (message.isRead) return;
     this.replace({ ...message, isRead: true });
-    this.connection.sinkSendCommand.next(makeUserMessageReaded(message.id));
+    this.orbel.sinkSendCommand.next(makeUserMessageReaded(message.id));
   }
 }
 
 export class SentMessageProvider extends MessageList {
   constructor(orbel: Orbel) {
-    super(orbel, getSentMessages());
+    super(orbel, getSentMessages(), readMessages);
   }
 
   /** True once it has arrived: only then may the player's text go. */
@@ -83,7 +75,7 @@ export class SentMessageProvider extends MessageList {
     const known = this.data && new Set(this.data.map(({ id }) => id));
     const isNew = (message: MessageModel) =>
       !known?.has(message.id) && message.subject === subject && message.body === body;
-    const outcome = await act(this.connection, addMessage(subject, body), {
+    const outcome = await act(this.orbel, addMessage(subject, body), {
       // A mail that isn't there yet may still arrive, and one is enough.
       look: () => this.look((messages) => (known && messages.some(isNew)) || null),
     });

@@ -1,5 +1,5 @@
 import { asInt } from '@/core/json';
-import type { BlockProps } from '@/features/home/shared/blocks';
+import type { BlockProps } from '@/navigation/blocks/blocks';
 import { BasicLiveGames } from './basic_live_games';
 
 export const Block = ({ settings }: BlockProps) => (

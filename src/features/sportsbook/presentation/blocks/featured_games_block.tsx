@@ -1,5 +1,5 @@
 import { asFlag, asInt } from '@/core/json';
-import type { BlockProps } from '@/features/home/shared/blocks';
+import type { BlockProps } from '@/navigation/blocks/blocks';
 import { TopRecommendedGames } from '../../shared/top_game/top_recommended_games';
 
 export const Block = ({ settings }: BlockProps) => (

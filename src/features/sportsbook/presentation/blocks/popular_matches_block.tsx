@@ -1,5 +1,5 @@
 import { asInt } from '@/core/json';
-import type { BlockProps } from '@/features/home/shared/blocks';
+import type { BlockProps } from '@/navigation/blocks/blocks';
 import { PopularMatchesWidget } from '../../shared/highlights/popular_matches_widget';
 
 const MOST = 5;

@@ -1,5 +1,5 @@
 import { useMemo } from 'react';
-import type { BlockProps } from '@/features/home/shared/blocks';
+import type { BlockProps } from '@/navigation/blocks/blocks';
 import { readSportsbookMainTabs } from '../../domain/sportsbook_main_settings';
 import { SportsbookMainWidget } from '../../shared/main_widget/sportsbook_main_widget';
 

@@ -1,5 +1,5 @@
 import { asInt } from '@/core/json';
-import type { BlockProps } from '@/features/home/shared/blocks';
+import type { BlockProps } from '@/navigation/blocks/blocks';
 import { readTimePeriods } from '../../domain/time_periods';
 import { UpcomingMatchesWidget } from '../../shared/highlights/upcoming_matches_widget';
 

@@ -1,9 +1,11 @@
 import { Component, type ComponentType, lazy, type ReactNode, Suspense } from 'react';
+import { UserProvider } from '@/account/user_provider';
 import { WhenNear } from '@/components/common/when_near';
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
-import { useNotifier } from '@/components/use_provider';
+import { useNotifier, useProvider } from '@/components/use_provider';
 import { log } from '@/core/log';
-import type { BlockEntry, BlockProps } from './blocks';
+import type { BlockEntries, BlockEntry, BlockProps } from './blocks';
+import { keepInSight } from './keep_in_sight';
 import type { PageBuilderProvider } from './page_builder_provider';
 import styles from './page_builder_widget.module.css';
 import { useBlocks } from './use_blocks';
@@ -41,19 +43,47 @@ const BlockSkeleton = ({ height }: { height: number }) => (
   </SkeletonArea>
 );
 
+interface OfferedProps extends BlockProps {
+  name: string;
+  load: BlockEntry;
+  isFirst: boolean;
+}
+
+/** A block, for those whom it is meant for. */
+function Offered({ name, load, isFirst, settings }: OfferedProps) {
+  const isOffered = useProvider(UserProvider, (user) => load.isOffered?.(user) ?? true);
+  if (!isOffered) return null;
+  const Block = blockView(name, load);
+  return (
+    <BlockBoundary name={name}>
+      <WhenNear height={load.height ?? 0} isNear={isFirst || !load.height}>
+        <Suspense fallback={load.height && <BlockSkeleton height={load.height} />}>
+          <Block settings={settings} />
+        </Suspense>
+      </WhenNear>
+    </BlockBoundary>
+  );
+}
+
 interface PageBuilderWidgetProps {
   provider: PageBuilderProvider;
+  /** Blocks that came with the first file. */
+  first?: BlockEntries;
+  /** Stands above the blocks, if anything does. */
+  top?: ReactNode;
   /** While nothing is known of the page. */
   skeleton?: ReactNode;
   /** When the page can't be had and there is no copy of it. */
   failed?: ReactNode;
 }
 
+const NONE: BlockEntries = {};
+
 /** The components of a landing page, one under the other. */
-export function PageBuilderWidget({ provider, skeleton, failed }: PageBuilderWidgetProps) {
+export function PageBuilderWidget({ provider, first = NONE, top, skeleton, failed }: PageBuilderWidgetProps) {
   const items = useNotifier(provider, ({ data }) => data);
   const hasFailed = useNotifier(provider, ({ status }) => status === 'error');
-  const entries = useBlocks(items?.slice(0, FIRST).map(({ name }) => name) ?? []);
+  const entries = useBlocks(items?.slice(0, FIRST).map(({ name }) => name) ?? [], first);
   if (!items) return hasFailed ? failed : skeleton;
   const known = items.flatMap((item) => {
     const load = Object.hasOwn(entries, item.name) ? entries[item.name] : undefined;
@@ -61,21 +91,15 @@ export function PageBuilderWidget({ provider, skeleton, failed }: PageBuilderWid
   });
   const counts = new Map<string, number>();
   return (
-    <div className={styles.blocks}>
+    <div ref={keepInSight} className={styles.blocks}>
+      <div className={styles.block}>{top}</div>
       {known.map(({ name, settings, load }, i) => {
-        const Block = blockView(name, load);
         // A block that moves within the page keeps its state.
         const count = counts.get(name) ?? 0;
         counts.set(name, count + 1);
         return (
           <div key={`${name} ${count}`} className={styles.block}>
-            <BlockBoundary name={name}>
-              <WhenNear height={load.height ?? 0} isNear={i < FIRST || !load.height}>
-                <Suspense fallback={load.height && <BlockSkeleton height={load.height} />}>
-                  <Block settings={settings} />
-                </Suspense>
-              </WhenNear>
-            </BlockBoundary>
+            <Offered name={name} settings={settings} load={load} isFirst={i < FIRST} />
           </div>
         );
       })}

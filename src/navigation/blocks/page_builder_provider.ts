@@ -1,9 +1,7 @@
 import { CMSUrls } from '@/core/cms/cms_urls';
 import { KeptContent } from '@/core/cms/kept_content';
 import { type PageBuilderItem, readPageLayout } from '@/core/cms/page_layout';
-import { locator } from '@/core/locator';
 import type { Orbel } from '@/core/orbel/orbel_hub';
-import { OrbelSocket } from '@/core/orbel/orbel_socket';
 
 /** A landing page as the partner describes it. The copy of the last time stands at once. */
 export class PageBuilderProvider extends KeptContent<PageBuilderItem[]> {
@@ -14,11 +12,3 @@ export class PageBuilderProvider extends KeptContent<PageBuilderItem[]> {
     void this.load();
   }
 }
-
-export class HomePageBuilderProvider extends PageBuilderProvider {}
-
-locator.register(
-  HomePageBuilderProvider,
-  () => new HomePageBuilderProvider(OrbelSocket, 'homepage'),
-  'client',
-);

@@ -3,27 +3,31 @@ import { useNotifier } from '@/components/use_provider';
 import { afterFirstPrice } from '@/core/first_price';
 import { log } from '@/core/log';
 import { ValueNotifier } from '@/core/notifier';
-import { firstBlocks } from './first_blocks';
+import type { BlockEntries } from './blocks';
 
 /** Between two tries. */
 const PAUSE_MS = 5_000;
 
-const known = new ValueNotifier(firstBlocks);
+const entered = new ValueNotifier<BlockEntries | null>(null);
 
 async function loadAll(): Promise<void> {
+  if (entered.value) return;
   try {
-    known.value = (await import('./entered_blocks')).blocks;
+    entered.value = (await import('./entered_blocks')).blocks;
   } catch (error) {
     log('PageBuilder', 'the table of blocks could not be fetched', error);
     setTimeout(() => void loadAll(), PAUSE_MS);
   }
 }
 
-/** The blocks that can be drawn. Others than the first come after the first price, or at once when `names` begins with one. */
-export function useBlocks(names: readonly string[]) {
-  const isWanted = names.some((name) => !Object.hasOwn(firstBlocks, name));
+/**
+ * The blocks that can be drawn. `first` are known from the start. The others come after the first price, or at once when
+ * `names` begins with one of them.
+ */
+export function useBlocks(names: readonly string[], first: BlockEntries): BlockEntries {
+  const isWanted = names.some((name) => !Object.hasOwn(first, name));
   useEffect(() => {
     void (isWanted ? loadAll() : afterFirstPrice().then(loadAll));
   }, [isWanted]);
-  return useNotifier(known, ({ value }) => value);
+  return useNotifier(entered, ({ value }) => value) ?? first;
 }

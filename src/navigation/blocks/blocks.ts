@@ -1,4 +1,5 @@
 import type { ComponentType } from 'react';
+import type { UserProvider } from '@/account/user_provider';
 import type { JsonMap } from '@/core/json';
 
 export interface BlockProps {
@@ -6,7 +7,12 @@ export interface BlockProps {
   settings: JsonMap;
 }
 
-export interface BlockEntry {
+interface BlockOptions {
+  /** For whom it is. Nobody else waits for its code, or sees its place. */
+  isOffered?: (user: UserProvider) => boolean;
+}
+
+export interface BlockEntry extends BlockOptions {
   (): Promise<{ Block: ComponentType<BlockProps> }>;
   /** What it mostly takes: its place while it is far down the page, and while its code comes. */
   height?: number;
@@ -21,7 +27,8 @@ export interface BlockEntry {
  */
 export type BlockEntries = Record<string, BlockEntry>;
 
-export const high = (height: number, load: BlockEntry): BlockEntry => Object.assign(load, { height });
+export const high = (height: number, load: BlockEntry, options: BlockOptions = {}): BlockEntry =>
+  Object.assign(load, { height, ...options });
 
-export const atOnce = (view: ComponentType<BlockProps>): BlockEntry =>
-  Object.assign(async () => ({ Block: view }), { view });
+export const atOnce = (view: ComponentType<BlockProps>, options: BlockOptions = {}): BlockEntry =>
+  Object.assign(async () => ({ Block: view }), { view, ...options });

@@ -1,0 +1,10 @@
+import { Config } from '@/core/config/config';
+import { Block as LiveGames } from '@/features/sportsbook/shared/live_games_block';
+import { atOnce, type BlockEntries, high } from '@/navigation/blocks/blocks';
+
+/** What home pages mostly begin with. It is known from the start, and prices are there with the first file. */
+export const firstBlocks: BlockEntries = {
+  StoryWidget: high(96, () => import('./stories/stories_block')),
+  Slider: high(236, () => import('./banners/slider_block')),
+  LiveGamesWidget: atOnce(LiveGames, { isOffered: () => Config.SPORT_ENABLED }),
+};

@@ -1,0 +1,128 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { BlinkWell } from '@/components/buttons/blink_well';
+import { autoPlay } from '@/components/carousel/auto_play';
+import { useCarousel } from '@/components/carousel/use_carousel';
+import { Icon } from '@/components/icons/icon';
+import { Text } from '@/components/text/text';
+import { Provide, useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import type { CMSBannerModel } from '@/core/cms/banners';
+import type { GameCardModel } from '@/line/game_card_model';
+import { openContentLink } from '../links/open_content_link';
+import styles from './banner.module.css';
+import { newBannersSlider, PageBuilderBannersSliderProvider } from './banner_slider_provider';
+import { BannersSkeleton } from './banners_skeleton';
+import { CmsBannerImageWidget } from './cms_banner_image_widget';
+import { CountdownWidget } from './countdown_widget';
+
+/** From here on two stand side by side. */
+const WIDE = 740;
+
+type Odds = (game: GameCardModel) => ReactNode;
+
+interface SliderProps {
+  isPlaying?: boolean;
+  pauseMs?: number;
+  showCount?: boolean;
+  /** The prices of a banner's match. */
+  odds: Odds;
+}
+
+/** The partner's offers in one group, one at a time. With a match among them, each has room for its prices. */
+export const BannerSlider = ({ contentId, ...slider }: SliderProps & { contentId: string }) => (
+  <Provide type={PageBuilderBannersSliderProvider} create={() => newBannersSlider(contentId)}>
+    <Slider {...slider} />
+  </Provide>
+);
+
+function Slider({ isPlaying = true, pauseMs, showCount = true, odds }: SliderProps) {
+  const tr = useTr();
+  const banners = useProvider(PageBuilderBannersSliderProvider, ({ visibleBanners }) => visibleBanners);
+  const isLoading = useProvider(PageBuilderBannersSliderProvider, (own) => own.isLoading);
+  const { viewport, carousel, index, direction } = useCarousel({
+    loop: banners.length > 1,
+    align: 'start',
+    duration: 40,
+  });
+  // All are as high as the first: the page below must not move from one to the next.
+  const [ratio, setRatio] = useState<number>();
+
+  useEffect(
+    () => (carousel && isPlaying ? autoPlay(carousel, pauseMs) : undefined),
+    [carousel, isPlaying, pauseMs],
+  );
+
+  if (banners.length === 0) return isLoading && <BannersSkeleton />;
+  const inView = innerWidth < WIDE ? 1 : 2;
+  const isInView = (i: number) => (i - index + banners.length) % banners.length < inView;
+  const withOdds = banners.some(({ matchId }) => matchId !== 0);
+  return (
+    <section className={styles.slider} aria-label={tr('HOME.OFFERS')}>
+      <div ref={viewport} className={styles.viewport} dir={direction}>
+        <div className={styles.pages}>
+          {banners.map((banner, i) => (
+            <div key={banner.id} className={styles.page} inert={!isInView(i)}>
+              <BannerWidget
+                banner={banner}
+                ratio={ratio}
+                hasStrip={withOdds}
+                onSize={i === 0 ? setRatio : undefined}
+              />
+              {withOdds &&
+                (banner.matchId ? (
+                  <OddsStrip matchId={banner.matchId} odds={odds} />
+                ) : (
+                  <MoreStrip banner={banner} />
+                ))}
+            </div>
+          ))}
+        </div>
+      </div>
+      {showCount && (
+        <Text style="bodyS11_16" className={styles.counter}>
+          {index + 1}/{banners.length}
+        </Text>
+      )}
+    </section>
+  );
+}
+
+interface BannerWidgetProps {
+  banner: CMSBannerModel;
+  /** Width by height. */
+  ratio?: number;
+  hasStrip: boolean;
+  onSize?: (ratio: number) => void;
+}
+
+const BannerWidget = ({ banner, ratio, hasStrip, onSize }: BannerWidgetProps) => (
+  <BlinkWell
+    className={styles.banner}
+    data-joined={hasStrip}
+    style={ratio ? { aspectRatio: ratio } : undefined}
+    label={banner.title}
+    onTap={() => openContentLink(banner)}
+  >
+    <CmsBannerImageWidget banner={banner} className={styles.picture} onSize={onSize} />
+    {banner.eventDate && <CountdownWidget date={banner.eventDate} />}
+  </BlinkWell>
+);
+
+/** Where others have prices. It leads where the picture does, so it counts for taps alone. */
+function MoreStrip({ banner }: { banner: CMSBannerModel }) {
+  const tr = useTr();
+  return (
+    <BlinkWell className={styles.strip} aria-hidden tabIndex={-1} onTap={() => openContentLink(banner)}>
+      <span className={styles.more}>
+        <Text style="bodyS14">{tr('SEE_ALL_WIDGET.MORE')}</Text>
+        <Icon name="next" size={18} />
+      </span>
+    </BlinkWell>
+  );
+}
+
+/** Stays, empty, when its match is gone: nothing moves. */
+function OddsStrip({ matchId, odds }: { matchId: number; odds: Odds }) {
+  const game = useProvider(PageBuilderBannersSliderProvider, (own) => own.game(matchId));
+  return <div className={styles.strip}>{game && odds(game)}</div>;
+}

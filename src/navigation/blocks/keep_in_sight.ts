@@ -1,0 +1,71 @@
+import type { RefCallback } from 'react';
+import { scrollParent } from '@/components/common/scroll_parent';
+import { markShifted } from '@/components/common/use_steady_rows';
+
+/** The bar of the page lies over so much of what scrolls. */
+const BAR = 56;
+/** Nobody misses a price by less. */
+const FEW_PX = 8;
+/** Without an event for this long, the page stands still. */
+const REST_MS = 150;
+
+interface Place {
+  block: HTMLElement;
+  top: number;
+  bottom: number;
+}
+
+const isBlock = (child: Element): child is HTMLElement => child instanceof HTMLElement;
+
+const placesIn = (blocks: HTMLElement): Place[] =>
+  [...blocks.children].filter(isBlock).map((block) => {
+    const top = block.offsetTop;
+    return { block, top, bottom: top + block.offsetHeight };
+  });
+
+/**
+ * A ref for the box around the blocks of a page. Blocks come late, and a finger may be on its way to a price: what is in
+ * sight stays where it is when one above it changes its height. Where that can't be, as at the top of the page, the blocks
+ * take no taps for a moment.
+ */
+export const keepInSight: RefCallback<HTMLElement> = (blocks) => {
+  if (!blocks) return;
+  let scroller: HTMLElement | null = null;
+  let places: Place[] = [];
+  let scrolled = 0;
+  let scrolledAt = 0;
+  const onScroll = () => {
+    // Where the browser itself has kept what is in sight, that counts as scrolled.
+    places = placesIn(blocks);
+    scrolled = scroller?.scrollTop ?? 0;
+    scrolledAt = performance.now();
+  };
+
+  const settle = () => {
+    if (!scroller) {
+      scroller = scrollParent(blocks);
+      scroller?.addEventListener('scroll', onScroll, { passive: true });
+    }
+    if (!scroller) return;
+    const end = scrolled + scroller.clientHeight;
+    const before = places;
+    places = placesIn(blocks);
+    const moved = ({ block, top }: Place) => (block.isConnected ? block.offsetTop - top : 0);
+    const inSight = before.filter(({ top, bottom }) => bottom > Math.max(top, scrolled + BAR) && top < end);
+    const isResting = performance.now() - scrolledAt > REST_MS;
+    // At the top the player sees what comes.
+    if (inSight[0] && scrolled > 0 && isResting && scroller.scrollTop === scrolled) {
+      scroller.scrollTop += moved(inSight[0]);
+    }
+    const kept = scroller.scrollTop - scrolled;
+    if (inSight.some((place) => Math.abs(moved(place) - kept) >= FEW_PX)) markShifted(blocks);
+    scrolled = scroller.scrollTop;
+  };
+
+  const observer = new ResizeObserver(settle);
+  observer.observe(blocks);
+  return () => {
+    observer.disconnect();
+    scroller?.removeEventListener('scroll', onScroll);
+  };
+};
