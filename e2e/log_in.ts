@@ -1,6 +1,11 @@
-import type { Page } from '@playwright/test';
 import type { NewPlayer, Player } from '../sandbox/core/accounts';
 import type { Sandbox } from '../sandbox/core/sandbox';
+
+/** A page, or a phone. */
+interface Browser {
+  goto(address: string): Promise<unknown>;
+  evaluate(run: (text: string) => void, text: string): Promise<unknown>;
+}
 
 /**
  * A player of the story's own, logged in before the client starts. Whatever else is given goes into the record:
@@ -8,7 +13,11 @@ import type { Sandbox } from '../sandbox/core/sandbox';
  *   const player = await logIn(page, sandbox, { balance: 20 });
  *   await page.goto('/');
  */
-export async function logIn(page: Page, sandbox: Sandbox, record: Partial<NewPlayer> = {}): Promise<Player> {
+export async function logIn(
+  page: Browser,
+  sandbox: Sandbox,
+  record: Partial<NewPlayer> = {},
+): Promise<Player> {
   const player = sandbox.accounts.create({ username: 'anna', ...record });
   const login = {
     userId: String(player.id),

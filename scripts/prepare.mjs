@@ -39,25 +39,40 @@ const findChromium = () => {
   return null;
 };
 
+/** Installs Debian packages where that can be done. Whoever asks looks afterwards whether they are there. */
+function installFromDebian(...packages) {
+  if (process.getuid?.() !== 0) return;
+  console.log(`Installing ${packages.at(-1)} …`);
+  const options = {
+    stdio: ['ignore', 'ignore', 'inherit'],
+    env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' },
+  };
+  try {
+    execFileSync('apt-get', ['update', '-qq'], options);
+    execFileSync('apt-get', ['install', '-y', '-qq', ...packages], options);
+  } catch {
+    // Not Debian, or no network.
+  }
+}
+
 /** The path of a Chromium for the browser tests. */
 export function chromium() {
   const found = findChromium();
   if (found) return found;
-  if (process.getuid?.() === 0) {
-    console.log('Installing Chromium …');
-    const options = {
-      stdio: ['ignore', 'ignore', 'inherit'],
-      env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' },
-    };
-    try {
-      execFileSync('apt-get', ['update', '-qq'], options);
-      execFileSync('apt-get', ['install', '-y', '-qq', 'chromium'], options);
-    } catch {
-      // The sentence below says what to do.
-    }
-  }
+  installFromDebian('chromium');
   const installed = findChromium();
   if (installed) return installed;
   console.error('The browser tests need Chromium: install it, or name its path in CHROMIUM.');
   process.exit(1);
+}
+
+/** Sees to it that the most important stories can run in Safari's engine, too. */
+export function prepareSafari() {
+  const isThere = () => spawnSync('/usr/bin/python3', [`${root}e2e/safari.py`, '--check']).status === 0;
+  if (isThere()) return;
+  installFromDebian('--no-install-recommends', 'python3-gi', 'xvfb', 'gir1.2-webkit2-4.1');
+  if (isThere()) return;
+  console.warn(
+    'The stories in Safari’s engine are left out: they need Debian’s python3-gi, xvfb and gir1.2-webkit2-4.1.',
+  );
 }

@@ -1,7 +1,8 @@
-import { chromium, installPackages, run } from './prepare.mjs';
+import { chromium, installPackages, prepareSafari, run } from './prepare.mjs';
 
 installPackages();
 const CHROMIUM = chromium();
+prepareSafari();
 run('biome', ['check', '--error-on-warnings', '.']);
 run('tsc', ['--noEmit']);
 run('vitest', ['run']);
