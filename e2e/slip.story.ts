@@ -89,6 +89,57 @@ test('says what keeps a bet from being placed, where it happens', async ({ page,
   await expect(stake(page)).toHaveValue('5');
 });
 
+test('says what several bets cost together, and takes off what has ended', async ({ page, sandbox }) => {
+  const { world } = sandbox;
+  world.freeze(true);
+  await logIn(page, sandbox, { balance: 100 });
+  const ids = await choose(page, 3);
+  const games = ids.map((id) =>
+    [...world.games.values()].find(({ markets }) =>
+      markets.some(({ events }) => events.some((event) => event.id === id)),
+    ),
+  );
+  const tab = async (from: string, to: string) => {
+    await dialog(page).getByRole('button', { name: from, exact: true }).click();
+    await page.getByRole('radio', { name: to }).click();
+  };
+  await tab('Multiple', 'Single');
+  for (const i of [0, 1, 2]) await stake(page).nth(i).fill('10');
+  await expect(dialog(page).getByText('3 bets')).toBeVisible();
+  world.suspendGame(games[0]?.data.id ?? 0, true);
+  const total = dialog(page).getByRole('status').filter({ hasText: '2 of 3 bets' });
+  await expect(total).toContainText('20.00 €');
+
+  await tab('Single', 'Multiple');
+  await expect(dialog(page).getByRole('button', { name: /^Remove \d/ })).toHaveCount(0);
+  world.endGame(games[1]?.data.id ?? 0);
+  await dialog(page).getByRole('button', { name: 'Remove 1 selection' }).click();
+  await expect(dialog(page).getByTestId('selection')).toHaveCount(2);
+});
+
+test('the bonus balance pays where the other can’t, unless the player says otherwise', async ({
+  page,
+  sandbox,
+}) => {
+  sandbox.world.freeze(true);
+  const player = await logIn(page, sandbox, { balance: 10.5, sport_bonus: 40 });
+  await choose(page, 1);
+  await stake(page).fill('30');
+  await expect(place(page)).toBeEnabled();
+  await expect(dialog(page).getByRole('button', { name: 'Deposit now' })).toHaveCount(0);
+  await dialog(page)
+    .getByRole('switch', { name: /main balance/i })
+    .click();
+  await expect(dialog(page).getByRole('button', { name: 'Deposit now' })).toBeVisible();
+  await expect(place(page)).toBeDisabled();
+  await dialog(page)
+    .getByRole('switch', { name: /main balance/i })
+    .click();
+  await place(page).click();
+  await expect(page.getByText('Your bet is placed')).toBeVisible();
+  expect(player.profile).toMatchObject({ balance: 10.5, sport_bonus: 10 });
+});
+
 test('a bet whose answer is lost is looked up, also after a reload', async ({ page, sandbox }) => {
   sandbox.world.freeze(true);
   const player = await logIn(page, sandbox, { balance: 100 });
@@ -136,14 +187,12 @@ test('bets are kept under a number, for whoever looks it up', async ({ page, san
 test('while quick bet is on, a tap on a price is a bet', async ({ page, sandbox }) => {
   sandbox.world.freeze(true);
   const player = await logIn(page, sandbox, { balance: 12 });
-  await choose(page, 1);
-  await dialog(page).getByRole('button', { name: 'Bet slip settings' }).click();
+  await page.goto('/');
+  await page.getByRole('navigation').getByRole('button', { name: 'Live', exact: true }).click();
   await page.getByRole('switch', { name: 'Quick bet' }).click();
   await page.getByRole('textbox', { name: 'Stake, min' }).fill('5');
   await page.getByRole('button', { name: 'Save' }).click();
   await page.getByRole('button', { name: 'OK', exact: true }).click();
-  await page.goBack();
-  await dialog(page).getByRole('button', { name: 'Close' }).click();
   await expect(page.getByTestId('quick_bet_bar').filter({ visible: true })).toContainText('5.00 €');
 
   const price = openGames(page).nth(1).getByRole('button', { name: PRICE }).first();

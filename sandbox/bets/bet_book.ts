@@ -66,8 +66,16 @@ export class BetBook {
       return { ...bet, id: this.nextId++, ...(multiple && { multiple }) };
     });
     const costs = { balance: 0, sport_bonus: 0, bonus_money: 0, freeBet: 0 };
-    for (const bet of bets) costs[bet.wallet] += bet.stake - this.creditOf(bet);
     const { profile } = player;
+    const isShort = (wallet: 'balance' | 'sport_bonus', cost: number) =>
+      costs[wallet] + cost > cents(Number(profile[wallet] ?? 0));
+    for (const [i, bet] of bets.entries()) {
+      const cost = bet.stake - this.creditOf(bet);
+      // Who doesn't say which balance pays leaves the choice to the back-end.
+      const isFree = bet.wallet === 'balance' && requests[i]?.IsBonusMoney === undefined && !this.oldOf(bet);
+      if (isFree && isShort('balance', cost) && !isShort('sport_bonus', cost)) bet.wallet = 'sport_bonus';
+      costs[bet.wallet] += cost;
+    }
     for (const wallet of ['balance', 'sport_bonus', 'bonus_money'] as const) {
       if (costs[wallet] > cents(Number(profile[wallet] ?? 0))) throw new Refused(NO_BALANCE);
     }

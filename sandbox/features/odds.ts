@@ -35,6 +35,18 @@ export function enter({ orbel, documents, control }: Sandbox): void {
     },
   });
 
+  /** Other odds on request, stakes above the limits, taxes, and the partner's builder in place of ours. */
+  control.set('offerEveryRule', () => {
+    merge(documents.session, {
+      partner_config: {
+        ...{ is_counter_offer_available: 1, odds_raised_percent: 20, minimum_offer_amount: 10 },
+        ...{ is_vidazazi_on_live: true, is_vidazazi_on_prematch: true },
+        ...{ tax_type: 1, tax_percent: 10 },
+        bet_builder_ih_enabled: false,
+      },
+    });
+  });
+
   /** Another partner's slip: doubles to goliath, and tabs for bookings, open bets and the multiple of the day. */
   control.set('offerEveryBet', () => {
     merge(documents.edition, { betting_options: { coupon_tabs: { complex_tab: on } } });

@@ -6,6 +6,10 @@ export function toMoney(amount: number | null | undefined): string {
   return round(amount, 2, amount < 0 ? RoundMode.up : RoundMode.cut).toFixed(2);
 }
 
+/** Thousands apart by a narrow blank, which no language takes for a decimal sign: 13 054 998.14 */
+export const spaceThousands = (text: string): string =>
+  text.replace(/^-?\d+/, (whole) => whole.replace(/\B(?=(\d{3})+$)/g, '\u202f'));
+
 const groupings = new Map<number, Intl.NumberFormat>();
 
 /** 1234.5 as "1.234,50", and whole amounts without decimals: "1.000". */

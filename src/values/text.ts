@@ -15,6 +15,12 @@ export function replacePlaceholders(text: string, values: readonly string[], pat
   return text.replace(pattern, (placeholder) => rest.next().value ?? placeholder);
 }
 
+/** More lines than anybody can pay for: a hundred selections make numbers of twenty digits. */
+const MOST_COUNTED = 99_999;
+
+/** How often: "x6". */
+export const toTimes = (count: number): string => (count > MOST_COUNTED ? `x${MOST_COUNTED}+` : `x${count}`);
+
 /** "١٢٣" → "123": keyboards write digits of their own, and the back-end reads only these. */
 export const toLatinDigits = (text: string): string =>
   text.replace(/[٠-٩۰-۹]/g, (digit) => String(digit.charCodeAt(0) & 0xf));

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { UserProvider } from '@/account/user_provider';
 import { PredefinedController } from '@/bets/predefined_controller';
+import { toTimes } from '@/values/text';
 import { PredefinedRow } from '../common/predefined_row';
 import { Text } from '../text/text';
 import { useProvider } from '../use_provider';
@@ -42,11 +43,12 @@ export function BetInputFieldWidget({
   ...field
 }: BetInputFieldWidgetProps) {
   const { isInUse, onFocus, onBlur } = useSteadyFocus();
-  const side = (text = '') => (
-    <Text style="bodyS16_16" color="textSoft" className={styles.side}>
-      {text}
-    </Text>
-  );
+  const side = (isHidden: boolean) =>
+    count > 1 && (
+      <Text style="bodyS16_16" color="textSoft" className={styles.side} aria-hidden={isHidden}>
+        {toTimes(count)}
+      </Text>
+    );
   return (
     <div className={styles.row}>
       <CustomTextField
@@ -65,8 +67,8 @@ export function BetInputFieldWidget({
           if (amount !== value) onChanged(amount);
         }}
         // As wide as the other side, so that the amount stays in the middle.
-        prefix={count > 1 && side()}
-        suffix={count > 1 && side(`x${count}`)}
+        prefix={side(true)}
+        suffix={side(false)}
       />
       {children}
       {isStake && isInUse && (

@@ -1,5 +1,5 @@
 import { QuickActionsProvider } from '@/account/quick_actions_provider';
-import { getCurrencySymbol } from '@/core/session/session_currency';
+import { addCurrencySymbol, getCurrencySymbol } from '@/core/session/session_currency';
 import { toMoney } from '@/values/money';
 import { AnimatedFlipCounter } from '../animations/animated_flip_counter';
 import { useProvider } from '../use_provider';
@@ -25,11 +25,6 @@ export function OwnMoney({ amount, currency, isRolling = false }: OwnMoneyProps)
       </span>
     );
   }
-  const symbol = getCurrencySymbol(currency);
-  if (isRolling) return <AnimatedFlipCounter value={amount} suffix={symbol} />;
-  return (
-    <Figures>
-      {toMoney(amount)} {symbol}
-    </Figures>
-  );
+  if (isRolling) return <AnimatedFlipCounter value={amount} suffix={getCurrencySymbol(currency)} />;
+  return <Figures>{addCurrencySymbol(toMoney(amount), currency)}</Figures>;
 }

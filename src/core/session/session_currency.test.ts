@@ -15,5 +15,7 @@ it.each([
 
 it('puts the currency behind numbers only', () => {
   SessionUserData.currency = 'EUR';
-  expect([5, '5.00', '-', '', null].map(addCurrencySymbol)).toEqual(['5 €', '5.00 €', '-', '', '---']);
+  expect([5, '12345.00', '-', '', null].map((amount) => addCurrencySymbol(amount))).toEqual([
+    ...['5 €', '12\u202f345.00 €', '-', '', '---'],
+  ]);
 });

@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import type { SportBonusRuleModel } from '@/bets/figures/sport_bonus_rules';
 import { SportBonusRulesAnswer } from '@/bets/sport_bonus_rules_answer';
+import { Figures } from '@/components/text/figures';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
@@ -52,7 +53,9 @@ export function AccumulatorBonusInformationPage() {
               <td>{toMoney(rule.minOdds)}</td>
               {hasStakes && (
                 <td>
-                  <bdi>{rule.minBetStake !== null && addCurrencySymbol(toMoney(rule.minBetStake))}</bdi>
+                  <Figures>
+                    {rule.minBetStake !== null && addCurrencySymbol(toMoney(rule.minBetStake))}
+                  </Figures>
                 </td>
               )}
               <td className={styles.bonus}>{`${Math.trunc(rule.amountPercent)}%`}</td>

@@ -21,6 +21,9 @@ export interface LoadedBooking {
   events: readonly BookingEvent[];
 }
 
+/** Of any document; the text for it speaks of payments. */
+const NOT_FOUND = '2016';
+
 /** What went wrong, in words. */
 export class BookingError extends Error {}
 
@@ -65,7 +68,8 @@ export class BookingProvider extends ChangeNotifier {
   }
 
   private async ask(request: OrbelRequest) {
-    const { error, errorText, data } = await askOrbel(this.orbel, request);
+    const { error, errorCode, errorText, data } = await askOrbel(this.orbel, request);
+    if (errorCode === NOT_FOUND) throw new BookingError(tr('BOOKING.ERROR.UNKNOWN_CODE'));
     if (error) throw new BookingError(errorText);
     return data;
   }

@@ -8,7 +8,7 @@ import { type BetEventDetailsModel, loadingSelection, selectionKey } from './bet
 import { getBetParameters } from './bet_figures';
 import { type BetSurroundings, toBetDto } from './bet_item';
 import { BetMemory } from './bet_memory';
-import { checkBalances, getNetTotalAmount } from './bets_list';
+import { checkBalances, costOf, needsDeposit } from './bets_list';
 import { GUEST } from './betting_parameters';
 import { findConflicts, type Selections } from './selection_list';
 
@@ -125,12 +125,15 @@ it('knows what all bets together take from each purse', () => {
       selections.map((each, i) => [`single:${selectionKey(each)}`, drafts[i] ?? draft('')]),
     );
     const bets = memory.getBets([single], selections, own, around(selections));
-    return [getNetTotalAmount(bets), checkBalances(bets, player)?.key ?? null];
+    return [costOf(bets), needsDeposit(bets, player), checkBalances(bets, player)?.key ?? null];
   };
   const fromBonus = (stake: string) => draft(stake, { switchers: new Set(['bonusBalanceSwitcher']) });
-  expect(check(draft('50'), draft('20'))).toEqual([70, null]);
-  expect(check(draft('50'), draft('20.01'))).toEqual([70.01, 'COUPON.NOT_ENOUGH_USER_BALANCE']);
-  expect(check(fromBonus('15'), fromBonus('6'))).toEqual([0, 'COUPON.NOT_ENOUGH_BONUS_BALANCE']);
+  expect(check(draft('50'), draft('20'))).toEqual([70, false, null]);
+  expect(check(draft('50'), draft('20.01'))).toEqual([70.01, true, 'COUPON.NOT_ENOUGH_USER_BALANCE']);
+  expect(check(fromBonus('15'), fromBonus('6'))).toEqual([21, false, 'COUPON.NOT_ENOUGH_BONUS_BALANCE']);
+  // One of two can still be placed.
+  expect(check(draft('51'))).toEqual([51, true, null]);
+  expect(check(draft('51'), draft('5'))).toEqual([56, false, null]);
 });
 
 it('sends a bet as it was shown', () => {

@@ -1,7 +1,8 @@
 import Big from 'big.js';
 import type { BetItemModel } from './bet_item';
 import type { BettingParametersModel } from './betting_parameters';
-import { containsBonuses, type SwitchersOn } from './switchers';
+import { LOW_BALANCE } from './stake_rules';
+import type { SwitchersOn } from './switchers';
 import type { Verdict } from './verdict';
 
 export type Bets = readonly BetItemModel[];
@@ -25,6 +26,8 @@ function sumStakes(bets: Bets): Record<Purse, Big> {
   return sums;
 }
 
+const NOT_ENOUGH: Verdict = { key: 'COUPON.NOT_ENOUGH_USER_BALANCE' };
+
 /** Whether the player has the money for all these bets together. */
 export function checkBalances(bets: Bets, parameters: BettingParametersModel): Verdict | null {
   const { isAccountKnown, balance, sportBonus, bonusMoney } = parameters;
@@ -34,12 +37,19 @@ export function checkBalances(bets: Bets, parameters: BettingParametersModel): V
   if (stakes.bonusBalance.gt(sportBonus)) return { key: 'COUPON.NOT_ENOUGH_BONUS_BALANCE' };
   const left = new Big(sportBonus).plus(balance).minus(stakes.balance).minus(stakes.bonusBalance);
   const isShort = stakes.balance.gt(balance) || stakes.other.gt(left);
-  return isShort ? { key: 'COUPON.NOT_ENOUGH_USER_BALANCE' } : null;
+  return isShort ? NOT_ENOUGH : null;
 }
 
-/** The real money that the bets cost. */
-export const getNetTotalAmount = (bets: Bets): number =>
-  bets
-    .filter(({ draft, on }) => draft.stake && !containsBonuses(on))
-    .reduce((sum, { calculation }) => sum.plus(calculation.totalAmount), new Big(0))
+/** Whether nothing of this can be bet for want of money: more of it, or a lower stake, is the way on. */
+export function needsDeposit(bets: Bets, parameters: BettingParametersModel): boolean {
+  if (!parameters.isAccountKnown) return false;
+  if (bets.some(({ isValid }) => isValid)) return checkBalances(bets, parameters) === NOT_ENOUGH;
+  const isEmpty = Math.max(parameters.balance, parameters.sportBonus) <= 0;
+  return isEmpty || bets.some(({ stakeVerdict }) => stakeVerdict === LOW_BALANCE);
+}
+
+/** What the player pays for the bets, from whichever balance. */
+export const costOf = (bets: Bets): number =>
+  Object.values(sumStakes(bets))
+    .reduce((sum, part) => sum.plus(part), new Big(0))
     .toNumber();

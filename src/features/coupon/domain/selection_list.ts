@@ -40,6 +40,9 @@ function clashing(selection: BetEventDetailsModel, others: Selections): BetEvent
   return rest.find(({ expressId }) => isUnclear || expressId === selection.expressId);
 }
 
+/** It won't come back, as one does whose game is merely paused. */
+export const hasEnded = ({ isGone, isBlocked }: BetEventDetailsModel): boolean => isGone && !isBlocked;
+
 /** No bet of several selections may hold it as things are. */
 export const isUncombinable = (selection: BetEventDetailsModel, conflicts: Conflicts): boolean =>
   selection.chainingNotAllowed || conflicts.has(selectionKey(selection));

@@ -12,6 +12,7 @@ import { needsFakeEvents } from '../fake_events/fake_events_widget';
 import { CouponProvider } from '../shared/coupon_provider';
 import { cancelBetEditing } from '../shared/edit_bet_actions';
 import { StakesProvider } from '../stakes/stakes_provider';
+import { BetsTotal } from './bets_total';
 import styles from './place_bet_button_widget.module.css';
 import { PlacingProvider } from './placing_provider';
 import { useSettled } from './use_settled';
@@ -67,6 +68,7 @@ export function PlaceBetButtonWidget({ bets: own, children }: PlaceBetButtonWidg
   const hint = editBet && tr(editBet.oldBetAmount > 0 ? 'EDIT_BET_WARNING' : 'EDIT_BET_NOT_AVAILABLE');
   return (
     <div className={styles.place}>
+      <BetsTotal bets={bets} />
       {(problem || hint) && (
         <div className={styles.problem} data-danger={problem !== ''} role={problem ? 'alert' : 'status'}>
           <Icon name="warning" size={16} />

@@ -18,6 +18,7 @@ import { CouponProvider } from '../shared/coupon_provider';
 import { sayOutcome } from '../shared/say_outcome';
 import { StakesProvider } from '../stakes/stakes_provider';
 import { type SentBet, SentSlip } from './sent_slip';
+import { explainLimit } from './stake_limit';
 
 const STAKE_LIMIT = ['2200', 'ClientBetStakeLimitError'];
 
@@ -114,8 +115,10 @@ export class PlacingProvider extends ChangeNotifier {
     if (taken.length < sent.length) this.say(tr('COUPON.PLACING.SOME_NOT_PLACED'));
   }
 
-  private explain({ errorCode, errorText }: CustomOrbelAnswer, bets: Bets): void {
-    if (!STAKE_LIMIT.includes(errorCode) || !this.canBeSuperBet(bets)) return this.say(errorText);
+  private explain(answer: CustomOrbelAnswer, bets: Bets): void {
+    if (!STAKE_LIMIT.includes(answer.errorCode) || !this.canBeSuperBet(bets)) {
+      return this.say(explainLimit(answer, bets) ?? answer.errorText);
+    }
     void MainNavigator.showAlert(tr('COUPON.SUPER_BET.TITLE'), {
       style: 'destructive',
       subTitle: tr('COUPON.SUPER_BET.SUBTITLE'),

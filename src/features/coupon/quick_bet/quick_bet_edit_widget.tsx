@@ -14,8 +14,8 @@ import { toMoney } from '@/values/money';
 import { numberOf } from '../domain/bet_draft';
 import { checkStake, LOW_BALANCE } from '../domain/stake_rules';
 import { verdictText } from '../domain/verdict';
-import { DepositVerifyComponentView } from '../placing/deposit_notice';
 import { CouponProvider } from '../shared/coupon_provider';
+import { DepositNotice } from '../shared/deposit_notice';
 import { BetSwitcherParameterWidget } from '../stakes/bet_switchers';
 import { BettingAccount } from '../stakes/betting_account';
 import { quickBetBalance } from './place_quick_bet';
@@ -51,7 +51,7 @@ export function QuickBetEditWidget() {
         </Text>
         <span />
       </header>
-      <DepositVerifyComponentView requiredAmount={numberOf(stake)} />
+      {parameters.isAccountKnown && (balance <= 0 || verdict === LOW_BALANCE) && <DepositNotice />}
       <div className={styles.content}>
         {hasBonus && (
           <BetSwitcherParameterWidget

@@ -2,6 +2,7 @@ import { UserProvider } from '@/account/user_provider';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { Icon } from '@/components/icons/icon';
 import { CustomSwitchWidget } from '@/components/switchers/custom_switch_widget';
+import { Figures } from '@/components/text/figures';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
@@ -39,7 +40,7 @@ export function QuickBetWidget() {
         {tr('COUPON.QUICK_BET2.TYPE_INFO_TEXT')}
       </Text>
       <Text as="b" style="bodyB16_24">
-        <bdi>{addCurrencySymbol(toMoney(quickBet.stake))}</bdi>
+        <Figures>{addCurrencySymbol(toMoney(quickBet.stake))}</Figures>
       </Text>
       <BlinkWell className={styles.button} label={tr('COMMON.EDIT')} onTap={edit}>
         <Icon name="edit" size={20} />

@@ -1,5 +1,6 @@
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { Icon } from '@/components/icons/icon';
+import { Figures } from '@/components/text/figures';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
 import { addCurrencySymbol } from '@/core/session/session_currency';
@@ -38,7 +39,7 @@ export function BetFiguresList({ figures, isSmall = false }: BetFiguresListProps
           </BlinkWell>
         ) : (
           <Text style={valueStyle} color={isMain && amount ? undefined : 'textSoft'}>
-            <bdi>{amount == null ? '-' : addCurrencySymbol(toMoney(amount))}</bdi>
+            <Figures>{amount == null ? '-' : addCurrencySymbol(toMoney(amount))}</Figures>
           </Text>
         )}
       </div>

@@ -8,9 +8,12 @@ import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { MainNavigator } from '@/navigation/main_navigator';
+import { toTimes } from '@/values/text';
 import { getBetParameters } from '../domain/bet_figures';
 import type { BetItemModel } from '../domain/bet_item';
+import { hasEnded } from '../domain/selection_list';
 import { verdictText } from '../domain/verdict';
+import { CouponProvider } from '../shared/coupon_provider';
 import { BetFiguresList } from './bet_figures_list';
 import styles from './bet_parameters_widget.module.css';
 import { BetSwitchers } from './bet_switchers';
@@ -33,7 +36,9 @@ export function BetParametersHeaderWidget({ bet }: { bet: BetItemModel }) {
           <OddText odd={odds.odds ?? -1} style="bodyB15" />
         ))}
       {betType === system && !bet.selectionsVerdict && <SystemSelectorWidget bet={bet} />}
-      {![multiple, system, chain].includes(betType) && <Text style="bodyS14">{`x${odds.linesCount}`}</Text>}
+      {![multiple, system, chain].includes(betType) && (
+        <Text style="bodyS14">{toTimes(odds.linesCount)}</Text>
+      )}
     </div>
   );
 }
@@ -71,12 +76,17 @@ interface BetParametersWidgetProps {
 export function BetParametersWidget({ bet, isAmongOthers = false }: BetParametersWidgetProps) {
   const tr = useTr();
   const parameters = useProvider(StakesProvider, (own) => own.parameters);
+  const coupon = useProvider(CouponProvider, (slip) => slip);
   const { selectionsVerdict } = bet;
+  const ended = bet.selections.filter(hasEnded);
   return (
     <div>
       <BetParametersHeaderWidget bet={bet} />
       {(!isAmongOthers || bet.draft.stake) && (
-        <BetFiguresList isSmall={isAmongOthers} figures={getBetParameters(bet, parameters)} />
+        <BetFiguresList
+          isSmall={isAmongOthers || selectionsVerdict !== null}
+          figures={getBetParameters(bet, parameters)}
+        />
       )}
       <BetSwitchers bet={bet} />
       {!bet.on.has('freeBetSwitcher') && (
@@ -87,7 +97,16 @@ export function BetParametersWidget({ bet, isAmongOthers = false }: BetParameter
       {selectionsVerdict && (
         <div className={styles.warning} role="status">
           <Icon name="warning" size={16} />
-          <Text style="bodyM12_16">{verdictText(tr, selectionsVerdict)}</Text>
+          <div>
+            <Text as="p" style="bodyM12_16">
+              {verdictText(tr, selectionsVerdict)}
+            </Text>
+            {ended.length > 0 && (
+              <BlinkWell isSmall className={styles.remove} onTap={() => coupon.remove(...ended)}>
+                <Text style="bodyS14">{tr('COUPON.REMOVE_ENDED', { count: ended.length })}</Text>
+              </BlinkWell>
+            )}
+          </div>
         </div>
       )}
     </div>

@@ -3,6 +3,7 @@ import { bonusWarning, getConvertedName } from '@/bets/bonus_items';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { Icon } from '@/components/icons/icon';
 import { CustomSwitchWidget } from '@/components/switchers/custom_switch_widget';
+import { Figures } from '@/components/text/figures';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
@@ -47,7 +48,7 @@ export function BetSwitcherParameterWidget({ type, value, onChanged }: BetSwitch
         </Text>
         {money !== null && (
           <Text style="bodyM12_16" color={value ? 'heroText' : 'textSoft'}>
-            <bdi>{addCurrencySymbol(toMoney(money))}</bdi>
+            <Figures>{addCurrencySymbol(toMoney(money))}</Figures>
           </Text>
         )}
       </div>

@@ -31,10 +31,12 @@ export function StakeField({ bet, canCopy = false }: { bet: BetItemModel; canCop
   const isMaxLoading = useProvider(StakesProvider, ({ maxLoading }) => maxLoading.has(bet.slot));
   const isLoggedIn = useProvider(StakesProvider, ({ parameters }) => parameters.isLoggedIn);
   const { slot, draft, odds, stakeVerdict, editBet } = bet;
-  const least = addCurrencySymbol(toMoney(leastStake(bet, PartnerConfig.minBetStakes)));
+  const least = leastStake(bet, PartnerConfig.minBetStakes);
   const hint = editBet
     ? tr('ADDITIONAL_AMOUNT_FIELD.HINT')
-    : tr('BET_INPUT_FIELD.HINT', { min_amount: least });
+    : least > 0
+      ? tr('BET_INPUT_FIELD.HINT', { min_amount: addCurrencySymbol(toMoney(least)) })
+      : tr('COUPON.BET_CARD.BET');
   return (
     <BetInputFieldWidget
       value={draft.stake}
@@ -42,8 +44,10 @@ export function StakeField({ bet, canCopy = false }: { bet: BetItemModel; canCop
       label={tr('COUPON.BET_CARD.BET')}
       hint={hint}
       count={odds.stakesCount}
-      // That the balance is too low stands where the deposit button is.
-      errorText={stakeVerdict && stakeVerdict !== LOW_BALANCE ? verdictText(tr, stakeVerdict) : ''}
+      // That the balance is too low stands where the deposit button is, unless other bets can still be placed.
+      errorText={
+        stakeVerdict && (canCopy || stakeVerdict !== LOW_BALANCE) ? verdictText(tr, stakeVerdict) : ''
+      }
     >
       {isLoggedIn && <MaxButton isLoading={isMaxLoading} onTap={() => stakes.onMaxButtonTap(bet)} />}
       {canCopy && (

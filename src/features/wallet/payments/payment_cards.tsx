@@ -6,7 +6,7 @@ import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
-import { getCurrencySymbol } from '@/core/session/session_currency';
+import { addCurrencySymbol } from '@/core/session/session_currency';
 import { now } from '@/core/time/now';
 import { TimeSystem } from '@/core/time/time_system';
 import { toMoney } from '@/values/money';
@@ -66,7 +66,7 @@ function PaymentCard({ payment }: { payment: SentPayment }) {
       </div>
       <div className={styles.payment}>
         <Text style="headingS32_40" dir="ltr">
-          {`${toMoney(Number(amount))} ${getCurrencySymbol(currency)}`}
+          {addCurrencySymbol(toMoney(Number(amount)), currency)}
         </Text>
         <span className={styles.by}>
           <Text style="bodyM14_16" maxLines={1}>
@@ -98,6 +98,6 @@ function About({ payment: { type, state, system } }: { payment: SentPayment }) {
   if (state === 'failed') return tr('WALLET.DEPOSIT.FAILED_ALERT.SUB_TITLE');
   if (state === 'open') return tr('WALLET.PAYMENT_CARD.OPEN');
   if (state !== 'arrived') return tr('WALLET.PAYMENT_CARD.DEPOSIT', { system });
-  const sum = isIncognito ? '***' : `${toMoney(balance)} ${getCurrencySymbol(currency)}`;
+  const sum = isIncognito ? '***' : addCurrencySymbol(toMoney(balance), currency);
   return tr('WALLET.PAYMENT_CARD.BALANCE', { balance: sum });
 }

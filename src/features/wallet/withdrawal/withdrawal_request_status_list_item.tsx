@@ -5,7 +5,7 @@ import { Icon, type IconName } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
-import { getCurrencySymbol } from '@/core/session/session_currency';
+import { addCurrencySymbol } from '@/core/session/session_currency';
 import { TimeSystem } from '@/core/time/time_system';
 import { copy } from '@/navigation/copy';
 import { tellOutcome } from '@/navigation/tell_outcome';
@@ -59,7 +59,7 @@ export function WithdrawalRequestStatusListItem({ request }: { request: Withdraw
         </Text>
         <span className={styles.sum}>
           <Text style="headingS16_20" dir="ltr">
-            {`${toMoney(amount)} ${getCurrencySymbol()}`}
+            {addCurrencySymbol(toMoney(amount))}
           </Text>
           <Text style="bodyR12_16" color="textSoft">
             {TimeSystem.toTime(date)}

@@ -1,4 +1,5 @@
 import { useProvider } from '@/components/use_provider';
+import { QuickBetRow } from '@/features/coupon/shared/quick_bet_row';
 import type { NavigationValueNotifierType } from '@/navigation/navigation_value_notifier';
 import { GamesOfSports, type GamesOfSportsProps } from '../../shared/games_list/games_of_sports';
 import { useSharedSport } from '../../shared/sport_tabs/use_shared_sport';
@@ -17,6 +18,7 @@ export function LiveV2({ navigationType, ActionBar, ...list }: LiveV2Props) {
   const choose = useSharedSport(provider, navigationType);
   return (
     <div className={styles.live}>
+      {!list.isBlock && <QuickBetRow />}
       <GamesOfSports
         {...list}
         provider={provider}

@@ -1,4 +1,5 @@
 import { MultipleOfTheDay } from '@/features/coupon/shared/multiple_of_the_day';
+import { QuickBetRow } from '@/features/coupon/shared/quick_bet_row';
 import { defaultTimePeriods } from '../../domain/time_periods';
 import { BoostedBets } from '../../shared/highlights/boosted_bets';
 import { PopularCompetitionsSection } from '../../shared/highlights/popular_competitions';
@@ -9,6 +10,7 @@ import styles from './prematch_highlights.module.css';
 /** What is worth a look before the games start. */
 export const PrematchHighlights = () => (
   <div className={styles.highlights}>
+    <QuickBetRow />
     <PopularCompetitionsSection />
     <PrematchPopularMatches />
     <UpcomingMatchesWidget limit={15} periods={defaultTimePeriods} />

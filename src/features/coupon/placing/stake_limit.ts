@@ -1,0 +1,21 @@
+import { maxStakeText } from '@/bets/max_bet';
+import { asMap, asNumber } from '@/core/json';
+import { tr } from '@/core/language/tr';
+import type { CustomOrbelAnswer } from '@/core/orbel/orbel_answer';
+import { addCurrencySymbol } from '@/core/session/session_currency';
+import { toMoney } from '@/values/money';
+import type { Bets } from '../domain/bets_list';
+
+/** The back-end limits a bet as a whole, and the field holds the stake of one line. Null where they are the same. */
+export function explainLimit({ data }: CustomOrbelAnswer, [bet, ...others]: Bets): string | null {
+  const most = asNumber(asMap(asMap(data.Data).ErrorData).MaxAllowedBetStake);
+  if (!bet || others.length) return null;
+  const { stakesCount } = bet.odds;
+  const total = bet.calculation.totalAmount;
+  if (stakesCount < 2 || most <= 0 || total <= most) return null;
+  return tr('COUPON.PLACING.LIMIT_OF_ALL_LINES', {
+    total: addCurrencySymbol(toMoney(total)),
+    most: addCurrencySymbol(toMoney(most)),
+    line: addCurrencySymbol(maxStakeText(most, { stakesCount })),
+  });
+}

@@ -1,0 +1,22 @@
+import { UserProvider } from '@/account/user_provider';
+import { lazyView } from '@/components/common/lazy_view';
+import { useProvider } from '@/components/use_provider';
+import { Config } from '@/core/config/config';
+import styles from './quick_bet_row.module.css';
+import { SlipFront } from './slip_front';
+
+const QuickBetSwitcherWidget = lazyView(
+  async () => (await import('./quick_bet_widget')).QuickBetSwitcherWidget,
+);
+
+/** Above a list of prices: the switch for quick bet. Once that is on, its bar says so and turns it off. */
+export function QuickBetRow() {
+  const isLoggedIn = useProvider(UserProvider, (user) => user.isLoggedIn);
+  const isOn = useProvider(SlipFront, (slip) => slip.isQuickBet);
+  if (!Config.quick_bet_enabled || !isLoggedIn || isOn) return null;
+  return (
+    <div className={styles.row}>
+      <QuickBetSwitcherWidget />
+    </div>
+  );
+}
