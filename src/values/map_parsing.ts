@@ -43,9 +43,6 @@ export function checkFirstElemIsList(value: unknown): unknown[] {
   return Array.isArray(value[0]) ? checkFirstElemIsList(value[0]) : value;
 }
 
-export const firstMapElement = <T>(map: Record<string, T> | null | undefined): T | undefined =>
-  Object.values(map ?? {})[0];
-
 export const keysToSnakeCase = (map: JsonMap): JsonMap =>
   Object.fromEntries(Object.entries(map).map(([key, value]) => [toSnakeCase(key), value]));
 

@@ -1,6 +1,6 @@
 import { type PageEntries, reopened } from '@/navigation/pages';
 import type { LeagueProps } from './domain/league_props';
-import type { RecommendedOptions } from './shared/highlights/recommended_sport_provider';
+import type { RecommendedOptions } from './presentation/highlights/recommended_sport_provider';
 
 declare module '@/navigation/pages' {
   interface Pages {

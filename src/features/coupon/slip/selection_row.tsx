@@ -1,13 +1,13 @@
 import { memo, type ReactNode } from 'react';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { Icon } from '@/components/icons/icon';
+import { TeamLogo } from '@/components/match/team_logo';
 import { SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { SettingsProvider } from '@/core/preferences/settings_provider';
 import { DateFormats, TimeSystem } from '@/core/time/time_system';
-import { TeamLogo } from '@/features/sportsbook/shared/widgets/team_logo';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { type BetEventDetailsModel, hasPriceMoved, selectionKey } from '../domain/bet_event_details';
 import { CouponProvider } from '../shared/coupon_provider';

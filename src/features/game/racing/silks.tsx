@@ -1,5 +1,5 @@
+import { NetworkImage } from '@/components/common/network_image';
 import { Icon } from '@/components/icons/icon';
-import { NetworkImage } from '@/features/sportsbook/shared/widgets/network_image';
 import styles from './silks.module.css';
 
 /** The colours of who rides, or a horse where nobody knows them. */

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { Frame } from '@/components/frame/frame';
+import { TeamLogo } from '@/components/match/team_logo';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
-import { TeamLogo } from '@/features/sportsbook/shared/widgets/team_logo';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { Page } from '@/navigation/page/page';
 import styles from './bet_builder_frame_page.module.css';

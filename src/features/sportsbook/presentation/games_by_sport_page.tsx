@@ -16,14 +16,14 @@ import {
   newBoostedGames,
   newPopularMatches,
   PopularMatchesProvider,
-} from '../shared/highlights/popular_matches_provider';
+} from './highlights/popular_matches_provider';
 import {
   newRecommendedSport,
   type RecommendedOptions,
   RecommendedSportProvider,
-} from '../shared/highlights/recommended_sport_provider';
-import { TimeFilterListView } from '../shared/highlights/time_filter_list_view';
-import { newUpcomingEvents, UpcomingEventsProvider } from '../shared/highlights/upcoming_events_provider';
+} from './highlights/recommended_sport_provider';
+import { TimeFilterListView } from './highlights/time_filter_list_view';
+import { newUpcomingEvents, UpcomingEventsProvider } from './highlights/upcoming_events_provider';
 
 interface GamesBySportPageProps {
   title: string;

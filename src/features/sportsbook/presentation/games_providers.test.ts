@@ -8,10 +8,10 @@ import { HiveService } from '@/core/storage/hive_service';
 import { Store } from '@/core/storage/store';
 import type { LeagueProps } from '../domain/league_props';
 import { SportOrderingHelper } from '../domain/sport_ordering_helper';
-import { BasicTodayBetsProvider } from '../shared/basic_today_bets_provider';
 import { type LiveGamesOptions, LiveGamesProvider } from './live_games_provider';
 import { PrematchGamesProvider } from './prematch_games_provider';
 import { PrematchLeagueProvider } from './prematch_league_provider';
+import { BasicTodayBetsProvider } from './today/basic_today_bets_provider';
 
 const visitor = { isLoggedIn: false, events: new Subject<UserEvent>() };
 

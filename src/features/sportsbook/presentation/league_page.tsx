@@ -1,4 +1,5 @@
 import { EmptySection } from '@/components/common/empty_section';
+import { CompetitionLogo } from '@/components/match/competition_logo';
 import { Text } from '@/components/text/text';
 import { Provide, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
@@ -11,7 +12,6 @@ import type { LeagueProps } from '../domain/league_props';
 import { GamesList } from '../shared/games_list/games_list';
 import { StickySections } from '../shared/games_list/sticky_sections';
 import { sportName } from '../shared/sport_tabs/sport_name';
-import { CompetitionLogo } from '../shared/widgets/competition_logo';
 import { SportHeadMarketActionBar } from '../shared/widgets/sport_head_market_action_bar';
 import styles from './league_page.module.css';
 import { PrematchGamesProvider } from './prematch_games_provider';

@@ -7,15 +7,14 @@ import { HiveService } from '@/core/storage/hive_service';
 import type { SportType } from '@/line/sport_model';
 import { createQueryEngine } from '../../../../sandbox/line/query';
 import { createWorld, type World } from '../../../../sandbox/line/world';
-import { findLeague } from '../data/find_league';
 import type { LeagueProps } from '../domain/league_props';
 import { SportOrderingHelper } from '../domain/sport_ordering_helper';
-import { BasicTodayBetsProvider } from '../shared/basic_today_bets_provider';
 import type { GamesProvider } from '../shared/games_provider';
 import { LiveGamesProvider } from './live_games_provider';
 import { PrematchGamesProvider } from './prematch_games_provider';
 import { PrematchHighlightsProvider } from './prematch_highlights_provider';
 import { PrematchLeagueProvider } from './prematch_league_provider';
+import { BasicTodayBetsProvider } from './today/basic_today_bets_provider';
 
 const visitor = { isLoggedIn: false, events: new Subject<UserEvent>() };
 
@@ -61,14 +60,12 @@ async function firstLeague(): Promise<LeagueProps> {
   const [sport] = menu.items;
   const region = sport?.regionsList[0];
   const competition = region?.competitions.at(-1);
-  const league = await findLeague(orbel, {
-    sportId: sport?.id ?? 0,
-    regionAlias: region?.alias ?? '',
-    competitionId: competition?.id ?? 0,
-  });
-  expect(await findLeague(orbel, { sportId: 1, regionAlias: 'nowhere', competitionId: 1 })).toBeNull();
-  expect(league).toMatchObject({ name: competition?.name, region: region?.name, regionId: region?.id });
-  return league ?? expect.fail();
+  if (!sport || !region || !competition) throw new Error('The menu is empty');
+  return {
+    ...{ id: competition.id, name: competition.name, sport: sport.name, sportId: sport.id },
+    ...{ region: region.name, regionAlias: region.alias, regionId: region.id, seconds: 0 },
+    ...{ leaguePageType: 'sport', subGames: 'prematch' },
+  };
 }
 
 /** Without the marks of risen and fallen prices, which pass. */

@@ -1,9 +1,9 @@
 import { type RefObject, useEffect, useState } from 'react';
 import { CustomAnimatedSwitcher } from '@/components/animations/custom_animated_switcher';
 import { GlyphIcon } from '@/components/icons/glyph_icon';
+import { GameTime } from '@/components/match/game_time';
 import { SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Text } from '@/components/text/text';
-import { GameTime } from '@/features/sportsbook/shared/widgets/game_time';
 import type { GameCardModel } from '@/line/game_card_model';
 import { isNotStarted } from '@/line/game_facts';
 import { getSets } from '@/line/live_game';

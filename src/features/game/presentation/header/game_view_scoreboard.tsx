@@ -1,7 +1,7 @@
+import { GameTime } from '@/components/match/game_time';
+import { TeamLogo } from '@/components/match/team_logo';
 import { Text } from '@/components/text/text';
 import { FavoriteSportMatchBtn } from '@/features/favourites/shared/favorite_sport_match_btn';
-import { GameTime } from '@/features/sportsbook/shared/widgets/game_time';
-import { TeamLogo } from '@/features/sportsbook/shared/widgets/team_logo';
 import type { GameCardModel } from '@/line/game_card_model';
 import { isNotStarted } from '@/line/game_facts';
 import styles from './game_view_scoreboard.module.css';

@@ -1,9 +1,9 @@
 import { memo } from 'react';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { Icon } from '@/components/icons/icon';
+import { HighlightedText } from '@/components/text/highlighted_text';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
-import { HighlightedText } from '@/features/sportsbook/shared/widgets/highlighted_text';
 import { getEachWayPlaceDisplay } from '@/line/market_extra_info';
 import type { MarketGridModel } from '@/line/market_groups';
 import { MainNavigator } from '@/navigation/main_navigator';

@@ -1,4 +1,4 @@
-import { TeamLogo } from '@/features/sportsbook/shared/widgets/team_logo';
+import { TeamLogo } from '@/components/match/team_logo';
 import type { GameCardModel } from '@/line/game_card_model';
 import { getLiveGameViewType, getSets } from '@/line/live_game';
 import { SetTable } from './set_table';

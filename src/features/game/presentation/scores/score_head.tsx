@@ -1,6 +1,6 @@
+import { GameTime } from '@/components/match/game_time';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
-import { GameTime } from '@/features/sportsbook/shared/widgets/game_time';
 import type { GameCardModel } from '@/line/game_card_model';
 import styles from './score_head.module.css';
 

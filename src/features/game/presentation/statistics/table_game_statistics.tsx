@@ -1,7 +1,7 @@
 import { GlyphIcon } from '@/components/icons/glyph_icon';
+import { TeamLogo } from '@/components/match/team_logo';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
-import { TeamLogo } from '@/features/sportsbook/shared/widgets/team_logo';
 import type { GameCardModel } from '@/line/game_card_model';
 import { GameStatistics, getStatistic } from '@/line/live_statistics';
 import styles from './table_game_statistics.module.css';

@@ -1,3 +1,3 @@
-import { BoostedBets } from '../../shared/highlights/boosted_bets';
+import { BoostedBets } from '../highlights/boosted_bets';
 
 export const Block = () => <BoostedBets />;

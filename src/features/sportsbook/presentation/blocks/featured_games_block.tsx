@@ -1,6 +1,6 @@
 import { asFlag, asInt } from '@/core/json';
 import type { BlockProps } from '@/navigation/blocks/blocks';
-import { TopRecommendedGames } from '../../shared/top_game/top_recommended_games';
+import { TopRecommendedGames } from '../top_game/top_recommended_games';
 
 export const Block = ({ settings }: BlockProps) => (
   <TopRecommendedGames

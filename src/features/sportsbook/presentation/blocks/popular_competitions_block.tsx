@@ -1,3 +1,3 @@
-import { PopularCompetitionsSection } from '../../shared/highlights/popular_competitions';
+import { PopularCompetitionsSection } from '../highlights/popular_competitions';
 
 export const Block = () => <PopularCompetitionsSection />;

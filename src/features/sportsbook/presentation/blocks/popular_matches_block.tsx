@@ -1,6 +1,6 @@
 import { asInt } from '@/core/json';
 import type { BlockProps } from '@/navigation/blocks/blocks';
-import { PopularMatchesWidget } from '../../shared/highlights/popular_matches_widget';
+import { PopularMatchesWidget } from '../highlights/popular_matches_widget';
 
 const MOST = 5;
 

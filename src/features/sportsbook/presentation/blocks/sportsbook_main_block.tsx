@@ -1,7 +1,7 @@
 import { useMemo } from 'react';
 import type { BlockProps } from '@/navigation/blocks/blocks';
 import { readSportsbookMainTabs } from '../../domain/sportsbook_main_settings';
-import { SportsbookMainWidget } from '../../shared/main_widget/sportsbook_main_widget';
+import { SportsbookMainWidget } from '../main_widget/sportsbook_main_widget';
 
 export const Block = ({ settings }: BlockProps) => (
   <SportsbookMainWidget tabs={useMemo(() => readSportsbookMainTabs(settings), [settings])} />

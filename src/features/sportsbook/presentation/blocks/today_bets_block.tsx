@@ -1,6 +1,6 @@
 import { asInt } from '@/core/json';
 import type { BlockProps } from '@/navigation/blocks/blocks';
-import { BasicTodayBets } from '../../shared/basic_today_bets';
+import { BasicTodayBets } from '../today/basic_today_bets';
 
 export const Block = ({ settings }: BlockProps) => (
   <BasicTodayBets gamesLimitPerSport={asInt(settings.displayedGamesLimitPerSport, 7)} />

@@ -1,7 +1,7 @@
 import { asInt } from '@/core/json';
 import type { BlockProps } from '@/navigation/blocks/blocks';
 import { readTimePeriods } from '../../domain/time_periods';
-import { UpcomingMatchesWidget } from '../../shared/highlights/upcoming_matches_widget';
+import { UpcomingMatchesWidget } from '../highlights/upcoming_matches_widget';
 
 export const Block = ({ settings }: BlockProps) => (
   <UpcomingMatchesWidget

@@ -2,10 +2,10 @@ import { memo } from 'react';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { Flag } from '@/components/flags/flag';
 import { Icon } from '@/components/icons/icon';
+import { CompetitionLogo } from '@/components/match/competition_logo';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
 import type { CompetitionModel, PrematchRegionModel, PrematchSportModel } from '@/line/prematch_menu';
-import { CompetitionLogo } from '../../shared/widgets/competition_logo';
 import styles from './menu_rows.module.css';
 
 interface RegionRowProps {

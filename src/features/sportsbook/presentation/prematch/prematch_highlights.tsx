@@ -1,10 +1,10 @@
 import { MultipleOfTheDay } from '@/features/coupon/shared/multiple_of_the_day';
 import { QuickBetRow } from '@/features/coupon/shared/quick_bet_row';
 import { defaultTimePeriods } from '../../domain/time_periods';
-import { BoostedBets } from '../../shared/highlights/boosted_bets';
-import { PopularCompetitionsSection } from '../../shared/highlights/popular_competitions';
-import { UpcomingMatchesWidget } from '../../shared/highlights/upcoming_matches_widget';
-import { PrematchPopularMatches } from '../../shared/prematch_popular_matches';
+import { BoostedBets } from '../highlights/boosted_bets';
+import { PopularCompetitionsSection } from '../highlights/popular_competitions';
+import { PrematchPopularMatches } from '../highlights/prematch_popular_matches';
+import { UpcomingMatchesWidget } from '../highlights/upcoming_matches_widget';
 import styles from './prematch_highlights.module.css';
 
 /** What is worth a look before the games start. */

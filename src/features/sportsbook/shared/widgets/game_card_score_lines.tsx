@@ -1,11 +1,11 @@
 import { memo } from 'react';
+import { TeamLogo } from '@/components/match/team_logo';
+import { HighlightedText } from '@/components/text/highlighted_text';
 import { Text } from '@/components/text/text';
 import type { GameCardModel } from '@/line/game_card_model';
 import { isNotStarted } from '@/line/game_facts';
 import { exceptMarkets } from './except_markets';
 import styles from './game_card_score_lines.module.css';
-import { HighlightedText } from './highlighted_text';
-import { TeamLogo } from './team_logo';
 
 interface GameCardScoreLinesProps {
   model: GameCardModel;

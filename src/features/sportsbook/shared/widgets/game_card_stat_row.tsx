@@ -2,6 +2,7 @@ import { memo } from 'react';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { Icon } from '@/components/icons/icon';
 import { lazyModule } from '@/components/icons/lazy_module';
+import { GameTime } from '@/components/match/game_time';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
 import { CMSConfig } from '@/core/config/cms_config';
@@ -11,7 +12,6 @@ import type { GameCardModel } from '@/line/game_card_model';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { exceptMarkets } from './except_markets';
 import styles from './game_card.module.css';
-import { GameTime } from './game_time';
 
 /** What lies behind them comes after the first price. */
 const useMarks = lazyModule(async () => {

@@ -1,15 +1,15 @@
 import { memo } from 'react';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { Icon } from '@/components/icons/icon';
+import { CompetitionLogo } from '@/components/match/competition_logo';
+import { HighlightedText } from '@/components/text/highlighted_text';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
 import { DateFormats, TimeSystem } from '@/core/time/time_system';
 import type { GameHeadModel } from '@/line/game_card_model';
 import type { SliversGameCardModel } from '@/line/game_sections';
 import { MainNavigator } from '@/navigation/main_navigator';
-import { CompetitionLogo } from './competition_logo';
 import styles from './game_slivers_header.module.css';
-import { HighlightedText } from './highlighted_text';
 
 /** What heads a section of a list: its competition, or its day. */
 export type GamesSliverHeaderType = 'league' | 'date';

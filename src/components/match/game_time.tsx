@@ -1,10 +1,10 @@
-import { Text } from '@/components/text/text';
-import type { TextStyle } from '@/components/text/text_styles';
-import { useTr } from '@/components/use_tr';
 import { DateFormats, TimeSystem } from '@/core/time/time_system';
 import type { GameCardModel } from '@/line/game_card_model';
 import { isNotStarted, isStartedByTime } from '@/line/game_facts';
 import { gameStateBySport } from '@/line/tables/game_state';
+import { Text } from '../text/text';
+import type { TextStyle } from '../text/text_styles';
+import { useTr } from '../use_tr';
 import styles from './game_time.module.css';
 
 interface GameTimeProps {

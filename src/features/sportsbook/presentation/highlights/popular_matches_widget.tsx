@@ -2,9 +2,9 @@ import { SeeAllWidget } from '@/components/common/see_all_widget';
 import { Provide, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { MainNavigator } from '@/navigation/main_navigator';
-import styles from '../blocks.module.css';
-import { GameSections } from '../games_list/game_sections';
-import { GamesOfSports } from '../games_list/games_of_sports';
+import { GameSections } from '../../shared/games_list/game_sections';
+import { GamesOfSports } from '../../shared/games_list/games_of_sports';
+import styles from '../blocks/blocks.module.css';
 import { newPopularMatches, PopularMatchesProvider } from './popular_matches_provider';
 
 interface PopularMatchesWidgetProps {

@@ -1,13 +1,13 @@
 import { SeeAllWidget } from '@/components/common/see_all_widget';
 import { Provide, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { GameSections } from '../../shared/games_list/game_sections';
+import { GamesOfSports } from '../../shared/games_list/games_of_sports';
+import { openPrematch } from '../../shared/open_sport';
+import { useSharedSport } from '../../shared/sport_tabs/use_shared_sport';
+import { SportHeadMarketActionBar } from '../../shared/widgets/sport_head_market_action_bar';
+import styles from '../blocks/blocks.module.css';
 import { BasicTodayBetsProvider, newTodayBets } from './basic_today_bets_provider';
-import styles from './blocks.module.css';
-import { GameSections } from './games_list/game_sections';
-import { GamesOfSports } from './games_list/games_of_sports';
-import { openPrematch } from './open_sport';
-import { useSharedSport } from './sport_tabs/use_shared_sport';
-import { SportHeadMarketActionBar } from './widgets/sport_head_market_action_bar';
 
 interface BasicTodayBetsProps {
   gamesLimitPerSport?: number;

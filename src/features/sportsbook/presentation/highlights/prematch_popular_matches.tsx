@@ -3,11 +3,11 @@ import { SeeAllWidget } from '@/components/common/see_all_widget';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { MainNavigator } from '@/navigation/main_navigator';
-import { PrematchHighlightsProvider } from '../presentation/prematch_highlights_provider';
-import styles from './blocks.module.css';
-import { GameCardOf } from './games_list/game_card_of';
-import { SportError } from './games_list/sport_error';
-import { slideHeight } from './widgets/slide_height';
+import { GameCardOf } from '../../shared/games_list/game_card_of';
+import { SportError } from '../../shared/games_list/sport_error';
+import styles from '../blocks/blocks.module.css';
+import { PrematchHighlightsProvider } from '../prematch_highlights_provider';
+import { slideHeight } from './slide_height';
 
 const MOST = 10;
 

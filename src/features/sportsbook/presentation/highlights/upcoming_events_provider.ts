@@ -2,7 +2,7 @@ import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { upcomingEventsQuery } from '../../data/highlight_queries';
 import type { TimePeriod } from '../../domain/time_periods';
-import { GamesBySportProvider } from '../games_by_sport_provider';
+import { GamesBySportProvider } from '../../shared/games_by_sport_provider';
 
 /** The games that start soon: in the first of `periods`, until the player chooses another. */
 export class UpcomingEventsProvider extends GamesBySportProvider {

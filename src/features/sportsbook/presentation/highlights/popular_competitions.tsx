@@ -2,13 +2,13 @@ import { useState } from 'react';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { EmptySection } from '@/components/common/empty_section';
 import { Icon } from '@/components/icons/icon';
+import { CompetitionLogo } from '@/components/match/competition_logo';
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Text } from '@/components/text/text';
 import { Provide, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { MainNavigator } from '@/navigation/main_navigator';
-import { SportError } from '../games_list/sport_error';
-import { CompetitionLogo } from '../widgets/competition_logo';
+import { SportError } from '../../shared/games_list/sport_error';
 import styles from './popular_competitions.module.css';
 import {
   newPopularCompetitions,

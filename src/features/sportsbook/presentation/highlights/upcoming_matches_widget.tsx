@@ -5,10 +5,10 @@ import { Provide, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { MainNavigator } from '@/navigation/main_navigator';
 import type { TimePeriod } from '../../domain/time_periods';
-import styles from '../blocks.module.css';
-import { GameCardOf } from '../games_list/game_card_of';
-import { SportError } from '../games_list/sport_error';
-import { slideHeight } from '../widgets/slide_height';
+import { GameCardOf } from '../../shared/games_list/game_card_of';
+import { SportError } from '../../shared/games_list/sport_error';
+import styles from '../blocks/blocks.module.css';
+import { slideHeight } from './slide_height';
 import { TimeFilterListView } from './time_filter_list_view';
 import { newUpcomingEvents, UpcomingEventsProvider } from './upcoming_events_provider';
 

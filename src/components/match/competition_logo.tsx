@@ -1,6 +1,6 @@
-import { Flag } from '@/components/flags/flag';
+import { NetworkImage } from '../common/network_image';
+import { Flag } from '../flags/flag';
 import styles from './competition_logo.module.css';
-import { NetworkImage } from './network_image';
 import { competitionLogoUrl } from './statistics_images';
 
 interface CompetitionLogoProps {

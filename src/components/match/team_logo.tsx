@@ -1,7 +1,7 @@
-import { GlyphIcon } from '@/components/icons/glyph_icon';
 import { CMSConfig } from '@/core/config/cms_config';
 import { getSportOptionFromId } from '@/line/tables/sports';
-import { NetworkImage } from './network_image';
+import { NetworkImage } from '../common/network_image';
+import { GlyphIcon } from '../icons/glyph_icon';
 import { teamLogoUrl } from './statistics_images';
 import styles from './team_logo.module.css';
 

@@ -7,7 +7,7 @@ import { isOutright } from '@/line/game_facts';
 import { forLatest } from '@/line/keep_equal';
 import type { LineStatus } from '@/line/line_feed';
 import { recommendedSportQuery, suggestedBetsGamesQuery } from '../../data/highlight_queries';
-import { GamesBySportProvider } from '../games_by_sport_provider';
+import { GamesBySportProvider } from '../../shared/games_by_sport_provider';
 
 type Games = readonly GameHeadModel[];
 

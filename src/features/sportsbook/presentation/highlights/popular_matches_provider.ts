@@ -4,7 +4,7 @@ import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { BoostedSelectionsProvider, boostedMatchesQuery } from '@/line/boosted_selections_provider';
 import type { LineStatus } from '@/line/line_feed';
 import { popularMatchesQuery } from '../../data/highlight_queries';
-import { GamesBySportProvider } from '../games_by_sport_provider';
+import { GamesBySportProvider } from '../../shared/games_by_sport_provider';
 
 /** The games that the partner promotes. */
 export class PopularMatchesProvider extends GamesBySportProvider {

@@ -4,7 +4,7 @@ import { Svg } from '@/components/icons/icon';
 import { Provide, useNotifier, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { MainNavigator } from '@/navigation/main_navigator';
-import { SportError } from '../games_list/sport_error';
+import { SportError } from '../../shared/games_list/sport_error';
 import {
   newRecommendedSport,
   type RecommendedOptions,

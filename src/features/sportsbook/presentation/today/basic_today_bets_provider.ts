@@ -3,9 +3,9 @@ import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { now } from '@/core/time/now';
 import type { GameHeadModel } from '@/line/game_card_model';
 import { forLatest } from '@/line/keep_equal';
-import { fetchTodayBetsQuery } from '../data/today_games_query';
-import { getSecondsToMidnight, getTimeAfter23 } from '../domain/prematch_filter_time';
-import { GamesBySportProvider } from './games_by_sport_provider';
+import { fetchTodayBetsQuery } from '../../data/today_games_query';
+import { getSecondsToMidnight, getTimeAfter23 } from '../../domain/prematch_filter_time';
+import { GamesBySportProvider } from '../../shared/games_by_sport_provider';
 
 type Games = readonly GameHeadModel[];
 

@@ -16,13 +16,13 @@ import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
 import { ExpressOfTheDay } from '@/features/coupon/shared/multiple_of_the_day';
 import type { SportsbookMainTab, SportsbookMainTabsEnum } from '../../domain/sportsbook_main_settings';
-import { BasicLiveGames } from '../basic_live_games';
-import { BasicTodayBets } from '../basic_today_bets';
+import { BasicLiveGames } from '../../shared/basic_live_games';
+import { SportHeadMarketActionBar } from '../../shared/widgets/sport_head_market_action_bar';
 import { BoostedBets } from '../highlights/boosted_bets';
 import { PopularCompetitionsSection } from '../highlights/popular_competitions';
 import { PopularMatchesWidget } from '../highlights/popular_matches_widget';
 import { UpcomingMatchesWidget } from '../highlights/upcoming_matches_widget';
-import { SportHeadMarketActionBar } from '../widgets/sport_head_market_action_bar';
+import { BasicTodayBets } from '../today/basic_today_bets';
 import styles from './sportsbook_main_widget.module.css';
 
 interface TabLook {

@@ -7,9 +7,9 @@ import { useTr } from '@/components/use_tr';
 import { BoostedSelectionsProvider } from '@/line/boosted_selections_provider';
 import { getPrioritizedMarketIndex } from '@/line/market_model';
 import { MainNavigator } from '@/navigation/main_navigator';
-import styles from '../blocks.module.css';
-import { GameCard } from '../widgets/game_card';
-import { slideHeight } from '../widgets/slide_height';
+import { GameCard } from '../../shared/widgets/game_card';
+import styles from '../blocks/blocks.module.css';
+import { slideHeight } from './slide_height';
 
 interface BoostedBetsProps {
   limit?: number;

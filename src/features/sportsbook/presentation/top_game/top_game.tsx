@@ -2,6 +2,8 @@ import type { CSSProperties } from 'react';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { GlyphIcon } from '@/components/icons/glyph_icon';
 import { lazyModule } from '@/components/icons/lazy_module';
+import { GameTime } from '@/components/match/game_time';
+import { TeamLogo } from '@/components/match/team_logo';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
 import { afterFirstPrice } from '@/core/first_price';
@@ -11,10 +13,8 @@ import type { GameCardModel } from '@/line/game_card_model';
 import { isOutright } from '@/line/game_facts';
 import { getSportOptionFromId } from '@/line/tables/sports';
 import { MainNavigator } from '@/navigation/main_navigator';
-import { GameCardCoef } from '../widgets/game_card_coef';
-import { GameTime } from '../widgets/game_time';
-import { sportBand } from '../widgets/sport_band';
-import { TeamLogo } from '../widgets/team_logo';
+import { GameCardCoef } from '../../shared/widgets/game_card_coef';
+import { sportBand } from '../../shared/widgets/sport_band';
 import styles from './top_game.module.css';
 
 /** Comes after the first price. */
