@@ -61,9 +61,10 @@ test('a visitor joins in three steps, and nothing typed gets lost on the way', a
   await button(page, 'Get code').tap();
   await giveCode(page);
   await button(page, 'Start again').tap();
-  await expect(page.getByLabel(/^I’m 18 or older/)).toBeChecked();
-  await page.goBack();
-  await page.goBack();
+  // It stands on the first step, and is said there until it changes.
+  await button(page, 'Next').tap();
+  await expect(page.getByLabel(/^Email/)).toHaveAttribute('aria-invalid', 'true');
+  await expect(page.getByLabel(/^Email/)).toBeFocused();
   await page.getByLabel(/^Email/).fill('maren@example.com');
   for (const _ of [1, 2]) await button(page, 'Next').tap();
   await button(page, 'Create account').tap();

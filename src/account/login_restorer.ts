@@ -8,7 +8,8 @@ import { endsLogin, readOutcome } from './login_answer';
 const FIRST_PAUSE_MS = 1_000;
 const LONGEST_PAUSE_MS = 30_000;
 
-export type Connection = Orbel & Pick<OrbelHub, 'addSessionStep' | 'announceLogin' | 'closeSocket'>;
+export type Connection = Orbel &
+  Pick<OrbelHub, 'addSessionStep' | 'announceLogin' | 'closeSocket' | 'isHeard'>;
 
 interface Owner {
   /** Who belongs into the session now. */

@@ -17,6 +17,7 @@ class Line extends ScriptedOrbel {
     this.inSession = false;
   });
   announceLogin = vi.fn();
+  isHeard = async () => true;
 
   addSessionStep(step: SessionStep) {
     this.steps.push(step);

@@ -47,6 +47,8 @@ export type UserEvent =
   /** A login that was kept owes a code again, or a new password. */
   | { type: 'asked'; outcome: LoginOutcome };
 
+/** How long a slow line may say nothing at all. */
+const HEARD_MS = 6_000;
 /** Tabs that are awake answer at once. */
 const OTHER_TABS_MS = 1_000;
 const TOKEN_GONE = '1002';
@@ -194,7 +196,11 @@ export class UserProvider extends ChangeNotifier {
   private async tryLogin(request: OrbelRequest, isRemembered: boolean): Promise<LoginOutcome> {
     this.loadingLogin = true;
     this.notifyListeners();
-    const answer = await askOrbel(this.orbel, request);
+    const answering = askOrbel(this.orbel, request);
+    // A line that has died without a word must not hold up the player who waits here.
+    if (this.orbel.inSession)
+      void this.orbel.isHeard(HEARD_MS).then((isHeard) => isHeard || this.orbel.closeSocket());
+    const answer = await answering;
     this.attempt = null;
     this.loadingLogin = false;
     const outcome = readOutcome(answer);

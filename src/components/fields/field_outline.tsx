@@ -6,14 +6,18 @@ interface FieldOutlineProps {
   htmlFor?: string;
 }
 
-/** The label, and around the box a line that leaves room for it. So it needs no ground of its own. */
-export function FieldOutline({ label, isRequired, htmlFor }: FieldOutlineProps) {
-  const text = label.replace(/\s*\n\s*/g, ' ');
-  const star = isRequired && (
+/** Behind the name of what can't stay empty. The field itself says so to those who can't see it. */
+export const RequiredStar = ({ isShown }: { isShown: boolean }) =>
+  isShown && (
     <i className={styles.star} aria-hidden>
       {' *'}
     </i>
   );
+
+/** The label, and around the box a line that leaves room for it. So it needs no ground of its own. */
+export function FieldOutline({ label, isRequired, htmlFor }: FieldOutlineProps) {
+  const text = label.replace(/\s*\n\s*/g, ' ');
+  const star = <RequiredStar isShown={isRequired} />;
   return (
     <>
       <label className={styles.label} htmlFor={htmlFor}>

@@ -1,6 +1,7 @@
 import { type ReactNode, useId } from 'react';
 import { Text } from '../text/text';
 import { useTr } from '../use_tr';
+import { RequiredStar } from './field_outline';
 import styles from './norvo_radio_widget.module.css';
 
 export interface NorvoRadioItem<T> {
@@ -17,6 +18,7 @@ interface NorvoRadioWidgetProps<T> {
   /** Under the choices: what is wrong with the choice, for example. */
   footer?: ReactNode;
   isEnabled?: boolean;
+  isRequired?: boolean;
   /** The group judges nothing itself. */
   isValid?: boolean;
 }
@@ -29,6 +31,7 @@ export function NorvoRadioWidget<T extends string | number | boolean | null>({
   title = '',
   footer,
   isEnabled = true,
+  isRequired = false,
   isValid = true,
 }: NorvoRadioWidgetProps<T>) {
   const tr = useTr();
@@ -42,8 +45,14 @@ export function NorvoRadioWidget<T extends string | number | boolean | null>({
         role="radiogroup"
         aria-label={heading || undefined}
         aria-invalid={!isValid}
+        aria-required={isRequired}
       >
-        {heading && <Text style="bodyR14_20">{heading}</Text>}
+        {heading && (
+          <Text style="bodyR14_20">
+            {heading}
+            <RequiredStar isShown={isRequired} />
+          </Text>
+        )}
         {items.map(({ value, label }) => (
           <label key={String(value)} className={styles.row}>
             <input

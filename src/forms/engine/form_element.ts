@@ -34,6 +34,8 @@ export interface FormElement {
   /** The player has left the field, or tried to send the form: from then on its errors are shown. */
   readonly isChecked: boolean;
   readonly error?: FormMessage;
+  /** Why the back-end would not have this very value, in words. */
+  readonly refusal?: string | undefined;
   /** In place of the rules' own values, as long as other fields want it so. */
   readonly ruleValues: Readonly<Partial<Record<RuleName, string | number>>>;
   /** Of a phone number that is typed without its calling code. */
@@ -125,6 +127,9 @@ export const findElement = (form: Form, key: FormElementKey): FormElement | unde
 
 export const findByName = (form: Form, name: string): FormElement | undefined =>
   allElements(form).find(({ item }) => item.name === name);
+
+export const findByType = (form: Form, type: FormElementType): FormElement | undefined =>
+  allElements(form).find(({ item }) => item.type === type);
 
 function elementData({
   item,

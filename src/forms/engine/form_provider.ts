@@ -8,6 +8,7 @@ import {
   type FormData,
   type FormElement,
   type FormElementKey,
+  findByName,
   findElement,
   mapForm,
   requestData,
@@ -93,7 +94,8 @@ export abstract class FormElementBuilderProvider extends ChangeNotifier {
     if (!before) return;
     // What the back-end said of the former value says nothing of this one.
     const textCheck = before.textCheck && 'ready';
-    const after: FormElement = { ...before, additionalValues: undefined, textCheck, ...change };
+    const unjudged = { ...before, additionalValues: undefined, refusal: undefined, textCheck } as const;
+    const after: FormElement = { ...unjudged, ...change };
     const isChecked = before.isChecked && before.error !== undefined;
     this.setItems(followChange(changeElement(this.items, key, { ...after, isChecked }), after));
   }
@@ -158,6 +160,17 @@ export abstract class FormElementBuilderProvider extends ChangeNotifier {
         isChecked: false,
       })),
     );
+  }
+
+  /** Says in the field what the back-end had against its value, and leads there. False when the player can't change it. */
+  protected refuse(name: string, refusal: string): boolean {
+    const key = findByName(this.items, name)?.key;
+    if (!key) return false;
+    this.setItems(changeElement(this.items, key, { refusal, isChecked: true }));
+    const isShown = findElement(this.items, key)?.error !== undefined;
+    if (isShown) this.showFirstWrong();
+    this.notifyListeners();
+    return isShown;
   }
 
   /** Puts changed elements in place, and their errors in line with them. */

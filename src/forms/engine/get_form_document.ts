@@ -1,19 +1,53 @@
 import { FormsConfigRepository, type FormsConfigSlugEnum } from '@/core/config/forms_config_repository';
+import { asList } from '@/core/json';
 import { LanguageSystem } from '@/core/language/language_system';
+import { log } from '@/core/log';
+import { Shelf } from '@/core/storage/shelf';
 import { type FormRows, readFormDocument } from './form_document';
+
+/** A content service that hangs must not keep players from their accounts. */
+const PATIENCE_MS = 4_000;
 
 const documents = new Map<string, Promise<readonly FormRows[]>>();
 
-async function fetchDocument(slug: FormsConfigSlugEnum): Promise<readonly FormRows[]> {
-  const steps = await new FormsConfigRepository().getConfigBySlug(slug);
-  if (!steps) throw new Error(`There is no form "${slug}".`);
-  return readFormDocument(steps);
+/** Null for one that can't be used. */
+function read(steps: readonly unknown[] | null): readonly FormRows[] | null {
+  try {
+    return steps?.length ? readFormDocument(steps) : null;
+  } catch (error) {
+    log('forms', 'a form could not be read', error);
+    return null;
+  }
+}
+
+/** The service's own, or else the last one that it gave to this device, or else what the client has itself. */
+async function findDocument(
+  slug: FormsConfigSlugEnum,
+  key: string,
+  otherwise: readonly unknown[],
+): Promise<readonly FormRows[]> {
+  const fetching = new FormsConfigRepository().getConfigBySlug(slug).then((steps) => {
+    const form = read(steps);
+    if (form) void Shelf.put(key, steps);
+    return form;
+  });
+  const late = new Promise<null>((resolve) => setTimeout(resolve, PATIENCE_MS, null));
+  const fresh = await Promise.race([fetching, late]);
+  if (fresh) return fresh;
+  // The next one who opens the form asks again.
+  documents.delete(key);
+  const form = read(asList(await Shelf.get(key))) ?? read(otherwise) ?? (await fetching);
+  if (!form) throw new Error(`There is no form "${slug}".`);
+  return form;
 }
 
 /** What the content service says of a form. It is asked once for each language; a failure isn't kept. */
-export function getFormsConfig(slug: FormsConfigSlugEnum): Promise<readonly FormRows[]> {
-  const key = `${slug} ${LanguageSystem.getLangCode('long')}`;
-  const known = documents.get(key) ?? fetchDocument(slug);
+export function getFormsConfig(
+  slug: FormsConfigSlugEnum,
+  otherwise: readonly unknown[] = [],
+): Promise<readonly FormRows[]> {
+  const key = `form ${slug} ${LanguageSystem.getLangCode('long')}`;
+  const known = documents.get(key) ?? findDocument(slug, key, otherwise);
   documents.set(key, known);
   known.catch(() => documents.delete(key));
   return known;

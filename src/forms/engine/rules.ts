@@ -104,6 +104,7 @@ const isExempt = (element: FormElement) =>
 /** What is wrong with an element as it stands. */
 export function errorOf(element: FormElement, form: Form, check?: CustomCheck): FormMessage | undefined {
   if (isExempt(element) || (!isRequired(element) && isEmptyValue(element.value))) return undefined;
+  if (element.refusal) return { key: element.refusal };
   const error = brokenRule(element, form) ?? check?.(element, form);
   // A rule without a message would stop the player without a word.
   return error?.key ? error : undefined;

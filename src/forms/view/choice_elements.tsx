@@ -1,4 +1,5 @@
 import { type ReactNode, useId } from 'react';
+import { RequiredStar } from '@/components/fields/field_outline';
 import { NorvoCheckboxListTile } from '@/components/fields/norvo_check_box';
 import { NorvoRadioWidget } from '@/components/fields/norvo_radio_widget';
 import { FieldError } from '@/components/fields/norvo_text_field';
@@ -38,16 +39,18 @@ const IN_LINE = 3;
 
 export function RadioElement(props: ElementProps) {
   const { form, element } = props;
-  const { label } = useFieldProps(props);
+  const { label, isRequired } = useFieldProps(props);
   const isInLine = element.item.options.length <= IN_LINE;
   return (
     <Choice {...props}>
       {!isInLine && (
         <Text as="legend" style="headingS14_24">
           {label}
+          <RequiredStar isShown={isRequired} />
         </Text>
       )}
       <NorvoRadioWidget
+        isRequired={isRequired}
         title={isInLine ? element.item.label : undefined}
         items={element.item.options}
         groupValue={String(element.value)}

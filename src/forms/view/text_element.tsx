@@ -3,8 +3,10 @@ import { amountFormat, digitsFormat, moneyInput } from '@/components/fields/form
 import { NorvoTextField } from '@/components/fields/norvo_text_field';
 import type { TypingRules } from '@/components/fields/use_text_input';
 import { Text } from '@/components/text/text';
+import { useNotifier } from '@/components/use_provider';
 import { getCurrencySymbol } from '@/core/session/session_currency';
 import type { FormElementType } from '../engine/form_document';
+import { findByType } from '../engine/form_element';
 import { type ElementProps, useFieldProps } from './element_props';
 import styles from './elements.module.css';
 import { FieldButton } from './field_button';
@@ -43,6 +45,8 @@ export function TextElement(props: ElementProps) {
   const { form, element } = props;
   const { key, item, value, phoneCode, autofillHint } = element;
   const isTouched = useRef(false);
+  // A new player is about to choose the one that the amounts of the same form are in.
+  const currency = useNotifier(form, ({ items }) => String(findByType(items, 'currency')?.value ?? ''));
   const isMoney = item.type === 'number' && MONEY.test(item.name);
   const { format, ...input }: Input = isMoney ? moneyInput : (INPUTS[item.type ?? 'text'] ?? {});
   const typedFormat = phoneCode?.callingCode ? nationalFormat(phoneCode.callingCode) : format;
@@ -71,7 +75,7 @@ export function TextElement(props: ElementProps) {
       end={
         isMoney ? (
           <Text style="bodyM16" color="textSoft" className={styles.currency}>
-            {getCurrencySymbol()}
+            {getCurrencySymbol(currency || undefined)}
           </Text>
         ) : (
           <FieldButton {...props} />

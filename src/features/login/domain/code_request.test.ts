@@ -47,6 +47,8 @@ it('counts down from a code that was sent, not from one that was refused, also f
   request.dispose();
   vi.advanceTimersByTime(20_500);
   expect(begin(SmsRestrictionEnum.login, receiver).remaining).toBe(40);
+  expect(begin(SmsRestrictionEnum.login, { ...receiver, phoneNumber: '49152' }).remaining).toBeLessThan(1);
+  begin(SmsRestrictionEnum.login, receiver);
   const { length } = orbel.sent;
   await request.ask(Channel.sms);
   expect(orbel.sent).toHaveLength(length);

@@ -1,3 +1,4 @@
+import { md5 } from 'js-md5';
 import { PartnerConfig } from '@/core/config/partner_config';
 import { SmsRestrictionEnum } from '@/core/config/sms_restrictions';
 import type { JsonMap } from '@/core/json';
@@ -7,6 +8,7 @@ import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OF_PLAYER } from '@/core/storage/of_player';
 import { Store } from '@/core/storage/store';
 import { now } from '@/core/time/now';
+import { phoneText } from '@/values/phone_text';
 
 /** Where a code is sent: as the partner's configuration and the requests number it. */
 export const Channel = { sms: 1, email: 2 } as const;
@@ -48,7 +50,9 @@ export class CodeRequest extends ChangeNotifier {
     private readonly receiver: CodeReceiver,
   ) {
     super();
-    this.endKey = `${OF_PLAYER}sms_timer_${purpose}`;
+    // Who has mistyped their number gets a code at the right one at once.
+    const addresses = md5(JSON.stringify(Object.entries(receiver).sort()));
+    this.endKey = `${OF_PLAYER}sms_timer_${purpose}_${addresses}`;
     this.channels = Object.values(Channel).filter(
       (channel) => PartnerConfig.verificationChannelTypes.includes(channel) && this.addressOf(channel),
     );
@@ -65,6 +69,12 @@ export class CodeRequest extends ChangeNotifier {
   addressOf(channel: Channel): string {
     const { phoneNumber = '', email = '' } = this.receiver;
     return channel === Channel.sms ? phoneNumber : email;
+  }
+
+  /** As players write it. What they have typed at a login may lack the calling code, and stays as it is. */
+  shownAddressOf(channel: Channel): string {
+    const address = this.addressOf(channel);
+    return channel === Channel.sms && WITH_ADDRESS.includes(this.purpose) ? phoneText(address) : address;
   }
 
   /** Only a code that may be on its way starts the countdown. Null while there is one. */

@@ -29,7 +29,10 @@ export class ChangePasswordFormsProvider extends FormElementBuilderProvider {
 
   protected async performFinalAction(): Promise<void> {
     const { new_password_confirm, ...data } = this.getRequestData();
-    const params = { ...data, ...(await this.confirm()) };
+    const confirmation = await this.confirm();
+    // Whoever goes back from the code doesn't want a new password any more.
+    if (!confirmation) return;
+    const params = { ...data, ...confirmation };
     const request = { command: 'update_user_password', params, rid: 'CHANGE_PASSWORD' };
     const outcome = await act(this.orbel, request);
     if (outcome.is !== 'done') {
@@ -50,6 +53,6 @@ export class ChangePasswordFormsProvider extends FormElementBuilderProvider {
     const username = this.username.replaceAll('+', '');
     const receiver = { phoneNumber: this.username, email: this.username, username };
     const confirmation_code = await sendSmsFunction(SmsRestrictionEnum.passwordChange, receiver);
-    return confirmation_code ? { confirmation_code } : {};
+    return confirmation_code ? { confirmation_code } : null;
   }
 }

@@ -53,7 +53,7 @@ export function CodeTab({ request, channel }: CodeTabProps) {
   return (
     <form className={styles.tab} onSubmit={(event) => event.preventDefault()}>
       <Text as="p" style="bodyR14_20" color="textSoft">
-        <Description address={request.addressOf(channel)} channel={channel} />
+        <Description address={request.shownAddressOf(channel)} channel={channel} />
       </Text>
       <input
         ref={field}

@@ -1,5 +1,5 @@
 import { locator } from '@/core/locator';
-import { loginForm } from '@/forms/engine/definitions/login';
+import { loginForm, USUAL_LOGIN } from '@/forms/engine/definitions/login';
 import { FormElementBuilderProvider } from '@/forms/engine/form_provider';
 import { getFormsConfig } from '@/forms/engine/get_form_document';
 import { logIn } from '../shared/log_in';
@@ -13,7 +13,7 @@ export class LoginFormsProvider extends FormElementBuilderProvider {
     void this.initializeItems();
   }
 
-  protected getInitialItems = async () => loginForm(await getFormsConfig('login'));
+  protected getInitialItems = async () => loginForm(await getFormsConfig('login', USUAL_LOGIN));
 
   protected async performFinalAction(): Promise<void> {
     const { remember_me, ...data } = this.getRequestData();

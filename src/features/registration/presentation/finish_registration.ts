@@ -33,8 +33,12 @@ function showSuccessAlert(isIn: boolean): void {
     ...(RegistrationEdition.REG_2_DEP_ALERT_BUTTON_DEPOSIT
       ? [action('DEPOSIT', 'constructive', openDeposit)]
       : []),
-    ...(RegistrationEdition.REG_2_DEP_ALERT_BUTTON_VERIFY ? [action('VERIFY', 'ok', openProfile)] : []),
-    ...(RegistrationEdition.REG_2_DEP_ALERT_BUTTON_PROFILE ? [action('PROFILE', 'ok', openProfile)] : []),
+    // The profile has both: two buttons to one page would be one too many.
+    ...(RegistrationEdition.REG_2_DEP_ALERT_BUTTON_VERIFY
+      ? [action('VERIFY', 'ok', openProfile)]
+      : RegistrationEdition.REG_2_DEP_ALERT_BUTTON_PROFILE
+        ? [action('PROFILE', 'ok', openProfile)]
+        : []),
   ];
   if (!isIn) return void MainNavigator.showAlert(title, { style: 'constructive' });
   const subTitle = tr(`${SUCCESS}.SUB_TITLE`);
@@ -60,21 +64,26 @@ export async function finishRegistration({ username, password, canLogin }: Regis
   void locator.get(CMSPopupProvider).showAfterRegistration();
 }
 
+type Failure = Exclude<AccountOutcome, { is: 'open' }>;
+
+/** Who is known already can have a new password. */
+export const hasOffer = (outcome: Failure): boolean =>
+  outcome.is === 'refused' &&
+  (PartnerConfig.smsRestrictionsPasswordReset || CMSConfig.resetViaEmail) &&
+  Boolean(OFFERS_RESET[outcome.code]);
+
 /** Says why there is no account, or that nobody knows. The form keeps what was typed. */
-export function showFailure(outcome: Exclude<AccountOutcome, { is: 'open' }>): void {
-  if (outcome.is === 'notSent') return void tellOutcome(outcome);
+export async function showFailure(outcome: Failure): Promise<void> {
+  if (outcome.is === 'notSent') return tellOutcome(outcome);
   if (outcome.is === 'unknown') {
     const subTitle = tr('REGISTRATION.UNKNOWN_OUTCOME.SUB_TITLE');
-    void MainNavigator.showAlert(tr('REGISTRATION.UNKNOWN_OUTCOME.TITLE'), { subTitle });
-    return;
+    return MainNavigator.showAlert(tr('REGISTRATION.UNKNOWN_OUTCOME.TITLE'), { subTitle });
   }
-  const canReset = PartnerConfig.smsRestrictionsPasswordReset || CMSConfig.resetViaEmail;
-  if (!canReset || !OFFERS_RESET[outcome.code]) {
+  if (!hasOffer(outcome)) {
     const confirmButton = { title: tr('REGISTRATION.BUTTONS.OK_BUTTON'), style: 'ok' } as const;
-    void MainNavigator.showAlert(outcome.text, { style: 'destructive', confirmButton });
-    return;
+    return MainNavigator.showAlert(outcome.text, { style: 'destructive', confirmButton });
   }
-  void MainNavigator.showAlert(tr(`${DUPLICATE}.TITLE`), {
+  await MainNavigator.showAlert(tr(`${DUPLICATE}.TITLE`), {
     subTitle: tr(`${DUPLICATE}.DESCRIPTION`),
     style: 'destructive',
     alertSystemActionsPosition: 'vertical',

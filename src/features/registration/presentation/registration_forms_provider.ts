@@ -35,10 +35,20 @@ import {
 import { checkPeruDocument, withTextCheck } from '../domain/document_check';
 import { phoneAsUsername } from '../domain/login_name';
 import { RegistrationSettings } from '../settings';
-import { finishRegistration, showFailure } from './finish_registration';
+import { finishRegistration, hasOffer, showFailure } from './finish_registration';
 
 /** Where the partner lets players choose, they give one of these and not the other. */
 const CONTACTS = ['email:email', 'phone:phone'];
+
+const WRONG_CODE = '2474';
+/** By the back-end's codes for what is taken: the fields that may hold it, and the first that is there does. */
+const REFUSED_FIELDS: Record<string, readonly string[]> = {
+  1118: ['username', 'email', 'phone'],
+  1119: ['email'],
+  1122: ['personal_id'],
+  1123: ['doc_number'],
+  1127: ['phone'],
+};
 const LOCATIONS = { city: 'cities', region: 'states' } as const;
 
 const isLocation = ({ item }: FormElement): boolean => item.type === 'city' || item.type === 'region';
@@ -125,8 +135,15 @@ export class RegistrationFormsProvider extends FormElementBuilderProvider {
     const confirmation = await confirmContact(request);
     if (!confirmation) return;
     const outcome = await this.accounts.open({ ...request, ...confirmation });
-    if (outcome.is === 'open') await finishRegistration(outcome);
-    else showFailure(outcome);
+    if (outcome.is === 'open') return finishRegistration(outcome);
+    if (outcome.is === 'refused' && outcome.code === WRONG_CODE) {
+      await MainNavigator.showAlert(outcome.text, { style: 'destructive' });
+      return this.performFinalAction();
+    }
+    const isSaid =
+      outcome.is === 'refused' &&
+      REFUSED_FIELDS[outcome.code]?.some((name) => this.refuse(name, outcome.text));
+    if (!isSaid || hasOffer(outcome)) await showFailure(outcome);
   }
 
   private get country(): string {

@@ -15,6 +15,29 @@ const AUTOFILL: Record<string, string> = {
   password: 'current-password',
 };
 
+/** For when nobody says how the partner's form looks. */
+export const USUAL_LOGIN = [
+  [
+    [
+      {
+        type: 'text',
+        name: 'username',
+        label: 'LOGIN.INPUTS.EMAIL',
+        rules: { required: { value: 1, message: 'LOGIN.EMAIL_ERRORS.REQUIRED' } },
+      },
+    ],
+    [
+      {
+        type: 'password',
+        name: 'password',
+        label: 'LOGIN.INPUTS.PASSWORD',
+        rules: { required: { value: 1, message: 'LOGIN.PASSWORD_ERRORS.REQUIRED' } },
+      },
+    ],
+    [{ type: 'checkbox', name: 'remember_me', label: 'LOGIN.BUTTONS.REMEMBER_ME', value: true }],
+  ],
+];
+
 function startWithCallingCode(element: FormElement): FormElement {
   const phone = withOptions(element, phoneCodeOptions);
   const { defaultValue, options } = phone.item;

@@ -1,0 +1,44 @@
+import { IDBFactory } from 'fake-indexeddb';
+import { beforeEach, expect, it, vi } from 'vitest';
+
+const DOCUMENT = [[[{ type: 'text', name: 'phone' }]]];
+const OWN = [[[{ type: 'text', name: 'username' }]]];
+let answer: Response | Promise<Response>;
+
+/** A new start of the client, with what the device has kept. Gives the name of the form's first field. */
+async function open(otherwise: unknown[] = []): Promise<string | undefined> {
+  vi.resetModules();
+  const { getFormsConfig } = await import('./get_form_document');
+  return (await getFormsConfig('login', otherwise))[0]?.[0]?.[0]?.name;
+}
+
+beforeEach(() => {
+  vi.stubGlobal('indexedDB', new IDBFactory());
+  vi.stubGlobal('fetch', async () => answer);
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+});
+
+it('has a login also while the content service is down', async () => {
+  answer = new Response('', { status: 503 });
+  await expect(open()).rejects.toThrow('no form');
+  expect(await open(OWN)).toBe('username');
+  answer = Response.json({ data: { forms: { login: DOCUMENT } } });
+  expect(await open(OWN)).toBe('phone');
+  for (const bad of [
+    new Response('', { status: 503 }),
+    Response.json({ data: { forms: { login: ['nonsense'] } } }),
+  ]) {
+    answer = bad;
+    expect(await open(OWN)).toBe('phone');
+  }
+});
+
+it('waits no longer for a service that hangs than a player would', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout'] });
+  answer = new Promise(() => {});
+  const opened = open(OWN);
+  await vi.waitFor(() => expect(vi.getTimerCount()).toBeGreaterThan(1));
+  vi.advanceTimersByTime(4_000);
+  vi.useRealTimers();
+  expect(await opened).toBe('username');
+});
