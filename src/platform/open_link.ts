@@ -13,8 +13,8 @@ export function parseUrl(address: string): URL | null {
 }
 
 /**
- * Opens an outside address in a tab or an application of its own, which learns nothing of this page. An address of the
- * client opens its page right here.
+ * Opens an outside address in a tab or an application of its own, which learns nothing of this page. What others have
+ * written goes through `openAddress`, which knows the client's own pages.
  */
 export function openLink(address: string): boolean {
   const url = parseUrl(address);
@@ -22,9 +22,7 @@ export function openLink(address: string): boolean {
     log('openLink', 'this address is not opened');
     return false;
   }
-  const isOwn = url.origin === location.origin && url.pathname === location.pathname;
-  if (isOwn && url.hash) location.hash = url.hash;
-  else if (url.protocol.startsWith('http')) window.open(url, '_blank', 'noopener,noreferrer');
+  if (url.protocol.startsWith('http')) window.open(url, '_blank', 'noopener,noreferrer');
   else location.assign(url);
   return true;
 }

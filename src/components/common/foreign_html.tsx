@@ -8,19 +8,26 @@ const usePurify = lazyModule(() => import('dompurify'));
 /** They would reach beyond their text, or ask the player for something in our name. */
 const FORBID_TAGS = ['style', 'form', 'input', 'button', 'select', 'textarea'];
 
+/** "bet:" is the client's own. */
+const ALLOWED_URI_REGEXP = /^(?:(?:https?|mailto|tel|tg|bet):|[^a-z]|[a-z+.-]+(?:[^a-z+.\-:]|$))/i;
+
 interface ForeignHtmlProps {
   html: string;
   className?: string;
-  /** Follows a link, by its address as it was written. What it leaves alone opens outside. */
-  onLink?: (address: string) => boolean;
+  /** Follows a link, by its address as it was written: mostly `openAddress`. Without it links open outside. */
+  onLink?: (address: string) => unknown;
 }
 
-/** HTML that others have written: nothing in it runs, and its links open outside. */
+/** HTML that others have written: nothing in it runs, and its links do what `onLink` says. */
 export function ForeignHtml({ html, className = '', onLink }: ForeignHtmlProps) {
   const purify = usePurify()?.default;
   const box = useRef<HTMLDivElement>(null);
   useLayoutEffect(() => {
-    const clean = purify?.sanitize(html, { FORBID_TAGS, RETURN_DOM_FRAGMENT: true });
+    const clean = purify?.sanitize(html, {
+      ALLOWED_URI_REGEXP,
+      FORBID_TAGS,
+      RETURN_DOM_FRAGMENT: true,
+    });
     if (clean) box.current?.replaceChildren(clean);
   }, [purify, html]);
 
@@ -28,7 +35,8 @@ export function ForeignHtml({ html, className = '', onLink }: ForeignHtmlProps) 
     const link = event.target instanceof Element && event.target.closest<HTMLAnchorElement>('a, area');
     if (!link) return;
     event.preventDefault();
-    if (!onLink?.(link.getAttribute('href') ?? '')) openLink(link.href);
+    if (onLink) onLink(link.getAttribute('href') ?? '');
+    else openLink(link.href);
   };
   // biome-ignore lint/a11y/useKeyWithClickEvents: the links inside take the keys
   // biome-ignore lint/a11y/noStaticElementInteractions: the links inside take the taps

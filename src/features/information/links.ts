@@ -1,10 +1,11 @@
-import type { JsonMap } from '@/core/json';
-import type { LinkOpeners } from '@/navigation/links/links';
+import type { AddressOpeners, LinkOpeners } from '@/navigation/links/links';
 import { MainNavigator } from '@/navigation/main_navigator';
 
-function openPage({ id, name }: JsonMap): void {
+function open({ id, name }: { id?: unknown; name?: unknown }): unknown {
   const pageId = Number(id);
-  if (pageId) void MainNavigator.push('InformationDetailPage', { pageId, title: String(name ?? '') });
+  return pageId > 0 && MainNavigator.push('InformationDetailPage', { pageId, title: String(name ?? '') });
 }
 
-export const links: LinkOpeners = { content: openPage, page: openPage };
+export const links: LinkOpeners = { content: open, page: open };
+
+export const addresses: AddressOpeners = { 'information/:id/:name': open };

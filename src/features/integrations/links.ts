@@ -5,7 +5,7 @@ import { locator } from '@/core/locator';
 import { featureUnloginBlocked } from '@/features/login/shared/feature_unlogin_blocked';
 import { MenuPageProvider } from '@/features/menu/shared/menu_page_provider';
 import type { LinkOpeners } from '@/navigation/links/links';
-import { openContentLink } from '@/navigation/links/open_content_link';
+import { openAddress } from '@/navigation/links/open_address';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { CmsIntegrationModel } from './domain/cms_integration_model';
 
@@ -28,7 +28,7 @@ export const links: LinkOpeners = {
     }
     const name = asText(params.name);
     const entry = name && find(locator.get(MenuPageProvider).headerMenuItems, name);
-    if (entry) return openContentLink({ deepLinks: entry.deepLinks, href: entry.value });
+    if (entry) return openAddress({ deepLinks: entry.deepLinks, href: entry.value });
     await featureUnloginBlocked(() => {
       const url = product.getUri();
       if (url) void MainNavigator.push('ProductPage', { title: name, url });

@@ -1,9 +1,15 @@
 import { featureUnloginBlocked } from '@/features/login/shared/feature_unlogin_blocked';
-import type { LinkOpeners } from '@/navigation/links/links';
+import type { AddressOpeners, LinkOpeners } from '@/navigation/links/links';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { Account } from './shared/account';
 
-export const links: LinkOpeners = {
-  profile: ({ page }) =>
-    featureUnloginBlocked(() => Account.open(String(page)) || MainNavigator.push('ProfilePage')),
+const open = (page: string) =>
+  featureUnloginBlocked(() => Account.open(page) || MainNavigator.push('ProfilePage'));
+
+export const links: LinkOpeners = { profile: ({ page }) => open(String(page)) };
+
+export const addresses: AddressOpeners = {
+  'wallet/deposit': () => open('deposit'),
+  'wallet/balance-history': () => open('history'),
+  'my-bets': () => open('bets'),
 };

@@ -8,7 +8,7 @@ import { Provide, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import type { CMSBannerModel } from '@/core/cms/banners';
 import type { GameCardModel } from '@/line/game_card_model';
-import { openContentLink } from '../links/open_content_link';
+import { openAddress } from '../links/open_address';
 import styles from './banner.module.css';
 import { newBannersSlider, PageBuilderBannersSliderProvider } from './banner_slider_provider';
 import { BannersSkeleton } from './banners_skeleton';
@@ -101,7 +101,7 @@ const BannerWidget = ({ banner, ratio, hasStrip, onSize }: BannerWidgetProps) =>
     data-joined={hasStrip}
     style={ratio ? { aspectRatio: ratio } : undefined}
     label={banner.title}
-    onTap={() => openContentLink(banner)}
+    onTap={() => openAddress(banner)}
   >
     <CmsBannerImageWidget banner={banner} className={styles.picture} onSize={onSize} />
     {banner.eventDate && <CountdownWidget date={banner.eventDate} />}
@@ -112,7 +112,7 @@ const BannerWidget = ({ banner, ratio, hasStrip, onSize }: BannerWidgetProps) =>
 function MoreStrip({ banner }: { banner: CMSBannerModel }) {
   const tr = useTr();
   return (
-    <BlinkWell className={styles.strip} aria-hidden tabIndex={-1} onTap={() => openContentLink(banner)}>
+    <BlinkWell className={styles.strip} aria-hidden tabIndex={-1} onTap={() => openAddress(banner)}>
       <span className={styles.more}>
         <Text style="bodyS14">{tr('SEE_ALL_WIDGET.MORE')}</Text>
         <Icon name="next" size={18} />

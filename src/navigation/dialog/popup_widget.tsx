@@ -7,7 +7,7 @@ import { Icon } from '@/components/icons/icon';
 import { SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
-import { openLink } from '@/platform/open_link';
+import { openAddress } from '../links/open_address';
 import { useClose } from '../route_context';
 import { DialogFrame } from './dialog_frame';
 import { readPopupContent } from './popup_content';
@@ -56,7 +56,7 @@ export function PopupWidget({
   return (
     <DialogFrame label={label} className={styles.popup} data-testid={`MainNavigator_PopupWidget_${title}`}>
       {type === 'image' && (
-        <PopupPicture src={value} label={label} onTap={link ? () => openLink(link) : undefined} />
+        <PopupPicture src={value} label={label} onTap={link ? () => openAddress(link) : undefined} />
       )}
       <div className={styles.body}>
         {title && (
@@ -64,7 +64,7 @@ export function PopupWidget({
             {title}
           </Text>
         )}
-        {type === 'html' && <ForeignHtml html={value} className={styles.text} />}
+        {type === 'html' && <ForeignHtml html={value} className={styles.text} onLink={openAddress} />}
         {type === 'plainText' && (
           <Text as="p" style="bodyR12_16" color="textSoft" className={`${styles.text} ${styles.plain}`}>
             {value}

@@ -1,5 +1,11 @@
-import type { LinkOpeners } from './links';
+import type { AddressOpeners, LinkOpeners } from './links';
 
-const features = import.meta.glob<LinkOpeners>('../../features/*/links.ts', { eager: true, import: 'links' });
+const features = Object.values(
+  import.meta.glob<{ links?: LinkOpeners; addresses?: AddressOpeners }>('../../features/*/links.ts', {
+    eager: true,
+  }),
+);
 
-export const links: LinkOpeners = Object.assign({}, ...Object.values(features));
+export const links: LinkOpeners = Object.assign({}, ...features.map((feature) => feature.links));
+
+export const addresses: AddressOpeners = Object.assign({}, ...features.map((feature) => feature.addresses));

@@ -16,7 +16,7 @@ import { asFlag, asInt } from '@/core/json';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { CmsBannerImageWidget } from '@/navigation/banners/cms_banner_image_widget';
 import type { BlockProps } from '@/navigation/blocks/blocks';
-import { openContentLink } from '@/navigation/links/open_content_link';
+import { openAddress } from '@/navigation/links/open_address';
 import styles from './promoted_products.module.css';
 
 const newProducts = (contentId: string) =>
@@ -74,7 +74,7 @@ function PromotedProducts({ content, settings }: BlockProps & { content: KeptCon
               data-titled={withTitles}
               style={{ aspectRatio: isVector(first) ? 1 : ratio }}
               label={product.title}
-              onTap={() => openContentLink(product)}
+              onTap={() => openAddress(product)}
             >
               <CmsBannerImageWidget
                 banner={product}

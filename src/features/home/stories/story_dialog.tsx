@@ -5,7 +5,7 @@ import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
 import type { StoriesModel, StoryModel } from '@/core/cms/stories';
-import { openContentLink } from '@/navigation/links/open_content_link';
+import { openAddress } from '@/navigation/links/open_address';
 import { useClose } from '@/navigation/route_context';
 import { StoryStateManager } from './stories_provider';
 import styles from './story_dialog.module.css';
@@ -45,7 +45,7 @@ export function StoryDialog({ groups, index, showTitle }: StoryDialogProps) {
   };
   const follow = (link: StoryModel) => {
     close();
-    void openContentLink(link);
+    void openAddress(link);
   };
 
   const touched = useRef({ at: 0, y: 0 });

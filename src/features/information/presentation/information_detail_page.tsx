@@ -6,6 +6,7 @@ import { useTr } from '@/components/use_tr';
 import { type CMSPageModel, CMSSlugs, createCMSPage } from '@/core/cms/cms_page';
 import { KeptContent } from '@/core/cms/kept_content';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
+import { openAddress } from '@/navigation/links/open_address';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { Page } from '@/navigation/page/page';
 import type { InformationProps } from '../pages';
@@ -30,12 +31,9 @@ export function InformationDetailPage({ slug, pageId = 0, title }: InformationPr
   );
 }
 
-/** Partners write it into their texts for "ask our support". */
-function followChatLink(address: string): boolean {
-  const isChat = address.includes('?action=openLiveChat');
-  if (isChat) void MainNavigator.push('ChatPage');
-  return isChat;
-}
+/** Partners write "?action=openLiveChat" into their texts for "ask our support". */
+const follow = (address: string) =>
+  address.includes('?action=openLiveChat') ? MainNavigator.push('ChatPage') : openAddress(address);
 
 const Content = () => (
   <Kept
@@ -50,6 +48,6 @@ const Content = () => (
       </SkeletonArea>
     }
   >
-    {({ content }) => <ForeignHtml html={content} className={styles.text} onLink={followChatLink} />}
+    {({ content }) => <ForeignHtml html={content} className={styles.text} onLink={follow} />}
   </Kept>
 );

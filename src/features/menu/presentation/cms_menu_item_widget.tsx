@@ -9,15 +9,18 @@ import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
 import type { CMSMenuModel } from '@/core/cms/menus';
 import { CMSConfig } from '@/core/config/cms_config';
-import { openContentLink } from '@/navigation/links/open_content_link';
+import { openAddress } from '@/navigation/links/open_address';
 import styles from './menu_page.module.css';
 
 /** A group without a link of its own leads where its first entry does. */
-const follow = ({ deepLinks, children, value, type }: CMSMenuModel) =>
-  openContentLink({
-    deepLinks: deepLinks?.href.type ? deepLinks : (children[0]?.deepLinks ?? null),
-    href: type === 'link' ? value : '',
-  });
+const follow = ({ deepLinks, children, value, type }: CMSMenuModel, parent?: CMSMenuModel) =>
+  openAddress(
+    {
+      deepLinks: deepLinks?.href.type ? deepLinks : (children[0]?.deepLinks ?? null),
+      href: type === 'link' ? value : '',
+    },
+    { parent: parent?.value },
+  );
 
 /** One entry. The title of a group opens, only the arrow unfolds. */
 export function CmsMenuItemWidget({ entry }: { entry: CMSMenuModel }) {
@@ -56,7 +59,7 @@ export function CmsMenuItemWidget({ entry }: { entry: CMSMenuModel }) {
         <ul className={styles.children}>
           {entry.children.map((child) => (
             <li key={`${child.title} ${child.value}`}>
-              <BlinkWell onTap={() => follow(child)}>
+              <BlinkWell onTap={() => follow(child, entry)}>
                 <Text style="bodyR14">{child.title}</Text>
               </BlinkWell>
             </li>

@@ -3,6 +3,7 @@ import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
 import { TimeSystem } from '@/core/time/time_system';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
+import { openAddress } from '@/navigation/links/open_address';
 import { Page } from '@/navigation/page/page';
 import { containsHtml, type MessageModel } from '../domain/message_model';
 import styles from './messages.module.css';
@@ -16,7 +17,7 @@ export function InboxMessageDetailsPage({ message: { subject, body, date } }: { 
           {TimeSystem.toTime(date)}
         </Text>
         {containsHtml(body) ? (
-          <ForeignHtml html={body} />
+          <ForeignHtml html={body} onLink={openAddress} />
         ) : (
           <Text as="p" style="bodyR14_20" className={styles.plain} dir="auto">
             {body}

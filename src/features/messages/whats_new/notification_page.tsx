@@ -1,13 +1,14 @@
 import { ForeignHtml } from '@/components/common/foreign_html';
 import type { CMSNotificationModel } from '@/core/cms/notifications';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
+import { openAddress } from '@/navigation/links/open_address';
 import { Page } from '@/navigation/page/page';
 import styles from '../presentation/messages.module.css';
 
 export const NotificationPage = ({ notification }: { notification: CMSNotificationModel }) => (
   <Page appBar={<MainAppBar title={notification.title} />}>
     <article className={styles.details}>
-      <ForeignHtml html={notification.content} />
+      <ForeignHtml html={notification.content} onLink={openAddress} />
     </article>
   </Page>
 );

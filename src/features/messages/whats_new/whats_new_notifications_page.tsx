@@ -9,7 +9,7 @@ import { useTr } from '@/components/use_tr';
 import type { CMSNotificationModel } from '@/core/cms/notifications';
 import { DateFormats, TimeSystem } from '@/core/time/time_system';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
-import { openContentLink } from '@/navigation/links/open_content_link';
+import { openAddress } from '@/navigation/links/open_address';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { Page } from '@/navigation/page/page';
 import styles from '../presentation/messages.module.css';
@@ -45,7 +45,7 @@ function Notices() {
   const open = (notice: CMSNotificationModel) => {
     provider.setNotificationAsRead(String(notice.id));
     if (notice.content) void MainNavigator.push('NotificationPage', { notification: notice });
-    else void openContentLink(notice);
+    else void openAddress(notice);
   };
   return (
     <ul className={styles.list}>

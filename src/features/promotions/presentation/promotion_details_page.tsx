@@ -10,7 +10,7 @@ import { isVisibleForUser } from '@/core/cms/audience';
 import type { CmsPromotionModel } from '@/core/cms/promotions';
 import { CMSConfig } from '@/core/config/cms_config';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
-import { openContentLink } from '@/navigation/links/open_content_link';
+import { openAddress } from '@/navigation/links/open_address';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { Page } from '@/navigation/page/page';
 import { useClose } from '@/navigation/route_context';
@@ -68,8 +68,7 @@ function PromotionContent({ promotion }: { promotion: CmsPromotionModel }) {
   const { src, title, content, deepLinks } = promotion;
   const follow = (address: string) => {
     const link = deepLinks[linkKey(address)];
-    if (link) void openContentLink({ deepLinks: link });
-    return Boolean(link);
+    void openAddress(link ? { deepLinks: link } : address);
   };
   return (
     <>

@@ -19,3 +19,18 @@ export function openPrematch(filter?: string): void {
   if (filter) NavigationValueNotifier.setValue('prematchTimeFilterIndex', { key: filter });
   openSide(1, 'prematch');
 }
+
+/** All games of a competition, of which hardly more is known than its number. */
+export const openCompetition = (competition: { id: number; name?: string; regionAlias?: string }): void =>
+  void MainNavigator.push('LeaguePage', {
+    id: competition.id,
+    name: competition.name ?? '',
+    sport: '',
+    region: competition.regionAlias ?? '',
+    regionAlias: competition.regionAlias ?? '',
+    leaguePageType: 'sport',
+    subGames: 'competition',
+    sportId: 0,
+    regionId: 0,
+    seconds: 0,
+  });

@@ -3,7 +3,7 @@ import { CMSConfig } from '@/core/config/cms_config';
 import { asList, asMap } from '@/core/json';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { askOrbel } from '@/core/orbel/orbel_request';
-import { openContentLink } from '@/navigation/links/open_content_link';
+import { openAddress } from '@/navigation/links/open_address';
 import { MainNavigator } from '@/navigation/main_navigator';
 
 export type DepositBonusChoice = 'claimSportBonus' | 'claimCasinoBonus' | 'depositWithoutBonus';
@@ -37,6 +37,6 @@ export async function offerBonus(orbel: Orbel): Promise<boolean> {
   const page = choice && { claimSportBonus: sport, claimCasinoBonus: casino }[choice];
   const link = { type: CmsDeepLinkTypeEnum.profile, params: { page } };
   // The form stays as it is: going back leads to it.
-  if (page) void openContentLink({ deepLinks: { href: link } });
+  if (page) void openAddress({ deepLinks: { href: link } });
   return false;
 }

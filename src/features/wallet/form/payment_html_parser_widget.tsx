@@ -3,6 +3,7 @@ import { BlinkWell } from '@/components/buttons/blink_well';
 import { ForeignHtml } from '@/components/common/foreign_html';
 import { Icon } from '@/components/icons/icon';
 import { useTr } from '@/components/use_tr';
+import { openAddress } from '@/navigation/links/open_address';
 import styles from './payment_html_parser_widget.module.css';
 
 /** What a partner has to say of a payment system. A long text is folded, so that the form isn't out of sight. */
@@ -22,7 +23,7 @@ export function PaymentHtmlParserWidget({ html }: { html: string }) {
   return (
     <div className={styles.about}>
       <div ref={box} className={styles.box} data-folded={isLong && !isOpen}>
-        <ForeignHtml html={html} className={styles.text} />
+        <ForeignHtml html={html} className={styles.text} onLink={openAddress} />
       </div>
       {isLong && (
         <BlinkWell

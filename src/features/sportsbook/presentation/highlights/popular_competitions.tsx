@@ -7,14 +7,10 @@ import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Text } from '@/components/text/text';
 import { Provide, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
-import { MainNavigator } from '@/navigation/main_navigator';
 import { SportError } from '../../shared/games_list/sport_error';
+import { openCompetition } from '../../shared/open_sport';
 import styles from './popular_competitions.module.css';
-import {
-  newPopularCompetitions,
-  type PopularCompetitionModel,
-  PopularCompetitionsProvider,
-} from './popular_competitions_provider';
+import { newPopularCompetitions, PopularCompetitionsProvider } from './popular_competitions_provider';
 
 const FEW = 5;
 const ALL = 100;
@@ -93,17 +89,3 @@ function PopularCompetitions({ limit }: { limit: number }) {
     </ul>
   );
 }
-
-const openCompetition = ({ id, name, regionAlias }: PopularCompetitionModel) =>
-  MainNavigator.push('LeaguePage', {
-    name,
-    id,
-    sport: '',
-    region: regionAlias,
-    regionAlias,
-    leaguePageType: 'sport',
-    subGames: 'competition',
-    sportId: 0,
-    regionId: 0,
-    seconds: 0,
-  });

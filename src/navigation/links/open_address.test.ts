@@ -1,0 +1,71 @@
+// @vitest-environment jsdom
+import { beforeEach, expect, it, vi } from 'vitest';
+import { AppSecurityState } from '@/core/app_state/app_security_state';
+import { CMSConfig } from '@/core/config/cms_config';
+import { MainNavigator } from '../main_navigator';
+import { openAddress } from './open_address';
+
+const opened = vi.hoisted(() => vi.fn());
+vi.mock('./entered_links', () => ({
+  links: { live: (params: object, origin: object) => opened('live', params, origin) },
+  addresses: {
+    promotions: (pieces: object) => opened('promotions', pieces),
+    'sport/game/:id': (pieces: object) => opened('game', pieces),
+  },
+}));
+
+const openWindow = vi.spyOn(window, 'open').mockReturnValue(null);
+const toast = vi.spyOn(MainNavigator, 'showToast').mockImplementation(() => {});
+beforeEach(() => {
+  vi.clearAllMocks();
+  location.hash = '';
+  CMSConfig.setFromMap({ app: { partnerHost: 'partner.example' } });
+});
+
+it.each([
+  ['/promotions', ['promotions', {}]],
+  ['promotions/?from=mail', ['promotions', { from: 'mail' }]],
+  ['bet://app/sport/game/7/', ['game', { id: '7' }]],
+  [`${location.origin}/sport/game/7`, ['game', { id: '7' }]],
+  ['https://m.partner.example/sport/game/a%20b', ['game', { id: 'a b' }]],
+])('opens %s here', async (address, call) => {
+  await openAddress(address);
+  expect(opened.mock.calls).toEqual([call]);
+  expect(openWindow).not.toHaveBeenCalled();
+});
+
+it.each([
+  'https://partner.example/terms.pdf',
+  'https://partner.example/blog',
+  'https://cms.partner.example/promotions',
+  'https://partner.example.evil.example/promotions',
+  'http://other.example/promotions',
+  `${location.origin}/media/rules.pdf`,
+])('opens %s outside', async (address) => {
+  await openAddress(address);
+  expect(String(openWindow.mock.calls[0]?.[0])).toBe(address);
+  expect(opened).not.toHaveBeenCalled();
+});
+
+it.each(['/nowhere', 'bet://app/nowhere/', 'javascript:alert(1)', ''])(
+  'says that %j leads nowhere',
+  async (address) => {
+    await openAddress(address);
+    expect(toast).toHaveBeenCalledOnce();
+    expect(openWindow).not.toHaveBeenCalled();
+  },
+);
+
+it('opens pages by their name, and links of the content service once the lock is off', async () => {
+  await openAddress('https://partner.example/#/LeaguePage?id=1');
+  expect(location.hash).toBe('#/LeaguePage?id=1');
+
+  AppSecurityState.lock();
+  const deepLinks = { href: { type: 'live', params: { sport: 'Soccer' } } };
+  const following = openAddress({ deepLinks, href: 'https://other.example' }, { parent: 'sports' });
+  await new Promise((resolve) => setTimeout(resolve));
+  expect(opened).not.toHaveBeenCalled();
+  AppSecurityState.unlock();
+  await following;
+  expect(opened).toHaveBeenCalledWith('live', { sport: 'Soccer' }, { parent: 'sports' });
+});
