@@ -52,5 +52,7 @@ export default defineConfig({
     // Loading the same code anew for each file takes longer than the tests.
     isolate: false,
     setupFiles: 'build/after_unit_tests.ts',
+    // It puts its globals in place as it is loaded: for each file that asks for it, not once a worker.
+    server: { deps: { inline: ['fake-indexeddb'] } },
   },
 });

@@ -1,14 +1,16 @@
 import { test as base, expect, type Locator, type Page } from '@playwright/test';
 import type { Sandbox } from '../sandbox/core/sandbox';
 import { startWithClient } from '../sandbox/core/start';
+import type { WorldOptions } from '../sandbox/line/world';
 
 export { expect } from '@playwright/test';
 
 /** Each story has a back-end of its own: it may stop time, cut connections and end games. */
-export const test = base.extend<{ sandbox: Sandbox; baseURL: string }>({
-  // biome-ignore lint/correctness/noEmptyPattern: the runner reads the names of what is needed from the pattern
-  sandbox: async ({}, use) => {
-    const sandbox = await startWithClient(0);
+export const test = base.extend<{ world: Partial<WorldOptions>; sandbox: Sandbox; baseURL: string }>({
+  /** Fewer games than a partner has, since they take longer to make than most stories. `test.use({ world: {} })` has all. */
+  world: [{ live: 30, coming: 200 }, { option: true }],
+  sandbox: async ({ world }, use) => {
+    const sandbox = await startWithClient(0, { world });
     await use(sandbox);
     await sandbox.stop();
   },

@@ -1,4 +1,4 @@
-import { afterAll, beforeEach, expect, it } from 'vitest';
+import { afterAll, beforeEach, expect, it, vi } from 'vitest';
 import { BetTypeEnum } from '@/bets/bet_types';
 import { betOdds } from '@/bets/figures/bet_odds';
 import { BetslipCouponCalculator } from '@/bets/figures/betslip_coupon_calculator';
@@ -9,14 +9,17 @@ import { SessionUserData } from '@/core/session/session_user_data';
 import { manualTermsForPartner, readMarketExtraInfo } from '@/line/market_extra_info';
 import { Accounts, type Player } from '../core/accounts';
 import type { Json } from '../core/orbel';
+import { money } from '../core/sums';
 import type { OfferedGame } from '../line/offer';
 import { Random } from '../line/random';
 import { createWorld, type World } from '../line/world';
 import { BetBook } from './bet_book';
 import { rules } from './bonuses';
-import { money } from './model';
 
-const partner = { max_odd_for_multiple_bet: 10_000, max_payout: 100_000, price_round_method: 1 };
+const partner = {
+  ...{ max_odd_for_multiple_bet: 10_000, max_payout: 100_000, price_round_method: 1 },
+  ...{ is_vidazazi_on_live: true, is_vidazazi_on_prematch: true, is_counter_offer_available: 1 },
+};
 
 let world: World;
 let accounts: Accounts;
@@ -213,8 +216,48 @@ it('refuses what it must, and then takes no part of it', () => {
   expect(refusalOf({ Type: 2, AcceptTypeId: 0, Amount: 10, Events: sameGame })).toEqual({ result: 2613 });
   world.suspendGame(second().data.id, true);
   expect(refusalOf(single(other))).toEqual({ result: 2036 });
+  for (const Amount of [0, -5, 10.005, 1e-7, 'Infinity', '1e3', null, [10]]) {
+    expect([Amount, refusalOf(single(home, { Amount }))]).toEqual([Amount, { result: 1109 }]);
+  }
+  expect(refusalOf(single(home, { AcceptTypeId: -1 }))).toEqual({ result: 1125 });
+  expect(refusalOf(single(home, { Amount: 5, AcceptTypeId: 3 }))).toEqual({ result: 2475 });
   expect(anna.profile.balance).toBe(1000);
   expect(refusalOf(single(moved, { AcceptTypeId: 1 }))).toBe('taken');
+});
+
+it('takes a free bet once, and puts no placed bet into two others', () => {
+  const home = pick(first(), 'P1');
+  world.setPrice(home.id, 4);
+  book.bonusesOf(anna).push({ id: 7, amount: 5 });
+  const free = single(home, { ClientBonusId: 7 });
+  expect(refusalOf(free, free)).toEqual({ result: 2090 });
+  const [old] = book.place(anna, [single(home)]);
+  const grown = single(home, { OldBetId: old?.id, Amount: 9.5, AdditionalAmount: 1 });
+  expect(refusalOf(grown, grown)).toEqual({ result: 2090 });
+  expect(refusalOf({ ...grown, AdditionalAmount: -1 })).toEqual({ result: 1109 });
+  expect([refusalOf(free), refusalOf(grown), refusalOf(free)]).toEqual(['taken', 'taken', { result: 2046 }]);
+  expect(anna.profile.balance).toBe(989);
+});
+
+it('stakes neither money on hold nor more than is in the wallet that was chosen', () => {
+  const home = pick(first(), 'P1');
+  accounts.change(anna, { balance: 100, frozen_balance: 80, sport_bonus: 50, bonus_balance: 50 });
+  expect(refusalOf(single(home, { Amount: 30, IsBonusMoney: false }))).toEqual({ result: 20 });
+  const [bonus] = book.place(anna, [single(home, { Amount: 40, IsBonusMoney: true })]);
+  expect(anna.profile).toMatchObject({ balance: 100, sport_bonus: 10, bonus_balance: 10 });
+  expect(accounts.movementsOf(anna)).toMatchObject([{ wallet: 'sport_bonus', amount: -40, balance: 10 }]);
+  expect(bonus?.wallet).toBe('sport_bonus');
+});
+
+it('lets the bookmaker take no odds that nobody would give', () => {
+  vi.useFakeTimers();
+  const home = pick(first(), 'P1');
+  world.setPrice(home.id, 3);
+  const offer = (price: number) => single({ id: home.id, price }, { AcceptTypeId: 3 });
+  const [fair, greedy] = book.place(anna, [offer(3.2), offer(900)]);
+  vi.advanceTimersByTime(book.reviewMs);
+  expect([fair?.state, greedy?.state, anna.profile.balance]).toEqual(['open', 'rejected', 990]);
+  vi.useRealTimers();
 });
 
 it('prices a bet builder itself, and pays when all of it has come true', () => {
@@ -259,6 +302,7 @@ it('cashes out whole, in part and by itself, at the offer of the moment', () => 
   expect(news.at(-1)).toEqual({ cashout: { [bet.id]: { amount: 190 } } });
 
   expect(() => book.cashOut(anna, bet.id, 95, 0, null)).toThrow('2468');
+  for (const part of [-50, 0, 0.001]) expect(() => book.cashOut(anna, bet.id, 190, 0, part)).toThrow('1109');
   book.cashOut(anna, bet.id, 95, 1, 19);
   expect(bet).toMatchObject({ remaining: 9000, state: 'open' });
   expect(anna.profile.balance).toBe(919);

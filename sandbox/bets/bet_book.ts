@@ -1,22 +1,21 @@
 import type { Accounts, Player } from '../core/accounts';
 import type { Json, Push } from '../core/orbel';
+import { cents, money, readSum } from '../core/sums';
 import type { GameResult } from '../line/results';
 import type { World } from '../line/world';
 import { accumulatorBonus } from './bonuses';
 import { cashOutOf, pricesOf } from './cash_out';
 import { isForecast, payForecast, readForecast } from './forecasts';
 import { scoreOf } from './history';
-import { type Bet, cents, money } from './model';
+import type { Bet, Funds } from './model';
 import { Multiples } from './multiples';
 import { OfferFeed } from './offer_feed';
 import { oddsOf, payoutOf } from './payout';
-import { type Bonus, NO_BALANCE, Refused, readBet } from './request';
+import { CODES, refuse } from './refused';
+import { type Bonus, isFairOffer, readBet } from './request';
 import { taxOf } from './tax';
 
 const REVIEW_MS = 8_000;
-const CASH_OUT_NOT_ALLOWED = 2404;
-const AMOUNT_CHANGED = 2468;
-const BET_NOT_FOUND = 1126;
 
 /** All bets, from the stake to the payout. */
 export class BetBook {
@@ -56,19 +55,23 @@ export class BetBook {
 
   /** All of them or none. */
   place(player: Player, requests: readonly Json[]): Bet[] {
+    for (const once of ['OldBetId', 'ClientBonusId']) {
+      const used = requests.flatMap((request) => request[once] ?? []);
+      if (new Set(used).size < used.length) refuse(CODES.usedTwice);
+    }
     const bets = requests.map((request): Bet => {
       const old = this.ofPlayer(player).find(({ id }) => id === request.OldBetId);
       const credit = old ? this.offerOf(old) : 0;
-      if (request.OldBetId !== undefined && !credit) throw new Refused({ result: BET_NOT_FOUND });
-      if (old && credit !== cents(Number(request.Amount))) throw new Refused({ result: AMOUNT_CHANGED });
-      const bet = readBet(this.world, player, request, this.bonusesOf(player), old, credit ?? 0);
+      if (request.OldBetId !== undefined && !credit) refuse(CODES.betNotFound);
+      if (old && credit !== readSum(request.Amount)) refuse(CODES.amountChanged);
+      const bonuses = this.bonusesOf(player);
+      const bet = readBet(this.world, this.partner(), player, request, bonuses, old, credit ?? 0);
       const multiple = this.multiples.bonusOf(request);
       return { ...bet, id: this.nextId++, ...(multiple && { multiple }) };
     });
     const costs = { balance: 0, sport_bonus: 0, bonus_money: 0, freeBet: 0 };
-    const { profile } = player;
     const isShort = (wallet: 'balance' | 'sport_bonus', cost: number) =>
-      costs[wallet] + cost > cents(Number(profile[wallet] ?? 0));
+      costs[wallet] + cost > this.accounts.available(player, wallet);
     for (const [i, bet] of bets.entries()) {
       const cost = bet.stake - this.creditOf(bet);
       // Who doesn't say which balance pays leaves the choice to the back-end.
@@ -76,14 +79,14 @@ export class BetBook {
       if (isFree && isShort('balance', cost) && !isShort('sport_bonus', cost)) bet.wallet = 'sport_bonus';
       costs[bet.wallet] += cost;
     }
-    for (const wallet of ['balance', 'sport_bonus', 'bonus_money'] as const) {
-      if (costs[wallet] > cents(Number(profile[wallet] ?? 0))) throw new Refused(NO_BALANCE);
+    const wallets = ['balance', 'sport_bonus', 'bonus_money'] as const;
+    if (wallets.some((wallet) => costs[wallet] > this.accounts.available(player, wallet)))
+      refuse(CODES.noBalance);
+    for (const wallet of wallets.filter((name) => costs[name])) {
+      const paid = bets.filter((bet) => bet.wallet === wallet);
+      const parts = paid.map((bet) => money(this.creditOf(bet) - bet.stake));
+      this.accounts.move(player, money(-costs[wallet]), wallet, { kind: 'Bet', parts });
     }
-    const paid = bets.filter(({ wallet }) => wallet === 'balance');
-    const parts = paid.map((bet) => money(this.creditOf(bet) - bet.stake));
-    if (costs.balance) this.accounts.move(player, money(-costs.balance), 'balance', { kind: 'Bet', parts });
-    this.pay(player, 'sport_bonus', -costs.sport_bonus);
-    this.pay(player, 'bonus_money', -costs.bonus_money);
     for (const bet of bets) {
       const old = this.oldOf(bet);
       if (old) {
@@ -97,7 +100,8 @@ export class BetBook {
       );
       this.bets.set(bet.id, bet);
       this.open.add(bet);
-      if (bet.state === 'onHold') setTimeout(() => this.review(bet.id, true), this.reviewMs).unref();
+      const isTaken = !bet.isCounterOffer || isFairOffer(bet, pricesOf(this.world));
+      if (bet.state === 'onHold') setTimeout(() => this.review(bet.id, isTaken), this.reviewMs).unref();
     }
     this.renewOffers((bet) => bets.includes(bet));
     return bets;
@@ -131,13 +135,13 @@ export class BetBook {
   answerOffer(player: Player, id: number, accepted: boolean): void {
     const bet = this.ofPlayer(player).find((own) => own.id === id);
     const offer = this.counterOffers.get(id);
-    if (!bet || !offer || bet.state !== 'onHold') return;
+    if (!bet || !offer || bet.state !== 'onHold') return refuse(CODES.betNotFound);
     this.counterOffers.delete(id);
     const [leg] = bet.legs;
     if (accepted && leg?.price) {
       // The first outcome bears the difference.
       leg.price = Math.round((leg.price * offer.price * 1000) / oddsOf(bet)) / 1000;
-      this.pay(player, 'balance', bet.stake - offer.stake);
+      this.pay(player, bet.wallet, bet.stake - offer.stake);
       Object.assign(bet, { stake: offer.stake, remaining: offer.stake });
     }
     this.review(id, accepted);
@@ -154,15 +158,17 @@ export class BetBook {
   pick = (player: Player, entry: Json): void => this.offers.pick(player, entry);
 
   /** `mode`: 0 asks when the offer has changed, 1 takes higher ones, 2 any. */
-  cashOut(player: Player, id: number, price: number, mode: number, part: number | null): void {
+  cashOut(player: Player, id: number, price: unknown, mode: unknown, part: unknown): void {
     const bet = this.ofPlayer(player).find((other) => other.id === id);
-    if (!bet) throw new Refused({ result: BET_NOT_FOUND });
+    if (!bet) return refuse(CODES.betNotFound);
     const offer = this.offerOf(bet);
-    if (offer === null) throw new Refused({ result: CASH_OUT_NOT_ALLOWED });
-    const wanted = cents(price);
+    if (offer === null) return refuse(CODES.noCashOut);
+    const wanted = readSum(price);
+    const amount = part == null ? offer : readSum(part);
+    if (!wanted || !amount) refuse(CODES.wrongAmount);
     const isFine = wanted === offer || mode === 2 || (mode === 1 && offer > wanted);
-    if (!isFine || (part !== null && cents(part) > offer)) throw new Refused({ result: AMOUNT_CHANGED });
-    this.cash(bet, offer, part === null ? offer : cents(part));
+    if (!isFine || amount > offer) refuse(CODES.amountChanged);
+    this.cash(bet, offer, amount);
   }
 
   private cash(bet: Bet, offer: number, amount: number): void {
@@ -181,7 +187,7 @@ export class BetBook {
 
   placeForecast(player: Player, request: Json): Bet {
     const bet = { ...readForecast(this.world, player, request), id: this.nextId++ };
-    if (bet.stake > cents(player.profile.balance)) throw new Refused(NO_BALANCE);
+    if (bet.stake > this.accounts.available(player)) refuse(CODES.noBalance);
     this.pay(player, 'balance', -bet.stake);
     this.bets.set(bet.id, bet);
     this.open.add(bet);
@@ -246,15 +252,12 @@ export class BetBook {
     this.open.delete(bet);
     Object.assign(bet, { payout, tax, settledAt: seconds() });
     const isRefund = bet.state === 'rejected' || bet.state === 'returned';
-    const wallet = isRefund && bet.wallet !== 'freeBet' ? bet.wallet : 'balance';
-    this.pay(bet.player, wallet, payout - tax);
+    this.pay(bet.player, isRefund ? bet.wallet : 'balance', payout - tax);
     this.accounts.tell(bet.player, { bet_settlement: { [bet.id]: { outcome: bet.state } } });
   }
 
-  private pay(player: Player, wallet: 'balance' | 'sport_bonus' | 'bonus_money', sum: number): void {
-    if (!sum) return;
-    if (wallet === 'balance') return this.accounts.move(player, money(sum));
-    this.accounts.change(player, { [wallet]: money(cents(Number(player.profile[wallet] ?? 0)) + sum) });
+  private pay(player: Player, funds: Funds, sum: number): void {
+    if (sum) this.accounts.move(player, money(sum), funds === 'freeBet' ? 'balance' : funds);
   }
 
   /** What the bet that it replaces is worth. */

@@ -1,9 +1,11 @@
 import type { Player } from '../core/accounts';
 import type { Json } from '../core/orbel';
+import { readSum } from '../core/sums';
 import type { GameResult } from '../line/results';
 import type { World } from '../line/world';
-import { type Bet, cents } from './model';
-import { readLegs } from './request';
+import { readLegs } from './legs';
+import type { Bet } from './model';
+import { CODES, refuse } from './refused';
 
 const STRAIGHT = [40, 43];
 
@@ -32,8 +34,9 @@ export function readForecast(
   );
   const bet = { type: Number(type), legs };
   const isWhole = legs.length >= placesOf(bet) && new Set(legs.map(({ marketId }) => marketId)).size === 1;
-  const stake = cents(Number(amount));
-  if (!isForecast(bet) || !isWhole || !(stake > 0)) throw new Error('This is no forecast');
+  const stake = readSum(amount);
+  if (!stake) refuse(CODES.wrongAmount);
+  if (!isForecast(bet) || !isWhole) refuse(CODES.typeError);
   return {
     ...bet,
     ...{ player, systemSize: 1, isEachWay: false, stake, remaining: stake, wallet: 'balance' },

@@ -1,11 +1,12 @@
 import type { Json } from '../core/orbel';
+import { money } from '../core/sums';
 import type { Game } from '../line/model';
 import { translate } from '../line/translate';
 import type { World } from '../line/world';
 import type { BetBook } from './bet_book';
 import { betDetails } from './bet_details';
 import { pricesOf } from './cash_out';
-import { type Bet, type BetState, type Leg, money } from './model';
+import type { Bet, BetState, Leg } from './model';
 import { oddsOf } from './payout';
 
 const OUTCOMES: Record<BetState, number> = {

@@ -23,7 +23,8 @@ export interface Leg {
 
 export type BetState = 'open' | 'onHold' | 'won' | 'lost' | 'returned' | 'cashedOut' | 'rejected';
 
-export type Wallet = 'balance' | 'sport_bonus' | 'bonus_money' | 'freeBet';
+/** What pays for a bet. */
+export type Funds = 'balance' | 'sport_bonus' | 'bonus_money' | 'freeBet';
 
 /** What a multiple that the house has put together wins beside its odds. */
 export interface MultipleBonus {
@@ -43,7 +44,7 @@ export interface Bet {
   /** In cents, of all lines together; what is left of it after parts were cashed out. */
   stake: number;
   remaining: number;
-  wallet: Wallet;
+  wallet: Funds;
   bonusId: number | null;
   boostPercent: number;
   multiple?: MultipleBonus;
@@ -66,6 +67,3 @@ export interface Bet {
   cashOuts: { amount: number; stake: number; at: number }[];
   autoCashOut: { least: number; part: number | null } | null;
 }
-
-export const cents = (amount: number): number => Math.round(amount * 100);
-export const money = (amount: number): number => amount / 100;

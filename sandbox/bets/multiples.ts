@@ -4,7 +4,7 @@ import type { OfferedGame } from '../line/offer';
 import { translate } from '../line/translate';
 import type { World } from '../line/world';
 import type { MultipleBonus } from './model';
-import { Refused } from './request';
+import { Refused } from './refused';
 
 interface Multiple {
   id: number;

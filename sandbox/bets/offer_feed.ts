@@ -1,8 +1,9 @@
 import type { Player } from '../core/accounts';
 import type { Json, Push } from '../core/orbel';
+import { money } from '../core/sums';
 import type { World } from '../line/world';
 import { cashOutOf, pricesOf } from './cash_out';
-import { type Bet, money } from './model';
+import type { Bet } from './model';
 
 /** A rule of the player's that the offer has just met. */
 export interface DueCashOut {

@@ -1,36 +1,13 @@
 import type { Player } from '../core/accounts';
-import { EDITION } from '../core/documents';
 import type { Json } from '../core/orbel';
-import { gameOfSelection } from '../line/model';
+import { cents, readSum } from '../core/sums';
 import type { World } from '../line/world';
 import { priceTogether } from './bet_builder';
-import { type Bet, cents, type Leg, type Wallet } from './model';
+import type { Prices } from './cash_out';
+import { COUNTER_OFFER, checkPrice, numberOf, readLegs } from './legs';
+import type { Bet, Funds, Leg } from './model';
 import { countLines, factorsOf, foldsOf, oddsOf } from './payout';
-
-/** Why a bet isn't taken, in the protocol's words. */
-export class Refused extends Error {
-  constructor(readonly answer: Json) {
-    super(JSON.stringify(answer));
-  }
-}
-
-const refuse = (result: number): never => {
-  throw new Refused({ result });
-};
-
-const CODES = {
-  typeError: 1125,
-  wrongAmount: 1109,
-  priceChanged: 1800,
-  marketSuspended: 2033,
-  matchSuspended: 2036,
-  selectionNotFound: 2075,
-  selectionSuspended: 2077,
-  matchOver: 2094,
-  notTogether: 2613,
-  tooManyLines: 3042,
-  noBalance: 20,
-};
+import { CODES, Refused, refuse } from './refused';
 
 const MOST_LINES = 20_000;
 const MOST_STAKE = 5_000_00;
@@ -46,73 +23,6 @@ export interface Bonus {
   maxStake?: number;
 }
 
-const numberOf = (value: unknown): number =>
-  typeof value === 'number' && Number.isFinite(value) ? value : 0;
-
-/** 0 none, 1 higher ones, 2 any; 3 is a counter offer, -1 a super bet, and both are looked at by people. */
-function checkPrice(wanted: number, current: number, accepts: number): void {
-  const isFine =
-    accepts === 2 ||
-    accepts === -1 ||
-    (accepts === 0 ? wanted === current : wanted <= current || accepts === 3);
-  if (!isFine) refuse(CODES.priceChanged);
-}
-
-/** This partner's own terms go before those of the market. */
-function eachWayTerms(info: unknown): Leg['eachWay'] {
-  const { EachWayK, EachWayPlace, ManualTerms } = (info ?? {}) as Record<string, unknown>;
-  const own = (Array.isArray(ManualTerms) ? (ManualTerms as Json[]) : []).find(
-    ({ PartnerId }) => PartnerId === EDITION.siteId,
-  );
-  const [k, places] = own ? [own.ManualEachWayK, own.ManualEachWayPlace] : [EachWayK, EachWayPlace];
-  return k ? { k: Number(k), places: Number(places ?? 1) } : null;
-}
-
-function readLeg(world: World, event: Json, accepts: number): Leg {
-  const id = numberOf(event.SelectionId);
-  const found = world.find(id);
-  if (!found) return refuse(world.games.has(gameOfSelection(id)) ? CODES.selectionNotFound : CODES.matchOver);
-  const { game, market, selection } = found;
-  const isBuilderLeg = event.BetBuilderMatchId !== undefined;
-  const wanted = numberOf(event.Coeficient);
-  const isStartingPrice = wanted === -1 && Boolean(selection.sp_enabled);
-  if (game.data.is_blocked) refuse(CODES.matchSuspended);
-  if (!market.open) refuse(CODES.marketSuspended);
-  if (selection.price <= 1 && !isStartingPrice) refuse(CODES.selectionSuspended);
-  if (!isStartingPrice && !isBuilderLeg) checkPrice(wanted, selection.price, accepts);
-
-  const { competition } = game;
-  const price = isBuilderLeg || accepts === 3 ? wanted : selection.price;
-  return {
-    selectionId: id,
-    marketId: market.data.id,
-    gameId: game.data.id,
-    sportId: competition.region.sport.data.id,
-    price: isStartingPrice ? null : price,
-    eachWay: selection.ew_allowed ? eachWayTerms(market.data.extra_info) : null,
-    isBuilderLeg,
-    facts: {
-      event_name: selection.name,
-      market_name: market.data.name,
-      express_id: market.data.express_id,
-      base: selection.base,
-      team1: game.data.team1_name,
-      team2: game.data.team2_name,
-      competition_id: competition.data.id,
-      competition_name: competition.data.name,
-      region_id: competition.region.data.id,
-      region_name: competition.region.data.name,
-      sport_name: competition.region.sport.data.name,
-      sport_index: competition.region.sport.data.alias,
-      game_start_date: game.data.start_ts,
-      is_live: game.data.type === 1,
-    },
-    result: null,
-    isPlaced: false,
-    endedAt: null,
-  };
-}
-
 /** The legs of a bet builder have one price, which is worked out here as well. */
 function checkBuilders(world: World, legs: readonly Leg[], accepts: number): void {
   for (const group of factorsOf(legs).filter(([leg]) => leg?.isBuilderLeg)) {
@@ -120,7 +30,7 @@ function checkBuilders(world: World, legs: readonly Leg[], accepts: number): voi
     const odds = priceTogether(group.map(({ selectionId }) => world.find(selectionId)?.selection.price ?? 1));
     for (const leg of group) {
       checkPrice(leg.price ?? 0, odds, accepts);
-      if (accepts !== 3) leg.price = odds;
+      if (accepts !== COUNTER_OFFER) leg.price = odds;
     }
   }
 }
@@ -151,20 +61,34 @@ function checkShape(bet: Pick<Bet, 'type' | 'systemSize' | 'legs' | 'isEachWay'>
   if (countLines(bet) > MOST_LINES) refuse(CODES.tooManyLines);
 }
 
-export function readLegs(world: World, events: unknown, accepts = 2): Leg[] {
-  const list = Array.isArray(events) ? (events as Json[]) : [];
-  return list.map((event) => readLeg(world, event, accepts));
-}
-
-function walletOf(request: Json, bonus: Bonus | undefined): Wallet {
+function walletOf(request: Json, bonus: Bonus | undefined): Funds {
   if (bonus?.amount !== undefined) return 'freeBet';
   if (request.IsFreeBetMoney === true) return 'bonus_money';
   return request.IsBonusMoney === true ? 'sport_bonus' : 'balance';
 }
 
+type Reviewed = Pick<Bet, 'player' | 'legs' | 'isSuperBet' | 'isCounterOffer' | 'bonusId' | 'stake'>;
+
+/** Only some partners, and some players, bargain with the bookmaker. */
+function checkReviewed(partner: Json, { player, legs, stake, ...bet }: Reviewed): void {
+  const { is_super_bet_available, counter_offer_min_amount } = player.profile;
+  const isLive = legs.some(({ facts }) => facts.is_live);
+  const hasSuperBets = isLive ? partner.is_vidazazi_on_live : partner.is_vidazazi_on_prematch;
+  if (bet.isSuperBet && !(hasSuperBets && is_super_bet_available)) refuse(CODES.noSuperBets);
+  if ((bet.isSuperBet || bet.isCounterOffer) && bet.bonusId !== null) refuse(CODES.bonusOnSuperBet);
+  if (!bet.isCounterOffer) return;
+  if (isLive || !partner.is_counter_offer_available) refuse(CODES.noCounterOffers);
+  if (stake < cents(Number(counter_offer_min_amount))) refuse(CODES.counterOfferTooSmall);
+}
+
+/** Whether the bookmaker gives these odds without being asked: not much more than there are. */
+export const isFairOffer = ({ legs }: Bet, prices: Prices): boolean =>
+  legs.every(({ selectionId, price }) => (price ?? 0) <= (prices(selectionId) ?? 0) * 1.1);
+
 /** Reads one bet of "create_bets" and refuses what this back-end doesn't take. The money is still to be moved. */
 export function readBet(
   world: World,
+  partner: Json,
   player: Player,
   request: Json,
   bonuses: readonly Bonus[],
@@ -174,12 +98,12 @@ export function readBet(
   const acceptType = numberOf(request.AcceptTypeId);
   const legs = readLegs(world, request.Events, acceptType);
   const bonus = bonuses.find(({ id }) => id === request.ClientBonusId);
-  if (request.ClientBonusId !== undefined && !bonus) refuse(2046);
+  if (request.ClientBonusId !== undefined && !bonus) refuse(CODES.unknownBonus);
   // A bet that replaces another is paid with what that one is worth, and with what the player adds.
-  const added = old ? cents(numberOf(request.AdditionalAmount)) : 0;
-  const stake = old ? credit + added : cents(bonus?.amount ?? numberOf(request.Amount));
+  const added = old ? readSum(request.AdditionalAmount) : 0;
+  const stake = old ? credit + added : bonus?.amount ? cents(bonus.amount) : readSum(request.Amount);
   const isSuperBet = request.IsVidazAzi === true;
-  const isCounterOffer = acceptType === 3;
+  const isCounterOffer = acceptType === COUNTER_OFFER;
   const bet = {
     player,
     type: numberOf(request.Type),
@@ -194,7 +118,11 @@ export function readBet(
 
   const most = mostStake(bet);
   const isReviewed = isSuperBet || isCounterOffer;
-  if (stake <= 0 || added < 0) refuse(CODES.wrongAmount);
+  if (!stake || (request.AdditionalAmount && !added)) refuse(CODES.wrongAmount);
+  if (acceptType === -1 && !isSuperBet) refuse(CODES.typeError);
+  const bonusId = bonus?.id ?? null;
+  checkReviewed(partner, { ...bet, isSuperBet, isCounterOffer, bonusId, stake });
+  if (bonus?.maxStake && stake > cents(bonus.maxStake)) refuse(CODES.boostTooLarge);
   if (stake < LEAST_STAKE || (stake > most && !isReviewed)) {
     throw new Refused({
       HasError: true,
@@ -209,7 +137,7 @@ export function readBet(
       stake,
       remaining: stake,
       wallet,
-      bonusId: bonus?.id ?? null,
+      bonusId,
       boostPercent: bonus?.amount_percent ?? 0,
     },
     maxPayout: cents(bonus?.maxPayout ?? 0),
@@ -225,5 +153,3 @@ export function readBet(
     ...{ settledAt: null, payout: 0, tax: 0, cashOuts: [], autoCashOut: null },
   };
 }
-
-export const NO_BALANCE = { result: CODES.noBalance };

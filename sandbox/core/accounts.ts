@@ -1,14 +1,9 @@
 import { randomUUID } from 'node:crypto';
+import { Books, bonusSums, type Wallet } from './books';
 import { type Client, type Json, type Push, Refusal } from './orbel';
 
 /** The record as the client reads it; an update names only what changed. */
-export interface Profile extends Json {
-  id: number;
-  username: string;
-  currency: string;
-  balance: number;
-  casino_balance: number;
-}
+export type Profile = Json & { id: number; username: string; currency: string } & Record<Wallet, number>;
 
 export interface Player {
   readonly id: number;
@@ -18,45 +13,24 @@ export interface Player {
   asks?: 'smsCode' | 'secondFactor' | 'newPassword' | undefined;
 }
 
-/** Money that came or went, as the balance history tells of it. */
-export interface Movement {
-  id: number;
-  /** In seconds. */
-  at: number;
-  kind: string;
-  amount: number;
-  wallet: 'balance' | 'casino_balance';
-  /** What the wallet held after it. */
-  balance: number;
-  /** How it was paid, for deposits and withdrawals. */
-  system?: string;
-  /** Of the casino. */
-  game?: string;
-  /** What it is the sum of: the stakes of bets that were placed together. */
-  parts?: readonly number[];
-}
-
 export type NewPlayer = { username: string } & Partial<Pick<Player, 'password' | 'asks'>> & Json;
 
 const PROOF_WANTED = 27;
 const TOKEN_GONE = 1002;
 const NOT_AUTHORIZED = 2047;
 
-const cents = (sum: number) => Math.round(sum * 100) / 100;
-
 /** The players of this back-end. A test makes one of its own, so that no two share a balance. */
-export class Accounts {
+export class Accounts extends Books {
   readonly players = new Set<Player>();
   private readonly tokens = new Map<string, Player>();
   /** Of players who have given their password, and owe a code or a new one. */
   private readonly owing = new Set<string>();
   private readonly sessions = new WeakMap<Client, string>();
   private readonly watchers = new Map<Player, Set<Push>>();
-  private readonly books = new WeakMap<Player, Movement[]>();
   private nextId = 1000;
-  private nextMovement = 88_412_000;
 
   constructor() {
+    super();
     this.create({ username: 'player', balance: 250 });
     this.create({ username: 'empty', balance: 0 });
     this.create({ username: 'code', asks: 'smsCode' });
@@ -69,11 +43,12 @@ export class Accounts {
     const old = this.find(username);
     if (old) this.players.delete(old);
     const id = this.nextId++;
+    const profile = { ...newProfile(username), ...record, id, username };
     const player: Player = {
       id,
       password,
       ...(asks && { asks }),
-      profile: { ...newProfile(username), ...record, id, username },
+      profile: { ...profile, ...bonusSums(profile), ...record },
     };
     this.players.add(player);
     return player;
@@ -144,9 +119,12 @@ export class Accounts {
     return [owner, ...[...this.players].filter(({ profile }) => profile.owner_id === owner.id)];
   }
 
-  /** Tokens of this player are no longer good for anything. */
-  endSessions(player: Player): void {
-    for (const [token, owner] of this.tokens) if (owner === player) this.tokens.delete(token);
+  /** Tokens of this player are no longer good for anything, but for that of the one device. */
+  endSessions(player: Player, device?: Client): void {
+    const kept = device && this.sessions.get(device);
+    for (const [token, owner] of this.tokens) {
+      if (token !== kept && this.family(player).includes(owner)) this.tokens.delete(token);
+    }
   }
 
   /** Changes the record and tells all clients of the player. */
@@ -154,26 +132,6 @@ export class Accounts {
     Object.assign(player.profile, changes);
     this.tell(player, changes);
   }
-
-  /** The one way to move money: a stake is negative, a win positive. Whether it is there, the caller asks first. */
-  move(
-    player: Player,
-    sum: number,
-    wallet: Movement['wallet'] = 'balance',
-    about: Pick<Movement, 'kind' | 'system' | 'game' | 'parts'> = { kind: sum < 0 ? 'Bet' : 'Winning' },
-  ): void {
-    const balance = cents(player.profile[wallet] + sum);
-    this.remember(player, { at: Math.floor(Date.now() / 1000), amount: sum, wallet, balance, ...about });
-    this.change(player, { [wallet]: balance });
-  }
-
-  /** Writes into the history alone. */
-  remember(player: Player, movement: Omit<Movement, 'id'>): void {
-    this.books.set(player, [{ id: this.nextMovement++, ...movement }, ...this.movementsOf(player)]);
-  }
-
-  /** The newest first. */
-  movementsOf = (player: Player): readonly Movement[] => this.books.get(player) ?? [];
 
   /** News that don't belong to the record: `logout`, `super_bet`, `bet_settlement`. */
   tell(player: Player, news: Json): void {

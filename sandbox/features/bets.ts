@@ -4,16 +4,14 @@ import { enterBonuses } from '../bets/bonuses';
 import { enterBooking } from '../bets/booking';
 import { pricesOf } from '../bets/cash_out';
 import { betRecord, betStatus, filterBets, scoreOf } from '../bets/history';
-import { cents, money } from '../bets/model';
+import { readLegs } from '../bets/legs';
 import { multipleRecord } from '../bets/multiples';
 import { oddsOf } from '../bets/payout';
-import { mostStake, Refused, readLegs } from '../bets/request';
-import { type Command, type Json, Refusal } from '../core/orbel';
+import { CODES, Refused, refuse } from '../bets/refused';
+import { mostStake } from '../bets/request';
+import type { Command, Json } from '../core/orbel';
 import type { Sandbox } from '../core/sandbox';
-
-const BET_NOT_FOUND = 1126;
-const numberOr = <F>(value: unknown, fallback: F): number | F =>
-  typeof value === 'number' ? value : fallback;
+import { money, readId, readSum } from '../core/sums';
 
 /** Bets in earnest: placed, looked at, cashed out and settled. */
 export function enter(sandbox: Sandbox): void {
@@ -40,7 +38,8 @@ export function enter(sandbox: Sandbox): void {
 
   add('create_bets', ({ bets }, client) => {
     const player = accounts.requirePlayer(client);
-    const placed = book.place(player, (Array.isArray(bets) ? bets : []) as Json[]);
+    if (!Array.isArray(bets) || !bets.length) refuse(CODES.typeError);
+    const placed = book.place(player, bets as Json[]);
     return {
       result: 0,
       Data: placed.map((bet) => ({
@@ -75,7 +74,7 @@ export function enter(sandbox: Sandbox): void {
       world,
       ids.map((id) => ({ SelectionId: id, Coeficient: 0 })),
     );
-    const size = numberOr(sys_min_count, 1);
+    const size = readId(sys_min_count) || 1;
     const bet = { type: Number(type), systemSize: size, legs, isEachWay: each_way === true };
     return { details: { amount: money(mostStake(bet)) } };
   });
@@ -97,7 +96,7 @@ export function enter(sandbox: Sandbox): void {
 
   add('check_bet_status', ({ bet_id }, client) => {
     const bet = book.bets.get(Number(bet_id));
-    if (!bet) return { result: BET_NOT_FOUND };
+    if (!bet) return refuse(CODES.betNotFound);
     return { details: betStatus(world, bet, client.language, book.possibleWin(bet)) };
   });
 
@@ -113,17 +112,15 @@ export function enter(sandbox: Sandbox): void {
   });
 
   add('cashout', ({ bet_id, price, mode, partial_price }, client) => {
-    const part = numberOr(partial_price, null);
-    book.cashOut(accounts.requirePlayer(client), Number(bet_id), Number(price), Number(mode), part);
+    book.cashOut(accounts.requirePlayer(client), readId(bet_id), price, mode, partial_price);
     return { result: 0 };
   });
 
   const ruleOf: (...args: Parameters<Command>) => ReturnType<typeof findBet> = ({ bet_id }, client) =>
-    findBet(Number(bet_id), accounts.requirePlayer(client).id);
+    findBet(readId(bet_id), accounts.requirePlayer(client).id);
   const findBet = (id: number, playerId: number) => {
     const bet = book.bets.get(id);
-    if (bet?.player.id !== playerId) throw new Refused({ result: BET_NOT_FOUND });
-    return bet;
+    return bet?.player.id === playerId ? bet : refuse(CODES.betNotFound);
   };
   add('get_bet_auto_cashout', (params, client) => {
     const { autoCashOut: rule } = ruleOf(params, client);
@@ -135,10 +132,12 @@ export function enter(sandbox: Sandbox): void {
     };
   });
   add('set_bet_auto_cashout', (params, client) => {
-    const part = numberOr(params.partial_amount, null);
-    const least = cents(Number(params.min_amount));
-    if (!(least > 0)) throw new Refusal(1109);
-    ruleOf(params, client).autoCashOut = { least, part: part === null ? null : cents(part) };
+    const { min_amount, partial_amount } = params;
+    const [least, part] = [readSum(min_amount), partial_amount == null ? null : readSum(partial_amount)];
+    const bet = ruleOf(params, client);
+    if (!least || part === 0) refuse(CODES.wrongAmount);
+    if (bet.state !== 'open') refuse(CODES.noCashOut);
+    bet.autoCashOut = { least, part };
     return { result: 0 };
   });
   add('cancel_bet_auto_cashout', (params, client) => {
@@ -177,8 +176,8 @@ export function enter(sandbox: Sandbox): void {
   control.set('placeBets', ({ username, bets }) => ({
     ids: book.place(playerOf(username), bets as Json[]).map(({ id }) => id),
   }));
-  orbel.commands.set('super_bet_answer', ({ bet_id, accept }, client) =>
-    book.answerOffer(accounts.requirePlayer(client), Number(bet_id), accept === true),
+  add('super_bet_answer', ({ bet_id, accept }, client) =>
+    book.answerOffer(accounts.requirePlayer(client), readId(bet_id), accept === true),
   );
   control.set('offerBet', ({ bet, price, amount }) =>
     book.makeOffer(Number(bet), Number(price), Number(amount)),

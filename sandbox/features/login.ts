@@ -2,7 +2,9 @@ import type { Player } from '../core/accounts';
 import { merge } from '../core/documents';
 import { CODE } from '../core/messages';
 import { type Client, type Json, Refusal } from '../core/orbel';
+import { foreignToDetails, passwordFault } from '../core/own_fields';
 import type { Sandbox } from '../core/sandbox';
+import { readId } from '../core/sums';
 
 const WRONG_PASSWORD = 1002;
 const CODE_WANTED = 2472;
@@ -11,6 +13,13 @@ const SECRET = 'JBSWY3DPEHPK3PXP';
 const WRONG_OLD_PASSWORD = 1005;
 const WRONG_TWO_FACTOR_CODE = 2516;
 const TOKEN_GONE = 1006;
+const TOO_MANY_TRIES = 3000;
+const SAME_PASSWORD = 1021;
+const FOREIGN_FIELD = 11;
+const WRONG_INPUT = 2099;
+const WRONG_CURRENCY = 3001;
+const MOST_TRIES = 10;
+const PAUSE_MS = 15 * 60_000;
 /** As a login's answer says it. */
 const STILL_OWED = { smsCode: 0, secondFactor: 4, newPassword: 3 };
 
@@ -31,9 +40,19 @@ export function enter({ orbel, accounts, control, documents }: Sandbox): void {
     ...(player.asks && accounts.isOwing(client) && { authentication_status: STILL_OWED[player.asks] }),
   });
 
+  /** Wrong passwords in a row. */
+  const tries = new WeakMap<Player, { count: number; last: number }>();
+  const isRight = (player: Player, password: unknown) => {
+    const { count, last } = tries.get(player) ?? { count: 0, last: 0 };
+    const isOver = Date.now() - last > PAUSE_MS;
+    if (count >= MOST_TRIES && !isOver) throw new Refusal(TOO_MANY_TRIES);
+    if (player.password === password) return tries.delete(player) || true;
+    tries.set(player, { count: isOver ? 1 : count + 1, last: Date.now() });
+    return false;
+  };
   orbel.commands.set('login', ({ username, password, encrypted_token, confirmation_code }, client) => {
     const player = accounts.find(String(username));
-    if (!player || player.password !== password) return { status: WRONG_PASSWORD };
+    if (!player || !isRight(player, password)) return { status: WRONG_PASSWORD };
     if (player.asks === 'smsCode' && confirmation_code !== CODE) {
       return { status: confirmation_code ? WRONG_CODE : CODE_WANTED };
     }
@@ -72,7 +91,8 @@ export function enter({ orbel, accounts, control, documents }: Sandbox): void {
   orbel.commands.set('update_user', ({ user_info }, client) => {
     const player = accounts.requirePlayer(client);
     const { password, confirmation_code: _, ...changes } = user_info as Json;
-    if (password !== undefined && password !== player.password) throw new Refusal(WRONG_PASSWORD);
+    if (!isRight(player, password)) throw new Refusal(WRONG_PASSWORD);
+    if (foreignToDetails(player.profile, changes)) throw new Refusal(FOREIGN_FIELD);
     if (changes.is_two_factor_authentication_enabled === false) player.asks = undefined;
     accounts.change(player, changes);
   });
@@ -86,8 +106,11 @@ export function enter({ orbel, accounts, control, documents }: Sandbox): void {
   });
   orbel.commands.set('update_user_password', ({ password, new_password }, client) => {
     const player = accounts.requireComer(client);
-    if (player.password !== password) throw new Refusal(WRONG_OLD_PASSWORD);
+    if (!isRight(player, password)) throw new Refusal(WRONG_OLD_PASSWORD);
+    const fault = new_password === password ? SAME_PASSWORD : passwordFault(new_password);
+    if (fault) throw new Refusal(fault);
     player.password = String(new_password);
+    accounts.endSessions(player, client);
     if (player.asks !== 'newPassword') return;
     player.asks = undefined;
     accounts.complete(client);
@@ -98,9 +121,10 @@ export function enter({ orbel, accounts, control, documents }: Sandbox): void {
     accounts.change(accounts.requirePlayer(client), { terms_and_conditions_version: String(version) }),
   );
   orbel.commands.set('remain_logged_in', (_params, client) => void accounts.requirePlayer(client));
-  orbel.commands.set('set_session_duration', ({ session_duration }, client) =>
-    accounts.change(accounts.requirePlayer(client), { session_duration }),
-  );
+  orbel.commands.set('set_session_duration', ({ session_duration }, client) => {
+    if (!readId(session_duration)) throw new Refusal(WRONG_INPUT);
+    accounts.change(accounts.requirePlayer(client), { session_duration });
+  });
   orbel.commands.set('get_remaining_session_duration', (_params, client) => {
     accounts.requirePlayer(client);
     return {
@@ -129,6 +153,8 @@ export function enter({ orbel, accounts, control, documents }: Sandbox): void {
     const [owner, ...children] = accounts.family(accounts.requirePlayer(client));
     const currency = String(currency_id ?? children[0]?.profile.currency ?? 'USD');
     const own = [owner, ...children].find(({ profile }) => profile.currency === currency);
+    const offered = documents.session.partner_config.mult_wallet_currencies as string[];
+    if (!own && !offered.includes(currency)) throw new Refusal(WRONG_CURRENCY);
     const { id, username } = owner.profile;
     const create = () =>
       accounts.create({ username: `${username} ${currency}`, currency, balance: 0, owner_id: id });

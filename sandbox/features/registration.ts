@@ -4,11 +4,16 @@ import { merge } from '../core/documents';
 import { Body, readJson } from '../core/http';
 import { CODE } from '../core/messages';
 import type { Json } from '../core/orbel';
+import { foreignToRegistration, passwordFault } from '../core/own_fields';
 import type { Sandbox } from '../core/sandbox';
 import { cities } from '../documents/cities';
 
 const TAKEN = { username: 1118, email: 1119, phone: 1127, personal_id: 1122, doc_number: 1123 };
 const WRONG_CODE = 2474;
+const FOREIGN_FIELD = 11;
+const WRONG_CURRENCY = 3001;
+const TOO_YOUNG = 2459;
+const ADULT_MS = 18 * 365.25 * 86_400_000;
 const NOT_FOUND = 1001;
 const RESET = 5;
 
@@ -33,16 +38,22 @@ export function enter(sandbox: Sandbox): void {
   });
 
   orbel.commands.set('register_user', ({ user_info }, client) => {
-    const { password, username, site_id, lang_code, m_hash, ignore_username, confirmation_code, ...record } =
-      user_info as Json;
+    const { site_id, lang_code, m_hash, ignore_username, confirmation_code, ...given } = user_info as Json;
+    const { password, repeat_password, username, ...record } = given;
     if (!orbel.isProof(client, m_hash)) return { result: 29 };
-    const restrictions = documents.session.partner_config.sms_restrictions as number[];
+    if (foreignToRegistration(record)) return { result: FOREIGN_FIELD };
+    const fault = passwordFault(password);
+    if (fault) return { result: fault };
+    if (Date.now() - Date.parse(String(record.birth_date)) < ADULT_MS) return { result: TOO_YOUNG };
+    const { reg_curns, sms_restrictions } = documents.session.partner_config;
+    const currency = String(record.currency_name ?? 'EUR');
+    if (!(reg_curns as string[]).includes(currency)) return { result: WRONG_CURRENCY };
+    const restrictions = sms_restrictions as number[];
     const hasContact = record.email || record.phone;
     if (restrictions.includes(1) && hasContact && confirmation_code !== CODE) return { result: WRONG_CODE };
     const name = String(username || record.email || record.phone);
-    const given = { ...record, username: name };
     for (const [key, code] of Object.entries(TAKEN)) {
-      const value = given[key as keyof typeof given];
+      const value = key === 'username' ? name : record[key];
       if (value && [...accounts.players].some(({ profile }) => profile[key] === value))
         return { result: code };
     }
@@ -50,7 +61,7 @@ export function enter(sandbox: Sandbox): void {
       ...record,
       username: name,
       password: String(password),
-      currency: String(record.currency_name ?? 'EUR'),
+      currency,
       country_code: String(record.country_code ?? '').toUpperCase(),
       terms_and_conditions_version: String(record.terms_and_conditions_version),
       balance: 0,
@@ -107,7 +118,10 @@ export function enter(sandbox: Sandbox): void {
     const player = resets.get(token);
     if (!player) return undefined;
     if (request.method !== 'POST') return new Body(NEW_PASSWORD_PAGE, 'text/html; charset=utf-8');
-    player.password = String((await readJson(request)).password);
+    const { password } = await readJson(request);
+    if (passwordFault(password)) throw new Error('This password is too easy to guess.');
+    player.password = String(password);
+    accounts.endSessions(player);
     resets.delete(token);
     return {};
   });

@@ -2,9 +2,11 @@ import { randomUUID } from 'node:crypto';
 import type { Player } from '../core/accounts';
 import { type Json, Refusal } from '../core/orbel';
 import type { Sandbox } from '../core/sandbox';
+import { cents, money } from '../core/sums';
 import { isMap } from '../line/model';
 import { gonePage, leaveFor, paymentPage, readForm } from './payment_page';
 import { BET_SHOPS, savedFields, secondStep, systemBy } from './payment_systems';
+import { readPayment } from './read_payment';
 
 interface Payment {
   player: Player;
@@ -14,7 +16,6 @@ interface Payment {
 }
 
 export const INVALID_SYSTEM = 2028;
-const BELOW_MINIMUM = 2039;
 /** A transfer takes its time. */
 const TRANSFER_MS = 8_000;
 
@@ -25,6 +26,8 @@ export function enterDeposits(sandbox: Sandbox): void {
 
   const settle = ({ player, amount, system }: Payment) => {
     accounts.move(player, amount, 'balance', { kind: 'Deposit', system: system.display });
+    // Only what has been staked once can be taken out again.
+    accounts.mustPlay(player, cents(amount));
     accounts.change(player, { deposit_count: Number(player.profile.deposit_count) + 1 });
   };
 
@@ -33,8 +36,7 @@ export function enterDeposits(sandbox: Sandbox): void {
     const system = systemBy(service);
     const details = isMap(payer) ? payer : {};
     if (!system?.deposits || system.deposits === 'refuses') throw new Refusal(INVALID_SYSTEM);
-    const amount = Number(text);
-    if (!(amount > 0)) throw new Refusal(BELOW_MINIMUM);
+    const amount = money(readPayment('Deposit', text, system, player));
     if (
       system.hasBetShops &&
       !BET_SHOPS.some(({ betshops }) => betshops.some(({ id }) => String(id) === details.office_id))

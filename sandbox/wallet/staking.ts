@@ -1,6 +1,7 @@
 import type { Player } from '../core/accounts';
 import { type Json, Refusal } from '../core/orbel';
 import type { Sandbox } from '../core/sandbox';
+import { money, readSum } from '../core/sums';
 
 const WRONG_AMOUNT = 2400;
 const NO_BALANCE = 20;
@@ -12,12 +13,12 @@ const TOKEN_PRICE = 0.5;
 const PROCESS_MS = 10_000;
 
 interface Book {
+  /** In cents. */
   staked: number;
   orders: { id: number; at: Date; type: string; amount: number }[];
   rewards: Json[];
 }
 
-const cents = (sum: number) => Math.round(sum * 100) / 100;
 const write = (date: Date) => date.toISOString().slice(0, 16).replace('T', ' ');
 
 /** Money that a player sets aside, and what it earns. */
@@ -37,17 +38,17 @@ export function enterStaking({ orbel, accounts, control }: Sandbox): void {
     orbel.commands.set(type, ({ amount }, client) => {
       const player = accounts.requirePlayer(client);
       const book = bookOf(player);
-      const sum = Number(amount);
+      const sum = readSum(amount);
       if (player.profile.currency !== 'NVT') throw new Refusal(WRONG_CURRENCY);
-      if (!(sum > 0)) throw new Refusal(WRONG_AMOUNT);
-      if (sum > (sign > 0 ? player.profile.balance : book.staked)) throw new Refusal(NO_BALANCE);
-      book.staked = cents(book.staked + sign * sum);
-      book.orders.unshift({ id: 7001 + book.orders.length, at: new Date(), type, amount: sum });
-      accounts.move(player, -sign * sum, 'balance', { kind: 'Staking' });
+      if (!sum) throw new Refusal(WRONG_AMOUNT);
+      if (sum > (sign > 0 ? accounts.available(player) : book.staked)) throw new Refusal(NO_BALANCE);
+      book.staked += sign * sum;
+      book.orders.unshift({ id: 7001 + book.orders.length, at: new Date(), type, amount: money(sum) });
+      accounts.move(player, money(-sign * sum), 'balance', { kind: 'Staking' });
     });
   }
   orbel.commands.set('get_stake_balance', (_params, client) => ({
-    data: { balance: bookOf(accounts.requirePlayer(client)).staked, nextReward: '', rate: RATE },
+    data: { balance: money(bookOf(accounts.requirePlayer(client)).staked), nextReward: '', rate: RATE },
   }));
   orbel.commands.set('get_stake_history', (_params, client) => {
     const player = accounts.requirePlayer(client);

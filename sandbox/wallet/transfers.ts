@@ -1,8 +1,9 @@
-import type { Movement } from '../core/accounts';
+import type { Wallet } from '../core/books';
 import { Refusal } from '../core/orbel';
 import type { Sandbox } from '../core/sandbox';
+import { money, readSum } from '../core/sums';
 
-const WALLETS: Readonly<Record<string, Movement['wallet']>> = { Sport: 'balance', Casino: 'casino_balance' };
+const WALLETS: Readonly<Record<string, Wallet>> = { Sport: 'balance', Casino: 'casino_balance' };
 const WRONG_AMOUNT = 2400;
 const NO_BALANCE = 20;
 
@@ -11,10 +12,10 @@ export function enterTransfers({ orbel, accounts }: Sandbox): void {
   orbel.commands.set('transfer', ({ amount, from_product, to_product }, client) => {
     const player = accounts.requirePlayer(client);
     const [from, to] = [WALLETS[String(from_product)], WALLETS[String(to_product)]];
-    const sum = Number(amount);
-    if (!from || !to || from === to || !(sum > 0)) throw new Refusal(WRONG_AMOUNT);
-    if (sum > player.profile[from]) throw new Refusal(NO_BALANCE);
-    accounts.move(player, -sum, from, { kind: 'Transfer' });
-    accounts.move(player, sum, to, { kind: 'Transfer' });
+    const sum = readSum(amount);
+    if (!from || !to || from === to || !sum) throw new Refusal(WRONG_AMOUNT);
+    if (sum > accounts.available(player, from)) throw new Refusal(NO_BALANCE);
+    accounts.move(player, money(-sum), from, { kind: 'Transfer' });
+    accounts.move(player, money(sum), to, { kind: 'Transfer' });
   });
 }

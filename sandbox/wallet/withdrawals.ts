@@ -2,9 +2,11 @@ import type { Player } from '../core/accounts';
 import { CODE } from '../core/messages';
 import { type Json, Refusal } from '../core/orbel';
 import type { Sandbox } from '../core/sandbox';
+import { money } from '../core/sums';
 import { isMap } from '../line/model';
 import { INVALID_SYSTEM } from './deposits';
 import { secondStep, systemBy } from './payment_systems';
+import { readPayment } from './read_payment';
 
 interface Withdrawal extends Json {
   id: number;
@@ -18,7 +20,7 @@ const PENDING = 0;
 const CANCELLED = -1;
 const PAID = 3;
 const TOO_MUCH = 2052;
-const TOO_LITTLE = 2043;
+const NOT_PLAYED = 2538;
 const WRONG_CODE = 2474;
 const NOT_FOUND = 2016;
 /** Withdrawals that every player has had. */
@@ -59,9 +61,10 @@ export function enterWithdrawals({ orbel, accounts, documents, control }: Sandbo
     const system = systemBy(service);
     const details = isMap(payee) ? payee : {};
     if (!system?.withdraws || system.withdraws === 'refuses') throw new Refusal(INVALID_SYSTEM);
-    const amount = Number(text);
-    if (!(amount > 0)) throw new Refusal(TOO_LITTLE);
-    if (amount > player.profile.balance) throw new Refusal(TOO_MUCH);
+    const sum = readPayment('Withdraw', text, system, player);
+    if (sum > accounts.available(player)) throw new Refusal(TOO_MUCH);
+    if (sum > accounts.available(player) - accounts.unplayed(player)) throw new Refusal(NOT_PLAYED);
+    const amount = money(sum);
     if (system.withdraws === 'steps' && !details.iban) {
       return { method: 'formDraw', fields: secondStep('withdraw') };
     }
@@ -72,8 +75,10 @@ export function enterWithdrawals({ orbel, accounts, documents, control }: Sandbo
   });
 
   orbel.commands.set('get_client_withdrawable_balance', (_params, client) => {
-    const { balance } = accounts.requirePlayer(client).profile;
-    return { details: { Limit: balance, UnplayedAmount: 0, UnplayedFee: 0, FeePercentage: 0 } };
+    const player = accounts.requirePlayer(client);
+    const unplayed = accounts.unplayed(player);
+    const Limit = money(accounts.available(player) - unplayed);
+    return { details: { Limit, UnplayedAmount: money(unplayed), UnplayedFee: 0, FeePercentage: 0 } };
   });
   orbel.commands.set('get_withdrawals', (_params, client) => ({
     result_status: 'OK',

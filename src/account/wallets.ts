@@ -1,8 +1,15 @@
 import { PartnerConfig } from '@/core/config/partner_config';
+import { MenuHelper } from './menu_helper';
 import type { UserModel, UserWalletModel } from './user_model';
 
 /** Each player has a wallet in this currency from the start, whether or not it has ever been used. */
 export const TOKEN = 'NVT';
+
+export type ProductType = 'sport' | 'casino';
+
+/** Partners whose players move money between two balances keep one for the casino; with the others it is all one. */
+export const getBalanceByType = ({ balance, casinoBalance }: UserModel, product: ProductType): number =>
+  product === 'casino' && MenuHelper.pages('balance').includes('transfer') ? casinoBalance : balance;
 
 export interface WalletChoice {
   /** The player's own wallets but for the one in use, the fullest first. */

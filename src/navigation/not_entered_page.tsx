@@ -10,7 +10,16 @@ export function NotEnteredPage({ name }: { name: PageName }) {
   const tr = useTr();
   const tab = Object.values(MAIN_TABS).find(({ page }) => page === name);
   return (
-    <Page appBar={<MainAppBar title={tab && tr(tab.title)} showBalance />} isFilled>
+    <Page
+      appBar={
+        <MainAppBar
+          title={tab && tr(tab.title)}
+          showBalance
+          appBarBalanceType={tab?.product === 'CASINO_ENABLED' ? 'casino' : 'sport'}
+        />
+      }
+      isFilled
+    >
       <EmptySection
         title={tr('NAVIGATION.NOT_ENTERED.TITLE')}
         description={tr('NAVIGATION.NOT_ENTERED.SUB_TITLE')}

@@ -1,4 +1,5 @@
 import type { ComponentType, ReactNode } from 'react';
+import type { ProductType } from '@/account/wallets';
 import type { AlertSystemProps } from './dialog/alert_system';
 import type { HangingPanelProps } from './dialog/hanging_panel';
 import type { PopupWidgetProps } from './dialog/popup_widget';
@@ -34,7 +35,7 @@ export interface Pages {
   /** `page` is the tab in front, by the partner's word. */
   WalletsPage: (args?: { page?: string }) => void;
   /** Hangs below the balance in the bar, which is drawn again in the same place. */
-  BalancePanel: (args: HangingPanelProps) => void;
+  BalancePanel: (args: HangingPanelProps & { product: ProductType }) => void;
   /** Hangs below its button in the bar. */
   SmartPanel: (args: HangingPanelProps) => void;
 

@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 import { QuickActionsProvider } from '@/account/quick_actions_provider';
 import { UserProvider } from '@/account/user_provider';
-import { isWalletSwitcherAvailable } from '@/account/wallets';
+import { getBalanceByType, isWalletSwitcherAvailable, type ProductType } from '@/account/wallets';
 import { AnimatedFlipCounter } from '@/components/animations/animated_flip_counter';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { CurrencyCoin } from '@/components/common/currency_coin';
@@ -19,6 +19,7 @@ import styles from './balance_box.module.css';
 const MILLION = 1_000_000;
 
 interface BalanceBoxProps {
+  product: ProductType;
   /** The player's wallets are shown below it. */
   isOpen?: boolean;
   /** `box`: where it stands on the screen. */
@@ -26,7 +27,7 @@ interface BalanceBoxProps {
 }
 
 /** What the player has in the wallet that is in use, with the way to a deposit. */
-export function BalanceBox({ isOpen = false, onTap }: BalanceBoxProps) {
+export function BalanceBox({ product, isOpen = false, onTap }: BalanceBoxProps) {
   const tr = useTr();
   const box = useRef<HTMLSpanElement>(null);
   const currency = useProvider(UserProvider, ({ userModel }) => userModel.currency);
@@ -43,7 +44,7 @@ export function BalanceBox({ isOpen = false, onTap }: BalanceBoxProps) {
         onTap={() => box.current && onTap(box.current.getBoundingClientRect())}
       >
         {hasChoice && currency && <CurrencyCoin code={currency} size={20} />}
-        <Balance />
+        <Balance product={product} />
         {hasChoice && <Icon name="chevronDown" size={18} className={styles.chevron} />}
       </BlinkWell>
       <BlinkWell
@@ -58,7 +59,7 @@ export function BalanceBox({ isOpen = false, onTap }: BalanceBoxProps) {
   );
 }
 
-function Balance() {
+function Balance({ product }: { product: ProductType }) {
   const tr = useTr();
   const user = useProvider(UserProvider, ({ userModel }) => userModel);
   const isSwitching = useProvider(UserProvider, ({ isSwitchingSession }) => isSwitchingSession);
@@ -66,12 +67,13 @@ function Balance() {
   // Without a network the player is known, but not what they have.
   if (!user.id || isSwitching) return <SkeletonBlock width={56} height={14} />;
   const symbol = getCurrencySymbol(user.currency);
+  const balance = getBalanceByType(user, product);
   return (
     <Text style="bodyS14_16" aria-label={isIncognito ? tr('USER.HIDDEN_BALANCE') : undefined}>
       {isIncognito ? (
-        '*'.repeat(`${toMoney(user.balance)} ${symbol}`.length)
+        '*'.repeat(`${toMoney(balance)} ${symbol}`.length)
       ) : (
-        <AnimatedFlipCounter value={user.balance} suffix={symbol} hideDecimals={user.balance >= MILLION} />
+        <AnimatedFlipCounter value={balance} suffix={symbol} hideDecimals={balance >= MILLION} />
       )}
     </Text>
   );

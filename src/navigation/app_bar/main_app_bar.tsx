@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { UserProvider } from '@/account/user_provider';
+import type { ProductType } from '@/account/wallets';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { lazyView } from '@/components/common/lazy_view';
 import { Icon, type IconName } from '@/components/icons/icon';
@@ -20,7 +21,7 @@ const MainAppBarLoggedInWidget = lazyView(
   async () => (await import('./main_app_bar_logged_in_widget')).MainAppBarLoggedInWidget,
 );
 
-interface MainAppBarProps {
+export interface MainAppBarProps {
   title?: string;
   /** Stands in place of the title, or before it. */
   titleWidget?: ReactNode;
@@ -34,6 +35,8 @@ interface MainAppBarProps {
   onSearchClick?: () => unknown;
   /** Or the way to an account, for those who are not logged in. */
   showBalance?: boolean;
+  /** Whose balance it is, where the player has one for each. */
+  appBarBalanceType?: ProductType;
   /** Beside the balance. */
   showProfile?: boolean;
   showClock?: boolean;
@@ -52,6 +55,7 @@ export function MainAppBar({
   onBack,
   onSearchClick,
   showBalance = false,
+  appBarBalanceType = 'sport',
   showProfile = false,
   showClock = false,
   showSmartPanel = false,
@@ -81,7 +85,7 @@ export function MainAppBar({
         <div className={styles.actions}>
           {showBalance &&
             (isLoggedIn ? (
-              <MainAppBarLoggedInWidget showProfile={showProfile} />
+              <MainAppBarLoggedInWidget product={appBarBalanceType} showProfile={showProfile} />
             ) : (
               <MainAppBarLoggedOutWidget />
             ))}

@@ -1,5 +1,5 @@
 import { UserProvider } from '@/account/user_provider';
-import { isWalletSwitcherAvailable } from '@/account/wallets';
+import { isWalletSwitcherAvailable, type ProductType } from '@/account/wallets';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { Icon } from '@/components/icons/icon';
 import { useTr } from '@/components/use_tr';
@@ -8,18 +8,23 @@ import { MainNavigator } from '../main_navigator';
 import { BalanceBox } from './balance_box';
 import styles from './main_app_bar_logged_in_widget.module.css';
 
+interface MainAppBarLoggedInWidgetProps {
+  product: ProductType;
+  showProfile: boolean;
+}
+
 /** The player's balance, with the way to a deposit. */
-export function MainAppBarLoggedInWidget({ showProfile }: { showProfile: boolean }) {
+export function MainAppBarLoggedInWidget({ product, showProfile }: MainAppBarLoggedInWidgetProps) {
   const tr = useTr();
   const openWallets = (box: DOMRect) => {
     const user = locator.get(UserProvider);
     return isWalletSwitcherAvailable(user.userModel.currency, user.parentCurrency)
-      ? MainNavigator.showDialog('BalancePanel', { box }, { isBare: true })
+      ? MainNavigator.showDialog('BalancePanel', { box, product }, { isBare: true })
       : MainNavigator.push('WalletsPage');
   };
   return (
     <div className={styles.account}>
-      <BalanceBox onTap={openWallets} />
+      <BalanceBox product={product} onTap={openWallets} />
       {showProfile && (
         <BlinkWell
           isSmall

@@ -3,11 +3,11 @@ import { ImageLogo } from '@/components/logo/image_logo';
 import { CMSConfig } from '@/core/config/cms_config';
 import { MainNavigator } from '../main_navigator';
 import { MainTabsService } from '../main_tabs';
-import { MainAppBar } from './main_app_bar';
+import { MainAppBar, type MainAppBarProps } from './main_app_bar';
 import styles from './main_app_bar.module.css';
 
 /** The bar of the home page and the lobbies, with the partner's logo. */
-export function PrimaryAppBar({ onSearchClick }: { onSearchClick?: () => unknown }) {
+export function PrimaryAppBar(props: Pick<MainAppBarProps, 'onSearchClick' | 'appBarBalanceType'>) {
   const openHome = () => {
     MainNavigator.popUntil();
     MainTabsService.changeTab('home');
@@ -23,7 +23,7 @@ export function PrimaryAppBar({ onSearchClick }: { onSearchClick?: () => unknown
       showProfile
       showClock
       showSmartPanel
-      onSearchClick={onSearchClick}
+      {...props}
     />
   );
 }

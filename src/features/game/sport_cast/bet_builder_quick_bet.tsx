@@ -28,7 +28,7 @@ interface BetBuilderQuickBetProps {
 export function BetBuilderQuickBet({ slip, eventName, onClose }: BetBuilderQuickBetProps) {
   const tr = useTr();
   const isLoggedIn = useProvider(UserProvider, (user) => user.isLoggedIn);
-  const balance = useProvider(UserProvider, ({ userModel }) => userModel.balance);
+  const balance = useProvider(UserProvider, ({ userModel }) => userModel.mainBalance);
   const [text, setText] = useState('');
   const stake = Number(text) || 0;
   const least = PartnerConfig.minBetStakes;

@@ -1,7 +1,9 @@
 import { useEffect, useState } from 'react';
 import { UserProvider } from '@/account/user_provider';
-import { walletChoice } from '@/account/wallets';
+import { type ProductType, walletChoice } from '@/account/wallets';
 import { FadingDivider } from '@/components/common/divider_widget';
+import { OwnMoney } from '@/components/text/own_money';
+import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { BalanceBox } from '@/navigation/app_bar/balance_box';
@@ -13,12 +15,13 @@ import { addWallet, switchWallet } from './switch_wallet';
 import { WalletList } from './wallet_list';
 
 /** The player's wallets, below the balance in the bar. */
-export function BalancePanel({ box }: HangingPanelProps) {
+export function BalancePanel({ box, product }: HangingPanelProps & { product: ProductType }) {
   const tr = useTr();
   const close = useClose();
   const user = useProvider(UserProvider);
   const [isAdding, setAdding] = useState(false);
   const { wallets, addable, primary } = walletChoice(user.userModel, user.parentCurrency);
+  const { frozenBalance } = user.userModel;
   useEffect(() => user.getWalletsInfo(), [user]);
 
   const choose = (change: (currency: string) => unknown) => (currency: string) => {
@@ -28,9 +31,15 @@ export function BalancePanel({ box }: HangingPanelProps) {
   return (
     <HangingPanel box={box} label={tr('WALLET.TITLE')}>
       <div className={styles.box} onClickCapture={() => close()}>
-        <BalanceBox isOpen onTap={() => {}} />
+        <BalanceBox product={product} isOpen onTap={() => {}} />
       </div>
       <div className={styles.panel}>
+        {frozenBalance !== null && frozenBalance > 0 && (
+          <Text style="bodyR12_16" className={styles.onHold}>
+            {tr('USER.USER_WIDGET.FROZEN_DEPOSIT')}
+            <OwnMoney amount={frozenBalance} />
+          </Text>
+        )}
         {isAdding ? (
           <AddWallet
             currencies={addable}

@@ -7,7 +7,7 @@ import { useTr } from '@/components/use_tr';
 import { addCurrencySymbol } from '@/core/session/session_currency';
 import { useClose } from '@/navigation/route_context';
 import { followPayment } from '../payments/follow_payment';
-import { MethodPage, SumRow, SystemPage } from '../payments/method_page';
+import { MethodPage, OnHoldRow, SumRow, SystemPage } from '../payments/method_page';
 import { paymentDeps } from '../payments/payment_deps';
 import { getInfoByCurrency, getPaymentText, type PaymentSystemModel } from '../shared/payment_system';
 import { DepositProvider } from './deposit_provider';
@@ -69,6 +69,7 @@ function Sums({ amount }: { amount: Big | null }) {
       <SumRow kind="balance" label={tr('WALLET.DEPOSIT.DEPOSIT_MAKE_METHOD.BALANCE')}>
         <OwnMoney amount={balance} isRolling />
       </SumRow>
+      <OnHoldRow />
       <SumRow kind="total" label={tr('WALLET.DEPOSIT.TOTAL_AFTER_DEPOSIT')}>
         <OwnMoney amount={total} isRolling />
       </SumRow>

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { UserProvider } from '@/account/user_provider';
 import { ErrorPageStateDisplay } from '@/components/common/error_page_state_display';
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
+import { OwnMoney } from '@/components/text/own_money';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
@@ -112,6 +113,17 @@ export const SumRow = ({ kind, label, children }: SumRowProps) => (
     </Text>
   </div>
 );
+
+/** The part of the balance that can't be used now. */
+export function OnHoldRow() {
+  const tr = useTr();
+  const frozen = useProvider(UserProvider, ({ userModel }) => userModel.frozenBalance) ?? 0;
+  return frozen > 0 ? (
+    <SumRow label={tr('USER.USER_WIDGET.FROZEN_DEPOSIT')}>
+      <OwnMoney amount={frozen} isRolling />
+    </SumRow>
+  ) : null;
+}
 
 const FormSkeleton = () => (
   <SkeletonArea className={styles.skeleton}>

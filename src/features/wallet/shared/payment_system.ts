@@ -30,7 +30,6 @@ export interface PaymentInfoModel {
   withdrawProcessTimeType: string;
 }
 
-export type ProductType = 'sport' | 'casino';
 export type PaymentType = 'deposit' | 'withdrawal';
 
 /** One way to pay, in or out. */

@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import type { ProductType } from '@/account/wallets';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { Icon, type IconName } from '@/components/icons/icon';
@@ -9,7 +10,6 @@ import { useTr } from '@/components/use_tr';
 import { getCurrencySymbol } from '@/core/session/session_currency';
 import { AmountUpTo } from '../form/amount_up_to';
 import { tellMove } from '../shared/move_money';
-import type { ProductType } from '../shared/payment_system';
 import styles from './transfer.module.css';
 import { TransferProvider } from './transfer_provider';
 

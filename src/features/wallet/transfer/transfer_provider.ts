@@ -1,4 +1,5 @@
 import { UserProvider } from '@/account/user_provider';
+import type { ProductType } from '@/account/wallets';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
 import { type ActOutcome, act } from '@/core/orbel/act';
@@ -6,7 +7,6 @@ import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { toMoney } from '@/values/money';
 import { canMove, isTooMuch } from '../shared/move_money';
-import type { ProductType } from '../shared/payment_system';
 
 /** As the back-end writes them. */
 const NAMES: Readonly<Record<ProductType, string>> = { sport: 'Sport', casino: 'Casino' };
@@ -30,9 +30,10 @@ export class TransferProvider extends ChangeNotifier {
     return this.from === 'sport' ? 'casino' : 'sport';
   }
 
+  /** Without what is on hold. */
   balanceOf(product: ProductType): number {
-    const { balance, casinoBalance } = this.user.userModel;
-    return product === 'sport' ? balance : casinoBalance;
+    const { mainBalance, casinoBalance } = this.user.userModel;
+    return product === 'sport' ? mainBalance : casinoBalance;
   }
 
   /** All that can be moved, as the player reads it: a cent that isn't whole isn't theirs. */

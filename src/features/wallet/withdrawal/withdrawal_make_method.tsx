@@ -7,7 +7,7 @@ import { useTr } from '@/components/use_tr';
 import { addCurrencySymbol } from '@/core/session/session_currency';
 import { useClose } from '@/navigation/route_context';
 import { followPayment } from '../payments/follow_payment';
-import { MethodPage, SumRow, SystemPage } from '../payments/method_page';
+import { MethodPage, OnHoldRow, SumRow, SystemPage } from '../payments/method_page';
 import { paymentDeps } from '../payments/payment_deps';
 import {
   getInfoByCurrency,
@@ -90,6 +90,7 @@ function Sums() {
       <SumRow kind="balance" label={tr(`${TEXTS}.BALANCE`)}>
         {sum(balance)}
       </SumRow>
+      <OnHoldRow />
       <SumRow kind="total" label={tr(`${TEXTS}.WITHDRAWABLE_AMOUNT`)}>
         {sum(withdrawable?.limit)}
       </SumRow>

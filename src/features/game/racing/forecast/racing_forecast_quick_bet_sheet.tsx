@@ -39,7 +39,7 @@ export function RacingForecastQuickBetSheet({ view, forecast }: RacingForecastQu
   const tr = useTr();
   const close = useClose();
   const isLoggedIn = useProvider(UserProvider, (user) => user.isLoggedIn);
-  const balance = useProvider(UserProvider, ({ userModel }) => userModel.balance);
+  const balance = useProvider(UserProvider, ({ userModel }) => userModel.mainBalance);
   const [text, setText] = useState('');
   const { type } = forecast;
   const game = useNotifier(view, (own) => own.game);

@@ -28,7 +28,12 @@ const isShownSeparately = () => Config.GAMBLE_ENABLED && CMSConfig.showSeparatel
 
 function MainBalanceCard() {
   const tr = useTr();
-  const { mainBalance, frozenBalance } = useProvider(UserProvider, ({ userModel }) => userModel);
+  const { mainBalance, frozenBalance, isBonusAllowed } = useProvider(
+    UserProvider,
+    ({ userModel }) => userModel,
+  );
+  // Else it stands with the bonuses, where there is a card for them.
+  const isHere = isShownSeparately() || (!isBonusAllowed && frozenBalance !== 0);
   return (
     <BaseBalanceCard kind="main" title={tr('PROFILE_BONUS_BALANCE.MAIN_BALANCE')} amount={mainBalance}>
       <div className={styles.actions}>
@@ -43,7 +48,7 @@ function MainBalanceCard() {
           onTap={() => MainNavigator.push('WalletsPage', { page: 'withdraw' })}
         />
       </div>
-      {isShownSeparately() && frozenBalance !== null && (
+      {isHere && frozenBalance !== null && (
         <Row label={tr('USER.USER_WIDGET.FROZEN_DEPOSIT')} amount={frozenBalance} />
       )}
     </BaseBalanceCard>

@@ -1,0 +1,78 @@
+import { EDITION } from '../core/documents';
+import type { Json } from '../core/orbel';
+import { gameOfSelection } from '../line/model';
+import type { World } from '../line/world';
+import type { Leg } from './model';
+import { CODES, refuse } from './refused';
+
+export const COUNTER_OFFER = 3;
+
+export const numberOf = (value: unknown): number =>
+  typeof value === 'number' && Number.isFinite(value) ? value : 0;
+
+/** 0 none, 1 higher ones, 2 any; 3 is a counter offer, -1 a super bet, and both are looked at by people. */
+export function checkPrice(wanted: number, current: number, accepts: number): void {
+  const isFine =
+    [2, -1, COUNTER_OFFER].includes(accepts) || (accepts === 1 ? wanted <= current : wanted === current);
+  if (!isFine) refuse(CODES.priceChanged);
+}
+
+/** This partner's own terms go before those of the market. */
+function eachWayTerms(info: unknown): Leg['eachWay'] {
+  const { EachWayK, EachWayPlace, ManualTerms } = (info ?? {}) as Record<string, unknown>;
+  const own = (Array.isArray(ManualTerms) ? (ManualTerms as Json[]) : []).find(
+    ({ PartnerId }) => PartnerId === EDITION.siteId,
+  );
+  const [k, places] = own ? [own.ManualEachWayK, own.ManualEachWayPlace] : [EachWayK, EachWayPlace];
+  return k ? { k: Number(k), places: Number(places ?? 1) } : null;
+}
+
+function readLeg(world: World, event: Json, accepts: number): Leg {
+  const id = numberOf(event.SelectionId);
+  const found = world.find(id);
+  if (!found) return refuse(world.games.has(gameOfSelection(id)) ? CODES.selectionNotFound : CODES.matchOver);
+  const { game, market, selection } = found;
+  const isBuilderLeg = event.BetBuilderMatchId !== undefined;
+  const wanted = numberOf(event.Coeficient);
+  const isStartingPrice = wanted === -1 && Boolean(selection.sp_enabled);
+  if (game.data.is_blocked) refuse(CODES.matchSuspended);
+  if (!market.open) refuse(CODES.marketSuspended);
+  if (selection.price <= 1 && !isStartingPrice) refuse(CODES.selectionSuspended);
+  if (!isStartingPrice && !isBuilderLeg) checkPrice(wanted, selection.price, accepts);
+
+  const { competition } = game;
+  const price = isBuilderLeg || accepts === COUNTER_OFFER ? wanted : selection.price;
+  return {
+    selectionId: id,
+    marketId: market.data.id,
+    gameId: game.data.id,
+    sportId: competition.region.sport.data.id,
+    price: isStartingPrice ? null : price,
+    eachWay: selection.ew_allowed ? eachWayTerms(market.data.extra_info) : null,
+    isBuilderLeg,
+    facts: {
+      event_name: selection.name,
+      market_name: market.data.name,
+      express_id: market.data.express_id,
+      base: selection.base,
+      team1: game.data.team1_name,
+      team2: game.data.team2_name,
+      competition_id: competition.data.id,
+      competition_name: competition.data.name,
+      region_id: competition.region.data.id,
+      region_name: competition.region.data.name,
+      sport_name: competition.region.sport.data.name,
+      sport_index: competition.region.sport.data.alias,
+      game_start_date: game.data.start_ts,
+      is_live: game.data.type === 1,
+    },
+    result: null,
+    isPlaced: false,
+    endedAt: null,
+  };
+}
+
+export function readLegs(world: World, events: unknown, accepts = 2): Leg[] {
+  const list = Array.isArray(events) ? (events as Json[]) : [];
+  return list.map((event) => readLeg(world, event, accepts));
+}

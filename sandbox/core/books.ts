@@ -1,0 +1,126 @@
+import type { Player } from './accounts';
+import type { Json } from './orbel';
+import { cents, money } from './sums';
+
+/** Where a player's money lies, and what it is for: their own, and what bonuses have given. */
+const PRODUCTS = {
+  ...{ balance: 'Sport', sport_bonus: 'Sport', bonus_money: 'Sport' },
+  ...{ casino_balance: 'Casino', casino_bonus: 'Casino', casino_bonus_win: 'Casino' },
+} as const;
+export type Wallet = keyof typeof PRODUCTS;
+export const isWallet = (name: unknown): name is Wallet => Object.hasOwn(PRODUCTS, String(name));
+export const productOf = (wallet: Wallet) => PRODUCTS[wallet];
+export const isOfBonus = (wallet: Wallet): boolean => wallet !== 'balance' && wallet !== 'casino_balance';
+
+/** Money that came or went, as the histories tell of it. */
+export interface Movement {
+  id: number;
+  /** In seconds. */
+  at: number;
+  kind: string;
+  amount: number;
+  wallet: Wallet;
+  /** What the wallet held after it. */
+  balance: number;
+  /** How it was paid, for deposits and withdrawals. */
+  system?: string;
+  /** Of the casino. */
+  game?: string;
+  /** What it is the sum of: the stakes of bets that were placed together. */
+  parts?: readonly number[];
+}
+
+/** What has to be staked before the money in a wallet can be taken out. In cents. */
+export interface Wagering {
+  wallet: Wallet;
+  /** The player's own number of the bonus; 0 for a deposit. */
+  bonusId: number;
+  toWager: number;
+  wagered: number;
+}
+
+type About = Pick<Movement, 'kind' | 'system' | 'game' | 'parts'>;
+
+/** What players have in each wallet, how it came there, and what is still to be played through. */
+export abstract class Books {
+  private readonly movements = new WeakMap<Player, Movement[]>();
+  private readonly wagerings = new WeakMap<Player, Wagering[]>();
+  private nextMovement = 88_412_000;
+
+  abstract change(player: Player, changes: Json): void;
+
+  /** The one way to move money: a stake is negative, a win positive. Whether it is there, the caller asks first. */
+  move(
+    player: Player,
+    sum: number,
+    wallet: Wallet = 'balance',
+    about: About = { kind: sum < 0 ? 'Bet' : 'Winning' },
+  ): void {
+    const balance = money(cents(player.profile[wallet] + sum));
+    this.remember(player, { at: Math.floor(Date.now() / 1000), amount: sum, wallet, balance, ...about });
+    const sums = isOfBonus(wallet) && bonusSums({ ...player.profile, [wallet]: balance });
+    this.change(player, { [wallet]: balance, ...sums });
+    if (about.kind === 'Bet') this.countStake(player, wallet, cents(-sum));
+  }
+
+  /** Writes into the history alone. */
+  remember(player: Player, movement: Omit<Movement, 'id'>): void {
+    this.movements.set(player, [{ id: this.nextMovement++, ...movement }, ...this.movementsOf(player)]);
+  }
+
+  /** The newest first. */
+  movementsOf = (player: Player): readonly Movement[] => this.movements.get(player) ?? [];
+
+  /** In cents: what can be staked or moved now. */
+  available({ profile }: Player, wallet: Wallet = 'balance'): number {
+    const frozen = wallet === 'balance' ? Number(profile.frozen_balance) : 0;
+    return Math.max(0, cents(profile[wallet]) - cents(frozen));
+  }
+
+  /** Money in this wallet can't be taken out before so much has been staked. */
+  mustPlay(player: Player, toWager: number, wallet: Wallet = 'balance', bonusId = 0): void {
+    const wagering = { wallet, bonusId, toWager, wagered: 0 };
+    this.wagerings.set(player, [...this.wageringsOf(player), wagering]);
+  }
+
+  /** What is under way, the oldest first. */
+  wageringsOf = (player: Player): readonly Wagering[] => this.wagerings.get(player) ?? [];
+
+  /** In cents: what lies in the wallet and can't be taken out yet. */
+  unplayed(player: Player, wallet: Wallet = 'balance'): number {
+    const own = this.wageringsOf(player).filter((wagering) => wagering.wallet === wallet);
+    const left = own.reduce((sum, { toWager, wagered }) => sum + toWager - wagered, 0);
+    return Math.min(left, this.available(player, wallet));
+  }
+
+  /** Towards the oldest first. What a bonus has left when it is played through becomes the player's own. */
+  private countStake(player: Player, from: Wallet, stake: number): void {
+    let left = stake;
+    const open = this.wageringsOf(player).filter((wagering) => {
+      if (productOf(wagering.wallet) !== productOf(from)) return true;
+      const counted = Math.min(left, wagering.toWager - wagering.wagered);
+      left -= counted;
+      wagering.wagered += counted;
+      return wagering.wagered < wagering.toWager;
+    });
+    const done = this.wageringsOf(player).filter((wagering) => !open.includes(wagering));
+    this.wagerings.set(player, open);
+    for (const { wallet } of done) if (isOfBonus(wallet)) this.release(player, wallet);
+  }
+
+  private release(player: Player, wallet: Wallet): void {
+    const own = productOf(wallet) === 'Sport' ? 'balance' : 'casino_balance';
+    for (const from of wallet === 'casino_bonus' ? ([wallet, 'casino_bonus_win'] as const) : [wallet]) {
+      const rest = player.profile[from];
+      if (!rest) continue;
+      this.move(player, -rest, from, { kind: 'Bonus' });
+      this.move(player, rest, own, { kind: 'Bonus' });
+    }
+  }
+}
+
+/** The record has these two beside the wallets that they are made of. */
+export const bonusSums = (wallets: Record<Wallet, number>) => ({
+  bonus_balance: money(cents(wallets.sport_bonus) + cents(wallets.casino_bonus)),
+  bonus_win_balance: wallets.casino_bonus_win,
+});

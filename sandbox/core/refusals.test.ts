@@ -1,0 +1,121 @@
+import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import type { Player } from './accounts';
+import { Client, type Command, type Json, Refusal } from './orbel';
+import { Sandbox } from './sandbox';
+
+let sandbox: Sandbox;
+let client: Client;
+let anna: Player;
+beforeAll(async () => {
+  sandbox = await Sandbox.start(0, { world: { live: 0, coming: 5 } });
+});
+afterAll(() => sandbox.stop());
+
+const device = () => Object.assign(new Client({ on: () => {} } as never, () => 0), { isProven: true });
+beforeEach(() => {
+  anna = sandbox.accounts.create({ username: 'anna', balance: 100, frozen_balance: 30 });
+  client = device();
+  sandbox.accounts.login(anna, client);
+});
+
+/** The code of a refusal; 0 for what is done. */
+function ask(command: string, params: Json, from = client): unknown {
+  try {
+    const { result, status } = (sandbox.orbel.commands.get(command)?.(params, from) ?? {}) as Json;
+    return result ?? (typeof status === 'number' ? status : 0);
+  } catch (error) {
+    if (error instanceof Refusal) return error.code;
+    throw error;
+  }
+}
+
+const deposit = (amount: unknown) => ({ amount, service: 107, payer: { voucher: 'V-1' } });
+const withdrawal = (amount: unknown) => ({ amount, service: 109, payee: { iban: 'DE00' } });
+const transfer = (amount: unknown) => ({ amount, from_product: 'Sport', to_product: 'Casino' });
+const details = (changes: Json) => ({ user_info: { password: 'sandbox', ...changes } });
+
+it.each<[string, Json, number]>([
+  ['deposit_v2', deposit('Infinity'), 2039],
+  ['deposit_v2', deposit('9.99'), 2039],
+  ['deposit_v2', deposit('20.001'), 2039],
+  ['deposit_v2', deposit('100.01'), 2426],
+  ['withdraw_v2', withdrawal('-10'), 2043],
+  // The rest is on hold.
+  ['withdraw_v2', withdrawal('70.01'), 2052],
+  ['transfer', transfer('70.01'), 20],
+  ['transfer', transfer(0.001), 2400],
+  ['update_user', details({ balance: 5000 }), 11],
+  ['update_user', details({ owner_id: 1000 }), 11],
+  ['update_user', details({ first_name: 'Bea' }), 11],
+  ['update_user', { user_info: { city: 'Bonn' } }, 1002],
+  ['update_user_password', { password: 'sandbox', new_password: 'short1' }, 2088],
+  ['get_child_session', { currency_id: 'XAU' }, 3001],
+  ['cashout', { bet_id: 1, price: 5, mode: 0 }, 1126],
+])('refuses %s %j', (command, params, code) => {
+  const before = { ...anna.profile };
+  try {
+    expect(ask(command, params)).toBe(code);
+  } catch (error) {
+    // Bets have refusals of their own kind.
+    expect(error).toMatchObject({ answer: { result: code } });
+  }
+  expect(anna.profile).toEqual(before);
+});
+
+it('takes what players may say of themselves, and what stays as it is', () => {
+  anna.profile.first_name = '';
+  const changes = { username: 'anna', city: 'Bonn', first_name: 'Anna', subscribe_to_sms: true };
+  expect(ask('update_user', details(changes))).toBe(0);
+  expect(anna.profile).toMatchObject(changes);
+});
+
+it('opens no account with money, nor for a child', () => {
+  const m_hash = 'proof';
+  vi.spyOn(sandbox.orbel, 'isProof').mockReturnValue(true);
+  const join = (more: Json) =>
+    ask('register_user', { user_info: { m_hash, password: 'quietriver7', ...more } });
+  const birth_date = new Date(Date.now() - 17 * 365 * 86_400_000).toISOString().slice(0, 10);
+  expect(join({ username: 'rich', casino_balance: 5000 })).toBe(11);
+  expect(join({ username: 'young', birth_date })).toBe(2459);
+  expect(join({ username: 'bert' })).toBe(0);
+});
+
+it('lets nobody guess on after ten wrong passwords, for a while', () => {
+  vi.useFakeTimers();
+  const logIn = (password: string) => ask('login', { username: 'anna', password }, device());
+  for (let i = 0; i < 10; i++) expect(logIn(`guess${i}`)).toBe(1002);
+  expect(logIn('sandbox')).toBe(3000);
+  vi.advanceTimersByTime(15 * 60_001);
+  expect(logIn('sandbox')).toBe(0);
+  vi.useRealTimers();
+});
+
+it('ends the logins of other devices with a new password', () => {
+  const other = device();
+  sandbox.accounts.login(anna, other);
+  expect(ask('update_user_password', { password: 'sandbox', new_password: 'quietriver7' })).toBe(0);
+  expect(sandbox.accounts.playerOf(client)).toBe(anna);
+  expect(sandbox.accounts.playerOf(other)).toBeUndefined();
+});
+
+it('keeps books of what has to be played through, and gives out what a bonus has left then', () => {
+  const { accounts } = sandbox;
+  expect(ask('deposit_v2', deposit('50'))).toBe(0);
+  expect(ask('withdraw_v2', withdrawal('100'))).toBe(2538);
+  accounts.move(anna, 20, 'sport_bonus', { kind: 'Bonus' });
+  accounts.mustPlay(anna, 30_00, 'sport_bonus', 12);
+  expect(anna.profile).toMatchObject({ balance: 150, sport_bonus: 20, bonus_balance: 20 });
+
+  accounts.move(anna, -60);
+  expect([accounts.unplayed(anna), accounts.wageringsOf(anna)]).toMatchObject([0, [{ wagered: 10_00 }]]);
+  accounts.move(anna, -15, 'sport_bonus');
+  accounts.move(anna, -5);
+  expect(anna.profile).toMatchObject({ balance: 90, sport_bonus: 0, bonus_balance: 0 });
+  const tell = sandbox.orbel.commands.get('get_client_bonus_balance_history') as Command;
+  const { details: told } = tell({ product: 'Sport' }, client) as { details: Json[] };
+  expect(told.map(({ Amount, Balance }) => [Amount, Balance])).toEqual([
+    [-5, 0],
+    [-15, 5],
+    [20, 20],
+  ]);
+});

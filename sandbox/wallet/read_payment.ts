@@ -1,0 +1,22 @@
+import type { Player } from '../core/accounts';
+import { type Json, Refusal } from '../core/orbel';
+import { cents, readSum } from '../core/sums';
+import type { systemBy } from './payment_systems';
+
+const TOO_LITTLE = { Deposit: 2039, Withdraw: 2043 };
+const TOO_MUCH = { Deposit: 2426, Withdraw: 2041 };
+
+/** In cents. A system that names no limit in the player's currency, or one in words, has none. */
+export function readPayment(
+  side: 'Deposit' | 'Withdraw',
+  amount: unknown,
+  { info }: NonNullable<ReturnType<typeof systemBy>>,
+  { profile }: Player,
+): number {
+  const sum = readSum(amount);
+  const limits = (info as Record<string, Json>)[profile.currency];
+  if (!sum || sum < cents(Number(limits?.[`min${side}`]) || 0)) throw new Refusal(TOO_LITTLE[side]);
+  if (sum > cents(Number(limits?.[`max${side}`]) || Number.POSITIVE_INFINITY))
+    throw new Refusal(TOO_MUCH[side]);
+  return sum;
+}
