@@ -3,7 +3,6 @@
 const VERSION = '__VERSION__';
 const PAGE = __PAGE__;
 const FILES = __FILES__;
-const PICTURES = 'pictures';
 const CODE = /^\/assets\/.+\.(js|css)$/;
 
 // With the headers that its host sends, which say what the page may do and who may frame it. The kept answer itself
@@ -39,7 +38,7 @@ self.addEventListener('install', (event) => {
 self.addEventListener('activate', (event) => {
   // Pages of the version before go on with their files, and its host may not have them any more.
   const older = async () => {
-    const versions = (await caches.keys()).filter((name) => name !== VERSION && name !== PICTURES);
+    const versions = (await caches.keys()).filter((name) => name !== VERSION && !name.startsWith('pictures'));
     for (const name of versions.slice(0, -1)) await caches.delete(name);
   };
   event.waitUntil(older().then(() => self.clients.claim()));
@@ -54,7 +53,7 @@ const picture = async (request) => {
   try {
     return await fetch(request);
   } catch (error) {
-    const kept = await caches.match(request, { cacheName: PICTURES });
+    const kept = await caches.match(request);
     if (kept) return kept;
     throw error;
   }

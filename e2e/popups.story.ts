@@ -11,7 +11,12 @@ test('a pop-up is shown once, to whom it is meant, and leads where it says', asy
     show_on_pages: ['home'],
     show_to: 2,
   };
-  const popups = [popup, { ...popup, id: 2, title: 'Just for you', type: 'crm', show_to: 1 }];
+  const popups = [
+    popup,
+    // Nothing covers the page for a picture that can't be had.
+    { ...popup, id: 3, content: `${sandbox.origin}/media/popups/lost.svg`, show_to: 1 },
+    { ...popup, id: 2, title: 'Just for you', type: 'crm', show_to: 1 },
+  ];
   sandbox.control.get('setPopups')?.({ popups });
   await page.goto('/');
   await expect(page.getByRole('region', { name: 'Offers' })).toBeVisible();

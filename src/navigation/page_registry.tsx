@@ -42,11 +42,13 @@ async function loadView(name: PageName): Promise<{ default: View }> {
   return { default: () => <NotEnteredPage name={name} /> };
 }
 
-/** Fetches what a page needs that is likely to be opened next, so that the tap waits for nothing. */
-export function preparePage(name: PageName): void {
+/** Fetches what a page needs that is likely to be opened next, so that the tap waits for nothing. Answers whether it is there. */
+export async function preparePage(name: PageName): Promise<boolean> {
   void prepareIcons();
-  void loadView(name).then(
-    (view) => enterFirstPage(name, view.default),
-    () => {},
-  );
+  try {
+    enterFirstPage(name, (await loadView(name)).default);
+    return true;
+  } catch {
+    return false;
+  }
 }

@@ -58,6 +58,8 @@ interface PageEntry<N extends PageName> {
   (): Promise<Record<N, ComponentType<PageProps<N>>>>;
   /** The arguments without which a reload or an address can't open it again. Without a list neither ever does. */
   needs?: readonly string[];
+  /** The partner's words for it where pop-ups name their pages. One that names several must be meant for all. */
+  popups?: readonly string[];
 }
 
 export type PageEntries = { [N in PageName]?: PageEntry<N> };
@@ -68,3 +70,7 @@ export type PageEntries = { [N in PageName]?: PageEntry<N> };
  */
 export const reopened = <Load extends () => Promise<object>>(load: Load, ...needs: readonly string[]) =>
   Object.assign(load, { needs });
+
+/** Has the partner's pop-ups shown over a page: `LivePage: withPopups(reopened(() => import('./live_page')), 'live')`. */
+export const withPopups = <Load extends () => Promise<object>>(load: Load, ...popups: readonly string[]) =>
+  Object.assign(load, { popups });

@@ -1,19 +1,20 @@
-/** As the service worker knows it, which hands the pictures out while there is no network. */
-const CACHE = 'pictures';
-const MOST = 60;
+/** The service worker hands out what stands in such stores while there is no network. */
+const STORE = 'pictures of ';
+/** Of each feature: many tiles of one must not push out the few banners of another. */
+const MOST = 30;
 const PAUSE_MS = 5_000;
 
 const kept = new Set<string>();
 
-/** Keeps pictures of the first screen for a start without network. The newest take the place of the oldest. */
-export async function keepPictures(addresses: readonly string[]): Promise<void> {
+/** Keeps a feature's pictures of the first screen for a start without network. The newest take the place of the oldest. */
+export async function keepPictures(feature: string, addresses: readonly string[]): Promise<void> {
   const added = addresses.filter((address) => address && !kept.has(address));
   if (!added.length || !('caches' in globalThis)) return;
   for (const address of added) kept.add(address);
   // The page itself is still fetching them.
   await new Promise((resolve) => setTimeout(resolve, PAUSE_MS));
   try {
-    const cache = await caches.open(CACHE);
+    const cache = await caches.open(STORE + feature);
     // A host that doesn't let itself be read has its pictures in the browser's own cache at best.
     await Promise.allSettled(added.map((address) => cache.add(address)));
     const all = await cache.keys();

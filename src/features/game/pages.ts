@@ -1,4 +1,4 @@
-import { type PageEntries, reopened } from '@/navigation/pages';
+import { type PageEntries, reopened, withPopups } from '@/navigation/pages';
 import type { RacingForecastQuickBetProps } from './racing/forecast/racing_forecast_quick_bet_sheet';
 import type { BetBuilderProps } from './sport_cast/bet_builder_frame_page';
 
@@ -19,6 +19,10 @@ export const pages: PageEntries = {
   ),
   Statistic: reopened(() => import('./presentation/statistic')),
   Game: reopened(() => import('./presentation/game_page'), 'gameId'),
-  RacingPage: reopened(() => import('./racing/day/racing_page')),
+  RacingPage: withPopups(
+    reopened(() => import('./racing/day/racing_page')),
+    'horse_racing',
+    'horse_racing_nv',
+  ),
   RacingForecastQuickBetSheet: () => import('./racing/forecast/racing_forecast_quick_bet_sheet'),
 };

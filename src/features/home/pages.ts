@@ -1,4 +1,4 @@
-import type { PageEntries } from '@/navigation/pages';
+import { type PageEntries, withPopups } from '@/navigation/pages';
 import type { StoryDialogProps } from './stories/story_dialog';
 
 declare module '@/navigation/pages' {
@@ -7,4 +7,7 @@ declare module '@/navigation/pages' {
   }
 }
 
-export const pages: PageEntries = { StoryDialog: () => import('./stories/story_dialog') };
+export const pages: PageEntries = {
+  HomePage: withPopups(() => import('./presentation/home_page'), 'home'),
+  StoryDialog: () => import('./stories/story_dialog'),
+};

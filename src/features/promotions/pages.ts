@@ -1,4 +1,4 @@
-import { type PageEntries, reopened } from '@/navigation/pages';
+import { type PageEntries, reopened, withPopups } from '@/navigation/pages';
 
 declare module '@/navigation/pages' {
   interface Pages {
@@ -7,6 +7,9 @@ declare module '@/navigation/pages' {
 }
 
 export const pages: PageEntries = {
-  Promotions: reopened(() => import('./presentation/promotions')),
+  Promotions: withPopups(
+    reopened(() => import('./presentation/promotions')),
+    'promotions',
+  ),
   PromotionDetailsPage: reopened(() => import('./presentation/promotion_details_page'), 'id'),
 };

@@ -1,4 +1,4 @@
-import { type PageEntries, reopened } from '@/navigation/pages';
+import { type PageEntries, reopened, withPopups } from '@/navigation/pages';
 import type { LeagueProps } from './domain/league_props';
 import type { RecommendedOptions } from './presentation/highlights/recommended_sport_provider';
 
@@ -14,8 +14,14 @@ declare module '@/navigation/pages' {
 }
 
 export const pages: PageEntries = {
-  LivePage: reopened(() => import('./presentation/live_page')),
-  PrematchPage: reopened(() => import('./presentation/prematch_page')),
+  LivePage: withPopups(
+    reopened(() => import('./presentation/live_page')),
+    'live',
+  ),
+  PrematchPage: withPopups(
+    reopened(() => import('./presentation/prematch_page')),
+    'pre_match',
+  ),
   SportPage: reopened(() => import('./presentation/sport_page')),
   ESportPage: reopened(() => import('./presentation/sport_page')),
   PopularMatchesGamesListPage: reopened(() => import('./presentation/games_by_sport_page')),

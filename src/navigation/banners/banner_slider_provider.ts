@@ -75,7 +75,10 @@ export class PageBuilderBannersSliderProvider extends ChangeNotifier {
       visible.every((banner, i) => banner === this.visibleBanners[i]);
     if (!isSame) {
       this.visibleBanners = visible;
-      void keepPictures(visible.filter(({ srcType }) => srcType === 'image').map(({ src }) => src));
+      void keepPictures(
+        'banners',
+        visible.filter(({ srcType }) => srcType === 'image').map(({ src }) => src),
+      );
       this.follow(visible.flatMap(({ matchId }) => matchId || []));
     }
     this.notifyListeners();

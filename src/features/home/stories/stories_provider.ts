@@ -52,7 +52,10 @@ export class StoriesProvider extends ChangeNotifier {
     // One without stories has nothing to open.
     const groups = (this.content.data ?? []).filter(({ stories }) => stories.length > 0);
     this.stories = [...groups.filter((group) => !this.isWatched(group)), ...groups.filter(this.isWatched)];
-    void keepPictures(groups.map(({ src }) => src));
+    void keepPictures(
+      'stories',
+      groups.map(({ src }) => src),
+    );
     this.notifyListeners();
   };
 

@@ -12,9 +12,11 @@ import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { MAIN_TABS } from '@/navigation/main_tabs';
 import { NavigationValueNotifier } from '@/navigation/navigation_value_notifier';
+import { loadPages } from '@/navigation/page_registry';
 import { pageStack } from '@/navigation/page_stack';
+import type { PageEntries, PageName } from '@/navigation/pages';
+import { preparePopup } from '@/navigation/prepare_popup';
 import { PopupMemory } from '../domain/popup_memory';
-import { POPUP_PLACES } from '../domain/popup_places';
 
 /** Whoever closes a page often opens the next one at once. */
 const SETTLE_MS = 300;
@@ -25,6 +27,8 @@ const { appIndex } = NavigationValueNotifier;
 export class CMSPopupProvider extends ChangeNotifier {
   private readonly content: KeptContent<CMSPopupModel[]>;
   private readonly memory = new PopupMemory();
+  private pages: PageEntries = {};
+  private readonly fetched = new WeakMap<CMSPopupModel, 'loading' | 'ready' | 'failed'>();
   private isShowing = false;
   /** The player has been through all that follows a login, the terms among it. */
   private isWelcome = false;
@@ -51,6 +55,14 @@ export class CMSPopupProvider extends ChangeNotifier {
     this.own(() => clearTimeout(this.timer));
     this.own(() => this.stopPicks());
     void this.content.load();
+    // The client fetches the table anyway, and has tried for some time when it fails.
+    void loadPages().then(
+      (pages) => {
+        this.pages = pages;
+        this.askSoon();
+      },
+      () => {},
+    );
   }
 
   /** The last step of a login. */
@@ -68,13 +80,15 @@ export class CMSPopupProvider extends ChangeNotifier {
     const popup = this.content.data?.find(({ type }) => type === 'afterRegistration');
     if (!popup) return;
     const { title, content, href: link } = popup;
+    if (!(await preparePopup(content))) return;
     await MainNavigator.showPopup({ title, content, link, isCheckboxVisible: false });
     this.memory.dismiss(popup);
   }
 
+  private placesOf = (page: PageName | null) => page && this.pages[page]?.popups;
+
   private askSoon(): void {
-    const { currentRoute } = pageStack;
-    this.deferred = (currentRoute && POPUP_PLACES[currentRoute]) || this.deferred;
+    this.deferred = this.placesOf(pageStack.currentRoute) || this.deferred;
     clearTimeout(this.timer);
     this.timer = setTimeout(() => this.ask(), SETTLE_MS);
   }
@@ -82,10 +96,19 @@ export class CMSPopupProvider extends ChangeNotifier {
   private ask(): void {
     const isEarly = this.user.isLoggedIn && !this.isWelcome;
     if (this.isShowing || isEarly || AppSecurityState.isLocked || !MainNavigator.isMainShellOnTop) return;
-    const places = [this.deferred, POPUP_PLACES[MAIN_TABS[appIndex.value].page]];
-    this.deferred = null;
+    const places = [this.deferred, this.placesOf(MAIN_TABS[appIndex.value].page)];
     const popup = places.map((place) => place && this.find(place)).find(Boolean);
+    if (popup && this.fetched.get(popup) !== 'ready') return void this.fetch(popup);
+    this.deferred = null;
     if (popup) void this.show(popup);
+  }
+
+  /** What can't be had now makes room for others, until the partner's pop-ups are read anew. */
+  private async fetch(popup: CMSPopupModel): Promise<void> {
+    if (this.fetched.has(popup)) return;
+    this.fetched.set(popup, 'loading');
+    this.fetched.set(popup, (await preparePopup(popup.content)) ? 'ready' : 'failed');
+    this.askSoon();
   }
 
   private find(places: readonly string[]): CMSPopupModel | undefined {
@@ -99,6 +122,7 @@ export class CMSPopupProvider extends ChangeNotifier {
         );
     return this.content.data?.find(
       (popup) =>
+        this.fetched.get(popup) !== 'failed' &&
         places.every((place) => popup.showOnPages.includes(place)) &&
         isVisibleForUser(popup, viewer) &&
         this.memory.mayShow(popup) &&
