@@ -20,3 +20,21 @@ test('what is pinned in one tab is not lost to the other', async ({ page, contex
     await expect(sports(tab).getByRole('button', { name: /front$/, pressed: true })).toHaveCount(2);
   }
 });
+
+test('a language, a theme and a clock that are chosen in one tab hold in all', async ({ page, context }) => {
+  await page.goto('/');
+  await page.getByRole('navigation').getByRole('button', { name: 'Prematch', exact: true }).click();
+  await expect(page.getByText(/^\D*\d\d:\d\d$/).first()).toBeVisible();
+  const ground = () => page.evaluate(() => getComputedStyle(document.body).backgroundColor);
+  const before = await ground();
+  const other = await context.newPage();
+  await other.goto('/control');
+  await other.evaluate(() => {
+    localStorage.setItem('time_format_store_key', '0');
+    localStorage.setItem('lang_code', '"de_DE"');
+    localStorage.setItem('theme_code', '"light"');
+  });
+  await expect(page.getByRole('navigation').getByRole('button', { name: 'Wetten' })).toBeVisible();
+  await expect(page.getByText(/\d\d:\d\d (AM|PM)$/).first()).toBeVisible();
+  expect(await ground()).not.toBe(before);
+});

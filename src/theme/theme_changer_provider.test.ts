@@ -1,3 +1,4 @@
+// @vitest-environment jsdom
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { CMSConfig } from '@/core/config/cms_config';
 import { Store } from '@/core/storage/store';

@@ -24,6 +24,11 @@ export class ThemeChangerProvider extends ChangeNotifier {
   themeData: ThemeData = themeGen(defaultColorsPalette);
   private colorScheme?: JsonMap;
 
+  constructor() {
+    super();
+    this.own(Store.onChangeElsewhere(STORE_KEY, () => this.init()));
+  }
+
   get currentPalette(): AppColorsPalette {
     return this.themes.get(this.selectedThemeKey)?.palette ?? defaultColorsPalette;
   }

@@ -37,6 +37,17 @@ it.each([
   expect(formatOdds(price, format.code, decimals, fractions)).toBe(text);
 });
 
+it.each([
+  // Eight draws, and two favourites.
+  [10_000, true, '9999/1'],
+  [10.8, true, '9.8/1'],
+  [2, true, '1/1'],
+  // Above all that the table has.
+  [1501, false, '1500/1'],
+])('writes %d, combined: %s, as %s', (price, isCombined, text) => {
+  expect(formatOdds(price, fractional.code, 2, fractions, isCombined)).toBe(text);
+});
+
 it('writes decimals while there are no fractions', () => {
   expect(formatOdds(2.2, fractional.code, 2, new Map())).toBe('2.20');
 });

@@ -4,16 +4,21 @@ import { round } from './round';
 /** From each permissible price to its fraction, "6/4", in the order in which they came. */
 export type FractionalPrices = ReadonlyMap<number, string>;
 
-/** The text of a decimal price in the player's odds format. Runs for every price on screen, at every change. */
+/**
+ * The text of a decimal price in the player's odds format. Runs for every price on screen, at every change.
+ * `isCombined`: made of several, so that no table has it.
+ */
 export function formatOdds(
   price: number,
   formatCode: number,
   priceDecimals: number,
   fractionalPrices: FractionalPrices,
+  isCombined = false,
 ): string {
   switch (formatCode) {
     case OddsFormat.fractional.code:
-      return toFraction(price, fractionalPrices) ?? toDecimal(price, priceDecimals);
+      if (!fractionalPrices.size) return toDecimal(price, priceDecimals);
+      return (isCombined ? undefined : findFraction(price, fractionalPrices)) ?? `${round(price - 1, 2)}/1`;
     case OddsFormat.american.code:
       if (price >= 2) return `+${fixed((price - 1) * 100, 0)}`;
       // A price of 1 wins nothing, which this format can't say.
@@ -46,12 +51,14 @@ function toDecimal(price: number, priceDecimals: number): string {
   return rounded.toFixed(hasThird ? priceDecimals : 2);
 }
 
-/** The nearest permissible price that promises no more than `price`; below all of them, the first. */
-function toFraction(price: number, fractionalPrices: FractionalPrices): string | undefined {
-  let best = 0;
+/** The nearest permissible price that promises no more than `price`; below all of them, the first; none above them. */
+function findFraction(price: number, fractionalPrices: FractionalPrices): string | undefined {
+  let [best, highest] = [0, 0];
   for (const permissible of fractionalPrices.keys()) {
     if (permissible <= price && permissible > best) best = permissible;
+    if (permissible > highest) highest = permissible;
   }
+  if (price > highest) return undefined;
   if (best) return fractionalPrices.get(best);
   const [first] = fractionalPrices.values();
   return first;

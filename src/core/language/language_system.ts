@@ -1,6 +1,7 @@
 import { CMSConfig } from '../config/cms_config';
 import { GeoApiConfig } from '../config/geo_api_config';
 import { getRegion } from '../config/get_region';
+import type { Disposer } from '../notifier';
 import { Store } from '../storage/store';
 import { type LangCodes, type LangType, type LocaleKeys, langKeys } from './lang_keys';
 import { entryForCode, resolveLocaleFromPlatform } from './locale_resolver';
@@ -83,6 +84,13 @@ export const LanguageSystem = {
     if (locale !== stored && Object.keys(CMSConfig.availableLanguages).length) Store.set(STORE_KEY, locale);
     currentLangKey = locale;
   },
+
+  /** Another tab speaks another language from now on. */
+  onChangeElsewhere: (listener: (locale: LocaleKeys) => void): Disposer =>
+    Store.onChangeElsewhere(STORE_KEY, () => {
+      const locale = findSupported(Store.get(STORE_KEY, ''));
+      if (locale && locale !== LanguageSystem.getCurrentLang()) listener(locale);
+    }),
 
   /** The language to expect, while the content configuration is still on its way. */
   guess(): LocaleKeys {

@@ -1,3 +1,4 @@
+// @vitest-environment jsdom
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { OddsFormat } from '@/values/odds_format';
 import type { JsonMap } from '../json';
@@ -36,7 +37,7 @@ it('writes prices in the format of the settings', async () => {
   settings.changeOddsChangesCode(1);
   expect(heard).toHaveBeenCalledOnce();
   await answer({ details: [row(1.5, 1, 2), row('2', 1, 1), row(2.5, 6, 4)] });
-  expect([provider.getFormattedOdd(2.6), provider.permissibleOddsLoaded]).toEqual(['6/4', true]);
+  expect([provider.getFormattedOdd(2.6), provider.permissibleOddsLoaded]).toEqual(['1.6/1', true]);
 });
 
 it('lets only fractions wait for their table, and none for a refused one', async () => {

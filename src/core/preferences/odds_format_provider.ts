@@ -46,8 +46,9 @@ export class OddsFormatProvider extends ChangeNotifier {
     );
   }
 
-  getFormattedOdd(price: number): string {
-    return formatOdds(price, this.oddsFormatCode, PartnerConfig.priceDecimals, this.fractionalPrices);
+  getFormattedOdd(price: number, isCombined = false): string {
+    const { oddsFormatCode, fractionalPrices } = this;
+    return formatOdds(price, oddsFormatCode, PartnerConfig.priceDecimals, fractionalPrices, isCombined);
   }
 
   private updateOddsFormatCode(code: number): void {

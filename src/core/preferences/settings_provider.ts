@@ -1,4 +1,5 @@
 import { asInt, type JsonMap } from '../json';
+import { LanguageChangeHelper } from '../language/language_change_helper';
 import { LanguageSystem } from '../language/language_system';
 import { locator } from '../locator';
 import { ChangeNotifier } from '../notifier';
@@ -45,6 +46,17 @@ export class SettingsProvider extends ChangeNotifier {
       language: LanguageSystem.getCurrentLang(),
       timeFormatCode: timeFormat.value,
     };
+    this.own(
+      TimeFormatHelper.onChangeElsewhere(() => {
+        TimeFormatHelper.init();
+        this.change({ timeFormatCode: timeFormat.value });
+      }),
+    );
+    this.own(
+      LanguageSystem.onChangeElsewhere(
+        (locale) => void LanguageChangeHelper.apply(this.changeUserAppLanguage, locale),
+      ),
+    );
     this.own(playerStorage.addListener(() => this.change(readStored())));
     for (const key of [USER_SETTINGS, 'ODDS_FORMAT']) {
       this.own(HiveService.onChangeElsewhere(key, () => this.change(readStored())));

@@ -57,7 +57,12 @@ export function BookingConfirmationDialog(loaded: LoadedBooking) {
                 {[marketName, selectionName].filter(Boolean).join(': ')}
               </Text>
             ))}
-            <OddText odd={priceOf(group)} style="bodyB15" className={styles.odds} />
+            <OddText
+              isCombined={group.length > 1}
+              odd={priceOf(group)}
+              style="bodyB15"
+              className={styles.odds}
+            />
           </section>
         ))}
       </div>

@@ -44,7 +44,7 @@ export function ExpressOfTheDayCard({ own: { model, bet }, children }: ExpressOf
         <Text style="bodyS14" color="textSoft">
           {tr('TOP.MULTIPLE_OF_THE_DAY_TOTAL_ODDS')}
         </Text>
-        <OddText odd={bet.odds.odds ?? -1} style="bodyB16_24" />
+        <OddText isCombined odd={bet.odds.odds ?? -1} style="bodyB16_24" />
       </div>
       {children}
     </article>

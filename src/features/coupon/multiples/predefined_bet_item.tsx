@@ -42,7 +42,7 @@ export function PredefinedBetItemWidget({
           <Text style="bodyR14" color="textSoft">
             {tr('TOP.MULTIPLE_OF_THE_DAY_TOTAL_ODDS')}
           </Text>
-          <OddText odd={bet.odds.odds ?? -1} style="bodyB16_24" />
+          <OddText isCombined odd={bet.odds.odds ?? -1} style="bodyB16_24" />
         </div>
         {children}
       </div>

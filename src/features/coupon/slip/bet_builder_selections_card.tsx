@@ -43,7 +43,12 @@ export function BetBuilderSelectionsCard({ selections }: { selections: Selection
             <bdi>{TimeSystem.toTime(first.startTs, DateFormats.teamTimes)}</bdi>
           </Text>
         </div>
-        <OddText odd={first.betBuilderCombinedCoefficient} style="bodyB15" className={styles.odds} />
+        <OddText
+          isCombined
+          odd={first.betBuilderCombinedCoefficient}
+          style="bodyB15"
+          className={styles.odds}
+        />
       </div>
       <ul className={styles.legs}>
         {selections.map((leg) => (

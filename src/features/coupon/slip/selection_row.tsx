@@ -119,8 +119,6 @@ export const SelectionRow = memo(function SelectionRow({
 
 /** When the game starts, and who plays. */
 function Subtitle({ selection: { startTs, team1Name, team2Name } }: { selection: BetEventDetailsModel }) {
-  // Drawn anew when the player takes another clock.
-  useProvider(SettingsProvider, ({ settings }) => settings.timeFormatCode);
   const teams = [team1Name, team2Name].filter(Boolean).join(' - ');
   return (
     <div className={styles.game}>

@@ -40,7 +40,7 @@ const MainRow = ({ name, value, color }: RowProps) => (
 /** The bet in money: what went in, what may come out or did. */
 export function BetFiguresView({ bet }: { bet: BetHistoryModel }) {
   const tr = useTr();
-  const odds = useOddText(bet.k);
+  const odds = useOddText(bet.k, bet.events.length > 1);
   const { rows, main } = figuresOf(bet);
   const [stake, ...others] = rows;
   const money = (amount: number) => addCurrencySymbol(toMoney(amount));

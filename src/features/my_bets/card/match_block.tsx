@@ -1,6 +1,7 @@
 import type { BetHistoryEventModel } from '@/bets/record/bet_history_model';
 import { OddText } from '@/components/odds/odd_text';
 import { Text } from '@/components/text/text';
+import { useTr } from '@/components/use_tr';
 import { LegPlace, pickOf, teamsOf } from './leg_row';
 import styles from './leg_row.module.css';
 import { LegScore } from './leg_score';
@@ -11,6 +12,7 @@ interface MatchBlockProps {
 
 /** The legs of a bet builder on one game, with the odds of all of them. */
 export function MatchBlock({ legs }: MatchBlockProps) {
+  useTr();
   const [first] = legs;
   const odds = first.betBuilderPrice ?? legs.reduce((product, leg) => product * leg.odds, 1);
   return (
@@ -19,7 +21,7 @@ export function MatchBlock({ legs }: MatchBlockProps) {
         <Text style="bodyS13_16" maxLines={1} dir="auto">
           {teamsOf(first)}
         </Text>
-        <OddText odd={odds} style="bodyS14_16" className={styles.end} />
+        <OddText isCombined odd={odds} style="bodyS14_16" className={styles.end} />
       </div>
       <LegPlace leg={first} />
       <ol className={styles.picks}>
