@@ -1,16 +1,14 @@
 import { afterEach, expect, it, vi } from 'vitest';
 import { CMSConfig } from '@/core/config/cms_config';
+import { CUSTOM_PERIOD, periods, rangeOf } from '@/navigation/history/periods';
 import {
   type BetHistoryFilterModel,
-  CUSTOM_PERIOD,
   getBetsHistory,
   historyBetTypes,
-  periods,
-  rangeOf,
   resultTypeFrom,
   resultTypes,
   startingFilter,
-  windowOf,
+  windowOfBets,
 } from './bet_history_filter';
 
 afterEach(() => {
@@ -20,7 +18,7 @@ afterEach(() => {
 
 const DAY = 86_400;
 const daysOf = (changes: Partial<BetHistoryFilterModel>) => {
-  const { from, to } = windowOf({ ...startingFilter('won'), ...changes });
+  const { from, to } = windowOfBets({ ...startingFilter('won'), ...changes });
   return (to - from) / DAY;
 };
 
@@ -40,7 +38,7 @@ it('counts the last day in, and open bets however old', () => {
     new Date(2026, 2, 1),
     new Date(2026, 2, 5, 23, 59, 59),
   ]);
-  const { from, to } = windowOf(startingFilter('open_bets'));
+  const { from, to } = windowOfBets(startingFilter('open_bets'));
   expect((to - from) / DAY).toBe(30 + 1);
 });
 

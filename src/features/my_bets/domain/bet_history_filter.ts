@@ -1,31 +1,7 @@
 import { MenuHelper } from '@/account/menu_helper';
 import { BetTypeEnum } from '@/bets/bet_types';
 import type { OrbelRequest } from '@/core/orbel/queries';
-import { momentOf, now } from '@/core/time/now';
-
-const DAY_S = 86_400;
-
-export interface BetPeriodModel {
-  name: string;
-  /** Null: the player names the days. */
-  seconds: number | null;
-}
-
-const period = (name: string, days: number | null): BetPeriodModel => ({
-  name: `COUPON.MY_BETS_FILTER.${name}`,
-  seconds: days && days * DAY_S,
-});
-
-const DAY = period('PERIOD24', 1);
-const MONTH = period('PERIOD30D', 30);
-export const CUSTOM_PERIOD = period('CUSTOM', null);
-export const periods: readonly BetPeriodModel[] = [
-  DAY,
-  period('PERIOD72', 3),
-  period('PERIOD1W', 7),
-  MONTH,
-  CUSTOM_PERIOD,
-];
+import { LAST_DAY, LAST_MONTH, type PeriodFilter, windowOf } from '@/navigation/history/periods';
 
 interface ResultType {
   /** Its word in the content configuration. */
@@ -78,17 +54,8 @@ export function resultTypes(): readonly BetResultTypeEnum[] {
   return offered.length ? offered : USUAL_RESULTS;
 }
 
-/** Whole days in the player's time zone, the last one to its end. */
-export const rangeOf = (first: Date, last: Date) => ({
-  start: Math.floor(momentOf(new Date(first).setHours(0, 0, 0, 0)) / 1000),
-  end: Math.floor(momentOf(new Date(last).setHours(23, 59, 59, 999)) / 1000),
-});
-
-export interface BetHistoryFilterModel {
+export interface BetHistoryFilterModel extends PeriodFilter {
   resultType: BetResultTypeEnum;
-  period: BetPeriodModel;
-  /** Seconds since the epoch, the last day included. Only with the custom period. */
-  dateRange: { start: number; end: number } | null;
   /** Null for all types, and for all sports. */
   betTypeId: number | null;
   sportId: number | null;
@@ -98,7 +65,7 @@ export interface BetHistoryFilterModel {
 
 /** Open bets are shown however long ago they were placed: a month is as far as the back-end looks. */
 export const startingFilter = (resultType = resultTypes()[0] ?? 'bets'): BetHistoryFilterModel => ({
-  ...{ resultType, period: resultType === 'open_bets' ? MONTH : DAY, dateRange: null },
+  ...{ resultType, period: resultType === 'open_bets' ? LAST_MONTH : LAST_DAY, dateRange: null },
   ...{ betTypeId: null, sportId: null, betId: '' },
 });
 
@@ -123,22 +90,11 @@ export function toFilterItems(betTypes: readonly BetTypeEnum[]): FilterItem[] {
 export const historyBetTypes = (): FilterItem[] =>
   toFilterItems(BetTypeEnum.values.filter(({ couponTabs }) => couponTabs.length > 0));
 
-interface Window {
-  from: number;
-  to: number;
-}
+type Window = ReturnType<typeof windowOf>;
 
-/** How far a period without an end reaches ahead: by a slow clock, the bet that was just placed is yet to come. */
-export const AHEAD_S = DAY_S;
-
-/** The whole time that the filter covers. */
-export function windowOf({ dateRange, period, betId }: BetHistoryFilterModel): Window {
-  if (dateRange) return { from: dateRange.start, to: dateRange.end };
-  const today = Math.floor(now() / 1000);
-  // Who knows a bet's number may not know its day.
-  const seconds = betId ? MONTH.seconds : period.seconds;
-  return { from: today - (seconds ?? DAY_S), to: today + AHEAD_S };
-}
+/** The whole time that the filter covers. Who knows a bet's number may not know its day. */
+export const windowOfBets = ({ period, dateRange, betId }: BetHistoryFilterModel): Window =>
+  windowOf({ period: betId ? LAST_MONTH : period, dateRange });
 
 export function getBetsHistory(filter: BetHistoryFilterModel, { from, to }: Window): OrbelRequest {
   const { outcome } = BetResultTypeEnum[filter.resultType];
@@ -156,7 +112,7 @@ export function getBetsHistory(filter: BetHistoryFilterModel, { from, to }: Wind
 
 export const getGiftedBets = (filter: BetHistoryFilterModel): OrbelRequest => ({
   command: 'get_gifted_bets',
-  params: { from_date: windowOf(filter).from },
+  params: { from_date: windowOfBets(filter).from },
   rid: 'GET_GIFTED_BETS',
 });
 

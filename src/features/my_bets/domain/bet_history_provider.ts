@@ -17,16 +17,16 @@ import { askOrbel } from '@/core/orbel/orbel_request';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { clockShift } from '@/core/time/now';
 import { keepEqual } from '@/line/keep_equal';
+import { AHEAD_S } from '@/navigation/history/periods';
 import { Debounce } from '@/values/debounce';
 import { BetScores } from '../data/bet_scores';
 import {
-  AHEAD_S,
   type BetHistoryFilterModel,
   checkBetStatus,
   getBetsHistory,
   getGiftedBets,
   startingFilter,
-  windowOf,
+  windowOfBets,
 } from './bet_history_filter';
 
 type Bets = readonly BetHistoryModel[];
@@ -130,7 +130,7 @@ export class BetHistoryProvider extends ChangeNotifier {
         return bet ? [bet] : [];
       });
     }
-    const { from, to } = windowOf(filter);
+    const { from, to } = windowOfBets(filter);
     // Open bets are few, and the old ones count as much as the new.
     const isWhole = filter.resultType === 'open_bets' || Boolean(filter.betId);
     const reach = isWhole ? from : Math.max(from, Math.min(this.reach, to - AHEAD_S - this.slice));
@@ -145,7 +145,7 @@ export class BetHistoryProvider extends ChangeNotifier {
     this.more = 'loading';
     this.notifyListeners();
     const number = this.newest;
-    const { from } = windowOf(this.filter);
+    const { from } = windowOfBets(this.filter);
     const wanted = this.bets.length + PAGE;
     while (!this.isComplete && this.bets.length < wanted) {
       // Who bets seldom is not asked for day by day.
@@ -196,7 +196,7 @@ export class BetHistoryProvider extends ChangeNotifier {
     }
     const { betId, resultType } = this.filter;
     this.reach = reach;
-    this.isComplete = reach <= windowOf(this.filter).from;
+    this.isComplete = reach <= windowOfBets(this.filter).from;
     this.status = 'loaded';
     const bets = read(answer.data);
     this.show(betId && resultType === 'gifts' ? bets.filter(({ id }) => String(id) === betId) : bets);

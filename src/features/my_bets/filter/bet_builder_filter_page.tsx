@@ -1,8 +1,8 @@
 import { useState } from 'react';
+import { PeriodFields } from '@/navigation/history/period_fields';
 import type { BetHistoryFilterModel } from '../domain/bet_history_filter';
 import { BetIdField, ResultField } from './filter_fields';
 import { type BetHistoryFilterProps, FilterFrame } from './filter_frame';
-import { PeriodFields } from './period_fields';
 
 const TEXTS = 'BET_BUILDER.FILTER_PAGE';
 const RESULTS = [

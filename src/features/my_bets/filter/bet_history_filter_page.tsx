@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { useTr } from '@/components/use_tr';
 import { sportsOptionsList } from '@/line/tables/sports';
 import { CustomDropDown } from '@/navigation/choosers/custom_drop_down';
+import { PeriodFields } from '@/navigation/history/period_fields';
 import {
   type BetHistoryFilterModel,
   BetResultTypeEnum,
@@ -10,7 +11,6 @@ import {
 } from '../domain/bet_history_filter';
 import { BetIdField, ResultField } from './filter_fields';
 import { type BetHistoryFilterProps, FilterFrame } from './filter_frame';
-import { PeriodFields } from './period_fields';
 
 /** Bets that are received as gifts know only a period. */
 const GIFTS: BetResultTypeEnum = 'gifts';

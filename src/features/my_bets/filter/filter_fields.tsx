@@ -4,7 +4,7 @@ import { NorvoTextField } from '@/components/fields/norvo_text_field';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
 import type { BetHistoryFilterModel, BetResultTypeEnum } from '../domain/bet_history_filter';
-import styles from './filter_frame.module.css';
+import styles from './filter_fields.module.css';
 
 interface FieldProps {
   filter: BetHistoryFilterModel;

@@ -8,7 +8,7 @@ import { LoginFirst } from '@/features/login/shared/login_first';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { Page } from '@/navigation/page/page';
 import { PagePart } from '@/navigation/page/page_part';
-import { Account } from './account';
+import { Account, type OfferedPage } from './account';
 import { useNews } from './use_news';
 
 interface AccountSectionPageProps {
@@ -21,19 +21,24 @@ interface AccountSectionPageProps {
 }
 
 /** A section of the account: a tab for each of its pages, as the partner has them. */
-export function AccountSectionPage({ title, showBalance, ...tabs }: AccountSectionPageProps) {
+export function AccountSectionPage({ section, title, page, showBalance }: AccountSectionPageProps) {
+  const tr = useTr();
   const isLoggedIn = useProvider(UserProvider, (user) => user.isLoggedIn);
+  const pages = Account.pages(section, page).filter(({ view }) => view);
+  const [first, second] = pages;
   return (
-    <Page appBar={<MainAppBar title={title} showBalance={showBalance} />} isFilled>
-      {isLoggedIn ? <Tabs {...tabs} /> : <LoginFirst />}
+    <Page
+      appBar={<MainAppBar title={first && !second ? tr(first.title) : title} showBalance={showBalance} />}
+      isFilled
+    >
+      {isLoggedIn ? <Tabs pages={pages} wanted={page} /> : <LoginFirst />}
     </Page>
   );
 }
 
-function Tabs({ section, page }: Pick<AccountSectionPageProps, 'section' | 'page'>) {
+function Tabs({ pages, wanted }: { pages: readonly OfferedPage[]; wanted?: string }) {
   const tr = useTr();
-  const [current, setCurrent] = useState(page);
-  const pages = Account.pages(section, page).filter(({ view }) => view);
+  const [current, setCurrent] = useState(wanted);
   const news = useNews(pages);
   const index = Math.max(
     0,
@@ -41,9 +46,10 @@ function Tabs({ section, page }: Pick<AccountSectionPageProps, 'section' | 'page
   );
   const goToIndex = (next: number) => setCurrent(pages[next]?.id);
   // So that no tab waits for its code. What fails now is asked for again when its tab is opened.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once is enough
   useEffect(() => {
-    for (const { view } of Account.pages(section)) view?.().catch(() => {});
-  }, [section]);
+    for (const { view } of pages) view?.().catch(() => {});
+  }, []);
   const titles = pages.map(({ title }) => tr(title));
   if (!pages.length) return null;
   return (

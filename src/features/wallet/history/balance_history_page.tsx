@@ -6,12 +6,12 @@ import { Kept } from '@/components/common/kept';
 import { LongList } from '@/components/common/long_list';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { MovementsSkeleton } from '@/navigation/history/movements_skeleton';
 import { MainNavigator } from '@/navigation/main_navigator';
 import styles from './balance_history.module.css';
 import { blankFilter, isSameFilter } from './balance_history_filter';
 import { BalanceHistoryItem } from './balance_history_item';
 import { BalanceHistoryProvider } from './balance_history_provider';
-import { BalanceHistorySkeleton } from './balance_history_skeleton';
 
 /** What has happened to the player's money: a tab of the wallet. */
 export function BalanceHistoryPage() {
@@ -38,12 +38,12 @@ function Content() {
   const tr = useTr();
   const { history } = useProvider(BalanceHistoryProvider, (own) => own);
   const isSwitching = useProvider(UserProvider, ({ isSwitchingSession }) => isSwitchingSession);
-  if (isSwitching) return <BalanceHistorySkeleton />;
+  if (isSwitching) return <MovementsSkeleton />;
   return (
     <Kept
       answer={history}
       errorTitle="WALLET.BALANCE_HISTORY.ERROR.TITLE"
-      skeleton={<BalanceHistorySkeleton />}
+      skeleton={<MovementsSkeleton />}
       empty={<EmptySection picture="clock_rewind" title={tr('WALLET.BALANCE_HISTORY.EMPTY_STATE.TITLE')} />}
     >
       {(movements) => (

@@ -1,10 +1,10 @@
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
-import styles from './balance_history.module.css';
+import styles from './movement_card.module.css';
 
 /** The widths of the texts that come, so that nobody takes them for the same movement. */
 const WIDTHS = [96, 72, 60, 110, 84];
 
-export const BalanceHistorySkeleton = () => (
+export const MovementsSkeleton = () => (
   <SkeletonArea>
     {WIDTHS.map((width) => (
       <div key={width} className={styles.item}>

@@ -2,14 +2,14 @@ import { TapField } from '@/components/fields/tap_field';
 import { useTr } from '@/components/use_tr';
 import { onOwnClock } from '@/core/time/now';
 import { DateFormats, TimeSystem } from '@/core/time/time_system';
-import { CustomDropDown } from '@/navigation/choosers/custom_drop_down';
-import { MainNavigator } from '@/navigation/main_navigator';
-import { type BetHistoryFilterModel, CUSTOM_PERIOD, periods, rangeOf } from '../domain/bet_history_filter';
-import styles from './filter_frame.module.css';
+import { CustomDropDown } from '../choosers/custom_drop_down';
+import { MainNavigator } from '../main_navigator';
+import styles from './history.module.css';
+import { CUSTOM_PERIOD, type PeriodFilter, periods, rangeOf } from './periods';
 
 interface PeriodFieldsProps {
-  filter: BetHistoryFilterModel;
-  onChanged: (changes: Partial<BetHistoryFilterModel>) => void;
+  filter: PeriodFilter;
+  onChanged: (changes: Partial<PeriodFilter>) => void;
 }
 
 const FIRST_DAY = new Date(2000, 0, 1);

@@ -1,0 +1,55 @@
+import type { ReactNode } from 'react';
+import { NorvoButton } from '@/components/buttons/norvo_button';
+import { useTr } from '@/components/use_tr';
+import { MainAppBar } from '../app_bar/main_app_bar';
+import { Page } from '../page/page';
+import { useClose } from '../route_context';
+import styles from './history.module.css';
+
+interface FilterPageProps<T extends object> {
+  /** As the player has changed it. */
+  draft: T;
+  /** In force. */
+  applied: T;
+  /** Where "Reset" leads. */
+  initial: T;
+  onReset: () => void;
+  /** False while something is still to be named. */
+  isComplete?: boolean;
+  /** Keys of the texts begin with it. */
+  texts: string;
+  children: ReactNode;
+}
+
+const isSame = (one: object, other: object) => JSON.stringify(one) === JSON.stringify(other);
+
+/** What a history is narrowed down to. Closes with the filter, or with nothing when the player went back. */
+export function FilterPage<T extends object>(props: FilterPageProps<T>) {
+  const { draft, applied, initial, onReset, isComplete = true, texts, children } = props;
+  const tr = useTr();
+  const close = useClose();
+  return (
+    <Page
+      appBar={
+        <MainAppBar
+          title={tr(`${texts}.TITLE`)}
+          actions={
+            !isSame(draft, initial) && (
+              <NorvoButton style="text" text={tr(`${texts}.RESET_BUTTON`)} onTap={onReset} />
+            )
+          }
+        />
+      }
+      foot={
+        <NorvoButton
+          isWide
+          text={tr(`${texts}.SHOW_BUTTON`)}
+          isEnabled={isComplete && !isSame(draft, applied)}
+          onTap={() => close(draft)}
+        />
+      }
+    >
+      <div className={styles.fields}>{children}</div>
+    </Page>
+  );
+}

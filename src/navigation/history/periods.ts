@@ -1,0 +1,49 @@
+import { momentOf, now } from '@/core/time/now';
+
+const DAY_S = 86_400;
+
+export interface PeriodModel {
+  /** A key. */
+  name: string;
+  /** Null: the player names the days. */
+  seconds: number | null;
+}
+
+const period = (name: string, days: number | null): PeriodModel => ({
+  name: `COUPON.MY_BETS_FILTER.${name}`,
+  seconds: days && days * DAY_S,
+});
+
+export const LAST_DAY = period('PERIOD24', 1);
+export const LAST_MONTH = period('PERIOD30D', 30);
+export const CUSTOM_PERIOD = period('CUSTOM', null);
+/** What a history can be narrowed down to. */
+export const periods: readonly PeriodModel[] = [
+  LAST_DAY,
+  period('PERIOD72', 3),
+  period('PERIOD1W', 7),
+  LAST_MONTH,
+  CUSTOM_PERIOD,
+];
+
+export interface PeriodFilter {
+  period: PeriodModel;
+  /** Seconds since the epoch, the last day included. Only with the custom period. */
+  dateRange: { start: number; end: number } | null;
+}
+
+/** Whole days in the player's time zone, the last one to its end. */
+export const rangeOf = (first: Date, last: Date) => ({
+  start: Math.floor(momentOf(new Date(first).setHours(0, 0, 0, 0)) / 1000),
+  end: Math.floor(momentOf(new Date(last).setHours(23, 59, 59, 999)) / 1000),
+});
+
+/** How far a period without an end reaches ahead: by a slow clock, what has just happened is yet to come. */
+export const AHEAD_S = DAY_S;
+
+/** What to ask for, in seconds since the epoch. */
+export function windowOf({ period, dateRange }: PeriodFilter): { from: number; to: number } {
+  if (dateRange) return { from: dateRange.start, to: dateRange.end };
+  const today = Math.floor(now() / 1000);
+  return { from: today - (period.seconds ?? DAY_S), to: today + AHEAD_S };
+}
