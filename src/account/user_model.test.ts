@@ -24,7 +24,10 @@ it.each([
 it('takes over what an update says, and nothing that it only seems to say', () => {
   const wallets = [{ clientId: 1, currencyId: 'USD', balance: 3 }];
   const user = readUser(
-    { id: 7, balance: 10.5, frozen_balance: 4, doc_number: 'A', counter_offer_min_amount: 5 },
+    {
+      ...{ id: 7, balance: 10.5, frozen_balance: 4, casino_balance: 8, doc_number: 'A' },
+      ...{ counter_offer_min_amount: 5, session_duration: 30 },
+    },
     wallets,
   );
   const changed = patchUser(user, {
@@ -32,6 +35,8 @@ it('takes over what an update says, and nothing that it only seems to say', () =
     bonus_balance: 2,
     passport_no: 'B',
     id: null,
+    casino_balance: null,
+    session_duration: null,
     frozen_balance: '0',
   });
   expect(changed).toMatchObject({
@@ -39,6 +44,8 @@ it('takes over what an update says, and nothing that it only seems to say', () =
     balance: 3,
     bonusBalance: 2,
     mainBalance: 0,
+    casinoBalance: 8,
+    sessionDuration: null,
     docNumber: 'B',
     counterOfferMinAmount: 5,
     wallets,

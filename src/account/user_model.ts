@@ -118,13 +118,22 @@ export const NOBODY: UserModel = readUser({});
 /** Updates name one field otherwise than the record does. */
 const OTHER_NAMES: Readonly<Record<string, string>> = { passport_no: 'doc_number' };
 
-/** Lays changes over the record. Null and a value of another kind say nothing: a balance must not become 0 by them. */
+/** Everybody has these: null can't take them off, and a balance must not become 0 by it. */
+const ALWAYS_THERE = new Set(
+  (
+    'id username currency balance casino_balance bonus_balance bonus_win_balance bonus_money sport_bonus ' +
+    'casino_bonus casino_bonus_win frozen_balance deposit_count'
+  ).split(' '),
+);
+
+/** Lays changes over the record. Null takes a value off, and one of another kind says nothing. */
 export function patchUser({ record, wallets }: UserModel, changes: JsonMap): UserModel {
   const next: JsonMap = { ...record };
   for (const [name, value] of Object.entries(changes)) {
     const key = OTHER_NAMES[name] ?? name;
     const old = record[key] ?? null;
-    if (value !== null && (old === null || typeof old === typeof value)) next[key] = value;
+    if (value === null ? !ALWAYS_THERE.has(key) : old === null || typeof old === typeof value)
+      next[key] = value;
   }
   return readUser(next, wallets);
 }

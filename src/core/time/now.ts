@@ -12,6 +12,9 @@ let origin: number | null = null;
  */
 export const now = (): number => (origin === null ? Date.now() : performance.now() + origin);
 
+/** Until the host has told the time, it is the device's. */
+export const isTimeKnown = (): boolean => origin !== null;
+
 /** What happens from now on can't be older than this, however far the device's clock is ahead. */
 export const earliestNow = (): number => (origin === null ? Date.now() - DAY_MS : now());
 

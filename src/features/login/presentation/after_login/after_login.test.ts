@@ -8,6 +8,7 @@ import { CMSConfig } from '@/core/config/cms_config';
 import { ChangeNotifier } from '@/core/notifier';
 import { ScriptedOrbel } from '@/core/orbel/testing';
 import { HiveService } from '@/core/storage/hive_service';
+import { learnTime } from '@/core/time/now';
 import type { AlertSystemProps } from '@/navigation/dialog/alert_system';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { showLowBalance } from './low_balance';
@@ -29,19 +30,28 @@ it('reminds after each stretch of the chosen length, and when another is chosen'
   const orbel = new ScriptedOrbel({ set_session_duration: {}, remain_logged_in: {} });
   const user = Object.assign(new ChangeNotifier(), { userModel: readUser({}), getUserData: vi.fn() });
   const choose = (minutes: number) => {
-    user.userModel = readUser({ session_duration: minutes });
+    user.userModel = readUser({ id: 7, session_duration: minutes });
     user.notifyListeners();
   };
-  const service = new SessionDurationService(user as unknown as UserProvider, orbel, true);
+  learnTime(new Response('', { headers: { date: new Date().toUTCString() } }));
+  let close = () => {};
+  alerts.mockImplementation(() => new Promise((resolve) => (close = resolve)));
+  const start = () => new SessionDurationService(user as unknown as UserProvider, orbel, true);
+  let service = start();
   const pass = (minutes: number) => vi.advanceTimersByTimeAsync(minutes * 60_000);
   choose(30);
   await pass(20);
+  // A reload doesn't give the time anew, nor does a clock that is set.
+  service.dispose();
+  service = start();
+  vi.setSystemTime(Date.now() - 3_600_000);
   choose(30);
   await pass(9.9);
   expect(alerts).not.toHaveBeenCalled();
   await pass(0.2);
   expect(alerts).toHaveBeenCalledOnce();
   latest().confirmButton.onTap?.();
+  close();
   choose(10);
   await pass(10);
   expect(alerts).toHaveBeenCalledTimes(2);

@@ -1,3 +1,4 @@
+import { PlayerClock } from '@/account/player_clock';
 import { UserProvider } from '@/account/user_provider';
 import { getRegion } from '@/core/config/get_region';
 import { tr } from '@/core/language/tr';
@@ -6,7 +7,6 @@ import { ChangeNotifier } from '@/core/notifier';
 import { act } from '@/core/orbel/act';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
-import { now } from '@/core/time/now';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { tellOutcome } from '@/navigation/tell_outcome';
 
@@ -19,8 +19,8 @@ const RECORD_MS = 2_000;
 /** Asks, after the time that a player has chosen, whether it isn't enough for now. */
 export class SessionDurationService extends ChangeNotifier {
   private minutes: number | null = null;
-  /** By the clock: timers of a page out of sight stand still. */
-  private endsAt = Number.POSITIVE_INFINITY;
+  private isAsking = false;
+  private readonly clock = new PlayerClock('session');
 
   constructor(
     private readonly user: UserProvider,
@@ -29,23 +29,25 @@ export class SessionDurationService extends ChangeNotifier {
   ) {
     super();
     if (!isSessionDurationEnabled) return;
-    this.own(user.addListener(() => this.setSessionDuration(user.userModel.sessionDuration)));
-    this.every(SECOND_MS, () => this.endsAt <= now() && this.showPopUp());
+    this.own(user.addListener(() => user.userModel.id && this.follow(user.userModel.sessionDuration)));
+    this.every(SECOND_MS, () => this.look());
   }
 
-  private setSessionDuration(minutes: number | null): void {
-    if (minutes === this.minutes) return;
+  private follow(minutes: number | null): void {
+    if (this.minutes && !minutes) this.clock.stop();
     this.minutes = minutes;
-    this.start();
+    this.look();
   }
 
-  private start(): void {
-    this.endsAt = this.minutes ? now() + this.minutes * MINUTE_MS : Number.POSITIVE_INFINITY;
+  /** Of several tabs the one asks that is looked at; an answer there counts for all. */
+  private look(): void {
+    if (!this.minutes || this.isAsking || document.visibilityState === 'hidden') return;
+    if (this.clock.elapsed(String(this.minutes)) >= this.minutes * MINUTE_MS) void this.showPopUp();
   }
 
-  private showPopUp(): void {
-    this.endsAt = Number.POSITIVE_INFINITY;
-    void MainNavigator.showAlert(tr(`${TEXTS}.TITLE`), {
+  private async showPopUp(): Promise<void> {
+    this.isAsking = true;
+    await MainNavigator.showAlert(tr(`${TEXTS}.TITLE`), {
       subTitle: tr(`${TEXTS}.SUB_TITLE`, { minutes: this.minutes ?? 0 }),
       confirmButton: { title: tr(`${TEXTS}.BUTTON.CONFIRM`), style: 'ok', onTap: () => this.goOn() },
       cancelButton: {
@@ -54,10 +56,11 @@ export class SessionDurationService extends ChangeNotifier {
         onTap: () => void this.user.logOutUser(),
       },
     });
+    this.isAsking = false;
   }
 
   private async goOn(): Promise<void> {
-    this.start();
+    this.clock.restart(String(this.minutes));
     void act(this.orbel, { command: 'remain_logged_in', params: {}, rid: 'REMAIN_LOGGED_IN' });
     const outcome = await act(this.orbel, {
       command: 'set_session_duration',

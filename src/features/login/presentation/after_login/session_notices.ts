@@ -1,16 +1,31 @@
-import type { LogoutReason } from '@/account/kept_login';
+import type { Logout, LogoutReason } from '@/account/kept_login';
 import { type UserEvent, UserProvider } from '@/account/user_provider';
 import { asMap, type JsonMap } from '@/core/json';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
+import { TimeSystem } from '@/core/time/time_system';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { pageStack } from '@/navigation/page_stack';
 
+const SECOND_MS = 1_000;
+
 const logIn = { title: 'OK', style: 'ok', onTap: () => void MainNavigator.push('LoginPage') } as const;
 
+/** Until when they have shut themselves out, where that is known. */
+const tellPause =
+  (texts: string) =>
+  ({ until }: Logout): Promise<void> =>
+    MainNavigator.showAlert(tr(`${texts}.TITLE`), {
+      subTitle: until
+        ? tr(`${texts}.UNTIL`, { date: TimeSystem.toTime(until / SECOND_MS) })
+        : tr(`${texts}.SUB_TITLE`),
+    });
+
 /** What a player is told who is logged out without having asked for it. */
-const NOTICES: Partial<Record<LogoutReason, () => Promise<void>>> = {
+const NOTICES: Partial<Record<LogoutReason, (logout: Logout) => Promise<void>>> = {
+  timeOut: tellPause('LOGGED_OUT.TIME_OUT'),
+  exclusion: tellPause('LOGGED_OUT.EXCLUSION'),
   backEnd: () =>
     MainNavigator.showAlert(tr('ALERT_AUTO_LOGOUT.TITLE'), { subTitle: tr('ALERT_AUTO_LOGOUT.SUB_TITLE') }),
   expiredInUse: () =>
@@ -37,7 +52,7 @@ export class SessionNotices extends ChangeNotifier {
     if (event.type === 'loggedOut') {
       // A start that finds an old login no longer good leaves the visitor where they are.
       if (event.reason !== 'expired') MainNavigator.popUntil();
-      void NOTICES[event.reason]?.();
+      void NOTICES[event.reason]?.(event);
     } else if (event.type === 'logoutRefused') {
       const subTitle = tr('USER.USER_ALERTS.SIGN_OUT_ERROR');
       await MainNavigator.showAlert(tr('USER.USER_ALERTS.ERROR_TITLE'), { subTitle, style: 'destructive' });
