@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { type KeyboardEvent, type ReactNode, useRef, useState } from 'react';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { NorvoRadioWidget } from '@/components/fields/norvo_radio_widget';
 import { Icon } from '@/components/icons/icon';
@@ -54,17 +54,32 @@ const CHOICES = Object.values(MarketType).map(({ value, titleKey }) => ({ value,
 
 function HeadMarketChoice({ headMarket, title }: { headMarket: HeadMarket; title: string }) {
   const close = useClose();
-  const select = (chosen: string) => {
-    const type = Object.values(MarketType).find(({ value }) => value === chosen);
-    if (type) headMarket.marketChanged(type);
+  const [type, setType] = useState(headMarket.type.value);
+  // An arrow key moves on to the next, where a finger has made up its mind.
+  const isMoving = useRef(false);
+  const choose = (chosen: string) => {
+    const next = Object.values(MarketType).find(({ value }) => value === chosen);
+    if (next) headMarket.marketChanged(next);
     close();
   };
+  const onKeyDown = ({ key }: KeyboardEvent) => {
+    isMoving.current = key.startsWith('Arrow');
+    if (key === 'Enter' || key === ' ') choose(type);
+  };
+  const onKeyUp = () => {
+    isMoving.current = false;
+  };
   return (
-    <div className={styles.sheet}>
+    // biome-ignore lint/a11y/noStaticElementInteractions: the keys go to the choices inside
+    <div className={styles.sheet} onKeyDown={onKeyDown} onKeyUp={onKeyUp}>
       <Text as="h2" style="headingS16_24">
         {title}
       </Text>
-      <NorvoRadioWidget items={CHOICES} groupValue={headMarket.type.value} onChanged={select} />
+      <NorvoRadioWidget
+        items={CHOICES}
+        groupValue={type}
+        onChanged={(value) => (isMoving.current ? setType(value) : choose(value))}
+      />
     </div>
   );
 }
