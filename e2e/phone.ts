@@ -41,6 +41,16 @@ async function findSpot(selector: string, words: string): Promise<Point | null> 
   return now && String(now) === String(before) ? now : null;
 }
 
+/** Runs in the page: how many keys it has heard since it was first asked. */
+function countKeys(): number {
+  const page = globalThis as { heardKeys?: number };
+  if (page.heardKeys === undefined) {
+    page.heardKeys = 0;
+    addEventListener('keyup', () => page.heardKeys !== undefined && page.heardKeys++, { capture: true });
+  }
+  return page.heardKeys;
+}
+
 /** The client in a player's hand: stories told with it run in every engine. */
 export class Phone {
   constructor(private readonly engine: Engine) {}
@@ -77,10 +87,18 @@ export class Phone {
     await this.engine.touch([[x, (top ?? 0) + below]]);
   }
 
+  /** Into the field that is in use. Ends once the page has heard every key. */
+  async type(text: string): Promise<void> {
+    const heard = () => this.evaluate(countKeys, null);
+    const before = await heard();
+    await this.engine.write(text);
+    while ((await heard()) < before + text.length) await sleep(10);
+  }
+
   async write(field: string, text: string): Promise<void> {
     await this.tap(field);
     await this.see(`${field}:focus`);
-    await this.engine.write(text);
+    await this.type(text);
   }
 
   /** Takes hold of something and moves it down. */

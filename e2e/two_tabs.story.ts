@@ -25,7 +25,8 @@ test('a language, a theme and a clock that are chosen in one tab hold in all', a
   await page.goto('/');
   await page.getByRole('navigation').getByRole('button', { name: 'Prematch', exact: true }).click();
   await expect(page.getByText(/^\D*\d\d:\d\d$/).first()).toBeVisible();
-  const ground = () => page.evaluate(() => getComputedStyle(document.body).backgroundColor);
+  const ground = () =>
+    page.evaluate(() => getComputedStyle(document.documentElement).getPropertyValue('--background'));
   const before = await ground();
   const other = await context.newPage();
   await other.goto('/control');
