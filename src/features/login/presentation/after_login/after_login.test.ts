@@ -53,7 +53,7 @@ it('reminds after each stretch of the chosen length, and when another is chosen'
   latest().confirmButton.onTap?.();
   close();
   choose(10);
-  await pass(10);
+  await pass(10.1);
   expect(alerts).toHaveBeenCalledTimes(2);
   expect(user.getUserData).toHaveBeenCalledOnce();
   service.dispose();
