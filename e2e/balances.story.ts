@@ -33,8 +33,9 @@ test('money that moves between two balances is told in the history, and leads to
   sandbox.orbel.faults.set('transfer', [null]);
   await send.click();
   sandbox.orbel.dropAll();
-  await expect(page.getByText('The answer got lost on the way')).toBeVisible();
-  await page.getByRole('button', { name: 'OK', exact: true }).click();
+  const lost = page.getByRole('alertdialog', { name: 'The answer got lost on the way' });
+  await lost.getByRole('button', { name: 'OK', exact: true }).click();
+  await expect(page.getByRole('alertdialog')).toHaveCount(0);
   await expect(amount).toHaveValue('');
 
   await page.getByRole('tab', { name: 'History' }).click();

@@ -59,8 +59,34 @@ test('a deposit that a reload interrupts is found again, and is never made twice
   await expect(card(page)).toContainText('25.00 €');
   await expect(card(page)).toContainText('no need to pay again');
   sandbox.control.get('payOpenDeposits')?.({});
+  // Less the fee of 1.5 %.
+  await expect(card(page)).toContainText(/Your deposit has arrived.*24.62 €/);
+  expect(player.profile.balance).toBe(44.62);
+});
+
+test('the page of a payment opens from its own form only, and else from the wallet', async ({
+  page,
+  sandbox,
+}) => {
+  await logIn(page, sandbox, { balance: 20 });
+  await page.goto('/#/WalletsPage');
+  await page.getByRole('button', { name: 'Larkpay', exact: true }).click();
+  await page.getByLabel('Amount').fill('30');
+  sandbox.orbel.delays.set('deposit_v2', [4_000]);
+  await page.getByRole('button', { name: 'Deposit', exact: true }).click();
+  await page.goBack();
+  await expect(card(page)).toContainText('30.00 €');
+
+  // Nor can another leave before that is known.
+  await page.getByRole('button', { name: 'Harrow', exact: true }).click();
+  await page.getByLabel('Amount').fill('40');
+  await page.getByRole('button', { name: 'Deposit', exact: true }).click();
+  await expect(page.getByRole('alertdialog')).toContainText('One payment at a time');
+  await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).click();
+  await page.goBack();
+  await card(page).getByRole('button', { name: 'Open the payment page' }).click();
+  await paymentPage(page).getByRole('button', { name: 'Pay', exact: true }).click();
   await expect(card(page)).toContainText('Your deposit has arrived');
-  expect(player.profile.balance).toBe(45);
 });
 
 test('a page that wants a tab of its own leads back to the wallet', async ({ page, sandbox }) => {
@@ -108,7 +134,7 @@ test('a withdrawal with a code leaves the balance, and comes back when it is can
   const withdraw = page.getByRole('button', { name: 'Withdraw', exact: true });
   await page.getByLabel('Amount').fill('80.31');
   await page.getByLabel('Card number').fill('4000123412341234');
-  await expect(page.getByText('This is more than your balance')).toBeVisible();
+  await expect(page.getByText(/Available to withdraw .80.30 €/)).toBeVisible();
   await page.getByLabel('Amount').fill('80.30');
   await withdraw.click();
 

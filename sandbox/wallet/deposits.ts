@@ -6,7 +6,7 @@ import { cents, money } from '../core/sums';
 import { isMap } from '../line/model';
 import { gonePage, leaveFor, paymentPage, readForm } from './payment_page';
 import { BET_SHOPS, savedFields, secondStep, systemBy } from './payment_systems';
-import { readPayment } from './read_payment';
+import { feeOf, readPayment } from './read_payment';
 
 interface Payment {
   player: Player;
@@ -25,9 +25,10 @@ export function enterDeposits(sandbox: Sandbox): void {
   const open = new Map<string, Payment>();
 
   const settle = ({ player, amount, system }: Payment) => {
-    accounts.move(player, amount, 'balance', { kind: 'Deposit', system: system.display });
+    const sum = cents(amount) - feeOf(cents(amount), system, player);
+    accounts.move(player, money(sum), 'balance', { kind: 'Deposit', system: system.display });
     // Only what has been staked once can be taken out again.
-    accounts.mustPlay(player, cents(amount));
+    accounts.mustPlay(player, sum);
     accounts.change(player, { deposit_count: Number(player.profile.deposit_count) + 1 });
   };
 

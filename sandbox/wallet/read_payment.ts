@@ -3,18 +3,27 @@ import { type Json, Refusal } from '../core/orbel';
 import { cents, readSum } from '../core/sums';
 import type { systemBy } from './payment_systems';
 
+type System = NonNullable<ReturnType<typeof systemBy>>;
+
 const TOO_LITTLE = { Deposit: 2039, Withdraw: 2043 };
 const TOO_MUCH = { Deposit: 2426, Withdraw: 2041 };
+
+const termsOf = ({ info }: System, { profile }: Player) =>
+  (info as Record<string, Json | undefined>)[profile.currency];
+
+/** In cents: what the system keeps of a deposit. */
+export const feeOf = (sum: number, system: System, player: Player): number =>
+  Math.round((sum * Number.parseFloat(String(termsOf(system, player)?.depositFee ?? 0))) / 100);
 
 /** In cents. A system that names no limit in the player's currency, or one in words, has none. */
 export function readPayment(
   side: 'Deposit' | 'Withdraw',
   amount: unknown,
-  { info }: NonNullable<ReturnType<typeof systemBy>>,
-  { profile }: Player,
+  system: System,
+  player: Player,
 ): number {
   const sum = readSum(amount);
-  const limits = (info as Record<string, Json>)[profile.currency];
+  const limits = termsOf(system, player);
   if (!sum || sum < cents(Number(limits?.[`min${side}`]) || 0)) throw new Refusal(TOO_LITTLE[side]);
   if (sum > cents(Number(limits?.[`max${side}`]) || Number.POSITIVE_INFINITY))
     throw new Refusal(TOO_MUCH[side]);

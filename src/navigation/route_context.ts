@@ -33,6 +33,12 @@ export function useClose(): (result?: unknown) => void {
   return useCallback((result) => route && pageStack.close(route, result), [route]);
 }
 
+/** For who comes back after a while: whether the page in which the view stands is there, with no other over it. */
+export function useIsInFront(): () => boolean {
+  const route = useRoute();
+  return useCallback(() => route !== null && pageStack.routes.findLast(isPage) === route, [route]);
+}
+
 /**
  * Asks `guard` when the player wants to go back, or to another main tab. Where it answers false, the page stays. A page
  * and its parts may each have one.

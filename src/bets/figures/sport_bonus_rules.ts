@@ -75,7 +75,7 @@ export const getAvailableSportBonusRule = (
 
 /** The rule by which this bet wins more; null when it misses all of them. */
 export function bonusRuleOf(
-  bet: BetOdds,
+  bet: Pick<BetOdds, 'legs' | 'linesCount'> & { betType: Pick<BetOdds['betType'], 'type'> },
   rules: readonly SportBonusRuleModel[],
   excludeBoosted: boolean,
 ): SportBonusRuleModel | null {

@@ -76,6 +76,8 @@ export interface BetHistoryModel {
   bonus: number | null;
   isBonusBet: boolean;
   isFreeBetMoney: boolean;
+  /** Paid from the bonus balance for sports. */
+  isBonusMoney: boolean;
   isVidazAzi: boolean;
   isBetBuilder: boolean;
   isGift: boolean;

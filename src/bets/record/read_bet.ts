@@ -105,6 +105,7 @@ function readRecord(map: JsonMap, at: Keys): BetHistoryModel | null {
     bonus: asNumber(of('bonus'), null),
     isBonusBet: of('client_bonus_id') != null && bonusStake > 0,
     isFreeBetMoney: asFlag(map.is_free_bet_money),
+    isBonusMoney: asFlag(map.is_bonus_money),
     isVidazAzi: asFlag(of('is_super_bet')) || asFlag(map.IsVidazAzi),
     isBetBuilder: asFlag(map.is_bet_builder),
     isGift: asFlag(of('is_gift')),

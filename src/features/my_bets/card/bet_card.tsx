@@ -10,7 +10,7 @@ import { Text } from '@/components/text/text';
 import { useNotifier, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { locator } from '@/core/locator';
-import { getCurrencySymbol } from '@/core/session/session_currency';
+import { addCurrencySymbol } from '@/core/session/session_currency';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { toMoney } from '@/values/money';
 import { BetHistoryProvider } from '../domain/bet_history_provider';
@@ -31,7 +31,7 @@ function CashOutRow({ bet }: { bet: BetHistoryModel }) {
     ({ sent }) => sent?.betId === bet.id && sent.state === 'unknown',
   );
   if (offer === null) return null;
-  const text = tr('COUPON.BET_CARD.CASH_OUT', { cash_out: toMoney(offer), currency: getCurrencySymbol() });
+  const text = tr('COUPON.BET_CARD.CASH_OUT', { cash_out: addCurrencySymbol(toMoney(offer)) });
   return (
     <div className={styles.cashOut}>
       <BlinkWell

@@ -1,12 +1,18 @@
+import { useEffect } from 'react';
 import type { BetHistoryModel } from '@/bets/record/bet_history_model';
+import { SportBonusRulesAnswer } from '@/bets/sport_bonus_rules_answer';
 import { useOddText } from '@/components/odds/odd_text';
 import { Figures } from '@/components/text/figures';
 import { Text } from '@/components/text/text';
+import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { PartnerConfig } from '@/core/config/partner_config';
 import { addCurrencySymbol } from '@/core/session/session_currency';
+import { BoostedSelectionsProvider } from '@/line/boosted_selections_provider';
 import type { ColorRole } from '@/theme/custom_colors';
 import { toMoney } from '@/values/money';
-import { figuresOf } from '../domain/bet_figures';
+import { hasEarnedBonus } from '../domain/bet_bonus';
+import { figuresOf, isStakeKept } from '../domain/bet_figures';
 import styles from './bet_card.module.css';
 
 interface RowProps {
@@ -38,10 +44,29 @@ const MainRow = ({ name, value, color }: RowProps) => (
 );
 
 /** The bet in money: what went in, what may come out or did. */
-export function BetFiguresView({ bet }: { bet: BetHistoryModel }) {
+export const BetFiguresView = ({ bet }: { bet: BetHistoryModel }) =>
+  bet.bonus && PartnerConfig.excludeBoostedSelectionsFromBonuses ? (
+    <JudgedFigures bet={bet} />
+  ) : (
+    <AllFigures bet={bet} showsBonus={Boolean(bet.bonus)} />
+  );
+
+/** Whether it has earned its bonus hangs on which of its outcomes are at raised odds. */
+function JudgedFigures({ bet }: { bet: BetHistoryModel }) {
+  const boosted = useProvider(BoostedSelectionsProvider);
+  const rules = useProvider(SportBonusRulesAnswer);
+  useEffect(() => {
+    if (rules.status === 'idle') void rules.load();
+  }, [rules]);
+  return (
+    <AllFigures bet={bet} showsBonus={boosted.isLoaded && hasEarnedBonus(bet, boosted, rules.data ?? [])} />
+  );
+}
+
+function AllFigures({ bet, showsBonus }: { bet: BetHistoryModel; showsBonus: boolean }) {
   const tr = useTr();
   const odds = useOddText(bet.k, bet.events.length > 1);
-  const { rows, main } = figuresOf(bet);
+  const { rows, main } = figuresOf(bet, showsBonus);
   const [stake, ...others] = rows;
   const money = (amount: number) => addCurrencySymbol(toMoney(amount));
   return (
@@ -57,6 +82,11 @@ export function BetFiguresView({ bet }: { bet: BetHistoryModel }) {
           value={money(main.amount)}
           color={bet.outcome === 'won' || bet.outcome === 'wonReturn' ? 'success' : undefined}
         />
+      )}
+      {main && isStakeKept(bet) && (
+        <Text as="dd" style="bodyR12_16" color="textSoft" className={styles.note}>
+          {tr('COUPON.BET_CARD.STAKE_KEPT')}
+        </Text>
       )}
     </dl>
   );

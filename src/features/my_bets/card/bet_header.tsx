@@ -32,6 +32,14 @@ export function BetHeader({ bet }: { bet: BetHistoryModel }) {
             {typeLabel(bet, tr)}
           </Text>
           {bet.isVidazAzi && <Icon name="superBet" size={18} />}
+          {bet.isBonusMoney && (
+            <Icon
+              name="bonus"
+              size={18}
+              className={styles.bonus}
+              label={tr('USER.USER_WIDGET.BONUS_BALANCE')}
+            />
+          )}
           {bet.isBonusBet && <BetLabel text={tr('COUPON.BET_CARD.FREE_BET')} />}
           {bet.isFreeBetMoney && <BetLabel text={tr('PROFILE_BONUS_BALANCE.BONUS_MONEY')} />}
         </div>

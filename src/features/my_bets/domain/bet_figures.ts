@@ -60,6 +60,10 @@ const less = (amount: number, part: number): number => Math.max(0, new Big(amoun
 
 const figure = (name: string, amount: number): BetFigure => ({ label: `COUPON.BET_CARD.${name}`, amount });
 
+/** Only the profit is won: the stake wasn't the player's own. */
+export const isStakeKept = ({ isBonusBet, isFreeBetMoney, isBonusMoney }: BetHistoryModel): boolean =>
+  isBonusBet || isFreeBetMoney || isBonusMoney;
+
 export function figuresOf(bet: BetHistoryModel, showsBonus = Boolean(bet.bonus)): BetFigures {
   const { amount, stakeTaxAmount, remainingStake, outcome, payout, possibleWin, cashedOutAmount, bonus } =
     bet;

@@ -80,7 +80,14 @@ export class BetHistoryProvider extends ChangeNotifier {
     this.own(clockShift.addListener(() => this.refresh()));
     this.own(cashOut.changes.subscribe((id) => void this.refreshBet(id)));
     this.own(user.news.subscribe((news) => this.hear(news)));
-    this.own(user.events.subscribe(({ type }) => type === 'loggedIn' && !this.newest && void this.getBets()));
+    this.own(
+      user.events.subscribe((event) => {
+        if (event.type !== 'loggedIn') return;
+        // Another wallet has bets of its own: those of the last one can't be cashed out from here.
+        if (event.road === 'switch') void this.setFilterModel(this.filter);
+        else if (!this.newest) void this.getBets();
+      }),
+    );
     let wasPlacing = Boolean(placement.placement);
     this.own(
       placement.addListener(() => {

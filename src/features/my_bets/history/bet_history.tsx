@@ -45,6 +45,7 @@ function Content({ isBetBuilder = false }: BetHistoryProps) {
     BetHistoryProvider,
     ({ status, isComplete }) => status === 'loaded' && isComplete,
   );
+  const isSwitching = useProvider(UserProvider, (user) => user.isSwitchingSession);
   const isEmpty = useProvider(BetHistoryProvider, ({ bets }) => bets.length === 0);
   if (!isLoggedIn) {
     return (
@@ -60,6 +61,7 @@ function Content({ isBetBuilder = false }: BetHistoryProps) {
       </EmptySection>
     );
   }
+  if (isSwitching) return <BetsSkeleton />;
   if (!isEmpty) return <BetList withLegs={isBetBuilder} />;
   if (isFailed) {
     return (

@@ -5,7 +5,7 @@ import { OwnMoney } from '@/components/text/own_money';
 import { Provide, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { addCurrencySymbol } from '@/core/session/session_currency';
-import { useClose } from '@/navigation/route_context';
+import { useClose, useIsInFront } from '@/navigation/route_context';
 import { followPayment } from '../payments/follow_payment';
 import { MethodPage, OnHoldRow, SumRow, SystemPage } from '../payments/method_page';
 import { paymentDeps } from '../payments/payment_deps';
@@ -35,14 +35,14 @@ function DepositMethod({ system }: { system: PaymentSystemModel }) {
 function DepositForm() {
   const tr = useTr();
   const provider = useProvider(DepositProvider);
-  const close = useClose();
+  const page = { close: useClose(), isInFront: useIsInFront() };
   const { system } = provider;
   const { minDeposit, maxDeposit, depositFee } = getInfoByCurrency(system);
   const texts = 'WALLET.DEPOSIT.DEPOSIT_MAKE_METHOD';
   const submit = async () => {
     const outcome = await provider.submit();
     // Not awaited: the button is free once the answer is there.
-    if (outcome) void followPayment(outcome, 'deposit', close);
+    if (outcome) void followPayment(outcome, 'deposit', page);
   };
   return (
     <MethodPage

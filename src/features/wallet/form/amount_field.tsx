@@ -1,9 +1,12 @@
 import { type FocusEvent, useEffect, useRef } from 'react';
+import { QuickActionsProvider } from '@/account/quick_actions_provider';
 import { moneyInput } from '@/components/fields/formats';
 import { NorvoTextField } from '@/components/fields/norvo_text_field';
 import { Text } from '@/components/text/text';
+import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { addCurrencySymbol, getCurrencySymbol } from '@/core/session/session_currency';
+import { toMoney } from '@/values/money';
 import { getInfoByCurrency } from '../shared/payment_system';
 import styles from './payment_fields.module.css';
 import type { PaymentFormFieldProps } from './payment_form_field';
@@ -11,6 +14,7 @@ import type { PaymentFormFieldProps } from './payment_form_field';
 /** The sum to pay: decimal text, from the key to the request. */
 export function AmountField(props: PaymentFormFieldProps) {
   const tr = useTr();
+  const isIncognito = useProvider(QuickActionsProvider, (actions) => actions.isIncognito);
   const { item, form } = props;
   const { field, value, isLocked } = item;
   const isAmount = field.name === 'amount';
@@ -24,7 +28,7 @@ export function AmountField(props: PaymentFormFieldProps) {
         {...moneyInput}
         isRequired={field.required && !isAmount}
         isEnabled={!isLocked}
-        errorText={isAmount ? faultText(props, tr) : ''}
+        errorText={isAmount ? faultText(props, tr, isIncognito) : ''}
         end={
           isAmount && (
             <Text style="headingS24" color="textSoft" className={styles.currency}>
@@ -38,7 +42,11 @@ export function AmountField(props: PaymentFormFieldProps) {
 }
 
 /** In the words of the head, which may have scrolled away. */
-function faultText({ form, system, type }: PaymentFormFieldProps, tr: (key: string) => string): string {
+function faultText(
+  { form, system, type }: PaymentFormFieldProps,
+  tr: (key: string) => string,
+  isIncognito: boolean,
+): string {
   const info = getInfoByCurrency(system);
   const isDeposit = type === 'deposit';
   const [min, max] = isDeposit ? [info.minDeposit, info.maxDeposit] : [info.minWithdraw, info.maxWithdraw];
@@ -48,7 +56,10 @@ function faultText({ form, system, type }: PaymentFormFieldProps, tr: (key: stri
   const sum = (limit: string) => `\u2066${addCurrencySymbol(limit)}\u2069`;
   if (form.amountFault === 'min') return `${tr(`${texts}.MIN${end}`)} ${sum(min)}`;
   if (form.amountFault === 'max') return `${tr(`${texts}.MAX${end}`)} ${sum(max)}`;
-  return form.amountFault === 'ceiling' ? tr('WALLET.TRANSFER.INSUFFICIENT_FUNDS') : '';
+  if (form.amountFault !== 'ceiling' || form.ceiling === null) return '';
+  return isIncognito
+    ? tr('WALLET.TRANSFER.INSUFFICIENT_FUNDS')
+    : `${tr(`${texts}.WITHDRAWABLE_AMOUNT`)} ${sum(toMoney(form.ceiling))}`;
 }
 
 /** The whole form stands above the phone's keyboard, with its button, as far as there is room. */

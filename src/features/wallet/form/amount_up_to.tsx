@@ -1,8 +1,10 @@
+import { QuickActionsProvider } from '@/account/quick_actions_provider';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { moneyInput } from '@/components/fields/formats';
 import { NorvoTextField } from '@/components/fields/norvo_text_field';
 import { Text } from '@/components/text/text';
 import type { TextStyle } from '@/components/text/text_styles';
+import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import styles from './amount_up_to.module.css';
 
@@ -22,6 +24,7 @@ interface AmountUpToProps {
 /** A sum of the player's own money, up to all of it. */
 export function AmountUpTo(props: AmountUpToProps) {
   const tr = useTr();
+  const isIncognito = useProvider(QuickActionsProvider, (actions) => actions.isIncognito);
   const { onChanged, most } = props;
   return (
     <div className={styles.amount}>
@@ -38,12 +41,15 @@ export function AmountUpTo(props: AmountUpToProps) {
           </Text>
         }
       />
-      <NorvoButton
-        style="quiet"
-        className={styles.most}
-        text={props.mostText}
-        onTap={() => onChanged(most)}
-      />
+      {/* It would write what is hidden into the field. */}
+      {!isIncognito && (
+        <NorvoButton
+          style="quiet"
+          className={styles.most}
+          text={props.mostText}
+          onTap={() => onChanged(most)}
+        />
+      )}
     </div>
   );
 }

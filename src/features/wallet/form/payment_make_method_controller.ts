@@ -79,6 +79,11 @@ export class PaymentMakeMethodController extends ChangeNotifier {
     return this.amountField ? readDecimal(this.amountField.value) : null;
   }
 
+  /** All that can be withdrawn; null for a deposit. */
+  get ceiling(): number | null {
+    return this.limits().ceiling;
+  }
+
   /** What the player does: types, ticks, chooses, or clears with null. */
   change(changed: PaymentMakeMethodSubController, value: unknown): void {
     changed.value = value;

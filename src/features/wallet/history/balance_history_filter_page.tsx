@@ -6,7 +6,12 @@ import { CustomRoundedDatePicker } from '@/navigation/choosers/custom_rounded_da
 import { Choices } from '@/navigation/history/choices';
 import { FilterPage } from '@/navigation/history/filter_page';
 import styles from './balance_history.module.css';
-import { type BalanceHistoryFilterModel, blankFilter, categoryTypes } from './balance_history_filter';
+import {
+  type BalanceHistoryFilterModel,
+  blankFilter,
+  categoryTypes,
+  lastDays,
+} from './balance_history_filter';
 import { BalanceHistoryProvider } from './balance_history_provider';
 
 /** Which movements the history shows. Closes with the filter, or with nothing when the player went back. */
@@ -49,7 +54,7 @@ export function BalanceHistoryFilter({ filter: applied }: { filter: BalanceHisto
         </Text>
         <CustomRoundedDatePicker
           label={tr('WALLET.BALANCE_HISTORY.FILTERS.DATES')}
-          value={filter.dateRange ?? undefined}
+          value={filter.dateRange ?? lastDays(1)}
           onChanged={(dateRange) => change({ dateRange })}
         />
       </section>

@@ -1,20 +1,24 @@
 import { useEffect } from 'react';
 import { UserProvider } from '@/account/user_provider';
 import { FiltersButton } from '@/components/buttons/filters_button';
+import { NorvoButton } from '@/components/buttons/norvo_button';
 import { EmptySection } from '@/components/common/empty_section';
 import { Kept } from '@/components/common/kept';
 import { LongList } from '@/components/common/long_list';
+import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { periodText } from '@/navigation/choosers/period';
 import { MovementsSkeleton } from '@/navigation/history/movements_skeleton';
 import { MainNavigator } from '@/navigation/main_navigator';
 import styles from './balance_history.module.css';
-import { blankFilter, isSameFilter } from './balance_history_filter';
+import { blankFilter, isSameFilter, lastDays } from './balance_history_filter';
 import { BalanceHistoryItem } from './balance_history_item';
 import { BalanceHistoryProvider } from './balance_history_provider';
 
 /** What has happened to the player's money: a tab of the wallet. */
 export function BalanceHistoryPage() {
+  const tr = useTr();
   const provider = useProvider(BalanceHistoryProvider, (own) => own);
   const filter = useProvider(BalanceHistoryProvider, ({ filterModel }) => filterModel);
   useEffect(() => {
@@ -28,6 +32,9 @@ export function BalanceHistoryPage() {
     <div className={styles.page}>
       <div className={styles.tools}>
         <FiltersButton hasFilters={!isSameFilter(filter, blankFilter())} onTap={openFilter} />
+        <Text style="bodyR13_16" color="textSoft">
+          {filter.dateRange ? periodText(filter.dateRange) : tr('COUPON.MY_BETS_FILTER.PERIOD24')}
+        </Text>
       </div>
       <Content />
     </div>
@@ -36,15 +43,26 @@ export function BalanceHistoryPage() {
 
 function Content() {
   const tr = useTr();
-  const { history } = useProvider(BalanceHistoryProvider, (own) => own);
+  const provider = useProvider(BalanceHistoryProvider, (own) => own);
+  const filter = useProvider(BalanceHistoryProvider, ({ filterModel }) => filterModel);
   const isSwitching = useProvider(UserProvider, ({ isSwitchingSession }) => isSwitchingSession);
   if (isSwitching) return <MovementsSkeleton />;
   return (
     <Kept
-      answer={history}
+      answer={provider.history}
       errorTitle="WALLET.BALANCE_HISTORY.ERROR.TITLE"
       skeleton={<MovementsSkeleton />}
-      empty={<EmptySection picture="clock_rewind" title={tr('WALLET.BALANCE_HISTORY.EMPTY_STATE.TITLE')} />}
+      empty={
+        <EmptySection picture="clock_rewind" title={tr('WALLET.BALANCE_HISTORY.EMPTY_STATE.TITLE')}>
+          {!filter.dateRange && (
+            <NorvoButton
+              style="quiet"
+              text={tr('COUPON.MY_BETS_FILTER.PERIOD30D')}
+              onTap={() => provider.setFilterModel({ ...filter, dateRange: lastDays(30) })}
+            />
+          )}
+        </EmptySection>
+      }
     >
       {(movements) => (
         <LongList items={movements} height={144}>

@@ -2,8 +2,8 @@ import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { MainNavigator } from '@/navigation/main_navigator';
 import type { PaymentType } from '../shared/payment_system';
-import type { PaymentStep } from './payment_answer';
-import { type PaymentOutcome, Payments } from './payments';
+import type { PaymentOutcome, PaymentStep } from './payment_answer';
+import { Payments } from './payments';
 import { tellPayment, tellWithdrawal } from './tell_payment';
 
 const warn = (title: string, subTitle: string) =>
@@ -14,30 +14,40 @@ const ERRORS: Readonly<Record<PaymentType, string>> = {
   withdrawal: 'WALLET.WITHDRAWAL_REQUEST.WITHDRAW_ERROR',
 };
 
+/** The page that has asked for the payment. */
+interface PaymentForm {
+  close(): void;
+  /** False once the player has left it, or gone on from it. */
+  isInFront(): boolean;
+}
+
 /**
- * Leads the player on from what has become of their payment. `close` leaves the form: what is on its way has a card on
- * the page before. Where it is refused, the form stays as it is.
+ * Leads the player on from what has become of their payment. Its form is left where the payment is on its way: it has a
+ * card on the page before. Where it is refused, the form stays as it is.
  */
 export async function followPayment(
   outcome: PaymentOutcome,
   type: PaymentType,
-  close: () => void,
+  form: PaymentForm,
 ): Promise<void> {
   switch (outcome.is) {
-    case 'busy':
     case 'form':
       return;
+    case 'busy':
+      return MainNavigator.showAlert(tr('WALLET.PAYMENT_BUSY.TITLE'), {
+        subTitle: tr('WALLET.PAYMENT_BUSY.SUB_TITLE'),
+      });
     case 'notSent':
       return warn(ERRORS[type], tr('WEBVIEW_ERRORS.INTERNET_DISCONNECTED'));
     case 'refused':
       return warn(ERRORS[type], outcome.text);
     case 'unknown':
-      close();
+      form.close();
       return MainNavigator.showAlert(tr('WALLET.PAYMENT_UNKNOWN.TITLE'), {
         subTitle: tr('WALLET.PAYMENT_UNKNOWN.SUB_TITLE'),
       });
     case 'step':
-      return followStep(outcome.step, outcome, type, close);
+      return followStep(outcome.step, outcome, type, form);
   }
 }
 
@@ -45,7 +55,7 @@ async function followStep(
   step: PaymentStep,
   { payment }: Extract<PaymentOutcome, { is: 'step' }>,
   type: PaymentType,
-  close: () => void,
+  form: PaymentForm,
 ): Promise<void> {
   switch (step.is) {
     case 'failed':
@@ -53,18 +63,20 @@ async function followStep(
     case 'nowhere':
       return warn(ERRORS[type], tr('DEFUALT_ERRORS.TITLE'));
     case 'pending':
-      close();
+      form.close();
       return MainNavigator.showAlert(tr('WALLET.PENDING_MESSAGE_ALERT.TITLE'), { subTitle: step.message });
     case 'done':
-      close();
+      form.close();
       if (type === 'withdrawal') return tellWithdrawal();
       return MainNavigator.showAlert(tr('WALLET.DEPOSIT.SUCCESS_ALERT.TITLE'), { style: 'constructive' });
     case 'page': {
+      // Over any other page it would take taps that are meant for that.
+      if (!form.isInFront()) return locator.get(Payments).keepPage(payment.id);
       const end = await MainNavigator.pushFullscreen('PaymentFrame', { id: payment.id });
       const now = locator.get(Payments).find(payment.id);
       // Called off on the page itself: the player may want to pay otherwise.
       if (end === 'cancel' && now?.state !== 'arrived') return;
-      close();
+      form.close();
       if (now?.state === 'arrived' || now?.state === 'failed') tellPayment(now);
     }
   }

@@ -1,5 +1,6 @@
 import { asList, asMap, asText, type JsonMap } from '@/core/json';
 import { parseUrl } from '@/platform/open_link';
+import type { SentPayment } from './sent_payment';
 
 /** What is to happen after the back-end has taken a payment. */
 export type PaymentStep =
@@ -11,6 +12,17 @@ export type PaymentStep =
   | { is: 'nowhere' }
   /** A page of the payment service. With `fields` it is reached by POST. */
   | { is: 'page'; url: string; fields?: Readonly<Record<string, string>>; isOutside: boolean };
+
+export type PaymentOutcome =
+  | { is: 'busy' }
+  /** Nothing has left: there is no connection. */
+  | { is: 'notSent' }
+  | { is: 'refused'; text: string }
+  /** The answer was lost. The payment is being looked up. */
+  | { is: 'unknown' }
+  /** The back-end asks for more before it goes on. */
+  | { is: 'form'; fields: unknown }
+  | { is: 'step'; step: PaymentStep; payment: SentPayment };
 
 /** Their pages work in a browser only. */
 const BROWSER_PAYMENT_IDS = [9119, 5025, 15775, 88, 9870, 9377];

@@ -1,6 +1,7 @@
 import { QuickActionsProvider } from '@/account/quick_actions_provider';
 import { UserProvider } from '@/account/user_provider';
 import { BlinkWell } from '@/components/buttons/blink_well';
+import { NorvoButton } from '@/components/buttons/norvo_button';
 import { Spinner } from '@/components/common/spinner';
 import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
@@ -9,6 +10,7 @@ import { useTr } from '@/components/use_tr';
 import { addCurrencySymbol } from '@/core/session/session_currency';
 import { now } from '@/core/time/now';
 import { TimeSystem } from '@/core/time/time_system';
+import { MainNavigator } from '@/navigation/main_navigator';
 import { toMoney } from '@/values/money';
 import type { PaymentType } from '../shared/payment_system';
 import styles from './payment_cards.module.css';
@@ -43,7 +45,7 @@ function PaymentCard({ payment }: { payment: SentPayment }) {
       ? 'WALLET.PAYMENT_CARD.OPEN_TITLE'
       : 'WALLET.PENDING_MESSAGE_ALERT.TITLE';
   // It can't be put away while the money is out. Whether a page that was left has been paid on, the player knows.
-  const canHide = end !== null || state === 'open' || now() - sentAt > LONG_MS;
+  const canHide = end !== null || state === 'open' || (state !== 'sent' && now() - sentAt > LONG_MS);
   return (
     <section className={styles.card} data-state={end ?? 'pending'} role="status">
       <div className={styles.head}>
@@ -80,6 +82,13 @@ function PaymentCard({ payment }: { payment: SentPayment }) {
       <Text as="p" style="bodyR13_16" color="textSoft">
         <About payment={payment} />
       </Text>
+      {state === 'open' && payments.pageOf(id) && (
+        <NorvoButton
+          isWide
+          text={tr('WALLET.PAYMENT_OUTSIDE.OPEN')}
+          onTap={() => MainNavigator.pushFullscreen('PaymentFrame', { id })}
+        />
+      )}
     </section>
   );
 }

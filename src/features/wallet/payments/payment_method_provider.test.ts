@@ -8,7 +8,8 @@ import { sendSmsFunction } from '@/features/login/shared/send_sms_function';
 import { DepositProvider } from '../deposit/deposit_provider';
 import { readPaymentSystem } from '../shared/payment_system';
 import { WithdrawalProvider } from '../withdrawal/withdrawal_provider';
-import type { PaymentOutcome, Payments } from './payments';
+import type { PaymentOutcome } from './payment_answer';
+import type { Payments } from './payments';
 
 vi.mock('@/features/login/shared/send_sms_function', () => ({ sendSmsFunction: vi.fn() }));
 

@@ -8,10 +8,11 @@ import { askOrbel } from '@/core/orbel/orbel_request';
 import type { OrbelRequest } from '@/core/orbel/queries';
 import { writeAmount } from '../form/decimal';
 import { type FormLimits, PaymentMakeMethodController } from '../form/payment_make_method_controller';
-import { type PaymentFieldModel, readPaymentFields } from '../shared/payment_field_model';
+import { type PaymentFieldModel, readPaymentFields, withAmount } from '../shared/payment_field_model';
 import { getDisplayName, type PaymentSystemModel, type PaymentType } from '../shared/payment_system';
 import type { BetShopModel, CityBetShopsModel } from './bet_shops';
-import type { PaymentOutcome, Payments } from './payments';
+import type { PaymentOutcome } from './payment_answer';
+import type { Payments } from './payments';
 import { statusUrls } from './status_urls';
 
 export interface PaymentDeps {
@@ -133,7 +134,7 @@ export abstract class PaymentMethodProvider extends ChangeNotifier {
   private show(fields: readonly PaymentFieldModel[]): void {
     const { userModel } = this.deps.user;
     this.form = new PaymentMakeMethodController(
-      fields,
+      withAmount(fields),
       () => this.limits(),
       (key) => (PROFILE_KEYS.includes(key) ? idText(userModel.record[key]) : ''),
     );

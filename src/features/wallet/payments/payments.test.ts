@@ -14,9 +14,16 @@ const entry = (DocumentId: number, fields = {}) => ({
   ...fields,
 });
 
-const user = { userModel: readUser({ id: 1, balance: 1 }), addListener: () => () => {} };
+const user = {
+  userModel: readUser({ id: 1, balance: 1 }),
+  addListener: () => () => {},
+  getUserData: vi.fn(),
+};
 const tell = vi.fn();
-const start = (orbel = new ScriptedOrbel()) => ({ orbel, payments: new Payments(orbel, user, tell) });
+const start = (orbel = new ScriptedOrbel({ BOOKS_BEFORE: {} })) => ({
+  orbel,
+  payments: new Payments(orbel, user, tell),
+});
 const pass = (ms = 1_000) => vi.advanceTimersByTimeAsync(ms);
 
 beforeEach(async () => {
@@ -71,6 +78,32 @@ it('takes a deposit for arrived only when the books have it', async () => {
   orbel.answer('FIND_DEPOSITS', { details: [entry(3), entry(4)] });
   await pass(1);
   expect(payments.find(second?.id ?? '')?.state).toBe('arrived');
+});
+
+it('says of no other money that a deposit has arrived, and names the sum that has', async () => {
+  // Cancelled just before: of the same sum, by the same system.
+  const back = entry(7);
+  const orbel = new ScriptedOrbel({ BOOKS_BEFORE: { details: [back] }, deposit_v2: page });
+  const own = { ...user, userModel: readUser({ id: 1, balance: 1, deposit_count: 3 }) };
+  const payments = new Payments(orbel, own, tell);
+  await payments.send(deposit, request);
+  const [{ id = '' } = {}] = payments.all;
+  payments.leavePage(id, 'left');
+  const look = async (...details: object[]) => {
+    payments.lookNow();
+    await pass();
+    orbel.answer('FIND_DEPOSITS', { details });
+    await pass(1);
+    return payments.find(id);
+  };
+  expect(await look(back)).toMatchObject({ state: 'open' });
+  const bonus = entry(8, { PaymentSystemName: 'Bonus' });
+  expect(await look(bonus, back)).toMatchObject({ state: 'open' });
+  // The record may lag behind the books.
+  expect(own.getUserData).toHaveBeenCalled();
+  own.userModel = readUser({ id: 1, balance: 1, deposit_count: 4 });
+  const lessFee = entry(9, { Amount: 49.25 });
+  expect(await look(lessFee, back)).toMatchObject({ state: 'arrived', document: '9', amount: '49.25' });
 });
 
 it('remembers a payment through a reload, and shows no page again', async () => {
@@ -167,7 +200,7 @@ it('accounts for every deposit once, however it went and however often the page 
     return seed % count;
   };
   const books: object[] = [];
-  const orbel = new ScriptedOrbel({ FIND_DEPOSITS: () => ({ details: [...books] }) });
+  const orbel = new ScriptedOrbel({ BOOKS_BEFORE: {}, FIND_DEPOSITS: () => ({ details: [...books] }) });
   let { payments } = start(orbel);
   const book = () => books.unshift(entry(books.length + 1));
   for (let round = 0; round < 40; round++) {

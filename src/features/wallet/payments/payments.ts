@@ -1,6 +1,5 @@
 import { UserProvider } from '@/account/user_provider';
 import { AppLifecycle } from '@/core/app_state/app_lifecycle';
-import type { JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
 import { onNewSession } from '@/core/orbel/new_session';
@@ -8,39 +7,16 @@ import type { Orbel } from '@/core/orbel/orbel_hub';
 import { askOrbel } from '@/core/orbel/orbel_request';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { OrbelRequest } from '@/core/orbel/queries';
-import { HiveService } from '@/core/storage/hive_service';
-import { OF_PLAYER, OF_PLAYER_OPEN } from '@/core/storage/of_player';
 import { earliestNow, now } from '@/core/time/now';
 import type { PaymentType } from '../shared/payment_system';
-import { checkPaymentAnswer, type PaymentStep } from './payment_answer';
-import {
-  depositsQuery,
-  findEntry,
-  isLater,
-  readDeposits,
-  readPayments,
-  readWithdrawals,
-  type SentPayment,
-  withdrawalsQuery,
-} from './sent_payment';
+import { BOOKS, isLater, matchEntries, waitingFor } from './entries';
+import { checkPaymentAnswer, type PaymentOutcome, type PaymentStep } from './payment_answer';
+import type { SentPayment } from './sent_payment';
+import { onStoredElsewhere, readStored, store } from './stored_payments';
 import { tellPayment } from './tell_payment';
-
-export type PaymentOutcome =
-  | { is: 'busy' }
-  /** Nothing has left: there is no connection. */
-  | { is: 'notSent' }
-  | { is: 'refused'; text: string }
-  /** The answer was lost. The payment is being looked up. */
-  | { is: 'unknown' }
-  /** The back-end asks for more before it goes on. */
-  | { is: 'form'; fields: unknown }
-  | { is: 'step'; step: PaymentStep; payment: SentPayment };
 
 export type NewPayment = Pick<SentPayment, 'type' | 'system' | 'amount' | 'currency'> & { paymentId: number };
 
-const KEY = `${OF_PLAYER}payments`;
-/** Those that may still take or bring money. */
-const OPEN_KEY = `${OF_PLAYER_OPEN}payments`;
 /** Payment services are slow. */
 const ANSWER_MS = 60_000;
 const TICK_MS = 1_000;
@@ -57,39 +33,6 @@ const STORE_MS = 1_000;
 /** Money that hasn't come by then is a matter for the support. */
 const GIVEN_UP_MS = 3 * 86_400_000;
 const MOST_KEPT = 50;
-/** By then a payment that has ended stands in the books, if it ever will. */
-const BOOKED_MS = 600_000;
-
-/** Its entry in the books isn't known yet. A payment that has ended needs it too, or another could take it for its own. */
-const isWanted = ({ state, document, sentAt }: SentPayment) =>
-  document === '' && state !== 'sent' && (!hasEnded({ state }) || now() - sentAt < BOOKED_MS);
-
-const hasEnded = ({ state }: Pick<SentPayment, 'state'>): boolean =>
-  state === 'arrived' || state === 'failed';
-
-const readStored = (): SentPayment[] =>
-  [OPEN_KEY, KEY]
-    .flatMap((key) => readPayments(HiveService.getFromMain<unknown[]>(key, [])))
-    .sort((a, b) => b.sentAt - a.sentAt);
-
-async function store(all: readonly SentPayment[]): Promise<void> {
-  const open = all.filter((payment) => !hasEnded(payment));
-  await Promise.all([
-    open.length ? HiveService.putToMain(OPEN_KEY, open) : HiveService.deleteFromMain(OPEN_KEY),
-    HiveService.putToMain(KEY, all.filter(hasEnded)),
-  ]);
-}
-
-/** Of payments that are alike, an entry belongs to the one that is most likely to have been made, then to the oldest. */
-const DOUBTS: Readonly<Record<SentPayment['state'], number>> = {
-  arrived: 0,
-  pending: 0,
-  sent: 1,
-  unknown: 1,
-  open: 1,
-  failed: 2,
-};
-
 /**
  * The one road for money in and out. Each payment goes out once and is remembered before it leaves. Whether money has
  * moved is read from the back-end's books: neither a payment page nor a lost answer can tell.
@@ -106,7 +49,7 @@ export class Payments extends ChangeNotifier {
 
   constructor(
     private readonly orbel: Orbel,
-    private readonly user: Pick<UserProvider, 'userModel' | 'addListener'>,
+    private readonly user: Pick<UserProvider, 'userModel' | 'addListener' | 'getUserData'>,
     /** Called with what has just ended, for who isn't looking at it. */
     private readonly tell: (payment: SentPayment) => void,
   ) {
@@ -114,17 +57,17 @@ export class Payments extends ChangeNotifier {
     this.every(TICK_MS, () => performance.now() >= this.nextLookAt && void this.look());
     this.own(AppLifecycle.onResume(() => this.lookNow()));
     this.own(onNewSession(orbel, () => this.lookNow()));
-    let { balance } = user.userModel;
+    let { balance, depositCount } = user.userModel;
     this.own(
       user.addListener(() => {
-        if (user.userModel.balance === balance) return;
-        balance = user.userModel.balance;
+        const { userModel } = user;
+        if (userModel.balance === balance && userModel.depositCount === depositCount) return;
+        ({ balance, depositCount } = userModel);
         this.lookNow();
       }),
     );
-    // The second of the two that are written.
     this.own(
-      HiveService.onChangeElsewhere(KEY, () => {
+      onStoredElsewhere(() => {
         const own = this.all.filter(({ state }) => state === 'sent');
         this.all = [...own, ...readStored().filter(({ id }) => !own.some((one) => one.id === id))];
         this.notifyListeners();
@@ -144,13 +87,16 @@ export class Payments extends ChangeNotifier {
         player: this.user.userModel.id,
         sentAt,
         notBefore: earliestNow(),
+        before: null,
+        depositCount: this.user.userModel.depositCount,
         state: 'sent',
         document: '',
         isHidden: true,
       },
     };
     const patience = new Promise((resolve) => setTimeout(resolve, STORE_MS));
-    await Promise.race([this.keep([sent, ...this.all]), patience]);
+    const isKept = this.keep([sent, ...this.all]);
+    await Promise.race([Promise.all([isKept, this.readBefore(sent)]), patience]);
     const { error, errorText, madeUp, data } = await askOrbel(this.orbel, request, { timeoutMs: ANSWER_MS });
     // The player has left: nobody else is to be told, or led to the page.
     if (this.isDisposed) return new Promise(() => {});
@@ -174,7 +120,10 @@ export class Payments extends ChangeNotifier {
 
   /** What the player is to be told of, the newest first. */
   shown = (type: PaymentType): SentPayment[] =>
-    this.all.filter((payment) => payment.type === type && !payment.isHidden && this.isOwn(payment));
+    this.all.filter(
+      (payment) =>
+        payment.type === type && (!payment.isHidden || payment.state === 'sent') && this.isOwn(payment),
+    );
 
   find = (id: string): SentPayment | undefined => this.all.find((payment) => payment.id === id);
 
@@ -197,6 +146,9 @@ export class Payments extends ChangeNotifier {
 
   /** The player has read it. Money that still comes is told. */
   hide = (id: string): void => this.change(id, { isHidden: true });
+
+  /** The form that has asked for its page is gone: its card leads there. */
+  keepPage = (id: string): void => this.change(id, { isHidden: false });
 
   lookNow(): void {
     this.nextLookAt = 0;
@@ -228,44 +180,54 @@ export class Payments extends ChangeNotifier {
   private async look(): Promise<void> {
     // What it has done to the books would be taken for another's.
     if (this.isSending) return;
-    const waiting = this.all
-      .filter((payment) => this.isOwn(payment) && isWanted(payment))
-      .sort((a, b) => DOUBTS[a.state] - DOUBTS[b.state] || a.sentAt - b.sentAt);
+    const waiting = waitingFor(this.all.filter(this.isOwn));
     if (this.isLooking || !waiting.length || !this.orbel.inSession) return;
     this.isLooking = true;
     this.nextLookAt = performance.now() + this.pause;
     this.pause = Math.min(2 * this.pause, LONGEST_PAUSE_MS);
     try {
-      const deposits = waiting.filter(({ type }) => type === 'deposit');
-      const oldest = Math.min(...deposits.map(({ sentAt }) => sentAt));
-      if (deposits.length) await this.readBooks(deposits, depositsQuery(oldest), readDeposits);
-      const withdrawals = waiting.filter(({ type }) => type === 'withdrawal');
-      if (withdrawals.length) await this.readBooks(withdrawals, withdrawalsQuery(), readWithdrawals);
+      for (const type of ['deposit', 'withdrawal'] as const) {
+        const ofType = waiting.filter((payment) => payment.type === type);
+        if (ofType.length) await this.readBooks(type, ofType);
+      }
     } finally {
       this.isLooking = false;
     }
   }
 
-  private async readBooks(
-    waiting: readonly SentPayment[],
-    query: OrbelRequest,
-    read: (data: JsonMap) => ReturnType<typeof readDeposits>,
-  ): Promise<void> {
-    const { error, data } = await askOrbel(this.orbel, query);
+  /** What is in the books by now isn't this payment, however much it looks like it. */
+  private async readBefore({ id, type, sentAt }: SentPayment): Promise<void> {
+    const { query, read } = BOOKS[type];
+    const { error, data } = await askOrbel(this.orbel, { ...query(sentAt), rid: 'BOOKS_BEFORE' });
+    if (!error)
+      this.change(id, { before: read(data).flatMap(({ system, document }) => (system ? document : [])) });
+  }
+
+  private async readBooks(type: PaymentType, waiting: readonly SentPayment[]): Promise<void> {
+    const { query, read } = BOOKS[type];
+    const oldest = Math.min(...waiting.map(({ sentAt }) => sentAt));
+    const { error, data } = await askOrbel(this.orbel, query(oldest));
     if (error || this.isDisposed) return;
     // The oldest first, as the payments are.
     const entries = read(data).sort((a, b) => a.at - b.at);
+    const found = matchEntries(waiting, entries, this.all, this.user.userModel.depositCount);
+    const known = [...this.all, ...found.values()].map(({ document }) => document);
     for (const payment of waiting) {
-      const known = this.all.map((one) => one.document);
-      const document = findEntry(payment, entries, known);
-      if (document && payment.state === 'arrived') this.change(payment.id, { document });
-      else if (document) this.end(payment, { state: 'arrived', document });
-      else if (payment.type === 'withdrawal' && payment.state === 'unknown') {
-        // Any other new entry may be this one after all, less a fee.
-        const isMissing = !entries.some(
-          (entry) => !known.includes(entry.document) && isLater(payment, entry),
+      const entry = found.get(payment);
+      // Any other new entry may be this one after all: less a fee, or not counted yet.
+      const isOpen = () =>
+        entries.some(
+          ({ system, ...one }) =>
+            (system || type === 'withdrawal') && !known.includes(one.document) && isLater(payment, one),
         );
-        if (isMissing && this.isLost(payment)) this.end(payment, { state: 'failed' });
+      if (entry) {
+        const { document, amount } = entry;
+        if (payment.state === 'arrived') this.change(payment.id, { document, amount });
+        else this.end(payment, { state: 'arrived', document, amount });
+      } else if (type === 'deposit') {
+        if (isOpen()) this.user.getUserData();
+      } else if (payment.state === 'unknown' && !isOpen() && this.isLost(payment)) {
+        this.end(payment, { state: 'failed' });
       }
     }
   }

@@ -67,6 +67,16 @@ export function readPaymentFields(value: unknown): PaymentFieldModel[] {
   return Array.isArray(first) ? readPaymentFields(first) : readEach('payment fields', value, readField);
 }
 
+/** Where there are only sums to choose from, and none in the player's currency, the amount is typed. */
+export function withAmount(fields: readonly PaymentFieldModel[]): readonly PaymentFieldModel[] {
+  if (fields.some(({ name }) => name === 'amount')) return fields;
+  return fields.map((field) =>
+    field.type === 'custom' && !presetsOf(field).length
+      ? { ...field, type: 'number', name: 'amount', label: 'WALLET.PAYMENT_FIELD.AMOUNT', required: true }
+      : field,
+  );
+}
+
 /** The sums to choose from in the player's currency, as texts. */
 export const presetsOf = ({ amountsMap }: PaymentFieldModel): string[] =>
   asList(amountsMap[SessionUserData.currency]).map(String);

@@ -11,7 +11,6 @@ import {
   asText,
   aText,
   aWrittenInt,
-  isEmpty,
   type JsonMap,
 } from '@/core/json';
 import { LanguageSystem } from '@/core/language/language_system';
@@ -149,12 +148,21 @@ export function readPaymentSystem(map: JsonMap): PaymentSystemModel | null {
 export const readPaymentSystems = (data: unknown): PaymentSystemModel[] =>
   readEach('payment systems', data, readPaymentSystem);
 
-/** In the player's currency, else in the first that the partner names. */
+/** In the player's currency. What is no money holds for every currency: 1000 € are no limit for yen. */
 export function getInfoByCurrency(
   { info }: PaymentSystemModel,
   currency = SessionUserData.currency || PartnerConfig.currency,
 ): PaymentInfoModel {
-  return info[currency] ?? (isEmpty(info) ? NO_INFO : (Object.values(info)[0] ?? NO_INFO));
+  const [first = NO_INFO] = Object.values(info);
+  const { withdrawProcessTime, withdrawProcessTimeType } = first;
+  const inPercent = (fee: string) => (fee.includes('%') ? fee : '');
+  return (
+    info[currency] ?? {
+      ...{ ...NO_INFO, withdrawProcessTime, withdrawProcessTimeType },
+      depositFee: inPercent(first.depositFee),
+      withdrawFee: inPercent(first.withdrawFee),
+    }
+  );
 }
 
 /** In the player's language, else in the one that the partner has for all. */

@@ -5,7 +5,7 @@ import { OwnMoney } from '@/components/text/own_money';
 import { Provide, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { addCurrencySymbol } from '@/core/session/session_currency';
-import { useClose } from '@/navigation/route_context';
+import { useClose, useIsInFront } from '@/navigation/route_context';
 import { followPayment } from '../payments/follow_payment';
 import { MethodPage, OnHoldRow, SumRow, SystemPage } from '../payments/method_page';
 import { paymentDeps } from '../payments/payment_deps';
@@ -52,12 +52,12 @@ function processTime(
 function WithdrawalForm() {
   const tr = useTr();
   const provider = useProvider(WithdrawalProvider);
-  const close = useClose();
+  const page = { close: useClose(), isInFront: useIsInFront() };
   const { system } = provider;
   const info = getInfoByCurrency(system);
   const submit = async () => {
     const outcome = await provider.submit();
-    if (outcome) void followPayment(outcome, 'withdrawal', close);
+    if (outcome) void followPayment(outcome, 'withdrawal', page);
   };
   return (
     <MethodPage

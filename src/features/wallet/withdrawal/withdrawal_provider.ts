@@ -32,13 +32,20 @@ export class WithdrawalProvider extends PaymentMethodProvider {
         },
       ),
     );
-    this.handOn(this.withdrawable);
+    this.own(
+      this.withdrawable.addListener(() => {
+        this.form?.check();
+        this.notifyListeners();
+      }),
+    );
     void this.withdrawable.load();
   }
 
   protected limits(): FormLimits {
     const { minWithdraw, maxWithdraw } = getInfoByCurrency(this.system);
-    return { min: minWithdraw, max: maxWithdraw, ceiling: this.deps.user.userModel.mainBalance };
+    const { mainBalance } = this.deps.user.userModel;
+    const ceiling = Math.min(mainBalance, this.withdrawable.data?.limit ?? mainBalance);
+    return { min: minWithdraw, max: maxWithdraw, ceiling };
   }
 
   protected async request(amount: string, details: JsonMap): Promise<OrbelRequest | null> {

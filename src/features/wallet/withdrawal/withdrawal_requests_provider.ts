@@ -1,5 +1,7 @@
+import { AppLifecycle } from '@/core/app_state/app_lifecycle';
 import { readEach } from '@/core/cms/read_content';
 import { aFlag, aNumber, anInt, asMap, asText, type JsonMap } from '@/core/json';
+import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
 import { type ActOutcome, act } from '@/core/orbel/act';
@@ -36,6 +38,10 @@ function readRequest(map: JsonMap): WithdrawalRequestModel | null {
   };
 }
 
+const PAID = 3;
+/** They are paid at any time, and nobody tells. */
+const PENDING_MS = 30_000;
+
 /** The player's withdrawals, with what can still be done about them. */
 export class WithdrawalRequestsProvider extends ChangeNotifier {
   private readonly answer;
@@ -58,6 +64,11 @@ export class WithdrawalRequestsProvider extends ChangeNotifier {
     );
     this.handOn(this.answer);
     void this.load();
+    this.own(AppLifecycle.onResume(this.load));
+    this.every(PENDING_MS, () => {
+      const isPending = this.requests.some(({ isCancelable }) => isCancelable);
+      if (isPending && document.visibilityState === 'visible') void this.load();
+    });
   }
 
   get requests(): readonly WithdrawalRequestModel[] {
@@ -83,7 +94,8 @@ export class WithdrawalRequestsProvider extends ChangeNotifier {
     await this.load();
     this.cancelling.delete(id);
     this.notifyListeners();
-    return outcome;
+    const isPaid = this.requests.some((one) => one.id === id && one.status === PAID);
+    return isPaid ? { is: 'refused', text: tr('WALLET.WITHDRAWAL_PAID'), code: '' } : outcome;
   }
 
   async fetchVoucherCode(id: number): Promise<void> {

@@ -1,0 +1,150 @@
+import { asList, asMap, asNumber, asText, type JsonMap } from '@/core/json';
+import type { OrbelRequest } from '@/core/orbel/queries';
+import { now } from '@/core/time/now';
+import { readDecimal } from '../form/decimal';
+import type { PaymentType } from '../shared/payment_system';
+import type { SentPayment } from './sent_payment';
+import { hasEnded } from './stored_payments';
+
+/** Money that has come or gone, as the back-end's books have it. */
+export interface Entry {
+  document: string;
+  system: string;
+  /** Decimal text. */
+  amount: string;
+  at: number;
+}
+
+/** The back-end's clock and that of the client's host may differ by minutes. */
+const CLOCK_ERROR_S = 600;
+const DAY_S = 86_400;
+
+const readDeposits = (data: JsonMap): Entry[] =>
+  asList(data.details)
+    .map(asMap)
+    .map(({ DocumentId, PaymentSystemName, Amount, Created }) => ({
+      ...{ document: String(DocumentId), system: asText(PaymentSystemName) },
+      ...{ amount: String(Amount), at: asNumber(Created) },
+    }));
+
+const readWithdrawals = (data: JsonMap): Entry[] =>
+  asList(asMap(data.withdrawal_requests).request)
+    .map(asMap)
+    .map(({ id, payment_system_name, amount, date }) => ({
+      ...{
+        document: String(id),
+        system: asText(payment_system_name),
+        amount: String(amount),
+        at: asNumber(date),
+      },
+    }));
+
+interface Books {
+  /** For payments that have left since then. */
+  query(since: number): OrbelRequest;
+  read(data: JsonMap): Entry[];
+}
+
+export const BOOKS: Readonly<Record<PaymentType, Books>> = {
+  deposit: {
+    query: (since) => ({
+      command: 'balance_history_v2',
+      params: {
+        where: {
+          from_date: Math.floor(since / 1000) - DAY_S,
+          to_date: Math.floor(now() / 1000) + DAY_S,
+          type: 'all',
+          activeElement: 'all',
+        },
+      },
+      rid: 'FIND_DEPOSITS',
+    }),
+    read: readDeposits,
+  },
+  withdrawal: {
+    query: () => ({ command: 'get_withdrawals', params: {}, rid: 'FIND_WITHDRAWALS' }),
+    read: readWithdrawals,
+  },
+};
+
+/** Whether an entry can have come of a payment at all. */
+export const isLater = (
+  { notBefore, before }: SentPayment,
+  { at, document }: Pick<Entry, 'at' | 'document'>,
+): boolean => at >= notBefore / 1000 - CLOCK_ERROR_S && !before?.includes(document);
+
+const isSameSum = ({ amount }: SentPayment, entry: Entry): boolean => {
+  const sum = readDecimal(entry.amount);
+  return sum !== null && readDecimal(amount)?.eq(sum) === true;
+};
+const isNamed = ({ system }: SentPayment, entry: Entry): boolean =>
+  entry.system.toLowerCase() === system.toLowerCase();
+
+/** The books may call the system otherwise than the player does, or have the sum less a fee. */
+const LIKENESS: ((payment: SentPayment, entry: Entry) => boolean)[] = [
+  (payment, entry) => isSameSum(payment, entry) && isNamed(payment, entry),
+  isSameSum,
+  // Only the count of deposits tells that it is one.
+  (payment, entry) =>
+    payment.type === 'deposit' &&
+    payment.depositCount >= 0 &&
+    isNamed(payment, entry) &&
+    readDecimal(entry.amount) !== null,
+];
+
+/**
+ * Which entries have come of which payments, both in the order in which they are looked at. `all` are the payments of
+ * the player: what belongs to one belongs to no other. A bonus, or a withdrawal that comes back, looks like a deposit:
+ * none has arrived while the player's count of them stands where it stood.
+ */
+export function matchEntries(
+  waiting: readonly SentPayment[],
+  entries: readonly Entry[],
+  all: readonly SentPayment[],
+  depositCount: number,
+): Map<SentPayment, Entry> {
+  const found = new Map<SentPayment, Entry>();
+  const taken = new Set(all.map(({ document }) => document).filter(Boolean));
+  const deposits = new Set(
+    all.flatMap(({ type, document }) => (type === 'deposit' && document ? document : [])),
+  );
+  const isCounted = ({ type, depositCount: count, before }: SentPayment) => {
+    if (type === 'withdrawal' || count < 0 || depositCount < 0) return true;
+    const others = before ? [...deposits].filter((document) => !before.includes(document)).length : 0;
+    return depositCount - count > others;
+  };
+  for (const isAlike of LIKENESS) {
+    for (const payment of waiting) {
+      if (found.has(payment) || !isCounted(payment)) continue;
+      const entry = entries.find(
+        (one) => one.system && !taken.has(one.document) && isLater(payment, one) && isAlike(payment, one),
+      );
+      if (!entry) continue;
+      found.set(payment, entry);
+      taken.add(entry.document);
+      if (payment.type === 'deposit') deposits.add(entry.document);
+    }
+  }
+  return found;
+}
+
+/** By then a payment that has ended stands in the books, if it ever will. */
+const BOOKED_MS = 600_000;
+
+/** Its entry in the books isn't known yet. A payment that has ended needs it too, or another could take it for its own. */
+const isWanted = ({ state, document, sentAt }: SentPayment) =>
+  document === '' && state !== 'sent' && (!hasEnded({ state }) || now() - sentAt < BOOKED_MS);
+
+/** Of payments that are alike, an entry belongs to the one that is most likely to have been made, then to the oldest. */
+const DOUBTS: Readonly<Record<SentPayment['state'], number>> = {
+  arrived: 0,
+  pending: 0,
+  sent: 1,
+  unknown: 1,
+  open: 1,
+  failed: 2,
+};
+
+/** Those whose entries are looked for, in the order in which they get them. */
+export const waitingFor = (all: readonly SentPayment[]): SentPayment[] =>
+  all.filter(isWanted).sort((a, b) => DOUBTS[a.state] - DOUBTS[b.state] || a.sentAt - b.sentAt);
