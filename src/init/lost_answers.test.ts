@@ -53,14 +53,10 @@ const ACTIONS: Record<string, { run: Action; reads?: string; before?: JsonMap; a
     after: { details: [{ Code: 'CLAY' }] },
   },
   add_user_message: {
-    run: async (orbel) => {
-      const sent = new SentMessageProvider(orbel);
-      await sent.load();
-      await sent.sendMessage('Hello', 'there');
-    },
+    run: (orbel) => new SentMessageProvider(orbel).sendMessage('Hello', 'there'),
     reads: 'user_messages',
     before: { messages: [mail] },
-    after: { messages: [mail, { ...mail, id: 2 }] },
+    after: { messages: [mail, { ...mail, id: 2, date: Math.round(Date.now() / 1_000) }] },
   },
   delete_user_message: {
     run: (orbel) => new SentMessageProvider(orbel).deleteMessage(1),

@@ -5,6 +5,7 @@ import { KeptAnswer } from '@/core/orbel/kept_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { Subscription } from '@/core/orbel/subscription';
+import { now } from '@/core/time/now';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { tellOutcome } from '@/navigation/tell_outcome';
 import {
@@ -17,6 +18,9 @@ import {
   readMessages,
   subscribeMessages,
 } from '../domain/message_model';
+
+/** By how much the back-end's clock may be behind. */
+const CLOCK_S = 5;
 
 /** The mails that the player got, or sent. */
 export class MessageList extends KeptAnswer<readonly MessageModel[]> {
@@ -46,9 +50,13 @@ export class MessageList extends KeptAnswer<readonly MessageModel[]> {
 export class InboxMessagesProvider extends MessageList {
   constructor(orbel: Orbel) {
     super(orbel, getInboxMessages(), readMessages);
-    const look = () => void this.load();
     this.own(
-      new Subscription(orbel, subscribeMessages(), { onData: look, onUpdate: look, onError: () => {} }),
+      new Subscription(orbel, subscribeMessages(), {
+        // In a new session it is asked for anyway.
+        onData: () => this.status === 'idle' && void this.load(),
+        onUpdate: () => this.growOld(),
+        onError: () => {},
+      }),
     );
   }
 
@@ -72,12 +80,12 @@ export class SentMessageProvider extends MessageList {
   /** True once it has arrived: only then may the player's text go. */
   readonly sendMessage = async (subject: string, body: string): Promise<boolean> => {
     // The same text may have gone out before.
-    const known = this.data && new Set(this.data.map(({ id }) => id));
-    const isNew = (message: MessageModel) =>
-      !known?.has(message.id) && message.subject === subject && message.body === body;
+    const earliest = now() / 1_000 - CLOCK_S;
+    const isIt = (message: MessageModel) =>
+      message.date >= earliest && message.subject === subject && message.body === body;
     const outcome = await act(this.orbel, addMessage(subject, body), {
       // A mail that isn't there yet may still arrive, and one is enough.
-      look: () => this.look((messages) => (known && messages.some(isNew)) || null),
+      look: () => this.look((messages) => messages.some(isIt) || null),
     });
     if (outcome.is !== 'done') {
       void tellOutcome(outcome, { title: tr('MESSAGES.SEND_ERROR.TITLE') });

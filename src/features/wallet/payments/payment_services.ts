@@ -5,6 +5,7 @@ import { KeptAnswer } from '@/core/orbel/kept_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { OrbelRequest } from '@/core/orbel/queries';
+import { forLatest } from '@/line/keep_equal';
 import { PaymentConfig } from '../shared/payment_config';
 import type { PaymentSystemModel, PaymentType } from '../shared/payment_system';
 import { readBetShops } from './bet_shops';
@@ -16,14 +17,27 @@ const ids = (value: unknown) => [...new Set(asList(value).flatMap((id) => anInt(
 /** The back-end's number for something that isn't a way to pay. */
 const NEVER_SHOWN = 16112;
 
+type Systems = readonly PaymentSystemModel[];
+type Allowed = Readonly<Record<PaymentType, readonly number[]>>;
+
+const NONE: Systems = [];
+
+const pick = (all: Systems, wanted: readonly number[]): Systems =>
+  wanted
+    .filter((id) => id !== NEVER_SHOWN)
+    .flatMap((id) => all.find(({ paymentId }) => paymentId === id) ?? [])
+    .sort((a, b) => a.order - b.order);
+
 /** With what this player may pay, in and out. */
 export class PaymentServices extends ChangeNotifier {
-  private readonly allowed;
+  private readonly allowed: KeptAnswer<Allowed>;
   readonly betShops;
-  private systems: Readonly<Record<PaymentType, readonly PaymentSystemModel[]>> = {
-    deposit: [],
-    withdrawal: [],
-  };
+  private readonly toSystems = forLatest((all: Systems) =>
+    forLatest((allowed: Allowed) => ({
+      deposit: pick(all, allowed.deposit),
+      withdrawal: pick(all, allowed.withdrawal),
+    })),
+  );
 
   constructor(
     orbel: Orbel,
@@ -38,8 +52,7 @@ export class PaymentServices extends ChangeNotifier {
       ),
     );
     this.betShops = this.own(new KeptAnswer(orbel, query('get_bet_shops', 'GET_BET_SHOPS'), readBetShops));
-    for (const part of [this.allowed, catalogue]) this.own(part.addListener(() => this.update()));
-    this.handOn(this.betShops);
+    for (const part of [this.allowed, catalogue, this.betShops]) this.handOn(part);
     this.load();
   }
 
@@ -49,27 +62,16 @@ export class PaymentServices extends ChangeNotifier {
     return parts.some(({ status }) => status === 'error') ? 'error' : 'loading';
   }
 
-  systemsFor = (type: PaymentType): readonly PaymentSystemModel[] => this.systems[type];
+  systemsFor = (type: PaymentType): Systems => {
+    const [all, allowed] = [this.catalogue.data, this.allowed.data];
+    return all && allowed ? this.toSystems(all)(allowed)[type] : NONE;
+  };
 
   readonly load = (): void => {
     this.catalogue.want();
     void this.allowed.load();
     void this.betShops.load();
   };
-
-  private update(): void {
-    const { data } = this.catalogue;
-    const pick = (wanted: readonly number[] = []) =>
-      wanted
-        .filter((id) => id !== NEVER_SHOWN)
-        .flatMap((id) => data?.find(({ paymentId }) => paymentId === id) ?? [])
-        .sort((a, b) => a.order - b.order);
-    this.systems = {
-      deposit: pick(this.allowed.data?.deposit),
-      withdrawal: pick(this.allowed.data?.withdrawal),
-    };
-    this.notifyListeners();
-  }
 }
 
 locator.register(
