@@ -6,8 +6,7 @@ import { logIn } from './log_in';
 const balance = (page: Page, euros: string) => page.getByRole('img', { name: `${euros} €` }).first();
 const dialog = (page: Page) => page.getByRole('dialog', { name: 'Bet slip' });
 
-async function openLogin(page: Page, username: string): Promise<void> {
-  await page.goto('/');
+async function fillIn(page: Page, username: string): Promise<void> {
   await page.getByRole('button', { name: 'Log in' }).tap();
   await page.getByLabel('Email or username').fill(username);
   await page.getByLabel(/^Password/).fill('sandbox');
@@ -25,8 +24,9 @@ test('of two players in two tabs the one who is shown pays', async ({ page, cont
     sandbox.accounts.create({ username: 'berta', balance: 700 }),
   ] as const;
   const other = await context.newPage();
-  await openLogin(page, 'anna');
-  await openLogin(other, 'berta');
+  for (const tab of [page, other]) await tab.goto('/');
+  await fillIn(page, 'anna');
+  await fillIn(other, 'berta');
   sandbox.control.get('answerLate')?.({ command: 'login', ms: 2_500 });
   await page.getByLabel(/^Password/).press('Enter');
   await expect.poll(() => sandbox.orbel.delays.get('login')).toEqual([]);
@@ -69,7 +69,8 @@ test('who closes the browser in place of logging out leaves neither lock nor set
   sandbox,
 }) => {
   sandbox.accounts.create({ username: 'anna' });
-  await openLogin(page, 'anna');
+  await page.goto('/');
+  await fillIn(page, 'anna');
   await page.getByText('Remember me').tap();
   await page.getByLabel(/^Password/).press('Enter');
   await page.getByRole('alertdialog').getByRole('button', { name: 'Continue' }).tap();
@@ -105,4 +106,39 @@ test('a session that ends over the slip takes neither the selections nor the way
   await page.getByLabel(/^Password/).press('Enter');
   await expect(dialog(page).getByTestId('selection')).toHaveCount(1);
   await expect(dialog(page).getByRole('textbox', { name: 'Stake' })).toHaveValue('');
+});
+
+test('a payment under way outlives the end of the session, out of sight of others', async ({
+  page,
+  sandbox,
+}) => {
+  const player = await logIn(page, sandbox, { balance: 20 });
+  sandbox.accounts.create({ username: 'berta', balance: 70 });
+  await page.goto('/#/WalletsPage');
+  await page.getByRole('button', { name: 'Bank card', exact: true }).click();
+  await page.getByLabel('Amount').fill('25');
+  await page.getByRole('button', { name: 'Deposit', exact: true }).click();
+  await expect(page.frameLocator('iframe').getByText('25.00 EUR')).toBeVisible();
+
+  const card = page.getByRole('status').filter({ hasText: '25.00 €' });
+  const throwOut = async (username: string) => {
+    await sandbox.control.get('throwOut')?.({ username });
+    await page.getByRole('alertdialog', { name: 'You’ve been logged out' }).getByRole('button').tap();
+  };
+  await throwOut('anna');
+  for (const [username, count] of [
+    ['berta', 0],
+    ['anna', 1],
+  ] as const) {
+    await fillIn(page, username);
+    await page.getByLabel(/^Password/).press('Enter');
+    await page.getByRole('alertdialog').getByRole('button', { name: 'Cancel' }).tap();
+    await page.getByRole('button', { name: 'Deposit', exact: true }).first().tap();
+    await expect(page.getByRole('button', { name: 'Bank card', exact: true })).toBeVisible();
+    await expect(card).toHaveCount(count);
+    if (!count) await throwOut(username);
+  }
+  sandbox.control.get('payOpenDeposits')?.({});
+  await expect(card).toContainText('Your deposit has arrived');
+  expect(player.profile.balance).toBe(45);
 });
