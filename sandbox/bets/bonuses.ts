@@ -1,5 +1,7 @@
+import { isWallet } from '../core/books';
 import type { Json } from '../core/orbel';
 import type { Sandbox } from '../core/sandbox';
+import { money, readSum } from '../core/sums';
 import type { BetBook } from './bet_book';
 import type { Bet } from './model';
 import { type Partner, shareOfWin } from './payout';
@@ -74,6 +76,13 @@ export function enterBonuses({ orbel, accounts, control }: Sandbox, book: BetBoo
     return { id };
   };
   control.set('giveBonus', ({ username, ...bonus }) => give(String(username), bonus));
+  control.set('giveBonusMoney', ({ username, amount, wallet, times }) => {
+    const player = accounts.find(String(username));
+    const sum = readSum(amount);
+    if (!player || !sum || !isWallet(wallet)) throw new Error('Name a player, an amount and a wallet.');
+    accounts.move(player, money(sum), wallet, { kind: 'Bonus' });
+    if (times) accounts.mustPlay(player, sum * Number(times), wallet, nextId++);
+  });
   give('player', { amount: 5, maxPayout: 100 });
   give('player', { amount_percent: 20, maxStake: 50 });
 }

@@ -1,6 +1,7 @@
 import { beforeEach, expect, it } from 'vitest';
 import { SessionUserData } from '@/core/session/session_user_data';
-import { presetsOf, readPaymentFields } from '../shared/payment_field_model';
+import { presetsOf, readPaymentFields, withAmount } from '../shared/payment_field_model';
+import { getInfoByCurrency, readPaymentSystem } from '../shared/payment_system';
 import { readDecimal, writeAmount } from './decimal';
 import { paymentMask } from './mask';
 import { type FormLimits, PaymentMakeMethodController } from './payment_make_method_controller';
@@ -55,6 +56,29 @@ it('has one amount, whether typed, chosen or cleared', () => {
   type('amounts', null);
   expect([form.amount, form.isValid]).toEqual([null, false]);
   expect(build([{ type: 'text', name: 'iban' }]).form.amount).toBeNull();
+});
+
+it('takes limits and sums of another currency for none', () => {
+  SessionUserData.currency = 'JPY';
+  const system = readPaymentSystem({
+    paymentId: 1,
+    info: {
+      EUR: {
+        minDeposit: 10,
+        maxDeposit: 1000,
+        depositFee: '1.5%',
+        withdrawFee: '2',
+        withdrawProcessTime: 24,
+      },
+    },
+  });
+  expect(system && getInfoByCurrency(system)).toMatchObject({
+    ...{ minDeposit: '', maxDeposit: '', depositFee: '1.5%', withdrawFee: '', withdrawProcessTime: '24' },
+  });
+  // There is nothing to choose from, so the sum is typed.
+  expect(withAmount(readPaymentFields([PRESETS]))).toMatchObject([{ name: 'amount', type: 'number' }]);
+  SessionUserData.currency = 'EUR';
+  expect(withAmount(readPaymentFields([PRESETS]))).toMatchObject([{ name: 'amounts', type: 'custom' }]);
 });
 
 it('sends what is shown, and nothing that is hidden', () => {
