@@ -42,12 +42,12 @@ export class LoginRestorer {
     return this.running > 0;
   }
 
-  /** Ends after the first try. */
-  async restore(session: Orbel): Promise<void> {
+  /** Ends after the first try. `isAwaited`: by all that the session asks for, and by nothing where it is only made sure of. */
+  async restore(session: Orbel, isAwaited = false): Promise<void> {
     this.running++;
-    const isDone = await this.tryOnce(session);
+    const isDone = await this.tryOnce(session, isAwaited);
     if (isDone) this.running--;
-    else void this.tryOn(session);
+    else void this.tryOn(session, isAwaited);
   }
 
   /**
@@ -57,20 +57,20 @@ export class LoginRestorer {
   readonly begin = async (session: Orbel): Promise<void> => {
     // A session that has taken too long has begun by itself: somebody may log in there any moment.
     for (const tokens of owedLogouts.read()) if (!this.orbel.inSession) await logOut(session, tokens);
-    await this.restore(session);
+    await this.restore(session, true);
   };
 
-  private async tryOn(session: Orbel): Promise<void> {
+  private async tryOn(session: Orbel, isAwaited: boolean): Promise<void> {
     let pause = FIRST_PAUSE_MS;
     do {
       await pauseFor(pause);
       pause = Math.min(2 * pause, LONGEST_PAUSE_MS);
-    } while (!(await this.tryOnce(session)));
+    } while (!(await this.tryOnce(session, isAwaited)));
     this.running--;
   }
 
   /** True when there is nothing left to try in this session. */
-  private async tryOnce(session: Orbel): Promise<boolean> {
+  private async tryOnce(session: Orbel, isAwaited: boolean): Promise<boolean> {
     const login = this.owner.login();
     if (!login) return true;
     const answer = await askOrbel(session, restoreLogin(login));
@@ -83,9 +83,9 @@ export class LoginRestorer {
       return true;
     }
     if (isUndecided(answer)) return false;
-    if (this.owner.onAnswer(login, answer) === 'again') return this.tryOnce(session);
-    // Too late for what the session has asked for by now.
-    if (this.orbel.inSession) this.orbel.announceLogin();
+    if (this.owner.onAnswer(login, answer) === 'again') return this.tryOnce(session, isAwaited);
+    // Too late for what has been refused by now.
+    if (isAwaited && this.orbel.inSession) this.orbel.announceLogin();
     return true;
   }
 }

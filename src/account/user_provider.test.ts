@@ -237,6 +237,9 @@ it('asks whether the login is still good when an answer says otherwise, and ends
   await settle();
   expect([user.isLoggedIn, line.asked('RESTORE_LOGIN').length]).toEqual([true, 1]);
 
+  // What is refused again and again would else be asked for without a pause.
+  expect(line.announceLogin).not.toHaveBeenCalled();
+
   line.answer('SAVE', {}, 1002);
   line.answer('RESTORE_LOGIN', { status: 1002 });
   await settle();
@@ -264,11 +267,15 @@ it('gives all tabs to the one of two players who came last, each in a session of
   await vi.advanceTimersByTimeAsync(5_000);
   lines[0].answer('login', ANNA);
   await logins[0];
-  for (const own of lines) {
-    expect(own.inSession).toBe(false);
-    void own.newSession();
-    expect(own.asked('RESTORE_LOGIN').at(-1)?.params.user_id).toBe('7');
-  }
+  expect(lines.map(({ inSession }) => inSession)).toEqual([false, false]);
+  const restored = (own: Line) => own.asked('RESTORE_LOGIN').map(({ params }) => params.user_id);
+  void lines[0].newSession();
+  // The login that gives way doesn't stay good.
+  line.answer('RESTORE_LOGIN', { auth_token: 'b', user_id: 8 });
+  await settle();
+  expect([restored(lines[0]), line.asked('logout').length]).toEqual([['8', '7'], 1]);
+  void lines[1].newSession();
+  expect(restored(lines[1])).toEqual(['7']);
   tabs[1].dispose();
 });
 

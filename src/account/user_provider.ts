@@ -152,7 +152,7 @@ export class UserProvider extends ChangeNotifier {
     const answer = await answered;
     if (!answer || answer.madeUp) return;
     if (!answer.error || endsLogin(answer.errorCode)) owedLogouts.remove(login);
-    if (answer.error && reason === 'player') this.events.next({ type: 'logoutRefused' });
+    else if (reason === 'player') this.events.next({ type: 'logoutRefused' });
   }
 
   /** Reads the record anew, for what no update tells. */
@@ -214,8 +214,10 @@ export class UserProvider extends ChangeNotifier {
   /** A session has one player at most: whoever comes after somebody else, or was let in elsewhere, begins a new one. */
   private enter(login: Login, road: LoginRoad): void {
     // Somebody else's things must not stay for the next player.
-    if (this.login && road === 'login') this.leave({ reason: 'player' });
-    else if (this.pending && this.pending.userId !== login.userId) this.newSession();
+    if (this.login && road === 'login') {
+      owedLogouts.add(this.login);
+      this.leave({ reason: 'player' });
+    } else if (this.pending && this.pending.userId !== login.userId) this.newSession();
     this.pending = null;
     this.login = login;
     const hasOpenEnds = beginPlayer(login.person);
@@ -352,6 +354,8 @@ export class UserProvider extends ChangeNotifier {
       this.login = login;
       return;
     }
+    // Of two who came in at once, nobody else knows the login that gives way.
+    if (own && login && login.person !== own.person) owedLogouts.add(own);
     if (own) this.leave({ reason: 'player' }, true);
     if (!login) return;
     this.newSession();
