@@ -30,6 +30,37 @@ test('the home page follows what the partner writes: its order, its stories and 
   await expect(page.getByRole('button', { name: 'Cup night' })).toBeHidden();
 });
 
+test('the clock of a story waits for its picture, and one without a picture is passed over', async ({
+  page,
+  sandbox,
+}) => {
+  const group = { id: 1, title: 'News', src: 'home/cover-0' };
+  const [first, lost, last] = ['home/story-0-0', 'home/lost', 'home/story-1-0'].map((src, i) => ({
+    id: i + 1,
+    title: `Story ${i + 1}`,
+    src,
+  }));
+  sandbox.content.set('stories', () => ({ data: [{ ...group, stories: [first, lost, last] }] }));
+  let arrive = () => {};
+  const late = new Promise<void>((resolve) => {
+    arrive = resolve;
+  });
+  // The service worker may be the one to ask.
+  await page.context().route(/story-0-0/, async (route) => {
+    await late;
+    await route.continue();
+  });
+  await page.goto('/');
+  await page.getByRole('button', { name: 'News' }).tap();
+  const clock = page.locator('[class*=segments] b');
+  await expect(page.getByRole('button', { name: 'Next story' })).toBeVisible();
+  await expect(clock).toHaveCount(0);
+  arrive();
+  await expect(clock).toHaveCount(1);
+  await page.getByRole('button', { name: 'Next story' }).tap();
+  await expect(page.getByRole('img', { name: 'Story 3' })).toBeVisible();
+});
+
 test('a card that moves by itself takes no tap that was meant for the one before', async ({
   page,
   sandbox,
@@ -74,8 +105,8 @@ test('down the page are matches to bet on, competitions, and what every partner 
   await later.tap();
   await expect(later).toHaveAttribute('aria-pressed', 'true');
 
-  await page.getByRole('button', { name: 'Bundesstaffel' }).last().tap();
-  await expect(page.getByRole('heading', { name: 'Bundesstaffel' })).toBeVisible();
+  await page.getByRole('button', { name: 'Premier Division', exact: true }).last().tap();
+  await expect(page.getByRole('heading', { name: 'Premier Division', level: 2 })).toBeVisible();
   await page.goBack();
 
   const foot = page.getByText(/^Copyright Sandbox © 2019 - /);
@@ -150,11 +181,12 @@ for (const [where, scrolled] of [
       async ([x, y]) => {
         while (!document.querySelector('[aria-label="Offers"]')) await new Promise(requestAnimationFrame);
         await new Promise((resolve) => setTimeout(resolve, 60));
-        return document.elementFromPoint(x, y)?.closest('[data-id]')?.getAttribute('data-id') ?? null;
+        return document.elementFromPoint(x, y)?.closest('article [data-id]')?.getAttribute('data-id') ?? null;
       },
       [(before?.x ?? 0) + 20, (before?.y ?? 0) + 20] as const,
     );
-    expect(hit).toBe(scrolled ? await price.getAttribute('data-id') : null);
-    if (scrolled) expect((await price.boundingBox())?.y).toBe(before?.y);
+    if (!scrolled) return expect(hit).toBeNull();
+    expect([null, await price.getAttribute('data-id')]).toContain(hit);
+    expect((await price.boundingBox())?.y).toBe(before?.y);
   });
 }

@@ -33,7 +33,7 @@ test('the menu is the one that the partner has written, and leads where it says'
   await expect(page.getByRole('heading', { name: 'General terms and conditions' }).first()).toBeVisible();
 });
 
-test('a league of the partner on another host learns who is there, and asks for a deposit', async ({
+test('pages of the partner on other hosts learn who is there, and ask for a deposit', async ({
   page,
   sandbox,
 }) => {
@@ -45,8 +45,18 @@ test('a league of the partner on another host learns who is there, and asks for 
   };
   sandbox.control.get('setMenu')?.({
     slug: 'header_menu',
-    entries: [{ title: 'Our league', deep_links: { href: { type: 'integration', params } } }],
+    entries: [
+      { title: 'Our league', deep_links: { href: { type: 'integration', params } } },
+      {
+        title: 'Our wheel',
+        deep_links: { href: { type: 'integration', params: { productUrl: 'https://wheel.example/' } } },
+      },
+    ],
   });
+  const ask = "parent.postMessage({ type: 'open', link: 'bet://app/wallet/deposit/' }, '*')";
+  await page.route('https://wheel.example/', (route) =>
+    route.fulfill({ contentType: 'text/html', body: `<button onclick="${ask}">Spin for 1 €</button>` }),
+  );
   const site = `<!doctype html><p></p><button onclick="parent.postMessage({ type: 'deposit' }, '*')">Pay</button>
     <script>
       onmessage = ({ data: { action, data } }) => {
@@ -64,5 +74,11 @@ test('a league of the partner on another host learns who is there, and asks for 
   const league = page.frameLocator('iframe');
   await expect(league.getByText(`Player ${id}`)).toBeVisible();
   await league.getByRole('button', { name: 'Pay' }).click();
+  await expect(page.getByRole('tab', { name: 'Deposit' })).toBeVisible();
+  await page.goBack();
+  await expect(page.getByRole('tab', { name: 'Deposit' })).toHaveCount(0);
+  await page.goBack();
+  await page.getByRole('button', { name: 'Our wheel' }).tap();
+  await league.getByRole('button', { name: 'Spin' }).click();
   await expect(page.getByRole('tab', { name: 'Deposit' })).toBeVisible();
 });

@@ -1,16 +1,26 @@
 import { UserProvider } from '@/account/user_provider';
 import { CmsDeepLinkAuthTypeEnum } from '@/core/cms/cms_deep_link';
 import { locator } from '@/core/locator';
-import type { LinkOpeners } from '@/navigation/links/links';
+import type { AddressOpeners, LinkOpeners } from '@/navigation/links/links';
 import { MainNavigator } from '@/navigation/main_navigator';
 
-export const links: LinkOpeners = {
-  auth({ auth }) {
-    if (locator.get(UserProvider).isLoggedIn) return;
-    const { register, login, forgotPassword } = CmsDeepLinkAuthTypeEnum;
-    const kind = String(auth);
-    if (kind === register) void MainNavigator.push('RegistrationPage');
-    else if (kind === login) void MainNavigator.push('LoginPage');
-    else if (kind === forgotPassword) void MainNavigator.push('ResetPasswordPage');
-  },
+const { register, login, forgotPassword } = CmsDeepLinkAuthTypeEnum;
+const PAGES: Readonly<Record<string, 'RegistrationPage' | 'LoginPage' | 'ResetPasswordPage'>> = {
+  [register]: 'RegistrationPage',
+  [login]: 'LoginPage',
+  [forgotPassword]: 'ResetPasswordPage',
+};
+
+/** Who is logged in needs none of them. */
+function open(kind: string): void {
+  const page = PAGES[kind];
+  if (page && !locator.get(UserProvider).isLoggedIn) void MainNavigator.push(page);
+}
+
+export const links: LinkOpeners = { auth: ({ auth }) => open(String(auth)) };
+
+export const addresses: AddressOpeners = {
+  login: () => open(login),
+  registration: () => open(register),
+  'forgot-password': () => open(forgotPassword),
 };

@@ -62,10 +62,18 @@ export const keepInSight: RefCallback<HTMLElement> = (blocks) => {
     scrolled = scroller.scrollTop;
   };
 
-  const observer = new ResizeObserver(settle);
-  observer.observe(blocks);
+  const sizes = new ResizeObserver(settle);
+  sizes.observe(blocks);
+  // A block that appears is heard of at once: a tap may come before the next frame, and would find it already there.
+  const changes = new MutationObserver(() => follow());
+  const follow = () => {
+    for (const block of [blocks, ...blocks.children]) changes.observe(block, { childList: true });
+    settle();
+  };
+  follow();
   return () => {
-    observer.disconnect();
+    sizes.disconnect();
+    changes.disconnect();
     scroller?.removeEventListener('scroll', onScroll);
   };
 };

@@ -1,6 +1,7 @@
 import { type MouseEvent, type PointerEvent, useEffect, useRef, useState } from 'react';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { NorvoButton } from '@/components/buttons/norvo_button';
+import { Spinner } from '@/components/common/spinner';
 import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
@@ -28,21 +29,35 @@ export function StoryDialog({ groups, index, showTitle }: StoryDialogProps) {
   const close = useClose();
   const [place, setPlace] = useState({ group: index, story: 0 });
   const [isHeld, setHeld] = useState(false);
+  /** Whose picture stands there. Before that nobody has seen it, and its clock waits. */
+  const [seen, setSeen] = useState<StoryModel>();
+  const way = useRef<1 | -1>(1);
   const group = groups[place.group];
   const story = group?.stories[place.story];
 
   useEffect(() => {
-    if (group && story) StoryStateManager.saveWatchedStory(group.id, story.id);
     // What comes next is there when its turn comes.
     const next = group?.stories[place.story + 1] ?? groups[place.group + 1]?.stories[0];
     if (next) new Image().src = next.src;
-  }, [group, story, groups, place]);
+  }, [group, groups, place]);
 
-  const step = (by: 1 | -1) => {
-    if (group?.stories[place.story + by]) return setPlace({ ...place, story: place.story + by });
-    if (groups[place.group + by]) return setPlace({ group: place.group + by, story: 0 });
-    if (by === 1) close();
+  const show = () => {
+    if (!group || !story) return;
+    setSeen(story);
+    StoryStateManager.saveWatchedStory(group.id, story.id);
   };
+  const placeAfter = (by: 1 | -1) => {
+    if (group?.stories[place.story + by]) return { ...place, story: place.story + by };
+    return groups[place.group + by] && { group: place.group + by, story: 0 };
+  };
+  const step = (by: 1 | -1) => {
+    way.current = by;
+    const next = placeAfter(by);
+    if (next) setPlace(next);
+    else if (by === 1) close();
+  };
+  // On in the direction that the player has taken, and back from the very first.
+  const passOver = () => step(placeAfter(way.current) ? way.current : 1);
   const follow = (link: StoryModel) => {
     close();
     void openAddress(link);
@@ -76,7 +91,16 @@ export function StoryDialog({ groups, index, showTitle }: StoryDialogProps) {
     <div className={styles.dialog}>
       <div key={place.group} className={styles.group}>
         <img src={story.src} alt="" className={styles.backdrop} />
-        <img src={story.src} alt={story.title} draggable={false} className={styles.picture} />
+        <img
+          key={story.id}
+          src={story.src}
+          alt={story.title}
+          draggable={false}
+          className={styles.picture}
+          onLoad={show}
+          onError={passOver}
+        />
+        {seen !== story && <Spinner size={40} className={styles.wait} />}
       </div>
       <BlinkWell withBlink={false} className={styles.back} label={tr('STORY.PREVIOUS')} {...zone(-1)} />
       <BlinkWell withBlink={false} className={styles.forward} label={tr('STORY.NEXT')} {...zone(1)} />
@@ -85,7 +109,7 @@ export function StoryDialog({ groups, index, showTitle }: StoryDialogProps) {
         {group.stories.map(({ id }, i) => (
           <i key={id}>
             {i < place.story && <b />}
-            {i === place.story && (
+            {i === place.story && seen === story && (
               <StoryClock key={`${group.id} ${id}`} isHeld={isHeld} onEnd={() => step(1)} />
             )}
           </i>
