@@ -115,3 +115,23 @@ it('keeps a document that can not be renewed, and takes the newest of two', asyn
   expect(content.data).toBe('newest');
   content.dispose();
 });
+
+it('shows nothing of another language when a page is opened again', async () => {
+  vi.spyOn(RequestSystem, 'get').mockImplementation(
+    async (address, options) => new Success(options?.decoder?.({ data: address })) as never,
+  );
+  let language = 'en';
+  const orbel = new ScriptedOrbel();
+  const content = new KeptContent(orbel, () => language, String);
+  const close = content.addListener(() => {});
+  await content.load();
+  close();
+  orbel.reconnect();
+  expect(content.data).toBe('en');
+  language = 'de';
+  orbel.reconnect();
+  expect([content.status, content.data]).toEqual(['loading', null]);
+  content.addListener(() => {});
+  await vi.advanceTimersByTimeAsync(0);
+  expect([content.status, content.data]).toEqual(['loaded', 'de']);
+});

@@ -10,9 +10,7 @@ interface Options {
   storedAs?: string;
 }
 
-/**
- * A document of the content service. A failed refresh keeps what is shown.
- */
+/** A document of the content service. A failed refresh keeps what is shown. */
 export class KeptContent<T> extends OfSession {
   data: T | null = null;
   status: LoadStatus = 'idle';
@@ -20,6 +18,8 @@ export class KeptContent<T> extends OfSession {
   private answered = 0;
   /** The address of the request that is on its way. */
   private asked = '';
+  /** Where `data` is from. */
+  private source = '';
 
   constructor(
     orbel: Orbel,
@@ -40,12 +40,24 @@ export class KeptContent<T> extends OfSession {
     if (this.newest && this.asked !== this.address()) void this.load();
   }
 
+  protected override growOld(): void {
+    // What was kept in another language isn't shown for a moment when its page is opened again.
+    if (!this.isHeard && this.data !== null && this.source !== this.address()) {
+      this.data = null;
+      this.status = 'loading';
+    }
+    super.growOld();
+  }
+
   async load(): Promise<void> {
     const number = ++this.newest;
-    if (this.data === null) this.data = this.stored();
-    this.show(this.data === null ? 'loading' : 'loaded');
     const address = this.address();
     this.asked = address;
+    if (this.data === null) {
+      this.data = this.stored();
+      this.source = address;
+    }
+    this.show(this.data === null ? 'loading' : 'loaded');
     const result = await RequestSystem.get(address, {
       decoder: (body) => {
         const data = asMap(body).data ?? body;
@@ -64,6 +76,7 @@ export class KeptContent<T> extends OfSession {
     const { storedAs } = this.options;
     if (storedAs) void HiveService.putToMain(storedAs, { address, data: result.data.data });
     this.data = result.data.read;
+    this.source = address;
     // Also when it says the same as before: only a reader knows what has changed.
     this.status = 'loaded';
     this.notifyListeners();

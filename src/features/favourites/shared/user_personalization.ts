@@ -1,4 +1,4 @@
-import { asInt, asList, asMap, asText, isMap, type JsonMap } from '@/core/json';
+import { asList, asMap, asText, aWrittenInt, isMap, type JsonMap } from '@/core/json';
 import type { OrbelRequest } from '@/core/orbel/queries';
 
 /** What players keep with their account, by the back-end's names. Each is a document of entries by their ids. */
@@ -78,9 +78,9 @@ export const readTeams = (configs: JsonMap = {}): ReadonlyMap<string, SportFavor
             [
               id,
               {
-                sportId: asInt(team.SportId, null),
+                sportId: aWrittenInt(team.SportId) ?? null,
                 sportName: asText(team.SportName),
-                teamId: asInt(team.TeamId),
+                teamId: aWrittenInt(team.TeamId) ?? 0,
                 teamName: asText(team.TeamName),
               },
             ],

@@ -5,6 +5,7 @@ import type { UserEvent } from '@/account/user_provider';
 import type { JsonMap } from '@/core/json';
 import { ChangeNotifier } from '@/core/notifier';
 import { ScriptedOrbel } from '@/core/orbel/testing';
+import { readTeams } from './user_personalization';
 import { UserPersonalizationProvider } from './user_personalization_provider';
 
 class User extends ChangeNotifier {
@@ -81,6 +82,12 @@ it('writes nothing into the other account that the player has gone over to', asy
   user.events.next({ type: 'loggedIn', road: 'switch' });
   expect((await change).is).toBe('notSent');
   expect(writes()).toEqual([]);
+});
+
+it('reads teams however other clients write them', () => {
+  expect(readTeams({ 12: { SportId: 'x', TeamId: '12' }, 13: 'odd' })).toEqual(
+    new Map([['12', { sportId: null, sportName: '', teamId: 12, teamName: '' }]]),
+  );
 });
 
 it('makes a list of teams the player’s, and leaves those alone that came from elsewhere', async () => {
