@@ -35,7 +35,8 @@ test('a deposit goes through the page of the payment service, and the balance ha
   await paymentPage(page).getByRole('button', { name: 'Pay', exact: true }).click();
   await expect(card(page)).toContainText('Your deposit has arrived');
   await expect(card(page)).toContainText('Your balance is now 30.50 €');
-  // The page of the payment has to be out of the way first.
+  // The form and the page of the payment have to be out of the way first.
+  await expect(amount).toHaveCount(0);
   await expect(card(page)).toBeInViewport({ ratio: 1 });
   await card(page).getByRole('button', { name: 'Close' }).click();
   await expect(card(page)).toHaveCount(0);

@@ -1,4 +1,4 @@
-import { afterAll, beforeEach, expect, it, vi } from 'vitest';
+import { afterAll, beforeEach, expect, it } from 'vitest';
 import { BetTypeEnum } from '@/bets/bet_types';
 import { betOdds } from '@/bets/figures/bet_odds';
 import { BetslipCouponCalculator } from '@/bets/figures/betslip_coupon_calculator';
@@ -19,6 +19,7 @@ import { rules } from './bonuses';
 const partner = {
   ...{ max_odd_for_multiple_bet: 10_000, max_payout: 100_000, price_round_method: 1 },
   ...{ is_vidazazi_on_live: true, is_vidazazi_on_prematch: true, is_counter_offer_available: 1 },
+  odds_raised_percent: 20,
 };
 
 let world: World;
@@ -249,15 +250,13 @@ it('stakes neither money on hold nor more than is in the wallet that was chosen'
   expect(bonus?.wallet).toBe('sport_bonus');
 });
 
-it('lets the bookmaker take no odds that nobody would give', () => {
-  vi.useFakeTimers();
+it('takes counter offers up to the odds that the partner allows', () => {
   const home = pick(first(), 'P1');
-  world.setPrice(home.id, 3);
+  world.setPrice(home.id, 4);
   const offer = (price: number) => single({ id: home.id, price }, { AcceptTypeId: 3 });
-  const [fair, greedy] = book.place(anna, [offer(3.2), offer(900)]);
-  vi.advanceTimersByTime(book.reviewMs);
-  expect([fair?.state, greedy?.state, anna.profile.balance]).toEqual(['open', 'rejected', 990]);
-  vi.useRealTimers();
+  expect([refusalOf(offer(5.01)), refusalOf(offer(900)), refusalOf(offer(5))]).toEqual([
+    ...[{ result: 2460 }, { result: 2460 }, 'taken'],
+  ]);
 });
 
 it('prices a bet builder itself, and pays when all of it has come true', () => {

@@ -12,7 +12,8 @@ import { Multiples } from './multiples';
 import { OfferFeed } from './offer_feed';
 import { oddsOf, payoutOf } from './payout';
 import { CODES, refuse } from './refused';
-import { type Bonus, isFairOffer, readBet } from './request';
+import { type Bonus, readBet } from './request';
+import { takeStakes } from './take_stakes';
 import { taxOf } from './tax';
 
 const REVIEW_MS = 8_000;
@@ -69,24 +70,13 @@ export class BetBook {
       const multiple = this.multiples.bonusOf(request);
       return { ...bet, id: this.nextId++, ...(multiple && { multiple }) };
     });
-    const costs = { balance: 0, sport_bonus: 0, bonus_money: 0, freeBet: 0 };
-    const isShort = (wallet: 'balance' | 'sport_bonus', cost: number) =>
-      costs[wallet] + cost > this.accounts.available(player, wallet);
-    for (const [i, bet] of bets.entries()) {
-      const cost = bet.stake - this.creditOf(bet);
-      // Who doesn't say which balance pays leaves the choice to the back-end.
-      const isFree = bet.wallet === 'balance' && requests[i]?.IsBonusMoney === undefined && !this.oldOf(bet);
-      if (isFree && isShort('balance', cost) && !isShort('sport_bonus', cost)) bet.wallet = 'sport_bonus';
-      costs[bet.wallet] += cost;
-    }
-    const wallets = ['balance', 'sport_bonus', 'bonus_money'] as const;
-    if (wallets.some((wallet) => costs[wallet] > this.accounts.available(player, wallet)))
-      refuse(CODES.noBalance);
-    for (const wallet of wallets.filter((name) => costs[name])) {
-      const paid = bets.filter((bet) => bet.wallet === wallet);
-      const parts = paid.map((bet) => money(this.creditOf(bet) - bet.stake));
-      this.accounts.move(player, money(-costs[wallet]), wallet, { kind: 'Bet', parts });
-    }
+    // Who doesn't say which balance pays leaves the choice to the back-end.
+    const isFree = (bet: Bet, i: number) => requests[i]?.IsBonusMoney === undefined && !this.oldOf(bet);
+    takeStakes(
+      this.accounts,
+      player,
+      bets.map((bet, i) => ({ bet, cost: bet.stake - this.creditOf(bet), isFree: isFree(bet, i) })),
+    );
     for (const bet of bets) {
       const old = this.oldOf(bet);
       if (old) {
@@ -100,8 +90,7 @@ export class BetBook {
       );
       this.bets.set(bet.id, bet);
       this.open.add(bet);
-      const isTaken = !bet.isCounterOffer || isFairOffer(bet, pricesOf(this.world));
-      if (bet.state === 'onHold') setTimeout(() => this.review(bet.id, isTaken), this.reviewMs).unref();
+      if (bet.state === 'onHold') setTimeout(() => this.review(bet.id, true), this.reviewMs).unref();
     }
     this.renewOffers((bet) => bets.includes(bet));
     return bets;

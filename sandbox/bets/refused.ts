@@ -31,6 +31,7 @@ export const CODES = {
   noSuperBets: 2529,
   noCounterOffers: 2452,
   counterOfferTooSmall: 2475,
+  oddsTooHigh: 2460,
   bonusOnSuperBet: 2437,
   boostTooLarge: 3047,
 };

@@ -3,7 +3,6 @@ import type { Json } from '../core/orbel';
 import { cents, readSum } from '../core/sums';
 import type { World } from '../line/world';
 import { priceTogether } from './bet_builder';
-import type { Prices } from './cash_out';
 import { COUNTER_OFFER, checkPrice, numberOf, readLegs } from './legs';
 import type { Bet, Funds, Leg } from './model';
 import { countLines, factorsOf, foldsOf, oddsOf } from './payout';
@@ -70,7 +69,7 @@ function walletOf(request: Json, bonus: Bonus | undefined): Funds {
 type Reviewed = Pick<Bet, 'player' | 'legs' | 'isSuperBet' | 'isCounterOffer' | 'bonusId' | 'stake'>;
 
 /** Only some partners, and some players, bargain with the bookmaker. */
-function checkReviewed(partner: Json, { player, legs, stake, ...bet }: Reviewed): void {
+function checkReviewed(world: World, partner: Json, { player, legs, stake, ...bet }: Reviewed): void {
   const { is_super_bet_available, counter_offer_min_amount } = player.profile;
   const isLive = legs.some(({ facts }) => facts.is_live);
   const hasSuperBets = isLive ? partner.is_vidazazi_on_live : partner.is_vidazazi_on_prematch;
@@ -79,11 +78,11 @@ function checkReviewed(partner: Json, { player, legs, stake, ...bet }: Reviewed)
   if (!bet.isCounterOffer) return;
   if (isLive || !partner.is_counter_offer_available) refuse(CODES.noCounterOffers);
   if (stake < cents(Number(counter_offer_min_amount))) refuse(CODES.counterOfferTooSmall);
+  const most = 100 / (100 - Number(partner.odds_raised_percent ?? 0));
+  const isGreedy = ({ selectionId, price, isBuilderLeg }: Leg) =>
+    !isBuilderLeg && (price ?? 0) > (world.find(selectionId)?.selection.price ?? 0) * most + 1e-9;
+  if (legs.some(isGreedy)) refuse(CODES.oddsTooHigh);
 }
-
-/** Whether the bookmaker gives these odds without being asked: not much more than there are. */
-export const isFairOffer = ({ legs }: Bet, prices: Prices): boolean =>
-  legs.every(({ selectionId, price }) => (price ?? 0) <= (prices(selectionId) ?? 0) * 1.1);
 
 /** Reads one bet of "create_bets" and refuses what this back-end doesn't take. The money is still to be moved. */
 export function readBet(
@@ -121,7 +120,7 @@ export function readBet(
   if (!stake || (request.AdditionalAmount && !added)) refuse(CODES.wrongAmount);
   if (acceptType === -1 && !isSuperBet) refuse(CODES.typeError);
   const bonusId = bonus?.id ?? null;
-  checkReviewed(partner, { ...bet, isSuperBet, isCounterOffer, bonusId, stake });
+  checkReviewed(world, partner, { ...bet, isSuperBet, isCounterOffer, bonusId, stake });
   if (bonus?.maxStake && stake > cents(bonus.maxStake)) refuse(CODES.boostTooLarge);
   if (stake < LEAST_STAKE || (stake > most && !isReviewed)) {
     throw new Refused({

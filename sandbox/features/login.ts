@@ -24,7 +24,7 @@ const PAUSE_MS = 15 * 60_000;
 const STILL_OWED = { smsCode: 0, secondFactor: 4, newPassword: 3 };
 
 /** Who is logged in on a connection, and the live record of that player. */
-export function enter({ orbel, accounts, control, documents }: Sandbox): void {
+export function enter({ orbel, accounts, control, documents, messages }: Sandbox): void {
   merge(documents.settings, {
     app: { ukLicense: { enabled: true } },
     accountNavigation: { profile: { order: 5, pages: ['two-factor-authentication'] } },
@@ -53,7 +53,7 @@ export function enter({ orbel, accounts, control, documents }: Sandbox): void {
   orbel.commands.set('login', ({ username, password, encrypted_token, confirmation_code }, client) => {
     const player = accounts.find(String(username));
     if (!player || !isRight(player, password)) return { status: WRONG_PASSWORD };
-    if (player.asks === 'smsCode' && confirmation_code !== CODE) {
+    if (player.asks === 'smsCode' && !messages.isCodeOf(confirmation_code, player.profile.username)) {
       return { status: confirmation_code ? WRONG_CODE : CODE_WANTED };
     }
     const isOwing = player.asks === 'secondFactor' || player.asks === 'newPassword';

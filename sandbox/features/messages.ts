@@ -1,5 +1,4 @@
 import { Body, requireOwn } from '../core/http';
-import { CODE } from '../core/messages';
 import { type Client, type Json, Refusal } from '../core/orbel';
 import type { Sandbox } from '../core/sandbox';
 
@@ -21,14 +20,16 @@ export function enter({ orbel, accounts, messages, documents, routes }: Sandbox)
   const sendCode = ({ login, phone_number, email, channel_type }: Json) => {
     const player = accounts.find(String(login));
     const own = channel_type === EMAIL ? player?.profile.email : player?.profile.phone;
-    messages.send(String(phone_number ?? email ?? (own || login)), `Your code is ${CODE}.`);
+    messages.sendCode(String(phone_number ?? email ?? (own || login)), login, player?.profile.username);
   };
   orbel.commands.set('send_verification_code', sendCode);
   orbel.commands.set('send_verification_code_with_username', sendCode);
 
   const verify = (flag: string) => (params: Json, client: Client) => {
-    if (params.verification_code !== CODE) throw new Refusal(WRONG_CODE);
-    accounts.change(accounts.requirePlayer(client), { [flag]: true });
+    const player = accounts.requirePlayer(client);
+    const { username, phone, email } = player.profile;
+    if (!messages.isCodeOf(params.verification_code, username, phone, email)) throw new Refusal(WRONG_CODE);
+    accounts.change(player, { [flag]: true });
   };
   orbel.commands.set('verify_phone_number', verify('is_phone_verified'));
   orbel.commands.set('verify_email', verify('is_email_verified'));

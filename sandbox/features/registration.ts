@@ -2,7 +2,6 @@ import { randomUUID } from 'node:crypto';
 import type { Player } from '../core/accounts';
 import { merge } from '../core/documents';
 import { Body, readJson } from '../core/http';
-import { CODE } from '../core/messages';
 import type { Json } from '../core/orbel';
 import { foreignToRegistration, passwordFault } from '../core/own_fields';
 import type { Sandbox } from '../core/sandbox';
@@ -50,7 +49,8 @@ export function enter(sandbox: Sandbox): void {
     if (!(reg_curns as string[]).includes(currency)) return { result: WRONG_CURRENCY };
     const restrictions = sms_restrictions as number[];
     const hasContact = record.email || record.phone;
-    if (restrictions.includes(1) && hasContact && confirmation_code !== CODE) return { result: WRONG_CODE };
+    const isConfirmed = messages.isCodeOf(confirmation_code, record.phone, record.email);
+    if (restrictions.includes(1) && hasContact && !isConfirmed) return { result: WRONG_CODE };
     const name = String(username || record.email || record.phone);
     for (const [key, code] of Object.entries(TAKEN)) {
       const value = key === 'username' ? name : record[key];
@@ -113,7 +113,10 @@ export function enter(sandbox: Sandbox): void {
     return { result: 0 };
   };
   orbel.commands.set('forgot_password', ({ email }) => sendReset(email));
-  orbel.commands.set('reset_password_via_sms', ({ key }) => sendReset(key));
+  orbel.commands.set('reset_password_via_sms', ({ key, reset_code }) => {
+    const isCodeWanted = (documents.session.partner_config.sms_restrictions as number[]).includes(RESET);
+    return isCodeWanted && !messages.isCodeOf(reset_code, key) ? { result: WRONG_CODE } : sendReset(key);
+  });
   routes.set('new-password', async ([token = ''], request) => {
     const player = resets.get(token);
     if (!player) return undefined;

@@ -1,5 +1,4 @@
 import type { Player } from '../core/accounts';
-import { CODE } from '../core/messages';
 import { type Json, Refusal } from '../core/orbel';
 import type { Sandbox } from '../core/sandbox';
 import { money } from '../core/sums';
@@ -31,7 +30,7 @@ const OLDER = [
 const DAY_S = 86_400;
 
 /** Money out. The amount leaves the balance at once, and comes back with a withdrawal that is cancelled. */
-export function enterWithdrawals({ orbel, accounts, documents, control }: Sandbox): void {
+export function enterWithdrawals({ orbel, accounts, documents, messages, control }: Sandbox): void {
   const { partner_config } = documents.session;
   const restrictions = partner_config.sms_restrictions as number[] | undefined;
   partner_config.sms_restrictions = [...(restrictions ?? []), CODE_PER_PAYMENT];
@@ -68,7 +67,8 @@ export function enterWithdrawals({ orbel, accounts, documents, control }: Sandbo
     if (system.withdraws === 'steps' && !details.iban) {
       return { method: 'formDraw', fields: secondStep('withdraw') };
     }
-    if (system.smsConfirmation && details.confirmation_code !== CODE) throw new Refusal(WRONG_CODE);
+    const isConfirmed = messages.isCodeOf(details.confirmation_code, player.profile.username);
+    if (system.smsConfirmation && !isConfirmed) throw new Refusal(WRONG_CODE);
     bookOf(player).unshift(request(system.display, amount, PENDING));
     accounts.move(player, -amount, 'balance', { kind: 'Withdrawal', system: system.display });
     return { method: 'message', status: 'ok' };

@@ -1,0 +1,31 @@
+import type { Accounts, Player } from '../core/accounts';
+import { money } from '../core/sums';
+import type { Bet } from './model';
+import { CODES, refuse } from './refused';
+
+interface Stake {
+  bet: Bet;
+  /** In cents, less what a bet that it replaces is worth. */
+  cost: number;
+  /** The bonus balance may pay it as well. */
+  isFree: boolean;
+}
+
+const WALLETS = ['balance', 'sport_bonus', 'bonus_money'] as const;
+
+/** Takes the stakes of bets that are placed together, or none of them. */
+export function takeStakes(accounts: Accounts, player: Player, stakes: readonly Stake[]): void {
+  const costs = { balance: 0, sport_bonus: 0, bonus_money: 0, freeBet: 0 };
+  const isShort = (wallet: (typeof WALLETS)[number], cost = 0) =>
+    costs[wallet] + cost > accounts.available(player, wallet);
+  for (const { bet, cost, isFree } of stakes) {
+    const hasChoice = isFree && bet.wallet === 'balance';
+    if (hasChoice && isShort('balance', cost) && !isShort('sport_bonus', cost)) bet.wallet = 'sport_bonus';
+    costs[bet.wallet] += cost;
+  }
+  if (WALLETS.some((wallet) => isShort(wallet))) refuse(CODES.noBalance);
+  for (const wallet of WALLETS.filter((name) => costs[name])) {
+    const parts = stakes.filter(({ bet }) => bet.wallet === wallet).map(({ cost }) => money(-cost));
+    accounts.move(player, money(-costs[wallet]), wallet, { kind: 'Bet', parts });
+  }
+}
