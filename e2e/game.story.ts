@@ -132,8 +132,12 @@ test('a forecast is picked, placed although its answer is lost, and settled by t
   const player = await logIn(page, sandbox, { balance: 100 });
   await page.goto('/#/RacingPage');
   await page.getByTestId(`game_${race.data.id}_card`).getByRole('button').first().click();
-  await expect(page.getByRole('button', { name: new RegExp(`^Odds ?${first.name}`) })).toBeVisible();
+  await page.getByRole('button', { name: new RegExp(`^Odds ?${first.name}`) }).click();
+  const slip = page.getByRole('main').getByRole('button', { name: /^Bet slip/ });
+  await expect(slip).toBeVisible();
   await page.getByRole('tab', { name: 'Forecast' }).click();
+  // It would lie over the way to this bet.
+  await expect(slip).toBeHidden();
   const pick = (name: string, place: string) =>
     page.getByRole('button', { name: `${name}, ${place}`, exact: true });
   const open = page.getByRole('button', { name: 'Place bet' });

@@ -16,7 +16,7 @@ export async function loadPages(): Promise<PageEntries> {
 /** Whether a reload or an address may open the page with these arguments, which may be anything. */
 export function canReopen(name: string, args: object): name is PageName {
   const entry = Object.hasOwn(entered, name) ? entered[name as PageName] : undefined;
-  return entry?.needs?.every((key) => key in args) ?? false;
+  return entry?.needs?.every((keys) => keys.split('|').some((key) => key in args)) ?? false;
 }
 
 const firstViews = new Map<PageName, View>();

@@ -66,7 +66,7 @@ export type PageEntries = { [N in PageName]?: PageEntry<N> };
 
 /**
  * Marks a page to which a reload comes back, and which has an address. It closes with nothing, since nobody would hear
- * it, and does with the arguments in `needs`.
+ * it, and does with the arguments in `needs`. Of "slug|pageId" one is enough.
  */
 export const reopened = <Load extends () => Promise<object>>(load: Load, ...needs: readonly string[]) =>
   Object.assign(load, { needs });

@@ -4,6 +4,16 @@ import { Icon } from '../icons/icon';
 import styles from './strip_edges.module.css';
 
 /**
+ * Where text runs from right to left, Safari has the edges stick as far from their place as the strip can be scrolled.
+ * From there they make the strip longer, and so come closer to their place with each look.
+ */
+function putInPlace(edges: HTMLElement, strip: HTMLElement): void {
+  const place = strip.getBoundingClientRect().right - Number.parseFloat(getComputedStyle(strip).paddingRight);
+  const before = Number.parseFloat(edges.style.translate) || 0;
+  edges.style.translate = `${before + place - edges.getBoundingClientRect().right}px`;
+}
+
+/**
  * The last thing in a strip that scrolls sideways. Shows where there is more, and lets a mouse get there: by its wheel,
  * and by arrows. Keys and fingers do without.
  */
@@ -40,7 +50,12 @@ export function StripEdges({ as: Tag = 'span' }: { as?: ElementType }) {
     // Not in the frame that shows the strip: it would be laid out twice.
     const wait = afterFrame(() => {
       measure();
-      edges.current?.style.setProperty('--side', getComputedStyle(strip).paddingInlineStart);
+      const { direction, paddingInlineStart } = getComputedStyle(strip);
+      edges.current?.style.setProperty('--side', paddingInlineStart);
+      if (direction !== 'rtl') return;
+      const settle = () => edges.current && putInPlace(edges.current, strip);
+      settle();
+      requestAnimationFrame(settle);
     });
     strip.addEventListener('scroll', measure, { passive: true, signal: stop.signal });
     strip.addEventListener('wheel', turn, { passive: false, signal: stop.signal });

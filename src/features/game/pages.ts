@@ -17,7 +17,7 @@ export const pages: PageEntries = {
     'sportcastId',
     'sportId',
   ),
-  Statistic: reopened(() => import('./presentation/statistic')),
+  Statistic: reopened(() => import('./presentation/statistic'), 'id'),
   Game: reopened(() => import('./presentation/game_page'), 'gameId'),
   RacingPage: withPopups(
     reopened(() => import('./racing/day/racing_page')),

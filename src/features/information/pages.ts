@@ -16,5 +16,5 @@ declare module '@/navigation/pages' {
 }
 
 export const pages: PageEntries = {
-  InformationDetailPage: reopened(() => import('./presentation/information_detail_page')),
+  InformationDetailPage: reopened(() => import('./presentation/information_detail_page'), 'slug|pageId'),
 };

@@ -52,7 +52,7 @@ export function CustomToast({ toast: { message, title, type, action }, onTap }: 
       </button>
       {action && (
         <NorvoButton
-          style="tinted"
+          style="text"
           text={action.text}
           className={styles.action}
           onTap={() => {

@@ -35,6 +35,7 @@ function GameView() {
   const view = useProvider(GameViewProvider, (own) => own);
   const status = useProvider(GameViewProvider, (own) => own.status);
   const game = useProvider(GameViewProvider, (own) => own.game);
+  const isForecastOpen = useProvider(GameViewProvider, (own) => own.isForecastOpen);
   const isRace = game !== undefined && isRacingSport(game.sportId);
   const board = useRef<HTMLDivElement>(null);
   return (
@@ -46,9 +47,11 @@ function GameView() {
         />
       }
       floating={
-        <AfterFrame>
-          <FloatingCoupon />
-        </AfterFrame>
+        !isForecastOpen && (
+          <AfterFrame>
+            <FloatingCoupon />
+          </AfterFrame>
+        )
       }
     >
       <SportBlocker>

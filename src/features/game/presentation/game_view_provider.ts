@@ -33,6 +33,8 @@ export class GameViewProvider extends ChangeNotifier {
   marketSearch = '';
   /** Of a race: who rides, who trains, how the runners did before. */
   upcomingRace: UpcomingRaceModel = NO_RACE_CARD;
+  /** Its way to a bet stands where the slip's button does elsewhere. */
+  isForecastOpen = false;
   private hasAskedForCard = false;
   readonly betBuilder: BetBuilderMode;
   /** Of a race. */
@@ -66,6 +68,11 @@ export class GameViewProvider extends ChangeNotifier {
     this.rocketBets = this.own(new CluesProvider(gameId, rocketBetsService));
     this.betBuilder = this.own(new BetBuilderMode(orbel, coupon, () => this.game));
     this.own(this.betBuilder.addListener(() => this.notifyListeners()));
+  }
+
+  setForecastOpen(isOpen: boolean): void {
+    this.isForecastOpen = isOpen;
+    this.notifyListeners();
   }
 
   get status(): LineStatus {

@@ -17,12 +17,12 @@ import styles from './game_markets_list.module.css';
 import { MarketHeader } from './market_header';
 
 /** How much larger than usual the player has text. */
-const textScale = (Number.parseFloat(getComputedStyle(document.documentElement).fontSize) || 16) / 16;
+const measureText = () => (Number.parseFloat(getComputedStyle(document.documentElement).fontSize) || 16) / 16;
+const textScale = new ValueNotifier(measureText());
 
 const HEADER_HEIGHT = 41;
-const ROW_HEIGHT = Math.round(17 + 40 * textScale);
-const HIGH_ROW_HEIGHT = Math.round(17 + 56 * textScale);
-const ROW_HEIGHTS = { '--row': `${ROW_HEIGHT}px`, '--high-row': `${HIGH_ROW_HEIGHT}px` };
+const rowHeight = (scale: number) => Math.round(17 + 40 * scale);
+const highRowHeight = (scale: number) => Math.round(17 + 56 * scale);
 const ADVICE_HEIGHT = 121;
 /** Bare page below each market. */
 const GAP = 8;
@@ -65,9 +65,10 @@ export function GameMarketsList({
   const { team1Name, team2Name, sportId, isBlocked } = game;
   const sides = useMemo(() => ({ team1Name, team2Name }), [team1Name, team2Name]);
   const width = useNotifier(pageWidth, ({ value }) => value);
+  const scale = useNotifier(textScale, ({ value }) => value);
   const items = useMemo(
-    () => toItems(markets, pinned, sides, { width: width / textScale, advice, isAdviceOnly }),
-    [markets, pinned, sides, width, advice, isAdviceOnly],
+    () => toItems(markets, pinned, sides, { width: width / scale, advice, isAdviceOnly }),
+    [markets, pinned, sides, width, scale, advice, isAdviceOnly],
   );
   const boosts = useProvider(BoostedSelectionsProvider, (own) => own.boostedSelections.get(String(game.id)));
   const boosted = useMemo(() => boostedIds(boosts, game.isLive), [boosts, game.isLive]);
@@ -85,7 +86,7 @@ export function GameMarketsList({
       const item = items[index];
       if (item?.advice) return ADVICE_HEIGHT;
       if (!item?.row) return HEADER_HEIGHT;
-      return (item.row.isHigh ? HIGH_ROW_HEIGHT : ROW_HEIGHT) + (item.isLast ? GAP : 0);
+      return (item.row.isHigh ? highRowHeight(scale) : rowHeight(scale)) + (item.isLast ? GAP : 0);
     },
     getItemKey: (index) => items[index]?.key ?? index,
   });
@@ -98,13 +99,15 @@ export function GameMarketsList({
     if (!list.current || !scrollElement) return;
     const distance = list.current.getBoundingClientRect().top - scrollElement.getBoundingClientRect().top;
     setTop(Math.round(distance + scrollElement.scrollTop));
+    textScale.value = measureText();
   });
 
+  const heights = { '--row': `${rowHeight(scale)}px`, '--high-row': `${highRowHeight(scale)}px` };
   return (
     <div
       ref={list}
       className={styles.list}
-      style={{ ...ROW_HEIGHTS, height: virtualizer.getTotalSize() }}
+      style={{ ...heights, height: virtualizer.getTotalSize() }}
       data-testid="markets"
     >
       {virtualizer.getVirtualItems().map(({ index, key, start }) => {

@@ -47,6 +47,10 @@ export function RacingForecast({ game, events, type }: RacingForecastProps) {
   const isValid = useNotifier(forecast, ({ picks }) => isValidToPlaceBet(type, picks));
   const isPlacing = useNotifier(forecast, (own) => own.isPlacing);
   useEffect(() => forecast.dropNonRunners(runners), [forecast, runners]);
+  useEffect(() => {
+    view.setForecastOpen(true);
+    return () => view.setForecastOpen(false);
+  }, [view]);
   const open = () => MainNavigator.showSheet('RacingForecastQuickBetSheet', { view, forecast });
   return (
     <>

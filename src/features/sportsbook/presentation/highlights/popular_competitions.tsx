@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { EmptySection } from '@/components/common/empty_section';
+import { Flag } from '@/components/flags/flag';
 import { Icon } from '@/components/icons/icon';
 import { CompetitionLogo } from '@/components/match/competition_logo';
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
@@ -76,16 +77,26 @@ function PopularCompetitions({ limit }: { limit: number }) {
   }
   return (
     <ul className={styles.chips}>
-      {competitions.slice(0, limit).map((competition) => (
-        <li key={competition.id}>
-          <BlinkWell className={styles.chip} onTap={() => openCompetition(competition)}>
-            <CompetitionLogo competitionId={competition.id} regionAlias={competition.regionAlias} />
-            <Text style="bodyM14_16" maxLines={1} dir="auto">
-              {competition.name}
-            </Text>
-          </BlinkWell>
-        </li>
-      ))}
+      {competitions.slice(0, limit).map((competition) => {
+        const { id, name, regionAlias } = competition;
+        // Half the world has a "Basketball League".
+        const isNamesake = competitions.some((other) => other.name === name && other.id !== id);
+        return (
+          <li key={id}>
+            <BlinkWell
+              className={styles.chip}
+              label={isNamesake ? `${name}, ${regionAlias}` : undefined}
+              onTap={() => openCompetition(competition)}
+            >
+              <CompetitionLogo competitionId={id} regionAlias={regionAlias} />
+              <Text style="bodyM14_16" maxLines={1} dir="auto">
+                {name}
+              </Text>
+              {isNamesake && <Flag region={regionAlias} size={16} />}
+            </BlinkWell>
+          </li>
+        );
+      })}
     </ul>
   );
 }
