@@ -13,16 +13,20 @@ interface BetFiguresListProps {
   figures: readonly BetFigure[];
   /** The bet stands among others: its win isn't the one thing to look at. */
   isSmall?: boolean;
+  /** The bet can't be placed as it is, and promises nothing. */
+  isOff?: boolean;
 }
 
 /** What a bet costs and wins. The last figure is set large. */
-export function BetFiguresList({ figures, isSmall = false }: BetFiguresListProps) {
+export function BetFiguresList({ figures, isSmall = false, isOff = false }: BetFiguresListProps) {
   const tr = useTr();
   return figures.map(({ key, percent, amount, isBonusInfo }, index) => {
     const name = tr(key, { percent: percent ?? '' });
     const isMain = index === figures.length - 1;
     const isBig = isMain && !isSmall;
-    const valueStyle = isBig ? 'headingB20_24' : isMain && amount ? 'bodyS14_16' : 'bodyR13_16';
+    const isPromise = isMain && !isOff;
+    const valueStyle =
+      isBig && isPromise ? 'headingB20_24' : isPromise && amount ? 'bodyS14_16' : 'bodyR13_16';
     return (
       <div key={key} className={styles.figure} data-main={isBig} data-testid={`BetFigure_${key}`}>
         <Text style={isBig ? 'bodyS14' : 'bodyR13_16'} color={isBig ? undefined : 'textSoft'}>
@@ -38,7 +42,7 @@ export function BetFiguresList({ figures, isSmall = false }: BetFiguresListProps
             <Icon name="info" size={20} />
           </BlinkWell>
         ) : (
-          <Text style={valueStyle} color={isMain && amount ? undefined : 'textSoft'}>
+          <Text style={valueStyle} color={isPromise && amount ? undefined : 'textSoft'}>
             <Figures>{amount == null ? '-' : addCurrencySymbol(toMoney(amount))}</Figures>
           </Text>
         )}

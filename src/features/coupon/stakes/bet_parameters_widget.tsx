@@ -84,7 +84,8 @@ export function BetParametersWidget({ bet, isAmongOthers = false }: BetParameter
       <BetParametersHeaderWidget bet={bet} />
       {(!isAmongOthers || bet.draft.stake) && (
         <BetFiguresList
-          isSmall={isAmongOthers || selectionsVerdict !== null}
+          isSmall={isAmongOthers}
+          isOff={selectionsVerdict !== null}
           figures={getBetParameters(bet, parameters)}
         />
       )}
