@@ -61,7 +61,12 @@ export function CustomTextField({
   return (
     <div className={styles.field}>
       {!isLabelHidden && (
-        <label htmlFor={id} className={styles.label} data-testid={`CustomTextField_WidgetLabelText_${label}`}>
+        <label
+          htmlFor={id}
+          className={styles.label}
+          data-idle={isTakenWhole}
+          data-testid={`CustomTextField_WidgetLabelText_${label}`}
+        >
           <Text style="bodyR13" color="textSoft" maxLines={1}>
             {label}
           </Text>

@@ -34,6 +34,12 @@ it.each([
   expect(now()).toBe(known + HOUR_MS);
 });
 
+it('is a whole number: what is stored with it is read as one', () => {
+  vi.advanceTimersByTime(0.3);
+  learnTime(answer(NOON - HOUR_MS), performance.now() - 0.25);
+  expect(Number.isInteger(now())).toBe(true);
+});
+
 it('stays as it is while it can be right: answers take their time', () => {
   learnTime(answer(NOON));
   const known = now();

@@ -7,10 +7,10 @@ const DAY_MS = 86_400_000;
 let origin: number | null = null;
 
 /**
- * The time by the clock of the client's host, in milliseconds, for all that is compared with times of the back-end.
+ * The time by the clock of the client's host, in whole milliseconds, for all that is compared with times of the back-end.
  * Device clocks can be wrong by hours, and jump when they are put right.
  */
-export const now = (): number => (origin === null ? Date.now() : performance.now() + origin);
+export const now = (): number => (origin === null ? Date.now() : Math.floor(performance.now() + origin));
 
 /** Until the host has told the time, it is the device's. */
 export const isTimeKnown = (): boolean => origin !== null;
