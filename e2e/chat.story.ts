@@ -42,6 +42,7 @@ test('the floating button opens the chats of players, and an assistant that fill
   await expect(page.frameLocator('iframe').last().getByText('Ana: Hi!')).toBeVisible();
   await page.goBack();
   await page.getByRole('dialog', { name: 'Chat' }).getByRole('button', { name: 'Close' }).tap();
+  await expect(page.locator('iframe')).toHaveCount(0);
 
   await button.tap();
   await page.getByRole('button', { name: 'Betting assistant' }).tap();

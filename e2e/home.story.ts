@@ -106,7 +106,7 @@ test('down the page are matches to bet on, competitions, and what every partner 
   await expect(later).toHaveAttribute('aria-pressed', 'true');
 
   await page.getByRole('button', { name: 'Premier Division', exact: true }).last().tap();
-  await expect(page.getByRole('heading', { name: 'Premier Division', level: 2 })).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'England', level: 1 })).toBeVisible();
   await page.goBack();
 
   const foot = page.getByText(/^Copyright Sandbox © 2019 - /);

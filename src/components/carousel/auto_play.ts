@@ -1,5 +1,6 @@
 import type { EmblaCarouselType } from 'embla-carousel';
 import type { Disposer } from '@/core/notifier';
+import { isOutOfSight } from '../common/is_out_of_sight';
 import { markShifted } from '../common/use_steady_rows';
 
 const PAUSE_MS = 5_100;
@@ -27,7 +28,7 @@ export function autoPlay(carousel: EmblaCarouselType, pauseMs = PAUSE_MS): Dispo
     return top < innerHeight && bottom > 0 && !document.hidden;
   };
   // Asked first: to measure in a page that is out of sight has all of it laid out.
-  const isCovered = () => root.closest('[inert], [data-still="true"], [data-state^="under"]');
+  const isCovered = () => isOutOfSight(root);
   // A button keeps the focus after a tap, which must not stop the cards for good. That of the keyboard shows.
   const isInUse = () => isHeld || root.querySelector(':focus-visible');
   const canMove = () =>

@@ -1,4 +1,5 @@
 import { BlinkWell } from '@/components/buttons/blink_well';
+import { OffPrices } from '@/components/common/off_prices';
 import { Icon } from '@/components/icons/icon';
 import { useTr } from '@/components/use_tr';
 import { fabItems } from './fab_items';
@@ -9,9 +10,11 @@ export function FabButton() {
   const tr = useTr();
   return (
     fabItems().length > 0 && (
-      <BlinkWell className={`${styles.fab} ${styles.alone}`} label={tr('LIVE_CHAT.TITLE')} onTap={openFab}>
-        <Icon name="chat" size={24} />
-      </BlinkWell>
+      <OffPrices className={styles.alone}>
+        <BlinkWell className={styles.fab} label={tr('LIVE_CHAT.TITLE')} onTap={openFab}>
+          <Icon name="chat" size={24} />
+        </BlinkWell>
+      </OffPrices>
     )
   );
 }

@@ -1,4 +1,5 @@
 import { BlinkWell } from '@/components/buttons/blink_well';
+import { OffPrices } from '@/components/common/off_prices';
 import { Icon } from '@/components/icons/icon';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
@@ -16,14 +17,15 @@ export function LiveChatButton() {
   );
   const hasBar = useProvider(SlipFront, ({ isQuickBet, isEditing }) => isQuickBet || isEditing);
   return (
-    <BlinkWell
-      className={styles.button}
-      data-raised={hasBar}
-      isEnabled={!isAway}
-      label={tr('FORGOT_PASSWORD.TEXT_SUPPORT')}
-      onTap={() => MainNavigator.push('ChatPage')}
-    >
-      <Icon name="chat" size={24} />
-    </BlinkWell>
+    <OffPrices className={`${styles.place} ${hasBar ? styles.raised : ''}`}>
+      <BlinkWell
+        className={styles.button}
+        isEnabled={!isAway}
+        label={tr('FORGOT_PASSWORD.TEXT_SUPPORT')}
+        onTap={() => MainNavigator.push('ChatPage')}
+      >
+        <Icon name="chat" size={24} />
+      </BlinkWell>
+    </OffPrices>
   );
 }

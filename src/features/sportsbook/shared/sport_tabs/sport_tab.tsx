@@ -33,13 +33,7 @@ export const SportTab = memo(function SportTab({
   return (
     <li className={styles.card} data-selected={isSelected} data-testid={`SportTab_${tab.sportName}`}>
       <span className={styles.ground} style={{ background: color ?? undefined }} />
-      <BlinkWell
-        isCover
-        label={name}
-        aria-pressed={isSelected}
-        onTap={() => onTap(sportId)}
-        data-id={sportId}
-      />
+      <BlinkWell isCover label={name} aria-pressed={isSelected} onTap={() => onTap(sportId)} />
       <GlyphIcon {...icon} size={25} className={styles.icon} />
       <Text style="bodyM11_12" maxLines={2} className={styles.name} aria-hidden>
         {name}

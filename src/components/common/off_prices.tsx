@@ -1,0 +1,42 @@
+import type { ReactNode } from 'react';
+import { isOutOfSight } from './is_out_of_sight';
+import styles from './off_prices.module.css';
+
+const LOOK_MS = 600;
+/** The prices of a match take less, and what lies between two matches is higher than a button. */
+const MOST_PX = 144;
+const STEP_PX = 12;
+
+/** Lifts `place` so far that no price lies under it. */
+function liftOffPrices(place: HTMLElement | null) {
+  if (!place) return;
+  let lift = 0;
+  const look = () => {
+    if (document.hidden || isOutOfSight(place) || place.getAnimations().length > 0) return;
+    const { left, right, top, bottom } = place.getBoundingClientRect();
+    const columns = [left + 1, right - 1];
+    const rows = [top + 1, (top + bottom) / 2, bottom - 1];
+    const isFree = (by: number) =>
+      rows.every((y) =>
+        columns.every((x) =>
+          document.elementsFromPoint(x, y + lift - by).every((element) => !element.closest('[data-id]')),
+        ),
+      );
+    let next = 0;
+    while (next < MOST_PX && !isFree(next)) next += STEP_PX;
+    if (next === lift) return;
+    lift = next;
+    place.style.translate = `0 ${-lift}px`;
+  };
+  // Lists move by themselves, too.
+  const timer = setInterval(look, LOOK_MS);
+  look();
+  return () => clearInterval(timer);
+}
+
+/** A place for a button over whatever scrolls: a tap on a price must not open something else. */
+export const OffPrices = ({ children, className = '' }: { children: ReactNode; className?: string }) => (
+  <div ref={liftOffPrices} className={`${styles.place} ${className}`}>
+    {children}
+  </div>
+);
