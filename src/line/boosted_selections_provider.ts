@@ -111,7 +111,8 @@ export class BoostedSelectionsProvider extends LineFeed {
     this.own(
       this.answer.addListener(() => {
         const { data } = this.answer;
-        if (data && data !== known && data.size) this.change(boostedMatchesQuery([...data.keys()]));
+        if (data?.size === 0) this.close();
+        else if (data && data !== known) this.change(boostedMatchesQuery([...data.keys()]));
         known = data;
         this.notifyListeners();
       }),

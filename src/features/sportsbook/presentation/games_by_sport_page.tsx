@@ -41,7 +41,6 @@ function GamesBySportPage({ title, type, header }: GamesBySportPageProps) {
         {header}
         <GamesOfSports
           provider={provider}
-          Games={StickySections}
           empty={
             <EmptySection
               title={tr('SPORT.EMPTY_LIST_GAME.TITLE')}
@@ -49,7 +48,9 @@ function GamesBySportPage({ title, type, header }: GamesBySportPageProps) {
               picture="no_results"
             />
           }
-        />
+        >
+          <StickySections provider={provider} />
+        </GamesOfSports>
       </SportBlocker>
     </Page>
   );

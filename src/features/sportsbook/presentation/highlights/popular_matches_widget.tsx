@@ -36,7 +36,9 @@ function PopularMatches({ showHeader }: { showHeader: boolean }) {
           />
         </div>
       )}
-      <GamesOfSports provider={provider} Games={GameSections} skeletonCount={3} isPrematch isBlock />
+      <GamesOfSports provider={provider} skeletonCount={3} isBlock>
+        <GameSections provider={provider} isPrematch />
+      </GamesOfSports>
     </section>
   );
 }

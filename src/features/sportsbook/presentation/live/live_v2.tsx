@@ -1,19 +1,22 @@
+import type { ComponentType } from 'react';
 import { useProvider } from '@/components/use_provider';
 import { QuickBetRow } from '@/features/coupon/shared/quick_bet_row';
 import type { NavigationValueNotifierType } from '@/navigation/navigation_value_notifier';
 import { GamesOfSports, type GamesOfSportsProps } from '../../shared/games_list/games_of_sports';
+import type { GamesProvider } from '../../shared/games_provider';
 import { useSharedSport } from '../../shared/sport_tabs/use_shared_sport';
 import { LiveGamesProvider } from '../live_games_provider';
 import styles from './live_v2.module.css';
 
-export interface LiveV2Props
-  extends Pick<GamesOfSportsProps, 'Games' | 'ActionBar' | 'isBlock' | 'skeletonCount'> {
+export interface LiveV2Props extends Pick<GamesOfSportsProps, 'ActionBar' | 'isBlock' | 'skeletonCount'> {
+  /** Shows the games. A page of a few brings nothing that only long lists need. */
+  Games: ComponentType<{ provider: GamesProvider }>;
   /** Where the chosen sport is kept, and chosen from elsewhere. */
   navigationType: NavigationValueNotifierType;
 }
 
 /** The sports that are played now over the live games of one of them. Needs a `LiveGamesProvider` around it. */
-export function LiveV2({ navigationType, ActionBar, ...list }: LiveV2Props) {
+export function LiveV2({ navigationType, Games, ActionBar, ...list }: LiveV2Props) {
   const provider = useProvider(LiveGamesProvider, (games) => games);
   const choose = useSharedSport(provider, navigationType);
   return (
@@ -24,7 +27,9 @@ export function LiveV2({ navigationType, ActionBar, ...list }: LiveV2Props) {
         provider={provider}
         onSport={choose}
         ActionBar={provider.sportType === 'sport' ? ActionBar : undefined}
-      />
+      >
+        <Games provider={provider} />
+      </GamesOfSports>
     </div>
   );
 }

@@ -39,12 +39,12 @@ function TodayBets({ showHeader }: { showHeader: boolean }) {
       <GamesOfSports
         provider={provider}
         onSport={choose}
-        Games={GameSections}
         ActionBar={SportHeadMarketActionBar}
         skeletonCount={3}
-        isPrematch
         isBlock
-      />
+      >
+        <GameSections provider={provider} isPrematch />
+      </GamesOfSports>
     </section>
   );
 }

@@ -3,7 +3,6 @@ import { scrollParent } from '@/components/common/scroll_parent';
 import { useNotifier, useProvider } from '@/components/use_provider';
 import { PrimaryScrollHandlerProvider } from '@/navigation/bars/primary_scroll_handler_provider';
 import type { SportsProvider } from '../games_by_sport_provider';
-import type { GamesProvider } from '../games_provider';
 import { SportLabel } from '../sport_tabs/sport_label';
 import { SportTabStrip } from '../sport_tabs/sport_tab_strip';
 import { SportTabsSkeleton } from '../sport_tabs/sport_tabs_skeleton';
@@ -14,13 +13,12 @@ import styles from './games_of_sports.module.css';
 
 export interface GamesOfSportsProps {
   provider: SportsProvider;
-  /** `StickySections` for all games, `GameSections` for a few. A page of a few brings nothing that only long lists need. */
-  Games: ComponentType<{ provider: GamesProvider; isPrematch?: boolean }>;
+  /** The games: `<StickySections>` for all there are, `<GameSections>` for a few. */
+  children: ReactNode;
   /** `SportHeadMarketActionBar`, where the player may choose which market the cards show. */
   ActionBar?: ComponentType<SportHeadMarketActionBarProps>;
   /** Where other screens can choose the sport too: see `useSharedSport`. */
   onSport?: (sportId: number) => void;
-  isPrematch?: boolean;
   /** Part of a longer page: nothing sticks to the top. */
   isBlock?: boolean;
   skeletonCount?: number;
@@ -30,10 +28,9 @@ export interface GamesOfSportsProps {
 /** A strip of sports, the choice of a market, and the games of the selected sport. */
 export function GamesOfSports({
   provider,
-  Games,
+  children,
   ActionBar,
   onSport = provider.changeSport,
-  isPrematch,
   isBlock = false,
   skeletonCount,
   empty,
@@ -78,7 +75,7 @@ export function GamesOfSports({
           </div>
         )}
         <GamesList provider={provider} skeletonCount={skeletonCount} isBlock={isBlock} empty={empty}>
-          <Games provider={provider} isPrematch={isPrematch} />
+          {children}
         </GamesList>
       </div>
     </div>
