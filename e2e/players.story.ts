@@ -2,15 +2,26 @@ import type { Page } from '@playwright/test';
 import type { Player } from '../sandbox/core/accounts';
 import { expect, odds, test } from './fixture';
 import { logIn } from './log_in';
+import { loseBetAnswer } from './lose_bet_answer';
 
 const balance = (page: Page, euros: string) => page.getByRole('img', { name: `${euros} €` }).first();
 const dialog = (page: Page) => page.getByRole('dialog', { name: 'Bet slip' });
 
+const openLogin = (page: Page) => page.getByRole('button', { name: 'Log in' }).tap();
+
 async function fillIn(page: Page, username: string): Promise<void> {
-  await page.getByRole('button', { name: 'Log in' }).tap();
   await page.getByLabel('Email or username').fill(username);
   await page.getByLabel(/^Password/).fill('sandbox');
 }
+
+/** A bet on the first price of the live page, up to the button. */
+async function stakeTen(page: Page): Promise<void> {
+  await page.getByRole('navigation').getByRole('button', { name: 'Live', exact: true }).tap();
+  await odds(page).first().click();
+  await page.getByRole('button', { name: 'Bet slip, 1', exact: true }).click();
+  await dialog(page).getByRole('textbox', { name: 'Stake' }).fill('10');
+}
+const placeBet = (page: Page) => dialog(page).getByRole('button', { name: 'Place bet', exact: true }).click();
 
 test('of two players in two tabs the one who is shown pays', async ({ page, context, sandbox }) => {
   sandbox.world.freeze(true);
@@ -24,7 +35,10 @@ test('of two players in two tabs the one who is shown pays', async ({ page, cont
     sandbox.accounts.create({ username: 'berta', balance: 700 }),
   ] as const;
   const other = await context.newPage();
-  for (const tab of [page, other]) await tab.goto('/');
+  for (const tab of [page, other]) {
+    await tab.goto('/');
+    await openLogin(tab);
+  }
   await fillIn(page, 'anna');
   await fillIn(other, 'berta');
   sandbox.control.get('answerLate')?.({ command: 'login', ms: 2_500 });
@@ -34,11 +48,8 @@ test('of two players in two tabs the one who is shown pays', async ({ page, cont
 
   // Anna's answer comes last.
   for (const tab of [page, other]) await expect(balance(tab, '300.00')).toBeVisible({ timeout: 15_000 });
-  await other.getByRole('navigation').getByRole('button', { name: 'Live', exact: true }).tap();
-  await odds(other).first().click();
-  await other.getByRole('button', { name: 'Bet slip, 1', exact: true }).click();
-  await dialog(other).getByRole('textbox', { name: 'Stake' }).fill('10');
-  await dialog(other).getByRole('button', { name: 'Place bet', exact: true }).click();
+  await stakeTen(other);
+  await placeBet(other);
   await expect(other.getByText('Your bet is placed')).toBeVisible();
   expect(players.map(({ profile }) => profile.balance)).toEqual([290, 700]);
   for (const tab of [page, other]) await expect(balance(tab, '290.00')).toBeVisible();
@@ -70,6 +81,7 @@ test('who closes the browser in place of logging out leaves neither lock nor set
 }) => {
   sandbox.accounts.create({ username: 'anna' });
   await page.goto('/');
+  await openLogin(page);
   await fillIn(page, 'anna');
   await page.getByText('Remember me').tap();
   await page.getByLabel(/^Password/).press('Enter');
@@ -94,18 +106,34 @@ test('a session that ends over the slip takes neither the selections nor the way
   sandbox.world.freeze(true);
   const player = await logIn(page, sandbox, { balance: 50 });
   await page.goto('/');
-  await page.getByRole('navigation').getByRole('button', { name: 'Live', exact: true }).tap();
-  await odds(page).first().click();
-  await page.getByRole('button', { name: 'Bet slip, 1', exact: true }).click();
-  await dialog(page).getByRole('textbox', { name: 'Stake' }).fill('10');
+  await stakeTen(page);
   sandbox.accounts.endSessions(player);
-  await dialog(page).getByRole('button', { name: 'Place bet', exact: true }).click();
+  await placeBet(page);
   await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).tap();
-  await page.getByLabel('Email or username').fill('anna');
-  await page.getByLabel(/^Password/).fill('sandbox');
+  await fillIn(page, 'anna');
   await page.getByLabel(/^Password/).press('Enter');
   await expect(dialog(page).getByTestId('selection')).toHaveCount(1);
   await expect(dialog(page).getByRole('textbox', { name: 'Stake' })).toHaveValue('');
+});
+
+test('who was logged out over a bet without an answer hears of it after the next login', async ({
+  page,
+  sandbox,
+}) => {
+  sandbox.world.freeze(true);
+  const player = await logIn(page, sandbox, { balance: 50 });
+  await page.goto('/');
+  await stakeTen(page);
+  loseBetAnswer(sandbox);
+  await placeBet(page);
+  await expect.poll(() => player.profile.balance).toBe(40);
+  sandbox.accounts.endSessions(player);
+  sandbox.orbel.accepting = true;
+  await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).tap();
+  await fillIn(page, 'anna');
+  await page.getByLabel(/^Password/).press('Enter');
+  await expect(page.getByText('Your bet is placed')).toBeVisible();
+  expect(player.profile.balance).toBe(40);
 });
 
 test('a payment under way outlives the end of the session, out of sight of others', async ({
@@ -115,7 +143,7 @@ test('a payment under way outlives the end of the session, out of sight of other
   const player = await logIn(page, sandbox, { balance: 20 });
   sandbox.accounts.create({ username: 'berta', balance: 70 });
   await page.goto('/#/WalletsPage');
-  await page.getByRole('button', { name: 'Bank card', exact: true }).click();
+  await page.getByRole('button', { name: 'Larkpay', exact: true }).click();
   await page.getByLabel('Amount').fill('25');
   await page.getByRole('button', { name: 'Deposit', exact: true }).click();
   await expect(page.frameLocator('iframe').getByText('25.00 EUR')).toBeVisible();
@@ -130,11 +158,12 @@ test('a payment under way outlives the end of the session, out of sight of other
     ['berta', 0],
     ['anna', 1],
   ] as const) {
+    await openLogin(page);
     await fillIn(page, username);
     await page.getByLabel(/^Password/).press('Enter');
     await page.getByRole('alertdialog').getByRole('button', { name: 'Cancel' }).tap();
     await page.getByRole('button', { name: 'Deposit', exact: true }).first().tap();
-    await expect(page.getByRole('button', { name: 'Bank card', exact: true })).toBeVisible();
+    await expect(page.getByRole('button', { name: 'Larkpay', exact: true })).toBeVisible();
     await expect(card).toHaveCount(count);
     if (!count) await throwOut(username);
   }

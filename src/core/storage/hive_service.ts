@@ -89,7 +89,7 @@ export const HiveService = {
 
   keys: (): string[] => [...box.keys()],
 
-  remove: (key: string): void => void HiveService.deleteFromMain(key),
+  delete: (key: string): void => void HiveService.deleteFromMain(key),
 
   rename(key: string, name: string): void {
     void HiveService.putToMain(name, box.get(key));

@@ -13,7 +13,7 @@ export const OF_PLAYER_OPEN = `${OF_PLAYER}open.`;
 interface Storage {
   keys(): string[];
   rename(key: string, name: string): void;
-  remove(key: string): void;
+  delete(key: string): void;
 }
 
 const asideFor = (player: string): string => `aside.${player}.`;
@@ -21,7 +21,7 @@ const asideFor = (player: string): string => `aside.${player}.`;
 export function endPlayerIn(storage: Storage, player: string): void {
   for (const key of storage.keys()) {
     if (player && key.startsWith(OF_PLAYER_OPEN)) storage.rename(key, asideFor(player) + key);
-    else if (key.startsWith(OF_PLAYER)) storage.remove(key);
+    else if (key.startsWith(OF_PLAYER)) storage.delete(key);
   }
 }
 

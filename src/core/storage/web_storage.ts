@@ -48,7 +48,7 @@ export function webStorage<Value>(storage: () => Storage) {
     delete: remove,
 
     keys,
-    remove,
+
     rename(key: string, name: string): void {
       write(name, JSON.stringify(read(key)));
       remove(key);
