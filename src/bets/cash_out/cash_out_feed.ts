@@ -60,9 +60,14 @@ export class CashOutFeed extends ChangeNotifier {
       const amount = change === null ? null : asMap(change).amount;
       if (amount === null || typeof amount === 'number') this.offers.set(Number(id), amount);
     }
-    const known = new Set(this.picks.map(({ type, id }) => `${type} ${id}`));
-    const news = parseCmsNotificationEntries(others).filter(({ type, id }) => !known.has(`${type} ${id}`));
-    if (news.length > 0) this.picks = [...this.picks, ...news];
+    // One message can name the same one twice.
+    const nameOf = ({ type, id, groups }: CrmEntry) => `${type} ${id} ${groups}`;
+    const known = new Map(this.picks.map((pick) => [nameOf(pick), pick]));
+    const before = known.size;
+    for (const pick of parseCmsNotificationEntries(others)) {
+      if (!known.has(nameOf(pick))) known.set(nameOf(pick), pick);
+    }
+    if (known.size > before) this.picks = [...known.values()];
     this.notifyListeners();
   }
 }

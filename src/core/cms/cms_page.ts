@@ -15,6 +15,7 @@ export type CMSSlugs = (typeof CMSSlugs)[keyof typeof CMSSlugs];
 
 export interface CMSPageModel {
   version: number;
+  title: string;
   /** HTML that the partner has written. */
   content: string;
 }
@@ -31,10 +32,10 @@ export const createCMSPage = (page: CMSSlugs | number): KeptContent<CMSPageModel
     OrbelSocket,
     () => address(page),
     (data) => {
-      const { version, content } = asMap(data);
+      const { version, title, content } = asMap(data);
       // An empty page says nothing, and least of all that there are no terms.
       if (!asText(content)) throw new TypeError('a page without content');
-      return { version: asNumber(version), content: asText(content) };
+      return { version: asNumber(version), title: asText(title), content: asText(content) };
     },
   );
 

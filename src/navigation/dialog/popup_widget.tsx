@@ -60,7 +60,7 @@ export function PopupWidget({
       )}
       <div className={styles.body}>
         {title && (
-          <Text as="h2" style="headingS24" maxLines={2}>
+          <Text as="h2" style="headingS24" maxLines={2} dir="auto">
             {title}
           </Text>
         )}

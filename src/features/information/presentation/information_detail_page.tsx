@@ -19,16 +19,18 @@ const TITLES: Record<CMSSlugs, string> = {
 };
 
 /** Terms, privacy and other pages of text that the partner writes. */
-export function InformationDetailPage({ slug, pageId = 0, title }: InformationProps) {
-  const tr = useTr();
-  const create = () => createCMSPage(slug ?? pageId);
-  return (
-    <Page appBar={<MainAppBar title={slug ? tr(TITLES[slug]) : title} />}>
-      <Provide type={KeptContent<CMSPageModel>} create={create}>
-        <Content />
-      </Provide>
+export const InformationDetailPage = ({ slug, pageId = 0, title }: InformationProps) => (
+  <Provide type={KeptContent<CMSPageModel>} create={() => createCMSPage(slug ?? pageId)}>
+    <Page appBar={<Bar slug={slug} title={title} />}>
+      <Content />
     </Page>
-  );
+  </Provide>
+);
+
+/** A link often names a page by its number alone. */
+function Bar({ slug, title }: InformationProps) {
+  const own = useProvider(KeptContent<CMSPageModel>, ({ data }) => data?.title);
+  return <MainAppBar title={useTr()(slug ? TITLES[slug] : title || own || '')} />;
 }
 
 /** Partners write "?action=openLiveChat" into their texts for "ask our support". */

@@ -20,12 +20,13 @@ export const defaultTimePeriods = inTurn([
   { label: '30-60m', to: 60 * MINUTE },
 ]);
 
-/** Of a partner's options, such as {"label": "0–15 min", "value": "0-15"}. */
+/** Of a partner's options, such as {"label": "0–15 min", "value": "0-15"}. An empty list leaves nothing to choose. */
 export function readTimePeriods(options: unknown): TimePeriod[] {
+  if (options === undefined) return defaultTimePeriods;
   const ends = asList(options).flatMap((option) => {
     const { label, value } = asMap(option);
     const minutes = /(?:^|-)\s*(\d+)\s*$/.exec(String(value ?? ''))?.[1];
     return label && minutes ? [{ label: String(label), to: Number(minutes) * MINUTE }] : [];
   });
-  return ends.length ? inTurn(ends) : defaultTimePeriods;
+  return inTurn(ends);
 }

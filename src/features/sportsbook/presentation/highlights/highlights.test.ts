@@ -18,7 +18,8 @@ it('reads the windows of time that a partner offers, each from the end of the on
     { label: 'Soon', from: 0, to: 1_200 },
     { label: 'Later', from: 1_200, to: 5_400 },
   ]);
-  expect(readTimePeriods([{ value: 'x' }])).toBe(defaultTimePeriods);
+  expect(readTimePeriods([{ value: 'x' }])).toEqual([]);
+  expect(readTimePeriods(undefined)).toBe(defaultTimePeriods);
 });
 
 it('takes competitions with games, in the order of the partner', () => {

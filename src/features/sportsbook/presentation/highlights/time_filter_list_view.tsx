@@ -9,6 +9,7 @@ import type { UpcomingEventsProvider } from './upcoming_events_provider';
 export function TimeFilterListView({ provider }: { provider: UpcomingEventsProvider }) {
   const tr = useTr();
   const selected = useNotifier(provider, ({ selectedTime }) => selectedTime);
+  if (!provider.periods.length) return null;
   return (
     <div className={styles.periods}>
       {provider.periods.map((period) => (

@@ -4,6 +4,9 @@ import { upcomingEventsQuery } from '../../data/highlight_queries';
 import type { TimePeriod } from '../../domain/time_periods';
 import { GamesBySportProvider } from '../../shared/games_by_sport_provider';
 
+/** Where the partner gives no choice. */
+const NEXT_HOUR: TimePeriod = { label: '', from: 0, to: 3_600 };
+
 /** The games that start soon: in the first of `periods`, until the player chooses another. */
 export class UpcomingEventsProvider extends GamesBySportProvider {
   selectedTime: TimePeriod | undefined;
@@ -14,7 +17,7 @@ export class UpcomingEventsProvider extends GamesBySportProvider {
     private readonly most?: number,
   ) {
     super(orbel);
-    if (periods[0]) this.timeLimitChanged(periods[0]);
+    this.timeLimitChanged(periods[0] ?? NEXT_HOUR);
   }
 
   readonly timeLimitChanged = (period: TimePeriod): void => {
