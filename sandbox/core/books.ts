@@ -9,7 +9,9 @@ const PRODUCTS = {
 } as const;
 export type Wallet = keyof typeof PRODUCTS;
 export const isWallet = (name: unknown): name is Wallet => Object.hasOwn(PRODUCTS, String(name));
-export const productOf = (wallet: Wallet) => PRODUCTS[wallet];
+/** Where players have one balance for everything, only the game tells. */
+export const productOf = ({ wallet, game }: Pick<Movement, 'wallet' | 'game'>) =>
+  game ? 'Casino' : PRODUCTS[wallet];
 export const isOfBonus = (wallet: Wallet): boolean => wallet !== 'balance' && wallet !== 'casino_balance';
 
 /** Money that came or went, as the histories tell of it. */
@@ -60,7 +62,7 @@ export abstract class Books {
     this.remember(player, { at: Math.floor(Date.now() / 1000), amount: sum, wallet, balance, ...about });
     const sums = isOfBonus(wallet) && bonusSums({ ...player.profile, [wallet]: balance });
     this.change(player, { [wallet]: balance, ...sums });
-    if (about.kind === 'Bet') this.countStake(player, wallet, cents(-sum));
+    if (about.kind === 'Bet') this.countStake(player, { wallet, game: about.game }, cents(-sum));
   }
 
   /** Writes into the history alone. */
@@ -94,10 +96,11 @@ export abstract class Books {
   }
 
   /** Towards the oldest first. What a bonus has left when it is played through becomes the player's own. */
-  private countStake(player: Player, from: Wallet, stake: number): void {
+  private countStake(player: Player, from: Parameters<typeof productOf>[0], stake: number): void {
     let left = stake;
     const open = this.wageringsOf(player).filter((wagering) => {
-      if (productOf(wagering.wallet) !== productOf(from)) return true;
+      const isForProduct = isOfBonus(wagering.wallet) && productOf(wagering) === productOf(from);
+      if (!isForProduct && wagering.wallet !== from.wallet) return true;
       const counted = Math.min(left, wagering.toWager - wagering.wagered);
       left -= counted;
       wagering.wagered += counted;
@@ -109,7 +112,7 @@ export abstract class Books {
   }
 
   private release(player: Player, wallet: Wallet): void {
-    const own = productOf(wallet) === 'Sport' ? 'balance' : 'casino_balance';
+    const own = PRODUCTS[wallet] === 'Sport' ? 'balance' : 'casino_balance';
     for (const from of wallet === 'casino_bonus' ? ([wallet, 'casino_bonus_win'] as const) : [wallet]) {
       const rest = player.profile[from];
       if (!rest) continue;

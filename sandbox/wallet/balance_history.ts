@@ -1,14 +1,11 @@
-import { isOfBonus, type Movement, productOf, type Wallet } from '../core/books';
+import { isOfBonus, type Movement, productOf } from '../core/books';
 import { type Json, Refusal } from '../core/orbel';
 import type { Sandbox } from '../core/sandbox';
 import { isMap } from '../line/model';
 
 /** The kinds of movement that a player can ask for; their numbers are their places, counted from 1. */
 const KINDS = ['Deposit', 'Withdrawal', 'Bet', 'Winning', 'Transfer', 'Staking'];
-const WALLETS: Readonly<Record<string, Wallet>> = {
-  sportsbook: 'balance',
-  casino: 'casino_balance',
-};
+const PRODUCTS: Readonly<Record<string, string>> = { sportsbook: 'Sport', casino: 'Casino' };
 const NOT_FOUND = 16;
 
 const hourAgo = (hours: number) => Math.floor(Date.now() / 1000) - hours * 3600;
@@ -38,8 +35,8 @@ export function enterBalanceHistory({ orbel, accounts }: Sandbox): void {
     PaymentSystemName: system,
     Balance: balance,
     Game: game,
-    Product: productOf(wallet),
-    ProductCategoryId: productOf(wallet) === 'Casino' ? 2 : 1,
+    Product: productOf({ wallet, game }),
+    ProductCategoryId: productOf({ wallet, game }) === 'Casino' ? 2 : 1,
     HasChildren: parts !== undefined,
   });
   orbel.commands.set('balance_history_v2', ({ where }, client) => {
@@ -50,22 +47,22 @@ export function enterBalanceHistory({ orbel, accounts }: Sandbox): void {
       activeElement = 'all',
     } = isMap(where) ? where : {};
     const kind = KINDS[Number(type) - 1];
-    const wallet = WALLETS[String(activeElement)];
+    const product = PRODUCTS[String(activeElement)];
     const isWanted = (movement: Movement) =>
       !isOfBonus(movement.wallet) &&
       movement.at >= Number(from_date) &&
       movement.at <= Number(to_date) &&
       (!kind || movement.kind === kind) &&
-      (!wallet || movement.wallet === wallet);
+      (!product || productOf(movement) === product);
     return { details: accounts.movementsOf(accounts.requirePlayer(client)).filter(isWanted).map(write) };
   });
   // What bonuses have given has a history of its own.
   orbel.commands.set('get_client_bonus_balance_history', ({ product, from_date, to_date }, client) => {
-    const isWanted = ({ wallet, at }: Movement) =>
-      isOfBonus(wallet) &&
-      productOf(wallet) === product &&
-      at >= Number(from_date ?? 0) &&
-      at <= Number(to_date ?? Infinity);
+    const isWanted = (movement: Movement) =>
+      isOfBonus(movement.wallet) &&
+      productOf(movement) === product &&
+      movement.at >= Number(from_date ?? 0) &&
+      movement.at <= Number(to_date ?? Infinity);
     return { details: accounts.movementsOf(accounts.requirePlayer(client)).filter(isWanted).map(write) };
   });
   orbel.commands.set('get_partner_document_types', () => ({

@@ -1,7 +1,8 @@
 import { beforeEach, expect, it } from 'vitest';
+import { CMSConfig } from '@/core/config/cms_config';
 import { PartnerConfig } from '@/core/config/partner_config';
 import { readUser } from './user_model';
-import { isWalletSwitcherAvailable, walletChoice } from './wallets';
+import { getBalanceByType, isWalletSwitcherAvailable, walletChoice } from './wallets';
 
 const offer = (...mult_wallet_currencies: string[]) =>
   PartnerConfig.setFromMap({ supports_child_client: true, mult_wallet_currencies });
@@ -20,6 +21,14 @@ it('offers a choice only where there is one', () => {
   expect(isWalletSwitcherAvailable('EUR', '')).toBe(false);
   PartnerConfig.setFromMap({ mult_wallet_currencies: ['EUR', 'USD'] });
   expect(isWalletSwitcherAvailable('EUR', '')).toBe(false);
+});
+
+it('shows the casino’s balance beside its games only where there is one', () => {
+  const user = readUser({ id: 7, balance: 5, casino_balance: 8 });
+  expect([getBalanceByType(user, 'sport'), getBalanceByType(user, 'casino')]).toEqual([5, 5]);
+  CMSConfig.setFromMap({ accountNavigation: { balance: { pages: ['deposit', 'transfer'] } } });
+  expect([getBalanceByType(user, 'sport'), getBalanceByType(user, 'casino')]).toEqual([5, 8]);
+  CMSConfig.setFromMap({});
 });
 
 it('lists the wallets that are not in use, and the currencies that are left', () => {
