@@ -2,6 +2,7 @@
 import 'fake-indexeddb/auto';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import type { JsonMap } from '@/core/json';
+import { madeUpError } from '@/core/orbel/orbel_answer';
 import type { SessionStep } from '@/core/orbel/orbel_hub';
 import { ScriptedOrbel } from '@/core/orbel/testing';
 import { Store } from '@/core/storage/store';
@@ -111,6 +112,19 @@ it('asks once for two taps, and can be tried again', async () => {
   expect(user.isLoggedIn).toBe(false);
   expect(await logIn({ user_id: null })).toMatchObject({ is: 'refused' });
   expect(await logIn()).toEqual({ is: 'in' });
+});
+
+it('logs in at the end of a tunnel, without another tap', async () => {
+  line.inSession = false;
+  const outcome = user.loginWithPassword('anna', 'x');
+  const [{ rid = '' } = {}] = line.asked('login');
+  line.channelStream.next(madeUpError(rid, 'notSent'));
+  await vi.advanceTimersByTimeAsync(20_000);
+  expect([line.asked('login').length, user.loadingLogin]).toEqual([1, true]);
+  await line.newSession();
+  await settle();
+  line.answer('login', ANNA);
+  expect([await outcome, line.asked('login').length]).toEqual([{ is: 'in' }, 2]);
 });
 
 it('keeps a login that the back-end did not refuse, however long there was no answer', async () => {

@@ -5,6 +5,7 @@ import { PartnerConfig } from '@/core/config/partner_config';
 import { asMap, asText, type JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
+import { sessionWithin } from '@/core/orbel/new_session';
 import type { CustomOrbelAnswer } from '@/core/orbel/orbel_answer';
 import { askOrbel } from '@/core/orbel/orbel_request';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
@@ -49,6 +50,8 @@ export type UserEvent =
 
 /** How long a slow line may say nothing at all. */
 const HEARD_MS = 6_000;
+/** For how long a login that couldn't leave is still meant. */
+const TUNNEL_MS = 60_000;
 /** Tabs that are awake answer at once. */
 const OTHER_TABS_MS = 1_000;
 const TOKEN_GONE = '1002';
@@ -196,11 +199,10 @@ export class UserProvider extends ChangeNotifier {
   private async tryLogin(request: OrbelRequest, isRemembered: boolean): Promise<LoginOutcome> {
     this.loadingLogin = true;
     this.notifyListeners();
-    const answering = askOrbel(this.orbel, request);
-    // A line that has died without a word must not hold up the player who waits here.
-    if (this.orbel.inSession)
-      void this.orbel.isHeard(HEARD_MS).then((isHeard) => isHeard || this.orbel.closeSocket());
-    const answer = await answering;
+    let answer = await this.ask(request);
+    // In a tunnel it has never left, and the player sees why: it goes out at the other end.
+    while (answer.madeUp === 'notSent' && (await sessionWithin(this.orbel, TUNNEL_MS)))
+      answer = await this.ask(request);
     this.attempt = null;
     this.loadingLogin = false;
     const outcome = readOutcome(answer);
@@ -209,6 +211,14 @@ export class UserProvider extends ChangeNotifier {
     else if (outcome.is === 'secondFactor' || outcome.is === 'newPassword') this.pending = tokens;
     this.notifyListeners();
     return outcome;
+  }
+
+  /** A line that has died without a word must not hold up the player who waits for the answer. */
+  private ask(request: OrbelRequest): Promise<CustomOrbelAnswer> {
+    const answer = askOrbel(this.orbel, request);
+    if (this.orbel.inSession)
+      void this.orbel.isHeard(HEARD_MS).then((isHeard) => isHeard || this.orbel.closeSocket());
+    return answer;
   }
 
   /** A session has one player at most: whoever comes after somebody else, or was let in elsewhere, begins a new one. */
