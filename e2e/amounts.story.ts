@@ -22,7 +22,10 @@ const fingers = {
     await phone.see(`${FIELD}:focus`);
   },
   leave: (phone: Phone) => phone.evaluate((name) => document.querySelector<HTMLElement>(name)?.blur(), FIELD),
-  quick: (phone: Phone, amount: string) => phone.tap('button', new RegExp(`^${amount}$`)),
+  async quick(phone: Phone, amount: string) {
+    await phone.tap('button', new RegExp(`^${amount}$`));
+    await phone.see(`${FIELD}[value="${amount}"]`);
+  },
   type: (phone: Phone, text: string) => phone.type(text),
   paste: (phone: Phone, text: string) => edit(phone, 'insertText', text),
   deleteFirst: (phone: Phone) => edit(phone, 'forwardDelete', '', true),
@@ -30,13 +33,11 @@ const fingers = {
 };
 type Deed = keyof typeof fingers | `${keyof typeof fingers} ${string}`;
 
-const CASES: [deeds: Deed[], stands: string | RegExp][] = [
+const CASES: [deeds: Deed[], stands: string][] = [
   [['tap', 'quick 25', 'type 5'], '255'],
   [['tap', 'quick 25', 'tap', 'type 5'], '5'],
   [['tap', 'type 2', 'leave'], '2.00'],
   [['tap', 'type 2', 'leave', 'tap', 'type 5'], '5'],
-  // A second tap sets the cursor.
-  [['tap', 'type 2', 'leave', 'tap', 'tap', 'type 5'], /2/],
   [['tap', 'type .5'], '0.5'],
   [['tap', 'type ,5', 'leave'], '0.50'],
   [['tap', 'type 05'], '5'],
@@ -69,9 +70,7 @@ for (const [engine, test] of Object.entries(engines)) {
         const [finger = '', text = ''] = deed.split(' ');
         await fingers[finger as keyof typeof fingers](phone, text);
       }
-      const expected = typeof stands === 'string' ? expect.soft : expect;
-      if (typeof stands === 'string') await expected.poll(value, deeds.join(', ')).toBe(stands);
-      else expect.soft(await value(), deeds.join(', ')).toMatch(stands);
+      await expect.soft.poll(value, deeds.join(', ')).toBe(stands);
       await edit(phone, 'selectAll');
       await edit(phone, 'delete');
       await fingers.leave(phone);

@@ -50,6 +50,27 @@ it('takes nothing more once it is full, and loses nothing of its end', () => {
   expect(onChanged).toHaveBeenCalledWith('1234');
 });
 
+it('selects a sum with the first tap, and leaves the second one to the browser', () => {
+  vi.useFakeTimers();
+  render(<CustomTextField label="Stake" value="2.00" onChanged={() => {}} isTakenWhole />);
+  const input: HTMLInputElement = screen.getByLabelText('Stake');
+  const tap = () => {
+    fireEvent.mouseDown(input);
+    input.focus();
+    input.setSelectionRange(1, 1);
+    // The field may have moved from under the finger.
+    fireEvent.mouseUp(document.body);
+    vi.runAllTimers();
+    return [input.selectionStart, input.selectionEnd];
+  };
+  expect([tap(), tap(), tap()]).toEqual([
+    [0, 4],
+    [1, 1],
+    [0, 4],
+  ]);
+  vi.useRealTimers();
+});
+
 it('takes a corrected e-mail address, though such a field has no cursor', () => {
   const onChanged = vi.fn();
   render(

@@ -39,7 +39,7 @@ export function learnTime({ headers }: Response, askedAt = performance.now()): v
   if (Number.isNaN(madeAt)) return;
   const heardAt = performance.now();
   // A cache on the way tells how long it has had the answer.
-  const earliest = madeAt + Number(headers.get('age')) * 1_000;
+  const earliest = madeAt + (Number(headers.get('age')) || 0) * 1_000;
   const latest = earliest + 1_000 + heardAt - askedAt;
   // A time that can be right stays, or countdowns would jump with each answer.
   const known = now();
