@@ -63,7 +63,7 @@ export function enterBooking({ orbel, world, routes, documents }: Sandbox): void
     const added = { title, lines, back: String(isBet ? own.link : own.bookingLink) };
     const link = encodeURIComponent(`${origin}/image-creator/${shared.push(added) - 1}`);
     if (isBet) return { link };
-    return { shareTemplateLink: link, imageLink: Buffer.from(draw(added).text).toString('base64') };
+    return { shareTemplateLink: link, imageLink: Buffer.from(draw(added).content).toString('base64') };
   });
 
   const draw = ({ title, lines }: { title: string; lines: string[] }) => {

@@ -29,7 +29,7 @@ export async function send(response: ServerResponse, body: string | Buffer, head
 /** An answer of a route that is no JSON. */
 export class Body {
   constructor(
-    readonly text: string,
+    readonly content: string | Buffer,
     readonly type: string,
   ) {}
 }
@@ -38,7 +38,7 @@ export const picture = (svg: string) => new Body(svg, 'image/svg+xml');
 
 export const sendAnswer = (response: ServerResponse, answer: unknown) =>
   answer instanceof Body
-    ? send(response, answer.text, {
+    ? send(response, answer.content, {
         'content-type': answer.type,
         'cache-control': answer.type.startsWith('image') ? 'max-age=3600' : 'no-store',
       })

@@ -5,7 +5,7 @@ import { createQueryEngine, type QueryEngine } from '../line/query';
 import { createWorld, type World, type WorldOptions } from '../line/world';
 import { Accounts } from './accounts';
 import { createDocuments, type Documents, proofOf } from './documents';
-import { notFound, refuse, sendAnswer } from './http';
+import { type Body, notFound, refuse, sendAnswer } from './http';
 import { Messages } from './messages';
 import { type Json, OrbelServer } from './orbel';
 
@@ -44,6 +44,8 @@ export class Sandbox {
   readonly hosts = new Map<string, Route>();
   /** The partner's pictures, as SVG, by the path under which documents name them. */
   readonly pictures = new Map<string, string>();
+  /** Those that are drawn when first asked for, by the first piece of their path. */
+  readonly painters = new Map<string, (name: string) => Promise<Body | undefined>>();
   /** What the content service has in each language, by the piece of the path that follows the partner: "forms". */
   readonly content = new Map<string, Route>();
   /** What tests and developers may do here, by name. Also at POST /control/<name> with the parameters as JSON. */

@@ -15,12 +15,13 @@ const LAUNCHER = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 40 40">
 </svg>`;
 
 /** The partner's own pictures. */
-export function enter({ routes, documents, pictures }: Sandbox): void {
+export function enter({ routes, documents, painters, pictures }: Sandbox): void {
   documents.logos.data = { logo: { src: 'logo.svg' }, launcher_screen: { src: 'launcher.svg' } };
   pictures.set('logo.svg', LOGO).set('launcher.svg', LAUNCHER);
   // Stories are asked for with one slash too many.
   routes.set('media', (path) => {
-    const svg = pictures.get(path.filter(Boolean).join('/'));
-    return svg && picture(svg);
+    const [folder = '', ...name] = path.filter(Boolean);
+    const svg = pictures.get([folder, ...name].join('/'));
+    return svg ? picture(svg) : painters.get(folder)?.(name.join('/'));
   });
 }

@@ -1,0 +1,100 @@
+import { CMSUrls } from '@/core/cms/cms_urls';
+import { readEach } from '@/core/cms/read_content';
+import { GeoApiConfig } from '@/core/config/geo_api_config';
+import type { ApiResult } from '@/core/http/api_result';
+import { RequestSystem } from '@/core/http/request_system';
+import {
+  type CasinoGameModel,
+  CasinoGameTypesEnum,
+  type CasinoMenuCategoryModel,
+  type CasinoProvidersModel,
+  listOf,
+  readCategory,
+  readGame,
+  readPicture,
+  readProvider,
+} from './game_model';
+
+const { liveCasino, tvGames } = CasinoGameTypesEnum;
+
+/** The catalogue's own; shorter is the last page. */
+export const PAGE_SIZE = 24;
+
+/** Which games: those of one list, category, choice of providers, or word. */
+export interface GamesQuery {
+  /** One of `CasinoGameTypesEnum`; without one, the slots. */
+  view?: string;
+  category?: string;
+  /** Codes. */
+  providers?: readonly string[];
+  /** A search has one page. */
+  name?: string;
+}
+
+const readGames = (body: unknown) => readEach('casino games', listOf(body, 'games'), readGame);
+const country = () => ({ country: GeoApiConfig.countryCode ?? '' });
+
+const games = (url: string, query: Record<string, string | number>, signal?: AbortSignal) =>
+  RequestSystem.get(url, { queryParameters: query, decoder: readGames, ...(signal && { signal }) });
+
+/** The public catalogue of the casino. Each call says apart whether it failed or there is nothing. */
+export const CasinoCatalogue = {
+  fetchPage(query: GamesQuery, page: number, signal?: AbortSignal): Promise<ApiResult<CasinoGameModel[]>> {
+    const { view = '', category = '', providers = [], name = '' } = query;
+    const provider = providers.length > 0 && { provider: providers.join(',') };
+    const ofCategory = category && { category };
+    if (!name) {
+      return games(CMSUrls.casinoViewsGamesPageUrl(page, view), { ...ofCategory, ...provider }, signal);
+    }
+    const wanted = { name, ...country(), ...provider };
+    // Some lists are searched as a category of the whole catalogue.
+    if (view === liveCasino || view === tvGames) {
+      const extra = category && { extra_category_id: category };
+      return games(CMSUrls.publicCasinoGamesBySearchUrl(), { ...wanted, category: view, ...extra }, signal);
+    }
+    return games(CMSUrls.casinoViewsGamesSearchPageUrl(1, view), { ...wanted, ...ofCategory }, signal);
+  },
+
+  /** Null when the catalogue doesn't have it, or not in the player's country. By the number that starts it, or its own. */
+  async fetchGame(ids: string, id = ''): Promise<ApiResult<CasinoGameModel | null>> {
+    const queryParameters = { ...country(), ...(ids ? { ids } : { id }) };
+    return RequestSystem.get(CMSUrls.publicCasinoGamesUrl(), {
+      queryParameters,
+      decoder: (body) => readGames(body)[0] ?? null,
+    });
+  },
+
+  /** The first games of a category, for rows of a few. */
+  fetchSome: (category: string, limit: number) =>
+    games(CMSUrls.publicCasinoGamesUrl(), { ...(category && { category }), limit }),
+
+  /** By the numbers that start them. */
+  fetchByIds: (ids: readonly string[]) =>
+    games(CMSUrls.publicCasinoGamesByIdsUrl(), { ids: ids.join(','), ...country() }),
+
+  fetchRecommended: (playerId: string) =>
+    games(`${CMSUrls.publicCasinoBase}/recommended-games`, {
+      ...country(),
+      ...(playerId && { player_id: playerId }),
+    }),
+
+  /** Pictures by the numbers that start the games. */
+  fetchPictures: (ids: readonly string[]): Promise<ApiResult<Map<string, string>>> =>
+    RequestSystem.get(`${CMSUrls.publicCasinoGamesUrl()}/icons`, {
+      queryParameters: { ids: ids.join(','), ...country() },
+      decoder: (body) =>
+        new Map(
+          readEach('pictures of games', listOf(body), (one) => [String(one.id), readPicture(one)] as const),
+        ),
+    }),
+
+  fetchCategories: (view = ''): Promise<ApiResult<CasinoMenuCategoryModel[]>> =>
+    RequestSystem.get(CMSUrls.casinoCategoriesUrl({ view }), {
+      decoder: (body) => readEach('casino categories', listOf(body, 'categories'), readCategory),
+    }),
+
+  fetchProviders: (view = '', categoryId = ''): Promise<ApiResult<CasinoProvidersModel[]>> =>
+    RequestSystem.get(CMSUrls.casinoProvidersUrl({ view, categoryId }), {
+      decoder: (body) => readEach('casino providers', listOf(body, 'providers'), readProvider),
+    }),
+};

@@ -1,0 +1,114 @@
+import { type CmsBadgeType, createBadgesList } from '@/components/badges/cms_badge_type';
+import { firstOf } from '@/core/cms/read_content';
+import { Config } from '@/core/config/config';
+import { anObject, asMap, aText, type JsonMap } from '@/core/json';
+
+/** The lists that the catalogue keeps apart, by its own numbers. All slots are in none. */
+export const CasinoGameTypesEnum = {
+  slotsCasino: '',
+  skillGames: '36',
+  virtualSport: '35',
+  tvGames: '54',
+  liveCasino: '28',
+} as const;
+export type CasinoGameTypesEnum = (typeof CasinoGameTypesEnum)[keyof typeof CasinoGameTypesEnum];
+
+export interface FunReal {
+  realMode: boolean;
+  funMode: boolean;
+}
+
+export interface CasinoGameModel {
+  /** In the catalogue. */
+  id: string;
+  /** Starts the game, and tells one from another wherever games are shown. */
+  externalGameId: string;
+  name: string;
+  description: string;
+  /** Address of its picture. Empty when there is none. */
+  icon: string;
+  /** Null for a game that can't be played at the moment. */
+  funReal: FunReal | null;
+  badges: readonly CmsBadgeType[];
+  /** Goes into the address of the game as it is. */
+  gameOptions: string;
+}
+
+const written = (value: unknown, fallback = ''): string => (value == null ? fallback : String(value));
+
+const isOn = (value: unknown): boolean =>
+  typeof value === 'number' ? value !== 0 : /^(true|1)$/i.test(written(value));
+
+const REAL = ['realPlay', 'real_play'];
+const FUN = ['forFun', 'for_fun'];
+
+function readModes(game: JsonMap): FunReal | null {
+  const types = anObject(game.types);
+  if (types) {
+    return {
+      realMode: isOn(firstOf(types, 'realMode', 'real_mode', ...REAL)),
+      funMode: isOn(firstOf(types, 'funMode', 'fun_mode', ...FUN)),
+    };
+  }
+  const isFlat = [...REAL, ...FUN].some((key) => key in game);
+  return isFlat ? { realMode: isOn(firstOf(game, ...REAL)), funMode: isOn(firstOf(game, ...FUN)) } : null;
+}
+
+/** From the largest to the one that all have. */
+const SIZES = ['icon_2', 'icon_3', 'icon_1', 'icon'];
+
+export function readPicture(game: JsonMap): string {
+  const sources = [firstOf(game, 'webpSrc', 'webp_src'), game.src, game.webp_icon].map(anObject);
+  const pictures = sources.find(Boolean) ?? {};
+  const path = aText(firstOf(pictures, ...SIZES)) || sources.map((map) => aText(map?.icon)).find(Boolean);
+  return path ? Config.CMS_MEDIA_URL + path : '';
+}
+
+export function readGame(game: JsonMap): CasinoGameModel {
+  const id = written(game.id, '0');
+  return {
+    id,
+    externalGameId: written(firstOf(game, 'extearnal_game_id', 'extearnalGameId'), id),
+    name: written(game.name),
+    description: written(game.description),
+    icon: readPicture(game),
+    funReal: readModes(game),
+    badges: createBadgesList(game.badge),
+    gameOptions: written(firstOf(game, 'game_options', 'gameOptions')),
+  };
+}
+
+export interface CasinoMenuCategoryModel {
+  id: string;
+  title: string;
+  /** Finds its picture where it brings none. */
+  name: string;
+  icon: string;
+}
+
+export const readCategory = (category: JsonMap): CasinoMenuCategoryModel => ({
+  id: written(category.id, '-1'),
+  title: written(category.title),
+  name: written(category.name),
+  icon: written(category.icon),
+});
+
+export interface CasinoProvidersModel {
+  title: string;
+  /** The code by which games are asked for. Two of the same code are one provider. */
+  name: string;
+  badges: readonly CmsBadgeType[];
+}
+
+export function readProvider({ title, name, badge }: JsonMap): CasinoProvidersModel | null {
+  return aText(name)
+    ? { title: aText(title) || String(name), name: String(name), badges: createBadgesList(badge) }
+    : null;
+}
+
+/** The lists of an answer lie under "data", often twice, or under a name of their own. */
+export function listOf(body: unknown, name = ''): unknown {
+  const { data } = asMap(body);
+  if (Array.isArray(body)) return body;
+  return firstOf(asMap(data), 'data') ?? data ?? asMap(body)[name];
+}
