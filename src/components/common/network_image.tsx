@@ -15,17 +15,19 @@ interface NetworkImageProps {
   src: string;
   /** Stands in while the picture loads, and for one that isn't there. */
   fallback: ReactNode;
+  /** Only while it loads, where that is something else. */
+  waiting?: ReactNode;
 }
 
 /** A picture of a service that has most of them. It fills the box around it, which must be positioned. */
-export function NetworkImage({ src, fallback }: NetworkImageProps) {
+export function NetworkImage({ src, fallback, waiting = fallback }: NetworkImageProps) {
   const [, redraw] = useReducer((count: number) => count + 1, 0);
   const isLoaded = loaded.has(src);
   // What stands in stays until the picture covers it.
   const [arriving, setArriving] = useState('');
   return (
     <>
-      {!isLoaded && fallback}
+      {!isLoaded && (isMissing(src) ? fallback : waiting)}
       {(isLoaded || !isMissing(src)) && (
         <img
           key={src}

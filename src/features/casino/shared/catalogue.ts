@@ -6,8 +6,6 @@ import { RequestSystem } from '@/core/http/request_system';
 import {
   type CasinoGameModel,
   CasinoGameTypesEnum,
-  type CasinoMenuCategoryModel,
-  type CasinoProvidersModel,
   listOf,
   readCategory,
   readGame,
@@ -33,6 +31,11 @@ export interface GamesQuery {
 
 const readGames = (body: unknown) => readEach('casino games', listOf(body, 'games'), readGame);
 const country = () => ({ country: GeoApiConfig.countryCode ?? '' });
+
+export const readCategories = (data: unknown) =>
+  readEach('casino categories', listOf(data, 'categories'), readCategory);
+export const readProviders = (data: unknown) =>
+  readEach('casino providers', listOf(data, 'providers'), readProvider);
 
 const games = (url: string, query: Record<string, string | number>, signal?: AbortSignal) =>
   RequestSystem.get(url, { queryParameters: query, decoder: readGames, ...(signal && { signal }) });
@@ -86,15 +89,5 @@ export const CasinoCatalogue = {
         new Map(
           readEach('pictures of games', listOf(body), (one) => [String(one.id), readPicture(one)] as const),
         ),
-    }),
-
-  fetchCategories: (view = ''): Promise<ApiResult<CasinoMenuCategoryModel[]>> =>
-    RequestSystem.get(CMSUrls.casinoCategoriesUrl({ view }), {
-      decoder: (body) => readEach('casino categories', listOf(body, 'categories'), readCategory),
-    }),
-
-  fetchProviders: (view = '', categoryId = ''): Promise<ApiResult<CasinoProvidersModel[]>> =>
-    RequestSystem.get(CMSUrls.casinoProvidersUrl({ view, categoryId }), {
-      decoder: (body) => readEach('casino providers', listOf(body, 'providers'), readProvider),
     }),
 };

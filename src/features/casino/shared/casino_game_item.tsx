@@ -1,0 +1,95 @@
+import { CmsBadgesWidget } from '@/components/badges/cms_badges_widget';
+import { BlinkWell } from '@/components/buttons/blink_well';
+import { Icon } from '@/components/icons/icon';
+import { Text } from '@/components/text/text';
+import { useNotifier } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { FavoriteCasinoBtn } from '@/features/favourites/shared/favorite_casino_btn';
+import { MainNavigator } from '@/navigation/main_navigator';
+import styles from './casino_game_item.module.css';
+import type { CasinoGameModel } from './game_model';
+import { GamePicture } from './game_picture';
+import { highlightedGame } from './highlighted_game';
+import { canPlay, canTry, openCasinoGame } from './open_casino_game';
+
+interface CasinoGameItemProps {
+  game: CasinoGameModel;
+  /** Where it stands, for whoever counts how games are found. */
+  origin: string;
+  cornerRadius?: number;
+}
+
+/** A game as a picture. A tap shows what can be done with it. */
+export function CasinoGameItem({ game, origin, cornerRadius = 10 }: CasinoGameItemProps) {
+  const { externalGameId, name, badges } = game;
+  const isOpen = useNotifier(highlightedGame, ({ value }) => value === externalGameId);
+  return (
+    <div className={styles.tile} data-open={isOpen} style={{ borderRadius: cornerRadius }}>
+      <BlinkWell
+        isCover
+        label={name}
+        aria-expanded={isOpen}
+        onTap={() => highlightedGame.show(externalGameId)}
+      />
+      <span className={styles.picture}>
+        <GamePicture game={game} />
+      </span>
+      {badges.length > 0 && (
+        <span className={styles.badges}>
+          <CmsBadgesWidget place="slot" badges={badges} />
+        </span>
+      )}
+      {isOpen && <GameActions game={game} origin={origin} />}
+    </div>
+  );
+}
+
+function GameActions({ game, origin }: Pick<CasinoGameItemProps, 'game' | 'origin'>) {
+  const tr = useTr();
+  const open = async (openType: 'real' | 'fun') => {
+    const ending = openCasinoGame(game, { openType, origin });
+    highlightedGame.show('');
+    await ending;
+  };
+  const plays = [
+    canPlay(game) && { openType: 'real' as const, title: 'PLAY_BUTTON', look: styles.play },
+    canTry(game) && { openType: 'fun' as const, title: 'DEMO_BUTTON', look: styles.demo },
+  ].filter((button) => button !== false);
+  return (
+    // Whoever goes through it by key has the time that takes.
+    <div
+      role="group"
+      aria-label={game.name}
+      className={styles.over}
+      onFocus={() => highlightedGame.show(game.externalGameId)}
+    >
+      <FavoriteCasinoBtn gameId={game.externalGameId} className={styles.corner} />
+      <BlinkWell
+        isSmall
+        className={styles.corner}
+        label={tr('CASINO.GAME_ITEM.ABOUT')}
+        onTap={() => MainNavigator.push('GameDetailsPage', { game })}
+      >
+        <Icon name="info" size={22} />
+      </BlinkWell>
+      <Text style="bodyS14" maxLines={1} className={styles.name}>
+        {game.name}
+      </Text>
+      {plays.length > 0 ? (
+        <div className={styles.plays}>
+          {plays.map(({ openType, title, look }) => (
+            <BlinkWell isSmall key={openType} className={look} onTap={() => open(openType)}>
+              <Text style="btnS12" maxLines={1}>
+                {tr(`CASINO.CASINO_GAME_ITEM.${title}`)}
+              </Text>
+            </BlinkWell>
+          ))}
+        </div>
+      ) : (
+        <Text style="bodyM12_16" maxLines={2} className={styles.refusal}>
+          {tr('CASINO.GAME_REFUSED.NOT_NOW')}
+        </Text>
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,111 @@
+import { CMSUrls } from '@/core/cms/cms_urls';
+import { KeptContent } from '@/core/cms/kept_content';
+import { locator } from '@/core/locator';
+import { ChangeNotifier } from '@/core/notifier';
+import { onNewSession } from '@/core/orbel/new_session';
+import type { Orbel } from '@/core/orbel/orbel_hub';
+import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { readCategories, readProviders } from './catalogue';
+import {
+  type CasinoGameModel,
+  CasinoGameTypesEnum,
+  type CasinoMenuCategoryModel,
+  type CasinoProvidersModel,
+} from './game_model';
+import { GamesList } from './games_list';
+
+/** The category that isn't one: all games of the product. */
+export const ALL_GAMES = '';
+
+/** Slots, live casino, virtual sports and the like: categories, providers, games, and what the player has chosen. */
+export class CasinoProduct extends ChangeNotifier {
+  readonly categories: KeptContent<CasinoMenuCategoryModel[]>;
+  /** One choice for all categories. */
+  selectedProviders: readonly CasinoProvidersModel[] = [];
+  private readonly providers = new Map<string, KeptContent<CasinoProvidersModel[]>>();
+  private readonly lists = new Map<string, GamesList>();
+
+  constructor(
+    private readonly orbel: Orbel,
+    readonly view: CasinoGameTypesEnum,
+  ) {
+    super();
+    this.categories = this.own(
+      new KeptContent(orbel, () => CMSUrls.casinoCategoriesUrl({ view }), readCategories),
+    );
+    this.own(
+      onNewSession(orbel, () => {
+        for (const list of this.lists.values()) if (list.status === 'error') list.load();
+      }),
+    );
+  }
+
+  /** Those that have games there. */
+  providersOf(categoryId: string): KeptContent<CasinoProvidersModel[]> {
+    let providers = this.providers.get(categoryId);
+    if (!providers) {
+      const address = () => CMSUrls.casinoProvidersUrl({ view: this.view, categoryId });
+      providers = this.own(new KeptContent(this.orbel, address, readProviders));
+      this.providers.set(categoryId, providers);
+    }
+    return providers;
+  }
+
+  /** Of the chosen ones, those that have games there. While nobody knows who has, all of them. */
+  chosenOf(categoryId: string): readonly CasinoProvidersModel[] {
+    const offered = this.providersOf(categoryId).data;
+    return offered
+      ? offered.filter(({ name }) => this.selectedProviders.some((chosen) => chosen.name === name))
+      : this.selectedProviders;
+  }
+
+  /** None of the chosen ones has a game there. */
+  isNoneOffered = (categoryId: string): boolean =>
+    this.selectedProviders.length > 0 && this.chosenOf(categoryId).length === 0;
+
+  gamesOf(categoryId: string): GamesList {
+    let list = this.lists.get(categoryId);
+    if (!list) {
+      list = this.own(new GamesList());
+      this.lists.set(categoryId, list);
+    }
+    return list;
+  }
+
+  /** Asks for the first games of a category, unless those that it wants now are there. */
+  async open(categoryId: string): Promise<void> {
+    const providers = this.providersOf(categoryId);
+    if (this.selectedProviders.length && !providers.data) await providers.load();
+    const names = this.chosenOf(categoryId).map(({ name }) => name);
+    // Live tables are shown all the same, below a line that says so.
+    if (this.isNoneOffered(categoryId) && this.view !== CasinoGameTypesEnum.liveCasino) return;
+    this.gamesOf(categoryId).show({ view: this.view, category: categoryId, providers: names });
+  }
+
+  setSelectedProviders(providers: readonly CasinoProvidersModel[]): void {
+    this.selectedProviders = providers;
+    this.notifyListeners();
+  }
+
+  /** All that have been loaded so far. */
+  get knownGames(): CasinoGameModel[] {
+    const games = [...this.lists.values()].flatMap((list) => list.games);
+    return [...new Map(games.map((game) => [game.externalGameId, game])).values()];
+  }
+}
+
+/** One of each for the whole client, so that a page finds its games as it has left them. */
+class CasinoProducts extends ChangeNotifier {
+  private readonly products = new Map<CasinoGameTypesEnum, CasinoProduct>();
+
+  of(view: CasinoGameTypesEnum): CasinoProduct {
+    const product = this.products.get(view) ?? this.own(new CasinoProduct(OrbelSocket, view));
+    this.products.set(view, product);
+    return product;
+  }
+}
+
+locator.register(CasinoProducts, () => new CasinoProducts(), 'player');
+
+export const casinoProduct = (view: CasinoGameTypesEnum): CasinoProduct =>
+  locator.get(CasinoProducts).of(view);

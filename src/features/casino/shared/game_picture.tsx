@@ -1,0 +1,20 @@
+import { NetworkImage } from '@/components/common/network_image';
+import { DataSaverImagePlaceholder, isDataSaverOn } from '@/components/data_saver/data_saver';
+import { Icon } from '@/components/icons/icon';
+import { Text } from '@/components/text/text';
+import type { CasinoGameModel } from './game_model';
+import styles from './game_picture.module.css';
+
+/** Fills the box around it, which must be positioned. One that can't be had leaves the game's name. */
+export function GamePicture({ game: { icon, name } }: { game: Pick<CasinoGameModel, 'icon' | 'name'> }) {
+  if (isDataSaverOn()) return <DataSaverImagePlaceholder drawing="slots" title={name} size={64} />;
+  const named = (
+    <span className={styles.named} aria-hidden="true">
+      <Icon name="casino" size={28} />
+      <Text style="bodyM12_16" maxLines={2}>
+        {name}
+      </Text>
+    </span>
+  );
+  return icon ? <NetworkImage src={icon} waiting={null} fallback={named} /> : named;
+}

@@ -1,0 +1,73 @@
+import { CMSUrls } from '@/core/cms/cms_urls';
+import { ChangeNotifier } from '@/core/notifier';
+import type { LoadStatus } from '@/core/orbel/kept_answer';
+import { CasinoCatalogue, type GamesQuery, PAGE_SIZE } from './catalogue';
+import type { CasinoGameModel } from './game_model';
+
+/** Games of the catalogue, page after page. The latest query wins. */
+export class GamesList extends ChangeNotifier {
+  games: readonly CasinoGameModel[] = [];
+  /** Of the first page. */
+  status: LoadStatus = 'idle';
+  /** Of the page after those that are there. */
+  nextStatus: LoadStatus = 'idle';
+  isWhole = false;
+  private query: GamesQuery = {};
+  /** What `games` answer, with the language they are named in. */
+  private asked = '';
+  private pages = 0;
+  private request: AbortController | undefined;
+
+  /** What is there already, or on its way, isn't asked for again. */
+  show(query: GamesQuery): void {
+    const asked = `${CMSUrls.publicCasinoBase} ${JSON.stringify(query)}`;
+    if (asked === this.asked && this.status !== 'error') return;
+    this.query = query;
+    this.asked = asked;
+    this.load();
+  }
+
+  /** Asks for the first page anew. */
+  load(): void {
+    this.games = [];
+    this.isWhole = false;
+    this.pages = 0;
+    this.status = 'loading';
+    this.nextStatus = 'idle';
+    this.notifyListeners();
+    void this.fetchNext();
+  }
+
+  /** Does nothing while a page is on its way, or when there is none left. */
+  more(): void {
+    if (this.status !== 'loaded' || this.isWhole || this.nextStatus === 'loading') return;
+    this.nextStatus = 'loading';
+    this.notifyListeners();
+    void this.fetchNext();
+  }
+
+  override dispose(): void {
+    this.request?.abort();
+    super.dispose();
+  }
+
+  private async fetchNext(): Promise<void> {
+    this.request?.abort();
+    const request = new AbortController();
+    this.request = request;
+    const { data, error } = await CasinoCatalogue.fetchPage(this.query, this.pages + 1, request.signal);
+    if (request.signal.aborted) return;
+    const isFirst = this.pages === 0;
+    if (!error) {
+      // The catalogue moves on while it is leafed through, and has a game twice.
+      const known = new Set(this.games.map(({ externalGameId }) => externalGameId));
+      this.games = [...this.games, ...data.filter(({ externalGameId }) => !known.has(externalGameId))];
+      this.isWhole = data.length < PAGE_SIZE || Boolean(this.query.name);
+      this.pages++;
+    }
+    const status = error ? 'error' : 'loaded';
+    if (isFirst) this.status = status;
+    else this.nextStatus = status;
+    this.notifyListeners();
+  }
+}
