@@ -57,8 +57,7 @@ function GameActions({ game, origin }: Pick<CasinoGameItemProps, 'game' | 'origi
   ].filter((button) => button !== false);
   return (
     // Whoever goes through it by key has the time that takes.
-    <div
-      role="group"
+    <fieldset
       aria-label={game.name}
       className={styles.over}
       onFocus={() => highlightedGame.show(game.externalGameId)}
@@ -90,6 +89,6 @@ function GameActions({ game, origin }: Pick<CasinoGameItemProps, 'game' | 'origi
           {tr('CASINO.GAME_REFUSED.NOT_NOW')}
         </Text>
       )}
-    </div>
+    </fieldset>
   );
 }
