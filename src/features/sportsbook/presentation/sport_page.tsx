@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { Provide, Shown, useNotifier, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { CouponProviderWidget } from '@/features/coupon/shared/coupon_provider_widget';
+import { QuickBetRow } from '@/features/coupon/shared/quick_bet_row';
 import { SportBlocker } from '@/features/login/shared/sport_blocker';
 import type { SportType } from '@/line/sport_model';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
@@ -61,6 +62,7 @@ function Sport({ type, appBar }: { type: SportType; appBar: ReactNode }) {
       <SportBlocker>
         <div className={styles.sides}>
           <Side isOpen={side === 0}>
+            <QuickBetRow />
             <LiveV2 navigationType={liveSport} Games={StickySections} ActionBar={SportHeadMarketActionBar} />
           </Side>
           <Side isOpen={side === 1}>

@@ -1,6 +1,5 @@
 import type { ComponentType } from 'react';
 import { useProvider } from '@/components/use_provider';
-import { QuickBetRow } from '@/features/coupon/shared/quick_bet_row';
 import type { NavigationValueNotifierType } from '@/navigation/navigation_value_notifier';
 import { GamesOfSports, type GamesOfSportsProps } from '../../shared/games_list/games_of_sports';
 import type { GamesProvider } from '../../shared/games_provider';
@@ -21,7 +20,6 @@ export function LiveV2({ navigationType, Games, ActionBar, ...list }: LiveV2Prop
   const choose = useSharedSport(provider, navigationType);
   return (
     <div className={styles.live}>
-      {!list.isBlock && <QuickBetRow />}
       <GamesOfSports
         {...list}
         provider={provider}
