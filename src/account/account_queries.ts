@@ -1,7 +1,6 @@
 import type { JsonMap } from '@/core/json';
 import type { OrbelRequest } from '@/core/orbel/queries';
 import type { Tokens } from './kept_login';
-import type { ClientInfoModel, SubscribesModel } from './player_details';
 
 const request = (command: string, rid: string, params: JsonMap = {}): OrbelRequest => ({
   command,
@@ -37,15 +36,3 @@ export const createChildSession = (currencyId?: string) =>
     'GET_CHILD_SESSION',
     currencyId === undefined ? {} : { currency_id: currencyId },
   );
-
-export const updateSubscribe = (consents: SubscribesModel, password: string) =>
-  request('update_user', 'UPDATE_USER_SUBSCRIPTIONS', { user_info: { password, ...consents } });
-
-export const getClientInfoQuery = () => request('get_client_info', 'GET_CLIENT_INFO');
-
-export const updateClientInfoQuery = ({ occupation, salaryMin, salaryMax }: ClientInfoModel) =>
-  request('update_client_info', 'UPDATE_CLIENT_INFO', {
-    salary_min: salaryMin,
-    salary_max: salaryMax,
-    occupation,
-  });

@@ -1,5 +1,9 @@
 import { asFlag, asInt, asMap, asText, type JsonMap } from '@/core/json';
+import { type ActOutcome, act } from '@/core/orbel/act';
+import type { Orbel } from '@/core/orbel/orbel_hub';
+import { askOrbel } from '@/core/orbel/orbel_request';
 import type { UserModel } from './user_model';
+import type { UserProvider } from './user_provider';
 
 /** The ways in which a player lets the partner reach them, by the back-end's names. */
 const CONSENTS = [
@@ -23,6 +27,21 @@ export type SubscribesModel = Readonly<Record<(typeof CONSENTS)[number], boolean
 export const readConsents = ({ record }: UserModel): SubscribesModel =>
   Object.fromEntries(CONSENTS.map((name) => [name, asFlag(record[name])])) as SubscribesModel;
 
+/** Saves them. How it has gone is for the caller to tell. */
+export async function updateSubscription(
+  orbel: Orbel,
+  user: Pick<UserProvider, 'applyPatch' | 'getUserData'>,
+  consents: SubscribesModel,
+  password: string,
+): Promise<ActOutcome> {
+  const params = { user_info: { password, ...consents } };
+  const outcome = await act(orbel, { command: 'update_user', params, rid: 'UPDATE_USER_SUBSCRIPTIONS' });
+  if (outcome.is === 'done') user.applyPatch(consents);
+  // The record says what has become of it.
+  else if (outcome.is === 'unknown') user.getUserData();
+  return outcome;
+}
+
 /** What a player does for a living, and earns in a year. */
 export interface ClientInfoModel {
   occupation: string;
@@ -30,7 +49,24 @@ export interface ClientInfoModel {
   salaryMax: number;
 }
 
-export function readClientInfo(data: JsonMap): ClientInfoModel {
+function readClientInfo(data: JsonMap): ClientInfoModel {
   const { Occupation, SalaryMin, SalaryMax } = asMap(data.details);
   return { occupation: asText(Occupation), salaryMin: asInt(SalaryMin), salaryMax: asInt(SalaryMax) };
 }
+
+/** Null when the back-end can't say. */
+export async function getClientInfo(orbel: Orbel): Promise<ClientInfoModel | null> {
+  const request = { command: 'get_client_info', params: {}, rid: 'GET_CLIENT_INFO' };
+  const { error, data } = await askOrbel(orbel, request);
+  return error ? null : readClientInfo(data);
+}
+
+export const updateClientInfo = (
+  orbel: Orbel,
+  { occupation, salaryMin, salaryMax }: ClientInfoModel,
+): Promise<ActOutcome> =>
+  act(orbel, {
+    command: 'update_client_info',
+    params: { salary_min: salaryMin, salary_max: salaryMax, occupation },
+    rid: 'UPDATE_CLIENT_INFO',
+  });

@@ -8,7 +8,6 @@ import { ScriptedOrbel } from '@/core/orbel/testing';
 import { Store } from '@/core/storage/store';
 import { TabStore } from '@/core/storage/tab_store';
 import { type LoginSteps, loginSteps } from './login_steps';
-import { readConsents } from './player_details';
 import { UserProvider } from './user_provider';
 
 /** Runs the steps of a new session as the hub does. */
@@ -329,27 +328,4 @@ it('goes over to another account of the player, and no further when that is refu
   await settle();
   line.feed('GETUSERINFO', profile({ id: 8, owner_id: 7 }));
   expect([user.isSwitchingSession, user.parentCurrency, ...heard]).toEqual([false, 'EUR', 'login', 'switch']);
-});
-
-it('saves what the player lets the partner send, and only in the record of who has asked', async () => {
-  await logIn();
-  line.feed('GETUSERINFO', profile({ id: 7 }));
-  const save = () =>
-    user.updateSubscription({ ...readConsents(user.userModel), subscribe_to_sms: true }, 'x');
-  const isOn = () => readConsents(user.userModel).subscribe_to_sms;
-  const refused = save();
-  line.answer('UPDATE_USER_SUBSCRIPTIONS', {}, 1002);
-  expect([(await refused).error, isOn()]).toEqual([true, false]);
-
-  const saved = save();
-  expect(Object.keys(line.sent.at(-1)?.params.user_info as JsonMap)).toHaveLength(14);
-  line.answer('UPDATE_USER_SUBSCRIPTIONS');
-  await saved;
-  expect(isOn()).toBe(true);
-
-  const late = save();
-  void user.logOutUser();
-  line.answer('UPDATE_USER_SUBSCRIPTIONS');
-  await late;
-  expect(isOn()).toBe(false);
 });

@@ -15,12 +15,9 @@ import { SessionUserData } from '@/core/session/session_user_data';
 import {
   createChildSession,
   createParentSession,
-  getClientInfoQuery,
   loginQuery,
   logoutQuery,
   restoreLogin,
-  updateClientInfoQuery,
-  updateSubscribe,
 } from './account_queries';
 import {
   isBefore,
@@ -34,7 +31,6 @@ import {
 import { endsLogin, type LoginOutcome, readOutcome, readTokens, speaksOfExclusion } from './login_answer';
 import { type Connection, LoginRestorer } from './login_restorer';
 import type { LoginRoad } from './login_steps';
-import { type ClientInfoModel, readClientInfo, type SubscribesModel } from './player_details';
 import { idText, NOBODY, type UserModel } from './user_model';
 import { UserRecord } from './user_record';
 
@@ -172,23 +168,6 @@ export class UserProvider extends ChangeNotifier {
   applyPatch(changes: JsonMap): void {
     this.record?.patch(changes);
   }
-
-  /** An error is for the caller to show, as it is of the two below. */
-  async updateSubscription(consents: SubscribesModel, password: string): Promise<CustomOrbelAnswer> {
-    const { id } = this.userModel;
-    const answer = await askOrbel(this.orbel, updateSubscribe(consents, password));
-    if (!answer.error && this.userModel.id === id) this.applyPatch(consents);
-    return answer;
-  }
-
-  /** Null when the back-end can't say. */
-  async getClientInfo(): Promise<ClientInfoModel | null> {
-    const { error, data } = await askOrbel(this.orbel, getClientInfoQuery());
-    return error ? null : readClientInfo(data);
-  }
-
-  updateClientInfo = (info: ClientInfoModel): Promise<CustomOrbelAnswer> =>
-    askOrbel(this.orbel, updateClientInfoQuery(info));
 
   getParentSession = (): Promise<CustomOrbelAnswer> => this.switchSession(createParentSession());
 
