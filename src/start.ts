@@ -5,7 +5,8 @@ import { endFrame } from './platform/end_frame';
 import { registerServiceWorker } from './platform/service_worker';
 
 const report = (error: unknown) => log('main', 'UNHANDLED ERROR: ', error);
-addEventListener('error', (event) => report(event.error));
+// That some sizes are told a frame late is a notice of the browser's own, and comes without an error.
+addEventListener('error', ({ error }) => error && report(error));
 addEventListener('unhandledrejection', (event) => report(event.reason));
 
 clearAddress();

@@ -70,24 +70,26 @@ function AllFigures({ bet, showsBonus }: { bet: BetHistoryModel; showsBonus: boo
   const [stake, ...others] = rows;
   const money = (amount: number) => addCurrencySymbol(toMoney(amount));
   return (
-    <dl className={styles.rows}>
-      {stake && <Row name={tr(stake.label)} value={money(stake.amount)} />}
-      {odds && <Row name={tr('COUPON.BET_CARD.ODD')} value={odds} />}
-      {others.map(({ label, amount }) => (
-        <Row key={label} name={tr(label)} value={money(amount)} />
-      ))}
-      {main && (
-        <MainRow
-          name={tr(main.label)}
-          value={money(main.amount)}
-          color={bet.outcome === 'won' || bet.outcome === 'wonReturn' ? 'success' : undefined}
-        />
-      )}
+    <>
+      <dl className={styles.rows}>
+        {stake && <Row name={tr(stake.label)} value={money(stake.amount)} />}
+        {odds && <Row name={tr('COUPON.BET_CARD.ODD')} value={odds} />}
+        {others.map(({ label, amount }) => (
+          <Row key={label} name={tr(label)} value={money(amount)} />
+        ))}
+        {main && (
+          <MainRow
+            name={tr(main.label)}
+            value={money(main.amount)}
+            color={bet.outcome === 'won' || bet.outcome === 'wonReturn' ? 'success' : undefined}
+          />
+        )}
+      </dl>
       {main && isStakeKept(bet) && (
-        <Text as="dd" style="bodyR12_16" color="textSoft" className={styles.note}>
+        <Text as="p" style="bodyR12_16" color="textSoft" className={styles.note}>
           {tr('COUPON.BET_CARD.STAKE_KEPT')}
         </Text>
       )}
-    </dl>
+    </>
   );
 }
