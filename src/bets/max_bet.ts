@@ -1,7 +1,7 @@
 import Big from 'big.js';
+import { CurrenciesConfig } from '@/core/config/currencies_config';
 import { asMap, asNumber, type JsonMap } from '@/core/json';
 import type { OrbelRequest } from '@/core/orbel/queries';
-import { toMoney } from '@/values/money';
 import type { BetSelection } from './bet_selection';
 import type { BetTypeEnum } from './bet_types';
 
@@ -40,5 +40,5 @@ interface StakeRoom {
 export function maxStakeText(max: number, { stakesCount, staked = 0, balance = null }: StakeRoom): string {
   const allowed = new Big(max).minus(staked);
   const most = balance !== null && allowed.gt(balance) ? new Big(balance) : allowed;
-  return toMoney(Math.max(0, most.div(stakesCount).toNumber()));
+  return CurrenciesConfig.toPaid(Math.max(0, most.div(stakesCount).toNumber()));
 }

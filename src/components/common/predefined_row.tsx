@@ -1,4 +1,4 @@
-import { toMoney } from '@/values/money';
+import { CurrenciesConfig } from '@/core/config/currencies_config';
 import { BlinkWell } from '../buttons/blink_well';
 import { Text } from '../text/text';
 import { useTr } from '../use_tr';
@@ -15,7 +15,8 @@ interface PredefinedRowProps {
 export function PredefinedRow({ amounts, balance, onPicked }: PredefinedRowProps) {
   const tr = useTr();
   const items = amounts.map((amount) => ({ text: amount, amount }));
-  if (balance !== undefined) items.push({ text: tr('PREDEFINED.BUTTONS.ALL_IN'), amount: toMoney(balance) });
+  if (balance !== undefined)
+    items.push({ text: tr('PREDEFINED.BUTTONS.ALL_IN'), amount: CurrenciesConfig.toPaid(balance) });
   return (
     <div className={styles.row}>
       {items.map(({ text, amount }, i) => (

@@ -53,5 +53,8 @@ it('has no cents where the currency has none', () => {
   const yen = { name: 'JPY', rounding: 0, iso_long: 'JPY', rate: 0.006 };
   CurrenciesConfig.setFromAnswer({ data: { currency: { 1: yen } } });
   SessionUserData.currency = 'JPY';
-  expect([money('150.7'), wholeSum('150')]).toEqual([['150', true], '150']);
+  expect([money('150.7'), wholeSum('150'), CurrenciesConfig.toPaid(100 / 3)]).toEqual([
+    ['150', true],
+    ...['150', '33'],
+  ]);
 });

@@ -1,5 +1,4 @@
 import { CurrenciesConfig } from '@/core/config/currencies_config';
-import { SessionUserData } from '@/core/session/session_user_data';
 import { toLatinDigits } from '@/values/text';
 import type { Format, TypingRules } from './use_text_input';
 
@@ -18,10 +17,6 @@ export const amountFormat: Format = (text) => {
 };
 
 export const digitsFormat: Format = (text) => toLatinDigits(text).replace(/\D/g, '');
-
-const CENTS = 2;
-
-const moneyDecimals = () => Math.min(CENTS, CurrenciesConfig.currencyRounding(SessionUserData.currency));
 
 function decimalInput(decimals: () => number) {
   const split = (text: string) => {
@@ -47,10 +42,10 @@ function decimalInput(decimals: () => number) {
 }
 
 /** What every field for a sum of money is given: stakes, payments, cash-outs. */
-export const moneyInput = decimalInput(moneyDecimals);
+export const moneyInput = decimalInput(CurrenciesConfig.paidDecimals);
 
 /** What a field for odds is given. */
-export const oddsInput = decimalInput(() => CENTS);
+export const oddsInput = decimalInput(() => 2);
 
 /** A sum as it stands once the player leaves its field. */
-export const wholeSum = (text: string): string => text && Number(text).toFixed(moneyDecimals());
+export const wholeSum = (text: string): string => text && CurrenciesConfig.toPaid(Number(text));

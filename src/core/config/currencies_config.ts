@@ -1,4 +1,5 @@
 import { toCleanString, toGroupedMoney } from '@/values/money';
+import { RoundMode, round } from '@/values/round';
 import { asMap, type JsonMap } from '../json';
 import { log } from '../log';
 import { getCurrencySymbol } from '../session/session_currency';
@@ -16,6 +17,8 @@ export interface CurrencyModel {
 
 const EURO = 'EUR';
 const USUAL_ROUNDING = 2;
+/** Tokens are counted in more decimals, but not paid with. */
+const CENTS = 2;
 
 let currencies: readonly CurrencyModel[] = [];
 
@@ -63,6 +66,15 @@ export const CurrenciesConfig = {
 
   currencyRounding: (code: string): number =>
     (find(code) ?? currencies.find(({ name }) => name === code))?.rounding ?? USUAL_ROUNDING,
+
+  /** How many decimals a sum can be paid with, in the player's currency. */
+  paidDecimals: (): number => Math.min(CENTS, CurrenciesConfig.currencyRounding(SessionUserData.currency)),
+
+  /** As much of an amount as can be paid: "33.33", and "33" where the currency has no cents. */
+  toPaid(amount: number): string {
+    const decimals = CurrenciesConfig.paidDecimals();
+    return round(amount, decimals, RoundMode.cut).toFixed(decimals);
+  },
 
   /** 1234.5 as "1.234,50", 1000 as "1.000". */
   formatAmountWithCurrencyRounding: (code: string, amount: number): string =>
