@@ -46,8 +46,8 @@ const each =
 export const categories: Record<string, readonly Category[]> = {
   [VIEWS.slots]: [
     { id: '93', title: 'Top slots', name: 'topslots', has: ({ i }) => i < 120 },
-    { id: '65', title: 'New games', name: 'new', has: each(9, 4) },
-    { id: '95', title: 'Popular games', name: 'populargames', has: each(7, 1) },
+    { id: '65', title: 'New', name: 'new', has: each(9, 4) },
+    { id: '95', title: 'Popular', name: 'populargames', has: each(7, 1) },
     { id: '311', title: 'Hot slots', name: 'hotslots', has: each(8, 3) },
     { id: '77', title: 'Jackpots', name: 'jackpots', has: each(11, 2) },
     { id: '406', title: 'Crash games', name: 'crashgames', has: made('rocket', 'astro', 'pegs', 'mines') },

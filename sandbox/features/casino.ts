@@ -1,9 +1,36 @@
+import * as mdi from '@mdi/js';
 import { answerCatalogue } from '../casino/catalogue';
+import { providerCode } from '../casino/games';
 import { paintGame } from '../casino/paint';
+import { providerLogo, providers } from '../casino/pictures/providers';
 import type { Sandbox } from '../core/sandbox';
 
+/** By the names of the categories. */
+const ICONS: Record<string, string> = {
+  topslots: mdi.mdiCrownOutline,
+  new: mdi.mdiNewBox,
+  populargames: mdi.mdiHeartOutline,
+  hotslots: mdi.mdiFire,
+  jackpots: mdi.mdiDiamondStone,
+  crashgames: mdi.mdiRocketLaunch,
+  fruits: mdi.mdiFruitCherries,
+  egypt: mdi.mdiPyramid,
+  'fishing&hunting': mdi.mdiFish,
+  animalslots: mdi.mdiPawOutline,
+  exclusive: mdi.mdiStarFourPointsOutline,
+  roulette: mdi.mdiRecordCircleOutline,
+  blackjack: mdi.mdiCardsPlayingOutline,
+  baccarat: mdi.mdiCardsOutline,
+  gameshows: mdi.mdiFerrisWheel,
+  football: mdi.mdiSoccer,
+};
+
 /** The catalogue of the casino, with its pictures. */
-export function enter({ content, documents, painters }: Sandbox): void {
+export function enter({ content, documents, icons, painters }: Sandbox): void {
+  for (const [name, path] of Object.entries(ICONS)) icons.set(name, { paths: [path], viewBox: '0 0 24 24' });
+  for (const provider of providers) {
+    icons.set(`CasinoProvider${providerCode(provider.name)}`, providerLogo(provider));
+  }
   content.set('casino', ([, , ...path], request) => {
     const { searchParams } = new URL(`http://sandbox${request.url}`);
     return answerCatalogue(path, searchParams, String(documents.geo.countryCode));

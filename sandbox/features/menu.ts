@@ -67,14 +67,15 @@ const FOOTER = [
 ];
 
 /** The partner's menus, and the service of its icons. `setMenu` puts another menu in place. */
-export function enter({ content, control, routes }: Sandbox): void {
+export function enter({ content, control, icons, routes }: Sandbox): void {
   const menus: Record<string, unknown> = { header_menu: HEADER, footer_menu: FOOTER };
   content.set('menus', ([slug = '']) => ({ data: menus[slug] ?? [] }));
   control.set('setMenu', ({ slug, entries }) => {
     menus[String(slug)] = entries;
   });
   routes.set('partner_icons', ([file = '']) => {
-    const path = ICONS[file.replace('.json', '')];
-    return path && { paths: [path], viewBox: '0 0 24 24' };
+    const name = decodeURIComponent(file).replace('.json', '');
+    const path = ICONS[name];
+    return path ? { paths: [path], viewBox: '0 0 24 24' } : icons.get(name);
   });
 }

@@ -26,6 +26,7 @@ export function enter({ content, control }: Sandbox): void {
         row(component('PopularCompetitions')),
       ],
     },
+    casinoLandingPage: { name: 'Casino', layout: [] },
   };
   content.set('platforms', ([, , page = '']) => layouts[page]);
   control.set('setLayout', ({ page, layout }) => {

@@ -52,7 +52,24 @@ export const providers: Provider[] = [
   { name: 'Thistle Deck', face: 'west' },
   { name: 'Umber Fold', face: 'roman' },
 ];
-export function providerLogo({ name, face, mark }: Provider): string {
+
+/** A path, moved and scaled. Icons are plain paths: the icon service knows no transformations. */
+const place = (path: string, x: number, y: number, size: number): string =>
+  path.replace(/([a-z])([^a-z]*)/gi, (_, command: string, rest: string) => {
+    const isArc = /a/i.test(command);
+    const numbers = (rest.match(/-?\d*\.?\d+/g) ?? []).map((text, i) => {
+      const at = isArc ? i % 7 : 5 + (i % 2);
+      // How an arc is turned, and which way it goes.
+      if (at > 1 && at < 5) return text;
+      const isVertical = /v/i.test(command) || (at === 6 && !/h/i.test(command));
+      const offset = at < 5 || command === command.toLowerCase() ? 0 : isVertical ? y : x;
+      return (Number(text) * size + offset).toFixed(2);
+    });
+    return command + numbers.join(' ');
+  });
+
+/** A word mark in the colour of the text around it, as the icon service has it. */
+export function providerLogo({ name, face, mark }: Provider): { paths: string[]; viewBox: string } {
   const lines = name.toUpperCase().split(' ');
   const [w, h] = [78, 44];
   const room = mark ? 16 : 0;
@@ -60,19 +77,17 @@ export function providerLogo({ name, face, mark }: Provider): string {
   const size = Math.min(...widths.map((x) => 72 / x), (lines.length > 1 ? 13 : 16) / 100);
   const total = room + (room ? 4 : 0) + lines.length * size * 100 + (lines.length - 1) * 4;
   let y = (h - total) / 2;
-  let out = mark
-    ? `<path transform="translate(${w / 2 - 8} ${y}) scale(.667)" d="${marks[mark]}" fill-rule="evenodd"/>`
-    : '';
+  const paths = mark ? [place(marks[mark] ?? '', w / 2 - 8, y, 0.667)] : [];
   y += room ? room + 4 : 0;
   lines.forEach((line, i) => {
     let x = (w - (widths[i] as number) * size) / 2;
     y += size * 100;
     for (const c of line) {
       const [a, d] = letters[face]?.[c] ?? [30, ''];
-      out += `<path d="${d}" transform="translate(${x.toFixed(1)} ${y.toFixed(1)}) scale(${size.toFixed(3)})"/>`;
+      paths.push(place(d, x, y, size));
       x += (a + 4) * size;
     }
     y += 4;
   });
-  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${w} ${h}" fill="currentcolor">${out}</svg>`;
+  return { paths, viewBox: `0 0 ${w} ${h}` };
 }

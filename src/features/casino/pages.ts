@@ -1,14 +1,24 @@
-import type { PageEntries } from '@/navigation/pages';
-import type { CasinoGameModel, CasinoGameTypesEnum } from './shared/game_model';
+import { type PageEntries, reopened, withPopups } from '@/navigation/pages';
+import type { CasinoGameTypesEnum } from './shared/game_model';
 import type { CasinoFrameProps } from './shared/open_casino_game';
 
 declare module '@/navigation/pages' {
   interface Pages {
     CasinoFramePage: (args: CasinoFrameProps) => void;
-    GameDetailsPage: (args: { game: CasinoGameModel }) => void;
+    /** By the number that starts the game. */
+    GameDetailsPage: (args: { gameId: string }) => void;
     /** The games of one provider, or of several: "A,B". */
     CasinoGamesPage: (args: { title: string; providerName: string; type?: CasinoGameTypesEnum }) => void;
+    CasinoProvidersPage: (args: { view: CasinoGameTypesEnum; categoryId: string }) => void;
   }
 }
 
-export const pages: PageEntries = {};
+export const pages: PageEntries = {
+  CasinoPage: withPopups(
+    reopened(() => import('./lobby/casino_page')),
+    'casino',
+  ),
+  GameDetailsPage: reopened(() => import('./details/game_details_page'), 'gameId'),
+  CasinoGamesPage: reopened(() => import('./games/casino_games_page'), 'title', 'providerName'),
+  CasinoProvidersPage: () => import('./providers/casino_providers_page'),
+};

@@ -67,7 +67,7 @@ function GameActions({ game, origin }: Pick<CasinoGameItemProps, 'game' | 'origi
         isSmall
         className={styles.corner}
         label={tr('CASINO.GAME_ITEM.ABOUT')}
-        onTap={() => MainNavigator.push('GameDetailsPage', { game })}
+        onTap={() => MainNavigator.push('GameDetailsPage', { gameId: game.externalGameId })}
       >
         <Icon name="info" size={22} />
       </BlinkWell>

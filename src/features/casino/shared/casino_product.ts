@@ -11,6 +11,7 @@ import {
   CasinoGameTypesEnum,
   type CasinoMenuCategoryModel,
   type CasinoProvidersModel,
+  uniteGames,
 } from './game_model';
 import { GamesList } from './games_list';
 
@@ -87,10 +88,11 @@ export class CasinoProduct extends ChangeNotifier {
     this.notifyListeners();
   }
 
-  /** All that have been loaded so far. */
-  get knownGames(): CasinoGameModel[] {
-    const games = [...this.lists.values()].flatMap((list) => list.games);
-    return [...new Map(games.map((game) => [game.externalGameId, game])).values()];
+  /** What has been loaded so far of the games that a category shows. */
+  knownGames(categoryId: string): readonly CasinoGameModel[] {
+    const isFiltered = categoryId !== ALL_GAMES || this.selectedProviders.length > 0;
+    if (isFiltered) return this.gamesOf(categoryId).games;
+    return uniteGames(...[...this.lists.values()].map(({ games }) => games));
   }
 }
 

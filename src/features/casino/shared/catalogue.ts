@@ -29,13 +29,27 @@ export interface GamesQuery {
   name?: string;
 }
 
-const readGames = (body: unknown) => readEach('casino games', listOf(body, 'games'), readGame);
+/** All that have been read, by the numbers that start them: a game's own page opens without waiting. */
+export const knownGames = new Map<string, CasinoGameModel>();
+
+function readGames(body: unknown): CasinoGameModel[] {
+  const games = readEach('casino games', listOf(body, 'games'), readGame);
+  for (const game of games) knownGames.set(game.externalGameId, game);
+  return games;
+}
+
 const country = () => ({ country: GeoApiConfig.countryCode ?? '' });
 
 export const readCategories = (data: unknown) =>
   readEach('casino categories', listOf(data, 'categories'), readCategory);
 export const readProviders = (data: unknown) =>
   readEach('casino providers', listOf(data, 'providers'), readProvider);
+
+/** Null when the catalogue doesn't have it, or not in the player's country. */
+export const readOneGame = (body: unknown): CasinoGameModel | null => readGames(body)[0] ?? null;
+/** By the number that starts it, or else its own. */
+export const gameAddress = (ids: string, id = ''): string =>
+  `${CMSUrls.publicCasinoGamesUrl()}?${new URLSearchParams({ ...country(), ...(ids ? { ids } : { id }) })}`;
 
 const games = (url: string, query: Record<string, string | number>, signal?: AbortSignal) =>
   RequestSystem.get(url, { queryParameters: query, decoder: readGames, ...(signal && { signal }) });
@@ -58,14 +72,8 @@ export const CasinoCatalogue = {
     return games(CMSUrls.casinoViewsGamesSearchPageUrl(1, view), { ...wanted, ...ofCategory }, signal);
   },
 
-  /** Null when the catalogue doesn't have it, or not in the player's country. By the number that starts it, or its own. */
-  async fetchGame(ids: string, id = ''): Promise<ApiResult<CasinoGameModel | null>> {
-    const queryParameters = { ...country(), ...(ids ? { ids } : { id }) };
-    return RequestSystem.get(CMSUrls.publicCasinoGamesUrl(), {
-      queryParameters,
-      decoder: (body) => readGames(body)[0] ?? null,
-    });
-  },
+  fetchGame: (ids: string, id = ''): Promise<ApiResult<CasinoGameModel | null>> =>
+    RequestSystem.get(gameAddress(ids, id), { decoder: readOneGame }),
 
   /** The first games of a category, for rows of a few. */
   fetchSome: (category: string, limit: number) =>

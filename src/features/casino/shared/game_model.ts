@@ -112,3 +112,10 @@ export function listOf(body: unknown, name = ''): unknown {
   if (Array.isArray(body)) return body;
   return firstOf(asMap(data), 'data') ?? data ?? asMap(body)[name];
 }
+
+/** The catalogue has many a game in several places. */
+export const uniteGames = (...lists: (readonly CasinoGameModel[])[]): CasinoGameModel[] => {
+  const games = new Map<string, CasinoGameModel>();
+  for (const game of lists.flat()) if (!games.has(game.externalGameId)) games.set(game.externalGameId, game);
+  return [...games.values()];
+};

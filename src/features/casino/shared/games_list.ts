@@ -2,7 +2,7 @@ import { CMSUrls } from '@/core/cms/cms_urls';
 import { ChangeNotifier } from '@/core/notifier';
 import type { LoadStatus } from '@/core/orbel/kept_answer';
 import { CasinoCatalogue, type GamesQuery, PAGE_SIZE } from './catalogue';
-import type { CasinoGameModel } from './game_model';
+import { type CasinoGameModel, uniteGames } from './game_model';
 
 /** Games of the catalogue, page after page. The latest query wins. */
 export class GamesList extends ChangeNotifier {
@@ -46,8 +46,15 @@ export class GamesList extends ChangeNotifier {
     void this.fetchNext();
   }
 
-  override dispose(): void {
+  /** Lets go of what is on its way. */
+  stop(): void {
     this.request?.abort();
+    // Else `show` would take it for something that still comes.
+    this.asked = '';
+  }
+
+  override dispose(): void {
+    this.stop();
     super.dispose();
   }
 
@@ -59,9 +66,8 @@ export class GamesList extends ChangeNotifier {
     if (request.signal.aborted) return;
     const isFirst = this.pages === 0;
     if (!error) {
-      // The catalogue moves on while it is leafed through, and has a game twice.
-      const known = new Set(this.games.map(({ externalGameId }) => externalGameId));
-      this.games = [...this.games, ...data.filter(({ externalGameId }) => !known.has(externalGameId))];
+      // It moves on while it is leafed through.
+      this.games = uniteGames(this.games, data);
       this.isWhole = data.length < PAGE_SIZE || Boolean(this.query.name);
       this.pages++;
     }

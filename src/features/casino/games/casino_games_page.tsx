@@ -1,0 +1,40 @@
+import { useEffect, useState } from 'react';
+import { useTr } from '@/components/use_tr';
+import { CMSUrls } from '@/core/cms/cms_urls';
+import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
+import { Page } from '@/navigation/page/page';
+import { PagedGames } from '../shared/casino_games_grid';
+import { CasinoGameTypesEnum } from '../shared/game_model';
+import { GamesList } from '../shared/games_list';
+import styles from './casino_games_page.module.css';
+
+interface CasinoGamesPageProps {
+  title: string;
+  providerName: string;
+  type?: CasinoGameTypesEnum;
+}
+
+/** All games of a provider, or of several. */
+export function CasinoGamesPage({
+  title,
+  providerName,
+  type = CasinoGameTypesEnum.slotsCasino,
+}: CasinoGamesPageProps) {
+  const tr = useTr();
+  const [list] = useState(() => new GamesList());
+  const language = CMSUrls.publicCasinoBase;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: games have other names in another language
+  useEffect(
+    () => list.show({ view: type, providers: providerName.split(',').filter(Boolean) }),
+    [list, type, providerName, language],
+  );
+  useEffect(() => () => list.stop(), [list]);
+  const isLive = type === CasinoGameTypesEnum.liveCasino;
+  return (
+    <Page appBar={<MainAppBar title={title || tr('TOP.LIVE_CASINO_TITLE')} />}>
+      <div className={styles.games}>
+        <PagedGames list={list} origin={isLive ? 'CASINO_LIVE_GAMES_PAGE' : 'CASINO_SLOTS_GAMES_PAGE'} />
+      </div>
+    </Page>
+  );
+}

@@ -1,0 +1,34 @@
+import { useProvider } from '@/components/use_provider';
+import { locator } from '@/core/locator';
+import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { PrimaryAppBar } from '@/navigation/app_bar/primary_app_bar';
+import { PageBuilderProvider } from '@/navigation/blocks/page_builder_provider';
+import { PageBuilderWidget } from '@/navigation/blocks/page_builder_widget';
+import { Page } from '@/navigation/page/page';
+import { CasinoGameTypesEnum } from '../shared/game_model';
+import { GamesBrowser } from '../shared/games_browser';
+import { CasinoSlotsLobbyWidget } from './casino_slots_lobby_widget';
+
+class SlotsCasinoBuilderProvider extends PageBuilderProvider {}
+
+locator.register(
+  SlotsCasinoBuilderProvider,
+  () => new SlotsCasinoBuilderProvider(OrbelSocket, 'casinoLandingPage'),
+  'client',
+);
+
+/** The main tab of the casino: what the partner puts on top, and all slots. */
+export function CasinoPage() {
+  const landing = useProvider(SlotsCasinoBuilderProvider, (own) => own);
+  return (
+    <Page appBar={<PrimaryAppBar appBarBalanceType="casino" />}>
+      <PageBuilderWidget provider={landing} />
+      <GamesBrowser
+        view={CasinoGameTypesEnum.slotsCasino}
+        navigationType="casinoTabBarIndex"
+        origin="CASINO_SLOTS_GAMES_WIDGET"
+        Lobby={CasinoSlotsLobbyWidget}
+      />
+    </Page>
+  );
+}

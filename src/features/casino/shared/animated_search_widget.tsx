@@ -1,0 +1,63 @@
+import { useEffect, useRef } from 'react';
+import { BlinkWell } from '@/components/buttons/blink_well';
+import { Icon } from '@/components/icons/icon';
+import { useTr } from '@/components/use_tr';
+import styles from './animated_search_widget.module.css';
+
+interface AnimatedSearchWidgetProps {
+  isExpanded: boolean;
+  /** Closing empties the field. */
+  onToggle: (isExpanded: boolean) => void;
+  text: string;
+  onChanged: (text: string) => void;
+  /** The keyboard's own "Search". */
+  onEnter?: () => unknown;
+  /** Translated. */
+  hint: string;
+}
+
+/** A search that is a button until it is needed, and then takes the whole row. */
+export function AnimatedSearchWidget(props: AnimatedSearchWidgetProps) {
+  const { isExpanded, onToggle, text, onChanged, onEnter, hint } = props;
+  const closeLabel = useTr()('NAVIGATION.CLOSE');
+  const field = useRef<HTMLInputElement>(null);
+  useEffect(() => {
+    if (isExpanded) field.current?.focus({ preventScroll: true });
+  }, [isExpanded]);
+  if (!isExpanded) {
+    return (
+      <BlinkWell isSmall className={styles.button} label={hint} onTap={() => onToggle(true)}>
+        <Icon name="search" size={22} />
+      </BlinkWell>
+    );
+  }
+  const close = () => {
+    onChanged('');
+    onToggle(false);
+  };
+  return (
+    <div className={styles.field}>
+      <Icon name="search" size={20} />
+      <input
+        ref={field}
+        type="search"
+        value={text}
+        placeholder={hint}
+        aria-label={hint}
+        enterKeyHint="search"
+        autoComplete="off"
+        maxLength={50}
+        onChange={({ target }) => onChanged(target.value)}
+        onKeyDown={({ key, currentTarget }) => {
+          if (key === 'Escape') close();
+          if (key !== 'Enter') return;
+          currentTarget.blur();
+          void onEnter?.();
+        }}
+      />
+      <BlinkWell isSmall className={styles.close} label={closeLabel} onTap={close}>
+        <Icon name="close" size={20} />
+      </BlinkWell>
+    </div>
+  );
+}

@@ -1,0 +1,167 @@
+import { type ComponentType, type ReactNode, useEffect, useState } from 'react';
+import { BlinkWell } from '@/components/buttons/blink_well';
+import { Icon } from '@/components/icons/icon';
+import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
+import { Text } from '@/components/text/text';
+import { useNotifier } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { CMSUrls } from '@/core/cms/cms_urls';
+import {
+  NavigationValueNotifier,
+  type NavigationValueNotifierType,
+  TabNavigationIndexModel,
+} from '@/navigation/navigation_value_notifier';
+import { CasinoCategoryTabs } from './casino_category_tabs';
+import { PagedGames } from './casino_games_grid';
+import { ALL_GAMES, type CasinoProduct, casinoProduct } from './casino_product';
+import { CasinoStickyHeaderWidget } from './casino_sticky_header_widget';
+import { CasinoGameTypesEnum } from './game_model';
+import styles from './games_browser.module.css';
+import { GamesSearch } from './games_search';
+import { SearchCasino } from './search_casino';
+import { useKeptPlaces } from './use_kept_places';
+
+interface GamesBrowserProps {
+  view: CasinoGameTypesEnum;
+  /** See `CasinoGameItem`. */
+  origin: string;
+  /** Where the open category is kept, and chosen from elsewhere. Without it there are none. */
+  navigationType?: NavigationValueNotifierType;
+  /** In place of all games, if the player likes: a few of each category. */
+  Lobby?: ComponentType<{ product: CasinoProduct; openCategory: (id: string) => void }>;
+  /** Above the games. */
+  children?: ReactNode;
+}
+
+/** The games of one product of the casino, by category, provider and name. It stands in a page that scrolls. */
+export function GamesBrowser({ view, origin, navigationType, Lobby, children }: GamesBrowserProps) {
+  const tr = useTr();
+  const product = casinoProduct(view);
+  const { categories, openCategory, isWaiting, index } = useCategories(product, navigationType);
+  const categoryId = categories[index]?.id ?? ALL_GAMES;
+  const [isLobbyOn, setLobbyOn] = useState(false);
+  const [text, setText] = useState<string | null>(null);
+  const search = useGamesSearch(product, categoryId, text);
+  const isSearching = useNotifier(search, ({ status }) => status !== 'idle');
+  const isLobby = Lobby !== undefined && isLobbyOn && categoryId === ALL_GAMES;
+  const start = useKeptPlaces(isSearching ? 'search' : `${categoryId} ${isLobby}`);
+  return (
+    <>
+      <div ref={start} />
+      <div className={styles.head}>
+        {isWaiting && <SkeletonCasinoTabs />}
+        {categories.length > 1 && (
+          <CasinoCategoryTabs
+            categories={categories}
+            index={index}
+            onTap={(next) => openCategory(categories[next]?.id ?? ALL_GAMES)}
+          />
+        )}
+        <CasinoStickyHeaderWidget
+          product={product}
+          categoryId={categoryId}
+          text={text}
+          onSearch={setText}
+          onEnter={search.ask}
+        >
+          {Lobby && categoryId === ALL_GAMES && (
+            <BlinkWell
+              isSmall
+              className={styles.lobby}
+              label={tr('CASINO.LOBBY')}
+              aria-pressed={isLobbyOn}
+              onTap={() => setLobbyOn(!isLobbyOn)}
+            >
+              <Icon name="grid" size={22} />
+            </BlinkWell>
+          )}
+        </CasinoStickyHeaderWidget>
+      </div>
+      {!isSearching && children}
+      {isSearching && <SearchCasino search={search} />}
+      {!isSearching && isLobby && <Lobby product={product} openCategory={openCategory} />}
+      {!isSearching && !isLobby && (
+        <CategoryGames key={categoryId} product={product} categoryId={categoryId} origin={origin} />
+      )}
+    </>
+  );
+}
+
+function useCategories(product: CasinoProduct, navigationType: NavigationValueNotifierType | undefined) {
+  const tr = useTr();
+  const loaded = useNotifier(product.categories, ({ data }) => data);
+  const hasFailed = useNotifier(product.categories, ({ status }) => status === 'error');
+  const bar = NavigationValueNotifier[navigationType ?? 'casinoTabBarIndex'];
+  const wanted = useNotifier(bar, ({ value }) => value);
+  useEffect(() => {
+    if (navigationType) void product.categories.load();
+  }, [product, navigationType]);
+  const all = { id: ALL_GAMES, title: tr('CASINO.TABS.ALL'), name: 'allgames', icon: '' };
+  const categories = [all, ...((navigationType && loaded) || [])];
+  return {
+    categories,
+    isWaiting: navigationType !== undefined && !loaded && !hasFailed,
+    index: navigationType
+      ? TabNavigationIndexModel.tabIndex(
+          wanted,
+          ({ id }) => Number(id || Number.NaN),
+          ({ id }) => id,
+          categories,
+        )
+      : 0,
+    openCategory: (id: string) => {
+      if (navigationType) NavigationValueNotifier.setValue(navigationType, { key: id });
+    },
+  };
+}
+
+/** Searches what the open category shows, anew when that changes. */
+function useGamesSearch(product: CasinoProduct, categoryId: string, text: string | null): GamesSearch {
+  const [search] = useState(() => new GamesSearch());
+  const selected = useNotifier(product, ({ selectedProviders }) => selectedProviders);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the choice of providers changes the query
+  useEffect(() => {
+    if (text === null && search.status === 'idle') return;
+    const providers = product.chosenOf(categoryId).map(({ name }) => name);
+    const query = { view: product.view, category: categoryId, providers };
+    search.search(text ?? '', [query], product.knownGames(categoryId));
+  }, [search, product, categoryId, text, selected]);
+  useEffect(() => () => search.stop(), [search]);
+  return search;
+}
+
+interface CategoryGamesProps {
+  product: CasinoProduct;
+  categoryId: string;
+  origin: string;
+}
+
+function CategoryGames({ product, categoryId, origin }: CategoryGamesProps) {
+  const tr = useTr();
+  const selected = useNotifier(product, ({ selectedProviders }) => selectedProviders);
+  useNotifier(product.providersOf(categoryId), ({ data }) => data);
+  const language = CMSUrls.publicCasinoBase;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: both change what it asks for
+  useEffect(() => void product.open(categoryId), [product, categoryId, selected, language]);
+  const isNoneOffered = product.isNoneOffered(categoryId);
+  return (
+    <>
+      {isNoneOffered && (
+        <Text as="p" style="bodyM14" color="textSoft" className={styles.notice}>
+          {tr('CASINO.SLOTS.NO_GAME_FOR_SELECTED_PROVIDER')}
+        </Text>
+      )}
+      {(!isNoneOffered || product.view === CasinoGameTypesEnum.liveCasino) && (
+        <PagedGames list={product.gamesOf(categoryId)} origin={origin} />
+      )}
+    </>
+  );
+}
+
+const SkeletonCasinoTabs = () => (
+  <SkeletonArea className={styles.waiting}>
+    {[1, 2, 3, 4, 5].map((i) => (
+      <SkeletonBlock key={i} width={80} height={67} radius={8} />
+    ))}
+  </SkeletonArea>
+);

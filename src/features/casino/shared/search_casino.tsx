@@ -1,0 +1,31 @@
+import { ErrorPageStateDisplay } from '@/components/common/error_page_state_display';
+import { Text } from '@/components/text/text';
+import { useNotifier } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { CasinoGamesGrid, CasinoNoResultWidget, SkeletonCasinoGamesList } from './casino_games_grid';
+import type { GamesSearch } from './games_search';
+import styles from './search_casino.module.css';
+
+/** What a search for games has found. */
+export function SearchCasino({ search }: { search: GamesSearch }) {
+  const tr = useTr();
+  useNotifier(search, ({ version }) => version);
+  const { games, status, text } = search;
+  return (
+    <>
+      {games.length > 0 && (
+        <>
+          <Text as="h2" style="bodyB18" maxLines={2} className={styles.found} aria-live="polite">
+            {tr('SEARCH.CASINO_SEARCH.SEARCH_DESCRIPTION', { text, counter: games.length })}
+          </Text>
+          <CasinoGamesGrid games={games} origin="casino_games_search_group" />
+        </>
+      )}
+      {status === 'loading' && !games.length && <SkeletonCasinoGamesList />}
+      {status === 'loaded' && !games.length && <CasinoNoResultWidget />}
+      {status === 'error' && (
+        <ErrorPageStateDisplay title={tr('SEARCH.CASINO_SEARCH.ERROR')} onRetry={search.ask} />
+      )}
+    </>
+  );
+}

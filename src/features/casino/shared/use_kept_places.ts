@@ -1,0 +1,39 @@
+import { type RefObject, useEffect, useLayoutEffect, useRef } from 'react';
+import { scrollParent } from '@/components/common/scroll_parent';
+
+/** Of the bar on top of the page. */
+const BAR = 56;
+
+/**
+ * Lists that take turns below a bar that stays in view: each is found where it was left, and a new one at its beginning.
+ * The box that this returns a reference for lies before that bar. Nothing moves while the bar hasn't come to rest yet.
+ */
+export function useKeptPlaces(shown: string): RefObject<HTMLDivElement | null> {
+  const start = useRef<HTMLDivElement>(null);
+  const places = useRef(new Map<string, number>());
+  const last = useRef({ shown, place: 0 });
+
+  useEffect(() => {
+    const scroller = start.current && scrollParent(start.current);
+    // Kept as it goes: another list may be too short for the place, which is then lost.
+    const keep = () => {
+      last.current.place = scroller?.scrollTop ?? 0;
+    };
+    scroller?.addEventListener('scroll', keep, { passive: true });
+    return () => scroller?.removeEventListener('scroll', keep);
+  }, []);
+
+  useLayoutEffect(() => {
+    const { shown: before, place } = last.current;
+    const scroller = start.current && scrollParent(start.current);
+    if (before === shown || !start.current || !scroller) return;
+    places.current.set(before, place);
+    last.current.shown = shown;
+    const distance = start.current.getBoundingClientRect().top - scroller.getBoundingClientRect().top;
+    const top = distance + scroller.scrollTop - BAR;
+    if (place <= top) return;
+    scroller.scrollTo({ top: Math.max(top, places.current.get(shown) ?? 0), behavior: 'instant' });
+  }, [shown]);
+
+  return start;
+}
