@@ -34,6 +34,10 @@ export class NewsGate {
     };
   }
 
+  get isShown(): boolean {
+    return this.isOpen && this.outer?.isShown !== false;
+  }
+
   close(): void {
     this.isOpen = false;
   }
@@ -57,6 +61,12 @@ export function Shown({ isShown, children }: { isShown: boolean; children: React
     else news.close();
   }, [isShown, news]);
   return <NewsContext value={news}>{children}</NewsContext>;
+}
+
+/** For who is asked something: whether the part of the page in which the view stands is the one in sight. */
+export function useIsInSight(): () => boolean {
+  const news = useContext(NewsContext);
+  return useCallback(() => news.isShown, [news]);
 }
 
 /**

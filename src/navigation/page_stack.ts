@@ -124,10 +124,14 @@ export class PageStack extends ChangeNotifier {
     this.notifyListeners();
   }
 
-  setSteps(route: Route, steps: number): void {
-    if ((route.steps ?? 0) === steps) return;
-    route.steps = steps;
-    this.notifyListeners();
+  /** Gives the way to take them back. */
+  addSteps(route: Route, steps: number): Disposer {
+    const change = (by: number) => {
+      route.steps = (route.steps ?? 0) + by;
+      this.notifyListeners();
+    };
+    change(steps);
+    return () => change(-steps);
   }
 
   private enter(route: NewRoute, complete: (result?: unknown) => void): Route {

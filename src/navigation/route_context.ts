@@ -54,12 +54,10 @@ export function useBackGuard(guard: BackGuard | undefined): void {
 }
 
 /**
- * For a page that goes on in steps: its guard leads back through them. Each has an entry in the browser's history, since
+ * For what goes on in steps on its page: a guard leads back through them. Each has an entry in the browser's history, since
  * a browser may skip one that was put back without a tap, and leave the client.
  */
 export function useBackSteps(steps: number): void {
   const route = useRoute();
-  useEffect(() => {
-    if (route) pageStack.setSteps(route, steps);
-  }, [route, steps]);
+  useEffect(() => (route && steps ? pageStack.addSteps(route, steps) : undefined), [route, steps]);
 }

@@ -2,7 +2,7 @@ import { tr } from '@/core/language/tr';
 import type { ActOutcome } from '@/core/orbel/act';
 import { MainNavigator } from './main_navigator';
 
-interface Telling {
+export interface Telling {
   /** Above what the back-end says when it refuses; without one that stands alone. */
   title?: string;
   /** How the player finds out what the client doesn't know. */

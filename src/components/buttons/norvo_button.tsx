@@ -4,8 +4,8 @@ import { Text } from '../text/text';
 import { BlinkWell } from './blink_well';
 import styles from './norvo_button.module.css';
 
-/** One of a page at most is filled: its next step. Others are tinted, or quiet. */
-export type NorvoButtonStyle = 'primary' | 'secondary' | 'tinted' | 'quiet' | 'text';
+/** One of a page at most is filled: its next step. Others are tinted, or quiet. "neutral" has no colour of the partner's. */
+export type NorvoButtonStyle = 'primary' | 'secondary' | 'neutral' | 'tinted' | 'quiet' | 'text';
 
 interface NorvoButtonProps {
   text: string;

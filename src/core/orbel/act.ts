@@ -14,7 +14,7 @@ export type ActOutcome =
   /** The answer was lost: it may have been carried out. */
   | { is: 'unknown' };
 
-interface ActOptions {
+export interface ActOptions {
   /**
    * Reads what has become of it when the answer was lost, mostly by `KeptAnswer.look`. True when it was carried out,
    * null when nobody can say. False has the player try again: only where a second time does no harm, should the first

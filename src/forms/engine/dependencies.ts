@@ -1,6 +1,15 @@
 import { CountryEnum } from '@/values/countries';
 import { lowerCase } from './form_document';
-import { type Form, type FormElement, isLockedByDocument, lock, mapForm, requestData } from './form_element';
+import {
+  allElements,
+  type Form,
+  type FormElement,
+  findElement,
+  isLockedByDocument,
+  lock,
+  mapForm,
+  requestData,
+} from './form_element';
 import { CnpValidation } from './identity_numbers';
 import { currencyOfCountry, findOption } from './options';
 import { errorOf, replaceRuleValues } from './rules';
@@ -78,12 +87,31 @@ const BY_PERSONAL_ID: Record<string, Fill> = {
   },
 };
 
+const followValue = (form: Form, { item, value }: FormElement): Form =>
+  item.name ? mapForm(form, (element) => follow(element, item.name, value)) : form;
+
+const isChanged = (element: FormElement, before: FormElement | undefined): boolean =>
+  before !== undefined &&
+  (element.value !== before.value ||
+    element.fileData !== before.fileData ||
+    element.phoneCode?.callingCode !== before.phoneCode?.callingCode);
+
+/** A form with `fresh` values, but for those that the player has changed since it was `initial`. */
+export function renewForm(form: Form, initial: Form, fresh: Form): Form {
+  const typed = allElements(form).filter((element) => isChanged(element, findElement(initial, element.key)));
+  const renewed = mapForm(fresh, (element) => {
+    const own = typed.find(({ key }) => key === element.key);
+    return own ? { ...own, item: element.item, subItems: element.subItems } : element;
+  });
+  return typed.reduce(followValue, renewed);
+}
+
 /** What a new value changes in the rest of the form. */
 export function followChange(form: Form, changed: FormElement): Form {
   const { name } = changed.item;
   if (!name) return form;
   const fills = name === 'country_code' ? BY_COUNTRY : isRomanianId(changed) ? BY_PERSONAL_ID : {};
-  const followed = mapForm(form, (element) => follow(element, name, changed.value));
+  const followed = followValue(form, changed);
   return mapForm(followed, (element) => {
     const filled = fills[element.item.name]?.(element, changed, followed);
     return filled ? { ...element, ...filled } : element;

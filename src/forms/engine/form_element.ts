@@ -15,10 +15,11 @@ export type FormElementKey = string;
 
 export const keyOf = (name: string, type: FormElementType): FormElementKey => `${name}:${type}`;
 
-/** A line under a field, as what is left of a limit. */
+/** Sums of money under a field: how much of a limit is used, and what is left. The first is drawn as a part of both. */
 export interface FormSubItem {
+  /** A key. */
   title: string;
-  value: string;
+  amount: number;
 }
 
 export type FormTextCheckState = 'ready' | 'loading' | 'verified';

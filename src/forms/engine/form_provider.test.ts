@@ -179,6 +179,8 @@ it('knows whether anything has changed', async () => {
   expect(form.hasChanges()).toBe(true);
   form.saveInitialRequestData();
   expect(form.hasChanges()).toBe(false);
+  form.valueChanged('city:text', { value: '' });
+  expect(form.hasChanges()).toBe(true);
 });
 
 it('says when its document can not be read, and can be tried again', async () => {

@@ -30,6 +30,21 @@ const filled = (data: FormData) =>
       .sort(([a], [b]) => (a < b ? -1 : 1)),
   );
 
+/** By the back-end's codes: the fields that may be to blame, and the first that is there is. */
+const REFUSED_FIELDS: Record<string, readonly string[]> = {
+  1002: ['password'],
+  1005: ['password'],
+  1021: ['new_password'],
+  1118: ['username', 'email', 'phone'],
+  1119: ['email'],
+  1122: ['personal_id'],
+  1123: ['doc_number'],
+  1127: ['phone'],
+  2074: ['new_password', 'password'],
+  2088: ['new_password', 'password'],
+  2089: ['new_password', 'password'],
+};
+
 let count = 0;
 
 /**
@@ -51,7 +66,8 @@ export abstract class FormElementBuilderProvider extends ChangeNotifier {
   abstract readonly finalButtonText: string;
   /** Checks that the document's rules can't express. */
   protected readonly customValidationCallback?: CustomCheck;
-  private initialRequestData = '';
+  /** As it began, or was last saved: what differs from it is the player's. */
+  protected initialItems: Form = [];
 
   /** The form as it begins: its document, filled by one of the functions in `definitions`. */
   protected abstract getInitialItems(): Promise<Form>;
@@ -143,12 +159,11 @@ export abstract class FormElementBuilderProvider extends ChangeNotifier {
 
   /** From here on, `hasChanges` compares with what the form holds now. */
   saveInitialRequestData(): void {
-    this.initialRequestData = filled(this.getRequestData());
+    this.initialItems = this.items;
   }
 
   hasChanges(): boolean {
-    const now = filled(this.getRequestData());
-    return now !== '[]' && now !== this.initialRequestData;
+    return filled(this.getRequestData()) !== filled(requestData(this.initialItems));
   }
 
   resetRequestData(): void {
@@ -162,8 +177,12 @@ export abstract class FormElementBuilderProvider extends ChangeNotifier {
     );
   }
 
-  /** Says in the field what the back-end had against its value, and leads there. False when the player can't change it. */
-  protected refuse(name: string, refusal: string): boolean {
+  /** Says at the field that is to blame why the back-end has refused the form. False when there is none. */
+  protected refuseByCode(code: string, text: string): boolean {
+    return REFUSED_FIELDS[code]?.some((name) => this.refuse(name, text)) ?? false;
+  }
+
+  private refuse(name: string, refusal: string): boolean {
     const key = findByName(this.items, name)?.key;
     if (!key) return false;
     this.setItems(changeElement(this.items, key, { refusal, isChecked: true }));

@@ -12,6 +12,7 @@ import type { ElementProps } from './element_props';
 import { PhoneElement } from './phone_element';
 import { DateElement, FileElement } from './picked_elements';
 import { LocationElement, SelectElement } from './select_element';
+import { TextAreaElement } from './text_area_element';
 import { TextElement } from './text_element';
 
 /** From the type of an element to what is drawn for it. */
@@ -40,5 +41,5 @@ export const controls: Record<FormElementType, ComponentType<ElementProps> | nul
   separator: SeparatorElement,
   submit: SubmitElement,
   text: TextElement,
-  textarea: TextElement,
+  textarea: TextAreaElement,
 };

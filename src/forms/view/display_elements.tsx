@@ -3,8 +3,9 @@ import { NorvoButton } from '@/components/buttons/norvo_button';
 import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
-import { getCurrencySymbol } from '@/core/session/session_currency';
+import { addCurrencySymbol, getCurrencySymbol } from '@/core/session/session_currency';
 import { SessionUserData } from '@/core/session/session_user_data';
+import { toMoney } from '@/values/money';
 import { type ElementProps, useFieldProps } from './element_props';
 import styles from './elements.module.css';
 import { TextElement } from './text_element';
@@ -27,22 +28,26 @@ export const SubmitElement = (props: ElementProps) => (
   <NorvoButton isWide form={props.form.id} text={useFieldProps(props).label} />
 );
 
-/** An amount, with what is left of it below. */
+/** An amount, and below it how much of it is used. While a new one is typed, that speaks of the one in force. */
 export function NumberElement(props: ElementProps) {
-  const { subItems } = props.element;
+  const { subItems = [] } = props.element;
   const tr = useTr();
-  if (!subItems?.length) return <TextElement {...props} />;
+  if (!subItems.length) return <TextElement {...props} />;
+  const whole = subItems.reduce((sum, { amount }) => sum + amount, 0);
   return (
     <div className={styles.limit}>
       <TextElement {...props} />
+      <div className={styles.share}>
+        <i style={{ inlineSize: `${whole && (100 * (subItems[0]?.amount ?? 0)) / whole}%` }} />
+      </div>
       <dl>
-        {subItems.map(({ title, value }) => (
+        {subItems.map(({ title, amount }) => (
           <div key={title}>
             <Text as="dt" style="bodyR13_16" color="textSoft">
               {tr(title)}
             </Text>
             <Text as="dd" style="bodyS13_16">
-              {value || '–'}
+              {addCurrencySymbol(toMoney(amount))}
             </Text>
           </div>
         ))}

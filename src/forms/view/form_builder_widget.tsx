@@ -2,7 +2,7 @@ import { memo, useEffect, useRef, useState } from 'react';
 import { ErrorPageStateDisplay } from '@/components/common/error_page_state_display';
 import { scrollParent } from '@/components/common/scroll_parent';
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
-import { useNotifier } from '@/components/use_provider';
+import { useIsInSight, useNotifier } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { useBackGuard, useBackSteps } from '@/navigation/route_context';
 import { type FormElementKey, findElement } from '../engine/form_element';
@@ -24,8 +24,10 @@ export function FormBuilderWidget({ form }: FormProps) {
   const step = useNotifier(form, (own) => own.currentStep);
   const [shown, setShown] = useState({ step, from: '' });
   if (shown.step !== step) setShown({ step, from: step > shown.step ? 'end' : 'start' });
+  const isInSight = useIsInSight();
   useBackGuard(() => {
-    if (form.currentStep === 0) return true;
+    // Another tab of the page may have a form as well.
+    if (form.currentStep === 0 || !isInSight()) return true;
     void form.performAction('previous');
     return false;
   });
@@ -89,7 +91,7 @@ function useFocusOnWrong(form: FormElementBuilderProvider) {
   useEffect(() => {
     if (!firstWrong) return;
     const field = ref.current?.querySelector(`[data-element="${firstWrong.key}"]`);
-    field?.querySelector<HTMLElement>('input, button')?.focus({ preventScroll: true });
+    field?.querySelector<HTMLElement>('input, textarea, button')?.focus({ preventScroll: true });
     field?.scrollIntoView({ block: 'center', behavior: 'smooth' });
   }, [firstWrong]);
   return ref;

@@ -6,10 +6,12 @@ import type { FormElementBuilderProvider } from '../engine/form_provider';
 interface FormButtonProps {
   form: FormElementBuilderProvider;
   isEnabled?: boolean;
+  /** For what keeps players safe: without the partner's colours, which elsewhere ask them to play. */
+  isNeutral?: boolean;
 }
 
 /** "Next", and on the last step what the form does. The form is sent by the key of the keyboard as well. */
-export function FormButton({ form, isEnabled = true }: FormButtonProps) {
+export function FormButton({ form, isEnabled = true, isNeutral = false }: FormButtonProps) {
   useTr();
   const text = useNotifier(form, ({ buttonText }) => buttonText);
   const isBusy = useNotifier(form, (own) => own.isBusy);
@@ -17,7 +19,7 @@ export function FormButton({ form, isEnabled = true }: FormButtonProps) {
   return (
     <NorvoButton
       isWide
-      style="secondary"
+      style={isNeutral ? 'neutral' : 'secondary'}
       form={form.id}
       text={text}
       isLoading={isBusy}

@@ -11,7 +11,17 @@ const dayIn = (value: unknown): Date | undefined => {
   return day ? TimeSystem.parseDateFromString(day) : undefined;
 };
 
-/** A date of birth. Leaving the calendar without a choice keeps the one that was there. */
+/** Other dates than those of birth may lie so many years away. */
+const YEARS = 50;
+
+function askForDay(name: string, day: Date | undefined): Promise<Date | undefined> {
+  if (name === 'birth_date') return MainNavigator.customCalendar(day);
+  const today = new Date();
+  const inYears = (years: number) => new Date(today.getFullYear() + years, today.getMonth(), today.getDate());
+  return MainNavigator.showAppDatePicker(inYears(-YEARS), day ?? today, inYears(YEARS));
+}
+
+/** Leaving the calendar without a choice keeps the day that was there. */
 export function DateElement(props: ElementProps) {
   const { form, element } = props;
   const day = dayIn(element.value);
@@ -21,7 +31,7 @@ export function DateElement(props: ElementProps) {
       icon="calendar"
       value={day ? TimeSystem.toTimeFromDateTime(day, DateFormats.dateWithoutTime) : ''}
       onTap={async () => {
-        const chosen = await MainNavigator.customCalendar(day);
+        const chosen = await askForDay(element.item.name, day);
         if (!chosen) form.checkElement(element.key);
         else
           form.choose(element.key, {

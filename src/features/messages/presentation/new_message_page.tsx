@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { NorvoButton } from '@/components/buttons/norvo_button';
+import { NorvoTextArea } from '@/components/fields/norvo_text_area';
 import { NorvoTextField } from '@/components/fields/norvo_text_field';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
@@ -27,13 +28,11 @@ export function NewMessagePage({ goTo }: AccountViewProps) {
         label={tr('MESSAGES.NEW_MESSAGE.TITLE')}
         hint={tr('MESSAGES.NEW_MESSAGE.TITLE_HINT')}
       />
-      <textarea
-        className={styles.body}
+      <NorvoTextArea
         value={body}
-        onChange={({ currentTarget }) => setBody(currentTarget.value)}
-        aria-label={tr('MESSAGES.NEW_MESSAGE.BODY')}
-        placeholder={tr('MESSAGES.NEW_MESSAGE.BODY_HINT')}
-        dir="auto"
+        onChanged={setBody}
+        label={tr('MESSAGES.NEW_MESSAGE.BODY')}
+        hint={tr('MESSAGES.NEW_MESSAGE.BODY_HINT')}
       />
       <NorvoButton
         isWide

@@ -41,14 +41,6 @@ import { finishRegistration, hasOffer, showFailure } from './finish_registration
 const CONTACTS = ['email:email', 'phone:phone'];
 
 const WRONG_CODE = '2474';
-/** By the back-end's codes for what is taken: the fields that may hold it, and the first that is there does. */
-const REFUSED_FIELDS: Record<string, readonly string[]> = {
-  1118: ['username', 'email', 'phone'],
-  1119: ['email'],
-  1122: ['personal_id'],
-  1123: ['doc_number'],
-  1127: ['phone'],
-};
 const LOCATIONS = { city: 'cities', region: 'states' } as const;
 
 const isLocation = ({ item }: FormElement): boolean => item.type === 'city' || item.type === 'region';
@@ -140,9 +132,7 @@ export class RegistrationFormsProvider extends FormElementBuilderProvider {
       await MainNavigator.showAlert(outcome.text, { style: 'destructive' });
       return this.performFinalAction();
     }
-    const isSaid =
-      outcome.is === 'refused' &&
-      REFUSED_FIELDS[outcome.code]?.some((name) => this.refuse(name, outcome.text));
+    const isSaid = outcome.is === 'refused' && this.refuseByCode(outcome.code, outcome.text);
     if (!isSaid || hasOffer(outcome)) await showFailure(outcome);
   }
 

@@ -105,7 +105,7 @@ it('limits show what is in force and what is left of it', () => {
   expect([...(form[0]?.keys() ?? [])]).toEqual(['max_day_deposit:number']);
   expect(findElement(form, 'max_day_deposit:number')).toMatchObject({
     value: '250',
-    subItems: [{ value: expect.stringMatching(/^75\.5 /) }],
+    subItems: [{ amount: 174.5 }, { amount: 75.5 }],
   });
 
   const bet = (name: string, label: string) => ({ name, type: 'number', label });

@@ -1,6 +1,6 @@
 import { CurrenciesConfig } from '@/core/config/currencies_config';
-import { getCurrencySymbol } from '@/core/session/session_currency';
 import { SessionUserData } from '@/core/session/session_user_data';
+import { round } from '@/values/round';
 import type { FormRows } from '../form_document';
 import { type Form, type FormElement, makeForm, makeStep, mapForm } from '../form_element';
 
@@ -41,11 +41,18 @@ export const withLimits = (form: Form, user: UserDepositLimitsModel, remainingTi
   mapForm(form, (element): FormElement => {
     if (element.item.type !== 'number') return element;
     const period = PERIODS[element.item.name];
-    const left = write(period && user.remaining[period]);
+    const limit = period && user.limits[period];
+    const left = period && user.remaining[period];
+    const isKnown = limit !== undefined && left !== undefined;
     return {
       ...element,
-      value: write(period && user.limits[period]),
-      subItems: [{ title: remainingTitle, value: left && `${left} ${getCurrencySymbol()}` }],
+      value: write(limit),
+      subItems: isKnown
+        ? [
+            { title: 'FORM.LIMIT.USED', amount: round(Math.max(0, limit - left), 8) },
+            { title: remainingTitle, amount: left },
+          ]
+        : [],
     };
   });
 

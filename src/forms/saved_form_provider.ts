@@ -1,0 +1,56 @@
+import { log } from '@/core/log';
+import { type ActOptions, act } from '@/core/orbel/act';
+import type { Orbel } from '@/core/orbel/orbel_hub';
+import type { OrbelRequest } from '@/core/orbel/queries';
+import { type Telling, tellOutcome } from '@/navigation/tell_outcome';
+import { renewForm, setUpForm } from './engine/dependencies';
+import { type Form, mapForm } from './engine/form_element';
+import { FormElementBuilderProvider } from './engine/form_provider';
+
+/** A password has served once it was sent: the next change asks for it again. */
+const withoutPasswords = (form: Form): Form =>
+  mapForm(form, (element) =>
+    element.item.type === 'password' && element.value
+      ? { ...element, value: '', isChecked: false, error: undefined }
+      : element,
+  );
+
+/** A form that shows what the back-end has of the player, and stays open when it is saved: details, limits, a password. */
+export abstract class SavedFormProvider extends FormElementBuilderProvider {
+  constructor(protected readonly orbel: Orbel) {
+    super();
+  }
+
+  /**
+   * Sends what the form holds. Once it is saved, nothing counts as changed. A refusal is said at the field that is to
+   * blame, all else as `tellOutcome` does.
+   */
+  protected async save(
+    request: OrbelRequest,
+    { look, timeoutMs, ...telling }: ActOptions & Telling = {},
+  ): Promise<boolean> {
+    const sent = this.items;
+    const outcome = await act(this.orbel, request, { look, timeoutMs });
+    if (outcome.is === 'done') {
+      this.initialItems = withoutPasswords(sent);
+      this.setItems(withoutPasswords(this.items));
+      return true;
+    }
+    if (outcome.is !== 'refused' || !this.refuseByCode(outcome.code, outcome.text))
+      await tellOutcome(outcome, telling);
+    return false;
+  }
+
+  /** Takes over what has changed elsewhere: by an update, or in another tab. What the player has typed stays. */
+  protected async renewItems(): Promise<void> {
+    if (this.status !== 'loaded') return;
+    try {
+      const fresh = setUpForm(await this.getInitialItems());
+      const renewed = renewForm(this.items, this.initialItems, fresh);
+      this.initialItems = fresh;
+      this.setItems(renewed);
+    } catch (error) {
+      log(this.constructor.name, 'the form could not be renewed', error);
+    }
+  }
+}
