@@ -24,6 +24,9 @@ export function takeStakes(accounts: Accounts, player: Player, stakes: readonly 
     costs[bet.wallet] += cost;
   }
   if (WALLETS.some((wallet) => isShort(wallet))) refuse(CODES.noBalance);
+  const own = stakes.filter(({ bet }) => bet.wallet === 'balance').map(({ cost }) => cost);
+  const fault = accounts.stakeFault(player, 'Sport', own);
+  if (fault) refuse(fault);
   for (const wallet of WALLETS.filter((name) => costs[name])) {
     const parts = stakes.filter(({ bet }) => bet.wallet === wallet).map(({ cost }) => money(-cost));
     accounts.move(player, money(-costs[wallet]), wallet, { kind: 'Bet', parts });

@@ -1,5 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { Books, bonusSums, type Wallet } from './books';
+import { type Closed, Exclusions } from './exclusions';
+import { Limits, type Product } from './limits';
 import { type Client, type Json, type Push, Refusal } from './orbel';
 
 /** The record as the client reads it; an update names only what changed. */
@@ -15,19 +17,31 @@ export interface Player {
 
 export type NewPlayer = { username: string } & Partial<Pick<Player, 'password' | 'asks'>> & Json;
 
+const TOO_MANY_TRIES = 3000;
+const MOST_TRIES = 10;
+const PAUSE_MS = 15 * 60_000;
 const PROOF_WANTED = 27;
 const TOKEN_GONE = 1002;
 const NOT_AUTHORIZED = 2047;
+const EXCLUDED = 2008;
+const NO_BETS = 2413;
+const LIMIT_REACHED = 2053;
 
 /** The players of this back-end. A test makes one of its own, so that no two share a balance. */
 export class Accounts extends Books {
   readonly players = new Set<Player>();
+  readonly limits = new Limits(this.movementsOf);
+  private readonly exclusions = new Exclusions<Player>();
   private readonly tokens = new Map<string, Player>();
+  /** When each login began. */
+  private readonly begun = new Map<string, number>();
   /** Of players who have given their password, and owe a code or a new one. */
   private readonly owing = new Set<string>();
   private readonly sessions = new WeakMap<Client, string>();
   private readonly watchers = new Map<Player, Set<Push>>();
   private nextId = 1000;
+  /** Wrong passwords in a row. */
+  private readonly tries = new WeakMap<Player, { count: number; last: number }>();
 
   constructor() {
     super();
@@ -82,7 +96,45 @@ export class Accounts extends Books {
     const player = this.playerOf(client);
     const isGone = this.sessions.has(client) && !this.isOwing(client);
     if (!player) throw new Refusal(isGone ? TOKEN_GONE : NOT_AUTHORIZED);
+    if (this.isExcluded(player)) throw new Refusal(EXCLUDED);
     return player;
+  }
+
+  /** Asked for again in the middle of things, too. */
+  isRight(player: Player, password: unknown): boolean {
+    const { count, last } = this.tries.get(player) ?? { count: 0, last: 0 };
+    const isOver = Date.now() - last > PAUSE_MS;
+    if (count >= MOST_TRIES && !isOver) throw new Refusal(TOO_MANY_TRIES);
+    if (player.password === password) return this.tries.delete(player) || true;
+    this.tries.set(player, { count: isOver ? 1 : count + 1, last: Date.now() });
+    return false;
+  }
+
+  /** Holds for the person, in all their accounts. */
+  exclude = (player: Player, what: Closed, ms: number): void =>
+    this.exclusions.begin(this.family(player)[0], what, ms);
+
+  isExcluded = (player: Player, what: Closed = 'account'): boolean =>
+    this.exclusions.has(this.family(player)[0], what);
+
+  /** Makes all that has happened to a player so much older, for what takes days. */
+  letPass(player: Player, ms: number): void {
+    for (const movement of this.movementsOf(player)) movement.at -= Math.floor(ms / 1_000);
+    this.limits.letPass(player, ms);
+    this.exclusions.letPass(this.family(player)[0], ms);
+  }
+
+  stakeFault(player: Player, product: Product, stakes: readonly number[]): number {
+    if (this.isExcluded(player, 'bets') || this.isExcluded(player)) return NO_BETS;
+    const isAllowed = (['bet', 'loss'] as const).every((kind) =>
+      this.limits.allows(player, `${kind} ${product}`, stakes),
+    );
+    return isAllowed ? 0 : LIMIT_REACHED;
+  }
+
+  /** Throws when this much more would be above a limit of the player's. In cents. */
+  requireDeposit(player: Player, sum: number): void {
+    if (!this.limits.allows(player, 'deposit', [sum])) throw new Refusal(LIMIT_REACHED);
   }
 
   /** `isOwing`: the password alone isn't enough. */
@@ -97,6 +149,7 @@ export class Accounts extends Books {
   createToken(player: Player): string {
     const token = randomUUID();
     this.tokens.set(token, player);
+    this.begun.set(token, Date.now());
     return token;
   }
 
@@ -105,6 +158,9 @@ export class Accounts extends Books {
     this.sessions.set(client, token);
     return this.tokens.get(token);
   }
+
+  /** When the login of this connection began, over all its sessions. */
+  loginTime = (client: Client): number => this.begun.get(this.sessions.get(client) ?? '') ?? Date.now();
 
   logout(client: Client): void {
     this.tokens.delete(this.sessions.get(client) ?? '');

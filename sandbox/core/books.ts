@@ -1,12 +1,13 @@
 import type { Player } from './accounts';
-import type { Json } from './orbel';
+import type { Product } from './limits';
+import { type Json, Refusal } from './orbel';
 import { cents, money } from './sums';
 
 /** Where a player's money lies, and what it is for: their own, and what bonuses have given. */
 const PRODUCTS = {
-  ...{ balance: 'Sport', sport_bonus: 'Sport', bonus_money: 'Sport' },
-  ...{ casino_balance: 'Casino', casino_bonus: 'Casino', casino_bonus_win: 'Casino' },
-} as const;
+  ...({ balance: 'Sport', sport_bonus: 'Sport', bonus_money: 'Sport' } as const),
+  ...({ casino_balance: 'Casino', casino_bonus: 'Casino', casino_bonus_win: 'Casino' } as const),
+};
 export type Wallet = keyof typeof PRODUCTS;
 export const isWallet = (name: unknown): name is Wallet => Object.hasOwn(PRODUCTS, String(name));
 /** Where players have one balance for everything, only the game tells. */
@@ -51,13 +52,27 @@ export abstract class Books {
 
   abstract change(player: Player, changes: Json): void;
 
-  /** The one way to move money: a stake is negative, a win positive. Whether it is there, the caller asks first. */
+  /**
+   * The code with which stakes are refused that players have kept themselves from; 0 for none. In cents, without those
+   * that a bonus pays.
+   */
+  abstract stakeFault(player: Player, product: Product, stakes: readonly number[]): number;
+
+  /**
+   * The one way to move money: a stake is negative, a win positive. Whether it is there, the caller asks first. A stake
+   * that the player's own limits forbid is refused here at the latest.
+   */
   move(
     player: Player,
     sum: number,
     wallet: Wallet = 'balance',
     about: About = { kind: sum < 0 ? 'Bet' : 'Winning' },
   ): void {
+    if (about.kind === 'Bet') {
+      const stakes = isOfBonus(wallet) ? [] : (about.parts ?? [sum]).map((part) => cents(-part));
+      const fault = this.stakeFault(player, productOf({ wallet, game: about.game }), stakes);
+      if (fault) throw new Refusal(fault);
+    }
     const balance = money(cents(player.profile[wallet] + sum));
     this.remember(player, { at: Math.floor(Date.now() / 1000), amount: sum, wallet, balance, ...about });
     const sums = isOfBonus(wallet) && bonusSums({ ...player.profile, [wallet]: balance });

@@ -13,13 +13,27 @@ const SECRET = 'JBSWY3DPEHPK3PXP';
 const WRONG_OLD_PASSWORD = 1005;
 const WRONG_TWO_FACTOR_CODE = 2516;
 const TOKEN_GONE = 1006;
-const TOO_MANY_TRIES = 3000;
 const SAME_PASSWORD = 1021;
 const FOREIGN_FIELD = 11;
 const WRONG_INPUT = 2099;
 const WRONG_CURRENCY = 3001;
-const MOST_TRIES = 10;
-const PAUSE_MS = 15 * 60_000;
+const EXCLUDED = 2008;
+/** In their order. The client leaves out what it doesn't know. */
+const PROFILE_PAGES = [
+  ...[
+    'details',
+    'occupation',
+    'verify-account',
+    'deposit-limits',
+    'loss-limits',
+    'bet-limits',
+    'limits-history',
+  ],
+  ...['reality-checks', 'session-duration', 'availabilityPeriod', 'betting-block', 'timeout-limits'],
+  ...['self-exclusion', 'gam-stop', 'win-loss', 'user-reports', 'session-history', 'session-info'],
+  ...['notifications-settings', 'change-password', 'confirmation-settings', 'two-factor-authentication'],
+  ...['security', 'account-closure'],
+];
 /** As a login's answer says it. */
 const STILL_OWED = { smsCode: 0, secondFactor: 4, newPassword: 3 };
 
@@ -27,7 +41,7 @@ const STILL_OWED = { smsCode: 0, secondFactor: 4, newPassword: 3 };
 export function enter({ orbel, accounts, control, documents, messages }: Sandbox): void {
   merge(documents.settings, {
     app: { ukLicense: { enabled: true } },
-    accountNavigation: { profile: { order: 5, pages: ['two-factor-authentication'] } },
+    accountNavigation: { profile: { order: 5, pages: PROFILE_PAGES } },
   });
   merge(documents.edition, {
     options: { user_profile_settings: { security: { values: { passcode: { enabled: true } } } } },
@@ -40,19 +54,10 @@ export function enter({ orbel, accounts, control, documents, messages }: Sandbox
     ...(player.asks && accounts.isOwing(client) && { authentication_status: STILL_OWED[player.asks] }),
   });
 
-  /** Wrong passwords in a row. */
-  const tries = new WeakMap<Player, { count: number; last: number }>();
-  const isRight = (player: Player, password: unknown) => {
-    const { count, last } = tries.get(player) ?? { count: 0, last: 0 };
-    const isOver = Date.now() - last > PAUSE_MS;
-    if (count >= MOST_TRIES && !isOver) throw new Refusal(TOO_MANY_TRIES);
-    if (player.password === password) return tries.delete(player) || true;
-    tries.set(player, { count: isOver ? 1 : count + 1, last: Date.now() });
-    return false;
-  };
   orbel.commands.set('login', ({ username, password, encrypted_token, confirmation_code }, client) => {
     const player = accounts.find(String(username));
-    if (!player || !isRight(player, password)) return { status: WRONG_PASSWORD };
+    if (!player || !accounts.isRight(player, password)) return { status: WRONG_PASSWORD };
+    if (accounts.isExcluded(player)) return { status: EXCLUDED };
     if (player.asks === 'smsCode' && !messages.isCodeOf(confirmation_code, player.profile.username)) {
       return { status: confirmation_code ? WRONG_CODE : CODE_WANTED };
     }
@@ -66,6 +71,7 @@ export function enter({ orbel, accounts, control, documents, messages }: Sandbox
 
   const restore = (token: string, client: Client) => {
     const player = accounts.restore(token, client);
+    if (player && accounts.isExcluded(player)) return { status: EXCLUDED };
     return player ? loggedIn(player, token, client) : { status: TOKEN_GONE };
   };
   orbel.commands.set('restore_login', ({ auth_token }, client) => restore(String(auth_token), client));
@@ -91,7 +97,7 @@ export function enter({ orbel, accounts, control, documents, messages }: Sandbox
   orbel.commands.set('update_user', ({ user_info }, client) => {
     const player = accounts.requirePlayer(client);
     const { password, confirmation_code: _, ...changes } = user_info as Json;
-    if (!isRight(player, password)) throw new Refusal(WRONG_PASSWORD);
+    if (!accounts.isRight(player, password)) throw new Refusal(WRONG_PASSWORD);
     if (foreignToDetails(player.profile, changes)) throw new Refusal(FOREIGN_FIELD);
     if (changes.is_two_factor_authentication_enabled === false) player.asks = undefined;
     accounts.change(player, changes);
@@ -106,7 +112,7 @@ export function enter({ orbel, accounts, control, documents, messages }: Sandbox
   });
   orbel.commands.set('update_user_password', ({ password, new_password }, client) => {
     const player = accounts.requireComer(client);
-    if (!isRight(player, password)) throw new Refusal(WRONG_OLD_PASSWORD);
+    if (!accounts.isRight(player, password)) throw new Refusal(WRONG_OLD_PASSWORD);
     const fault = new_password === password ? SAME_PASSWORD : passwordFault(new_password);
     if (fault) throw new Refusal(fault);
     player.password = String(new_password);

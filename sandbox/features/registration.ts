@@ -5,6 +5,7 @@ import { Body, readJson } from '../core/http';
 import type { Json } from '../core/orbel';
 import { foreignToRegistration, passwordFault } from '../core/own_fields';
 import type { Sandbox } from '../core/sandbox';
+import { readSum } from '../core/sums';
 import { cities } from '../documents/cities';
 
 const TAKEN = { username: 1118, email: 1119, phone: 1127, personal_id: 1122, doc_number: 1123 };
@@ -57,8 +58,9 @@ export function enter(sandbox: Sandbox): void {
       if (value && [...accounts.players].some(({ profile }) => profile[key] === value))
         return { result: code };
     }
-    const { profile } = accounts.create({
-      ...record,
+    const { max_day_deposit, max_week_deposit, max_month_deposit, ...known } = record;
+    const player = accounts.create({
+      ...known,
       username: name,
       password: String(password),
       currency,
@@ -69,7 +71,14 @@ export function enter(sandbox: Sandbox): void {
       is_verified: false,
       is_email_verified: false,
     });
-    return { result: 0, details: { uid: profile.id, username: name } };
+    const amounts = { daily: max_day_deposit, weekly: max_week_deposit, monthly: max_month_deposit };
+    const chosen = Object.entries(amounts).filter(([, amount]) => readSum(amount));
+    accounts.limits.set(
+      player,
+      'deposit',
+      Object.fromEntries(chosen.map(([period, amount]) => [period, readSum(amount)])),
+    );
+    return { result: 0, details: { uid: player.id, username: name } };
   });
 
   // Brazil's register knows every number whose last digit isn't 0.

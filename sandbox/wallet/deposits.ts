@@ -24,12 +24,15 @@ export function enterDeposits(sandbox: Sandbox): void {
   const { orbel, accounts, routes, control } = sandbox;
   const open = new Map<string, Payment>();
 
+  /** Nothing comes above a limit, however many payments were begun below it. */
   const settle = ({ player, amount, system }: Payment) => {
+    if (!accounts.limits.allows(player, 'deposit', [cents(amount)])) return false;
     const sum = cents(amount) - feeOf(cents(amount), system, player);
     accounts.move(player, money(sum), 'balance', { kind: 'Deposit', system: system.display });
     // Only what has been staked once can be taken out again.
     accounts.mustPlay(player, sum);
     accounts.change(player, { deposit_count: Number(player.profile.deposit_count) + 1 });
+    return true;
   };
 
   orbel.commands.set('deposit_v2', ({ amount: text, service, payer }, client) => {
@@ -38,6 +41,7 @@ export function enterDeposits(sandbox: Sandbox): void {
     const details = isMap(payer) ? payer : {};
     if (!system?.deposits || system.deposits === 'refuses') throw new Refusal(INVALID_SYSTEM);
     const amount = money(readPayment('Deposit', text, system, player));
+    accounts.requireDeposit(player, cents(amount));
     if (
       system.hasBetShops &&
       !BET_SHOPS.some(({ betshops }) => betshops.some(({ id }) => String(id) === details.office_id))
@@ -84,9 +88,9 @@ export function enterDeposits(sandbox: Sandbox): void {
     const payment = open.get(id);
     if (!payment || request.method !== 'POST') return gonePage();
     open.delete(id);
-    if (what === 'pay') settle(payment);
+    const isTaken = what !== 'pay' || settle(payment);
     if (what === 'later') setTimeout(() => settle(payment), TRANSFER_MS).unref();
-    const end = { pay: 'success', later: 'pending', fail: 'fail' }[what ?? ''] ?? 'cancel';
+    const end = { pay: isTaken ? 'success' : 'fail', later: 'pending', fail: 'fail' }[what ?? ''] ?? 'cancel';
     return leaveFor(String(payment.urls[end]));
   });
   /** Pays what is left open, as from another device. */

@@ -1,7 +1,9 @@
 import { choices, email, field, newPassword, required, sameAs, step, when } from './fields';
 
 const ownPassword = field('password', 'password', required, { label: 'FORM.FIELD.CURRENT_PASSWORD' });
-const period = (...values: string[]) => field('select', 'period', required, choices('PERIOD', ...values));
+/** In minutes. */
+const period = (...values: string[]) =>
+  field('radio', 'minutes', required, { ...choices('MINUTES', ...values), label: 'FORM.FIELD.PERIOD' });
 
 export const login = [
   step(
@@ -67,13 +69,20 @@ export const profile_change_password = [
 ];
 
 export const profile_reality = [
-  step(field('radio', 'active_time', required, choices('ACTIVE_TIME', '0', '900', '1800', '3600', '7200'))),
+  step(
+    field(
+      'radio',
+      'active_time',
+      required,
+      choices('ACTIVE_TIME', '0', '600', '1200', '1800', '2700', '3600', '7200', '14400'),
+    ),
+  ),
 ];
 
-export const profile_time_out = [step(period('1', '7', '30', '42'), ownPassword)];
+export const profile_time_out = [step(period('1440', '4320', '10080', '20160', '43200'), ownPassword)];
 
 export const profile_self_exclusion = [
-  step(period('180', '365', '1825'), field('textarea', 'reason'), ownPassword),
+  step(period('259200', '525600', '1051200', '2628000'), field('textarea', 'reason'), ownPassword),
 ];
 
 export const account_closure = [

@@ -1,0 +1,115 @@
+import type { Player } from './accounts';
+import { isOfBonus, type Movement, productOf } from './books';
+import { Refusal } from './orbel';
+import { cents } from './sums';
+
+const PERIODS = ['single', 'daily', 'weekly', 'monthly'] as const;
+export type Period = (typeof PERIODS)[number];
+export type Product = 'Sport' | 'Casino';
+/** What is limited: "deposit", "bet Sport", "loss Casino". */
+export type Subject = 'deposit' | `${'bet' | 'loss'} ${Product}`;
+
+interface Limit {
+  /** In cents; Infinity without one. */
+  amount: number;
+  /** A higher one that has been asked for, and from when it holds. */
+  next?: { amount: number; at: number };
+}
+
+export interface LimitChange {
+  id: number;
+  at: number;
+  subject: Subject;
+  period: Period;
+  amount: number;
+}
+
+const DAY_MS = 86_400_000;
+/** Nobody has a higher limit in the heat of the moment. */
+const WAIT_MS = 7 * DAY_MS;
+const CHANGED_TOO_SOON = { deposit: 3105, other: 2441 };
+const DO_NOT_FIT = 2507;
+
+/** Days begin at midnight UTC, weeks on Monday. */
+function beginningOf(period: Period, now: number): number {
+  const today = new Date(now).setUTCHours(0, 0, 0, 0);
+  if (period === 'monthly') return new Date(today).setUTCDate(1);
+  return period === 'weekly' ? today - ((new Date(today).getUTCDay() + 6) % 7) * DAY_MS : today;
+}
+
+/** How much players let themselves pay in, stake and lose. */
+export class Limits {
+  private readonly limits = new WeakMap<Player, Map<string, Limit>>();
+  private readonly changes = new WeakMap<Player, LimitChange[]>();
+  private nextId = 770_410;
+
+  constructor(private readonly movementsOf: (player: Player) => readonly Movement[]) {}
+
+  /** In cents; Infinity without a limit. */
+  limitOf(player: Player, subject: Subject, period: Period): number {
+    const limit = this.limits.get(player)?.get(`${subject} ${period}`);
+    return limit?.next && limit.next.at <= Date.now() ? limit.next.amount : (limit?.amount ?? Infinity);
+  }
+
+  /** Lower ones hold at once, higher ones after a while. Those that aren't named stay. */
+  set(player: Player, subject: Subject, wanted: Partial<Record<Period, number>>): void {
+    const own = this.limits.get(player) ?? new Map<string, Limit>();
+    const known = PERIODS.map((period) => ({ period, old: this.limitOf(player, subject, period) }));
+    const changed = known.flatMap(({ period, old }) => {
+      const amount = wanted[period] ?? old;
+      return amount === old ? [] : [{ period, old, amount }];
+    });
+    const [, day = 0, week = 0, month = 0] = known.map(({ period, old }) => wanted[period] ?? old);
+    if (day > week || week > month) throw new Refusal(DO_NOT_FIT);
+    for (const { period, old, amount } of changed) {
+      const { next } = own.get(`${subject} ${period}`) ?? {};
+      if (amount > old && next && next.at > Date.now())
+        throw new Refusal(CHANGED_TOO_SOON[subject === 'deposit' ? subject : 'other']);
+    }
+    for (const { period, old, amount } of changed) {
+      // The first one is no higher one: there was none.
+      const next = amount > old ? { amount, at: Date.now() + WAIT_MS } : undefined;
+      own.set(`${subject} ${period}`, next ? { amount: old, next } : { amount });
+      const change = { id: this.nextId++, at: Date.now(), subject, period, amount };
+      this.changes.set(player, [change, ...this.changesOf(player)]);
+    }
+    this.limits.set(player, own);
+  }
+
+  /** The newest first. */
+  changesOf = (player: Player): readonly LimitChange[] => this.changes.get(player) ?? [];
+
+  /** In cents: what may still be paid in, staked or lost; Infinity without a limit. */
+  leftOf(player: Player, subject: Subject, period: Period): number {
+    const limit = this.limitOf(player, subject, period);
+    return period === 'single' ? limit : Math.max(0, limit - this.usedOf(player, subject, period));
+  }
+
+  /** Whether sums that are paid or staked together keep all limits. In cents. */
+  allows(player: Player, subject: Subject, sums: readonly number[]): boolean {
+    const whole = sums.reduce((sum, one) => sum + one, 0);
+    return PERIODS.every((period) =>
+      (period === 'single' ? sums : [whole]).every(
+        (sum) => sum <= 0 || sum <= this.leftOf(player, subject, period),
+      ),
+    );
+  }
+
+  letPass(player: Player, ms: number): void {
+    for (const { next } of this.limits.get(player)?.values() ?? []) if (next) next.at -= ms;
+    for (const change of this.changesOf(player)) change.at -= ms;
+  }
+
+  private usedOf(player: Player, subject: Subject, period: Period): number {
+    const since = beginningOf(period, Date.now()) / 1_000;
+    const [kind, product] = subject.split(' ');
+    const sumOf = (movement: Movement) => {
+      if (kind === 'deposit') return movement.kind === 'Deposit' ? movement.amount : 0;
+      if (isOfBonus(movement.wallet) || productOf(movement) !== product) return 0;
+      const isCounted = movement.kind === 'Bet' || (kind === 'loss' && movement.kind === 'Winning');
+      return isCounted ? -movement.amount : 0;
+    };
+    const own = this.movementsOf(player).filter(({ at }) => at >= since);
+    return Math.max(0, cents(own.reduce((sum, movement) => sum + sumOf(movement), 0)));
+  }
+}

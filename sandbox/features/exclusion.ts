@@ -1,0 +1,82 @@
+import type { Player } from '../core/accounts';
+import { productOf } from '../core/books';
+import type { Closed } from '../core/exclusions';
+import { type Client, Refusal } from '../core/orbel';
+import type { Sandbox } from '../core/sandbox';
+import { cents, money, readId } from '../core/sums';
+
+const WRONG_INPUT = 2099;
+const WRONG_PASSWORD = 1002;
+const WRONG_CODE = 2474;
+const WRONG_TYPE = 2410;
+const WRONG_RANGE = 2447;
+const DETAILS_WITH_CODE = 4;
+const MINUTE_MS = 60_000;
+const YEAR_MINUTES = 525_600;
+
+/** What can be closed, by its number, and for how long at most. */
+const KINDS: Readonly<Record<string, { what: Closed; most: number }>> = {
+  1: { what: 'account', most: 43_200 },
+  2: { what: 'account', most: 100 * YEAR_MINUTES },
+  5: { what: 'account', most: 100 * YEAR_MINUTES },
+  6: { what: 'bets', most: YEAR_MINUTES },
+};
+
+const INTERVALS = [0, 600, 1200, 1800, 2700, 3600, 7200, 14_400, 21_600, 28_800];
+
+/** How players shut themselves out, and what reminds them of the time. */
+export function enter({ orbel, accounts, documents, messages }: Sandbox): void {
+  const { partner_config } = documents.session;
+  partner_config.require_password_for_self_exclusion = true;
+
+  /** On all devices: they learn of it when they come back. The one that has asked logs out by itself. */
+  const throwOut = (player: Player, asking: Client) => {
+    const family = accounts.family(player);
+    for (const client of orbel.clients) {
+      const other = client !== asking && accounts.playerOf(client);
+      if (other && family.includes(other)) client.drop();
+    }
+  };
+
+  orbel.commands.set('set_client_self_exclusion', (params, client) => {
+    const player = accounts.requirePlayer(client);
+    const kind = KINDS[String(params.exc_type)];
+    if (!kind) throw new Refusal(WRONG_TYPE);
+    const minutes = params.years ? readId(params.years) * YEAR_MINUTES : Number(params.minutes);
+    if (!readId(minutes) || minutes > kind.most) throw new Refusal(WRONG_RANGE);
+    // Whoever closes the account for good isn't asked: the form has no field for it.
+    const isAsked = partner_config.require_password_for_self_exclusion && params.exc_type !== 5;
+    if (isAsked && !accounts.isRight(player, params.password)) throw new Refusal(WRONG_PASSWORD);
+    const isCodeAsked = (partner_config.sms_restrictions as number[]).includes(DETAILS_WITH_CODE);
+    const { username, phone, email } = player.profile;
+    if (
+      params.exc_type === 1 &&
+      isCodeAsked &&
+      !messages.isCodeOf(params.confirmation_code, username, phone, email)
+    )
+      throw new Refusal(WRONG_CODE);
+    accounts.exclude(player, kind.what, minutes * MINUTE_MS);
+    if (kind.what === 'account') throwOut(player, client);
+  });
+
+  orbel.commands.set('update_user_active_time', ({ active_time }, client) => {
+    const seconds = Number(active_time);
+    if (!INTERVALS.includes(seconds)) throw new Refusal(WRONG_INPUT);
+    accounts.change(accounts.requirePlayer(client), { active_time_in_casino: seconds });
+  });
+  orbel.commands.set('get_client_current_session_slot_pl', (_, client) => {
+    const player = accounts.requirePlayer(client);
+    const since = Math.floor(accounts.loginTime(client) / 1_000);
+    const sumOf = (kind: string) =>
+      accounts
+        .movementsOf(player)
+        .filter(
+          (movement) => movement.kind === kind && movement.at >= since && productOf(movement) === 'Casino',
+        )
+        .reduce((sum, { amount }) => sum + cents(Math.abs(amount)), 0);
+    const [staked, won] = [sumOf('Bet'), sumOf('Winning')];
+    return {
+      details: { CasinoBetTotal: money(staked), CasinoWinTotal: money(won), Profitness: money(won - staked) },
+    };
+  });
+}
