@@ -6,11 +6,18 @@ interface Pages {
   onPointerDown: () => void;
   onWheel: () => void;
   onKeyDown: () => void;
+  onClick: () => void;
 }
 
 // In a right-to-left language a strip scrolls to negative places.
 const pageInView = ({ scrollLeft, clientWidth }: HTMLElement) =>
   Math.round(Math.abs(scrollLeft) / (clientWidth || 1));
+
+function putOn(strip: HTMLElement, index: number): void {
+  const side = getComputedStyle(strip).direction === 'rtl' ? -1 : 1;
+  // At once: browsers leave a glide that is interrupted between two pages.
+  strip.scrollTo({ left: side * index * strip.clientWidth, behavior: 'instant' });
+}
 
 /**
  * Pages side by side in a strip that the player scrolls: keeps the strip on the page `index`, and tells when the player
@@ -18,7 +25,8 @@ const pageInView = ({ scrollLeft, clientWidth }: HTMLElement) =>
  */
 export function usePages(index: number, onChanged: (index: number) => void): Pages {
   const ref = useRef<HTMLDivElement>(null);
-  // A strip also scrolls when it is put on a page, and when the layout turns round. Nobody has chosen that.
+  // A strip also scrolls when it is put on a page, when the layout turns round, and when the browser brings something
+  // into view. Nobody has chosen that.
   const isPlayers = useRef(false);
   const found = useRef<number>(null);
 
@@ -28,9 +36,7 @@ export function usePages(index: number, onChanged: (index: number) => void): Pag
     found.current = null;
     if (!strip || isThere) return;
     isPlayers.current = false;
-    const side = getComputedStyle(strip).direction === 'rtl' ? -1 : 1;
-    // At once: browsers leave a glide that is interrupted between two pages.
-    strip.scrollTo({ left: side * index * strip.clientWidth, behavior: 'instant' });
+    putOn(strip, index);
   }, [index]);
 
   const take = () => {
@@ -39,14 +45,20 @@ export function usePages(index: number, onChanged: (index: number) => void): Pag
   return {
     ref,
     onScroll() {
-      if (!isPlayers.current || !ref.current) return;
-      const page = pageInView(ref.current);
+      const strip = ref.current;
+      if (!strip) return;
+      const page = pageInView(strip);
       if (page === index) return;
+      if (!isPlayers.current) return putOn(strip, index);
       found.current = page;
       onChanged(page);
     },
     onPointerDown: take,
     onWheel: take,
     onKeyDown: take,
+    // The finger has tapped, and swiped nothing.
+    onClick() {
+      isPlayers.current = false;
+    },
   };
 }

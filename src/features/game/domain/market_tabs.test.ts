@@ -40,6 +40,8 @@ it('gives long names two lines, and longer ones fewer columns', () => {
   };
   expect(rows('W1')).toEqual([[3, false]]);
   expect(rows('W1 or Draw & Over 2.5')).toEqual([[3, true]]);
+  expect(rows('Wimbledon WM Mamm')).toEqual([[3, true]]);
+  expect(rows('All till 1:1 (first)')).toEqual([[3, false]]);
   expect(rows('W1 or Draw & Over 2.5', 800)).toEqual([[3, false]]);
   expect(rows('W1 or Draw & Over', 320)).toEqual([[3, true]]);
   expect(rows('Either of the two sides to win & Over 2.5')).toEqual([

@@ -105,8 +105,19 @@ export function toItems(
 }
 
 const PHONE = 390;
-/** About how many letters a line of a name has room for on a phone of that width, by the number of columns. */
+/** How many letters of middling width a line of a name has room for on a phone of that width, by the number of columns. */
 const ROOM = [55, 55, 28, 18];
+
+/** In such letters. To measure text where it is drawn would hold up the first prices of a large match. */
+function widthOf(name: string): number {
+  let width = 0;
+  for (const letter of name) {
+    if ("ijltfrI1 .,:'()/".includes(letter)) width += 0.6;
+    else if ('mwMW'.includes(letter)) width += 1.7;
+    else width += letter === letter.toLowerCase() ? 1.15 : 1.4;
+  }
+  return width;
+}
 
 /** Lines end between words. */
 const TWO_LINES = 1.75;
@@ -121,7 +132,7 @@ function rowsOf(market: MarketGridModel, sides: Sides, width: number): MarketRow
   const nameOf = (event: EventModel) =>
     event.id ? teamNameReplacer(nameWithBase(event), sides.team1Name, sides.team2Name) : '';
   const rows = market.eventsList.flatMap((events) => {
-    const longest = Math.max(...events.map((event) => nameOf(event).length));
+    const longest = Math.max(...events.map((event) => widthOf(nameOf(event))));
     const isInPairs = market.groupId === IN_PAIRS || events.length >= ROOM.length;
     let columns = isInPairs ? Math.min(2, events.length) : events.length;
     // Two outcomes whose names are cut at the same place would look the same.
@@ -130,7 +141,7 @@ function rowsOf(market: MarketGridModel, sides: Sides, width: number): MarketRow
   });
   const laidOut = rows.map((events) => {
     const names = events.map(nameOf);
-    return { events, names, isHigh: names.some(({ length }) => length > roomFor(events.length)) };
+    return { events, names, isHigh: names.some((name) => widthOf(name) > roomFor(events.length)) };
   });
   known.set(market, { sides, width, rows: laidOut });
   return laidOut;

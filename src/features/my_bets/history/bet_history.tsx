@@ -4,6 +4,7 @@ import { NorvoButton } from '@/components/buttons/norvo_button';
 import { EmptySection } from '@/components/common/empty_section';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { openPrematch } from '@/features/sportsbook/shared/open_sport';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { isSameFilter } from '../domain/bet_history_filter';
 import { BetHistoryProvider } from '../domain/bet_history_provider';
@@ -77,7 +78,11 @@ function Content({ isBetBuilder = false }: BetHistoryProps) {
   }
   if (!isOver) return <BetsSkeleton />;
   const texts = isBetBuilder ? 'BET_BUILDER.EMPTY_SETTLED_BETS' : 'COUPON.EMPTY_BETS';
-  return <EmptySection picture="ticket" title={tr(`${texts}.TITLE`)} description={tr(`${texts}.SUBTITLE`)} />;
+  return (
+    <EmptySection picture="ticket" title={tr(`${texts}.TITLE`)} description={tr(`${texts}.SUBTITLE`)}>
+      <NorvoButton text={tr('SPORT.EMPTY_LIST_GAME.BUTTON')} onTap={() => openPrematch()} />
+    </EmptySection>
+  );
 }
 
 /** The player's bets under a filter, with the way to another one. */

@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { NorvoButton } from '@/components/buttons/norvo_button';
 import { EmptySection } from '@/components/common/empty_section';
 import { Provide, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
@@ -11,6 +12,7 @@ import { defaultTimePeriods } from '../domain/time_periods';
 import type { GamesBySportProvider } from '../shared/games_by_sport_provider';
 import { GamesOfSports } from '../shared/games_list/games_of_sports';
 import { StickySections } from '../shared/games_list/sticky_sections';
+import { openPrematch } from '../shared/open_sport';
 import {
   BoostedGamesProvider,
   newBoostedGames,
@@ -46,7 +48,9 @@ function GamesBySportPage({ title, type, header }: GamesBySportPageProps) {
               title={tr('SPORT.EMPTY_LIST_GAME.TITLE')}
               description={tr('SPORT.EMPTY_LIST_GAME.SUBTITLE')}
               picture="no_results"
-            />
+            >
+              <NorvoButton text={tr('SPORT.EMPTY_LIST_GAME.BUTTON')} onTap={() => openPrematch()} />
+            </EmptySection>
           }
         >
           <StickySections provider={provider} />

@@ -85,15 +85,16 @@ export function PaymentSystems({ type, title, onTap }: PaymentSystemsProps) {
             {systems
               .filter(({ group }) => current === 0 || group === current)
               .map((system) => (
-                <BlinkWell
-                  key={system.paymentId}
-                  className={styles.tile}
-                  label={getDisplayName(system)}
-                  onTap={() => onTap(system)}
-                >
+                <div key={system.paymentId} className={styles.place}>
+                  <BlinkWell
+                    className={styles.tile}
+                    label={getDisplayName(system)}
+                    onTap={() => onTap(system)}
+                  >
+                    <PaymentLogo system={system} />
+                  </BlinkWell>
                   <PaymentsBadge system={system} />
-                  <PaymentLogo system={system} />
-                </BlinkWell>
+                </div>
               ))}
           </div>
         )}

@@ -33,7 +33,7 @@ export const MarketHeader = memo(function MarketHeader({
   const tr = useTr();
   const { expressId } = market;
   return (
-    <header className={styles.header}>
+    <div className={styles.header}>
       <BlinkWell
         isSmall
         label={`${tr('GAME_VIEW.PIN_MARKET')}: ${name}`}
@@ -75,6 +75,6 @@ export const MarketHeader = memo(function MarketHeader({
           <Text style="bodyM14_16">{getEachWayPlaceDisplay(market.extraInfo, { isFullTitle: true })}</Text>
         )}
       </span>
-    </header>
+    </div>
   );
 });

@@ -1,9 +1,11 @@
 import { expect, it, vi } from 'vitest';
 import type { JsonMap } from '@/core/json';
+import { ChangeNotifier } from '@/core/notifier';
 import { ScriptedOrbel } from '@/core/orbel/testing';
+import type { BoostedSelectionsProvider } from '@/line/boosted_selections_provider';
 import { defaultTimePeriods, readTimePeriods } from '../../domain/time_periods';
 import { readPopularCompetitions } from './popular_competitions_provider';
-import { PopularMatchesProvider } from './popular_matches_provider';
+import { BoostedGamesProvider, PopularMatchesProvider } from './popular_matches_provider';
 import { RecommendedSportProvider } from './recommended_sport_provider';
 import { UpcomingEventsProvider } from './upcoming_events_provider';
 
@@ -96,4 +98,17 @@ it('asks for the games of the window that the player chose', async () => {
     { '@limit': 15, start_ts: { '@now': { '@gte': 1_800, '@lte': 3_600 } } },
   ]);
   upcoming.dispose();
+});
+
+it('tells that no odds are boosted as soon as that is known', () => {
+  const boosted = Object.assign(new ChangeNotifier(), { isLoaded: false, boostedSelections: new Map() });
+  const games = new BoostedGamesProvider(
+    new ScriptedOrbel({}),
+    boosted as unknown as BoostedSelectionsProvider,
+  );
+  const told = vi.fn();
+  games.addListener(() => told(games.status));
+  boosted.isLoaded = true;
+  boosted.notifyListeners();
+  expect(told).toHaveBeenLastCalledWith('loaded');
 });

@@ -37,7 +37,11 @@ export class BoostedGamesProvider extends GamesBySportProvider {
 
   private takeIds(): void {
     const ids = [...this.boosted.boostedSelections.keys()];
-    if (ids.join() === this.ids.join()) return;
+    if (ids.join() === this.ids.join()) {
+      // That there are none may be news.
+      if (!ids.length) this.notifyListeners();
+      return;
+    }
     this.ids = ids;
     if (ids.length) this.feed.change(boostedMatchesQuery(ids));
     else this.feed.close();
