@@ -1,5 +1,5 @@
 import { ground, races } from './pictures/grounds';
-import { gameOf } from './pictures/pictures';
+import { gameOf, type Picture } from './pictures/pictures';
 import { providers } from './pictures/providers';
 import { type Table, table, tableOf } from './pictures/tables';
 
@@ -21,6 +21,8 @@ export interface CasinoGame {
   /** Countries where it can't be had. */
   blocked: readonly string[];
   svg: () => string;
+  /** What its picture is made of, for games with reels. */
+  look?: Picture;
 }
 
 /** By the code that the catalogue filters by. */
@@ -94,17 +96,19 @@ interface Drawing {
   thing: string;
   about: string;
   svg: () => string;
+  look?: Picture;
 }
 
 const plain = (title: string) => title.replace('|', ' ');
 
 const slot = (i: number): Drawing => {
-  const { title, hero, svg } = gameOf(i);
+  const { title, hero, svg, look } = gameOf(i);
   return {
     view: VIEWS.slots,
     name: title,
     thing: hero,
     svg,
+    look,
     about: `Five reels and ${[10, 20, 25, 40, 50][i % 5]} lines. Three stars open ${[8, 10, 12][i % 3]} free spins, in which every win counts ${i % 2 ? 'twice' : 'three times'}. The highest win is ${[500, 1_000, 2_500, 5_000][i % 4]} times the stake.`,
   };
 };
@@ -139,7 +143,7 @@ const FIRST_ID = 1_001;
 const FIRST_EXTERNAL_ID = 400_001;
 
 /** The whole catalogue. Its pictures are drawn when they are asked for. */
-export const games: readonly CasinoGame[] = drawAll().map(({ view, name, thing, about, svg }, i) => {
+export const games: readonly CasinoGame[] = drawAll().map(({ view, name, thing, about, svg, look }, i) => {
   const inView = [...(categories[view] ?? []), ...(view ? [] : hidden)];
   const badge = BADGES.find(([step, rest]) => i % step === rest)?.[2];
   const isResting = i % 53 === 52;
@@ -156,5 +160,6 @@ export const games: readonly CasinoGame[] = drawAll().map(({ view, name, thing, 
     funMode: !isResting && view !== VIEWS.live && i % 6 !== 5,
     blocked: i % 97 === 96 ? ['DE'] : [],
     svg,
+    ...(look && { look }),
   };
 });

@@ -45,7 +45,7 @@ export class Accounts extends Books {
 
   constructor() {
     super();
-    this.create({ username: 'player', balance: 250 });
+    this.create({ username: 'player', balance: 250, casino_balance: 100 });
     this.create({ username: 'empty', balance: 0 });
     this.create({ username: 'code', asks: 'smsCode' });
     this.create({ username: 'second', asks: 'secondFactor' });
@@ -144,6 +144,10 @@ export class Accounts extends Books {
     this.restore(token, client);
     return token;
   }
+
+  /** For services beside the back-end, which get the token from the client. A login that owes a code is none. */
+  ofToken = (token: string): Player | undefined =>
+    this.owing.has(token) ? undefined : this.tokens.get(token);
 
   /** What a client restores the login with. */
   createToken(player: Player): string {

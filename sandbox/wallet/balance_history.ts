@@ -81,6 +81,13 @@ const past = (): Omit<Movement, 'id'>[] => [
   { at: hourAgo(21), kind: 'Deposit', amount: 300, wallet: 'balance', balance: 347.5, system: 'Larkpay' },
   { at: hourAgo(20), kind: 'Bet', amount: -12.5, wallet: 'balance', balance: 335, parts: [-7.5, -5] },
   { at: hourAgo(18), kind: 'Winning', amount: 15, wallet: 'balance', balance: 350 },
-  { at: hourAgo(9), kind: 'Bet', amount: -2.5, wallet: 'casino_balance', balance: 0, game: 'Copper Canyon' },
+  {
+    at: hourAgo(9),
+    kind: 'Bet',
+    amount: -2.5,
+    wallet: 'casino_balance',
+    balance: 100,
+    game: 'Copper Canyon',
+  },
   { at: hourAgo(3), kind: 'Withdrawal', amount: -100, wallet: 'balance', balance: 250, system: 'Moorbank' },
 ];

@@ -165,10 +165,10 @@ const FIRST =
   );
 
 /** Thousands of games out of their numbers. The first are the shelf; of the others no two share a title, nor thing, ground and colours. */
-export function gameOf(id: number): { title: string; hero: HeroName; svg: () => string } {
+export function gameOf(id: number): { title: string; hero: HeroName; look: Picture; svg: () => string } {
   const round = Math.floor(id / shelf.length);
   const base = shelf[id % shelf.length] as Picture;
-  if (!round) return { title: base.title, hero: base.hero, svg: () => picture(base) };
+  if (!round) return { title: base.title, hero: base.hero, look: base, svg: () => picture(base) };
   const things = Object.keys(heroes) as HeroName[];
   const grounds = Object.keys(scenes) as SceneName[];
   const n = (id * 7 + round) % things.length;
@@ -185,5 +185,5 @@ export function gameOf(id: number): { title: string; hero: HeroName; svg: () => 
     ink: Object.keys(INKS)[(id * 3 + round) % 8] as string,
     form: (['low', 'low', 'left', 'low', 'right'] as const)[(id + round) % 5],
   };
-  return { title, hero, svg: () => picture(look, id) };
+  return { title, hero, look, svg: () => picture(look, id) };
 }

@@ -1,4 +1,4 @@
-import { useEffect, useId, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useId, useRef, useState } from 'react';
 import { asMap, asText } from '@/core/json';
 import { ErrorPageStateDisplay } from '../common/error_page_state_display';
 import { Spinner } from '../common/spinner';
@@ -10,6 +10,8 @@ import { frameAddress } from './frame_address';
 const RIGHTS = 'allow-scripts allow-forms allow-same-origin allow-popups allow-popups-to-escape-sandbox';
 /** A page that can't be loaded says nothing: it only stays away. */
 const PATIENCE_MS = 25_000;
+/** With something to look at, players are told sooner. */
+const COVER_PATIENCE_MS = 10_000;
 
 interface FrameProps {
   /** Names the page for those who can't see it. */
@@ -23,10 +25,22 @@ interface FrameProps {
   onMessage?: (data: unknown, answer: (data: unknown) => void) => void;
   /** Device functions that the page may ask for: "camera; microphone; fullscreen". */
   allow?: string;
+  /**
+   * Lies over the page until that is there. Once it takes long, `again` loads it anew; until then it may still come. It
+   * also tells of a host that can't be reached, in place of what the browser says of it.
+   */
+  cover?: (again?: () => void) => ReactNode;
 }
 
+/** Whether anything answers there. What it says, a browser keeps to itself. */
+const isReachable = (origin: string) =>
+  fetch(origin, { mode: 'no-cors', cache: 'no-store', referrerPolicy: 'no-referrer' }).then(
+    () => true,
+    () => false,
+  );
+
 /** A page of others inside the client: payments, games, help. It learns nothing and reaches nothing of the client. */
-export function Frame({ title, url, fields, onReturn, onMessage, allow = 'fullscreen' }: FrameProps) {
+export function Frame({ title, url, fields, onReturn, onMessage, allow = 'fullscreen', cover }: FrameProps) {
   const tr = useTr();
   const name = useId();
   const frame = useRef<HTMLIFrameElement>(null);
@@ -53,11 +67,12 @@ export function Frame({ title, url, fields, onReturn, onMessage, allow = 'fullsc
     return () => removeEventListener('message', hear);
   }, [origin]);
 
+  const patience = cover ? COVER_PATIENCE_MS : PATIENCE_MS;
   useEffect(() => {
     if (state !== 'loading') return;
-    const timer = setTimeout(() => setState('late'), PATIENCE_MS);
+    const timer = setTimeout(() => setState('late'), patience);
     return () => clearTimeout(timer);
-  }, [state]);
+  }, [state, patience]);
 
   const sent = useRef(false);
   useEffect(() => {
@@ -68,13 +83,16 @@ export function Frame({ title, url, fields, onReturn, onMessage, allow = 'fullsc
 
   const show = () => {
     // The empty page, in which the answer to the form is yet to come, is loaded too.
-    if (!fields || sent.current) setState('shown');
+    if (fields && !sent.current) return;
+    setState('shown');
+    // The browser's own page about a failure counts as loaded.
+    if (cover && origin) void isReachable(origin).then((isThere) => isThere || setState('late'));
   };
   const again = () => {
     setState('loading');
     setAttempt(attempt + 1);
   };
-  if (!address || state === 'late') {
+  if (!address || (state === 'late' && !cover)) {
     return (
       <ErrorPageStateDisplay
         title={tr('DEFUALT_ERRORS.TITLE')}
@@ -101,10 +119,13 @@ export function Frame({ title, url, fields, onReturn, onMessage, allow = 'fullsc
         allow={allow}
         referrerPolicy="strict-origin"
         className={styles.frame}
-        data-loading={state === 'loading'}
+        data-loading={state !== 'shown'}
         onLoad={show}
       />
-      {state === 'loading' && (
+      {cover && state !== 'shown' && (
+        <div className={styles.own}>{cover(state === 'late' ? again : undefined)}</div>
+      )}
+      {!cover && state === 'loading' && (
         <div className={styles.cover} aria-hidden>
           <Spinner size={40} />
         </div>

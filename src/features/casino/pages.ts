@@ -21,4 +21,6 @@ export const pages: PageEntries = {
   GameDetailsPage: reopened(() => import('./details/game_details_page'), 'gameId'),
   CasinoGamesPage: reopened(() => import('./games/casino_games_page'), 'title', 'providerName'),
   CasinoProvidersPage: () => import('./providers/casino_providers_page'),
+  // A reload doesn't come back to a game: anybody could write the address of one.
+  CasinoFramePage: () => import('./frame/casino_frame_page'),
 };

@@ -1,4 +1,4 @@
-import { cmsSettings } from '@/core/config/feature_settings';
+import { cmsSettings, editionSettings } from '@/core/config/feature_settings';
 import { flag, memberOf, type Reader, setting, text } from '@/core/config/settings';
 import { aText } from '@/core/json';
 
@@ -29,6 +29,11 @@ export const CasinoSettings = cmsSettings({
   isVirtualSportCategoryFilterEnabled: flag('virtualSports.enableCategoriesFilter'),
   /** Empty: the partner has no jackpot socket. */
   jackpotSocketUrl: text('app.jackpot.socketUrl'),
+});
+
+export const CasinoEdition = editionSettings({
+  /** Where the games start. Without one they lie beside the partner's site. */
+  GAMES_URL: text('casino.games_url'),
 });
 
 /** Whether this player may try casino games without money. */

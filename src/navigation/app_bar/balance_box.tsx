@@ -59,7 +59,7 @@ export function BalanceBox({ product, isOpen = false, onTap }: BalanceBoxProps) 
   );
 }
 
-function Balance({ product }: { product: ProductType }) {
+export function Balance({ product }: { product: ProductType }) {
   const tr = useTr();
   const user = useProvider(UserProvider, ({ userModel }) => userModel);
   const isSwitching = useProvider(UserProvider, ({ isSwitchingSession }) => isSwitchingSession);

@@ -1,0 +1,93 @@
+// What all games share: the stake, the round that is asked for until there is an answer, and the ways out.
+const find = (id) => document.getElementById(id);
+export const facts = JSON.parse(find('facts').textContent);
+export const { words } = facts;
+const query = new URLSearchParams(location.search);
+const isFun = query.get('openType') === 'fun';
+export const sleep = (ms) => new Promise((resolve) => setTimeout(resolve, ms));
+export const fill = (text, values) => text.replace(/\{(\w+)\}/g, (_, name) => values[name]);
+const money = (sum) => `${sum.toFixed(2)} ${facts.currency}`;
+
+for (const element of document.querySelectorAll('[data-text]'))
+  element.textContent = words[element.dataset.text];
+for (const element of document.querySelectorAll('[data-label]'))
+  element.ariaLabel = words[element.dataset.label];
+
+/** Where the client wants to be told. Anybody could have written the address of this page. */
+function leaveFor(name) {
+  const address = URL.canParse(query.get(name)) ? new URL(query.get(name)) : null;
+  if (address?.protocol.startsWith('http')) location.replace(address);
+}
+find('leave').onclick = () => leaveFor('exitURL');
+find('real').onclick = () => leaveFor('open_game');
+find('real').hidden = !isFun;
+
+const state = { stake: 2, isBusy: false, playMoney: 1000 };
+const stake = () => facts.stakes[state.stake];
+function choose(place) {
+  state.stake = place;
+  find('stake').textContent = money(stake());
+  find('less').disabled = place === 0;
+  find('more').disabled = place === facts.stakes.length - 1;
+}
+find('less').onclick = () => choose(state.stake - 1);
+find('more').onclick = () => choose(state.stake + 1);
+choose(state.stake);
+
+export function say(title, text = '', way = '') {
+  const [bold, small] = find('prize').children;
+  bold.textContent = title;
+  small.textContent = text;
+  if (!way) return;
+  const button = small.appendChild(document.createElement('button'));
+  button.className = way;
+  button.textContent = words[way];
+  button.onclick = () => leaveFor(`${way}URL`);
+}
+
+/** With the same number until there is an answer: the house plays each round once. */
+async function ask(choice) {
+  const body = {
+    token: query.get('token'),
+    game: query.get('gameId'),
+    round: crypto.getRandomValues(new Uint32Array(4)).join('-'),
+    stake: stake(),
+    choice,
+    isFun,
+  };
+  for (;;) {
+    const signal = AbortSignal.timeout(8000);
+    const request = fetch('/casino_rounds', { method: 'POST', body: JSON.stringify(body), signal });
+    const answer = await request.then((got) => got.ok && got.json()).catch(() => null);
+    if (answer) return answer;
+    say('', words.offline);
+    await sleep(1500);
+  }
+}
+
+/** `show` moves what there is to see, and gives a line about how it has ended. */
+export async function play(choice, show) {
+  if (state.isBusy) return;
+  state.isBusy = true;
+  document.body.dataset.busy = 'true';
+  say('');
+  state.playMoney -= stake();
+  const answer = await ask(choice);
+  if (answer.ended) {
+    say('', words[answer.ended], answer.ended === 'funds' ? 'deposit' : '');
+  } else {
+    say('');
+    const line = await show(answer);
+    state.playMoney += answer.prize;
+    if (answer.prize) find('won').textContent = money(answer.prize);
+    const rest = isFun && `${words.demo}: ${money(state.playMoney)}`;
+    say(answer.prize ? money(answer.prize) : '', [line, rest].filter(Boolean).join(' · '));
+  }
+  state.isBusy = false;
+  document.body.dataset.busy = 'false';
+}
+
+export const onPlay = (run) => {
+  find('play').onclick = run;
+};
+export const isBusy = () => state.isBusy;

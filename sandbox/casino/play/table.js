@@ -1,0 +1,33 @@
+import { facts, fill, isBusy, onPlay, play, say, sleep, words } from './game.js';
+
+// Something is drawn out of a few. A light runs over them and stays where the draw has fallen.
+const box = document.getElementById('board');
+const nameOf = (choice) => words[choice] ?? choice;
+const spots = Object.entries(facts.pays).map(([choice, times]) => {
+  const spot = box.appendChild(document.createElement('button'));
+  spot.className = 'spot';
+  spot.dataset.choice = choice;
+  spot.ariaPressed = 'false';
+  spot.append(nameOf(choice), Object.assign(document.createElement('i'), { textContent: `× ${times}` }));
+  spot.onclick = () => {
+    if (isBusy()) return;
+    for (const other of spots) other.ariaPressed = String(other === spot);
+    say('');
+  };
+  return spot;
+});
+
+onPlay(() => {
+  const chosen = spots.find((spot) => spot.ariaPressed === 'true');
+  if (!chosen) return say('', words.choose);
+  return play(chosen.dataset.choice, async ({ drawn, times }) => {
+    const end = spots.findIndex((spot) => spot.dataset.choice === drawn);
+    const steps = spots.length * Math.ceil(12 / spots.length) + end;
+    for (let step = 0; step <= steps; step++) {
+      for (const [i, spot] of spots.entries()) spot.toggleAttribute('data-lit', i === step % spots.length);
+      // Slower towards the end, 1.6 seconds in all.
+      await sleep((3200 * (step + 1)) / ((steps + 1) * (steps + 2)));
+    }
+    return fill(times ? words.drawn : words.notDrawn, { name: nameOf(drawn), times });
+  });
+});

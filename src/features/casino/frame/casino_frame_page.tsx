@@ -1,0 +1,52 @@
+import { useEffect, useMemo, useState } from 'react';
+import { Frame } from '@/components/frame/frame';
+import { featureUnloginBlocked } from '@/features/login/shared/feature_unlogin_blocked';
+import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
+import { openFromFrame } from '@/navigation/links/open_from_frame';
+import { Page } from '@/navigation/page/page';
+import { useClose } from '@/navigation/route_context';
+import { turnInFullscreen } from '@/platform/turn_in_fullscreen';
+import type { CasinoFrameProps } from '../shared/open_casino_game';
+import styles from './casino_frame_page.module.css';
+import { GameBalance } from './game_balance';
+import { GameCover } from './game_cover';
+import { launchAddress, readWish } from './launch_address';
+import { openCasinoDeposit } from './open_casino_deposit';
+
+/** A game. Its own page asks for the way out, a deposit or real money by opening pages of ours. */
+export function CasinoFramePage({ gameId, gameName, openType, gameOptions, icon = '' }: CasinoFrameProps) {
+  const close = useClose();
+  const [isReal, setReal] = useState(openType === 'real');
+  const [visit, setVisit] = useState(0);
+  // Made once a visit: a new address would load the game anew, in the middle of a round.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the token of a new visit can be another
+  const url = useMemo(
+    () => launchAddress({ gameId, openType: isReal ? 'real' : 'fun', ...(gameOptions && { gameOptions }) }),
+    [gameId, isReal, gameOptions, visit],
+  );
+  useEffect(() => turnInFullscreen(), []);
+
+  const fulfil = async (query: URLSearchParams) => {
+    const wish = readWish(query);
+    if (wish === 'deposit') await featureUnloginBlocked(openCasinoDeposit);
+    else if (wish === 'real') await featureUnloginBlocked(() => setReal(true));
+    else return close();
+    // It has given its place to the page of ours.
+    setVisit((last) => last + 1);
+  };
+  return (
+    <div className={styles.frame}>
+      <Page isFilled appBar={<MainAppBar title={gameName} actions={<GameBalance />} />}>
+        <Frame
+          key={visit}
+          title={gameName}
+          url={url}
+          allow="autoplay; fullscreen; screen-wake-lock"
+          onReturn={fulfil}
+          onMessage={openFromFrame}
+          cover={(again) => <GameCover name={gameName} icon={icon} onLeave={close} onAgain={again} />}
+        />
+      </Page>
+    </div>
+  );
+}

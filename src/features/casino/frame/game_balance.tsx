@@ -1,0 +1,34 @@
+import { useEffect, useState } from 'react';
+import { UserProvider } from '@/account/user_provider';
+import { getBalanceByType } from '@/account/wallets';
+import { useProvider } from '@/components/use_provider';
+import { Balance } from '@/navigation/app_bar/balance_box';
+import styles from './game_balance.module.css';
+
+/** As long as the digits run, and a moment to see it. */
+const WIN_MS = 1_200;
+
+/** What the player has for games, in sight for as long as they play. It lights up when it grows. */
+export function GameBalance() {
+  const isLoggedIn = useProvider(UserProvider, (user) => user.isLoggedIn);
+  const id = useProvider(UserProvider, ({ userModel }) => userModel.id);
+  const sum = useProvider(UserProvider, ({ userModel }) => getBalanceByType(userModel, 'casino'));
+  const [last, setLast] = useState({ id, sum });
+  const [isWon, setWon] = useState(false);
+  if (last.sum !== sum || last.id !== id) {
+    setLast({ id, sum });
+    setWon(last.id === id && sum > last.sum);
+  }
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each win lights it up for the whole time
+  useEffect(() => {
+    if (!isWon) return;
+    const timer = setTimeout(() => setWon(false), WIN_MS);
+    return () => clearTimeout(timer);
+  }, [isWon, sum]);
+  if (!isLoggedIn) return null;
+  return (
+    <span className={styles.balance} data-won={isWon}>
+      <Balance product="casino" />
+    </span>
+  );
+}

@@ -1,0 +1,18 @@
+import type { Disposer } from '@/core/notifier';
+
+/** Not in the types yet, and not in every browser. */
+type Orientation = ScreenOrientation & { lock?: (to: 'any') => Promise<void> };
+
+/** An installed client stands upright. Whatever fills the screen may be turned, until it no longer does. */
+export function turnInFullscreen(): Disposer {
+  const orientation: Orientation | undefined = screen.orientation;
+  const turn = () => {
+    if (document.fullscreenElement) void orientation?.lock?.('any').catch(() => {});
+    else orientation?.unlock?.();
+  };
+  document.addEventListener('fullscreenchange', turn);
+  return () => {
+    document.removeEventListener('fullscreenchange', turn);
+    if (document.fullscreenElement) void document.exitFullscreen().catch(() => {});
+  };
+}
