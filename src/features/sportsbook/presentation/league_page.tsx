@@ -61,7 +61,7 @@ function League({ id, name, sport, region, regionAlias, sportId }: LeagueProps) 
           <div className={styles.league}>
             <CompetitionLogo competitionId={id} regionAlias={regionAlias} size={24} />
             <Text as="h2" style="bodyS14" maxLines={2} dir="auto">
-              {name}
+              {name || (id !== 0 && first?.leagueName)}
             </Text>
           </div>
         </SportHeadMarketActionBar>

@@ -1,0 +1,32 @@
+// @vitest-environment jsdom
+import { afterEach, expect, it, vi } from 'vitest';
+import { CMSConfig } from '@/core/config/cms_config';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { Account } from './account';
+
+afterEach(() => CMSConfig.setFromMap({}));
+
+const idsOf = (section: string, wanted?: string) => Account.pages(section, wanted).map(({ id }) => id);
+
+it('has the pages that the partner names, and finds what something leads to', () => {
+  CMSConfig.setFromMap({ accountNavigation: { balance: { pages: ['history', 'nonsense', 'withdraw'] } } });
+  expect(idsOf('balance')).toEqual(['history', 'withdraw']);
+  expect(idsOf('balance', 'deposit')).toEqual(['deposit']);
+  expect(idsOf('balance', 'transfer')).toEqual(['history', 'withdraw']);
+  expect(idsOf('messages')).toEqual(['inbox', 'sent', 'new']);
+});
+
+it('opens a page by its word alone', () => {
+  const push = vi.spyOn(MainNavigator, 'push').mockResolvedValue(undefined);
+  expect(['withdraw', 'open-bets', 'two-factor-authentication', 'nonsense'].map(Account.open)).toEqual([
+    true,
+    true,
+    true,
+    false,
+  ]);
+  expect(push.mock.calls).toEqual([
+    ['WalletsPage', { page: 'withdraw' }],
+    ['BetHistoryPage', { resultType: 'open-bets' }],
+    ['MyProfilePages', { page: 'two-factor-authentication' }],
+  ]);
+});
