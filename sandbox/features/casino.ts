@@ -3,6 +3,8 @@ import { answerCatalogue } from '../casino/catalogue';
 import { providerCode } from '../casino/games';
 import { paintGame } from '../casino/paint';
 import { providerLogo, providers } from '../casino/pictures/providers';
+import { notePlayed, playedBy } from '../casino/played';
+import { winners } from '../casino/winners';
 import type { Sandbox } from '../core/sandbox';
 
 /** By the names of the categories. */
@@ -26,7 +28,7 @@ const ICONS: Record<string, string> = {
 };
 
 /** The catalogue of the casino, with its pictures. */
-export function enter({ content, documents, icons, painters }: Sandbox): void {
+export function enter({ accounts, content, documents, icons, orbel, painters }: Sandbox): void {
   for (const [name, path] of Object.entries(ICONS)) icons.set(name, { paths: [path], viewBox: '0 0 24 24' });
   for (const provider of providers) {
     icons.set(`CasinoProvider${providerCode(provider.name)}`, providerLogo(provider));
@@ -36,4 +38,12 @@ export function enter({ content, documents, icons, painters }: Sandbox): void {
     return answerCatalogue(path, searchParams, String(documents.geo.countryCode));
   });
   painters.set('casino', paintGame);
+
+  orbel.commands.set('casino_get_partner_last_big_wins', (params) => ({ details: winners(params, true) }));
+  orbel.commands.set('casino_get_partner_last_wins', (params) => ({ details: winners(params, false) }));
+  orbel.commands.set('get_recent_played_casino_games', (_, client) => ({
+    details: { game_ids: playedBy(accounts.requirePlayer(client)).map((_id) => ({ _id })) },
+  }));
+  const player = accounts.find('player');
+  for (const id of [400_033, 400_012, 400_007, 400_021]) if (player) notePlayed(player, id);
 }

@@ -22,11 +22,19 @@ export function enter({ content, control }: Sandbox): void {
         row(component('FeaturedGames', { limit: 8 })),
         row(component('PopularMatches', { displayedGamesLimitPerSport: 3 })),
         row(component('UpcomingMatches', { displayedGamesLimitPerSport: 12, timeFilterOptions: WINDOWS })),
+        row(component('AiPromotedGamesWidget')),
         row(component('ExpressOfTheDay')),
         row(component('PopularCompetitions')),
       ],
     },
-    casinoLandingPage: { name: 'Casino', layout: [] },
+    casinoLandingPage: {
+      name: 'Casino',
+      layout: [
+        row(component('CasinoLastPlayedGames')),
+        row(component('CasinoGamesWidget', { categoryId: '311', limit: 12 })),
+        row(component('CasinoWinners')),
+      ],
+    },
   };
   content.set('platforms', ([, , page = '']) => layouts[page]);
   control.set('setLayout', ({ page, layout }) => {

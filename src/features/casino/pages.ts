@@ -9,6 +9,7 @@ declare module '@/navigation/pages' {
     GameDetailsPage: (args: { gameId: string }) => void;
     /** The games of one provider, or of several: "A,B". */
     CasinoGamesPage: (args: { title: string; providerName: string; type?: CasinoGameTypesEnum }) => void;
+    PlayRandomCasinoGameModal: () => void;
     CasinoProvidersPage: (args: { view: CasinoGameTypesEnum; categoryId: string }) => void;
   }
 }
@@ -20,6 +21,7 @@ export const pages: PageEntries = {
   ),
   GameDetailsPage: reopened(() => import('./details/game_details_page'), 'gameId'),
   CasinoGamesPage: reopened(() => import('./games/casino_games_page'), 'title', 'providerName'),
+  PlayRandomCasinoGameModal: () => import('./random/play_random_casino_game_modal'),
   CasinoProvidersPage: () => import('./providers/casino_providers_page'),
   // A reload doesn't come back to a game: anybody could write the address of one.
   CasinoFramePage: () => import('./frame/casino_frame_page'),

@@ -5,6 +5,7 @@ import { PrimaryAppBar } from '@/navigation/app_bar/primary_app_bar';
 import { PageBuilderProvider } from '@/navigation/blocks/page_builder_provider';
 import { PageBuilderWidget } from '@/navigation/blocks/page_builder_widget';
 import { Page } from '@/navigation/page/page';
+import { PlayRandomCasinoGameButton } from '../random/play_random_casino_game_button';
 import { CasinoGameTypesEnum } from '../shared/game_model';
 import { GamesBrowser } from '../shared/games_browser';
 import { CasinoSlotsLobbyWidget } from './casino_slots_lobby_widget';
@@ -28,7 +29,9 @@ export function CasinoPage() {
         navigationType="casinoTabBarIndex"
         origin="CASINO_SLOTS_GAMES_WIDGET"
         Lobby={CasinoSlotsLobbyWidget}
-      />
+      >
+        <PlayRandomCasinoGameButton />
+      </GamesBrowser>
     </Page>
   );
 }

@@ -32,7 +32,7 @@ export interface GamesQuery {
 /** All that have been read, by the numbers that start them: a game's own page opens without waiting. */
 export const knownGames = new Map<string, CasinoGameModel>();
 
-function readGames(body: unknown): CasinoGameModel[] {
+export function readGames(body: unknown): CasinoGameModel[] {
   const games = readEach('casino games', listOf(body, 'games'), readGame);
   for (const game of games) knownGames.set(game.externalGameId, game);
   return games;
@@ -50,6 +50,10 @@ export const readOneGame = (body: unknown): CasinoGameModel | null => readGames(
 /** By the number that starts it, or else its own. */
 export const gameAddress = (ids: string, id = ''): string =>
   `${CMSUrls.publicCasinoGamesUrl()}?${new URLSearchParams({ ...country(), ...(ids ? { ids } : { id }) })}`;
+
+/** What the catalogue recommends: to this player, or to everybody. */
+export const recommendedAddress = (playerId: string): string =>
+  `${CMSUrls.publicCasinoBase}/recommended-games?${new URLSearchParams({ ...country(), ...(playerId && { player_id: playerId }) })}`;
 
 const games = (url: string, query: Record<string, string | number>, signal?: AbortSignal) =>
   RequestSystem.get(url, { queryParameters: query, decoder: readGames, ...(signal && { signal }) });
@@ -82,12 +86,6 @@ export const CasinoCatalogue = {
   /** By the numbers that start them. */
   fetchByIds: (ids: readonly string[]) =>
     games(CMSUrls.publicCasinoGamesByIdsUrl(), { ids: ids.join(','), ...country() }),
-
-  fetchRecommended: (playerId: string) =>
-    games(`${CMSUrls.publicCasinoBase}/recommended-games`, {
-      ...country(),
-      ...(playerId && { player_id: playerId }),
-    }),
 
   /** Pictures by the numbers that start the games. */
   fetchPictures: (ids: readonly string[]): Promise<ApiResult<Map<string, string>>> =>

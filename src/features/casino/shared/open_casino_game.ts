@@ -45,13 +45,18 @@ const offerVerification = () =>
     cancelButton: { title: tr(`${TEXTS}.CANCEL_BUTTON`), style: 'cancel' },
   });
 
+interface OpenOptions {
+  openType?: CasinoFrameProps['openType'];
+  /** Where it was tapped. */
+  origin?: string;
+}
+
 /**
  * The one way into a game, wherever it is shown. Ends when the game is closed, or when the player may not or won't play.
- * `origin` says where it was tapped.
  */
 export async function openCasinoGame(
   game: CasinoGameModel,
-  { openType = 'real' }: { openType?: CasinoFrameProps['openType']; origin?: string } = {},
+  { openType = 'real' }: OpenOptions = {},
 ): Promise<void> {
   if (Config.SPORT_ENABLED && locator.get(SlipFront).isEditing) {
     const { showEditBetAlert } = await import('@/features/coupon/shared/edit_bet_actions');
@@ -79,7 +84,7 @@ export async function openCasinoGame(
  */
 export async function openCasinoGameById(
   { ids = '', id = '' }: { ids?: string; id?: string },
-  options?: Parameters<typeof openCasinoGame>[1],
+  options?: OpenOptions,
 ): Promise<void> {
   const { data, error } = await CasinoCatalogue.fetchGame(ids, id);
   if (data) return openCasinoGame(data, options);

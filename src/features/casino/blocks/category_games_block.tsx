@@ -1,0 +1,76 @@
+import { useCallback } from 'react';
+import { Provide, useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { CMSUrls } from '@/core/cms/cms_urls';
+import { KeptContent } from '@/core/cms/kept_content';
+import { asInt } from '@/core/json';
+import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import type { BlockProps } from '@/navigation/blocks/blocks';
+import { openAddress } from '@/navigation/links/open_address';
+import { readGames } from '../shared/catalogue';
+import type { CasinoGameModel } from '../shared/game_model';
+import { openSlots } from '../shared/open_slots';
+import { GamesRow } from './games_row';
+
+/** What the lists are called that partners put on their pages, by category. */
+const TITLES: Readonly<Record<string, string>> = {
+  '93': 'TOP_SLOTS',
+  '36': 'SKILL_GAMES',
+  '35': 'VIRTUAL_SPORT',
+  '54': 'TV_GAMES',
+  '28': 'LIVE_CASINO',
+  '95': 'POPULAR_GAMES',
+  '406': 'CRASH_GAMES',
+  '65': 'NEW_GAMES',
+  '1200': 'FEATURED_GAMES',
+  '233': 'FISHING_AND_HUNTING',
+  '1102': 'EXTRA_RECOMMENDED',
+  '311': 'HOT_SLOTS',
+  '1291': 'MIRELDA_ORIGINALS',
+};
+
+/** Those that have a page of their own, by the links that lead there. */
+const LINKS: Readonly<Record<string, string>> = {
+  '28': 'live_casino',
+  '54': 'tv_games',
+  '35': 'virtual_sports',
+  '36': 'games',
+};
+
+const openCategory = (categoryId: string): unknown => {
+  const type = LINKS[categoryId];
+  return type ? openAddress({ deepLinks: { href: { type, params: {} } } }) : openSlots(categoryId);
+};
+
+class CategoryGames extends KeptContent<CasinoGameModel[]> {
+  constructor(category: string, limit: number) {
+    const query = new URLSearchParams({ ...(category && { category }), limit: String(limit) });
+    super(OrbelSocket, () => `${CMSUrls.publicCasinoGamesUrl()}?${query}`, readGames, {
+      storedAs: `casino games ${query}`,
+    });
+  }
+}
+
+/** The first games of a category, with the way to all of them. */
+export function Block({ settings }: BlockProps) {
+  const category = String(settings.categoryId ?? '');
+  const limit = asInt(settings.limit, 12);
+  const create = useCallback(() => new CategoryGames(category, limit), [category, limit]);
+  return (
+    <Provide key={`${category} ${limit}`} type={CategoryGames} create={create}>
+      <Games category={category} rows={asInt(settings.rows, 1)} />
+    </Provide>
+  );
+}
+
+function Games({ category, rows }: { category: string; rows: number }) {
+  const tr = useTr();
+  return (
+    <GamesRow
+      answer={useProvider(CategoryGames, (own) => own)}
+      title={tr(`PAGE_BUILDER_${TITLES[category] ?? 'SLOTS_CASINO'}`)}
+      onTap={() => openCategory(category)}
+      rows={rows}
+    />
+  );
+}

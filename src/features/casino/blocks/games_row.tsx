@@ -1,0 +1,35 @@
+import { useEffect } from 'react';
+import type { Loadable } from '@/components/common/kept';
+import { SeeAllWidget } from '@/components/common/see_all_widget';
+import { useNotifier } from '@/components/use_provider';
+import { CasinoGridHorizontalGamesWidget, SkeletonCasinoGamesListTop } from '../shared/casino_games_grid';
+import type { CasinoGameModel } from '../shared/game_model';
+import styles from './games_row.module.css';
+
+interface GamesRowProps {
+  answer: Loadable<readonly CasinoGameModel[]>;
+  /** Translated. */
+  title: string;
+  onTap?: () => unknown;
+  rows?: number;
+}
+
+/** A strip of games under its title. Without any, or when they can't be had, it takes no room. */
+export function GamesRow({ answer, title, onTap, rows = 1 }: GamesRowProps) {
+  const games = useNotifier(answer, ({ data }) => data);
+  const hasFailed = useNotifier(answer, ({ status }) => status === 'error');
+  useEffect(() => void answer.load(), [answer]);
+  if (games ? !games.length : hasFailed) return null;
+  return (
+    <section className={styles.row}>
+      <div className={styles.head}>
+        <SeeAllWidget title={title} {...(onTap && { onTap })} />
+      </div>
+      {games ? (
+        <CasinoGridHorizontalGamesWidget games={games} origin="top_slots" rows={rows} />
+      ) : (
+        <SkeletonCasinoGamesListTop />
+      )}
+    </section>
+  );
+}

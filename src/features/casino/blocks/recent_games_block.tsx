@@ -1,0 +1,15 @@
+import { useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { GamesRow } from './games_row';
+import { RecentPlayedCasinoGamesProvider } from './recent_games';
+
+/** What the player has played last. */
+export function Block() {
+  const tr = useTr();
+  return (
+    <GamesRow
+      answer={useProvider(RecentPlayedCasinoGamesProvider, (own) => own)}
+      title={tr('CASINO.CASINO_SLOTS_TOP_CATEGORY.LAST_PLAYED')}
+    />
+  );
+}

@@ -1,0 +1,39 @@
+import { useCallback } from 'react';
+import { UserProvider } from '@/account/user_provider';
+import { Provide, useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { KeptContent } from '@/core/cms/kept_content';
+import { asInt } from '@/core/json';
+import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import type { BlockProps } from '@/navigation/blocks/blocks';
+import { readGames, recommendedAddress } from '../shared/catalogue';
+import type { CasinoGameModel } from '../shared/game_model';
+import { GamesRow } from './games_row';
+
+class RecommendedGames extends KeptContent<CasinoGameModel[]> {
+  constructor(playerId: string) {
+    super(OrbelSocket, () => recommendedAddress(playerId), readGames);
+  }
+}
+
+/** What the catalogue has for this player, or for everybody while nobody is logged in. */
+export function Block({ settings }: BlockProps) {
+  const playerId = useProvider(UserProvider, ({ userModel }) => userModel.id);
+  const create = useCallback(() => new RecommendedGames(playerId), [playerId]);
+  return (
+    <Provide key={playerId} type={RecommendedGames} create={create}>
+      <Games isPersonal={playerId !== ''} rows={asInt(settings.rows, 1)} />
+    </Provide>
+  );
+}
+
+function Games({ isPersonal, rows }: { isPersonal: boolean; rows: number }) {
+  const tr = useTr();
+  return (
+    <GamesRow
+      answer={useProvider(RecommendedGames, (own) => own)}
+      title={tr(isPersonal ? 'PAGE_BUILDER_AI_CASINO_PROMOTED' : 'PAGE_BUILDER_AI_CASINO_PROMOTE_TRENDING')}
+      rows={rows}
+    />
+  );
+}

@@ -1,0 +1,141 @@
+import { useCallback, useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { BlinkWell } from '@/components/buttons/blink_well';
+import { NorvoButton } from '@/components/buttons/norvo_button';
+import { Kept } from '@/components/common/kept';
+import { Spinner } from '@/components/common/spinner';
+import { Icon } from '@/components/icons/icon';
+import { SkeletonBlock } from '@/components/skeleton/skeleton';
+import { Text } from '@/components/text/text';
+import { Provide, useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { DialogFrame } from '@/navigation/dialog/dialog_frame';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { CasinoNoResultWidget } from '../shared/casino_games_grid';
+import type { CasinoGameModel } from '../shared/game_model';
+import { GamePicture } from '../shared/game_picture';
+import styles from './random_game.module.css';
+import { PlayRandomCasinoGameProvider } from './random_games';
+import { around, spinLength, stepTimes } from './reel';
+
+/** A drum of games stops at one of them. */
+export const PlayRandomCasinoGameModal = () => (
+  <Provide type={PlayRandomCasinoGameProvider}>
+    <Modal />
+  </Provide>
+);
+
+function Modal() {
+  const tr = useTr();
+  const games = useProvider(PlayRandomCasinoGameProvider, (own) => own);
+  return (
+    <DialogFrame label={tr('CASINO.RANDOM_GAME.PLAY_RANDOM')} className={styles.dialog}>
+      <BlinkWell
+        isSmall
+        className={styles.close}
+        label={tr('NAVIGATION.CLOSE')}
+        onTap={() => MainNavigator.pop()}
+      >
+        <Icon name="close" size={22} />
+      </BlinkWell>
+      <Kept
+        answer={games}
+        skeleton={
+          <div className={styles.waiting}>
+            <Spinner size={36} />
+          </div>
+        }
+        empty={<CasinoNoResultWidget />}
+        errorTitle="CASINO.RANDOM_GAME.LOAD_ERROR"
+      >
+        {(data) => <Drum games={data} />}
+      </Kept>
+    </DialogFrame>
+  );
+}
+
+function Drum({ games }: { games: readonly CasinoGameModel[] }) {
+  const tr = useTr();
+  const strip = useRef<HTMLDivElement>(null);
+  const spins = useRef(0);
+  const [position, setPosition] = useState(() => Math.floor(Math.random() * games.length));
+  /** How many games the drum is turning on; 0 while it rests. */
+  const [turning, setTurning] = useState(0);
+
+  const spin = useCallback(() => {
+    if (games.length > 1) setTurning(spinLength(spins.current++));
+  }, [games]);
+  useEffect(spin, [spin]);
+
+  // Its end must not be seen before the games have moved up.
+  useLayoutEffect(() => {
+    const [first, second] = strip.current?.children ?? [];
+    if (!turning || !(first instanceof HTMLElement) || !(second instanceof HTMLElement)) return;
+    const step = second.offsetTop - first.offsetTop;
+    const times = stepTimes(turning);
+    const duration = times.reduce((sum, time) => sum + time, 0);
+    let passed = 0;
+    const frames = [0, ...times].map((time, i) => {
+      passed += time;
+      return { transform: `translateY(${-i * step}px)`, offset: Math.min(1, passed / duration) };
+    });
+    const isCalm = matchMedia('(prefers-reduced-motion: reduce)').matches;
+    const motion = strip.current?.animate(frames, { duration: isCalm ? 0 : duration, fill: 'forwards' });
+    if (!motion) return;
+    motion.onfinish = () => {
+      setPosition((from) => from + turning);
+      setTurning(0);
+    };
+    return () => motion.cancel();
+  }, [turning]);
+
+  const chosen = around(games, position);
+  const isTurning = turning > 0;
+  const open = () => {
+    if (!chosen) return;
+    MainNavigator.pop();
+    void MainNavigator.push('GameDetailsPage', { gameId: chosen.externalGameId });
+  };
+  // One above and one below the chosen one look out, and those that the drum passes.
+  const shown = Array.from({ length: turning + 3 }, (_, i) => position - 1 + i);
+  return (
+    <>
+      <div className={styles.drum} aria-hidden="true">
+        <div ref={strip} className={styles.strip}>
+          {shown.map((place) => {
+            const game = around(games, place);
+            return (
+              <div key={place} className={styles.tile} data-aside={!isTurning && place !== position}>
+                {game && <GamePicture game={game} />}
+              </div>
+            );
+          })}
+        </div>
+      </div>
+      <div className={styles.name} aria-live="polite">
+        {isTurning ? (
+          <SkeletonBlock width={160} height={20} />
+        ) : (
+          <Text as="h2" style="bodyB18" maxLines={2}>
+            {chosen?.name}
+          </Text>
+        )}
+      </div>
+      <div className={styles.actions}>
+        <NorvoButton
+          isWide
+          style="quiet"
+          isEnabled={!isTurning}
+          text={tr('CASINO.RANDOM_GAME.SPIN_AGAIN')}
+          onTap={spin}
+        />
+        <NorvoButton
+          isWide
+          style="secondary"
+          isEnabled={!isTurning}
+          text={tr('CASINO.RANDOM_GAME.PLAY')}
+          onTap={open}
+        />
+      </div>
+    </>
+  );
+}
