@@ -126,7 +126,7 @@ function reopen({ id }: JsonMap): void {
 
 function openAgain(kind: 'page' | 'fullscreen', name: string, args: JsonMap): void {
   // Another version of the client may have known other pages, and anyone can write an address.
-  if (canReopen(name, args)) void pageStack.open({ kind, name, args }, true);
+  if (canReopen(name, args)) pageStack.reopen({ kind, name, args });
 }
 
 function openAddress(): void {

@@ -121,6 +121,20 @@ describe('the back button', () => {
     await expectOpen('home', alert);
   });
 
+  it('leads to the page of an address that came while an alert was open, which still holds up no other', async () => {
+    const { MainNavigator, expectOpen } = await load();
+    const answered = MainNavigator.showAlert('Really?');
+    const alert = expect.objectContaining({ name: 'AlertSystem' });
+    await expectOpen('home', alert);
+    location.hash = '#/TestPage?id=1';
+    await expectOpen('home', page(1), alert);
+    MainNavigator.pop();
+    await answered;
+    await expectOpen('home', page(1));
+    history.back();
+    await expectOpen('home');
+  });
+
   it('has a twin in Escape, which closes one thing however long it is held', async () => {
     const { MainNavigator, expectOpen } = await load();
     for (const id of [1, 2, 3]) void MainNavigator.push('TestPage', { id });

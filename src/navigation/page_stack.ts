@@ -81,10 +81,23 @@ export class PageStack extends ChangeNotifier {
     return top && isPage(top) ? top.name : null;
   }
 
-  open(route: NewRoute, isInstant = false): Promise<unknown> {
+  open(route: NewRoute): Promise<unknown> {
     return new Promise((complete) => {
-      this.show('push', [...this.routes, this.enter(route, complete)], [], isInstant);
+      this.show('push', [...this.routes, this.enter(route, complete)], []);
     });
+  }
+
+  /** A page that the browser comes back to, or an address names. It moves in beneath an alert, for which others wait. */
+  reopen(route: NewRoute): void {
+    const { routes, top } = this;
+    const page = this.enter(route, () => {});
+    if (top?.kind !== 'dialog' || top.isBare) {
+      this.show('push', [...routes, page], [], true);
+      return;
+    }
+    // By their numbers they lie over each other.
+    const id = ((routes.at(-2)?.id ?? 0) + top.id) / 2;
+    this.show('push', [...routes.slice(0, -1), { ...page, id }, top], [], true);
   }
 
   replaceTop(route: NewRoute): Promise<unknown> {
