@@ -20,3 +20,21 @@ it('runs nothing that others have written, and opens their links outside', async
   expect(String(open.mock.calls[0]?.[0])).toBe('https://team.example/rules');
   expect(open.mock.calls[0]?.[2]).toContain('noopener');
 });
+
+it('leads to other places of the same text, and leaves the rest to its page', async () => {
+  const onLink = vi.fn();
+  const scroll = vi.fn();
+  Element.prototype.scrollIntoView = scroll;
+  vi.stubGlobal('CSS', { escape: String });
+  render(
+    <ForeignHtml
+      html={`<a href="#part2">Part 2</a> <a href="/promotions">Offers</a> <h2 id="part2">Two</h2>`}
+      onLink={onLink}
+    />,
+  );
+  fireEvent.click(await screen.findByText('Part 2'));
+  expect(scroll.mock.contexts).toEqual([screen.getByText('Two')]);
+  expect(onLink).not.toHaveBeenCalled();
+  fireEvent.click(screen.getByText('Offers'));
+  expect(onLink).toHaveBeenCalledWith('/promotions');
+});

@@ -32,10 +32,18 @@ export function ForeignHtml({ html, className = '', onLink }: ForeignHtmlProps) 
   }, [purify, html]);
 
   const openInside = (event: MouseEvent) => {
-    const link = event.target instanceof Element && event.target.closest<HTMLAnchorElement>('a, area');
+    const link =
+      event.target instanceof Element && event.target.closest<HTMLAnchorElement>('a[href], area[href]');
     if (!link) return;
     event.preventDefault();
-    if (onLink) onLink(link.getAttribute('href') ?? '');
+    const address = link.getAttribute('href') ?? '';
+    // To another place in the same text.
+    const [, place] = /^#([^/].*)$/.exec(address) ?? [];
+    if (place)
+      box.current
+        ?.querySelector(`[id="${CSS.escape(place)}"], [name="${CSS.escape(place)}"]`)
+        ?.scrollIntoView();
+    else if (onLink) onLink(address);
     else openLink(link.href);
   };
   // biome-ignore lint/a11y/useKeyWithClickEvents: the links inside take the keys

@@ -9,7 +9,7 @@ export const accountPages: AccountPages = {
     open: (resultType) => MainNavigator.push('BetHistoryPage', { resultType }),
     // One page, with a filter in place of tabs.
     pages: Object.fromEntries(
-      Object.values(BetResultTypeEnum).map(({ key, label }) => [key, { title: label }]),
+      Object.values(BetResultTypeEnum).map(({ key, label }) => [key, { title: label, isAlwaysFound: true }]),
     ),
   },
 };

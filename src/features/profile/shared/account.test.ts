@@ -17,13 +17,11 @@ it('has the pages that the partner names, and finds what something leads to', ()
 });
 
 it('opens a page by its word alone', () => {
+  const pages = ['two-factor-authentication'];
+  CMSConfig.setFromMap({ accountNavigation: { balance: { pages: ['withdraw'] }, profile: { pages } } });
   const push = vi.spyOn(MainNavigator, 'push').mockResolvedValue(undefined);
-  expect(['withdraw', 'open-bets', 'two-factor-authentication', 'nonsense'].map(Account.open)).toEqual([
-    true,
-    true,
-    true,
-    false,
-  ]);
+  const words = ['withdraw', 'open-bets', 'two-factor-authentication', 'transfer', 'nonsense'];
+  expect(words.map(Account.open)).toEqual([true, true, true, false, false]);
   expect(push.mock.calls).toEqual([
     ['WalletsPage', { page: 'withdraw' }],
     ['BetHistoryPage', { resultType: 'open-bets' }],

@@ -48,9 +48,10 @@ export const Account = {
     });
   },
 
-  /** Opens a page by its word alone, as partners' links name it. False: there is none. */
+  /** Opens a page by its word alone, as partners' links name it. False: the partner has none. */
   open(page: string): boolean {
-    const section = Object.values(entered).find(({ pages }) => isOffered(pages[page]));
+    const id = Object.keys(entered).find((name) => Account.pages(name, page).some((one) => one.id === page));
+    const section = id === undefined ? undefined : entered[id];
     if (!isWhole(section)) return false;
     const { open = () => section.open(page) } = section.pages[page] ?? {};
     open();
