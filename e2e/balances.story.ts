@@ -82,6 +82,7 @@ test('tokens are set aside and taken back, by whoever has gone over to them', as
   });
   await page.goto('/#/ProfilePage');
   await page.getByRole('button', { name: 'Stake and earn' }).click();
+  await page.getByRole('button', { name: 'Stake', exact: true }).click();
   await page.getByRole('button', { name: 'Switch wallet' }).click();
   const stake = page.getByRole('tabpanel', { name: 'Stake', exact: true });
   await expect(stake).toContainText('You can stake10.50 NVT');

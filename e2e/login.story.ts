@@ -35,7 +35,7 @@ test('logs in with a code, stays so over a reload without network, and logs out'
   await context.setOffline(false);
   await expect(page.getByRole('img', { name: '12.50 €' }).first()).toBeVisible();
 
-  await profile(page).tap();
+  await page.goto('/#/MyProfilePage');
   await page.getByRole('button', { name: 'Log out' }).tap();
   await page.getByRole('alertdialog').getByRole('button', { name: 'Log out' }).tap();
   await expect(logInButton(page)).toBeVisible();
@@ -66,7 +66,7 @@ test('a second step is switched on with its first code, and off with the passwor
   const player = await logIn(page, sandbox);
   await page.goto('/');
   await expect(page.getByRole('img', { name: '100.00 €' }).first()).toBeVisible();
-  await profile(page).tap();
+  await page.goto('/#/MyProfilePage');
   await page.getByRole('button', { name: 'Two-step login' }).tap();
   const second = page.getByRole('switch', { name: 'Two-step login' });
   const confirm = page.getByRole('button', { name: 'Confirm' });

@@ -5,6 +5,7 @@ test('mail comes while one looks, is read, answered and thrown away', async ({ p
   await logIn(page, sandbox);
   await page.goto('/#/ProfilePage');
   await page.getByRole('button', { name: 'My messages 2' }).tap();
+  await page.getByRole('button', { name: 'Inbox 2' }).tap();
   const inbox = page.getByRole('tabpanel', { name: 'Inbox' });
   await expect(inbox.getByRole('article')).toHaveCount(3);
 

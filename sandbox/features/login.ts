@@ -18,31 +18,12 @@ const FOREIGN_FIELD = 11;
 const WRONG_INPUT = 2099;
 const WRONG_CURRENCY = 3001;
 const EXCLUDED = 2008;
-/** In their order. The client leaves out what it doesn't know. */
-const PROFILE_PAGES = [
-  ...[
-    'details',
-    'occupation',
-    'verify-account',
-    'deposit-limits',
-    'loss-limits',
-    'bet-limits',
-    'limits-history',
-  ],
-  ...['reality-checks', 'session-duration', 'availabilityPeriod', 'betting-block', 'timeout-limits'],
-  ...['self-exclusion', 'gam-stop', 'win-loss', 'user-reports', 'session-history', 'session-info'],
-  ...['notifications-settings', 'change-password', 'confirmation-settings', 'two-factor-authentication'],
-  ...['security', 'account-closure'],
-];
 /** As a login's answer says it. */
 const STILL_OWED = { smsCode: 0, secondFactor: 4, newPassword: 3 };
 
 /** Who is logged in on a connection, and the live record of that player. */
 export function enter({ orbel, accounts, control, documents, messages }: Sandbox): void {
-  merge(documents.settings, {
-    app: { ukLicense: { enabled: true } },
-    accountNavigation: { profile: { order: 5, pages: PROFILE_PAGES } },
-  });
+  merge(documents.settings, { app: { ukLicense: { enabled: true } } });
   merge(documents.edition, {
     options: { user_profile_settings: { security: { values: { passcode: { enabled: true } } } } },
   });

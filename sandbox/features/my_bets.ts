@@ -6,7 +6,7 @@ export function enter({ documents, content }: Sandbox): void {
   merge(documents.settings, {
     sportsbook: { shareBooking: { enabled: true }, enableBetExplanation: true },
     accountNavigation: {
-      history: { order: 2, pages: ['bets', 'open-bets', 'won', 'lost', 'cashed-out', 'returned'] },
+      history: { order: 4, pages: ['bets', 'open-bets', 'won', 'lost', 'cashed-out', 'returned'] },
     },
   });
   merge(documents.edition, {

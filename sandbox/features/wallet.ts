@@ -19,7 +19,7 @@ export function enter(sandbox: Sandbox): void {
   merge(documents.settings, {
     accountNavigation: {
       balance: { order: 3, pages: ['deposit', 'history', 'withdraw', 'transfer', 'wallets'] },
-      'stake-and-earn': { order: 4, pages: ['stake', 'withdrawals', 'rewards'] },
+      'stake-and-earn': { order: 5, pages: ['stake', 'withdrawals', 'rewards'] },
     },
   });
   content.set('payments', catalogue);

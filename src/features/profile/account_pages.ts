@@ -5,7 +5,8 @@ export const accountPages: AccountPages = {
   profile: {
     icon: 'profile',
     title: 'ACCOUNT_NAVIGATION.MY_PROFILE',
-    open: (page) => MainNavigator.push('MyProfilePages', { page }),
+    open: (page) =>
+      page ? MainNavigator.push('MyProfilePages', { page }) : MainNavigator.push('MyProfilePage'),
     pages: {},
   },
 };

@@ -1,54 +1,54 @@
+import { useId, useState } from 'react';
+import { CustomAnimatedClipRect } from '@/components/animations/custom_animated_clip_rect';
 import { BlinkWell } from '@/components/buttons/blink_well';
-import { Icon, type IconName } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
 import { Account } from '../shared/account';
+import type { AccountSection } from '../shared/account_pages';
 import { useNews } from '../shared/use_news';
-import styles from './profile_page.module.css';
+import styles from './account_menu.module.css';
+import { Count, MenuRow } from './menu_row';
 
-/** The account as the partner has arranged it. */
+/** The account as the partner has arranged it. Sections with several pages unfold. */
 export const AccountMenu = () => (
-  <div className={styles.menu}>
-    {Account.sections().map(({ id, ...section }) =>
-      id === 'profile' ? <ProfileRows key={id} /> : <SectionRow key={id} id={id} {...section} />,
-    )}
-  </div>
+  <nav className={styles.menu} aria-label={useTr()('USER.TITLE')}>
+    {Account.sections().map((section) => (
+      <Section key={section.id} {...section} />
+    ))}
+  </nav>
 );
 
-/** The pages of the profile stand in the menu themselves. */
-function ProfileRows() {
-  const pages = Account.pages('profile');
+function Section({ id, icon, title, open }: AccountSection & { id: string }) {
+  const tr = useTr();
+  const listId = useId();
+  const [isOpen, setOpen] = useState(false);
+  const pages = Account.pages(id);
   const news = useNews(pages);
-  return pages.map(({ id, icon = 'profile', title }, i) => (
-    <Row key={id} icon={icon} title={title} count={news[i]} onTap={() => Account.open(id)} />
-  ));
-}
-
-interface RowProps {
-  icon: IconName;
-  /** A key. */
-  title: string;
-  onTap: () => unknown;
-  /** Of what is new; 0 shows none. */
-  count?: number;
-}
-
-function SectionRow({ id, open, ...row }: { id: string; open: () => unknown } & Omit<RowProps, 'onTap'>) {
-  const news = useNews(Account.pages(id));
-  return <Row {...row} onTap={() => open()} count={news.reduce((sum, count) => sum + count, 0)} />;
-}
-
-function Row({ icon, title, count = 0, onTap }: RowProps) {
+  const count = news.reduce((sum, own) => sum + own, 0);
+  if (pages.length < 2) return <MenuRow icon={icon} title={title} count={count} onTap={() => open()} />;
   return (
-    <BlinkWell className={styles.row} onTap={onTap}>
-      <Icon name={icon} />
-      <Text style="bodyM14_24">{useTr()(title)}</Text>
-      {count > 0 && (
-        <Text style="bodyS12_16" className={styles.count}>
-          {count}
-        </Text>
-      )}
-      <Icon name="next" size={20} />
-    </BlinkWell>
+    <div className={styles.group} data-open={isOpen}>
+      <MenuRow
+        icon={icon}
+        title={title}
+        count={count}
+        end={isOpen ? 'chevronUp' : 'chevronDown'}
+        aria-expanded={isOpen}
+        aria-controls={listId}
+        onTap={() => setOpen(!isOpen)}
+      />
+      <CustomAnimatedClipRect isOpen={isOpen}>
+        <ul id={listId} className={styles.pages}>
+          {pages.map((page, i) => (
+            <li key={page.id}>
+              <BlinkWell className={styles.page} onTap={page.open ?? (() => open(page.id))}>
+                <Text style="bodyR14">{tr(page.title)}</Text>
+                <Count of={news[i]} />
+              </BlinkWell>
+            </li>
+          ))}
+        </ul>
+      </CustomAnimatedClipRect>
+    </div>
   );
 }

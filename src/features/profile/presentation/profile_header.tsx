@@ -1,37 +1,82 @@
 import { QuickActionsProvider } from '@/account/quick_actions_provider';
 import { UserProvider } from '@/account/user_provider';
 import { BlinkWell } from '@/components/buttons/blink_well';
+import { ClockWidget } from '@/components/clock/clock_widget';
 import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { CMSConfig } from '@/core/config/cms_config';
 import { copy } from '@/navigation/copy';
+import { Account } from '../shared/account';
+import { verificationOf } from '../shared/verification';
 import styles from './profile_header.module.css';
 
-/** The player's name and number, and whether their account is verified. */
-export function ProfileHeader() {
+interface ProfileHeaderProps {
+  /** With the time, where the partner wants it. */
+  isOverview?: boolean;
+  /** What the arrow leads to. */
+  onTap?: () => unknown;
+}
+
+/** The player's name and number, and what of their account is verified. */
+export function ProfileHeader({ isOverview = false, onTap }: ProfileHeaderProps) {
   const tr = useTr();
-  const { id, fullName, isVerified } = useProvider(UserProvider, ({ userModel }) => userModel);
+  const user = useProvider(UserProvider, ({ userModel }) => userModel);
   const isIncognito = useProvider(QuickActionsProvider, (actions) => actions.isIncognito);
+  const canVerify = Account.pages('profile').some(({ id }) => id === 'verify-account');
+  const { verified, missing } = verificationOf(user);
   return (
     <div className={styles.header}>
-      <Icon name="profile" size={40} />
       <div className={styles.who}>
-        <Text as="h2" style="headingS16_24" maxLines={1}>
-          {isIncognito ? '*'.repeat(fullName.length) : fullName}
-        </Text>
-        <div className={styles.line}>
-          <BlinkWell isSmall className={styles.id} onTap={() => copy(id, 'USER.USER_WIDGET.ID_IN_BUFFER')}>
-            <Text style="bodyR12_16" color="textSoft">
-              ID {id}
-            </Text>
-            <Icon name="copy" size={16} />
-          </BlinkWell>
-          <Text style="bodyM12_16" color={isVerified ? 'success' : 'danger'}>
-            {tr(isVerified ? 'USER.USER_PAGE.VERIFIED' : 'USER.USER_PAGE.NOT_VERIFIED')}
+        <Icon name="profile" size={34} className={styles.avatar} />
+        <div className={styles.names}>
+          <Text as="h2" style="headingS16_20" maxLines={1}>
+            {isIncognito ? '*'.repeat(user.fullName.length) : user.fullName}
           </Text>
+          <div className={styles.line}>
+            <BlinkWell
+              isSmall
+              className={styles.id}
+              onTap={() => copy(user.id, 'USER.USER_WIDGET.ID_IN_BUFFER')}
+            >
+              <Text style="bodyR12_16">ID {user.id}</Text>
+              <Icon name="copy" size={14} />
+            </BlinkWell>
+            {canVerify && verified && (
+              <span className={styles.verified}>
+                <Icon name="success" size={14} />
+                <Text style="bodyM12_16">{tr(verified)}</Text>
+              </span>
+            )}
+          </div>
         </div>
+        {onTap && (
+          <BlinkWell className={styles.more} label={tr('MY_PROFILE')} onTap={onTap}>
+            <Icon name="next" />
+          </BlinkWell>
+        )}
       </div>
+      {isOverview && CMSConfig.enableProfileDateTimePicker && (
+        <ClockWidget dateTimePattern="EEE, MMMM d, yyyy" />
+      )}
+      {canVerify && missing.length > 0 && (
+        <div className={styles.missing}>
+          {missing.map((title) => (
+            <BlinkWell key={title} className={styles.tile} onTap={() => Account.open('verify-account')}>
+              <span>
+                <Icon name="clear" size={16} />
+                <Text style="bodyM12_16" maxLines={1}>
+                  {tr(title)}
+                </Text>
+              </span>
+              <Text style="bodyS13_16" className={styles.link}>
+                {tr('USER.USER_WIDGET.VERIFY_NOW')}
+              </Text>
+            </BlinkWell>
+          ))}
+        </div>
+      )}
     </div>
   );
 }

@@ -1,0 +1,27 @@
+import type { UserModel } from '@/account/user_model';
+
+const LABELS = 'USER.VERIFICATION_LABEL';
+
+interface Verification {
+  /** The key of what is proven, if anything. */
+  verified: string | null;
+  /** The keys of what isn't yet. */
+  missing: readonly string[];
+}
+
+/** Some partners have players verified twice: for the casino by themselves, for sports by a national service. */
+export function verificationOf({ isVerified, isEkengVerified, record }: UserModel): Verification {
+  const isTwofold = record.is_ekeng_verified != null;
+  if (!isTwofold) {
+    return isVerified
+      ? { verified: 'USER.USER_PAGE.VERIFIED', missing: [] }
+      : { verified: null, missing: ['USER.USER_PAGE.ACCOUNT_NOT_VERIFIED'] };
+  }
+  const missing = [
+    ...(isVerified ? [] : [`${LABELS}.CASINO_NO`]),
+    ...(isEkengVerified ? [] : [`${LABELS}.SPORT_NO`]),
+  ];
+  if (missing.length === 0) return { verified: 'USER.USER_PAGE.VERIFIED', missing };
+  const verified = isVerified ? `${LABELS}.CASINO_YES` : isEkengVerified ? `${LABELS}.SPORT_YES` : null;
+  return { verified, missing };
+}
