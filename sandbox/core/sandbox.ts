@@ -44,6 +44,8 @@ export class Sandbox {
   readonly hosts = new Map<string, Route>();
   /** The partner's pictures, as SVG, by the path under which documents name them. */
   readonly pictures = new Map<string, string>();
+  /** Groups of banners, by the names under which pages ask for them. */
+  readonly banners = new Map<string, () => unknown>();
   /** Of the partner's icon service. */
   readonly icons = new Map<string, { paths: readonly string[]; viewBox: string }>();
   /** Those that are drawn when first asked for, by the first piece of their path. */

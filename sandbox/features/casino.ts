@@ -5,6 +5,8 @@ import { paintGame } from '../casino/paint';
 import { providerLogo, providers } from '../casino/pictures/providers';
 import { notePlayed, playedBy } from '../casino/played';
 import { winners } from '../casino/winners';
+import { banner } from '../content/pictures';
+import type { Json } from '../core/orbel';
 import type { Sandbox } from '../core/sandbox';
 
 /** By the names of the categories. */
@@ -28,7 +30,8 @@ const ICONS: Record<string, string> = {
 };
 
 /** The catalogue of the casino, with its pictures. */
-export function enter({ accounts, content, documents, icons, orbel, painters }: Sandbox): void {
+export function enter(sandbox: Sandbox): void {
+  const { accounts, banners, content, documents, icons, orbel, painters, pictures } = sandbox;
   for (const [name, path] of Object.entries(ICONS)) icons.set(name, { paths: [path], viewBox: '0 0 24 24' });
   for (const provider of providers) {
     icons.set(`CasinoProvider${providerCode(provider.name)}`, providerLogo(provider));
@@ -38,6 +41,25 @@ export function enter({ accounts, content, documents, icons, orbel, painters }: 
     return answerCatalogue(path, searchParams, String(documents.geo.countryCode));
   });
   painters.set('casino', paintGame);
+
+  const offer = (id: number, text: Parameters<typeof banner>[0], link: Json) => {
+    pictures.set(`casino-offers/${id}`, banner(text));
+    const title = `${text.lead} ${text.title.join(' ')}`;
+    return { id, title, src: `casino-offers/${id}`, deep_links: { href: link } };
+  };
+  const offers = [
+    offer(
+      401,
+      { scene: 'casino', lead: 'Games of skill', title: ['Your move', 'decides'], foot: 'Thirty of them' },
+      { type: 'games', params: {} },
+    ),
+    offer(
+      402,
+      { scene: 'casino', lead: 'Around the clock', title: ['Live tables', 'are open'], foot: 'Take a seat' },
+      { type: 'live_casino', params: {} },
+    ),
+  ];
+  banners.set('games_banners', () => offers);
 
   orbel.commands.set('casino_get_partner_last_big_wins', (params) => ({ details: winners(params, true) }));
   orbel.commands.set('casino_get_partner_last_wins', (params) => ({ details: winners(params, false) }));

@@ -54,7 +54,7 @@ const shortName = (name: unknown): string =>
     .reduce((longest, word) => (word.length > longest.length ? word : longest));
 
 /** What the example partner shows on its home page: stories and offers. `setBanners` puts other offers in place. */
-export function enter({ content, control, pictures, world }: Sandbox): void {
+export function enter({ banners, content, control, pictures, world }: Sandbox): void {
   const show = (name: string, svg: string) => {
     pictures.set(`home/${name}`, svg);
     return `home/${name}`;
@@ -133,8 +133,8 @@ export function enter({ content, control, pictures, world }: Sandbox): void {
   content.set('crm', ([, id]) => id === '50' && { data: personal });
 
   let changed: unknown;
-  control.set('setBanners', ({ banners }) => {
-    changed = banners;
+  control.set('setBanners', (params) => {
+    changed = params.banners;
   });
   const products = [
     ['Live', 'live', 'live'],
@@ -148,9 +148,7 @@ export function enter({ content, control, pictures, world }: Sandbox): void {
     src_type: 'icon',
     deep_links: { href: { type, params: {} } },
   }));
-  const groups: Record<string, () => unknown> = {
-    home_banners: () => changed ?? [matchOffer(), ...offers].filter(Boolean),
-    homepage_product_banners: () => products,
-  };
-  content.set('components', ([slug = '']) => ({ data: groups[slug]?.() ?? [] }));
+  banners.set('home_banners', () => changed ?? [matchOffer(), ...offers].filter(Boolean));
+  banners.set('homepage_product_banners', () => products);
+  content.set('components', ([slug = '']) => ({ data: banners.get(slug)?.() ?? [] }));
 }

@@ -24,8 +24,8 @@ interface SliderProps {
   isPlaying?: boolean;
   pauseMs?: number;
   showCount?: boolean;
-  /** The prices of a banner's match. */
-  odds: Odds;
+  /** The prices of a banner's match. Without it banners show none. */
+  odds?: Odds;
 }
 
 /** The partner's offers in one group, one at a time. With a match among them, each has room for its prices. */
@@ -55,7 +55,7 @@ function Slider({ isPlaying = true, pauseMs, showCount = true, odds }: SliderPro
   if (banners.length === 0) return isLoading && <BannersSkeleton />;
   const inView = innerWidth < WIDE ? 1 : 2;
   const isInView = (i: number) => (i - index + banners.length) % banners.length < inView;
-  const withOdds = banners.some(({ matchId }) => matchId !== 0);
+  const withOdds = odds && banners.some(({ matchId }) => matchId !== 0);
   return (
     <section className={styles.slider} aria-label={tr('HOME.OFFERS')}>
       <div ref={viewport} className={styles.viewport} dir={direction}>
@@ -65,7 +65,7 @@ function Slider({ isPlaying = true, pauseMs, showCount = true, odds }: SliderPro
               <BannerWidget
                 banner={banner}
                 ratio={ratio}
-                hasStrip={withOdds}
+                hasStrip={Boolean(withOdds)}
                 onSize={i === 0 ? setRatio : undefined}
               />
               {withOdds &&

@@ -1,10 +1,17 @@
 import { CMSUrls } from '@/core/cms/cms_urls';
+import type { ApiResult } from '@/core/http/api_result';
 import { ChangeNotifier } from '@/core/notifier';
 import type { LoadStatus } from '@/core/orbel/kept_answer';
 import { CasinoCatalogue, type GamesQuery, PAGE_SIZE } from './catalogue';
 import { type CasinoGameModel, uniteGames } from './game_model';
 
-/** Games of the catalogue, page after page. The latest query wins. */
+type FetchPage = (
+  query: GamesQuery,
+  page: number,
+  signal: AbortSignal,
+) => Promise<ApiResult<CasinoGameModel[]>>;
+
+/** Games, page after page. The latest query wins. */
 export class GamesList extends ChangeNotifier {
   games: readonly CasinoGameModel[] = [];
   /** Of the first page. */
@@ -17,6 +24,11 @@ export class GamesList extends ChangeNotifier {
   private asked = '';
   private pages = 0;
   private request: AbortController | undefined;
+
+  /** The games of a jackpot or a tournament come from elsewhere. */
+  constructor(private readonly fetchPage: FetchPage = CasinoCatalogue.fetchPage) {
+    super();
+  }
 
   /** What is there already, or on its way, isn't asked for again. */
   show(query: GamesQuery): void {
@@ -62,7 +74,7 @@ export class GamesList extends ChangeNotifier {
     this.request?.abort();
     const request = new AbortController();
     this.request = request;
-    const { data, error } = await CasinoCatalogue.fetchPage(this.query, this.pages + 1, request.signal);
+    const { data, error } = await this.fetchPage(this.query, this.pages + 1, request.signal);
     if (request.signal.aborted) return;
     const isFirst = this.pages === 0;
     if (!error) {

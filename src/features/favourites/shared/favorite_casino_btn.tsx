@@ -9,7 +9,7 @@ import { FavoritesProvider } from './favorites_provider';
 
 /** The star of a casino game, by the number that starts it. In the colour around it until it is set. */
 export function FavoriteCasinoBtn({ gameId, className = '' }: { gameId: string; className?: string }) {
-  const label = useTr()('GAME_VIEW.FAVORITE');
+  const label = useTr()('CASINO.GAME_ITEM.FAVORITE');
   const favorites = useProvider(FavoritesProvider, (own) => own);
   const isOn = useProvider(FavoritesProvider, ({ casinoGameIds }) => casinoGameIds.has(gameId));
   const isLoggedIn = useProvider(UserProvider, (user) => user.isLoggedIn);

@@ -1,0 +1,63 @@
+import { expect, it, vi } from 'vitest';
+import { type ApiResult, Failure, Success } from '@/core/http/api_result';
+import { type CasinoGameModel, readGame } from './game_model';
+import { GamesList } from './games_list';
+
+const games = (from: number, count: number) =>
+  Array.from({ length: count }, (_, i) => readGame({ id: from + i, name: `Game ${from + i}` }));
+
+/** Each page is answered by hand. */
+function newList() {
+  const answers: ((result: ApiResult<CasinoGameModel[]>) => void)[] = [];
+  const fetchPage = vi.fn(() => new Promise<ApiResult<CasinoGameModel[]>>((answer) => answers.push(answer)));
+  const answer = async (i: number, result: ApiResult<CasinoGameModel[]>) => {
+    answers[i]?.(result);
+    await Promise.resolve();
+    await Promise.resolve();
+  };
+  return { list: new GamesList(fetchPage), fetchPage, answer };
+}
+
+it('adds page to page, and ends with a short one', async () => {
+  const { list, fetchPage, answer } = newList();
+  list.show({ category: '5' });
+  list.show({ category: '5' });
+  list.more();
+  expect(fetchPage).toHaveBeenCalledTimes(1);
+  await answer(0, new Success(games(1, 24)));
+  expect(list).toMatchObject({ status: 'loaded', isWhole: false });
+
+  list.more();
+  list.more();
+  expect(fetchPage).toHaveBeenCalledTimes(2);
+  expect(fetchPage).toHaveBeenLastCalledWith({ category: '5' }, 2, expect.anything());
+  // The last game of the first page has moved on to the second.
+  await answer(1, new Success(games(24, 10)));
+  expect(list.games.map(({ id }) => Number(id))).toEqual(games(1, 33).map(({ id }) => Number(id)));
+  expect(list.isWhole).toBe(true);
+  list.more();
+  expect(fetchPage).toHaveBeenCalledTimes(2);
+});
+
+it('shows what was asked for last, whatever is answered last', async () => {
+  const { list, answer } = newList();
+  list.show({ providers: ['A'] });
+  list.show({ providers: ['B'] });
+  await answer(1, new Success(games(50, 3)));
+  await answer(0, new Success(games(1, 24)));
+  expect(list.games.map(({ id }) => id)).toEqual(['50', '51', '52']);
+});
+
+it('tells a failed page from an empty one, and asks for it again', async () => {
+  const { list, fetchPage, answer } = newList();
+  list.show({});
+  await answer(0, new Failure(new Error('offline')));
+  expect(list).toMatchObject({ status: 'error', games: [] });
+  list.show({});
+  await answer(1, new Success(games(1, 24)));
+  list.more();
+  await answer(2, new Failure(new Error('offline')));
+  expect(list).toMatchObject({ status: 'loaded', nextStatus: 'error', isWhole: false });
+  list.more();
+  expect(fetchPage).toHaveBeenLastCalledWith({}, 2, expect.anything());
+});
