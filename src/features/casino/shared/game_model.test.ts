@@ -14,11 +14,17 @@ it('reads a game of which little is written', () => {
 });
 
 it.each([
-  [{ types: { real_mode: 'TRUE', funMode: 0 }, for_fun: 1 }, { realMode: true, funMode: false }],
+  [
+    { types: { real_mode: 'TRUE', funMode: 0 }, for_fun: 1 },
+    { realMode: true, funMode: false },
+  ],
   [{ types: { realMode: '0', fun_mode: 1 } }, { realMode: false, funMode: true }],
   // A key without a value says that it can't be played.
   [{ real_play: null }, { realMode: false, funMode: false }],
-  [{ realPlay: true, forFun: '1' }, { realMode: true, funMode: true }],
+  [
+    { realPlay: true, forFun: '1' },
+    { realMode: true, funMode: true },
+  ],
   [{}, null],
 ])('says what a game can be played for: %j', (game, modes) => {
   expect(readGame(game).funReal).toEqual(modes);
