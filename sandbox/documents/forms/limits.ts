@@ -3,10 +3,32 @@ import { amountUpTo, type Field, field } from './fields';
 const limits = (...names: string[]): Field[] =>
   names.map((name) => field('number', name, amountUpTo(100_000)));
 
-/** The client shows the first row of a step alone. */
-export const profile_deposit_limits = [[limits('max_day_deposit', 'max_week_deposit', 'max_month_deposit')]];
+/** Each with what is said when it is empty: such limits come together. */
+const together = (names: Record<string, string>): Field[] =>
+  Object.entries(names).map(([name, message]) =>
+    field('number', name, { required: { value: 1, message }, ...amountUpTo(100_000) }),
+  );
 
-export const profile_loss_limits = [[limits('daily_loss', 'weekly_loss', 'monthly_loss')]];
+/** The client shows the first row of a step alone. */
+export const profile_deposit_limits = [
+  [
+    together({
+      max_day_deposit: 'DEPOSIT.DAILY.INVALID',
+      max_week_deposit: 'DEPOSIT.WEEKLY.INVALID',
+      max_month_deposit: 'DEPOSIT.MONTHLY.INVALID',
+    }),
+  ],
+];
+
+export const profile_loss_limits = [
+  [
+    together({
+      daily_loss: 'LOSS.DAILY.INVALID',
+      weekly_loss: 'LOSS.WEEKLY.INVALID',
+      monthly_loss: 'LOSS.MONTHLY.INVALID',
+    }),
+  ],
+];
 
 const periods = ['single', 'daily', 'weekly', 'monthly'];
 

@@ -35,7 +35,7 @@ export const AppBarBottomSegmentedControl = ({
   </div>
 );
 
-/** The rounder form, whose segments light up in place. */
+/** The quiet form, for a second level below tabs: without the partner's colour. */
 export const AppBarBottomSegmentedControlV2 = ({
   titles,
   selectedIndex,

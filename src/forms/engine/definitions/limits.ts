@@ -31,6 +31,9 @@ const PERIODS: Record<string, LimitPeriod> = {
   max_year_deposit: 'yearly',
 };
 
+/** What the limit of a field counts for; none for other fields. */
+export const periodOf = (name: string): LimitPeriod | undefined => PERIODS[name];
+
 const write = (amount: number | undefined) =>
   amount === undefined
     ? ''
@@ -40,7 +43,7 @@ const write = (amount: number | undefined) =>
 export const withLimits = (form: Form, user: UserDepositLimitsModel, remainingTitle: string): Form =>
   mapForm(form, (element): FormElement => {
     if (element.item.type !== 'number') return element;
-    const period = PERIODS[element.item.name];
+    const period = periodOf(element.item.name);
     const limit = period && user.limits[period];
     const left = period && user.remaining[period];
     const isKnown = limit !== undefined && left !== undefined;

@@ -1,0 +1,88 @@
+// @vitest-environment jsdom
+import 'fake-indexeddb/auto';
+import { beforeEach, expect, it, vi } from 'vitest';
+import { readUser } from '@/account/user_model';
+import type { UserProvider } from '@/account/user_provider';
+import { FormsConfigRepository } from '@/core/config/forms_config_repository';
+import { ChangeNotifier } from '@/core/notifier';
+import { ScriptedOrbel } from '@/core/orbel/testing';
+import { readFormDocument } from '@/forms/engine/form_document';
+import { findElement, makeForm, mapForm } from '@/forms/engine/form_element';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { DepositLimitsProvider } from './limits_providers';
+import { checkLossLimits } from './loss_checks';
+import { readLimits } from './read_limits';
+
+const alerts = vi.spyOn(MainNavigator, 'showAlert');
+beforeEach(() => void alerts.mockReset().mockResolvedValue());
+
+it('reads the limits of deposits, bets and losses by the names that each has', () => {
+  expect(readLimits({ max_day_deposit: 50, max_remaining_daily_deposit: 0, max_week_deposit: null })).toEqual(
+    {
+      limits: { daily: 50 },
+      remaining: { daily: 0 },
+    },
+  );
+  expect(readLimits({ CasinoMaxSingleBet: 5, CasinoWeek: 70.5, CasinoWeekRemainingBet: 20 })).toEqual({
+    limits: { single: 5, weekly: 70.5 },
+    remaining: { weekly: 20 },
+  });
+  expect(readLimits({ MonthlyLoss: 100, RemainingMonthlyLoss: 40 })).toEqual({
+    limits: { monthly: 100 },
+    remaining: { monthly: 40 },
+  });
+});
+
+it.each([
+  ['0', '', '', ['LOSS.DAILY.INVALID', 'LOSS.WEEKLY.INVALID', 'LOSS.MONTHLY.INVALID']],
+  ['100', '800', '800', [undefined, 'LOSS.WEEKLY.EXCEEDS_DAILY_X7', undefined]],
+  ['100', '99', '98', [undefined, 'LOSS.WEEKLY.LOWER_THAN_DAILY', 'LOSS.MONTHLY.LOWER_THAN_WEEKLY']],
+  ['100', '700', '9000', [undefined, undefined, undefined]],
+])('losses of %s a day, %s a week, %s a month', (daily_loss, weekly_loss, monthly_loss, problems) => {
+  const values: Record<string, string> = { daily_loss, weekly_loss, monthly_loss };
+  const names = Object.keys(values);
+  const form = mapForm(
+    makeForm(readFormDocument([[names.map((name) => ({ name, type: 'number' }))]])),
+    (element) => ({ ...element, value: values[element.item.name] ?? '' }),
+  );
+  const wrong = names.map((name) => {
+    const element = findElement(form, `${name}:number`);
+    return element && checkLossLimits(element, form)?.key;
+  });
+  expect(wrong).toEqual(problems);
+});
+
+it('sets the limits that the form has, shows those in force, and says when a higher one has to wait', async () => {
+  const field = (name: string) => ({ name, type: 'number' });
+  vi.spyOn(FormsConfigRepository.prototype, 'getConfigBySlug').mockResolvedValue([
+    [[field('max_day_deposit'), field('max_month_deposit')]],
+  ]);
+  const user = Object.assign(new ChangeNotifier(), { userModel: readUser({ balance: 10 }) });
+  const details = { max_day_deposit: 50, max_remaining_daily_deposit: 20, max_month_deposit: 300 };
+  const orbel = new ScriptedOrbel({ user_limits: { details }, set_user_limits: {} });
+  const form = new DepositLimitsProvider(orbel, user as unknown as UserProvider);
+  await vi.waitFor(() => expect(form.status).toBe('loaded'));
+  const day = () => findElement(form.items, 'max_day_deposit:number');
+  expect(day()).toMatchObject({ value: '50', subItems: [{ amount: 30 }, { amount: 20 }] });
+
+  form.valueChanged('max_day_deposit:number', { value: '80' });
+  await form.performAction('next');
+  expect(orbel.asked('set_user_limits').map(({ params }) => params)).toEqual([
+    {
+      type: 'deposit',
+      limits: [
+        { deposit_limit: '80', period_type: 2, period: 1 },
+        { deposit_limit: '300', period_type: 4, period: 1 },
+      ],
+    },
+  ]);
+  expect(alerts.mock.lastCall?.[1]).toMatchObject({ subTitle: 'LIMITS.RAISED_LATER' });
+  await vi.waitFor(() => expect(day()?.value).toBe('50'));
+
+  // What is paid in meanwhile counts at once.
+  details.max_remaining_daily_deposit = 5;
+  user.userModel = readUser({ balance: 25 });
+  user.notifyListeners();
+  await vi.waitFor(() => expect(day()).toMatchObject({ subItems: [{ amount: 45 }, { amount: 5 }] }));
+  form.dispose();
+});

@@ -1,0 +1,99 @@
+import type { UserProvider } from '@/account/user_provider';
+import { asMap } from '@/core/json';
+import { tr } from '@/core/language/tr';
+import { KeptAnswer } from '@/core/orbel/kept_answer';
+import type { Orbel } from '@/core/orbel/orbel_hub';
+import type { OrbelRequest } from '@/core/orbel/queries';
+import { periodOf, type UserDepositLimitsModel } from '@/forms/engine/definitions/limits';
+import type { Form, FormData } from '@/forms/engine/form_element';
+import type { CustomCheck } from '@/forms/engine/rules';
+import { SavedFormProvider } from '@/forms/saved_form_provider';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { readLimits } from './read_limits';
+
+export interface LimitsOf {
+  get: OrbelRequest;
+  set: (data: FormData) => OrbelRequest;
+  makeForm: (limits: UserDepositLimitsModel) => Promise<Form>;
+  check?: CustomCheck;
+  /** Keys. */
+  buttonText: string;
+  errorTitle?: string;
+}
+
+/** Limits that players set themselves, with what is used of each. */
+export class LimitsFormProvider extends SavedFormProvider {
+  readonly finalButtonText: string;
+  protected override readonly customValidationCallback: CustomCheck | undefined;
+  private readonly inForce: KeptAnswer<UserDepositLimitsModel>;
+
+  constructor(
+    orbel: Orbel,
+    user: UserProvider,
+    private readonly subject: LimitsOf,
+  ) {
+    super(orbel);
+    this.finalButtonText = subject.buttonText;
+    this.customValidationCallback = subject.check;
+    this.inForce = new KeptAnswer(orbel, subject.get, ({ details }) => readLimits(asMap(details)));
+    this.own(() => this.inForce.dispose());
+    this.own(this.inForce.addListener(() => this.follow()));
+    // Whatever is paid in, staked or won changes what is left.
+    let { balance, casinoBalance } = user.userModel;
+    this.own(
+      user.addListener(() => {
+        const now = user.userModel;
+        if (now.balance === balance && now.casinoBalance === casinoBalance) return;
+        ({ balance, casinoBalance } = now);
+        void this.inForce.load();
+      }),
+    );
+    void this.initializeItems();
+  }
+
+  protected async getInitialItems(): Promise<Form> {
+    const limits = this.inForce.data ?? (await firstOf(this.inForce));
+    return this.subject.makeForm(limits);
+  }
+
+  protected async performFinalAction(): Promise<void> {
+    const data = this.getRequestData();
+    const isSaved = await this.save(this.subject.set(data), {
+      title: tr(this.subject.errorTitle ?? 'USER.USER_PAGE.DEPOSIT_LIMITS.ERROR.TITLE'),
+      look: () => this.inForce.look((limits) => areInForce(data, limits) || null),
+    });
+    if (!isSaved) return;
+    const isAtOnce = await this.inForce.look((limits) => areInForce(data, limits));
+    await MainNavigator.showAlert(tr('USER.USER_ALERTS.SUCCESS_TITLE'), {
+      subTitle: tr(
+        isAtOnce === false ? 'LIMITS.RAISED_LATER' : 'USER.USER_PAGE.DEPOSIT_LIMITS.SUCCESS.TITLE',
+      ),
+    });
+  }
+
+  private follow(): void {
+    if (this.inForce.data === null) return;
+    if (this.status === 'error') void this.initializeItems();
+    else void this.renewItems();
+  }
+}
+
+/** Ends with the first answer, good or bad. */
+const firstOf = <T>(answer: KeptAnswer<T>): Promise<T> =>
+  new Promise((resolve, reject) => {
+    const look = () => {
+      if (answer.data === null && answer.status !== 'error') return;
+      stop();
+      if (answer.data === null) reject(new Error(answer.errorText));
+      else resolve(answer.data);
+    };
+    const stop = answer.addListener(look);
+    void answer.load();
+  });
+
+/** Not yet for higher limits: they come later. */
+const areInForce = (data: FormData, { limits }: UserDepositLimitsModel): boolean =>
+  Object.entries(data).every(([name, value]) => {
+    const period = periodOf(name);
+    return !period || (value === '' ? undefined : Number(value)) === limits[period];
+  });

@@ -1,0 +1,91 @@
+import { useState } from 'react';
+import { Provide, useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { Config } from '@/core/config/config';
+import type { Type } from '@/core/locator';
+import { SavedForm } from '@/forms/view/saved_form';
+import { AppBarBottomSegmentedControlV2 } from '@/navigation/bars/app_bar_bottom_segmented_control';
+import { PolicySection } from '../shared/policy_section';
+import styles from './limits.module.css';
+import type { LimitsFormProvider } from './limits_form_provider';
+import {
+  CasinoBetLimitsProvider,
+  CasinoLossLimitsProvider,
+  DepositLimitsProvider,
+  SportBetLimitsProvider,
+  SportLossLimitsProvider,
+} from './limits_providers';
+
+interface LimitsProps {
+  type: Type<LimitsFormProvider>;
+  /** A key. */
+  policy: string;
+}
+
+const Limits = (props: LimitsProps) => (
+  <Provide type={props.type}>
+    <LimitsForm {...props} />
+  </Provide>
+);
+
+function LimitsForm({ type, policy }: LimitsProps) {
+  const form = useProvider(type, (own) => own);
+  return (
+    <SavedForm isNeutral form={form}>
+      <PolicySection text={useTr()(policy)} />
+    </SavedForm>
+  );
+}
+
+interface ProductLimitsProps {
+  sport: Type<LimitsFormProvider>;
+  casino: Type<LimitsFormProvider>;
+  policy: string;
+  /** Of the two products, keys. */
+  titles: readonly [string, string];
+}
+
+/** Each product has limits of its own. What is typed stays while the other is looked at. */
+function ProductLimits({ sport, casino, policy, titles }: ProductLimitsProps) {
+  const tr = useTr();
+  const types = [...(Config.SPORT_ENABLED ? [sport] : []), ...(Config.CASINO_ENABLED ? [casino] : [])];
+  const [index, setIndex] = useState(0);
+  return (
+    <div className={styles.products}>
+      {types.length > 1 && (
+        <AppBarBottomSegmentedControlV2
+          titles={titles.map((title) => tr(title))}
+          selectedIndex={index}
+          onTap={setIndex}
+        />
+      )}
+      {types.map((type, i) => (
+        <div key={type.name} className={styles.product} hidden={i !== index}>
+          <Limits type={type} policy={policy} />
+        </div>
+      ))}
+    </div>
+  );
+}
+
+export const DepositLimitsTab = () => (
+  <Limits type={DepositLimitsProvider} policy="USER.USER_PAGE.DEPOSIT_LIMITS.TAB.DEPOSIT.POLICY" />
+);
+
+export const BetLimitsTab = () => (
+  <ProductLimits
+    sport={SportBetLimitsProvider}
+    casino={CasinoBetLimitsProvider}
+    policy="BETLIMIT_PAGE.DESCRIPTION_TEXT"
+    titles={['BETLIMIT_PAGE.SPORT_BUTTON_TITLE', 'BETLIMIT_PAGE.CASINO_BUTTON_TITLE']}
+  />
+);
+
+export const LossLimitsTab = () => (
+  <ProductLimits
+    sport={SportLossLimitsProvider}
+    casino={CasinoLossLimitsProvider}
+    policy="USER.USER_PAGE.LOSS_LIMITS.TAB.LOSS.POLICY"
+    titles={['LOSSLIMIT_PAGE.SPORT_BUTTON_TITLE', 'LOSSLIMIT_PAGE.CASINO_BUTTON_TITLE']}
+  />
+);

@@ -1,0 +1,23 @@
+import { CustomLinkify } from '@/components/common/custom_linkify';
+import { Icon } from '@/components/icons/icon';
+import { Text } from '@/components/text/text';
+import { useTr } from '@/components/use_tr';
+import styles from './policy_section.module.css';
+
+/** What a page of safer gambling is for, and who helps beyond it. */
+export function PolicySection({ text }: { text: string }) {
+  const tr = useTr();
+  return (
+    <section className={styles.about}>
+      <Text as="p" style="bodyR14_20" color="textSoft">
+        <CustomLinkify text={text} />
+      </Text>
+      <div className={styles.help}>
+        <Icon name="saferGambling" size={20} />
+        <Text style="bodyR14_20">
+          <CustomLinkify text={tr('LIMITS.HELP')} />
+        </Text>
+      </div>
+    </section>
+  );
+}
