@@ -1,9 +1,12 @@
-import { type Browser, type CDPSession, chromium, type Page } from '@playwright/test';
+import { type Browser, type BrowserContext, type CDPSession, chromium, type Page } from '@playwright/test';
 
 /** A phone is about this much slower than the machine that measures. */
 const SLOWDOWN = 4;
 
 export const openBrowser = (): Promise<Browser> => chromium.launch({ executablePath: process.env.CHROMIUM });
+
+/** The loader of these files calls it in every function, also in those that run in the page. */
+const LOADER = 'globalThis.__name = (action) => action';
 
 /** A phone-sized page with nothing kept from before. */
 export async function openPhone(browser: Browser): Promise<{ page: Page; cdp: CDPSession }> {
@@ -13,15 +16,22 @@ export async function openPhone(browser: Browser): Promise<{ page: Page; cdp: CD
     hasTouch: true,
     serviceWorkers: 'block',
   });
-  // The loader of these files calls it in every function, also in those that run in the page.
-  await context.addInitScript('globalThis.__name = (action) => action');
+  await context.addInitScript(LOADER);
   const page = await context.newPage();
   return { page, cdp: await context.newCDPSession(page) };
 }
 
 export const slowDown = (cdp: CDPSession) => cdp.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN });
 
-const PRICE = 'article button[data-id]:not([aria-disabled="true"])';
+/** With nothing kept from before. */
+export async function newPlayer(browser: Browser): Promise<BrowserContext> {
+  const viewport = { width: 390, height: 844 };
+  const context = await browser.newContext({ viewport, isMobile: true, hasTouch: true });
+  await context.addInitScript(LOADER);
+  return context;
+}
+
+export const PRICE = 'article button[data-id]:not([aria-disabled="true"])';
 
 /** To be called before the client is opened. The page looks for itself: from outside it is seen half a second late. */
 export const markFirstPrice = (page: Page): Promise<unknown> =>

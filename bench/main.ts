@@ -4,6 +4,7 @@ import { measureForm } from './form';
 import { measureBigGame, measureLine } from './line';
 import { measureLiveList } from './live_list';
 import { loseAnswers } from './lost_answers';
+import { measureRoad } from './road';
 import { measureRoughLine } from './rough_line';
 import { measureSlips } from './slip';
 import { measureStart } from './start';
@@ -15,6 +16,7 @@ for (const measure of [
   measureBigGame,
   measureStart,
   measureVisits,
+  measureRoad,
   measureLiveList,
   measureAnswers,
   measureSlips,

@@ -1,10 +1,9 @@
 import type { BrowserContext } from '@playwright/test';
 import { startWithClient } from '../sandbox/core/start';
-import { firstPriceAt, markFirstPrice, median, openBrowser, slowDown } from './browser';
+import { firstPriceAt, markFirstPrice, median, newPlayer, openBrowser, slowDown } from './browser';
+import { BYTES_A_SECOND, ROUND_TRIP_MS } from './slow_line';
 
 const RUNS = 5;
-const ROUND_TRIP_MS = 400;
-const BYTES_A_SECOND = 1_600_000 / 8;
 
 /** From opening the client to a price that can be tapped, in ms. */
 async function visit(context: BrowserContext, origin: string): Promise<number> {
@@ -36,11 +35,7 @@ export async function measureVisits() {
   const second: number[] = [];
   const later: number[] = [];
   for (let run = 0; run < RUNS; run++) {
-    const context = await browser.newContext({
-      viewport: { width: 390, height: 844 },
-      isMobile: true,
-      hasTouch: true,
-    });
+    const context = await newPlayer(browser);
     first.push(await visit(context, sandbox.origin));
     second.push(await visit(context, sandbox.origin));
     sandbox.orbel.roundTrip = ROUND_TRIP_MS;
@@ -51,8 +46,8 @@ export async function measureVisits() {
   await browser.close();
   await sandbox.stop();
   return [
-    { what: 'first visit to a price that can be tapped, ms', median: median(first), 'at most': 4_000 },
-    { what: 'second visit, ms', median: median(second), 'at most': 1_500 },
+    { what: 'first visit to a price that can be tapped, ms', median: median(first), 'at most': 3_200 },
+    { what: 'second visit, ms', median: median(second), 'at most': 1_200 },
     { what: 'a later one, with prices on the slow network too, ms', median: median(later), 'at most': '' },
   ];
 }

@@ -1,5 +1,7 @@
 import type { Plugin } from 'vite';
 
+/** What most players open first. */
+const NEXT = ['next', 'common', 'login'];
 const FEATURE = /\/src\/features\/(\w+)\//;
 
 /**
@@ -9,26 +11,31 @@ const FEATURE = /\/src\/features\/(\w+)\//;
  */
 export const cutFiles = (): Plugin => {
   const names = new Map<string, string>();
-  const named = (name: string) => (id: string) => names.get(id) === name;
   return {
     name: 'cut-files',
     apply: 'build',
     config: () => ({
       build: {
         rolldownOptions: {
+          // What lies in one file is still asked for where it is needed.
+          checks: { ineffectiveDynamicImport: false },
           output: {
             codeSplitting: {
               // Each takes along what it needs and those before it don't have. So no two ever need each other.
               groups: [
                 // The view waits for documents that `start` asks for, so that comes first, and stays small.
-                { name: 'start', test: /src\/start\.ts/, priority: 7 },
-                { name: 'view', test: /src\/main\.tsx/, priority: 6 },
+                { name: 'start', test: /src\/start\.ts/, priority: 6 },
+                { name: 'view', test: /src\/main\.tsx/, priority: 5 },
                 // What stands above the first prices.
-                { name: 'top_of_home', test: /(stories_block|slider_block)\.tsx/, priority: 5 },
-                { name: 'running', test: /running_features\.ts/, priority: 4 },
-                { name: 'tables', test: /entered_(pages|blocks)\.ts/, priority: 3 },
-                { name: 'slip_common', test: named('slip_common'), priority: 2 },
-                { name: 'common', test: named('common'), priority: 1 },
+                { name: 'top_of_home', test: /(stories_block|slider_block)\.tsx/, priority: 4 },
+                { name: 'running', test: /running_features\.ts/, priority: 3 },
+                // The slip, and the tables of what can be opened: wanted right after the first price.
+                {
+                  name: 'next',
+                  test: (id) => names.get(id) === 'next' || /entered_(pages|blocks)\.ts/.test(id),
+                  priority: 2,
+                },
+                { name: 'common', test: (id) => names.get(id) === 'common', priority: 1 },
                 { debugName: 'features', name: (id) => names.get(id) ?? null, test: (id) => names.has(id) },
               ],
             },
@@ -36,6 +43,16 @@ export const cutFiles = (): Plugin => {
         },
       },
     }),
+    transformIndexHtml(_, { bundle = {} }) {
+      const chunks = NEXT.flatMap((name) => Object.values(bundle).filter((file) => file.name === name));
+      const styles = chunks.flatMap((file) =>
+        file.type === 'chunk' ? [...(file.viteMetadata?.importedCss ?? [])] : [],
+      );
+      const content = [...styles, ...chunks.map(({ fileName }) => fileName)]
+        .map((file) => `/${file}`)
+        .join(' ');
+      return [{ tag: 'meta', attrs: { name: 'next-files', content } }];
+    },
     buildEnd() {
       const infos = [...this.getModuleIds()].map((id) => this.getModuleInfo(id));
       const users = new Map<string, Set<string>>();
@@ -50,8 +67,8 @@ export const cutFiles = (): Plugin => {
       }
       for (const [id, features] of users) {
         const [first = ''] = features;
-        // The slip is what players open first.
-        if (features.size > 1) names.set(id, features.has('coupon') ? 'slip_common' : 'common');
+        if (features.has('coupon')) names.set(id, 'next');
+        else if (features.size > 1) names.set(id, 'common');
         // What other rooms fetch on demand has a reason to stand alone.
         else if (!first.includes('/')) names.set(id, first);
       }

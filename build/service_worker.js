@@ -22,17 +22,39 @@ async function keepPage(cache) {
   await cache.put('/', new Response('', { headers }));
 }
 
-async function keepFile(cache, file) {
+/** Between two tries for the same file, in ms. */
+const PAUSES = [1_000, 5_000];
+/** The page may want the line for itself. */
+const AT_ONCE = 3;
+
+async function fetchFile(file) {
   const answer = await fetch(file);
   // Many hosts answer with their page for a file that isn't there yet. It would stay in the file's place for good.
   const isPage = answer.headers.get('content-type')?.includes('html');
   if (!answer.ok || isPage) throw new Error(`${file} is missing`);
-  await cache.put(file, answer);
+  return answer;
+}
+
+async function keepFile(cache, file, [pause, ...more] = PAUSES) {
+  try {
+    await cache.put(file, await fetchFile(file));
+  } catch (error) {
+    if (!pause) throw error;
+    await new Promise((resolve) => setTimeout(resolve, pause));
+    await keepFile(cache, file, more);
+  }
+}
+
+async function keepAll(cache) {
+  const files = FILES.values();
+  const keepNext = async () => {
+    for (const file of files) await keepFile(cache, file);
+  };
+  await Promise.all([keepPage(cache), ...Array.from({ length: AT_ONCE }, keepNext)]);
 }
 
 self.addEventListener('install', (event) => {
-  const keep = (cache) => Promise.all([keepPage(cache), ...FILES.map((file) => keepFile(cache, file))]);
-  event.waitUntil(caches.open(VERSION).then(keep));
+  event.waitUntil(caches.open(VERSION).then(keepAll));
 });
 
 self.addEventListener('activate', (event) => {

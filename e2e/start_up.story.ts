@@ -68,6 +68,39 @@ test.describe('with nothing kept', () => {
     await page.getByRole('button', { name: 'Log in' }).first().tap();
     await expect(page.getByRole('textbox').first()).toBeVisible();
   });
+
+  test('the slip opens before its code is there, with what was tapped, and can be closed', async ({
+    page,
+  }) => {
+    let arrive = () => {};
+    const arrival = new Promise<void>((resolve) => {
+      arrive = resolve;
+    });
+    await page.route('**/assets/next-*.js', (route) => arrival.then(() => route.continue()));
+    await page.goto('/');
+    await price(page).tap();
+    const slip = page.getByRole('dialog', { name: 'Bet slip' });
+    const button = page.getByRole('button', { name: 'Bet slip, 1', exact: true });
+    await button.tap();
+    await expect(slip).toContainText(/\d\.\d\d/);
+    await slip.getByRole('button', { name: 'Close' }).tap();
+    await expect(slip).toBeHidden();
+    await button.tap();
+    arrive();
+    await expect(slip.getByRole('textbox', { name: 'Stake' })).toBeVisible();
+  });
+
+  test('a lost style sheet is asked for again, and the page stays', async ({ page }) => {
+    let starts = 0;
+    page.on('domcontentloaded', () => starts++);
+    await page.route('**/assets/view-*.css', (route) => route.abort(), { times: 1 });
+    await page.goto('/');
+    const sheets = () =>
+      page.evaluate(() => [...document.styleSheets].some(({ href }) => href?.includes('/view-')));
+    await expect(price(page)).toBeVisible();
+    await expect.poll(sheets).toBe(true);
+    expect(starts).toBe(1);
+  });
 });
 
 test('services that hang hold up nobody for long', async ({ page, sandbox }) => {
@@ -136,6 +169,19 @@ test('a newer version that is published only in part leaves the older one in for
     return installing?.state;
   });
   expect(await ending).toBe('redundant');
+});
+
+test('a file that gets lost once keeps no version from being stored', async ({ page, sandbox }) => {
+  const worker = await (await fetch(`${sandbox.origin}/sw.js`)).text();
+  let tries = 0;
+  sandbox.routes.set('late.js', () =>
+    tries++ ? new Body('', 'text/javascript') : new Body('<!doctype html>', 'text/html'),
+  );
+  const whole = worker.replace('FILES = [', '$&"/late.js",');
+  sandbox.routes.set('sw.js', () => new Body(whole, 'text/javascript'));
+  await page.goto('/');
+  await page.evaluate(() => navigator.serviceWorker.ready);
+  expect(tries).toBe(2);
 });
 
 test('the page keeps the headers of its host from visit to visit', async ({ page }) => {

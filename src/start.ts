@@ -2,6 +2,7 @@ import { log } from './core/log';
 import { clearAddress } from './core/session/address_login';
 import { startUp } from './init/start_up';
 import { endFrame } from './platform/end_frame';
+import { fetchNextFiles } from './platform/next_files';
 import { registerServiceWorker } from './platform/service_worker';
 
 const report = (error: unknown) => log('main', 'UNHANDLED ERROR: ', error);
@@ -14,4 +15,7 @@ clearAddress();
 export const isClient = !endFrame();
 // Documents and the connection are on their way while the code of the first screen still arrives.
 export const started = isClient ? startUp() : undefined;
-if (started) void registerServiceWorker(started);
+if (started) {
+  void started.then(fetchNextFiles);
+  void registerServiceWorker(started);
+}

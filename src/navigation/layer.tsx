@@ -1,4 +1,4 @@
-import { type RefObject, useEffect, useLayoutEffect, useRef } from 'react';
+import { type RefObject, Suspense, useEffect, useLayoutEffect, useRef } from 'react';
 import { useAfterFrame } from '@/components/after_frame';
 import { prepareIcons } from '@/components/icons/icon';
 import { Outside } from './dialog/outside';
@@ -45,7 +45,7 @@ export function Layer({ route, state, isInert, isGone }: LayerState & { route: R
           <Deferred isVisible={state === 'open'} wait={isPage(route) ? <PageWait /> : undefined}>
             {kind === 'sheet' ? (
               <Sheet look={sheet} onClose={leave}>
-                {view}
+                {sheet.wait ? <Suspense fallback={sheet.wait}>{view}</Suspense> : view}
               </Sheet>
             ) : (
               view

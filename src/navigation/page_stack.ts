@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { Subject } from 'rxjs';
 import { ChangeNotifier, type Disposer } from '@/core/notifier';
 import { playerNumber } from '@/core/player';
@@ -13,6 +14,8 @@ export interface SheetLook {
   ground?: 'background' | 'none' | 'blurred';
   /** What it is about, for those who can't see it. */
   label?: string;
+  /** Stands in it until its code has come. Without it the sheet opens only then. */
+  wait?: ReactNode;
 }
 
 export interface NewRoute {

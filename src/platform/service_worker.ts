@@ -1,9 +1,27 @@
+import { afterFirstPrice } from '@/core/first_price';
 import { log } from '@/core/log';
 
-const QUIET_MS = 10_000;
+const TAKE_OVER_MS = 10_000;
+/** So long nothing has arrived: the player has what they asked for. */
+const QUIET_MS = 2_000;
+const LIMIT_MS = 30_000;
 
 /** Of the version that this page is of; null on a first visit. */
 export const workerAtStart = globalThis.navigator?.serviceWorker?.controller ?? null;
+
+const lineIsQuiet = (): Promise<void> =>
+  new Promise((resolve) => {
+    const end = () => {
+      observer.disconnect();
+      resolve();
+    };
+    let timer = setTimeout(end, QUIET_MS);
+    const observer = new PerformanceObserver(() => {
+      clearTimeout(timer);
+      timer = setTimeout(end, QUIET_MS);
+    });
+    observer.observe({ type: 'resource' });
+  });
 
 /**
  * Keeps the client's own files for a start without network. A newer version takes over while this one is at rest, and is
@@ -13,11 +31,12 @@ export async function registerServiceWorker(started: Promise<void>): Promise<voi
   if (!import.meta.env.PROD || !('serviceWorker' in navigator)) return;
   const { serviceWorker } = navigator;
   try {
-    // On a first visit the files to keep would hold up those that are needed at once.
-    if (!serviceWorker.controller) await started;
+    // The files to keep would hold up those that are needed at once. A client that can't start needs a newer one most.
+    const isAtRest = started.then(afterFirstPrice).then(lineIsQuiet);
+    await Promise.race([isAtRest, new Promise((resolve) => setTimeout(resolve, LIMIT_MS))]);
     const registration = await serviceWorker.register('/sw.js');
     // Asked for in the middle of a start, browsers put it off for minutes.
-    setInterval(() => registration.waiting?.postMessage('takeOver'), QUIET_MS);
+    setInterval(() => registration.waiting?.postMessage('takeOver'), TAKE_OVER_MS);
   } catch (error) {
     log('ServiceWorker', 'not registered', error);
   }

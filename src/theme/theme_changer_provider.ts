@@ -5,7 +5,7 @@ import { ChangeNotifier } from '@/core/notifier';
 import { Store } from '@/core/storage/store';
 import { type AppColorsPalette, defaultColorsPalette, paletteFromJson } from './app_colors_palette';
 import { editionColors } from './custom_colors';
-import { type ThemeData, themeGen } from './theme_gen';
+import { keepFirstColors, type ThemeData, themeGen } from './theme_gen';
 
 const DEFAULT = 'default';
 const STORE_KEY = 'theme_code';
@@ -58,6 +58,7 @@ export class ThemeChangerProvider extends ChangeNotifier {
   private apply(key: string): void {
     this.selectedThemeKey = key;
     this.themeData = themeGen(this.currentPalette, editionColors[CMSConfig.siteId]);
+    keepFirstColors(this.themeData);
     this.notifyListeners();
   }
 

@@ -1,3 +1,4 @@
+import { Store } from '@/core/storage/store';
 import type { AppColorsPalette } from './app_colors_palette';
 import { type Color, isLight, toCss } from './color';
 import { applyCustomColors, type ColorRole, type CustomColors } from './custom_colors';
@@ -17,6 +18,16 @@ export const themeGen = (palette: AppColorsPalette, edition?: Partial<CustomColo
 const cssName = (role: string) => `--${role.replace(/[A-Z]/g, (letter) => `-${letter.toLowerCase()}`)}`;
 
 export const colorOf = (role: ColorRole): string => `var(${cssName(role)})`;
+
+/** What the page shows of a theme before the client's code is there. */
+const FIRST_COLORS = ['background', 'onBackground', 'hero'] as const;
+
+/** The next start begins with them. */
+export const keepFirstColors = ({ colors }: ThemeData): void =>
+  Store.set(
+    'firstColors',
+    Object.fromEntries(FIRST_COLORS.map((role) => [cssName(role), toCss(colors[role])])),
+  );
 
 /** Styles read the colours from the document, so a new theme shows without drawing any view anew. */
 export function showTheme({ isLight, colors }: ThemeData): void {

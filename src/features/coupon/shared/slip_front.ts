@@ -6,6 +6,7 @@ import { ChangeNotifier } from '@/core/notifier';
 import { TabStore } from '@/core/storage/tab_store';
 import type { EventSelectionStatusEnum, EventTypeEnum } from '@/line/tables/event_type';
 import { MainNavigator } from '@/navigation/main_navigator';
+import { enterFirstPage } from '@/navigation/page_registry';
 import type { CouponProvider } from './coupon_provider';
 import type { OddTap } from './odd_tap';
 
@@ -14,22 +15,44 @@ export const SLIP_KEY = 'coupon';
 
 const kindOf = ({ eventTypeEnum = 'regular' }: OddTap): EventTypeEnum => eventTypeEnum;
 
+/** What can be said of a selection before all of the slip is there. */
+interface SlipEntry {
+  eventId: number;
+  title?: string | null;
+  price: number | null;
+}
+
+/** Its page comes in one go with the slip: on a slow line each round of files takes half a second. */
+async function prepareSlip(): Promise<void> {
+  try {
+    const { ExpandedCouponPage } = await import('../slip/expanded_coupon_page');
+    enterFirstPage('ExpandedCouponPage', ExpandedCouponPage);
+  } catch (error) {
+    // The tap that opens it asks again.
+    log('SlipFront', "the slip's page could not be fetched", error);
+  }
+}
+
 /**
  * The bet slip as every page with prices sees it. The slip itself comes after the first price, or at once when there is
  * something on it. What is tapped until then waits for it, and shows already.
  */
 export class SlipFront extends ChangeNotifier {
   private slip: CouponProvider | null = null;
-  private early: readonly OddTap[] = [];
+  private early: readonly { tap: OddTap; title: string }[] = [];
 
   constructor() {
     super();
     if (TabStore.get(SLIP_KEY, null)) void this.load();
-    else void afterFirstPrice().then(() => this.load());
+    void afterFirstPrice().then(() => Promise.all([this.load(), prepareSlip()]));
   }
 
   get count(): number {
     return this.slip ? this.slip.displayedEventsCount + this.slip.readyMadeCount : this.early.length;
+  }
+
+  get selections(): readonly SlipEntry[] {
+    return this.slip?.selectedEvents ?? this.early.map(({ tap, title }) => ({ ...tap, title }));
   }
 
   get isQuickBet(): boolean {
@@ -41,13 +64,13 @@ export class SlipFront extends ChangeNotifier {
   }
 
   has(eventId: number): boolean {
-    return (this.slip?.selectedEvents ?? this.early).some((own) => own.eventId === eventId);
+    return this.selections.some((own) => own.eventId === eventId);
   }
 
   /** Every odds button on screen asks this at every change. */
   determineEventStatus(eventId: number, type: EventTypeEnum): EventSelectionStatusEnum {
     if (this.slip) return this.slip.determineEventStatus(eventId, type);
-    const isTapped = this.early.some((tap) => tap.eventId === eventId && kindOf(tap) === type);
+    const isTapped = this.early.some(({ tap }) => tap.eventId === eventId && kindOf(tap) === type);
     return isTapped ? 'loading' : 'unselected';
   }
 
@@ -56,10 +79,11 @@ export class SlipFront extends ChangeNotifier {
     return this.slip?.kindOnSlip(eventId, offered) ?? offered;
   }
 
-  onOddTap(tap: OddTap): void {
+  /** `title` is what the slip shows of it until it knows better. */
+  onOddTap(tap: OddTap, title = ''): void {
     if (this.slip) return this.slip.onOddTap(tap);
     if (this.determineEventStatus(tap.eventId, kindOf(tap)) === 'loading') return;
-    this.early = [...this.early, tap];
+    this.early = [...this.early, { tap, title }];
     this.notifyListeners();
     void this.load();
   }
@@ -70,7 +94,7 @@ export class SlipFront extends ChangeNotifier {
       if (this.slip || this.isDisposed) return;
       this.slip = locator.get(CouponProvider);
       this.own(this.slip.addListener(() => this.notifyListeners()));
-      for (const tap of this.early) this.slip.onOddTap(tap);
+      for (const { tap } of this.early) this.slip.onOddTap(tap);
     } catch (error) {
       log('SlipFront', 'the slip could not be fetched', error);
       if (this.early.length) MainNavigator.showToast(tr('DEFUALT_ERRORS.TITLE'), { type: 'error' });

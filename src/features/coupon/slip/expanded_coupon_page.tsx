@@ -1,15 +1,13 @@
 import { useEffect, useRef } from 'react';
 import { UserProvider } from '@/account/user_provider';
-import { BlinkWell } from '@/components/buttons/blink_well';
 import { QuickAmountsDock } from '@/components/fields/quick_amounts_dock';
-import { Icon } from '@/components/icons/icon';
 import { OwnMoney } from '@/components/text/own_money';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
-import { useTr } from '@/components/use_tr';
 import { SportBlocker } from '@/features/login/shared/sport_blocker';
 import { useClose } from '@/navigation/route_context';
 import { CouponProvider } from '../shared/coupon_provider';
+import { SlipBar } from '../shared/early_slip';
 import { CouponSettingsHeaderWidget } from './coupon_settings_header_widget';
 import { EmptySlip } from './empty_slip';
 import styles from './expanded_coupon_page.module.css';
@@ -33,25 +31,17 @@ export function ExpandedCouponPage() {
 }
 
 function SlipTitle() {
-  const tr = useTr();
-  const close = useClose();
   const balance = useProvider(UserProvider, ({ isLoggedIn, userModel }) =>
     isLoggedIn && userModel.id ? userModel.mainBalance : null,
   );
   return (
-    <header className={styles.header}>
-      <BlinkWell className={styles.close} label={tr('NAVIGATION.CLOSE')} onTap={() => close()}>
-        <Icon name="chevronDown" />
-      </BlinkWell>
-      <Text as="h1" style="headingS16_20" className={styles.title}>
-        {tr('COUPON.CHAPTERS.BETSLIP')}
-      </Text>
+    <SlipBar>
       {balance !== null && (
         <Text style="bodyS14" data-testid="slip_balance">
           <OwnMoney amount={balance} />
         </Text>
       )}
-    </header>
+    </SlipBar>
   );
 }
 

@@ -45,6 +45,7 @@ export const EventCoefficientView = memo(function EventCoefficientView({
   const odd = useOddText(price > 0 ? price : null);
   const { status, isTapped, isOnSlip, isOld, isLocked, tap } = useOddsButton(event, {
     isBlocked,
+    spokenName,
     marketingData,
     isKindFixed,
     onTap,

@@ -10,6 +10,7 @@ import { type EventSelectionStatusEnum, getEventType } from '@/line/tables/event
 
 interface OddsButtonOptions {
   isBlocked: boolean;
+  spokenName?: string;
   marketingData?: EventMarketingDataModel;
   /** The other kind of the same selection has a button of its own beside it: a runner's price, and its starting price. */
   isKindFixed?: boolean;
@@ -22,7 +23,13 @@ const wait = () => {};
 /** What every odds button knows of the bet slip, and does with it. */
 export function useOddsButton(
   event: EventModel,
-  { isBlocked, marketingData = EventMarketingDataModel.empty, isKindFixed = false, onTap }: OddsButtonOptions,
+  {
+    isBlocked,
+    spokenName,
+    marketingData = EventMarketingDataModel.empty,
+    isKindFixed = false,
+    onTap,
+  }: OddsButtonOptions,
 ) {
   useEffect(firstPriceStands, []);
   const { id, price } = event;
@@ -44,7 +51,7 @@ export function useOddsButton(
     await new Promise<void>(afterFrame);
     setTappedAt(undefined);
     onTap?.(event);
-    slip.onOddTap({
+    const oddTap = {
       eventId: id,
       eventTypeEnum: type,
       gameId: event.gameId,
@@ -55,7 +62,8 @@ export function useOddsButton(
       team1RegName: event.team1RegName,
       team2RegName: event.team2RegName,
       isBetBuilderEvent: event.availableForBetbuilder,
-    });
+    };
+    slip.onOddTap(oddTap, spokenName || event.name);
   };
   return { status, isTapped, isOnSlip, isOld, isLocked, tap: isLocked ? wait : tap };
 }

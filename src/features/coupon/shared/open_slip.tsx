@@ -1,13 +1,15 @@
 import { CMSConfig } from '@/core/config/cms_config';
 import { tr } from '@/core/language/tr';
 import { MainNavigator } from '@/navigation/main_navigator';
+import { EarlySlip } from './early_slip';
 
 /** The slip as a sheet, in the form that the partner has chosen; `isSingle`: for the one bet that was tapped. */
 export function showExpandedCoupon({ isSingle = false } = {}): Promise<void> {
   const label = tr('COUPON.CHAPTERS.BETSLIP');
   if (isSingle) return MainNavigator.showSheet('ExpandedSingleWidget', {}, { label });
   const name = CMSConfig.betslipContentTabs.length > 0 ? 'ExpandedCouponWithTabsPage' : 'ExpandedCouponPage';
-  return MainNavigator.showSheet(name, {}, { isDismissible: false, isDraggable: false, label });
+  const wait = <EarlySlip />;
+  return MainNavigator.showSheet(name, {}, { isDismissible: false, isDraggable: false, label, wait });
 }
 
 const quickBetSheet = () => ({ isDismissible: false, label: tr('COUPON.QUICK_BET2.INFO.TITLE') });
