@@ -27,13 +27,15 @@ export async function measureStart() {
     await firstPriceAt(page);
     bytes = await page.evaluate(() => {
       const end = performance.getEntriesByName('first price')[0]?.startTime ?? Number.POSITIVE_INFINITY;
-      return performance
-        .getEntriesByType('resource')
-        .concat(performance.getEntriesByType('navigation'))
-        .filter(({ name, startTime }) => /\.(js|css|woff2)$|\/$/.test(name) && startTime < end)
-        // What is wanted next comes in the pauses.
-        .filter((entry) => (entry as PerformanceResourceTiming).initiatorType !== 'fetch')
-        .reduce((sum, entry) => sum + (entry as PerformanceResourceTiming).encodedBodySize, 0);
+      return (
+        performance
+          .getEntriesByType('resource')
+          .concat(performance.getEntriesByType('navigation'))
+          .filter(({ name, startTime }) => /\.(js|css|woff2)$|\/$/.test(name) && startTime < end)
+          // What is wanted next comes in the pauses.
+          .filter((entry) => (entry as PerformanceResourceTiming).initiatorType !== 'fetch')
+          .reduce((sum, entry) => sum + (entry as PerformanceResourceTiming).encodedBodySize, 0)
+      );
     });
     await page.context().close();
   }
