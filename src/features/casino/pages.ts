@@ -6,7 +6,7 @@ declare module '@/navigation/pages' {
   interface Pages {
     CasinoFramePage: (args: CasinoFrameProps) => void;
     /** By the number that starts the game. */
-    GameDetailsPage: (args: { gameId: string }) => void;
+    GameDetailsPage: (args: { gameId: string | number }) => void;
     /** The games of one provider, or of several: "A,B". */
     CasinoGamesPage: (args: { title: string; providerName: string; type?: CasinoGameTypesEnum }) => void;
     PlayRandomCasinoGameModal: () => void;

@@ -41,7 +41,8 @@ class GameContent extends KeptContent<CasinoGameModel | 'gone'> {
   }
 }
 
-export function GameDetailsPage({ gameId }: { gameId: string }) {
+export function GameDetailsPage(props: { gameId: string | number }) {
+  const gameId = String(props.gameId);
   const create = useCallback(() => new GameContent(gameId), [gameId]);
   return (
     <Provide type={GameContent} create={create}>

@@ -1,0 +1,53 @@
+import { expect, test } from './fixture';
+import { logIn } from './log_in';
+
+test('from the lobby to a game: by category, by provider, by name', async ({ page, sandbox }) => {
+  await logIn(page, sandbox);
+  await page.goto('/');
+  await page.getByRole('button', { name: 'Casino', exact: true }).tap();
+  await page.getByRole('tab', { name: 'Fruits' }).tap();
+  const orchard = page.getByRole('button', { name: 'Orchard Spin', exact: true });
+  await expect(orchard).toBeVisible();
+
+  await page.getByRole('button', { name: 'All providers' }).tap();
+  await page.getByRole('button', { name: 'Tallfox' }).tap();
+  await page.getByRole('button', { name: 'Show games' }).tap();
+  await expect(page.getByRole('button', { name: '1 selected' })).toBeVisible();
+  await expect(orchard).toBeHidden();
+
+  await page.getByRole('button', { name: '1 selected' }).tap();
+  await page.getByRole('button', { name: 'Clear the selection' }).tap();
+  await page.getByRole('button', { name: 'Show games' }).tap();
+  await page.getByRole('button', { name: 'Search games' }).tap();
+  await page.getByRole('searchbox').fill('orch');
+  // What is known stands there before the catalogue has answered.
+  await expect(page.getByRole('heading', { name: /result.* for “orch”/ })).toBeVisible({ timeout: 900 });
+  await orchard.tap();
+  await page.getByRole('button', { name: 'Play', exact: true }).tap();
+  await expect(page.getByRole('heading', { name: 'Orchard Spin' })).toBeVisible();
+  await expect(page.locator('iframe[title="Orchard Spin"]')).toBeVisible();
+});
+
+test('whoever can’t decide gets a game', async ({ page }) => {
+  await page.goto('/#/CasinoPage');
+  await page.getByRole('button', { name: 'Surprise me' }).tap();
+  const drum = page.getByRole('dialog', { name: 'Surprise me' });
+  const name = (await drum.getByRole('heading').textContent()) ?? '';
+  await drum.getByRole('button', { name: 'Play', exact: true }).tap();
+  await expect(page.getByRole('heading', { name, exact: true })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Try for free' })).toBeVisible();
+});
+
+test('a catalogue that fails says so, and is asked again', async ({ page }) => {
+  await page.route('**/games/pages/**', (route) => route.abort());
+  await page.goto('/#/CasinoPage');
+  const retry = page.getByRole('alert').getByRole('button');
+  await expect(retry).toBeVisible({ timeout: 30_000 });
+  await page.unroute('**/games/pages/**');
+  await retry.tap();
+  await expect(page.getByRole('button', { name: 'Frostfang', exact: true })).toBeVisible();
+
+  // The catalogue doesn't have it in the player's country.
+  await page.goto('/#/GameDetailsPage?gameId=400097');
+  await expect(page.getByText('This game isn’t available in your country.')).toBeVisible();
+});
