@@ -106,7 +106,7 @@ export function toItems(
 
 const PHONE = 390;
 /** How many letters of middling width a line of a name has room for on a phone of that width, by the number of columns. */
-const ROOM = [55, 55, 28, 18];
+const ROOM = [55, 55, 27, 17];
 
 /** In such letters. To measure text where it is drawn would hold up the first prices of a large match. */
 function widthOf(name: string): number {
