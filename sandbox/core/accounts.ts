@@ -13,6 +13,8 @@ export interface Player {
   readonly profile: Profile;
   /** What a login asks for beside the password. */
   asks?: 'smsCode' | 'secondFactor' | 'newPassword' | undefined;
+  /** What they have chosen to confirm by a code. */
+  confirms?: readonly number[];
 }
 
 export type NewPlayer = { username: string } & Partial<Pick<Player, 'password' | 'asks'>> & Json;

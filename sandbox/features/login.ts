@@ -1,4 +1,5 @@
 import type { Player } from '../core/accounts';
+import { Purpose, requireCode } from '../core/confirmations';
 import { merge } from '../core/documents';
 import { CODE } from '../core/messages';
 import { type Client, type Json, Refusal } from '../core/orbel';
@@ -22,7 +23,8 @@ const EXCLUDED = 2008;
 const STILL_OWED = { smsCode: 0, secondFactor: 4, newPassword: 3 };
 
 /** Who is logged in on a connection, and the live record of that player. */
-export function enter({ orbel, accounts, control, documents, messages }: Sandbox): void {
+export function enter(sandbox: Sandbox): void {
+  const { orbel, accounts, control, documents, messages } = sandbox;
   merge(documents.settings, { app: { ukLicense: { enabled: true } } });
   merge(documents.edition, {
     options: { user_profile_settings: { security: { values: { passcode: { enabled: true } } } } },
@@ -39,7 +41,8 @@ export function enter({ orbel, accounts, control, documents, messages }: Sandbox
     const player = accounts.find(String(username));
     if (!player || !accounts.isRight(player, password)) return { status: WRONG_PASSWORD };
     if (accounts.isExcluded(player)) return { status: EXCLUDED };
-    if (player.asks === 'smsCode' && !messages.isCodeOf(confirmation_code, player.profile.username)) {
+    const isCodeWanted = player.asks === 'smsCode' || player.confirms?.includes(Purpose.login);
+    if (isCodeWanted && !messages.isCodeOf(confirmation_code, player.profile.username)) {
       return { status: confirmation_code ? WRONG_CODE : CODE_WANTED };
     }
     const isOwing = player.asks === 'secondFactor' || player.asks === 'newPassword';
@@ -77,9 +80,11 @@ export function enter({ orbel, accounts, control, documents, messages }: Sandbox
   });
   orbel.commands.set('update_user', ({ user_info }, client) => {
     const player = accounts.requirePlayer(client);
-    const { password, confirmation_code: _, ...changes } = user_info as Json;
+    const { password, confirmation_code, ...changes } = user_info as Json;
     if (!accounts.isRight(player, password)) throw new Refusal(WRONG_PASSWORD);
     if (foreignToDetails(player.profile, changes)) throw new Refusal(FOREIGN_FIELD);
+    const isOfForm = Object.keys(changes).some((name) => !/subscribe_to|two_factor/.test(name));
+    if (isOfForm) requireCode(sandbox, player, Purpose.personalDataUpdate, confirmation_code);
     if (changes.is_two_factor_authentication_enabled === false) player.asks = undefined;
     accounts.change(player, changes);
   });
@@ -91,11 +96,12 @@ export function enter({ orbel, accounts, control, documents, messages }: Sandbox
     const details = { Occupation: occupation, SalaryMin: salary_min, SalaryMax: salary_max };
     clientInfo.set(accounts.requirePlayer(client), details);
   });
-  orbel.commands.set('update_user_password', ({ password, new_password }, client) => {
+  orbel.commands.set('update_user_password', ({ password, new_password, confirmation_code }, client) => {
     const player = accounts.requireComer(client);
     if (!accounts.isRight(player, password)) throw new Refusal(WRONG_OLD_PASSWORD);
     const fault = new_password === password ? SAME_PASSWORD : passwordFault(new_password);
     if (fault) throw new Refusal(fault);
+    requireCode(sandbox, player, Purpose.passwordChange, confirmation_code);
     player.password = String(new_password);
     accounts.endSessions(player, client);
     if (player.asks !== 'newPassword') return;

@@ -1,4 +1,5 @@
 import type { Player } from '../core/accounts';
+import { Purpose, requireCode } from '../core/confirmations';
 import { type Json, Refusal } from '../core/orbel';
 import type { Sandbox } from '../core/sandbox';
 import { money } from '../core/sums';
@@ -69,6 +70,7 @@ export function enterWithdrawals({ orbel, accounts, documents, messages, control
     }
     const isConfirmed = messages.isCodeOf(details.confirmation_code, player.profile.username);
     if (system.smsConfirmation && !isConfirmed) throw new Refusal(WRONG_CODE);
+    requireCode({ documents, messages }, player, Purpose.withdraw, details.confirmation_code);
     bookOf(player).unshift(request(system.display, amount, PENDING));
     accounts.move(player, -amount, 'balance', { kind: 'Withdrawal', system: system.display });
     return { method: 'message', status: 'ok' };

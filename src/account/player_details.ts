@@ -27,6 +27,15 @@ export type SubscribesModel = Readonly<Record<(typeof CONSENTS)[number], boolean
 export const readConsents = ({ record }: UserModel): SubscribesModel =>
   Object.fromEntries(CONSENTS.map((name) => [name, asFlag(record[name])])) as SubscribesModel;
 
+/** A form may give them as texts. */
+export const withFlags = (changes: JsonMap): JsonMap =>
+  Object.fromEntries(
+    Object.entries(changes).map(([name, value]) => {
+      const isConsent = (CONSENTS as readonly string[]).includes(name);
+      return [name, isConsent && (value === 'true' || value === 'false') ? value === 'true' : value];
+    }),
+  );
+
 /** Saves them. How it has gone is for the caller to tell. */
 export async function updateSubscription(
   orbel: Orbel,

@@ -7,6 +7,13 @@ export const accountPages: AccountPages = {
     title: 'ACCOUNT_NAVIGATION.MY_PROFILE',
     open: (page) =>
       page ? MainNavigator.push('MyProfilePages', { page }) : MainNavigator.push('MyProfilePage'),
-    pages: {},
+    pages: {
+      details: {
+        icon: 'personalDetails',
+        title: 'USER.USER_PAGE.PERSONAL_INFORMATION.TITLE',
+        view: () =>
+          import('./details/personal_details_page').then(({ PersonalDetailsPage }) => PersonalDetailsPage),
+      },
+    },
   },
 };

@@ -101,7 +101,9 @@ export function renewForm(form: Form, initial: Form, fresh: Form): Form {
   const typed = allElements(form).filter((element) => isChanged(element, findElement(initial, element.key)));
   const renewed = mapForm(fresh, (element) => {
     const own = typed.find(({ key }) => key === element.key);
-    return own ? { ...own, item: element.item, subItems: element.subItems } : element;
+    return own
+      ? { ...own, item: element.item, subItems: element.subItems, verification: element.verification }
+      : element;
   });
   return typed.reduce(followValue, renewed);
 }

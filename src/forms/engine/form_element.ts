@@ -45,8 +45,8 @@ export interface FormElement {
   readonly additionalValues?: Readonly<Record<string, string>>;
   /** What was picked, as a data URL. The value is its name. */
   readonly fileData?: string;
-  /** An e-mail address or phone number that the player can have verified here. */
-  readonly isVerifiable?: boolean;
+  /** Whether an e-mail address or phone number is proven to be the player's, or can be here. It speaks of `value` alone. */
+  readonly verification?: { readonly isDone: boolean; readonly value: string } | undefined;
   readonly subItems?: readonly FormSubItem[];
   /** The back-end can confirm the text, at the press of a button in the field. */
   readonly textCheck?: FormTextCheckState;

@@ -1,5 +1,5 @@
 import { useTr } from '@/components/use_tr';
-import type { FormElement } from '../engine/form_element';
+import type { FormElement, FormMessage } from '../engine/form_element';
 import type { FormElementBuilderProvider } from '../engine/form_provider';
 import { isRequired } from '../engine/rules';
 
@@ -12,12 +12,15 @@ export interface ElementProps {
 /** What all fields have in common. */
 export function useFieldProps({ element }: ElementProps) {
   const tr = useTr();
-  const { item, error, isEditable } = element;
+  const { item, error, isEditable, refusal } = element;
+  const write = ({ key, limit }: FormMessage) =>
+    // The back-end has said it in words.
+    key === refusal ? refusal : tr(key, limit === undefined ? undefined : { 0: limit });
   return {
     label: item.label && tr(item.label),
     hint: item.placeholder && tr(item.placeholder),
-    errorText: error && tr(error.key, error.limit === undefined ? undefined : { 0: error.limit }),
-    isRequired: isRequired(element),
+    errorText: error && write(error),
+    isRequired: isEditable && isRequired(element),
     isEnabled: isEditable,
   };
 }

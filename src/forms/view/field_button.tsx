@@ -8,9 +8,11 @@ import { isMaskFilled } from './formats';
 /** What can be done with the text of a field, at its end: have it confirmed. */
 export function FieldButton({ form, element }: ElementProps) {
   const tr = useTr();
-  const { item, value, isVerifiable, textCheck } = element;
-  if (isVerifiable)
-    return (
+  const { item, value, verification, textCheck } = element;
+  if (verification?.value === value)
+    return verification.isDone ? (
+      <Icon name="success" size={20} className={styles.verified} label={tr('FORM.TEXT_CHECK.VERIFIED')} />
+    ) : (
       <NorvoButton
         className={styles.button}
         text={tr('FORM.ELEMENT.VERIFICATION_BUTTON.TEXT')}

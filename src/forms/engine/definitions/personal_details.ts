@@ -9,8 +9,11 @@ import { defaultCountry } from './registration';
 const SMS = 1;
 const EMAIL = 2;
 
-const canVerify = (channel: number, isEnabled: boolean, isVerified: unknown) =>
-  isEnabled && isVerified === false && PartnerConfig.verificationChannelTypes.includes(channel);
+function verificationOf(value: string, channel: number, isEnabled: boolean, isVerified: unknown) {
+  if (!value || !isEnabled || typeof isVerified !== 'boolean') return undefined;
+  const canVerify = PartnerConfig.verificationChannelTypes.includes(channel);
+  return isVerified || canVerify ? { isDone: isVerified, value } : undefined;
+}
 
 /** `profile` is the player's record as the back-end sends it: the form names its fields. */
 function startWithProfile(element: FormElement, profile: JsonMap): FormElement {
@@ -28,15 +31,14 @@ function startWithProfile(element: FormElement, profile: JsonMap): FormElement {
   }
   if (item.type === 'email') {
     const { isEmailVerificationEnabled } = CMSConfig;
-    const isVerifiable =
-      text !== '' && canVerify(EMAIL, isEmailVerificationEnabled, profile.is_email_verified);
-    return { ...element, value: text, isVerifiable };
+    const verification = verificationOf(text, EMAIL, isEmailVerificationEnabled, profile.is_email_verified);
+    return { ...element, value: text, verification };
   }
   if (item.type === 'phone') {
     const { isPhoneVerificationEnabled } = CMSConfig;
-    const isVerifiable = text !== '' && canVerify(SMS, isPhoneVerificationEnabled, profile.is_phone_verified);
+    const verification = verificationOf(text, SMS, isPhoneVerificationEnabled, profile.is_phone_verified);
     // The profile has the whole number.
-    return { ...element, value: text, isVerifiable, phoneCode: undefined };
+    return { ...element, value: text, verification, phoneCode: undefined };
   }
   return { ...element, value: typeof element.value === 'boolean' ? known === true || known === 1 : text };
 }

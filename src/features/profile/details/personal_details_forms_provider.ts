@@ -1,0 +1,98 @@
+import { withFlags } from '@/account/player_details';
+import { UserProvider } from '@/account/user_provider';
+import { SmsRestrictionEnum } from '@/core/config/sms_restrictions';
+import { tr } from '@/core/language/tr';
+import { locator } from '@/core/locator';
+import type { Orbel } from '@/core/orbel/orbel_hub';
+import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { askForCode, confirmByCode } from '@/features/login/shared/confirm_by_code';
+import { personalDetailsForm } from '@/forms/engine/definitions/personal_details';
+import type { FormElementOptionDto } from '@/forms/engine/form_document';
+import { allElements, type Form, type FormElement, findByType, mapForm } from '@/forms/engine/form_element';
+import { getFormsConfig } from '@/forms/engine/get_form_document';
+import { SavedFormProvider } from '@/forms/saved_form_provider';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { PartnerBanks } from './partner_banks';
+
+const VERIFIED = ['is_email_verified', 'is_phone_verified'];
+
+/** What the back-end knows of the player, as far as the partner lets them see and change it. */
+export class PersonalDetailsFormsProvider extends SavedFormProvider {
+  readonly finalButtonText = 'PERSONAL_INFORMATION.BUTTON.SAVE';
+  /** What the form was last made of. */
+  private shown = '';
+
+  constructor(
+    orbel: Orbel,
+    private readonly user: Pick<UserProvider, 'userModel' | 'applyPatch' | 'getUserData' | 'addListener'>,
+    private readonly banks: PartnerBanks,
+  ) {
+    super(orbel);
+    this.own(user.addListener(() => this.follow()));
+    this.own(banks.addListener(() => this.renewItems()));
+    void this.initializeItems();
+  }
+
+  protected getInitialItems = async (): Promise<Form> => {
+    const document = await getFormsConfig('profile_details');
+    const form = withBanks(personalDetailsForm(document, this.user.userModel.record), this.banks.data ?? []);
+    if (findByType(form, 'bankName') && this.banks.status === 'idle') void this.banks.load();
+    this.shown = this.read(form);
+    return form;
+  };
+
+  override async handleVerification({ item }: FormElement): Promise<void> {
+    const { emailVerification, optional } = SmsRestrictionEnum;
+    const [purpose, address] =
+      item.type === 'email'
+        ? ([emailVerification, { phone: '' }] as const)
+        : ([optional, { email: '' }] as const);
+    // The record then says that it is verified.
+    if (await askForCode(purpose, { ...this.user.userModel, ...address })) this.user.getUserData();
+  }
+
+  protected async performFinalAction(): Promise<void> {
+    const data = this.getRequestData();
+    const code = await confirmByCode(SmsRestrictionEnum.personalDataUpdate, this.user.userModel);
+    // Whoever goes back from the code doesn't want the change.
+    if (!code) return;
+    const isSaved = await this.save({
+      command: 'update_user',
+      params: { user_info: { ...data, ...code } },
+      rid: 'UPDATE_USER_PROVIDER',
+    });
+    // Its answer may be lost: the record says what has become of it.
+    if (!isSaved) return this.user.getUserData();
+    const { password: _, ...changes } = data;
+    this.user.applyPatch(withFlags(changes));
+    await MainNavigator.showAlert(tr('USER.USER_PAGE.PERSONAL_INFORMATION.SUCCESS_DIALOG_TITLE'), {
+      style: 'constructive',
+    });
+    void MainNavigator.maybePop();
+  }
+
+  /** Balances change all the time, and the form holds none. */
+  private follow(): void {
+    if (this.status === 'loaded' && this.read(this.items) !== this.shown) void this.renewItems();
+  }
+
+  private read(form: Form): string {
+    const { record } = this.user.userModel;
+    const names = allElements(form).map(({ item }) => item.name);
+    return JSON.stringify([...names, ...VERIFIED].map((name) => record[name]));
+  }
+}
+
+/** The document's own banks hold where the back-end names none. */
+const withBanks = (form: Form, options: readonly FormElementOptionDto[]): Form =>
+  mapForm(form, (element) =>
+    element.item.type === 'bankName' && options.length
+      ? { ...element, item: { ...element.item, options } }
+      : element,
+  );
+
+locator.register(
+  PersonalDetailsFormsProvider,
+  () => new PersonalDetailsFormsProvider(OrbelSocket, locator.get(UserProvider), locator.get(PartnerBanks)),
+  'page',
+);
