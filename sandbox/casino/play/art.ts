@@ -41,11 +41,11 @@ export function titleOf({ title, face, ink }: Picture): string {
   return svg(`0 0 320 ${height + 16}`, `<defs>${pen.defs}</defs>${text}`);
 }
 
-export function groundOf({ scene, sky }: Picture): string {
+export function groundOf({ sky }: Picture): string {
   const pen = new Pen('g_');
   const [above, below] = sky;
   const dim = (color: string) => mix(color, '#0a1436', 0.45);
-  const back = behind(scene, pen, dim(above), dim(below), 5);
+  const back = behind('night', pen, dim(above), dim(below), 5);
   const dusk = `<rect width="310" height="220" fill="${pen.lin('#0a143600', '#0a1436')}"/>`;
   return svg('82 0 146 220', `${back}${dusk}<defs>${pen.defs}</defs>`);
 }

@@ -50,7 +50,7 @@ export function gamePage({ name, table, look, svg }: PlayedGame, language: strin
 <style>${symbols.map((symbol, i) => `.symbol${i}{background-image:url("${asData(symbol)}")}`).join('')}</style>
 <body data-game="${kind}">
   <img id="ground" alt="" src="${asData(look ? groundOf(look) : svg())}">
-  <header><button class="way" data-label="leave" id="leave">✕</button><button class="way" data-text="real" id="real" hidden></button></header>
+  <header><button class="way" data-label="leave" id="leave"><svg viewBox="0 0 24 24" width="22"><path fill="currentColor" d="M10 20v-6h4v6h5v-8h3L12 3 2 12h3v8z"/></svg></button><button class="way" data-text="real" id="real" hidden></button></header>
   <main><img id="title" alt="${safe(name)}" src="${asData(look ? titleOf(look) : svg())}"><div id="board" class="${kind}"></div></main>
   <footer>${FOOT}</footer>
   <script type="application/json" id="facts">${JSON.stringify(facts).replaceAll('<', '\\u003c')}</script>

@@ -11,7 +11,7 @@ export const STAKES = [0.2, 0.5, 1, 2, 5, 10, 20];
 const ROUND_MS = 1_700;
 
 /** Ended without money having moved, for a reason that the game's page has words for. */
-const ended = (reason: 'session' | 'funds' | 'refused') => ({ ended: reason });
+const ended = (reason: 'session' | 'funds' | 'limit' | 'refused') => ({ ended: reason });
 
 /** Games that play for money: what is staked and won goes through the books of the player's wallet. */
 export class Rounds {
@@ -37,7 +37,9 @@ export class Rounds {
     const key = `${player?.id} ${round}`;
     const known = this.known.get(key);
     if (known) return known;
-    if (player && this.sandbox.accounts.available(player, this.wallet) < sum) return ended('funds');
+    const { accounts } = this.sandbox;
+    if (player && accounts.stakeFault(player, 'Casino', [sum])) return ended('limit');
+    if (player && accounts.available(player, this.wallet) < sum) return ended('funds');
 
     const outcome = this.decide(game.table, String(choice));
     if (!outcome) return ended('refused');

@@ -28,17 +28,16 @@ export function CasinoFramePage({ gameId, gameName, openType, gameOptions, icon 
 
   const fulfil = async (query: URLSearchParams) => {
     const wish = readWish(query);
-    if (wish === 'deposit') await featureUnloginBlocked(openCasinoDeposit);
-    else if (wish === 'real') await featureUnloginBlocked(() => setReal(true));
-    else return close();
-    // It has given its place to the page of ours.
+    if (wish !== 'deposit' && wish !== 'real') return close();
+    // It has given its place to the page of ours. While the player is elsewhere, it comes back.
     setVisit((last) => last + 1);
+    await featureUnloginBlocked(wish === 'deposit' ? openCasinoDeposit : () => setReal(true));
   };
   return (
     <div className={styles.frame}>
-      <Page isFilled appBar={<MainAppBar title={gameName} actions={<GameBalance />} />}>
+      <Page isFilled appBar={<MainAppBar title={gameName} leadingIcon="back" actions={<GameBalance />} />}>
         <Frame
-          key={visit}
+          key={`${visit} ${isReal}`}
           title={gameName}
           url={url}
           allow="autoplay; fullscreen; screen-wake-lock"

@@ -13,7 +13,9 @@ export type GameWish = 'exit' | 'deposit' | 'real';
 const wishAddress = (game: GameWish) => returnAddress({ game });
 export const readWish = (query: URLSearchParams): string | null => query.get('game');
 
-export const gamesHost = (): string => CasinoEdition.GAMES_URL || `https://games.${CMSConfig.partnerHost}`;
+/** Empty for a partner without one. */
+export const gamesHost = (): string =>
+  CasinoEdition.GAMES_URL || (CMSConfig.partnerHost && `https://games.${CMSConfig.partnerHost}`);
 
 /** Where a game starts. With money it holds the player's token: nothing may log, show or keep it. */
 export function launchAddress({
@@ -21,6 +23,8 @@ export function launchAddress({
   openType,
   gameOptions = '',
 }: Pick<CasinoFrameProps, 'gameId' | 'openType' | 'gameOptions'>): string {
+  const host = gamesHost();
+  if (!host) return '';
   const [deposit, exit] = [wishAddress('deposit'), wishAddress('exit')];
   const { casinoGambcomUrl, casinoGamesUrlSuffix } = CasinoSettings;
   const pieces = [
@@ -33,5 +37,5 @@ export function launchAddress({
     openType === 'real' ? `&token=${keptLogin.read()?.authToken ?? ''}` : '',
     casinoGambcomUrl && `&gambcomURL=${casinoGambcomUrl}`,
   ];
-  return `${gamesHost()}/${casinoGamesUrlSuffix}${pieces.join('')}`;
+  return `${host}/${casinoGamesUrlSuffix}${pieces.join('')}`;
 }

@@ -1,0 +1,109 @@
+import type { Page } from '@playwright/test';
+import type { Sandbox } from '../sandbox/core/sandbox';
+import { expect, test } from './fixture';
+import { logIn } from './log_in';
+
+const game = (page: Page) => page.frameLocator('iframe');
+const balance = (page: Page, sum: string) => page.getByRole('main').getByRole('img', { name: `${sum} €` });
+const play = (page: Page) => game(page).getByRole('button', { name: 'Play', exact: true }).tap();
+const decide = (sandbox: Sandbox, isWon: boolean) => sandbox.control.get('decideRound')?.({ isWon });
+
+async function openGame(page: Page, way = 'Play'): Promise<void> {
+  await page.goto('/');
+  await page.getByRole('button', { name: 'Casino', exact: true }).last().tap();
+  await page.getByRole('button', { name: 'Frostfang' }).tap();
+  await page.getByRole('button', { name: way, exact: true }).tap();
+}
+
+test('a stake leaves the balance and a win arrives there; the game asks for more money and for its end', async ({
+  page,
+  sandbox,
+}) => {
+  const player = await logIn(page, sandbox, { balance: 5, casino_balance: 1.5 });
+  await openGame(page);
+  decide(sandbox, false);
+  await play(page);
+  await expect(balance(page, '0.50')).toBeVisible();
+  await game(page).getByRole('button', { name: 'Lower stake' }).tap();
+  // Not before the reels have come to rest.
+  await expect(game(page).locator('[data-busy="false"]')).toBeVisible();
+  decide(sandbox, true);
+  await play(page);
+  await expect(balance(page, '0.00')).toBeVisible();
+  await expect(game(page).getByText(/in a row/)).toBeVisible();
+  const won = player.profile.casino_balance;
+  expect(won).toBeGreaterThan(0);
+  await expect(balance(page, won.toFixed(2))).toBeVisible();
+  expect(sandbox.accounts.movementsOf(player)).toMatchObject([
+    { kind: 'Winning', amount: won, game: 'Frostfang' },
+    { kind: 'Bet', amount: -0.5 },
+    { kind: 'Bet', amount: -1 },
+  ]);
+
+  sandbox.accounts.change(player, { casino_balance: 0.1 });
+  await play(page);
+  await game(page).getByRole('button', { name: 'Deposit' }).tap();
+  await page.getByRole('button', { name: 'Transfer', exact: true }).waitFor();
+  await page.getByRole('button', { name: 'Back' }).last().tap();
+  await game(page).getByRole('button', { name: 'Back to the games' }).tap();
+  await expect(page.locator('iframe')).toHaveCount(0);
+  await expect(page.getByRole('button', { name: 'Frostfang' })).toBeVisible();
+});
+
+test('a round whose answer is lost is played once, and a turned phone keeps the game', async ({
+  page,
+  sandbox,
+}) => {
+  const player = await logIn(page, sandbox, { casino_balance: 10 });
+  await openGame(page);
+  await expect(balance(page, '10.00')).toBeVisible();
+  const rounds = sandbox.routes.get('casino_rounds');
+  let isLost = true;
+  sandbox.routes.set('casino_rounds', async (path, request, origin) => {
+    const answer = await rounds?.(path, request, origin);
+    if (!isLost) return answer;
+    isLost = false;
+    throw new Error('lost on the way');
+  });
+  decide(sandbox, false);
+  await play(page);
+  await expect(game(page).getByText('Your round is safe')).toBeVisible();
+  await page.setViewportSize({ width: 844, height: 390 });
+  await expect(game(page).locator('[data-busy="false"]')).toBeVisible();
+  await expect(balance(page, '9.00')).toBeVisible();
+  expect(sandbox.accounts.movementsOf(player)).toHaveLength(1);
+});
+
+test('a game that doesn’t come can be loaded again', async ({ page, sandbox }) => {
+  await logIn(page, sandbox, { casino_balance: 10 });
+  const launch = sandbox.routes.get('LaunchGame');
+  sandbox.routes.set('LaunchGame', () => new Promise(() => {}));
+  await openGame(page);
+  await expect(page.getByText('taking longer than usual')).toBeVisible();
+  if (launch) sandbox.routes.set('LaunchGame', launch);
+  await page.getByRole('button', { name: 'Load again' }).tap();
+  await expect(game(page).getByRole('button', { name: 'Play', exact: true })).toBeVisible();
+});
+
+test('a game whose host is away can be left', async ({ page, sandbox }) => {
+  await logIn(page, sandbox, { casino_balance: 10 });
+  sandbox.documents.edition.casino = { enabled: true, games_url: 'http://127.0.0.1:59999' };
+  await openGame(page);
+  await page.getByRole('button', { name: 'Leave' }).tap();
+  await expect(page.locator('iframe')).toHaveCount(0);
+});
+
+test('real money asks a guest to log in, and what can’t be played now says so before it opens', async ({
+  page,
+  sandbox,
+}) => {
+  await openGame(page, 'Try for free');
+  await play(page);
+  await expect(game(page).getByText('Play money')).toBeVisible();
+  await game(page).getByRole('button', { name: 'Play for real money' }).tap();
+  await expect(page.getByRole('alertdialog').getByText('Log in to continue')).toBeVisible();
+  await page.getByRole('button', { name: 'Not now' }).tap();
+  // The free game is back.
+  await expect(game(page).getByRole('button', { name: 'Play for real money' })).toBeVisible();
+  expect(sandbox.accounts.find('anna')).toBeUndefined();
+});
