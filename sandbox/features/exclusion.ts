@@ -27,6 +27,7 @@ const INTERVALS = [0, 600, 1200, 1800, 2700, 3600, 7200, 14_400, 21_600, 28_800]
 /** How players shut themselves out, and what reminds them of the time. */
 export function enter({ orbel, accounts, documents, messages }: Sandbox): void {
   const { partner_config } = documents.session;
+  documents.edition.betting_block = { days: [1, 3], weeks: [1, 2], months: [1] };
   partner_config.require_password_for_self_exclusion = true;
 
   /** On all devices: they learn of it when they come back. The one that has asked logs out by itself. */

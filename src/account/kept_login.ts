@@ -98,7 +98,8 @@ export type LogoutReason =
   | 'expiredInUse'
   /** What players impose on themselves, to be safe from gambling. */
   | 'timeOut'
-  | 'exclusion';
+  | 'exclusion'
+  | 'closure';
 
 export interface Logout {
   reason: LogoutReason;

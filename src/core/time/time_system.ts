@@ -18,6 +18,8 @@ export const DateFormats = {
   dayMonthYear: 'dd-MM-y',
   yearMonthDay: 'yyyy-MM-dd',
   dayMonthWeekday: 'dd.MM EEE',
+  weekdayAndTime: 'EEE d MMM, HH:mm',
+  yearAndTime: 'd MMM yyyy, HH:mm',
   year: 'yyyy',
   dayMonthShortYear: 'dd.MM.yy',
 } as const;

@@ -1,6 +1,8 @@
 import type { AccountPages } from '@/features/profile/shared/account_pages';
+import { LimitsEdition } from './settings';
 
 const money = () => import('./money/limits_tabs');
+const exclusion = () => import('./exclusion/exclusion_pages');
 
 export const accountPages: AccountPages = {
   profile: {
@@ -19,6 +21,27 @@ export const accountPages: AccountPages = {
         icon: 'limits',
         title: 'LOSS.LIMIT.TITLE',
         view: () => money().then(({ LossLimitsTab }) => LossLimitsTab),
+      },
+      'timeout-limits': {
+        icon: 'timeOut',
+        title: 'USER.USER_PAGE.TIME_OUT.TITLE',
+        view: () => exclusion().then(({ TimeOutPage }) => TimeOutPage),
+      },
+      'self-exclusion': {
+        icon: 'selfExclusion',
+        title: 'USER.USER_PAGE.SELF_EXCLUSION.TITLE',
+        view: () => exclusion().then(({ SelfExclusionPage }) => SelfExclusionPage),
+      },
+      'betting-block': {
+        icon: 'cancelled',
+        title: 'USER.USER_PAGE.BETTING_BLOCK.TITLE',
+        view: () => exclusion().then(({ BettingBlockPage }) => BettingBlockPage),
+        isOffered: () => LimitsEdition.betting_block.length > 0,
+      },
+      'account-closure': {
+        icon: 'close',
+        title: 'USER.USER_PAGE.ACCOUNT_CLOSURE.TITLE',
+        view: () => exclusion().then(({ AccountClosurePage }) => AccountClosurePage),
       },
     },
   },

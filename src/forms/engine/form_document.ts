@@ -121,6 +121,8 @@ export interface FormElementOptionDto {
   value: string;
   /** A key of the texts, or the text itself. */
   label: string;
+  /** What follows from it, in words. */
+  note?: string;
   /** Of a calling code: several countries share one. */
   countryCode?: string;
 }

@@ -3,7 +3,9 @@ import { RequiredStar } from '@/components/fields/field_outline';
 import { NorvoCheckboxListTile } from '@/components/fields/norvo_check_box';
 import { NorvoRadioWidget } from '@/components/fields/norvo_radio_widget';
 import { FieldError } from '@/components/fields/norvo_text_field';
+import { Picks } from '@/components/fields/picks';
 import { Text } from '@/components/text/text';
+import { useTr } from '@/components/use_tr';
 import styles from './choice_elements.module.css';
 import { type ElementProps, useFieldProps } from './element_props';
 
@@ -39,22 +41,34 @@ const IN_LINE = 3;
 
 export function RadioElement(props: ElementProps) {
   const { form, element } = props;
+  const tr = useTr();
   const { label, isRequired } = useFieldProps(props);
-  const isInLine = element.item.options.length <= IN_LINE;
+  const { options } = element.item;
+  const choose = (value: string) => form.choose(element.key, { value });
+  if (options.length <= IN_LINE) {
+    return (
+      <Choice {...props}>
+        <NorvoRadioWidget
+          items={options}
+          onChanged={choose}
+          isRequired={isRequired}
+          title={element.item.label}
+          groupValue={String(element.value)}
+        />
+      </Choice>
+    );
+  }
   return (
     <Choice {...props}>
-      {!isInLine && (
-        <Text as="legend" style="headingS14_24">
-          {label}
-          <RequiredStar isShown={isRequired} />
-        </Text>
-      )}
-      <NorvoRadioWidget
-        isRequired={isRequired}
-        title={isInLine ? element.item.label : undefined}
-        items={element.item.options}
-        groupValue={String(element.value)}
-        onChanged={(value) => form.choose(element.key, { value })}
+      <Text as="legend" style="headingS14_24">
+        {label}
+        <RequiredStar isShown={isRequired} />
+      </Text>
+      <Picks
+        label={label}
+        onChanged={choose}
+        items={options.map((option) => ({ ...option, title: tr(option.label) }))}
+        value={String(element.value)}
       />
     </Choice>
   );

@@ -6,28 +6,30 @@ import { FormBuilderWidget } from './form_builder_widget';
 import { FormButton } from './form_button';
 import styles from './saved_form.module.css';
 
-interface SavedFormProps {
+interface FormTabProps {
   form: FormElementBuilderProvider;
   /** For what keeps players safe: without the partner's colours. */
   isNeutral?: boolean;
+  isEnabled?: boolean;
   /** Above the form: what it is about. */
   children?: ReactNode;
 }
 
-/**
- * A form as a tab of the player's account. Its button stays in sight, and is off until something differs; whoever leaves
- * with changes is asked first.
- */
-export function SavedForm({ form, isNeutral, children }: SavedFormProps) {
+/** A form as a tab of the player's account. Its button stays in sight. */
+export const FormTab = ({ form, isNeutral, isEnabled, children }: FormTabProps) => (
+  <div className={styles.tab}>
+    {children}
+    <FormBuilderWidget form={form} />
+    <div className={styles.foot}>
+      <FormButton form={form} isEnabled={isEnabled} isNeutral={isNeutral} />
+    </div>
+  </div>
+);
+
+/** The same for what stays: the button is off until something differs, and whoever leaves with changes is asked first. */
+export function SavedForm(props: Omit<FormTabProps, 'isEnabled'>) {
+  const { form } = props;
   const hasChanges = useNotifier(form, (own) => own.hasChanges());
   useUnsaved(() => form.hasChanges());
-  return (
-    <div className={styles.tab}>
-      {children}
-      <FormBuilderWidget form={form} />
-      <div className={styles.foot}>
-        <FormButton form={form} isEnabled={hasChanges} isNeutral={isNeutral} />
-      </div>
-    </div>
-  );
+  return <FormTab {...props} isEnabled={hasChanges} />;
 }

@@ -63,7 +63,6 @@ export function AlertSystem({
     close();
     return action.onTap?.();
   };
-  const line = alertSystemActionsPosition === 'vertical' && <hr className={styles.line} />;
   const button = (action: AlertSystemAction) => (
     <BlinkWell
       className={styles.action}
@@ -97,23 +96,14 @@ export function AlertSystem({
       </div>
       <hr className={styles.line} />
       <div className={styles.actions}>
-        {button(confirmButton)}
-        {line}
-        {otherButtons.map(
-          (action) =>
-            action && (
-              <Fragment key={action.title}>
-                {button(action)}
-                {line}
-              </Fragment>
-            ),
-        )}
-        {cancelButton && (
-          <>
-            {line}
-            {button(cancelButton)}
-          </>
-        )}
+        {[confirmButton, ...otherButtons, cancelButton]
+          .filter((action) => action != null)
+          .map((action, i) => (
+            <Fragment key={action.title}>
+              {i > 0 && alertSystemActionsPosition === 'vertical' && <hr className={styles.line} />}
+              {button(action)}
+            </Fragment>
+          ))}
       </div>
     </DialogFrame>
   );

@@ -26,6 +26,7 @@ const tellPause =
 const NOTICES: Partial<Record<LogoutReason, (logout: Logout) => Promise<void>>> = {
   timeOut: tellPause('LOGGED_OUT.TIME_OUT'),
   exclusion: tellPause('LOGGED_OUT.EXCLUSION'),
+  closure: () => MainNavigator.showAlert(tr('USER.USER_PAGE.ACCOUNT_CLOSURE.SUCCESS_DIALOG_TITLE')),
   backEnd: () =>
     MainNavigator.showAlert(tr('ALERT_AUTO_LOGOUT.TITLE'), { subTitle: tr('ALERT_AUTO_LOGOUT.SUB_TITLE') }),
   expiredInUse: () =>

@@ -1,0 +1,86 @@
+// @vitest-environment jsdom
+import 'fake-indexeddb/auto';
+import { beforeEach, expect, it, vi } from 'vitest';
+import { readUser } from '@/account/user_model';
+import type { UserProvider } from '@/account/user_provider';
+import { ScriptedOrbel } from '@/core/orbel/testing';
+import { readFormDocument } from '@/forms/engine/form_document';
+import type { AlertSystemProps } from '@/navigation/dialog/alert_system';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { type Exclusion, ExclusionFormProvider } from './exclusion_form_provider';
+import { ExcType } from './exclusion_queries';
+
+const alerts = vi.spyOn(MainNavigator, 'showAlert');
+const toasts = vi.spyOn(MainNavigator, 'showToast').mockReturnValue();
+/** What the player answers when asked whether they are sure. */
+let isSure = true;
+beforeEach(() => {
+  isSure = true;
+  toasts.mockClear();
+  alerts.mockReset().mockImplementation(async (_, options: Partial<AlertSystemProps> = {}) => {
+    if (isSure) options.confirmButton?.onTap?.();
+  });
+});
+
+const FIELDS = [
+  { name: 'minutes', type: 'radio', options: [{ value: 1440, label: 'DAY' }] },
+  { name: 'password', type: 'password' },
+];
+
+async function open(exclusion: Partial<Exclusion> = {}) {
+  const orbel = new ScriptedOrbel();
+  const logOutUser = vi.fn(async () => {});
+  const user = { userModel: readUser({ id: 7 }), logOutUser } as unknown as UserProvider;
+  const form = new ExclusionFormProvider(orbel, user, {
+    excType: ExcType.timeOut,
+    getDocument: async () => readFormDocument([[FIELDS]]),
+    buttonText: 'GO',
+    question: { title: 'SURE', yes: 'YES', no: 'NO' },
+    logout: 'timeOut',
+    hasPassword: () => true,
+    ...exclusion,
+  });
+  await vi.waitFor(() => expect(form.status).toBe('loaded'));
+  form.choose('minutes:radio', { value: '1440' });
+  const ends = vi.fn();
+  const send = async () => {
+    void form.performAction('next').then(ends);
+    await vi.waitFor(() => expect(orbel.asked('set_client_self_exclusion')).toHaveLength(1));
+  };
+  return { orbel, form, logOutUser, send, ends };
+}
+
+it('shuts out whoever is sure, from the answer on, and says until when', async () => {
+  const { orbel, form, logOutUser, send } = await open();
+  isSure = false;
+  await form.performAction('next');
+  expect(orbel.sent).toEqual([]);
+  isSure = true;
+  await send();
+  expect(orbel.sent[0]?.params).toEqual({ minutes: '1440', password: '', exc_type: 1 });
+  expect(logOutUser).not.toHaveBeenCalled();
+  orbel.answer('set_client_self_exclusion');
+  await vi.waitFor(() => expect(logOutUser).toHaveBeenCalledWith('timeOut', expect.any(Number)));
+  form.dispose();
+});
+
+it.each([
+  ['shut out', 2008, 1],
+  ['still in', 0, 0],
+])('looks up a lost answer: the player is %s', async (_, code, logouts) => {
+  const { orbel, form, logOutUser, send, ends } = await open();
+  await send();
+  orbel.reconnect();
+  await vi.waitFor(() => orbel.answer('user_limits', {}, code));
+  await vi.waitFor(() => expect(ends).toHaveBeenCalled());
+  expect(logOutUser).toHaveBeenCalledTimes(logouts);
+  expect(toasts).toHaveBeenCalledTimes(1 - logouts);
+  form.dispose();
+});
+
+it('closes an account for good, whatever the form holds, and without a password', async () => {
+  const { orbel, form, send } = await open({ excType: ExcType.accountClosure, hasPassword: () => false });
+  await send();
+  expect(orbel.sent[0]?.params).toEqual({ minutes: '1440', exc_type: 5, years: 100 });
+  form.dispose();
+});

@@ -1,0 +1,132 @@
+import type { LogoutReason } from '@/account/kept_login';
+import { speaksOfExclusion } from '@/account/login_answer';
+import type { UserProvider } from '@/account/user_provider';
+import { SmsRestrictionEnum } from '@/core/config/sms_restrictions';
+import { tr } from '@/core/language/tr';
+import { act } from '@/core/orbel/act';
+import type { Orbel } from '@/core/orbel/orbel_hub';
+import { askOrbel } from '@/core/orbel/orbel_request';
+import { sendSmsFunction } from '@/features/login/shared/send_sms_function';
+import type { FormRows } from '@/forms/engine/form_document';
+import { type Form, makeForm, mapForm } from '@/forms/engine/form_element';
+import { FormElementBuilderProvider } from '@/forms/engine/form_provider';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { tellOutcome } from '@/navigation/tell_outcome';
+import { getUserDepositLimits } from '../money/limits_queries';
+import { endOf, endText } from './end_text';
+import { type ExcType, setUserExclusion } from './exclusion_queries';
+
+export interface Exclusion {
+  excType: ExcType;
+  getDocument: () => Promise<readonly FormRows[]>;
+  /** Keys. */
+  buttonText: string;
+  question: { title: string; subTitle?: string; yes: string; no: string };
+  /** Why the player is logged out; without one they stay. */
+  logout?: LogoutReason;
+  hasPassword: () => boolean;
+  hasCode?: () => boolean;
+}
+
+const MINUTE_MS = 60_000;
+
+/** A field of this name holds how long it lasts. */
+const LENGTH = 'minutes';
+
+/** Each length says when it ends. */
+const withEnds = (form: Form): Form =>
+  mapForm(form, (element) => {
+    const { item } = element;
+    if (item.name !== LENGTH) return element;
+    const options = item.options.map((option) => ({
+      ...option,
+      note: tr('LIMITS.UNTIL', { date: endText(Number(option.value)) }),
+    }));
+    return { ...element, item: { ...item, options } };
+  });
+
+/** Players shut themselves out, for a while or for good. It holds from the back-end's answer on. */
+export class ExclusionFormProvider extends FormElementBuilderProvider {
+  readonly finalButtonText: string;
+
+  constructor(
+    private readonly orbel: Orbel,
+    private readonly user: UserProvider,
+    private readonly exclusion: Exclusion,
+  ) {
+    super();
+    this.finalButtonText = exclusion.buttonText;
+    this.every(MINUTE_MS, () => this.setItems(withEnds(this.items)));
+    void this.initializeItems();
+  }
+
+  protected async getInitialItems(): Promise<Form> {
+    const steps = makeForm(await this.exclusion.getDocument());
+    if (this.exclusion.hasPassword()) return withEnds(steps);
+    return withEnds(
+      steps.map((step) => new Map([...step].filter(([, { item }]) => item.type !== 'password'))),
+    );
+  }
+
+  protected async performFinalAction(): Promise<void> {
+    const { excType, hasCode, logout } = this.exclusion;
+    const data = this.getRequestData();
+    const minutes = Number(data[LENGTH]) || 0;
+    if (!(await this.isSure(minutes))) return;
+    const code = hasCode?.() ? await this.askForCode() : undefined;
+    if (hasCode?.() && !code) return;
+    const until = minutes ? endOf(minutes) : undefined;
+    const outcome = await act(this.orbel, setUserExclusion(excType, data, code), {
+      look: () => this.isExcluded(),
+    });
+    if (outcome.is === 'done') {
+      if (logout) await this.user.logOutUser(logout, until);
+      else await this.tellBlock(minutes);
+    } else if (outcome.is !== 'refused' || !this.refuseByCode(outcome.code, outcome.text))
+      await tellOutcome(outcome);
+  }
+
+  private async isSure(minutes: number): Promise<boolean> {
+    const { title, subTitle, yes, no } = this.exclusion.question;
+    let isSure = false;
+    const end = minutes ? tr('LIMITS.ENDS', { date: endText(minutes) }) : '';
+    await MainNavigator.showAlert(tr(title), {
+      subTitle: [subTitle && tr(subTitle), end].filter(Boolean).join('\n'),
+      alertSystemActionsPosition: 'vertical',
+      // The two ways weigh the same.
+      confirmButton: {
+        title: tr(yes),
+        style: 'ok',
+        onTap: () => {
+          isSure = true;
+        },
+      },
+      cancelButton: { title: tr(no), style: 'ok' },
+    });
+    return isSure;
+  }
+
+  private askForCode(): Promise<string | undefined> {
+    const { phone, email } = this.user.userModel;
+    return sendSmsFunction(SmsRestrictionEnum.personalDataUpdate, {
+      phoneNumber: phone,
+      email,
+      username: email,
+    });
+  }
+
+  /** Whoever is shut out gets no answer any more. A second time does no harm. */
+  private async isExcluded(): Promise<boolean | null> {
+    if (!this.exclusion.logout) return null;
+    const { error, errorCode } = await askOrbel(this.orbel, getUserDepositLimits());
+    if (error && !speaksOfExclusion(errorCode)) return null;
+    return error;
+  }
+
+  private async tellBlock(minutes: number): Promise<void> {
+    MainNavigator.popUntil();
+    await MainNavigator.showAlert(tr('LIMITS.BLOCKED'), {
+      subTitle: tr('LIMITS.ENDS', { date: endText(minutes) }),
+    });
+  }
+}

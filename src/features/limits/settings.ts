@@ -1,0 +1,11 @@
+import { editionSettings } from '@/core/config/feature_settings';
+import { type Reader, setting } from '@/core/config/settings';
+import { isMap } from '@/core/json';
+import { readTimeLimits, type TimeModel } from '@/core/time/time_model';
+
+const someTimes: Reader<readonly TimeModel[]> = (value) => (isMap(value) ? readTimeLimits(value) : undefined);
+
+export const LimitsEdition = editionSettings({
+  /** For how long players can keep themselves from betting: {"days": [1, 3], "weeks": [1]}. */
+  betting_block: setting('betting_block', someTimes, []),
+});
