@@ -27,6 +27,8 @@ test('logs in with a code, stays so over a reload without network, and logs out'
   await page.getByLabel('Enter your code').fill('123456');
   await page.getByLabel('Enter your code').press('Enter');
   await expect(page.getByRole('img', { name: '12.50 €' }).first()).toBeVisible();
+  // Of the offer to lock the client.
+  await page.getByRole('button', { name: 'Cancel' }).tap();
 
   await page.evaluate(() => navigator.serviceWorker.ready);
   await context.setOffline(true);

@@ -1,4 +1,5 @@
 import type { RefCallback } from 'react';
+import { isOutOfSight } from '@/components/common/is_out_of_sight';
 import { scrollParent } from '@/components/common/scroll_parent';
 import { markShifted } from '@/components/common/use_steady_rows';
 
@@ -42,6 +43,8 @@ export const keepInSight: RefCallback<HTMLElement> = (blocks) => {
   };
 
   const settle = () => {
+    // To measure there has the whole page laid out. What has changed is seen to when it is back.
+    if (isOutOfSight(blocks)) return;
     if (!scroller) {
       scroller = scrollParent(blocks);
       scroller?.addEventListener('scroll', onScroll, { passive: true });
