@@ -1,23 +1,45 @@
+import { gzipSync } from 'node:zlib';
 import type { Plugin, Rolldown } from 'vite';
 
 /** Whose parts the first screen shows, or that watch over it. */
 const EXPECTED = ['chat', 'coupon', 'home', 'lock', 'login', 'sportsbook'];
+/** Beside the code: what stands above the first prices, and the letters of most languages. */
+const ALSO_FIRST = /\/(top_of_home|inter_latin)-/;
+/** Gzipped. Each KB more is a wait for every player. */
+const MOST_KB = 190;
 
-/** Refuses a build whose start has got another feature: every player would wait for that before the first price. */
+/** Refuses a build whose start has got another feature, or has grown: every player would wait for that. */
 export const firstFile = (): Plugin => ({
   name: 'first-file',
   apply: 'build',
   generateBundle(_, bundle) {
-    const modules = (file: string): string[] => {
+    const first = new Set<string>(Object.keys(bundle).filter((file) => ALSO_FIRST.test(file)));
+    const enter = (file: string) => {
       const chunk = bundle[file] as Rolldown.OutputChunk;
-      return [...chunk.moduleIds, ...chunk.imports.flatMap(modules)];
+      if (first.has(file)) return;
+      for (const part of [file, ...(chunk.viteMetadata?.importedCss ?? [])]) first.add(part);
+      chunk.imports.forEach(enter);
     };
-    const entries = Object.values(bundle).filter((chunk) => chunk.type === 'chunk' && chunk.isEntry);
-    for (const id of entries.flatMap(({ fileName }) => modules(fileName))) {
-      const [room = '', feature = ''] = /.*\/src\/features\/(\w+)\//.exec(id) ?? [];
-      if (!feature || EXPECTED.includes(feature)) continue;
-      const importer = this.getModuleInfo(id)?.importers.find((other) => !other.startsWith(room));
-      if (importer) this.error(`The start has got ${id}, by way of ${importer}. Import it on demand there.`);
+    for (const chunk of Object.values(bundle))
+      if (chunk.type === 'chunk' && chunk.isEntry) enter(chunk.fileName);
+
+    let bytes = 0;
+    for (const name of first) {
+      const file = bundle[name];
+      if (!file) continue;
+      const content = file.type === 'chunk' ? file.code : file.source;
+      bytes += name.endsWith('.woff2') ? content.length : gzipSync(content).length;
+      if (file.type !== 'chunk') continue;
+      for (const id of file.moduleIds) {
+        const [room = '', feature = ''] = /.*\/src\/features\/(\w+)\//.exec(id) ?? [];
+        if (!feature || EXPECTED.includes(feature)) continue;
+        const importer = this.getModuleInfo(id)?.importers.find((other) => !other.startsWith(room));
+        if (importer)
+          this.error(`The start has got ${id}, by way of ${importer}. Import it on demand there.`);
+      }
     }
+    const size = Math.round(bytes / 1024);
+    if (size > MOST_KB)
+      this.error(`The start has ${size} KB gzipped, and may have ${MOST_KB}: fetch more on demand.`);
   },
 });

@@ -12,7 +12,7 @@ test('a first start without configuration waits, says so, and goes on by itself'
 }) => {
   sandbox.httpFaults.set('v2', 503);
   await page.goto('/');
-  await expect(notice(page, 'offline')).toBeVisible();
+  await expect(notice(page, 'right back')).toBeVisible();
   sandbox.httpFaults.clear();
   await expect(price(page)).toBeVisible();
 });
@@ -116,9 +116,9 @@ test('services that hang hold up nobody for long', async ({ page, sandbox }) => 
   await page.reload();
   await asked;
   await page.clock.runFor(25_000);
-  await expect(notice(page, 'offline')).toBeVisible();
+  await expect(notice(page, 'right back')).toBeVisible();
   sandbox.httpFaults.clear();
-  await notice(page, 'offline').getByRole('button').click();
+  await notice(page, 'right back').getByRole('button').click();
   await page.clock.resume();
   await expect(price(page)).toBeVisible();
 });
@@ -197,7 +197,7 @@ test('the page keeps the headers of its host from visit to visit', async ({ page
 test('an exception at the start ends in a notice, and can be tried again', async ({ page, sandbox }) => {
   sandbox.documents.settings.app = { site_id: { toString: null } };
   await page.goto('/');
-  await expect(notice(page, 'offline').getByRole('button')).toBeVisible();
+  await expect(notice(page, 'right back').getByRole('button')).toBeVisible();
 });
 
 test('pages that the back-end has on the same host are left alone', async ({ page, sandbox }) => {

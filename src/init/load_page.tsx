@@ -6,7 +6,7 @@ import { CMSLogosConfig } from '@/core/config/cms_logos_config';
 import styles from './load_page.module.css';
 import { type StartUpState, tryAgain } from './start_up';
 
-/** On screen until the client has what it needs. Without network it says so, and goes on by itself. */
+/** On screen until the client has what it needs. Whatever is missing, it says so, and goes on by itself. */
 export function LoadPage({ state }: { state: StartUpState }) {
   const tr = useTr();
   if (state === 'starting') {
@@ -16,12 +16,13 @@ export function LoadPage({ state }: { state: StartUpState }) {
       </div>
     );
   }
+  const { onLine } = navigator;
   return (
     <div className={styles.page}>
       <StateBox
-        title={tr('NETWORK_ERROR_PAGE.TITLE')}
-        subTitle={tr('NETWORK_ERROR_PAGE.SUB_TITLE')}
-        picture="no_internet"
+        title={tr(onLine ? 'SERVICE_ERROR_PAGE.TITLE' : 'NETWORK_ERROR_PAGE.TITLE')}
+        subTitle={tr(onLine ? 'SERVICE_ERROR_PAGE.SUB_TITLE' : 'NETWORK_ERROR_PAGE.SUB_TITLE')}
+        picture={onLine ? 'maintenance' : 'no_internet'}
       >
         <NorvoButton text={tr('COMMON.RETRY')} onTap={tryAgain} isLoading={state === 'retrying'} />
       </StateBox>

@@ -8,14 +8,9 @@ afterEach(() => CMSConfig.setFromMap({}));
 it('has a default for everything', () => {
   expect(CMSConfig).toMatchObject({
     siteId: 'null',
-    isPaymentEnabledInFooter: true,
     isLiveChatEnabled: false,
     favoriteStakesMultipliers: [50, 100, 500],
-    copyrightSince: new Date().getFullYear(),
     betBuilder: { enabled: false, apiUrl: '' },
-    liveChatType: null,
-    livechatComm100Url: null,
-    matchAnimation: null,
   });
 });
 
@@ -24,7 +19,6 @@ it('reads what partners write in more than one way', () => {
     app: {
       site_id: 4,
       partnerHost: 'https://www.team.example/',
-      footer: { copyrightSince: '2015' },
       header: { clockSettings: {} },
       availableLanguages: { eng: { order: '2', rtl: false }, arb: { order: 1, rtl: true }, ger: 'German' },
       defaultLanguageByIP: { regions: { de: 'ger' } },
@@ -35,51 +29,19 @@ it('reads what partners write in more than one way', () => {
         contentTabs: [{ type: 6, title: 'Multiple of the day' }, { type: 2 }],
         favoriteStakesMultipliers: 5,
       },
-      specialOptions: [{ value: 'multiple-of-the-day' }],
     },
   });
   expect(CMSConfig).toMatchObject({
     siteId: '4',
     partnerHost: 'team.example',
-    copyrightSince: 2015,
     isClockEnabled: true,
     availableLanguages: { eng: { order: 2, rtl: false }, arb: { order: 1, rtl: true } },
     defaultLanguageByIPRegions: { DE: 'ger' },
     licences: [[{ type: 'image', shouldShowOnAuthPopup: true }]],
     betslipContentTabs: [{ type: 6 }, { type: null }],
     hasExpressOfTheDayContentTab: true,
-    hasMultipleOfTheDay: true,
     favoriteStakesMultipliers: [50, 100, 500],
   });
-});
-
-const liveChat = (settings: object) => CMSConfig.setFromMap({ app: { liveChat: settings } });
-
-it('takes the first chat service that is named', () => {
-  liveChat({
-    enabled: true,
-    freshDeskAndroid: { token: 'android' },
-    freshDesk: { token: 'other' },
-    intercom: {},
-  });
-  expect(CMSConfig).toMatchObject({
-    liveChatType: 'freshDeskAndroid',
-    liveChatFreshdesk: { token: 'android', host: '' },
-  });
-  liveChat({ enabled: true, intercom: { appId: 12 }, freshDesk: {} });
-  expect(CMSConfig).toMatchObject({
-    liveChatType: 'intercom',
-    liveChatFreshdesk: null,
-    liveChatIntercom: { appId: '12' },
-  });
-});
-
-it.each([
-  ['https://chat.example/a/b?c=d', 'https://chat.example/chatWindow.aspx?planId=P+1&siteId=7'],
-  ['chatServer', null],
-])('opens the chat window of %s at %s', (src1, url) => {
-  liveChat({ comm100: { src1, codePlan: 'P 1', siteId: '7' } });
-  expect(CMSConfig.livechatComm100Url).toBe(url);
 });
 
 it('lets nobody register from a restricted country', () => {

@@ -1,10 +1,8 @@
-import { aFlag, aNumber, anObject, asMap, aText, isMap, type JsonMap } from '../json';
+import { aFlag, aNumber, anObject, aText, aWrittenInt, isMap, type JsonMap } from '../json';
 import { log } from '../log';
 import { cleanHost } from './clean_host';
 import { cmsDocument } from './feature_settings';
 import { GeoApiConfig } from './geo_api_config';
-import { LIVE_CHAT } from './live_chat_config';
-import { MATCH_ANIMATION } from './match_animation';
 import {
   flag,
   group,
@@ -39,9 +37,6 @@ const BETSLIP_CONTENT_TAB = {
 };
 export type BetslipContentTabModel = SettingValues<typeof BETSLIP_CONTENT_TAB>;
 
-const SOCIAL_ICON = { network: text('network'), url: text('url.default') };
-export type SocialIconModel = SettingValues<typeof SOCIAL_ICON>;
-
 const LICENCE_ITEM = {
   type: setting('type', memberOf(LicenceTypeEnum), null),
   config: map('config', String),
@@ -49,16 +44,10 @@ const LICENCE_ITEM = {
 };
 export type LicenceItemModel = SettingValues<typeof LICENCE_ITEM>;
 
-/** 3 and "3" are both 3. */
-const aWrittenInt: Reader<number> = (value) => (/^-?\d+$/.test(String(value)) ? Number(value) : undefined);
-
 const LANGUAGE = { order: setting('order', aWrittenInt, null), rtl: flag('rtl') };
 export type LanguageModel = SettingValues<typeof LANGUAGE>;
 
 const aHost: Reader<string> = (value) => (typeof value === 'string' ? cleanHost(value) : undefined);
-
-const hasMultipleOfTheDay: Reader<boolean> = (options) =>
-  Array.isArray(options) && options.some((option) => asMap(option).value === 'multiple-of-the-day');
 
 const upperCaseKeys: Reader<Readonly<Record<string, string>>> = (regions) =>
   isMap(regions)
@@ -91,28 +80,10 @@ const SETTINGS = {
   siteId: setting('app.site_id', String, 'null'),
   siteName: text('app.siteName'),
   partnerHost: setting('app.partnerHost', aHost, ''),
-  showAgeRestriction: flag('app.footer.showAgeRestriction'),
-  showAgeRestrictionMessage: flag('app.footer.showAgeRestrictionMessage'),
-  ageRestrictionLink: text('app.footer.ageRestrictionLink'),
-  copyrightSince: setting('app.footer.copyrightSince', aWrittenInt, new Date().getFullYear()),
   isVerificationCountdownEnabled: flag('app.header.verificationCountdown'),
   isClockEnabled: setting('app.header.clockSettings', isMap, false),
-  showMenuIcons: flag('app.header.navigation.mobile.showMenuIcons', true),
-  socialIcons: list('app.socialIcons', recordOf(SOCIAL_ICON)),
   licences: list('app.licences', listOf(recordOf(LICENCE_ITEM))),
-  isUkLicenseEnabled: flag('app.ukLicense.enabled'),
-  isUkLicenseHiddenFromLogin: flag('app.ukLicense.hideFromLogin'),
-  acceptTermsAndConditionsPopUp: flag('app.acceptTermsAndConditionsPopUp'),
-  enableProfileDateTimePicker: flag('app.enableProfileDateTimePicker'),
-  showSeparatelyBonuses: flag('app.showSeparatelyBonuses'),
-  showClaimableInfoBeforeDeposit: flag('app.promotionalBonuses.showClaimableInfoBeforeDeposit'),
-  showRegulationMessageInPopup: flag('app.promotions.showRegulationMessageInPopup'),
-  lowBalancePopup: group('app.lowBalancePopup', {
-    enabled: flag('enabled'),
-    balanceThresholdByCurrencies: map('balanceThresholdByCurrencies', aNumber),
-  }),
   isShowBonusRequestOnChildCurrency: flag('app.childSession.showBonusRequestOnChildCurrency', true),
-  shouldShowSwitchWalletPopup: flag('app.childSession.switchWalletAfterLogin.showPopup'),
 
   // Languages
   partnerDefaultLanguage: text('app.preferences.language'),
@@ -140,33 +111,25 @@ const SETTINGS = {
   availableCountries: list('app.availableCountriesList', aText),
   restrictedCountries: list('app.restrictedCountriesList', aText),
 
-  ...LIVE_CHAT,
+  isLiveChatEnabled: flag('app.liveChat.enabled'),
+  showRegularLiveChatButton: flag('app.liveChat.showRegularButton', true),
 
   // Bet slip and sportsbook
-  /** 1 single, 2 multiple, 3 system, 4 chain */
-  availableBetTypes: list('sportsbook.availableBetTypes', recordOf({ value: int('value') })),
   betslipContentTabs: list('sportsbook.betslip.contentTabs', recordOf(BETSLIP_CONTENT_TAB)),
   favoriteStakesMultipliers: list('sportsbook.betslip.favoriteStakesMultipliers', aNumber, [50, 100, 500]),
   isFrenchFreebetEnabled: flag('sportsbook.betslip.enableFrenchFreebet'),
   betShareEnabled: flag('sportsbook.shareBooking.enabled'),
-  fakeMarketInput: flag('sportsbook.fakeMarketInput'),
   betBuilder: group('sportsbook.betBuilder', {
     enabled: flag('enabled'),
     apiUrl: text('apiUrl'),
     apiKey: text('apiKey'),
     params: text('params'),
   }),
-  enableBetExplanation: flag('sportsbook.enableBetExplanation'),
-  betCloudEnabled: flag('sportsbook.betCloud.enabled'),
   isShowTeamLogosLayout: flag('sportsbook.showTeamLogosLayout', true),
-  hasMultipleOfTheDay: setting('sportsbook.specialOptions', hasMultipleOfTheDay, false),
-  matchAnimation: setting('sportsbook.animations.*', recordOf(MATCH_ANIMATION), null),
   showTeamLogos: flag('statistics.showTeamLogos', true),
   statisticsEnable: flag('enabledProducts.statistics'),
 
   // Payments and the content service
-  isPaymentActionUnlockEnabled: flag('payment.enableActionUnlock'),
-  isPaymentEnabledInFooter: flag('payment.enabledInFooter', true),
   enableFastDb: flag('cms.enableFastDb'),
 };
 

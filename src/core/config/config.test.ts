@@ -9,12 +9,7 @@ it('has a default for everything', () => {
     ORBEL_URLS: [],
     GAMBLE_ENABLED: true,
     MAIN_TABS: [],
-    prematch_default_filter: 'highlights',
-    multipleAutoSwitchEnabled: true,
-    UPDATE_VERSIONS: { MIN: '0.0.0', LAST: '0.0.0' },
-    matchAnimation: { viewMode: 'single', header: true },
     main_fab_config: { enabled: false, bettingAssistanceChat: { token: {} } },
-    extraMessage: null,
   });
 });
 
@@ -23,13 +18,10 @@ it('replaces the whole configuration', () => {
   expect(Config.GAMBLE_ENABLED).toBe(false);
   Config.updateConfig({
     options: { main_tabs: ['Live', 'CASINO', 'news', 'live'] },
-    cms: { animations: { 'the service': { themeId: 'night' } } },
   });
   expect(Config).toMatchObject({
     GAMBLE_ENABLED: true,
-    UPDATE_VERSIONS: { MIN: '0.0.0' },
     MAIN_TABS: ['live', 'casino', 'live'],
-    matchAnimation: { themeId: 'night', viewMode: 'single' },
   });
 });
 

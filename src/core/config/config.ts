@@ -2,7 +2,6 @@ import { aText, type JsonMap } from '../json';
 import { log } from '../log';
 import { editionDocument } from './feature_settings';
 import { currentFlavor } from './flavor';
-import { MATCH_ANIMATION } from './match_animation';
 import {
   flag,
   group,
@@ -13,7 +12,6 @@ import {
   type OnWrong,
   type Reader,
   readSettings,
-  recordOf,
   type SettingValues,
   setting,
   text,
@@ -53,32 +51,20 @@ const SETTINGS = {
   // Platforms and versions
   APP_AVAILABLE_IN_PLAY_MARKET: flag('platforms.android.play_market'),
   ANDROID_UPDATE_URL: text('platforms.android.update_url'),
-  androidOldPackages: list('platforms.android.old_packages', aText),
   APP_STORE_ID: int('platforms.ios.app_store_id'),
   APP_STORE_REGION: text('platforms.ios.app_store_region'),
-  UPDATE_VERSIONS: group('versions', { MIN: text('min', '0.0.0'), LAST: text('current', '0.0.0') }),
   isFcmNotificationEnabled: flag('fcmNotifications.android'),
 
   // Products and main tabs
   CASINO_ENABLED: flag('casino.enabled', true),
   SPORT_ENABLED: flag('sport.enabled', true),
-  prematch_default_filter: text('sport.prematch_filter.default_filter', 'highlights'),
   MAIN_TABS: setting('options.main_tabs', readTabs, []),
 
   // Features
   GIFT_MY_BET_ENABLED: flag('features.gift_my_bet.enabled'),
-  SEARCH_ANOTHER_USER_BET_ENABLED: flag('features.search_another_user_bet.enabled'),
   NATIONAL_EVENTS_ENABLED: flag('features.national_events.enabled'),
   SUBSCRIBE_NOTIFICATIONS: flag('features.subscribe_notifications.enabled'),
-  SHOW_EASY_MARKETS: flag('features.easy_markets.enabled'),
   // The back-end's names mislead: "bet_insight" is the rocket bet, "bet_insight_v2" the bet insights.
-  ROCKET_BET_ENABLED: flag('features.bet_insight.enabled'),
-  SHOW_BET_INSIGHT_MARKETS: flag('features.bet_insight.show_market'),
-  ROCKET_BET_URL: text('features.bet_insight.url.android'),
-  ROCKET_BET_CURRENT_LIVE_SOCKET: text('features.bet_insight.live_socket'),
-  BET_INSIGHTS_ENABLED: flag('features.bet_insight_v2.enabled'),
-  BET_INSIGHTS_CURRENT_URL: text('features.bet_insight_v2.url'),
-  BET_INSIGHTS_CURRENT_LIVE_SOCKET: text('features.bet_insight_v2.live_socket'),
   /** Keeps players from bets and games until they are verified, and says how they get there. */
   verificationBlockers: group('features.verification_blockers', {
     enabled: flag('enabled'),
@@ -86,18 +72,10 @@ const SETTINGS = {
     siteUrl: text('site_url'),
     videoUrl: text('video_url'),
   }),
-  user_session_limits_auto_logout: flag('options.user_profile_settings.session_limits.auto_logout'),
 
   // Betting
   counter_offer_enabled: flag('betting_options.counter_offer.enabled'),
-  repeat_bet_enabled: flag('betting_options.repeat_bet.enabled'),
-  multipleAutoSwitchEnabled: flag('betting_options.multiple_auto_switch.enabled', true),
-  complex_tab_enabled: flag('betting_options.coupon_tabs.complex_tab.enabled'),
-  edit_bet_enabled: flag('betting_options.betting_modes.edit_bet.enabled'),
-  quick_bet_enabled: flag('betting_options.betting_modes.quick_bet.enabled'),
-  expanded_single_enabled: flag('betting_options.betting_modes.expanded_single_enabled.enabled'),
 
-  matchAnimation: group('cms.animations.*', MATCH_ANIMATION),
   security: group('options.user_profile_settings.security.values.passcode', { enabled: flag('enabled') }),
   main_fab_config: group('main_fab_button', {
     enabled: flag('enabled'),
@@ -109,11 +87,6 @@ const SETTINGS = {
     }),
     socialEngineChat: group('social_engine_chat', { enabled: flag('enabled') }),
   }),
-  extraMessage: setting(
-    'extra_message',
-    recordOf({ type: text('type'), whereLessThan: text('where_less_than'), url: text('url') }),
-    null,
-  ),
 };
 
 export type ConfigModel = SettingValues<typeof SETTINGS>;

@@ -98,7 +98,7 @@ it('starts with empty content settings, but does not keep them', async () => {
   answers['/cms/api/public/v1/eng/partners/4/projects/1/settings'] = {};
   expect(await new CmsConfigRepository(requests, box).getCmsConfig()).toEqual({});
   expect(stored.size).toBe(0);
-  expect(CMSConfig.showMenuIcons).toBe(true);
+  expect(CMSConfig.resetViaEmail).toBe(true);
   answers['/cms/api/public/v1/eng/partners/4/projects/1/settings'] = { error: 'maintenance' };
   expect(await new CmsConfigRepository(requests, box).getCmsConfig()).toBeNull();
 });

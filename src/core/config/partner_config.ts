@@ -46,10 +46,7 @@ const SETTINGS = {
   minSubBetStakesByCurrency: map('min_sub_bet_stakes', aNumber),
   liveMaxStakeByCurrency: map('live_max_stake', aNumber),
   oddsRaisedPercent: number('odds_raised_percent'),
-  minimumOfferCount: number('minimum_offer_amount'),
   counterOfferAvailable: int('is_counter_offer_available'),
-  vidazAziOnLiveEnabled: flag('is_vidazazi_on_live'),
-  vidazAziOnPrematchEnabled: flag('is_vidazazi_on_prematch'),
   priceDecimals: setting('price_decimals', aDecimalCount, 2),
   priceRoundMethod: int('price_round_method', 1),
   multiplePriceDecimals: setting('multiple_price_decimals', aDecimalCount, 2),
@@ -57,7 +54,6 @@ const SETTINGS = {
   outsideBetBuilderEnabled: flag('bet_builder_enabled'),
   inHouseBetBuilderEnabled: flag('bet_builder_ih_enabled'),
   excludeBoostedSelectionsFromBonuses: flag('exclude_boosted_selections_from_bonuses'),
-  partialCashoutOffOn: flag('partial_cashout_off_onn'),
 
   // Currencies and wallets
   currency: text('currency'),
@@ -73,7 +69,6 @@ const SETTINGS = {
   countryRestrictionType: setting('country_restriction_type', memberOf(CountryRestrictionTypes), null),
   allowedConfirmTypes: list('allowed_confirm_types', anInt),
   verificationChannelTypes: list('verificaition_channel_types', anInt),
-  smsCodeActivePeriod: int('sms_code_active_period'),
   requirePasswordForSelfExclusion: flag('require_password_for_self_exclusion'),
 
   // Bonuses and loyalty

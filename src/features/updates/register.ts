@@ -1,18 +1,19 @@
-import { Config } from '@/core/config/config';
 import { log } from '@/core/log';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { pageStack } from '@/navigation/page_stack';
+import { UpdatesEdition } from './settings';
 import { isVersionGreaterThan } from './shared/version';
 
 void pageStack.mounted.then(async () => {
   const isOlderThan = (version: string) => isVersionGreaterThan(version, import.meta.env.APP_VERSION);
-  const { type, whereLessThan, url } = Config.extraMessage ?? {};
+  const { type, whereLessThan, url } = UpdatesEdition.extraMessage ?? {};
   // Nothing else comes after it: it never closes.
   if (type === 'download' && whereLessThan && url && isOlderThan(whereLessThan)) {
     return void MainNavigator.showDialog('ExtraMessageWidget', { url }, { isDismissible: false });
   }
   // Most starts need none of it.
-  if (!isOlderThan(Config.UPDATE_VERSIONS.LAST) && Config.androidOldPackages.length === 0) return;
+  if (!isOlderThan(UpdatesEdition.UPDATE_VERSIONS.LAST) && UpdatesEdition.androidOldPackages.length === 0)
+    return;
   try {
     await (await import('./domain/start_checks')).runStartChecks();
   } catch (error) {

@@ -1,6 +1,7 @@
 import { CMSConfig } from '@/core/config/cms_config';
 import { LanguageSystem } from '@/core/language/language_system';
 import { parseUrl } from '@/platform/open_link';
+import { ChatSettings } from '../settings';
 
 export interface ChatVisitor {
   firstName: string;
@@ -21,24 +22,24 @@ const withQuery = (address: string, query: Record<string, string | number>): str
 
 /** The chat page of each service. Their scripts never run in ours: they could read every token there. */
 const PAGES: Partial<Record<string, (visitor: ChatVisitor, conversation: string) => LiveChat | null>> = {
-  comm100: () => (CMSConfig.livechatComm100Url ? { url: CMSConfig.livechatComm100Url } : null),
+  comm100: () => (ChatSettings.livechatComm100Url ? { url: ChatSettings.livechatComm100Url } : null),
 
-  customChat: () => ({ url: CMSConfig.liveChatCustomChat.href }),
+  customChat: () => ({ url: ChatSettings.liveChatCustomChat.href }),
 
   crisp() {
-    const id = CMSConfig.crispLiveChatWebsiteId;
+    const id = ChatSettings.crispLiveChatWebsiteId;
     return id ? { url: withQuery('https://go.crisp.chat/chat/embed/', { website_id: id }) } : null;
   },
 
   hoory(_, conversation) {
-    const { baseUrl, token } = CMSConfig.liveChatHoory;
+    const { baseUrl, token } = ChatSettings.liveChatHoory;
     const locale = LanguageSystem.getLangCode('short');
     const query = { website_token: token, showUnreadBubble: 0, conversation, locale };
     return baseUrl && token ? { url: withQuery(`${baseUrl}/widget`, query) } : null;
   },
 
   liveAgent({ phone, email, firstName, lastName }) {
-    const { src, buttonId, buttonIdsByLanguage } = CMSConfig.liveChatLiveAgent;
+    const { src, buttonId, buttonIdsByLanguage } = ChatSettings.liveChatLiveAgent;
     const script = parseUrl(src);
     if (!script) return null;
     const folders = script.pathname.split('/').filter(Boolean);
@@ -50,7 +51,7 @@ const PAGES: Partial<Record<string, (visitor: ChatVisitor, conversation: string)
   },
 
   liveChatInc({ firstName, email }) {
-    const { license, group, groupByLanguage } = CMSConfig.liveChatInc;
+    const { license, group, groupByLanguage } = ChatSettings.liveChatInc;
     if (license === null) return null;
     const groups = groupByLanguage[LanguageSystem.getLangCode('short')] ?? group;
     return {
@@ -63,14 +64,15 @@ const PAGES: Partial<Record<string, (visitor: ChatVisitor, conversation: string)
 
   tawkTo({ name, email }) {
     // Partners write it with escaped slashes.
-    const path = parseUrl(CMSConfig.liveChatTawkTo.src.replaceAll('\\/', '/'))?.pathname.slice(1);
+    const path = parseUrl(ChatSettings.liveChatTawkTo.src.replaceAll('\\/', '/'))?.pathname.slice(1);
     return path ? { url: withQuery(`https://tawk.to/chat/${path}`, { name, email }) } : null;
   },
 };
 
 /** The partner's help chat; null where there is none that can be shown. */
 export function findLiveChat(visitor: ChatVisitor, conversation: string): LiveChat | null {
-  const { isLiveChatEnabled, liveChatType } = CMSConfig;
-  const chat = isLiveChatEnabled && liveChatType ? PAGES[liveChatType]?.(visitor, conversation) : null;
+  const { liveChatType } = ChatSettings;
+  const chat =
+    CMSConfig.isLiveChatEnabled && liveChatType ? PAGES[liveChatType]?.(visitor, conversation) : null;
   return chat && parseUrl(chat.url) ? chat : null;
 }

@@ -1,6 +1,5 @@
 import { BetTypeEnum, type CouponTabEnum } from '@/bets/bet_types';
-import { CMSConfig } from '@/core/config/cms_config';
-import { Config } from '@/core/config/config';
+import { SlipEdition, SlipSettings } from '../settings';
 
 export interface CouponTabModel {
   tabType: CouponTabEnum;
@@ -29,9 +28,9 @@ export type CouponTabs = readonly [CouponTabModel, ...CouponTabModel[]];
 
 /** A slip without any tab could show no bet, so that singles are always to be had. */
 export function getEnabledCouponTabs(): CouponTabs {
-  const numbers = new Set(CMSConfig.availableBetTypes.map(({ value }) => value));
+  const numbers = new Set(SlipSettings.availableBetTypes.map(({ value }) => value));
   const [first = singleTab, ...others] = [
-    ...(Config.complex_tab_enabled ? [complexTab] : []),
+    ...(SlipEdition.complex_tab_enabled ? [complexTab] : []),
     ...[...TABS].flatMap(([number, known]) => (numbers.has(number) ? known : [])),
   ];
   return [first, ...others];
@@ -56,7 +55,7 @@ export function getAutoSwitchedTab(
 ): CouponTabModel {
   const usable = getSwitchableCouponTabs(tabs, selectionsCount);
   const find = (type: CouponTabEnum) => usable.find(({ tabType }) => tabType === type);
-  if (Config.multipleAutoSwitchEnabled) {
+  if (SlipEdition.multipleAutoSwitchEnabled) {
     const outgrown = isAdded && selectionsCount === 2 && selected.tabType === 'singleTab';
     const wanted = selectionsCount === 1 ? find('singleTab') : outgrown ? find('multipleTab') : undefined;
     if (wanted) return wanted;

@@ -3,6 +3,7 @@ import type { BonusItemModel } from '@/bets/bonus_items';
 import { calculateMaxCounterOfferPrice } from '@/bets/counter_offer';
 import { CurrenciesConfig } from '@/core/config/currencies_config';
 import { PartnerConfig } from '@/core/config/partner_config';
+import { SlipRules } from '../settings';
 import { numberOf } from './bet_draft';
 import type { Verdict } from './verdict';
 
@@ -20,7 +21,7 @@ export interface StakeRules {
 
 /** The least total stake of a counter offer, in the player's currency. */
 export const minimumOffer = (): number =>
-  CurrenciesConfig.convertToSessionCurrency(PartnerConfig.minimumOfferCount, {
+  CurrenciesConfig.convertToSessionCurrency(SlipRules.minimumOfferCount, {
     fromCurrency: PartnerConfig.currency,
   });
 

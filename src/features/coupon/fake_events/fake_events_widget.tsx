@@ -3,13 +3,13 @@ import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
-import { CMSConfig } from '@/core/config/cms_config';
 import { asInt, asList, asNumber, asText, isMap } from '@/core/json';
 import { askOrbel } from '@/core/orbel/orbel_request';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { MainNavigator } from '@/navigation/main_navigator';
 import type { BetEventDetailsModel } from '../domain/bet_event_details';
 import type { Selections } from '../domain/selection_list';
+import { SlipSettings } from '../settings';
 import { CouponProvider } from '../shared/coupon_provider';
 import { StakesProvider } from '../stakes/stakes_provider';
 import styles from './fake_events_widget.module.css';
@@ -25,7 +25,7 @@ const isCyprusEvent = ({ regionId, team1RegName, team2RegName }: BetEventDetails
 /** Where too few selections from elsewhere stand beside one from Cyprus. */
 export function needsFakeEvents(selections: Selections): boolean {
   const cyprus = selections.filter(isCyprusEvent).length;
-  return CMSConfig.fakeMarketInput && cyprus > 0 && selections.length - cyprus <= MOST_OTHERS;
+  return SlipSettings.fakeMarketInput && cyprus > 0 && selections.length - cyprus <= MOST_OTHERS;
 }
 
 /** Takes sample selections from the back-end, in place of those of the last time. */

@@ -1,6 +1,5 @@
 import { BetPlacement, type PlacementOutcome } from '@/bets/placing/bet_placement';
 import type { Bet } from '@/bets/placing/create_bets_response';
-import { PartnerConfig } from '@/core/config/partner_config';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
@@ -14,6 +13,7 @@ import { selectionKey } from '../domain/bet_event_details';
 import { toBetDto } from '../domain/bet_item';
 import type { Bets } from '../domain/bets_list';
 import { containsBonuses } from '../domain/switchers';
+import { SlipRules } from '../settings';
 import { CouponProvider } from '../shared/coupon_provider';
 import { sayOutcome } from '../shared/say_outcome';
 import { StakesProvider } from '../stakes/stakes_provider';
@@ -133,7 +133,7 @@ export class PlacingProvider extends ChangeNotifier {
 
   /** A stake above the limits can go to the bookmaker, who looks at it. */
   private canBeSuperBet(bets: Bets): boolean {
-    const { vidazAziOnLiveEnabled, vidazAziOnPrematchEnabled } = PartnerConfig;
+    const { vidazAziOnLiveEnabled, vidazAziOnPrematchEnabled } = SlipRules;
     if (!this.stakes.parameters.isVidazAziAvailable || !vidazAziOnPrematchEnabled) return false;
     if (!bets.length || bets.some(({ on }) => containsBonuses(on))) return false;
     return (

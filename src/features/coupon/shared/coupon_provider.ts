@@ -1,6 +1,5 @@
 import { displayedEventsCount } from '@/bets/bet_generation_functions';
 import type { CouponTabEnum } from '@/bets/bet_types';
-import { Config } from '@/core/config/config';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
@@ -27,6 +26,7 @@ import {
 import type { EditBetModel } from '../domain/edit_bet';
 import type { QuickBetModel } from '../domain/quick_bet';
 import { groupBy, type Selections } from '../domain/selection_list';
+import { SlipEdition } from '../settings';
 import { type OddTap, readTap } from './odd_tap';
 import { showExpandedCoupon } from './open_slip';
 import { SelectionLine } from './selection_line';
@@ -116,7 +116,7 @@ export class CouponProvider extends ChangeNotifier {
     // Also when it is there as a bet-builder leg and tapped as a single, or the other way round.
     if (known) return known.isLoading && known.title === null ? undefined : this.remove(known);
     this.addSelections([tap]);
-    const opensAtOnce = Config.expanded_single_enabled && !this.editBet && !tap.isBuilderInUse;
+    const opensAtOnce = SlipEdition.expanded_single_enabled && !this.editBet && !tap.isBuilderInUse;
     if (opensAtOnce && this.selectedEvents.length === 1 && this.selectedCouponTab.tabType === 'singleTab') {
       void showExpandedCoupon({ isSingle: true });
     }

@@ -1,6 +1,6 @@
 import { WhenNear } from '@/components/common/when_near';
 import { lazyModule } from '@/components/icons/lazy_module';
-import { CMSConfig } from '@/core/config/cms_config';
+import { SlipSettings } from '../settings';
 import { MultipleOfTheDayButton } from './multiple_of_the_day_button';
 
 const usePreviews = lazyModule(() => import('../multiples/previews'));
@@ -10,7 +10,7 @@ const CARD_HEIGHT = 400;
 
 /** The way to the multiples that the bookmaker puts together, and the first of them. Not every partner has any. */
 export function MultipleOfTheDay() {
-  if (!CMSConfig.hasMultipleOfTheDay) return null;
+  if (!SlipSettings.hasMultipleOfTheDay) return null;
   return (
     <>
       <MultipleOfTheDayButton />

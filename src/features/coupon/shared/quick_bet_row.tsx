@@ -1,7 +1,7 @@
 import { UserProvider } from '@/account/user_provider';
 import { lazyView } from '@/components/common/lazy_view';
 import { useProvider } from '@/components/use_provider';
-import { Config } from '@/core/config/config';
+import { SlipEdition } from '../settings';
 import styles from './quick_bet_row.module.css';
 import { SlipFront } from './slip_front';
 
@@ -13,7 +13,7 @@ const QuickBetSwitcherWidget = lazyView(
 export function QuickBetRow() {
   const isLoggedIn = useProvider(UserProvider, (user) => user.isLoggedIn);
   const isOn = useProvider(SlipFront, (slip) => slip.isQuickBet);
-  if (!Config.quick_bet_enabled || !isLoggedIn || isOn) return null;
+  if (!SlipEdition.quick_bet_enabled || !isLoggedIn || isOn) return null;
   return (
     <div className={styles.row}>
       <QuickBetSwitcherWidget />

@@ -6,10 +6,10 @@ import { Figures } from '@/components/text/figures';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
-import { Config } from '@/core/config/config';
 import { addCurrencySymbol } from '@/core/session/session_currency';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { toMoney } from '@/values/money';
+import { SlipEdition } from '../settings';
 import { CouponProvider } from './coupon_provider';
 import { showQuickBetEditWidget } from './open_slip';
 import styles from './quick_bet_widget.module.css';
@@ -58,7 +58,7 @@ export function QuickBetSwitcherWidget() {
   const coupon = useProvider(CouponProvider, (slip) => slip);
   const isOn = useProvider(CouponProvider, ({ quickBet }) => quickBet !== null);
   const isLoggedIn = useProvider(UserProvider, (user) => user.isLoggedIn);
-  if (!Config.quick_bet_enabled || !isLoggedIn) return null;
+  if (!SlipEdition.quick_bet_enabled || !isLoggedIn) return null;
   const text = (name: string) => tr(`COUPON.QUICK_BET2.INFO.${name}`);
   return (
     <div className={styles.switcher}>

@@ -1,9 +1,9 @@
-import { Config } from '@/core/config/config';
 import { tr } from '@/core/language/tr';
 import { type EventModel, nameWithBase } from '@/line/event_model';
 import type { MarketGridModel, MarketTabsModel } from '@/line/market_groups';
 import { teamNameReplacer } from '@/line/tables/event_type';
 import { type BetInsightModel, insightsOn, type ShownInsight } from '../insights/bet_insight';
+import { GameEdition } from '../settings';
 
 const EASY_MARKETS = 3_942_342_385;
 const BET_INSIGHT = 'BET_INSIGHT';
@@ -11,7 +11,9 @@ const BET_INSIGHT = 'BET_INSIGHT';
 const IN_PAIRS = 498;
 
 export const getVisibleTabs = (tabs: readonly MarketTabsModel[]): MarketTabsModel[] =>
-  tabs.filter(({ id, name }) => (id !== EASY_MARKETS || Config.SHOW_EASY_MARKETS) && name !== BET_INSIGHT);
+  tabs.filter(
+    ({ id, name }) => (id !== EASY_MARKETS || GameEdition.SHOW_EASY_MARKETS) && name !== BET_INSIGHT,
+  );
 
 /** The markets for which somebody speaks. */
 export const ADVISED: MarketTabsModel = {

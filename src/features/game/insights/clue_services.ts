@@ -1,6 +1,7 @@
 import { Config } from '@/core/config/config';
 import { RequestSystem } from '@/core/http/request_system';
 import { asMap, type JsonMap } from '@/core/json';
+import { GameEdition } from '../settings';
 import { type BetInsightModel, readInsights } from './bet_insight';
 
 /** An outside service that knows what speaks for selections. */
@@ -17,13 +18,13 @@ const PATH = '/prematch/v2';
 
 export const insightsService: ClueService = {
   async fetch(gameId, lang, signal) {
-    const base = Config.BET_INSIGHTS_CURRENT_URL.replace(/\/$/, '');
+    const base = GameEdition.BET_INSIGHTS_CURRENT_URL.replace(/\/$/, '');
     const url = `${base}${base.includes(PATH) ? '' : PATH}/${gameId}/${Config.PARTNER_ID}`;
     const decoder = (body: unknown) => readInsights(asMap(body).clues, lang);
     const { data } = await RequestSystem.get(url, { queryParameters: { lang }, decoder, signal });
     return data ?? [];
   },
-  socket: () => Config.BET_INSIGHTS_CURRENT_LIVE_SOCKET,
+  socket: () => GameEdition.BET_INSIGHTS_CURRENT_LIVE_SOCKET,
   greeting: () => ({ partner_id: Config.PARTNER_ID, replace_all: true }),
 };
 
@@ -34,7 +35,7 @@ export const rocketBetsService: ClueService = {
   async fetch(gameId, languages) {
     let all = collections.get(languages);
     if (!all) {
-      const url = `${Config.ROCKET_BET_URL}/prematch/collection/all`;
+      const url = `${GameEdition.ROCKET_BET_URL}/prematch/collection/all`;
       const { data } = await RequestSystem.get(url, { queryParameters: { languages }, decoder: asMap });
       if (!data) return [];
       all = data;
@@ -42,6 +43,6 @@ export const rocketBetsService: ClueService = {
     }
     return readInsights(all[gameId], languages);
   },
-  socket: () => Config.ROCKET_BET_CURRENT_LIVE_SOCKET,
+  socket: () => GameEdition.ROCKET_BET_CURRENT_LIVE_SOCKET,
   greeting: () => ({}),
 };

@@ -1,7 +1,6 @@
 import { type CSSProperties, useRef } from 'react';
 import { AfterFrame } from '@/components/after_frame';
 import { Provide, useProvider } from '@/components/use_provider';
-import { Config } from '@/core/config/config';
 import { FloatingCoupon } from '@/features/coupon/shared/coupon_provider_widget';
 import { SportBlocker } from '@/features/login/shared/sport_blocker';
 import { SportError } from '@/features/sportsbook/shared/games_list/sport_error';
@@ -12,6 +11,7 @@ import { Page } from '@/navigation/page/page';
 import { BetInsightsSection } from '../insights/bet_insights_section';
 import { RacingHeader } from '../racing/racing_header';
 import { RacingMarketWidget } from '../racing/racing_market_widget';
+import { GameEdition } from '../settings';
 import { GameNotFound } from './game_not_found';
 import styles from './game_page.module.css';
 import { GameSkeleton } from './game_skeleton';
@@ -81,7 +81,7 @@ function GameBody({ game }: { game: GameCardModel }) {
     <div className={styles.body} style={{ '--utility-height': height } as CSSProperties}>
       {hasStatistics && <GameStatistics game={game} isOpen={isOpen} />}
       <GameViewUtilityBar game={game} />
-      {Config.BET_INSIGHTS_ENABLED && <BetInsightsSection game={game} />}
+      {GameEdition.BET_INSIGHTS_ENABLED && <BetInsightsSection game={game} />}
       <MarketWidget game={game} />
     </div>
   );

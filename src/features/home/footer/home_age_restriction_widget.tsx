@@ -4,12 +4,14 @@ import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
 import { CMSConfig } from '@/core/config/cms_config';
 import { openLink } from '@/platform/open_link';
+import { HomeSettings } from '../settings';
 import styles from './home_footer.module.css';
 
 /** From which age on one may play here. */
 export function HomeAgeRestrictionWidget() {
   const tr = useTr();
-  const { minimumAllowedAgeByCountry: age, ageRestrictionLink, showAgeRestrictionMessage } = CMSConfig;
+  const { ageRestrictionLink, showAgeRestrictionMessage } = HomeSettings;
+  const { minimumAllowedAgeByCountry: age } = CMSConfig;
   // A partner who names no age has nothing to show: "0+" would be wrong.
   if (!age) return null;
   const years = (

@@ -9,6 +9,7 @@ import { useTr } from '@/components/use_tr';
 import { cmsLicences } from '@/core/cms/licences';
 import { CMSConfig } from '@/core/config/cms_config';
 import { MainNavigator } from '@/navigation/main_navigator';
+import { HomeSettings } from '../settings';
 import { HomeAgeRestrictionWidget } from './home_age_restriction_widget';
 import styles from './home_footer.module.css';
 import { HomeSocialsWidget } from './home_socials_widget';
@@ -31,8 +32,8 @@ export function HomeFooter() {
       )}
       <HomeSocialsWidget />
       <HomeLicenceListWidget />
-      {CMSConfig.isPaymentEnabledInFooter && <PaymentMethods />}
-      {CMSConfig.showAgeRestriction && <HomeAgeRestrictionWidget />}
+      {HomeSettings.isPaymentEnabledInFooter && <PaymentMethods />}
+      {HomeSettings.showAgeRestriction && <HomeAgeRestrictionWidget />}
       <FadingDivider />
       <Text as="p" style="bodyR12_16" color="textSoft" className={styles.copyright}>
         {copyright(tr)}
@@ -42,10 +43,12 @@ export function HomeFooter() {
 }
 
 function copyright(tr: (key: string) => string): string {
-  const { siteName, copyrightSince } = CMSConfig;
+  const { copyrightSince } = HomeSettings;
   const year = new Date().getFullYear();
   const years = copyrightSince === year ? year : `${copyrightSince} - ${year}`;
-  return [tr('COPYRIGHT'), siteName, '©', years, tr('ALL_RIGHTS_RESERVED')].filter(Boolean).join(' ');
+  return [tr('COPYRIGHT'), CMSConfig.siteName, '©', years, tr('ALL_RIGHTS_RESERVED')]
+    .filter(Boolean)
+    .join(' ');
 }
 
 function HomeLicenceListWidget() {

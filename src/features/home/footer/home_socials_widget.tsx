@@ -19,8 +19,8 @@ import {
 } from '@mdi/js';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { Svg } from '@/components/icons/icon';
-import { CMSConfig } from '@/core/config/cms_config';
 import { openLink } from '@/platform/open_link';
+import { HomeSettings } from '../settings';
 import styles from './home_footer.module.css';
 
 /** By the network's name in the settings. */
@@ -52,7 +52,7 @@ const isPackage = (url: string) => url.endsWith('app.apk');
 
 /** Where else the partner can be found. */
 export function HomeSocialsWidget() {
-  const links = CMSConfig.socialIcons.filter(({ url }) => url && !isPackage(url));
+  const links = HomeSettings.socialIcons.filter(({ url }) => url && !isPackage(url));
   if (links.length === 0) return null;
   return (
     <ul className={styles.socials}>

@@ -9,6 +9,7 @@ import { OF_PLAYER } from '@/core/storage/of_player';
 import { Store } from '@/core/storage/store';
 import { now } from '@/core/time/now';
 import { phoneText } from '@/values/phone_text';
+import { LoginRules } from '../settings';
 
 /** Where a code is sent: as the partner's configuration and the requests number it. */
 export const Channel = { sms: 1, email: 2 } as const;
@@ -63,7 +64,7 @@ export class CodeRequest extends ChangeNotifier {
   get remaining(): number {
     const seconds = Math.ceil((Store.get(this.endKey, 0) - now()) / SECOND_MS);
     // The clock was ahead when the end was stored: the player would wait for as long.
-    return seconds > PartnerConfig.smsCodeActivePeriod ? 0 : seconds;
+    return seconds > LoginRules.smsCodeActivePeriod ? 0 : seconds;
   }
 
   addressOf(channel: Channel): string {
@@ -84,7 +85,7 @@ export class CodeRequest extends ChangeNotifier {
     const outcome = await act(this.orbel, this.requestFor(channel));
     this.isSending = false;
     if (outcome.is === 'done' || outcome.is === 'unknown')
-      Store.set(this.endKey, now() + PartnerConfig.smsCodeActivePeriod * SECOND_MS);
+      Store.set(this.endKey, now() + LoginRules.smsCodeActivePeriod * SECOND_MS);
     this.notifyListeners();
     return outcome;
   }

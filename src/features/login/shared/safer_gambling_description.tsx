@@ -1,7 +1,7 @@
 import { CustomLinkify } from '@/components/common/custom_linkify';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
-import { CMSConfig } from '@/core/config/cms_config';
+import { LoginSettings } from '../settings';
 import styles from './safer_gambling_description.module.css';
 
 interface SaferGamblingDescriptionProps {
@@ -12,8 +12,8 @@ interface SaferGamblingDescriptionProps {
 /** What a licence asks to be said wherever players log in or join. */
 export function SaferGamblingDescription({ isRegistration = false }: SaferGamblingDescriptionProps) {
   const tr = useTr();
-  if (!CMSConfig.isUkLicenseEnabled) return null;
-  if (CMSConfig.isUkLicenseHiddenFromLogin && !isRegistration) return null;
+  if (!LoginSettings.isUkLicenseEnabled) return null;
+  if (LoginSettings.isUkLicenseHiddenFromLogin && !isRegistration) return null;
   return (
     <div className={styles.note}>
       <span className={styles.age}>18+</span>

@@ -8,8 +8,8 @@ import { IconFromJsonWidget } from '@/components/icons/icon_from_json';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
 import type { CMSMenuModel } from '@/core/cms/menus';
-import { CMSConfig } from '@/core/config/cms_config';
 import { openAddress } from '@/navigation/links/open_address';
+import { MenuSettings } from '../settings';
 import styles from './menu_page.module.css';
 
 /** A group without a link of its own leads where its first entry does. */
@@ -34,7 +34,7 @@ export function CmsMenuItemWidget({ entry }: { entry: CMSMenuModel }) {
       <FadingDivider />
       <div className={styles.row}>
         <BlinkWell className={styles.open} onTap={() => follow(entry)}>
-          {CMSConfig.showMenuIcons && (
+          {MenuSettings.showMenuIcons && (
             <span className={styles.icon}>
               <IconFromJsonWidget icon={entry.icon} size={24} />
             </span>

@@ -4,10 +4,10 @@ import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
 import { useNotifier, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
-import { CMSConfig } from '@/core/config/cms_config';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { BetHistoryProvider } from '../domain/bet_history_provider';
 import { hasResult, isStarted } from '../domain/leg_state';
+import { MyBetsSettings } from '../settings';
 import styles from './leg_row.module.css';
 
 /** How the leg's game stands, or how it ended. Changes by itself. */
@@ -33,7 +33,7 @@ export function LegScore({ leg }: { leg: BetHistoryEventModel }) {
           {text}
         </Text>
       </div>
-      {isOver && CMSConfig.enableBetExplanation && (
+      {isOver && MyBetsSettings.enableBetExplanation && (
         <BlinkWell
           isSmall
           className={styles.reason}

@@ -12,7 +12,6 @@ import { moneyInput } from '@/components/fields/formats';
 import { Text } from '@/components/text/text';
 import { useNotifier } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
-import { PartnerConfig } from '@/core/config/partner_config';
 import { tr as translate } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { SettingsProvider } from '@/core/preferences/settings_provider';
@@ -21,6 +20,7 @@ import { MainNavigator } from '@/navigation/main_navigator';
 import { useBackGuard, useClose } from '@/navigation/route_context';
 import type { BetHistoryProvider } from '../domain/bet_history_provider';
 import { amountOf, minUnit, partProblem } from '../domain/cash_out_amounts';
+import { MyBetsRules } from '../settings';
 import { CashOutChanges } from './cash_out_changes';
 import { CashOutRadioItem } from './cash_out_radio_item';
 import styles from './cash_out_sheet.module.css';
@@ -63,7 +63,7 @@ export function CashOutSheet({ bet: chosen, history }: CashOutSheetProps) {
   const [text, setText] = useState('');
   const isBusy = state !== null;
   const problem = isPartial ? partProblem(text, offer ?? 0) : null;
-  const canPartial = PartnerConfig.partialCashoutOffOn;
+  const canPartial = MyBetsRules.partialCashoutOffOn;
   // A bet whose fate is open can be left, and goes on being looked up.
   useBackGuard(() => state !== 'sent');
 

@@ -11,7 +11,6 @@ import { NorvoCheckboxListTile } from '@/components/fields/norvo_check_box';
 import { Text } from '@/components/text/text';
 import { useNotifier } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
-import { PartnerConfig } from '@/core/config/partner_config';
 import { locator } from '@/core/locator';
 import { addCurrencySymbol } from '@/core/session/session_currency';
 import { CurrencySymbolWidget } from '@/navigation/app_bar/currency_symbol_widget';
@@ -19,6 +18,7 @@ import { MainNavigator } from '@/navigation/main_navigator';
 import { useClose } from '@/navigation/route_context';
 import { toMoney } from '@/values/money';
 import { amountOf, isRuleAmountValid, isRulePartValid, minUnit } from '../domain/cash_out_amounts';
+import { MyBetsRules } from '../settings';
 import styles from './auto_cashout.module.css';
 import { sendRule } from './send_rule';
 
@@ -92,7 +92,7 @@ export function NewRule({ bet }: { bet: BetHistoryModel }) {
         least={new Big(offer).plus(unit).toNumber()}
         most={new Big(win).minus(unit).toNumber()}
       />
-      {PartnerConfig.partialCashoutOffOn && (
+      {MyBetsRules.partialCashoutOffOn && (
         <CustomAnimatedClipRect isOpen={isAmountValid}>
           <div className={styles.rows}>
             <NorvoCheckboxListTile

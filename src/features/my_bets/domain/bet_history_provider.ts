@@ -5,7 +5,6 @@ import { betByIdQuery } from '@/bets/record/bet_by_id_query';
 import type { BetHistoryModel } from '@/bets/record/bet_history_model';
 import { isOpen } from '@/bets/record/bet_outcomes';
 import { readBetStatus, readGifts, readHistory } from '@/bets/record/read_bet';
-import { Config } from '@/core/config/config';
 import { asMap, isMap, type JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
@@ -20,6 +19,7 @@ import { keepEqual } from '@/line/keep_equal';
 import { AHEAD_S } from '@/navigation/history/periods';
 import { Debounce } from '@/values/debounce';
 import { BetScores } from '../data/bet_scores';
+import { MyBetsEdition } from '../settings';
 import {
   type BetHistoryFilterModel,
   checkBetStatus,
@@ -130,7 +130,7 @@ export class BetHistoryProvider extends ChangeNotifier {
       const answer = await askOrbel(this.orbel, getGiftedBets(filter));
       return this.take(number, answer, () => readGifts(answer.data.details));
     }
-    if (filter.betId && Config.SEARCH_ANOTHER_USER_BET_ENABLED) {
+    if (filter.betId && MyBetsEdition.SEARCH_ANOTHER_USER_BET_ENABLED) {
       const answer = await askOrbel(this.orbel, checkBetStatus(filter.betId));
       return this.take(number, answer, ({ details }) => {
         const bet = isMap(details) ? readBetStatus(details) : null;

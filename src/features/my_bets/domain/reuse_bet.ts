@@ -1,21 +1,21 @@
 import { BetTypeEnum } from '@/bets/bet_types';
 import type { BetHistoryEventModel, BetHistoryModel } from '@/bets/record/bet_history_model';
-import { Config } from '@/core/config/config';
 import type { BetToReuse } from '@/features/coupon/shared/edit_bet_actions';
 import type { OddTap } from '@/features/coupon/shared/odd_tap';
 import { getEventType } from '@/line/tables/event_type';
+import { MyBetsEdition } from '../settings';
 
 const isOpenLeg = ({ outcome }: BetHistoryEventModel): boolean => outcome === 'notResulted';
 
 export const canBeRepeated = ({ events, outcome }: BetHistoryModel): boolean =>
-  Config.repeat_bet_enabled &&
+  MyBetsEdition.repeat_bet_enabled &&
   outcome !== 'onHold' &&
   events.some(isOpenLeg) &&
   !events.some(({ isCalculated }) => isCalculated);
 
 /** Only while it is worth something: that is what pays for the new one. */
 export const canBeEdited = ({ isBetBuilder }: BetHistoryModel): boolean =>
-  Config.edit_bet_enabled && !isBetBuilder;
+  MyBetsEdition.edit_bet_enabled && !isBetBuilder;
 
 function toCouponEvent(leg: BetHistoryEventModel, isBetBuilderEvent: boolean): OddTap {
   return {

@@ -6,8 +6,8 @@ import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
-import { CMSConfig } from '@/core/config/cms_config';
 import { copy } from '@/navigation/copy';
+import { ProfileSettings } from '../settings';
 import { Account } from '../shared/account';
 import { verificationOf } from '../shared/verification';
 import styles from './profile_header.module.css';
@@ -57,7 +57,7 @@ export function ProfileHeader({ isOverview = false, onTap }: ProfileHeaderProps)
           </BlinkWell>
         )}
       </div>
-      {isOverview && CMSConfig.enableProfileDateTimePicker && (
+      {isOverview && ProfileSettings.enableProfileDateTimePicker && (
         <ClockWidget dateTimePattern="EEE, MMMM d, yyyy" />
       )}
       {canVerify && missing.length > 0 && (

@@ -8,7 +8,6 @@ import { Provide, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { isVisibleForUser } from '@/core/cms/audience';
 import type { CmsPromotionModel } from '@/core/cms/promotions';
-import { CMSConfig } from '@/core/config/cms_config';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { openAddress } from '@/navigation/links/open_address';
 import { MainNavigator } from '@/navigation/main_navigator';
@@ -16,6 +15,7 @@ import { Page } from '@/navigation/page/page';
 import { useClose } from '@/navigation/route_context';
 import { SinglePromotion } from '../domain/cms_promotion_provider';
 import { linkKey } from '../domain/link_key';
+import { PromotionSettings } from '../settings';
 import { OptInButton } from './opt_in_button';
 import styles from './promotions.module.css';
 import { PromotionsSkeleton } from './promotions_list';
@@ -83,7 +83,7 @@ function PromotionContent({ promotion }: { promotion: CmsPromotionModel }) {
         </Text>
         <ForeignHtml html={content} onLink={follow} />
       </article>
-      {CMSConfig.showRegulationMessageInPopup && (
+      {PromotionSettings.showRegulationMessageInPopup && (
         <footer>
           <DividerWidget />
           <div className={styles.fair}>

@@ -1,4 +1,3 @@
-import { Config } from '@/core/config/config';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
 import type { Orbel } from '@/core/orbel/orbel_hub';
@@ -17,6 +16,7 @@ import {
   type PrematchFilterTimeModel,
 } from '../domain/prematch_filter_time';
 import { SportOrderingHelper } from '../domain/sport_ordering_helper';
+import { SportsbookEdition } from '../settings';
 
 const tenMinutes = (): number => Math.floor(Date.now() / 600_000);
 
@@ -41,7 +41,8 @@ export class PrematchLeagueProvider extends ChangeNotifier {
     super();
     this.filterTimes = getPrematchFilterTimes(sportType === 'sport');
     this.selectedFilterTime =
-      this.findFilterTime(Config.prematch_default_filter) ?? (this.filterTimes[0] as PrematchFilterTimeModel);
+      this.findFilterTime(SportsbookEdition.prematch_default_filter) ??
+      (this.filterTimes[0] as PrematchFilterTimeModel);
     this.feed = this.own(new LineFeed(orbel));
     this.own(this.pinned.addListener(() => this.notifyListeners()));
     this.own(ordering.addListener(() => this.onMenu()));

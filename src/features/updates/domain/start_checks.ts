@@ -1,6 +1,6 @@
-import { Config } from '@/core/config/config';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { AndroidInstalledAppsBridge } from '@/platform/installed_apps';
+import { UpdatesEdition } from '../settings';
 import { AppUpdateSystem } from '../shared/app_update_system';
 
 /** Offers a newer version, then asks to remove older apps of the partner. */
@@ -20,7 +20,7 @@ export async function runStartChecks(): Promise<void> {
     if (isWanted) await MainNavigator.replace('UpdatePageWrapper', { hasPop: true });
   }
   const packages: string[] = [];
-  for (const name of Config.androidOldPackages) {
+  for (const name of UpdatesEdition.androidOldPackages) {
     if (await AndroidInstalledAppsBridge.isAppInstalled(name)) packages.push(name);
   }
   if (packages.length > 0) await MainNavigator.replace('OldAppDetected', { packages });

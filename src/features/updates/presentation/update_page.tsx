@@ -6,12 +6,12 @@ import { Picture } from '@/components/icons/pictures/picture';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
 import { CMSLogosConfig } from '@/core/config/cms_logos_config';
-import { Config } from '@/core/config/config';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { Page } from '@/navigation/page/page';
 import type { PageProps } from '@/navigation/pages';
 import { useBackGuard } from '@/navigation/route_context';
 import { installNewerVersion } from '@/platform/newer_version';
+import { UpdatesEdition } from '../settings';
 import styles from './updates.module.css';
 
 const TEXTS = 'APP_UPDATE_SYSTEM';
@@ -38,7 +38,7 @@ export function UpdatePageWrapper({ hasPop }: PageProps<'UpdatePageWrapper'>) {
           {tr(`${TEXTS}.TIME_TO_UPDATE`)}
         </Text>
         <Text style="bodyR14_20" color="textSoft">
-          {tr(`${TEXTS}.VERSION`, { version: Config.UPDATE_VERSIONS.LAST })}
+          {tr(`${TEXTS}.VERSION`, { version: UpdatesEdition.UPDATE_VERSIONS.LAST })}
         </Text>
         <DividerWidget />
         {state === 'offered' ? (

@@ -1,7 +1,7 @@
-import { Config } from '@/core/config/config';
 import { log } from '@/core/log';
 import { Store } from '@/core/storage/store';
 import { findNewerVersion } from '@/platform/newer_version';
+import { UpdatesEdition } from '../settings';
 import { isVersionGreaterThan } from './version';
 
 const REMIND_ME = 'remindMeEnabled';
@@ -24,7 +24,7 @@ export class AppUpdateSystem {
   }
 
   async checkVersions(): Promise<UpdateStatusType> {
-    const { MIN, LAST } = Config.UPDATE_VERSIONS;
+    const { MIN, LAST } = UpdatesEdition.UPDATE_VERSIONS;
     const isOlderThan = (version: string) => isVersionGreaterThan(version, this.installedVersion);
     if (!isOlderThan(LAST)) return this.status;
     try {

@@ -1,8 +1,8 @@
 import { UserProvider } from '@/account/user_provider';
-import { CMSConfig } from '@/core/config/cms_config';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { MainNavigator } from '@/navigation/main_navigator';
+import { WalletSettings } from '../settings';
 
 export async function goOver(currency: string): Promise<void> {
   const { error, errorText } = await locator.get(UserProvider).getChildSession(currency);
@@ -11,7 +11,7 @@ export async function goOver(currency: string): Promise<void> {
 
 /** Some partners want players to think twice. */
 async function change(newCurrency: string, title: string, subTitle: string): Promise<void> {
-  if (!CMSConfig.shouldShowSwitchWalletPopup) return goOver(newCurrency);
+  if (!WalletSettings.shouldShowSwitchWalletPopup) return goOver(newCurrency);
   const oldCurrency = locator.get(UserProvider).userModel.currency;
   await MainNavigator.showAlert(tr(title), {
     subTitle: tr(subTitle, { newCurrency, oldCurrency }),

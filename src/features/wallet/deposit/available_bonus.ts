@@ -1,10 +1,10 @@
 import { CmsDeepLinkPageTypesEnum, CmsDeepLinkTypeEnum } from '@/core/cms/cms_deep_link';
-import { CMSConfig } from '@/core/config/cms_config';
 import { asList, asMap } from '@/core/json';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { askOrbel } from '@/core/orbel/orbel_request';
 import { openAddress } from '@/navigation/links/open_address';
 import { MainNavigator } from '@/navigation/main_navigator';
+import { WalletSettings } from '../settings';
 
 export type DepositBonusChoice = 'claimSportBonus' | 'claimCasinoBonus' | 'depositWithoutBonus';
 
@@ -26,7 +26,7 @@ export async function fetchClaimableDepositBonuses(orbel: Orbel) {
 
 /** Tells the player of a bonus that must be claimed before the deposit. False: they don't deposit now. */
 export async function offerBonus(orbel: Orbel): Promise<boolean> {
-  if (!CMSConfig.showClaimableInfoBeforeDeposit) return true;
+  if (!WalletSettings.showClaimableInfoBeforeDeposit) return true;
   const found = await fetchClaimableDepositBonuses(orbel);
   if (!found.hasSportBonus && !found.hasCasinoBonus) return true;
   const choice = await MainNavigator.showDialog('DepositAvailableBonusDialog', found, {

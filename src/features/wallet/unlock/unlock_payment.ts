@@ -1,9 +1,9 @@
 import { UserProvider } from '@/account/user_provider';
-import { CMSConfig } from '@/core/config/cms_config';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { getFormsConfig } from '@/forms/engine/get_form_document';
 import { MainNavigator } from '@/navigation/main_navigator';
+import { WalletSettings } from '../settings';
 import type { PaymentType } from '../shared/payment_system';
 import { askedElements, missingFieldNames } from './missing_fields';
 
@@ -12,7 +12,7 @@ import { askedElements, missingFieldNames } from './missing_fields';
  * player starts the payment again.
  */
 export async function unlockPayment(type: PaymentType): Promise<boolean> {
-  if (!CMSConfig.isPaymentActionUnlockEnabled) return true;
+  if (!WalletSettings.isPaymentActionUnlockEnabled) return true;
   const missing = missingFieldNames(locator.get(UserProvider).userModel, type);
   if (!missing.length) return true;
   const document = await getFormsConfig('profile_details').catch(() => null);

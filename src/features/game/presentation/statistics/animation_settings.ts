@@ -1,5 +1,4 @@
-import { CMSConfig } from '@/core/config/cms_config';
-import { Config } from '@/core/config/config';
+import { GameEdition, GameSettings } from '../../settings';
 
 /** The content service's, else those of the configuration. Without an address there is no animation. */
-export const animationSettings = () => CMSConfig.matchAnimation ?? Config.matchAnimation;
+export const animationSettings = () => GameSettings.matchAnimation ?? GameEdition.matchAnimation;

@@ -2,10 +2,10 @@ import { useState } from 'react';
 import type { LoginMoment } from '@/account/login_steps';
 import { NorvoCheckboxListTile } from '@/components/fields/norvo_check_box';
 import { useTr } from '@/components/use_tr';
-import { CMSConfig } from '@/core/config/cms_config';
 import { tr } from '@/core/language/tr';
 import { HiveService } from '@/core/storage/hive_service';
 import { MainNavigator } from '@/navigation/main_navigator';
+import { LoginSettings } from '../../settings';
 
 const TEXTS = 'USER.LOW_BALANCE.DIALOG';
 /**
@@ -23,7 +23,7 @@ function remember(id: string, isHidden: boolean): Promise<void> {
 
 /** Offers a deposit to who has just logged in with next to nothing. */
 export async function showLowBalance({ road, user }: LoginMoment): Promise<void> {
-  const { enabled, balanceThresholdByCurrencies } = CMSConfig.lowBalancePopup;
+  const { enabled, balanceThresholdByCurrencies } = LoginSettings.lowBalancePopup;
   if (!enabled || road !== 'login' || !MainNavigator.isMainShellOnTop) return;
   const threshold = balanceThresholdByCurrencies[user.currency] ?? 0;
   if (threshold < user.balance + user.casinoBalance) return remember(user.id, false);

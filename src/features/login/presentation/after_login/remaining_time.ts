@@ -1,11 +1,11 @@
 import { UserProvider } from '@/account/user_provider';
-import { Config } from '@/core/config/config';
 import { asMap } from '@/core/json';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { askOrbel } from '@/core/orbel/orbel_request';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { MainNavigator } from '@/navigation/main_navigator';
+import { LoginEdition } from '../../settings';
 
 const TEXTS = 'USER.USER_ALERTS.END_TIME_LIMIT';
 /** The first that is used up is named. */
@@ -17,7 +17,7 @@ const LIMITS = [
 
 /** Logs out whose time for the day, the week or the month is over. False then. */
 export async function checkRemainingTime(): Promise<boolean> {
-  if (!Config.user_session_limits_auto_logout) return true;
+  if (!LoginEdition.user_session_limits_auto_logout) return true;
   const { data } = await askOrbel(OrbelSocket, {
     command: 'get_remaining_session_duration',
     params: {},

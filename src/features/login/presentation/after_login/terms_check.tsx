@@ -4,7 +4,6 @@ import { BlinkWell } from '@/components/buttons/blink_well';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
 import { CMSSlugs, getTermsVersion } from '@/core/cms/cms_page';
-import { CMSConfig } from '@/core/config/cms_config';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { act } from '@/core/orbel/act';
@@ -12,13 +11,14 @@ import { sessionWithin } from '@/core/orbel/new_session';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { tellOutcome } from '@/navigation/tell_outcome';
+import { LoginSettings } from '../../settings';
 
 const PATIENCE_MS = 60_000;
 const TEXTS = 'USER.TERMS_AND_CONDITIONS';
 
 /** Asks for the terms that have changed since the player accepted them. False when they were not accepted. */
 export async function checkUserAcceptedVersion({ id, termsVersion }: UserModel): Promise<boolean> {
-  if (!CMSConfig.acceptTermsAndConditionsPopUp) return true;
+  if (!LoginSettings.acceptTermsAndConditionsPopUp) return true;
   const version = await getTermsVersion();
   if ((Number(termsVersion) || 0) >= version) return true;
 

@@ -10,6 +10,7 @@ import { afterFirstPrice } from '@/core/first_price';
 import { ChatAppBarBtn } from '@/features/chat/shared/chat_app_bar_btn';
 import type { GameCardModel } from '@/line/game_card_model';
 import { MainNavigator } from '@/navigation/main_navigator';
+import { SportsbookSettings } from '../../settings';
 import { exceptMarkets } from './except_markets';
 import styles from './game_card.module.css';
 
@@ -28,7 +29,7 @@ export const GameCardStatRow = memo(function GameCardStatRow({ model }: { model:
     <div className={styles.stats}>
       <GameTime model={model} isHorizontal />
       {Marks && <Marks model={model} />}
-      {isCloudAvailable && CMSConfig.betCloudEnabled && (
+      {isCloudAvailable && SportsbookSettings.betCloudEnabled && (
         <Icon name="betCloud" size={15} className={styles.feature} />
       )}
       <span className={styles.markets}>

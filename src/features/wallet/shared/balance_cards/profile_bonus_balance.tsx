@@ -11,6 +11,7 @@ import { useTr } from '@/components/use_tr';
 import { CMSConfig } from '@/core/config/cms_config';
 import { Config } from '@/core/config/config';
 import { MainNavigator } from '@/navigation/main_navigator';
+import { WalletSettings } from '../../settings';
 import styles from './profile_bonus_balance.module.css';
 
 /** What the player has, a card for their own money and one for that of bonuses. */
@@ -24,7 +25,7 @@ export function ProfileBonusBalance() {
   );
 }
 
-const isShownSeparately = () => Config.GAMBLE_ENABLED && CMSConfig.showSeparatelyBonuses;
+const isShownSeparately = () => Config.GAMBLE_ENABLED && WalletSettings.showSeparatelyBonuses;
 
 function MainBalanceCard() {
   const tr = useTr();

@@ -1,5 +1,6 @@
-import { anInt, asMap, aText } from '../json';
-import { flag, group, map, type Reader, recordOf, type SettingValues, setting, text } from './settings';
+import { cmsSettings } from '@/core/config/feature_settings';
+import { group, map, type Reader, recordOf, type SettingValues, setting, text } from '@/core/config/settings';
+import { anInt, asMap, aText } from '@/core/json';
 
 /** The outside chat services, each by the member of the settings that configures it. */
 const LIVE_CHAT_TYPES = [
@@ -45,9 +46,7 @@ const readComm100Url: Reader<string | null> = (comm100) => {
   return server ? `${server}/chatWindow.aspx?${query}` : null;
 };
 
-export const LIVE_CHAT = {
-  isLiveChatEnabled: flag('app.liveChat.enabled'),
-  showRegularLiveChatButton: flag('app.liveChat.showRegularButton', true),
+export const ChatSettings = cmsSettings({
   liveChatType: setting('app.liveChat', findType, null),
   liveChatInc: group('app.liveChat.liveChatInc', {
     license: setting('license', anInt, null),
@@ -72,4 +71,4 @@ export const LIVE_CHAT = {
   crispLiveChatWebsiteId: text('app.liveChat.crisp.websiteId'),
   liveChatCustomChat: group('app.liveChat.customChat', { href: text('href') }),
   livechatComm100Url: setting('app.liveChat.comm100', readComm100Url, null),
-};
+});

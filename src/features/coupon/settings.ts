@@ -1,0 +1,26 @@
+import { cmsSettings, editionSettings, partnerSettings } from '@/core/config/feature_settings';
+import { flag, int, list, number, type Reader, recordOf, setting } from '@/core/config/settings';
+import { asMap } from '@/core/json';
+
+const hasMultipleOfTheDay: Reader<boolean> = (options) =>
+  Array.isArray(options) && options.some((option) => asMap(option).value === 'multiple-of-the-day');
+
+export const SlipSettings = cmsSettings({
+  /** 1 single, 2 multiple, 3 system, 4 chain */
+  availableBetTypes: list('sportsbook.availableBetTypes', recordOf({ value: int('value') })),
+  fakeMarketInput: flag('sportsbook.fakeMarketInput'),
+  hasMultipleOfTheDay: setting('sportsbook.specialOptions', hasMultipleOfTheDay, false),
+});
+
+export const SlipEdition = editionSettings({
+  complex_tab_enabled: flag('betting_options.coupon_tabs.complex_tab.enabled'),
+  expanded_single_enabled: flag('betting_options.betting_modes.expanded_single_enabled.enabled'),
+  multipleAutoSwitchEnabled: flag('betting_options.multiple_auto_switch.enabled', true),
+  quick_bet_enabled: flag('betting_options.betting_modes.quick_bet.enabled'),
+});
+
+export const SlipRules = partnerSettings({
+  minimumOfferCount: number('minimum_offer_amount'),
+  vidazAziOnLiveEnabled: flag('is_vidazazi_on_live'),
+  vidazAziOnPrematchEnabled: flag('is_vidazazi_on_prematch'),
+});

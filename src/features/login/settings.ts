@@ -1,0 +1,21 @@
+import { cmsSettings, editionSettings, partnerSettings } from '@/core/config/feature_settings';
+import { flag, group, int, map } from '@/core/config/settings';
+import { aNumber } from '@/core/json';
+
+export const LoginSettings = cmsSettings({
+  acceptTermsAndConditionsPopUp: flag('app.acceptTermsAndConditionsPopUp'),
+  isUkLicenseEnabled: flag('app.ukLicense.enabled'),
+  isUkLicenseHiddenFromLogin: flag('app.ukLicense.hideFromLogin'),
+  lowBalancePopup: group('app.lowBalancePopup', {
+    enabled: flag('enabled'),
+    balanceThresholdByCurrencies: map('balanceThresholdByCurrencies', aNumber),
+  }),
+});
+
+export const LoginEdition = editionSettings({
+  user_session_limits_auto_logout: flag('options.user_profile_settings.session_limits.auto_logout'),
+});
+
+export const LoginRules = partnerSettings({
+  smsCodeActivePeriod: int('sms_code_active_period'),
+});

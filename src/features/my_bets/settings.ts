@@ -1,0 +1,16 @@
+import { cmsSettings, editionSettings, partnerSettings } from '@/core/config/feature_settings';
+import { flag } from '@/core/config/settings';
+
+export const MyBetsSettings = cmsSettings({
+  enableBetExplanation: flag('sportsbook.enableBetExplanation'),
+});
+
+export const MyBetsEdition = editionSettings({
+  SEARCH_ANOTHER_USER_BET_ENABLED: flag('features.search_another_user_bet.enabled'),
+  edit_bet_enabled: flag('betting_options.betting_modes.edit_bet.enabled'),
+  repeat_bet_enabled: flag('betting_options.repeat_bet.enabled'),
+});
+
+export const MyBetsRules = partnerSettings({
+  partialCashoutOffOn: flag('partial_cashout_off_onn'),
+});
