@@ -11,23 +11,20 @@ const NAMES =
     ' ',
   );
 
-interface Win {
-  Time: string;
-  WinAmount: number;
-  [name: string]: unknown;
-}
+const PLAYED = games.slice(0, 400);
 
-/** Each moment has its own win, so that nobody has to remember them. Most are small. */
-function winAt(moment: number): Win {
-  const roll = dice(moment);
+/** Most wins are small. Each moment has its own, so that nobody has to remember them. */
+const amountAt = (moment: number): number => Math.round(400 / dice(moment)() ** 1.1) / 100;
+
+function winAt(moment: number): Json {
+  const roll = dice(moment + 0.5);
   const pick = <T>(all: readonly T[]) => all[Math.floor(roll() * all.length)] as T;
-  const game = pick(games.slice(0, 400));
-  const amount = 4 / roll() ** 1.1;
+  const game = pick(PLAYED);
   return {
     GameId: game.externalId,
     GameName: game.name,
     PlayerUserName: `${pick(NAMES)}_${Math.floor(roll() * 90) + 10}`,
-    WinAmount: Math.round(amount * 100) / 100,
+    WinAmount: amountAt(moment),
     CurrencyId: 'EUR',
     CurrencyValue: 1,
     PartnerId: 4,
@@ -36,11 +33,14 @@ function winAt(moment: number): Win {
 }
 
 /** The highest wins of so many days, or the latest. */
-export function winners({ count, period_type: days }: Json, isHighest: boolean): Win[] {
+export function winners({ count, period_type: days }: Json, isHighest: boolean): Json[] {
   if (!Number.isInteger(count) || ![1, 7, 30].includes(Number(days))) throw new Refusal(8);
   const last = Math.floor(Date.now() / EVERY_MS);
   const number = isHighest ? (Number(days) * DAY_MS) / EVERY_MS : Number(count);
-  const wins = Array.from({ length: number }, (_, i) => winAt(last - i));
-  if (isHighest) wins.sort((a, b) => b.WinAmount - a.WinAmount);
-  return wins.slice(0, Number(count));
+  const moments = Array.from({ length: number }, (_, i) => ({
+    moment: last - i,
+    amount: amountAt(last - i),
+  }));
+  if (isHighest) moments.sort((a, b) => b.amount - a.amount);
+  return moments.slice(0, Number(count)).map(({ moment }) => winAt(moment));
 }

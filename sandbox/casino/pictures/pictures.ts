@@ -164,13 +164,14 @@ const FIRST =
     ' ',
   );
 
+const things = Object.keys(heroes) as HeroName[];
+const grounds = Object.keys(scenes) as SceneName[];
+
 /** Thousands of games out of their numbers. The first are the shelf; of the others no two share a title, nor thing, ground and colours. */
 export function gameOf(id: number): { title: string; hero: HeroName; look: Picture; svg: () => string } {
   const round = Math.floor(id / shelf.length);
   const base = shelf[id % shelf.length] as Picture;
   if (!round) return { title: base.title, hero: base.hero, look: base, svg: () => picture(base) };
-  const things = Object.keys(heroes) as HeroName[];
-  const grounds = Object.keys(scenes) as SceneName[];
   const n = (id * 7 + round) % things.length;
   const hero = things[n] as HeroName;
   const title = `${FIRST[(round * 3 + n * 11) % FIRST.length]} ${NOUNS[hero][Math.floor(round / FIRST.length) % 2]}`;

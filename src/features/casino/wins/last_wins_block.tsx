@@ -4,6 +4,7 @@ import { Kept } from '@/components/common/kept';
 import { StripEdges } from '@/components/common/strip_edges';
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { TextTabBarButton } from '@/components/tab_bar/text_tab_bar_button';
+import { Figures } from '@/components/text/figures';
 import { Text } from '@/components/text/text';
 import { useNotifier, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
@@ -100,7 +101,7 @@ function LastWinsCard({ win }: { win: CasinoLastBigWinModel }) {
           {tr('CASINO.TOP_LAST_WINNERS.WIN')}
         </Text>
         <Text style="headingS16_20" className={styles.sum}>
-          {sum}
+          <Figures>{sum}</Figures>
         </Text>
       </span>
     </BlinkWell>
