@@ -22,8 +22,8 @@ export class PlayerClock {
     return 0;
   }
 
-  restart(aim = ''): void {
-    Store.set(this.key, { since: now(), towards: aim });
+  restart(aim = '', since = now()): void {
+    Store.set(this.key, { since, towards: aim });
   }
 
   stop(): void {

@@ -22,6 +22,12 @@ export const accountPages: AccountPages = {
         title: 'LOSS.LIMIT.TITLE',
         view: () => money().then(({ LossLimitsTab }) => LossLimitsTab),
       },
+      'reality-checks': {
+        icon: 'realityCheck',
+        title: 'USER.USER_PAGE.REALITY_CHECK.TITLE',
+        view: () =>
+          import('./reality_check/reality_check_page').then(({ RealityCheckPage }) => RealityCheckPage),
+      },
       'timeout-limits': {
         icon: 'timeOut',
         title: 'USER.USER_PAGE.TIME_OUT.TITLE',

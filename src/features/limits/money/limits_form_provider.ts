@@ -64,7 +64,7 @@ export class LimitsFormProvider extends SavedFormProvider {
     });
     if (!isSaved) return;
     const isAtOnce = await this.inForce.look((limits) => areInForce(data, limits));
-    await MainNavigator.showAlert(tr('USER.USER_ALERTS.SUCCESS_TITLE'), {
+    void MainNavigator.showAlert(tr('USER.USER_ALERTS.SUCCESS_TITLE'), {
       subTitle: tr(
         isAtOnce === false ? 'LIMITS.RAISED_LATER' : 'USER.USER_PAGE.DEPOSIT_LIMITS.SUCCESS.TITLE',
       ),

@@ -1,0 +1,61 @@
+import { UserProvider } from '@/account/user_provider';
+import { tr } from '@/core/language/tr';
+import { locator } from '@/core/locator';
+import type { Orbel } from '@/core/orbel/orbel_hub';
+import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { realityCheckForm } from '@/forms/engine/definitions/account';
+import { getFormsConfig } from '@/forms/engine/get_form_document';
+import { SavedFormProvider } from '@/forms/saved_form_provider';
+import { MainNavigator } from '@/navigation/main_navigator';
+
+const SUCCESS = 'USER.USER_PAGE.REALITY_CHECK.SUCCESS_DIALOG';
+
+/** How often a player wants to be reminded of the time. */
+export class RealityCheckFormsProvider extends SavedFormProvider {
+  readonly finalButtonText = 'USER.USER_PAGE.REALITY_CHECK.MODAL.BUTTON.CONFIRM';
+
+  constructor(
+    orbel: Orbel,
+    private readonly user: UserProvider,
+  ) {
+    super(orbel);
+    let { activeTimeInCasino } = user.userModel;
+    // The record may come after the form, and another device may choose anew.
+    this.own(
+      user.addListener(() => {
+        if (user.userModel.activeTimeInCasino === activeTimeInCasino) return;
+        ({ activeTimeInCasino } = user.userModel);
+        void this.renewItems();
+      }),
+    );
+    void this.initializeItems();
+  }
+
+  protected async getInitialItems() {
+    const document = await getFormsConfig('profile_reality');
+    return realityCheckForm(document, this.user.userModel.activeTimeInCasino);
+  }
+
+  protected async performFinalAction(): Promise<void> {
+    const params = this.getRequestData();
+    const isSaved = await this.save({
+      command: 'update_user_active_time',
+      params,
+      rid: 'UPDATE_USER_ACTIVE_TIME',
+    });
+    if (!isSaved) return;
+    const seconds = Number(params.active_time);
+    // It counts from now on, also where the record's update is late.
+    if (Number.isFinite(seconds)) this.user.applyPatch({ active_time_in_casino: seconds });
+    void MainNavigator.showAlert(
+      tr(seconds ? `${SUCCESS}.TITLE` : 'USER.USER_ALERTS.SETTINGS_UPDATED'),
+      seconds ? { subTitle: tr(`${SUCCESS}.SUB_TITLE`) } : {},
+    );
+  }
+}
+
+locator.register(
+  RealityCheckFormsProvider,
+  () => new RealityCheckFormsProvider(OrbelSocket, locator.get(UserProvider)),
+  'page',
+);

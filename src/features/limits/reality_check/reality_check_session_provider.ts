@@ -1,0 +1,118 @@
+import { PlayerClock } from '@/account/player_clock';
+import { UserProvider } from '@/account/user_provider';
+import { AppSecurityState } from '@/core/app_state/app_security_state';
+import { CMSConfig } from '@/core/config/cms_config';
+import { locator } from '@/core/locator';
+import { log } from '@/core/log';
+import { ChangeNotifier, type Disposer } from '@/core/notifier';
+import type { Orbel } from '@/core/orbel/orbel_hub';
+import { askOrbel } from '@/core/orbel/orbel_request';
+import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { now } from '@/core/time/now';
+import { Account } from '@/features/profile/shared/account';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { getClientCurrentSessionSlotPl, readCurrentSession } from '../shared/current_session';
+
+const SECOND_MS = 1_000;
+/** The sums are worth a moment, but the reminder comes on time. */
+const SUMS_MS = 3_000;
+
+const loadDialog = () => import('./reality_check_dialog');
+
+/** A partner that has pages for the profile has reminders only if there is one to choose them on. */
+const hasRealityCheck = (): boolean => {
+  const pages = CMSConfig.accountNavigation.profile?.pages ?? [];
+  return !pages.length || pages.includes('reality-checks');
+};
+
+/** Reminds players of the time, as often as they have chosen, whatever they are at. */
+export class RealityCheckSessionProvider extends ChangeNotifier {
+  /** In seconds; 0 for never. Null until the record is there. */
+  private interval: number | null = null;
+  private readonly clock = new PlayerClock('reality_check');
+  private isAsking = false;
+  private close: Disposer | undefined;
+
+  constructor(
+    private readonly user: UserProvider,
+    private readonly orbel: Orbel,
+  ) {
+    super();
+    this.own(user.addListener(() => this.follow()));
+    this.follow();
+    this.every(SECOND_MS, () => this.look());
+    this.own(() => this.close?.());
+  }
+
+  private follow(): void {
+    const { id, activeTimeInCasino } = this.user.userModel;
+    const interval = hasRealityCheck() ? Math.max(0, activeTimeInCasino) : 0;
+    if (!id || interval === this.interval) return;
+    this.interval = interval;
+    if (!this.interval) this.clock.stop();
+    // So that it is there when it is due, also without a network.
+    else loadDialog().catch(() => {});
+    this.look();
+  }
+
+  /** Of several tabs the one reminds that is looked at. An answer there counts for all. */
+  private look(): void {
+    const isDue = !!this.interval && this.clock.elapsed(String(this.interval)) >= this.interval * SECOND_MS;
+    if (!isDue) {
+      this.close?.();
+      this.close = undefined;
+    } else if (
+      !this.isAsking &&
+      !this.close &&
+      document.visibilityState !== 'hidden' &&
+      !AppSecurityState.isLocked
+    )
+      void this.remind(this.interval ?? 0);
+  }
+
+  private async remind(interval: number): Promise<void> {
+    this.isAsking = true;
+    const shownAt = now();
+    try {
+      const [{ showRealityCheck }, session] = await Promise.all([loadDialog(), this.readSums()]);
+      if (this.isDisposed) return;
+      this.close = showRealityCheck({
+        interval,
+        session,
+        onContinue: () => this.goOn(shownAt),
+        onQuit: () => {
+          this.goOn(shownAt);
+          MainNavigator.popUntil();
+          Account.open('history');
+        },
+      });
+    } catch (error) {
+      log('RealityCheck', 'the reminder could not be shown, and is tried again', error);
+    } finally {
+      this.isAsking = false;
+    }
+  }
+
+  private async readSums() {
+    if (!this.orbel.inSession) return null;
+    const { error, data } = await askOrbel(this.orbel, getClientCurrentSessionSlotPl(), {
+      timeoutMs: SUMS_MS,
+    });
+    return error ? null : readCurrentSession(data);
+  }
+
+  /** While the reminder was there, time went on. Whoever was away for longer isn't asked twice in a row. */
+  private goOn(shownAt: number): void {
+    const interval = this.interval ?? 0;
+    const isLate = now() - shownAt >= interval * SECOND_MS;
+    this.clock.restart(String(interval), isLate ? now() : shownAt);
+    this.look();
+  }
+}
+
+locator.register(
+  RealityCheckSessionProvider,
+  () => new RealityCheckSessionProvider(locator.get(UserProvider), OrbelSocket),
+  'player',
+  { eager: true },
+);

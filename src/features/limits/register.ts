@@ -1,0 +1,1 @@
+import './reality_check/reality_check_session_provider';

@@ -1,0 +1,24 @@
+import type { ReactNode } from 'react';
+import { createRoot } from 'react-dom/client';
+import type { Disposer } from '@/core/notifier';
+import styles from './top_layer.module.css';
+
+/**
+ * Lies over whatever is open or opens later: pages, alerts, games in their frames. Nobody reaches those, and neither going
+ * back nor a link takes it away. Only for what must be answered. Gives the way to take it away.
+ */
+export function showOverEverything(view: ReactNode): Disposer {
+  const cover = document.createElement('dialog');
+  cover.className = styles.cover ?? '';
+  cover.addEventListener('cancel', (event) => event.preventDefault());
+  // Going back twice closes it, whatever it says to that.
+  cover.addEventListener('close', () => cover.isConnected && cover.showModal());
+  document.body.append(cover);
+  const root = createRoot(cover);
+  root.render(view);
+  cover.showModal();
+  return () => {
+    cover.remove();
+    root.unmount();
+  };
+}
