@@ -25,7 +25,6 @@ export class BetBook {
   /** Super bets and counter offers wait for a decision: by itself after a while, or by hand. */
   reviewMs = REVIEW_MS;
   private readonly open = new Set<Bet>();
-  private readonly bonuses = new Map<Player, Bonus[]>();
   private readonly offers: OfferFeed;
   private readonly counterOffers = new Map<number, { price: number; stake: number }>();
   private nextId = 500_001;
@@ -34,6 +33,7 @@ export class BetBook {
     private readonly world: World,
     private readonly accounts: Accounts,
     private readonly partner: () => Json,
+    private readonly bonuses = new Map<Player, Bonus[]>(),
   ) {
     this.offers = new OfferFeed(world);
     this.multiples = new Multiples(world);
@@ -49,7 +49,8 @@ export class BetBook {
   }
 
   bonusesOf(player: Player): Bonus[] {
-    const bonuses = this.bonuses.get(player) ?? [];
+    const now = Date.now() / 1000;
+    const bonuses = (this.bonuses.get(player) ?? []).filter(({ expires = now }) => expires >= now);
     this.bonuses.set(player, bonuses);
     return bonuses;
   }

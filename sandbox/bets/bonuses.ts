@@ -1,7 +1,5 @@
-import { isWallet } from '../core/books';
 import type { Json } from '../core/orbel';
 import type { Sandbox } from '../core/sandbox';
-import { money, readSum } from '../core/sums';
 import type { BetBook } from './bet_book';
 import type { Bet } from './model';
 import { type Partner, shareOfWin } from './payout';
@@ -41,19 +39,17 @@ export function accumulatorBonus(bet: Bet, partner: Partner): number {
   return shareOfWin(bet, partner, percent, true);
 }
 
-const SOON_S = 7 * 86_400;
-
 /** Free bets, boosts and the rules of the accumulator bonus. */
-export function enterBonuses({ orbel, accounts, control }: Sandbox, book: BetBook): void {
+export function enterBonuses({ orbel, accounts }: Sandbox, book: BetBook): void {
   orbel.commands.set('get_sport_bonus_rules', () => ({ details: rules() }));
 
   orbel.commands.set('get_freebets_for_betslip_v3', (_params, client) => {
     const player = accounts.requirePlayer(client);
     const Currency = player.profile.currency;
     return {
-      details: book.bonusesOf(player).map(({ id, amount, amount_percent, maxPayout, maxStake }) => ({
+      details: book.bonusesOf(player).map(({ id, amount, amount_percent, maxPayout, maxStake, expires }) => ({
         id,
-        expiration_date: Math.floor(Date.now() / 1000) + SOON_S,
+        expiration_date: expires,
         bet_types: [],
         ...(amount !== undefined && {
           amount,
@@ -66,23 +62,4 @@ export function enterBonuses({ orbel, accounts, control }: Sandbox, book: BetBoo
       })),
     };
   });
-
-  let nextId = 900;
-  const give = (username: string, bonus: Json) => {
-    const player = accounts.find(username);
-    if (!player) throw new Error(`there is no player ${username}`);
-    const id = nextId++;
-    book.bonusesOf(player).push({ id, ...bonus });
-    return { id };
-  };
-  control.set('giveBonus', ({ username, ...bonus }) => give(String(username), bonus));
-  control.set('giveBonusMoney', ({ username, amount, wallet, times }) => {
-    const player = accounts.find(String(username));
-    const sum = readSum(amount);
-    if (!player || !sum || !isWallet(wallet)) throw new Error('Name a player, an amount and a wallet.');
-    accounts.move(player, money(sum), wallet, { kind: 'Bonus' });
-    if (times) accounts.mustPlay(player, sum * Number(times), wallet, nextId++);
-  });
-  give('player', { amount: 5, maxPayout: 100 });
-  give('player', { amount_percent: 20, maxStake: 50 });
 }

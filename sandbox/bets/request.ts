@@ -18,8 +18,10 @@ export interface Bonus {
   amount?: number;
   amount_percent?: number;
   /** What a free bet can win, and what a boost works on, at most. */
-  maxPayout?: number;
-  maxStake?: number;
+  maxPayout?: number | undefined;
+  maxStake?: number | undefined;
+  /** In seconds since the epoch. */
+  expires?: number;
 }
 
 /** The legs of a bet builder have one price, which is worked out here as well. */

@@ -95,8 +95,8 @@ export abstract class Books {
   }
 
   /** Money in this wallet can't be taken out before so much has been staked. */
-  mustPlay(player: Player, toWager: number, wallet: Wallet = 'balance', bonusId = 0): void {
-    const wagering = { wallet, bonusId, toWager, wagered: 0 };
+  mustPlay(player: Player, toWager: number, wallet: Wallet = 'balance', bonusId = 0, wagered = 0): void {
+    const wagering = { wallet, bonusId, toWager, wagered };
     this.wagerings.set(player, [...this.wageringsOf(player), wagering]);
   }
 
@@ -126,14 +126,31 @@ export abstract class Books {
     for (const { wallet } of done) if (isOfBonus(wallet)) this.release(player, wallet);
   }
 
+  /** Ends a bonus before it is played through: what it has given is gone. */
+  forfeit(player: Player, bonusId: number): void {
+    const given = this.wageringsOf(player).find((wagering) => wagering.bonusId === bonusId);
+    this.wagerings.set(
+      player,
+      this.wageringsOf(player).filter((wagering) => wagering !== given),
+    );
+    if (given) this.empty(player, given.wallet);
+  }
+
   private release(player: Player, wallet: Wallet): void {
     const own = PRODUCTS[wallet] === 'Sport' ? 'balance' : 'casino_balance';
+    const rest = this.empty(player, wallet);
+    if (rest) this.move(player, rest, own, { kind: 'Bonus' });
+  }
+
+  /** Takes all out of it, and what has been won with it. */
+  private empty(player: Player, wallet: Wallet): number {
+    let sum = 0;
     for (const from of wallet === 'casino_bonus' ? ([wallet, 'casino_bonus_win'] as const) : [wallet]) {
       const rest = player.profile[from];
-      if (!rest) continue;
-      this.move(player, -rest, from, { kind: 'Bonus' });
-      this.move(player, rest, own, { kind: 'Bonus' });
+      if (rest) this.move(player, -rest, from, { kind: 'Bonus' });
+      sum += cents(rest);
     }
+    return money(sum);
   }
 }
 

@@ -1,6 +1,7 @@
 import { readdirSync } from 'node:fs';
 import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
+import { BonusBook } from '../bonuses/bonus_book';
 import { createQueryEngine, type QueryEngine } from '../line/query';
 import { createWorld, type World, type WorldOptions } from '../line/world';
 import { Accounts } from './accounts';
@@ -35,6 +36,7 @@ export class Sandbox {
   readonly world: World;
   readonly engine: QueryEngine;
   readonly accounts = new Accounts();
+  readonly bonuses = new BonusBook(this.accounts);
   readonly messages = new Messages();
   readonly documents: Documents = createDocuments();
   readonly orbel = new OrbelServer(this.server, () => this.documents.session, proofOf);

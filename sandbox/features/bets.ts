@@ -15,8 +15,8 @@ import { money, readId, readSum } from '../core/sums';
 
 /** Bets in earnest: placed, looked at, cashed out and settled. */
 export function enter(sandbox: Sandbox): void {
-  const { orbel, world, accounts, documents, control } = sandbox;
-  const book = new BetBook(world, accounts, () => documents.session.partner_config);
+  const { orbel, world, accounts, documents, control, bonuses } = sandbox;
+  const book = new BetBook(world, accounts, () => documents.session.partner_config, bonuses.inSlip);
   enterBonuses(sandbox, book);
   enterBooking(sandbox);
   enterBetBuilder(sandbox);

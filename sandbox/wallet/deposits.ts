@@ -21,7 +21,7 @@ const TRANSFER_MS = 8_000;
 
 /** Money in. It comes when the payment service says so, whatever the payment page tells the client. */
 export function enterDeposits(sandbox: Sandbox): void {
-  const { orbel, accounts, routes, control } = sandbox;
+  const { orbel, accounts, bonuses, routes, control } = sandbox;
   const open = new Map<string, Payment>();
 
   /** Nothing comes above a limit, however many payments were begun below it. */
@@ -32,6 +32,7 @@ export function enterDeposits(sandbox: Sandbox): void {
     // Only what has been staked once can be taken out again.
     accounts.mustPlay(player, sum);
     accounts.change(player, { deposit_count: Number(player.profile.deposit_count) + 1 });
+    bonuses.noteDeposit(player, cents(amount));
     return true;
   };
 
@@ -124,8 +125,4 @@ export function enterDeposits(sandbox: Sandbox): void {
   orbel.commands.set('accept_terms_conditions', (_params, client) =>
     accounts.change(accounts.requirePlayer(client), { active_step: 0, active_step_state: 0 }),
   );
-  orbel.commands.set('get_client_claimable_deposit_bonuses', (_params, client) => {
-    accounts.requirePlayer(client);
-    return { details: [] };
-  });
 }

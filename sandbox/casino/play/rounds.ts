@@ -37,14 +37,18 @@ export class Rounds {
     const key = `${player?.id} ${round}`;
     const known = this.known.get(key);
     if (known) return known;
-    const { accounts } = this.sandbox;
-    if (player && accounts.stakeFault(player, 'Casino', [sum])) return ended('limit');
-    if (player && accounts.available(player, this.wallet) < sum) return ended('funds');
+    const { accounts, bonuses } = this.sandbox;
+    const spins = player && bonuses.spinsFor(player, Number(id), sum);
+    const wallet = player && this.walletFor(player, spins ? 0 : sum);
+    const ownStake = wallet === this.wallet && !spins ? [sum] : [];
+    if (player && accounts.stakeFault(player, 'Casino', ownStake)) return ended('limit');
+    if (player && !wallet) return ended('funds');
 
     const outcome = this.decide(game.table, String(choice));
     if (!outcome) return ended('refused');
     const prize = money(Math.floor(sum * outcome.times + 1e-6));
-    if (player) this.settle(player, money(sum), prize, game.name);
+    if (spins) spins.amount--;
+    if (player && wallet) this.settle(player, spins ? 0 : money(sum), prize, game.name, wallet);
     const answer = { ...outcome, prize };
     this.known.set(key, answer);
     return answer;
@@ -57,13 +61,24 @@ export class Rounds {
     return pages?.includes('transfer') ? 'casino_balance' : 'balance';
   }
 
-  private settle(player: Player, stake: number, prize: number, game: string): void {
+  /** The player's own money goes first. Undefined: there isn't enough anywhere. */
+  private walletFor(player: Player, sum: number): Wallet | undefined {
+    const wallets = [this.wallet, 'casino_bonus', 'casino_bonus_win'] as const;
+    return wallets.find((wallet) => this.sandbox.accounts.available(player, wallet) >= sum);
+  }
+
+  private settle(player: Player, stake: number, prize: number, game: string, from: Wallet): void {
     const { accounts } = this.sandbox;
-    const { wallet } = this;
-    accounts.move(player, -stake, wallet, { kind: 'Bet', game });
+    if (stake) accounts.move(player, -stake, from, { kind: 'Bet', game });
     if (!prize) return;
+    const pay = () => {
+      // Bonus money wins bonus money, unless the bonus has just been played through.
+      const isOfBonus = from !== this.wallet && accounts.wageringsOf(player).some(({ bonusId }) => bonusId);
+      const wallet = isOfBonus ? 'casino_bonus_win' : this.wallet;
+      accounts.move(player, prize, wallet, { kind: 'Winning', game });
+    };
     // Also for who has closed the game meanwhile.
-    setTimeout(() => accounts.move(player, prize, wallet, { kind: 'Winning', game }), ROUND_MS).unref();
+    setTimeout(pay, ROUND_MS).unref();
   }
 
   private decide(table: keyof typeof TABLES | undefined, choice: string) {

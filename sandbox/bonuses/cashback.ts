@@ -1,0 +1,41 @@
+import type { Player } from '../core/accounts';
+import { productOf } from '../core/books';
+import { Refusal } from '../core/orbel';
+import type { Sandbox } from '../core/sandbox';
+import { cents, money } from '../core/sums';
+
+const DEFINITION = 4401;
+/** Of what the casino has kept of the player's own money since the last time. */
+const PERCENT = 20;
+const NOT_FOUND = 2405;
+
+/** A part of what was lost in the casino, worked out and paid when the player asks for it. */
+export function enterCashback({ orbel, accounts }: Sandbox): void {
+  /** Up to which movement it has been paid. */
+  const paid = new WeakMap<Player, number>();
+
+  const dueTo = (player: Player, definition: unknown): number => {
+    if (definition !== DEFINITION) throw new Refusal(NOT_FOUND);
+    const since = paid.get(player) ?? 0;
+    const rounds = accounts
+      .movementsOf(player)
+      .filter(({ id, wallet, game }) => id > since && game && productOf({ wallet, game }) === 'Casino');
+    const lost = -rounds.reduce((sum, { amount }) => sum + cents(amount), 0);
+    return Math.max(0, Math.floor((lost * PERCENT) / 100));
+  };
+
+  orbel.commands.set('get_casino_cash_out_available_bonuses', (_params, client) => {
+    accounts.requirePlayer(client);
+    return { details: [{ BonusDefinitionId: DEFINITION }] };
+  });
+  orbel.commands.set('calculate_cash_back_cash_out', ({ bonus_definition_id }, client) => ({
+    details: { Amount: money(dueTo(accounts.requirePlayer(client), bonus_definition_id)) },
+  }));
+  orbel.commands.set('process_cash_back_cash_out', ({ bonus_definition_id }, client) => {
+    const player = accounts.requirePlayer(client);
+    const sum = dueTo(player, bonus_definition_id);
+    if (!sum) throw new Refusal(NOT_FOUND);
+    accounts.move(player, money(sum), 'casino_balance', { kind: 'Bonus' });
+    paid.set(player, accounts.movementsOf(player)[0]?.id ?? 0);
+  });
+}
