@@ -28,14 +28,20 @@ test('a short loss locks the prices and takes nothing away, a long one says so',
   await expect(locked(page)).toBeHidden();
 });
 
-test('a line that has died without a word is noticed within 20 seconds', async ({ page, sandbox }) => {
+test('a line that has died without a word is said to be slow, and given up within 20 seconds', async ({
+  page,
+  sandbox,
+}) => {
   sandbox.world.freeze(true);
   await page.clock.install();
   await page.goto('/');
   const id = Number(await price(page).getAttribute('data-id'));
   sandbox.orbel.cutOffAll();
   sandbox.world.setPrice(id, 8.88);
-  await page.clock.runFor(20_000);
+  await price(page).tap();
+  await page.clock.runFor(5_000);
+  await expect(page.getByText('connection is slow')).toBeVisible();
+  await page.clock.runFor(15_000);
   await page.clock.resume();
   await expect(price(page)).toContainText('8.88');
 });

@@ -2,6 +2,7 @@ import { type ReactNode, useRef } from 'react';
 import { AppStateProvider } from '@/core/app_state/app_state_provider';
 import { sessionRefusal } from '@/core/orbel/orbel_socket';
 import { NorvoButton } from '../buttons/norvo_button';
+import { Text } from '../text/text';
 import { useNotifier, useProvider } from '../use_provider';
 import { useTr } from '../use_tr';
 import styles from './app_state_detector.module.css';
@@ -21,6 +22,8 @@ const BOXES = {
 export function AppStateDetector({ children }: { children: ReactNode }) {
   const tr = useTr();
   const cover = useProvider(AppStateProvider, (state) => state.cover);
+  const isSlow = useProvider(AppStateProvider, (state) => state.isSlow);
+  const onTap = useProvider(AppStateProvider, (state) => state.onTap);
   const refusal = useNotifier(sessionRefusal, ({ value }) => value);
 
   const cause = refusal ? 'refused' : cover;
@@ -30,9 +33,12 @@ export function AppStateDetector({ children }: { children: ReactNode }) {
   const box = last.current && BOXES[last.current];
   return (
     <>
-      <div className={styles.pages} inert={cause !== null}>
+      <div className={styles.pages} inert={cause !== null} onClickCapture={onTap}>
         {children}
       </div>
+      <Text as="div" role="status" style="bodyM12_16" className={styles.slow}>
+        {isSlow && tr('CONNECTION.SLOW')}
+      </Text>
       <div className={styles.cover} data-shown={cause !== null}>
         {box && (
           <StateBox

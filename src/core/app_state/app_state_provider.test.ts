@@ -6,6 +6,7 @@ import { AppStateProvider } from './app_state_provider';
 const line = {
   closeSocket: vi.fn(),
   isHeard: vi.fn(),
+  isAnswering: vi.fn(),
   inSession: true,
   socketEnable: new ValueNotifier(true),
 };
@@ -57,6 +58,22 @@ it('believes the latest check, not the slowest', async () => {
   await answer(1, true);
   await answer(0, false);
   expect(state.networkStatus).toBe('on');
+});
+
+it('says that the line is slow when a tap brings nothing, until something is heard', async () => {
+  const answers = [false, false, true];
+  line.isAnswering.mockImplementation(
+    (ms) => new Promise((resolve) => setTimeout(() => resolve(answers.shift()), ms)),
+  );
+  void state.onTap();
+  void state.onTap();
+  const seen: boolean[] = [];
+  for (let step = 0; step < 4; step++) {
+    seen.push(state.isSlow);
+    await vi.advanceTimersByTimeAsync(4_000);
+  }
+  expect(seen).toEqual([false, true, true, false]);
+  expect(line.isAnswering).toHaveBeenCalledTimes(3);
 });
 
 it('trusts no price after a sleep until something is heard', async () => {

@@ -12,12 +12,17 @@ const RECHECK_MS = 3_000;
 const HEARD_MS = 3_000;
 /** A loss as short as this is no reason to take away what the player reads. */
 const PATIENCE_MS = 4_000;
+/** So long a player waits for what a tap does without wondering. */
+const SLOW_MS = 4_000;
 
 /** Whether the back-end can be reached, and what is to be said when it can't. */
 export class AppStateProvider extends ChangeNotifier {
   networkStatus: NetworkStatus = 'on';
   /** What covers every page, once a loss has lasted. */
   cover: 'network' | 'socket' | null = null;
+  /** Nothing has come since the player's last tap. That is no loss yet, but has to be said. */
+  isSlow = false;
+  private isAwaited = false;
   /** The page has slept, and nothing has been heard since. */
   private isInDoubt = false;
   private check = 0;
@@ -26,7 +31,10 @@ export class AppStateProvider extends ChangeNotifier {
 
   constructor(
     private readonly hasConnection: () => Promise<boolean>,
-    private readonly line: Pick<OrbelHub, 'closeSocket' | 'isHeard' | 'inSession' | 'socketEnable'>,
+    private readonly line: Pick<
+      OrbelHub,
+      'closeSocket' | 'isAnswering' | 'isHeard' | 'inSession' | 'socketEnable'
+    >,
   ) {
     super();
     this.own(AppLifecycle.onConnectivityChange(() => this.checkNetworkDetected()));
@@ -51,6 +59,22 @@ export class AppStateProvider extends ChangeNotifier {
   /** False from the first moment of a loss, or after a sleep: prices on screen may be old, and can't be taken. */
   get isUpToDate(): boolean {
     return this.isConnected && !this.isInDoubt;
+  }
+
+  /** The player has tapped, and may wait for what comes of it. */
+  readonly onTap = async (): Promise<void> => {
+    if (this.isAwaited || !this.line.inSession) return;
+    this.isAwaited = true;
+    while (!(await this.line.isAnswering(SLOW_MS)) && this.line.inSession && !this.isDisposed)
+      this.setSlow(true);
+    this.isAwaited = false;
+    this.setSlow(false);
+  };
+
+  private setSlow(isSlow: boolean): void {
+    if (isSlow === this.isSlow) return;
+    this.isSlow = isSlow;
+    this.notifyListeners();
   }
 
   async checkNetworkDetected(): Promise<void> {

@@ -111,6 +111,7 @@ export class OrbelHub implements Orbel {
 
   /** Asks for a sign of life: does it come within this time? */
   readonly isHeard = async (ms: number): Promise<boolean> => this.session && this.pulse.isHeard(ms);
+  readonly isAnswering = async (ms: number): Promise<boolean> => this.session && this.pulse.isAnswering(ms);
 
   /**
    * Makes a new session at the same address: for another language or player, or when the network is back. What is on

@@ -49,6 +49,16 @@ export class Pulse {
   /** Asks now: is anything heard within this time? */
   isHeard(ms: number): Promise<boolean> {
     this.askForSign();
+    return this.hears(ms);
+  }
+
+  /** The same for a player who waits for something: however often, it puts off no end of a dead line. */
+  isAnswering(ms: number): Promise<boolean> {
+    this.ask();
+    return this.hears(ms);
+  }
+
+  private hears(ms: number): Promise<boolean> {
     return new Promise((resolve) => {
       this.waiting.add(resolve);
       setTimeout(() => {
