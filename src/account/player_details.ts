@@ -2,6 +2,7 @@ import { asFlag, asInt, asMap, asText, type JsonMap } from '@/core/json';
 import { type ActOutcome, act } from '@/core/orbel/act';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { askOrbel } from '@/core/orbel/orbel_request';
+import type { OrbelRequest } from '@/core/orbel/queries';
 import type { UserModel } from './user_model';
 import type { UserProvider } from './user_provider';
 
@@ -70,12 +71,11 @@ export async function getClientInfo(orbel: Orbel): Promise<ClientInfoModel | nul
   return error ? null : readClientInfo(data);
 }
 
-export const updateClientInfo = (
-  orbel: Orbel,
+export const updateClientInfoQuery = (
   { occupation, salaryMin, salaryMax }: ClientInfoModel,
-): Promise<ActOutcome> =>
-  act(orbel, {
-    command: 'update_client_info',
-    params: { salary_min: salaryMin, salary_max: salaryMax, occupation },
-    rid: 'UPDATE_CLIENT_INFO',
-  });
+  rid = 'UPDATE_CLIENT_INFO',
+): OrbelRequest => ({
+  command: 'update_client_info',
+  params: { salary_min: salaryMin, salary_max: salaryMax, occupation },
+  rid,
+});

@@ -1,11 +1,38 @@
+import { AppLifecycle } from '@/core/app_state/app_lifecycle';
 import { log } from '@/core/log';
+import type { Disposer } from '@/core/notifier';
 
 const isPossible = () => 'Notification' in globalThis && 'serviceWorker' in navigator;
+
+/** Not every browser knows it, and some know it for other permissions only. */
+const permissionStatus = async (): Promise<PermissionStatus | null> => {
+  try {
+    return await navigator.permissions.query({ name: 'notifications' });
+  } catch {
+    return null;
+  }
+};
 
 /** Messages that the device itself shows, over whatever the player looks at. */
 export const deviceNotifications = {
   get isAllowed(): boolean {
     return isPossible() && Notification.permission === 'granted';
+  },
+
+  /** iPhones have them only for a client on the home screen. */
+  get isPossible(): boolean {
+    return isPossible();
+  },
+
+  /** The player has changed their mind in the browser's own settings. */
+  onChange(listener: () => void): Disposer {
+    const ends = new AbortController();
+    void permissionStatus().then((status) => status?.addEventListener('change', listener, ends));
+    const endResume = AppLifecycle.onResume(listener);
+    return () => {
+      ends.abort();
+      endResume();
+    };
   },
 
   /** Call it in a tap. Who has refused isn't asked again: only the browser's own settings help then. */

@@ -34,7 +34,10 @@ export class NotificationsProvider extends ChangeNotifier {
   constructor(
     private readonly orbel: Orbel,
     user: Pick<UserProvider, 'isLoggedIn' | 'addListener'>,
-    private readonly device: typeof deviceNotifications = deviceNotifications,
+    private readonly device: Pick<
+      typeof deviceNotifications,
+      'isAllowed' | 'ask' | 'show'
+    > = deviceNotifications,
   ) {
     super();
     const request = {

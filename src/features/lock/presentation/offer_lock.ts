@@ -1,6 +1,7 @@
 import type { LoginMoment } from '@/account/login_steps';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
+import { ask } from '@/navigation/ask';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { LocalAuthService } from '@/platform/local_auth_service';
 import { PasscodeProvider } from '../shared/passcode_provider';
@@ -15,18 +16,11 @@ export async function offerLock({ road }: LoginMoment): Promise<void> {
   const [title, subTitle] = isBiometricSupported
     ? ([`${TEXTS}.BIOMETRIC_SETUP_ALERT_TITLE`, `${TEXTS}.BIOMETRIC_SETUP_ALERT_SUBTITLE`] as const)
     : ([`${TEXTS}.PASSCODE_ENABLE_ALERT_TITLE`, `${TEXTS}.PASSCODE_ENABLE_ALERT_SUB_TITLE`] as const);
-  let isWanted = false;
-  await MainNavigator.showAlert(tr(title), {
+  const isWanted = await ask(tr(title), {
     subTitle: tr(subTitle),
     style: 'constructive',
     alertSystemActionsPosition: 'vertical',
-    confirmButton: {
-      title: tr(`${TEXTS}.BIOMETRIC_SETUP_ALERT_YES`),
-      style: 'ok',
-      onTap: () => {
-        isWanted = true;
-      },
-    },
+    confirmButton: { title: tr(`${TEXTS}.BIOMETRIC_SETUP_ALERT_YES`), style: 'ok' },
     cancelButton: { title: tr(`${TEXTS}.BIOMETRIC_SETUP_ALERT_CANCEL`), style: 'cancel' },
   });
   if (!isWanted) return;

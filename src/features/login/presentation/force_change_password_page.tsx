@@ -8,14 +8,16 @@ import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { Page } from '@/navigation/page/page';
 import { useClose } from '@/navigation/route_context';
 import { ChangePasswordFormsProvider } from './change_password_forms_provider';
+import { UsernameOf } from './username_of';
 
 /** A login that goes on only with a new password. Closes with true once there is one. */
 export function ForceChangePasswordPage({ username }: { username: string }) {
   const close = useClose();
-  const create = useCallback(
-    () => new ChangePasswordFormsProvider(OrbelSocket, username, () => close(true)),
-    [username, close],
-  );
+  const create = useCallback(() => {
+    // The back-end finds the addresses by whatever the player has logged in with.
+    const player = () => ({ username, phone: username, email: username });
+    return new ChangePasswordFormsProvider(OrbelSocket, player, () => close(true));
+  }, [username, close]);
   return (
     <Provide type={ChangePasswordFormsProvider} create={create}>
       <NewPassword username={username} />
@@ -31,8 +33,7 @@ function NewPassword({ username }: { username: string }) {
       appBar={<MainAppBar title={tr('USER.USER_PAGE.CHANGE_PASSWORD.TITLE')} isCancel />}
       foot={<FormButton form={form} />}
     >
-      {/* Tells a password manager whose password has changed. */}
-      <input form={form.id} hidden readOnly autoComplete="username" value={username} />
+      <UsernameOf form={form} username={username} />
       <FormBuilderWidget form={form} />
     </Page>
   );

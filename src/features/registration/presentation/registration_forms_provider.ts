@@ -22,6 +22,7 @@ import { type ElementChange, FormElementBuilderProvider } from '@/forms/engine/f
 import { getFormsConfig } from '@/forms/engine/get_form_document';
 import { registrationCurrencies } from '@/forms/engine/options';
 import { CPF_STATE, type CustomCheck } from '@/forms/engine/rules';
+import { ask } from '@/navigation/ask';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { CountryEnum } from '@/values/countries';
 import { getLocationsByCountry } from '../data/get_locations';
@@ -194,21 +195,11 @@ async function confirmContact({ country_code, phone, email, username }: FormData
 
 const NO_LIMIT = 'REGISTRATION.NO_DEPOSIT_LIMIT.CONFIRM';
 
-async function confirmNoLimit(): Promise<boolean> {
-  let isSure = false;
-  const confirmButton = {
-    title: tr(`${NO_LIMIT}.YES`),
-    style: 'ok' as const,
-    onTap: () => {
-      isSure = true;
-    },
-  };
-  await MainNavigator.showAlert(tr(`${NO_LIMIT}.TITLE`), {
+const confirmNoLimit = () =>
+  ask(tr(`${NO_LIMIT}.TITLE`), {
     subTitle: tr(`${NO_LIMIT}.SUBTITLE`),
-    confirmButton,
+    confirmButton: { title: tr(`${NO_LIMIT}.YES`), style: 'ok' },
     cancelButton: { title: tr(`${NO_LIMIT}.NO`), style: 'ok' },
   });
-  return isSure;
-}
 
 locator.register(RegistrationFormsProvider, () => new RegistrationFormsProvider(OrbelSocket), 'page');

@@ -1,11 +1,10 @@
 import type { UserProvider } from '@/account/user_provider';
-import { PartnerConfig } from '@/core/config/partner_config';
 import { SmsRestrictionEnum } from '@/core/config/sms_restrictions';
 import type { JsonMap } from '@/core/json';
 import { tr } from '@/core/language/tr';
 import { act } from '@/core/orbel/act';
 import type { Orbel } from '@/core/orbel/orbel_hub';
-import { sendSmsFunction } from '@/features/login/shared/send_sms_function';
+import { confirmByCode } from '@/features/login/shared/confirm_by_code';
 import { personalDetailsForm } from '@/forms/engine/definitions/personal_details';
 import { type Form, requestData } from '@/forms/engine/form_element';
 import { FormElementBuilderProvider } from '@/forms/engine/form_provider';
@@ -40,8 +39,8 @@ export class PaymentUnlockFormsProvider extends FormElementBuilderProvider {
   };
 
   protected async performFinalAction(): Promise<void> {
-    const code = await this.confirm();
-    if (code === null) return;
+    const code = await confirmByCode(SmsRestrictionEnum.personalDataUpdate, this.user.userModel);
+    if (!code) return;
     const data: JsonMap = { ...requestData(this.whole), ...this.getRequestData() };
     const outcome = await act(this.orbel, {
       command: 'update_user',
@@ -55,14 +54,5 @@ export class PaymentUnlockFormsProvider extends FormElementBuilderProvider {
     MainNavigator.showToast(tr('USER.USER_PAGE.PERSONAL_INFORMATION.SUCCESS_DIALOG_TITLE'), {
       type: 'success',
     });
-  }
-
-  /** Null when a code was wanted and not given. */
-  private async confirm(): Promise<JsonMap | null> {
-    if (!PartnerConfig.smsRestrictionsProfileUpdate) return {};
-    const { phone, email, username } = this.user.userModel;
-    const receiver = { phoneNumber: phone, email, username };
-    const confirmation_code = await sendSmsFunction(SmsRestrictionEnum.personalDataUpdate, receiver);
-    return confirmation_code ? { confirmation_code } : null;
   }
 }

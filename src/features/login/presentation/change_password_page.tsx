@@ -1,0 +1,26 @@
+import { UserProvider } from '@/account/user_provider';
+import { Provide, useProvider } from '@/components/use_provider';
+import { locator } from '@/core/locator';
+import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { SavedForm } from '@/forms/view/saved_form';
+import { ChangePasswordFormsProvider } from './change_password_forms_provider';
+import { UsernameOf } from './username_of';
+
+const create = () => new ChangePasswordFormsProvider(OrbelSocket, () => locator.get(UserProvider).userModel);
+
+/** A part of the profile's pages. */
+export const ChangePasswordPage = () => (
+  <Provide type={ChangePasswordFormsProvider} create={create}>
+    <Form />
+  </Provide>
+);
+
+function Form() {
+  const form = useProvider(ChangePasswordFormsProvider, (own) => own);
+  const username = useProvider(UserProvider, ({ userModel }) => userModel.username);
+  return (
+    <SavedForm form={form}>
+      <UsernameOf form={form} username={username} />
+    </SavedForm>
+  );
+}

@@ -1,0 +1,64 @@
+import { type ClientInfoModel, getClientInfo, updateClientInfoQuery } from '@/account/player_details';
+import { tr } from '@/core/language/tr';
+import type { Orbel } from '@/core/orbel/orbel_hub';
+import { occupationForm } from '@/forms/engine/definitions/account';
+import type { FormRows } from '@/forms/engine/form_document';
+import type { FormData } from '@/forms/engine/form_element';
+import { SavedFormProvider } from '@/forms/saved_form_provider';
+import { MainNavigator } from '@/navigation/main_navigator';
+
+/** "20000-40000" */
+export function readClientInfo({ occupation, salary_level }: FormData): ClientInfoModel | null {
+  const [, salaryMin, salaryMax] = /^(\d+)-(\d+)$/.exec(String(salary_level ?? '')) ?? [];
+  if (!salaryMin || !salaryMax) return null;
+  return {
+    occupation: String(occupation ?? ''),
+    salaryMin: Number(salaryMin),
+    salaryMax: Number(salaryMax),
+  };
+}
+
+interface OccupationTexts {
+  button: string;
+  saved: string;
+  savedInfo: string;
+}
+
+/** What the player does for a living, and earns. */
+export class UserOccupationProvider extends SavedFormProvider {
+  readonly finalButtonText: string;
+
+  constructor(
+    orbel: Orbel,
+    private readonly loadDocument: () => Promise<readonly FormRows[]>,
+    private readonly rid: string,
+    private readonly texts: OccupationTexts,
+  ) {
+    super(orbel);
+    this.finalButtonText = texts.button;
+    void this.initializeItems();
+  }
+
+  protected getInitialItems = async () => {
+    const [document, client] = await Promise.all([this.loadDocument(), getClientInfo(this.orbel)]);
+    // An empty form would look as if the player had never said anything.
+    if (!client) throw new Error('The back-end does not say what the player does.');
+    return occupationForm(document, client);
+  };
+
+  protected async performFinalAction(): Promise<void> {
+    const wanted = readClientInfo(this.getRequestData());
+    const title = tr('USER.USER_PAGE.OCCUPATION.ALERT.ERROR_TITLE');
+    if (!wanted) return MainNavigator.showAlert(title, { style: 'destructive' });
+    const look = async () => {
+      const client = await getClientInfo(this.orbel);
+      return client && JSON.stringify(client) === JSON.stringify(wanted);
+    };
+    if (!(await this.save(updateClientInfoQuery(wanted, this.rid), { title, look }))) return;
+    void this.renewItems();
+    await MainNavigator.showAlert(tr(this.texts.saved), {
+      subTitle: tr(this.texts.savedInfo),
+      style: 'constructive',
+    });
+  }
+}

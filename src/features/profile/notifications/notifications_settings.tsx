@@ -1,0 +1,118 @@
+import { useState } from 'react';
+import { readConsents, type SubscribesModel, updateSubscription } from '@/account/player_details';
+import { UserProvider } from '@/account/user_provider';
+import { CustomAnimatedClipRect } from '@/components/animations/custom_animated_clip_rect';
+import { NorvoButton } from '@/components/buttons/norvo_button';
+import { NorvoTextField } from '@/components/fields/norvo_text_field';
+import { CustomSwitchWidget } from '@/components/switchers/custom_switch_widget';
+import { Text } from '@/components/text/text';
+import { useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { tellOutcome } from '@/navigation/tell_outcome';
+import { useUnsaved } from '@/navigation/use_unsaved';
+import styles from './notifications.module.css';
+import { PushPermission } from './push_permission';
+
+const TEXTS = 'USER.USER_PAGE.PREFERENCES';
+const LONGEST_PASSWORD = 50;
+const WRONG_PASSWORD = '1002';
+
+type Channels = readonly (readonly [keyof SubscribesModel, text: string])[];
+
+const SPORT: Channels = [
+  ['subscribe_to_sms', 'SMS'],
+  ['subscribe_to_email', 'EMAIL'],
+  ['subscribe_to_push_notification', 'PUSH_NOTIFICATION'],
+  ['subscribe_to_phone_call', 'PHONE_CALL'],
+  ['subscribe_to_internal_message', 'INTERNAL_MESSAGES'],
+];
+const CASINO: Channels = [
+  ['is_subscribe_to_casino_news_letter', 'CASINO_NEWSLETTER'],
+  ['is_subscribe_to_casino_email', 'CASINO_EMAIL'],
+  ['is_subscribe_to_casino_sms', 'CASINO_SMS'],
+  ['is_subscribe_to_casino_bonus', 'CASINO_BONUS'],
+  ['is_subscribe_to_casino_internal_message', 'CASINO_INTERNAL_MESSAGES'],
+  ['is_subscribe_to_casino_push_notification', 'CASINO_PUSH_NOTIFICATION'],
+  ['is_subscribe_to_casino_phone_call', 'CASINO_PHONE_CALL'],
+  ['is_subscribe_to_direct_mail', 'DIRECT_MAIL'],
+];
+
+/** How the partner may reach the player. What is switched holds once it is saved with the password. */
+export function NotificationsSettings() {
+  const tr = useTr();
+  const stored = readConsents(useProvider(UserProvider, ({ userModel }) => userModel));
+  const [switched, setSwitched] = useState<Partial<SubscribesModel>>({});
+  const shown = { ...stored, ...switched };
+  const hasChanges = Object.entries(shown).some(
+    ([name, isOn]) => isOn !== stored[name as keyof SubscribesModel],
+  );
+  useUnsaved(() => hasChanges);
+
+  const group = (title: string, channels: Channels) => (
+    <section className={styles.section}>
+      <Text as="h2" style="bodyR13_16" color="textSoft">
+        {tr(`${TEXTS}.${title}`)}
+      </Text>
+      {channels.map(([name, text]) => (
+        <CustomSwitchWidget
+          key={name}
+          title={tr(`${TEXTS}.${text}`)}
+          value={shown[name]}
+          onChanged={(isOn) => setSwitched((own) => ({ ...own, [name]: isOn }))}
+        />
+      ))}
+    </section>
+  );
+  return (
+    <div className={styles.tab}>
+      <PushPermission />
+      {group('TEXT', SPORT)}
+      {group('CASINO_TEXT', CASINO)}
+      <CustomAnimatedClipRect isOpen={hasChanges} className={styles.foot}>
+        <SavePanel consents={shown} onSaved={() => setSwitched({})} />
+      </CustomAnimatedClipRect>
+    </div>
+  );
+}
+
+function SavePanel({ consents, onSaved }: { consents: SubscribesModel; onSaved: () => void }) {
+  const tr = useTr();
+  const user = useProvider(UserProvider, (own) => own);
+  const [password, setPassword] = useState('');
+  const [errorText, setErrorText] = useState<string>();
+  const save = async () => {
+    const outcome = await updateSubscription(OrbelSocket, user, consents, password);
+    if (outcome.is === 'refused' && outcome.code === WRONG_PASSWORD) return setErrorText(outcome.text);
+    if (outcome.is !== 'done') return tellOutcome(outcome, { title: tr('USER.USER_ALERTS.ERROR_TITLE') });
+    setPassword('');
+    onSaved();
+    MainNavigator.showToast(tr('USER.USER_ALERTS.SETTINGS_UPDATED'), { type: 'success' });
+  };
+  return (
+    <form className={styles.save} onSubmit={(event) => event.preventDefault()}>
+      <Text style="headingS16">{tr(`${TEXTS}.PASSWORD_LABEL`)}</Text>
+      <NorvoTextField
+        isPassword
+        label={tr(`${TEXTS}.PASSWORD`)}
+        value={password}
+        onChanged={(text) => {
+          setPassword(text);
+          setErrorText(undefined);
+        }}
+        errorText={errorText}
+        maxLength={LONGEST_PASSWORD}
+        autoComplete="current-password"
+      />
+      <NorvoButton
+        isSubmit
+        isWide
+        style="secondary"
+        text={tr(`${TEXTS}.SAVE_BUTTON`)}
+        isEnabled={password !== ''}
+        onTap={save}
+      />
+    </form>
+  );
+}

@@ -1,0 +1,34 @@
+import { useSyncExternalStore } from 'react';
+import { CustomAnimatedClipRect } from '@/components/animations/custom_animated_clip_rect';
+import { CustomSwitchWidget } from '@/components/switchers/custom_switch_widget';
+import { Text } from '@/components/text/text';
+import { useTr } from '@/components/use_tr';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { deviceNotifications } from '@/platform/device_notifications';
+import styles from './notifications.module.css';
+
+const TEXTS = 'SETTINGS.NOTIFICATIONS';
+
+/** Whether the device lets the client show messages. A browser takes that back in its own settings only. */
+export function PushPermission() {
+  const tr = useTr();
+  const isAllowed = useSyncExternalStore(deviceNotifications.onChange, () => deviceNotifications.isAllowed);
+  if (!deviceNotifications.isPossible) return null;
+  const title = tr(`${TEXTS}.TURN_ON_SWITCHER`);
+  const change = async () => {
+    if (!isAllowed && (await deviceNotifications.ask())) return;
+    await MainNavigator.showAlert(title, {
+      subTitle: tr(`${TEXTS}.${isAllowed ? 'TURN_OFF_INFO' : 'INFO'}`),
+    });
+  };
+  return (
+    <section className={styles.section}>
+      <CustomSwitchWidget title={title} value={isAllowed} onChanged={change} />
+      <CustomAnimatedClipRect isOpen={!isAllowed}>
+        <Text as="p" style="bodyR13_16" color="textSoft">
+          {tr(`${TEXTS}.INFO`)}
+        </Text>
+      </CustomAnimatedClipRect>
+    </section>
+  );
+}

@@ -1,0 +1,56 @@
+import { UserProvider } from '@/account/user_provider';
+import { PartnerConfig } from '@/core/config/partner_config';
+import { asList, asMap } from '@/core/json';
+import { locator } from '@/core/locator';
+import { type ActOutcome, act } from '@/core/orbel/act';
+import { KeptAnswer } from '@/core/orbel/kept_answer';
+import type { Orbel } from '@/core/orbel/orbel_hub';
+import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { SessionManager } from '@/core/session/session_manager';
+
+type Types = readonly number[];
+
+const isSame = (one: Types, other: Types) => [...one].sort().join() === [...other].sort().join();
+
+const request = {
+  command: 'get_client_confirmation_types',
+  params: {},
+  rid: 'get_client_confirmation_types',
+};
+
+/**
+ * The actions that the player wants to confirm by a code, by their numbers. Known from the login on, since
+ * `PartnerConfig.isConfirmationRequired` goes by them.
+ */
+export class ConfirmationTypes extends KeptAnswer<Types> {
+  constructor(orbel: Orbel, user: Pick<UserProvider, 'isLoggedIn' | 'addListener'>) {
+    super(
+      orbel,
+      () => (user.isLoggedIn && PartnerConfig.allowedConfirmTypes.length ? request : null),
+      ({ details }) => asList(asMap(details).ConfirmationTypes).map(Number).filter(Number.isInteger),
+    );
+    this.own(this.addListener(() => this.data && SessionManager.set('confirmation_types', this.data)));
+    this.own(user.addListener(() => this.status === 'idle' && this.load()));
+    void this.load();
+  }
+
+  /** `code`: for partners who want one for this change, too. */
+  async save(types: Types, code: { confirmation_code?: string }): Promise<ActOutcome> {
+    const saving = {
+      command: 'save_client_confirmation_types',
+      params: { confirmation_types: types, ...code },
+      rid: 'save_client_confirmation_types',
+    };
+    const look = () => this.look((saved) => isSame(saved, types));
+    const outcome = await act(this.orbel, saving, { look });
+    if (outcome.is === 'done') this.correct(() => types);
+    return outcome;
+  }
+}
+
+locator.register(
+  ConfirmationTypes,
+  () => new ConfirmationTypes(OrbelSocket, locator.get(UserProvider)),
+  'player',
+  { eager: true },
+);

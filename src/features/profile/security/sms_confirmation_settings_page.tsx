@@ -1,0 +1,80 @@
+import { useState } from 'react';
+import { UserProvider } from '@/account/user_provider';
+import { NorvoButton } from '@/components/buttons/norvo_button';
+import { Kept } from '@/components/common/kept';
+import { NorvoCheckboxListTile } from '@/components/fields/norvo_check_box';
+import { SkeletonBlock } from '@/components/skeleton/skeleton';
+import { Text } from '@/components/text/text';
+import { useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { PartnerConfig } from '@/core/config/partner_config';
+import { SmsRestrictionEnum, smsRestrictionNameKeys } from '@/core/config/sms_restrictions';
+import { confirmByCode } from '@/features/login/shared/confirm_by_code';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { tellOutcome } from '@/navigation/tell_outcome';
+import { useUnsaved } from '@/navigation/use_unsaved';
+import { ConfirmationTypes } from './confirmation_types';
+import styles from './sms_confirmation_settings_page.module.css';
+
+const isKnown = (type: number): type is SmsRestrictionEnum => type in smsRestrictionNameKeys;
+
+/** Which actions the player wants to confirm by a code, of those that the partner leaves to them. */
+export function SmsConfirmationSettingsPage() {
+  const tr = useTr();
+  const types = useProvider(ConfirmationTypes, (own) => own);
+  return (
+    <div className={styles.tab}>
+      <Text as="p" style="bodyR14_20" color="textSoft">
+        {tr('CONFIRMATION_SETTINGS_PAGE.DESCRIPTION')}
+      </Text>
+      <Kept answer={types} skeleton={<SkeletonBlock height={176} radius={12} />}>
+        {(saved) => <Choice saved={saved} />}
+      </Kept>
+    </div>
+  );
+}
+
+function Choice({ saved }: { saved: readonly number[] }) {
+  const tr = useTr();
+  const types = useProvider(ConfirmationTypes, (own) => own);
+  const user = useProvider(UserProvider, (own) => own);
+  /** Those that differ from what is saved. */
+  const [changed, setChanged] = useState<readonly number[]>([]);
+  const isOn = (type: number) => saved.includes(type) !== changed.includes(type);
+  useUnsaved(() => changed.length > 0);
+
+  const save = async () => {
+    const code = await confirmByCode(SmsRestrictionEnum.customRestrictionConfirmationChange, user.userModel);
+    // Also what this client has no name for stays as it is.
+    const outcome = code && (await types.save([...new Set([...saved, ...changed])].filter(isOn), code));
+    setChanged([]);
+    if (!outcome) return;
+    if (outcome.is !== 'done') return tellOutcome(outcome);
+    MainNavigator.showToast(tr('USER.USER_ALERTS.SETTINGS_UPDATED'), { type: 'success' });
+  };
+  return (
+    <>
+      <div>
+        {PartnerConfig.allowedConfirmTypes.filter(isKnown).map((type) => (
+          <NorvoCheckboxListTile
+            key={type}
+            text={tr(smsRestrictionNameKeys[type])}
+            value={isOn(type)}
+            onChanged={() => {
+              const others = changed.filter((other) => other !== type);
+              setChanged(others.length < changed.length ? others : [...changed, type]);
+            }}
+          />
+        ))}
+      </div>
+      <NorvoButton
+        isWide
+        withWait
+        style="secondary"
+        text={tr('CONFIRMATION_SETTINGS.UPDATE_BUTTON.TITLE')}
+        isEnabled={changed.length > 0}
+        onTap={save}
+      />
+    </>
+  );
+}
