@@ -2,11 +2,13 @@ import { readdirSync, rmSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
 import { type Browser, chromium, type Page } from '@playwright/test';
 import { startWithKit, type Ways } from '../e2e/kit_client';
+import { logIn } from '../e2e/log_in';
+import type { Sandbox } from '../sandbox/core/sandbox';
 
 /*
- * Saves a picture of every page, as a player sees it, and of every control. Another look:
+ * Saves a picture of every page, as a player sees it who is logged in, and of every control. Another look:
  * npm run shots theme=light lang=ar_AE width=320 scale=2
- * Pages that can't be opened by name alone are reached as e2e/<feature>.ways.ts says.
+ * Pages that can't be opened by name alone are reached as e2e/<feature>.ways.ts says, which also names those for guests.
  */
 const SHOTS = fileURLToPath(new URL('../shots/', import.meta.url));
 const STORIES = new URL('../e2e/', import.meta.url);
@@ -15,14 +17,31 @@ const AT_ONCE = 3;
 const PAUSE_MS = 300;
 const PATIENCE_MS = 5_000;
 
+let players = 0;
+
 const options = process.argv.slice(2).map((argument) => argument.split('='));
 const { theme, lang, width, scale } = Object.fromEntries(options) as Record<string, string | undefined>;
 const phone = { width: Number(width ?? 390), height: 844 };
 
+/** Someone with money and open bets. */
+async function createPlayer(page: Page, sandbox: Sandbox): Promise<void> {
+  const { profile } = await logIn(page, sandbox, { username: `anna${++players}`, balance: 300 });
+  const prices = [...sandbox.world.games.values()].flatMap(({ data, markets }) =>
+    data.type === 0 ? (markets[0]?.events.slice(0, 1) ?? []) : [],
+  );
+  const bets = [prices.slice(0, 1), prices.slice(1, 4)].map((events) => ({
+    Type: events.length > 1 ? 2 : 1,
+    AcceptTypeId: 2,
+    Amount: 10,
+    Events: events.map(({ id, price }) => ({ SelectionId: id, Coeficient: price })),
+  }));
+  sandbox.control.get('placeBets')?.({ username: profile.username, bets });
+}
+
 /** Each in a window of its own: tabs of one would wait for each other to be in front. */
-async function openClient(browser: Browser, baseURL: string): Promise<Page> {
+async function openClient(browser: Browser, sandbox: Sandbox, isGuest = false): Promise<Page> {
   const context = await browser.newContext({
-    baseURL,
+    baseURL: sandbox.origin,
     viewport: phone,
     deviceScaleFactor: Number(scale ?? 1),
     isMobile: true,
@@ -35,6 +54,7 @@ async function openClient(browser: Browser, baseURL: string): Promise<Page> {
     for (const [key, value] of all) if (value) localStorage.setItem(key, JSON.stringify(value));
   }, choices);
   const page = await context.newPage();
+  if (!isGuest) await createPlayer(page, sandbox);
   await page.goto('/');
   await page.getByRole('navigation').first().waitFor();
   return page;
@@ -57,11 +77,22 @@ async function hasLoaded(page: Page): Promise<boolean> {
   }
 }
 
-async function findWays(): Promise<Ways> {
+async function findWays(): Promise<{ ways: Ways; guests: string[] }> {
   const files = readdirSync(STORIES).filter((file) => file.endsWith('.ways.ts'));
   const all = await Promise.all(files.map((file) => import(new URL(file, STORIES).href)));
-  return Object.assign({}, ...all.map(({ ways }) => ways));
+  return {
+    ways: Object.assign({}, ...all.map(({ ways }) => ways)),
+    guests: all.flatMap(({ guests = [] }) => guests),
+  };
 }
+
+async function startAnew(page: Page): Promise<void> {
+  await page.evaluate(() => history.replaceState(null, '', '/'));
+  await page.goto('/');
+  await hasLoaded(page);
+}
+
+const withoutWay: string[] = [];
 
 async function takePages(page: Page, names: Iterable<string>, ways: Ways): Promise<void> {
   const show = (name: string) => page.evaluate((address) => location.assign(address), `#/${name}`);
@@ -69,6 +100,8 @@ async function takePages(page: Page, names: Iterable<string>, ways: Ways): Promi
     await show(name);
     await hasLoaded(page);
   };
+  const depth = () => page.evaluate<number>('history.state.depth');
+  await hasLoaded(page);
   for (const name of names) {
     try {
       await (ways[name]?.(page, open) ?? show(name));
@@ -76,10 +109,13 @@ async function takePages(page: Page, names: Iterable<string>, ways: Ways): Promi
       console.log(`${name} can't be reached: ${error}`);
     }
     if (!(await hasLoaded(page))) console.log(`${name} is still loading`);
-    await page.screenshot({ path: `${SHOTS}${name}.png`, animations: 'disabled' });
+    if (name !== 'HomePage' && (await depth()) === 0) withoutWay.push(name);
+    else await page.screenshot({ path: `${SHOTS}${name}.png`, animations: 'disabled' });
     // Going by 0 would be a reload.
     await page.evaluate(() => history.state.depth && history.go(-history.state.depth));
-    await page.waitForFunction(() => history.state.depth === 0);
+    // Some ask before they are left.
+    const isLeft = page.waitForFunction(() => history.state.depth === 0, null, { timeout: PATIENCE_MS });
+    await isLeft.catch(() => startAnew(page));
   }
 }
 
@@ -102,7 +138,7 @@ const sandbox = await startWithKit();
 sandbox.world.freeze(true);
 const browser = await chromium.launch({ executablePath: process.env.CHROMIUM });
 
-const kit = await openClient(browser, sandbox.origin);
+const kit = await openClient(browser, sandbox);
 await hasLoaded(kit);
 await kit.screenshot({ path: `${SHOTS}start.png` });
 await kit.goto('/dev/kit');
@@ -112,16 +148,19 @@ const pages = await links.allTextContents();
 const sections = kit.locator('section[data-testid]');
 const controls = await sections.evaluateAll((all) => all.map(({ dataset }) => dataset.testid ?? ''));
 
-const ways = await findWays();
-const [pagesLeft, controlsLeft] = [pages.values(), controls.values()];
+const { ways, guests } = await findWays();
+const pagesLeft = pages.filter((name) => !guests.includes(name)).values();
+const controlsLeft = controls.values();
+const takeGuests = async () => takePages(await openClient(browser, sandbox, true), guests, ways);
 const help = async () => {
-  const page = await openClient(browser, sandbox.origin);
+  const page = await openClient(browser, sandbox);
   await takePages(page, pagesLeft, ways);
   await page.goto('/dev/kit');
   await takeControls(page, controlsLeft);
 };
-await Promise.all([takeControls(kit, controlsLeft), ...Array.from({ length: AT_ONCE }, help)]);
+await Promise.all([takeControls(kit, controlsLeft), takeGuests(), ...Array.from({ length: AT_ONCE }, help)]);
 await browser.close();
 await sandbox.stop();
 const seconds = Math.round((Date.now() - start) / 1000);
-console.log(`${pages.length + controls.length + 1} pictures in shots/ after ${seconds} s`);
+console.log(`${readdirSync(SHOTS).length} pictures in shots/ after ${seconds} s`);
+if (withoutWay.length) console.log(`Nobody has said how to get to ${withoutWay.join(', ')}`);

@@ -1,11 +1,10 @@
 import { TapField } from '@/components/fields/tap_field';
 import { useTr } from '@/components/use_tr';
-import { onOwnClock } from '@/core/time/now';
 import { DateFormats, TimeSystem } from '@/core/time/time_system';
 import { CustomDropDown } from '../choosers/custom_drop_down';
 import { MainNavigator } from '../main_navigator';
 import styles from './history.module.css';
-import { CUSTOM_PERIOD, type PeriodFilter, periods, rangeOf } from './periods';
+import { CUSTOM_PERIOD, daysOf, type PeriodFilter, periods, rangeOf } from './periods';
 
 interface PeriodFieldsProps {
   filter: PeriodFilter;
@@ -23,8 +22,7 @@ const earlier = (one: Date, other: Date) => (one < other ? one : other);
 export function PeriodFields({ filter: { period, dateRange }, onChanged }: PeriodFieldsProps) {
   const tr = useTr();
   const today = new Date();
-  const start = dateRange && onOwnClock(dateRange.start * 1000);
-  const end = dateRange && onOwnClock(dateRange.end * 1000);
+  const { start, end } = dateRange ? daysOf(dateRange) : { start: null, end: null };
   const latest = (from: Date) => earlier(daysAfter(from, MOST_DAYS), today);
 
   const pickStart = async () => {

@@ -1,4 +1,4 @@
-import { momentOf, now } from '@/core/time/now';
+import { momentOf, now, onOwnClock } from '@/core/time/now';
 
 const DAY_S = 86_400;
 
@@ -14,12 +14,11 @@ const period = (name: string, days: number | null): PeriodModel => ({
   seconds: days && days * DAY_S,
 });
 
-export const LAST_DAY = period('PERIOD24', 1);
 export const LAST_MONTH = period('PERIOD30D', 30);
 export const CUSTOM_PERIOD = period('CUSTOM', null);
 /** What a history can be narrowed down to. */
 export const periods: readonly PeriodModel[] = [
-  LAST_DAY,
+  period('PERIOD24', 1),
   period('PERIOD72', 3),
   period('PERIOD1W', 7),
   LAST_MONTH,
@@ -36,6 +35,12 @@ export interface PeriodFilter {
 export const rangeOf = (first: Date, last: Date) => ({
   start: Math.floor(momentOf(new Date(first).setHours(0, 0, 0, 0)) / 1000),
   end: Math.floor(momentOf(new Date(last).setHours(23, 59, 59, 999)) / 1000),
+});
+
+/** The way back: its first and last day, by the player's clock. */
+export const daysOf = ({ start, end }: { start: number; end: number }) => ({
+  start: onOwnClock(start * 1000),
+  end: onOwnClock(end * 1000),
 });
 
 /** How far a period without an end reaches ahead: by a slow clock, what has just happened is yet to come. */

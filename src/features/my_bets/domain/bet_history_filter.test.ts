@@ -24,22 +24,21 @@ const daysOf = (changes: Partial<BetHistoryFilterModel>) => {
 
 it.each([
   // Each reaches a day ahead: the device's clock may be slow.
-  ['the last day', {}, 1 + 1],
+  ['a month, so that no open bet is missing', {}, 30 + 1],
+  ['the last day', { period: periods[0] }, 1 + 1],
   ['three days', { period: periods[1] }, 3 + 1],
-  ['a month for a bet’s number', { betId: '7' }, 30 + 1],
+  ['a month for a bet’s number', { betId: '7', period: periods[0] }, 30 + 1],
   ['the days that were named, to the end of the last', { dateRange: { start: 0, end: 2 * DAY - 1 } }, 2],
 ])('asks for %s', (_, changes, expected) => {
   expect(daysOf(changes)).toBeCloseTo(expected, 4);
 });
 
-it('counts the last day in, and open bets however old', () => {
+it('counts the last day in', () => {
   const { start, end } = rangeOf(new Date(2026, 2, 1, 15), new Date(2026, 2, 5));
   expect([new Date(start * 1000), new Date(end * 1000)]).toEqual([
     new Date(2026, 2, 1),
     new Date(2026, 2, 5, 23, 59, 59),
   ]);
-  const { from, to } = windowOfBets(startingFilter('open_bets'));
-  expect((to - from) / DAY).toBe(30 + 1);
 });
 
 it('names only what is chosen', () => {

@@ -1,7 +1,7 @@
 import { MenuHelper } from '@/account/menu_helper';
 import { BetTypeEnum } from '@/bets/bet_types';
 import type { OrbelRequest } from '@/core/orbel/queries';
-import { LAST_DAY, LAST_MONTH, type PeriodFilter, windowOf } from '@/navigation/history/periods';
+import { LAST_MONTH, type PeriodFilter, windowOf } from '@/navigation/history/periods';
 
 interface ResultType {
   /** Its word in the content configuration. */
@@ -63,9 +63,9 @@ export interface BetHistoryFilterModel extends PeriodFilter {
   betId: string;
 }
 
-/** Open bets are shown however long ago they were placed: a month is as far as the back-end looks. */
+/** As far as the back-end looks, so that no open bet is missing, which could still be cashed out. */
 export const startingFilter = (resultType = resultTypes()[0] ?? 'bets'): BetHistoryFilterModel => ({
-  ...{ resultType, period: resultType === 'open_bets' ? LAST_MONTH : LAST_DAY, dateRange: null },
+  ...{ resultType, period: LAST_MONTH, dateRange: null },
   ...{ betTypeId: null, sportId: null, betId: '' },
 });
 

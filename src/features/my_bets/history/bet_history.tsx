@@ -2,9 +2,12 @@ import { UserProvider } from '@/account/user_provider';
 import { FiltersButton } from '@/components/buttons/filters_button';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { EmptySection } from '@/components/common/empty_section';
+import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { openPrematch } from '@/features/sportsbook/shared/open_sport';
+import { periodText } from '@/navigation/choosers/period';
+import { daysOf, LAST_MONTH } from '@/navigation/history/periods';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { isSameFilter } from '../domain/bet_history_filter';
 import { BetHistoryProvider } from '../domain/bet_history_provider';
@@ -19,6 +22,7 @@ interface BetHistoryProps {
 }
 
 function Filters({ isBetBuilder }: BetHistoryProps) {
+  const tr = useTr();
   const provider = useProvider(BetHistoryProvider, (history) => history);
   const filter = useProvider(BetHistoryProvider, (history) => history.filter);
   const open = async () => {
@@ -29,6 +33,9 @@ function Filters({ isBetBuilder }: BetHistoryProps) {
   return (
     <div className={styles.filters}>
       <FiltersButton hasFilters={!isSameFilter(filter, provider.initialFilter)} onTap={open} />
+      <Text style="bodyR13_16" color="textSoft">
+        {filter.dateRange ? periodText(daysOf(filter.dateRange)) : tr(filter.period.name)}
+      </Text>
     </div>
   );
 }
@@ -46,6 +53,7 @@ function Content({ isBetBuilder = false }: BetHistoryProps) {
     BetHistoryProvider,
     ({ status, isComplete }) => status === 'loaded' && isComplete,
   );
+  const filter = useProvider(BetHistoryProvider, (history) => history.filter);
   const isSwitching = useProvider(UserProvider, (user) => user.isSwitchingSession);
   const isEmpty = useProvider(BetHistoryProvider, ({ bets }) => bets.length === 0);
   if (!isLoggedIn) {
@@ -77,9 +85,17 @@ function Content({ isBetBuilder = false }: BetHistoryProps) {
     );
   }
   if (!isOver) return <BetsSkeleton />;
+  const isShort = filter.dateRange !== null || filter.period !== LAST_MONTH;
   const texts = isBetBuilder ? 'BET_BUILDER.EMPTY_SETTLED_BETS' : 'COUPON.EMPTY_BETS';
   return (
     <EmptySection picture="ticket" title={tr(`${texts}.TITLE`)} description={tr(`${texts}.SUBTITLE`)}>
+      {isShort && (
+        <NorvoButton
+          style="quiet"
+          text={tr(LAST_MONTH.name)}
+          onTap={() => provider.setFilterModel({ ...filter, period: LAST_MONTH, dateRange: null })}
+        />
+      )}
       <NorvoButton text={tr('SPORT.EMPTY_LIST_GAME.BUTTON')} onTap={() => openPrematch()} />
     </EmptySection>
   );

@@ -1,0 +1,38 @@
+import type { Page } from '@playwright/test';
+import type { Ways } from './kit_client';
+
+const tap = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', { name }).filter({ visible: true }).first().tap();
+
+async function openWallet(page: Page, open: (name: string) => Promise<void>, tab: string): Promise<void> {
+  await open('WalletsPage');
+  await page.getByRole('tab', { name: tab }).filter({ visible: true }).tap();
+}
+
+export const ways: Ways = {
+  MenuPage: (page) => tap(page, 'Menu'),
+  async BetHistoryFilter(page, open) {
+    await open('BetHistoryPage');
+    await tap(page, 'Filters');
+  },
+  async CashOutSheet(page, open) {
+    await open('BetHistoryPage');
+    await tap(page, /^Cash out/);
+  },
+  async BalanceHistoryFilter(page, open) {
+    await openWallet(page, open, 'History');
+    await tap(page, 'Filters');
+  },
+  async DepositMakeMethod(page, open) {
+    await open('WalletsPage');
+    await tap(page, 'Larkpay');
+  },
+  async WithdrawalMakeMethod(page, open) {
+    await openWallet(page, open, 'Withdraw');
+    await tap(page, 'Larkpay');
+  },
+  PromotionDetailsPage: async (page, open) => {
+    await open('Promotions');
+    await tap(page, 'See details');
+  },
+};
