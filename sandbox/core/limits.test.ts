@@ -37,6 +37,8 @@ const passDays = (days: number) => sandbox.control.get('passDays')?.({ username:
 
 it('a lower limit holds at once, a higher one a week later, and not two of them at a time', () => {
   expect(deposits()).toEqual({});
+  // Only a month's, as at a registration.
+  sandbox.accounts.limits.set(anna, 'deposit', { monthly: 50_000 });
   expect(limitDeposits('50')).toEqual({});
   expect(deposit(30)).not.toHaveProperty('refused');
   expect(deposits()).toMatchObject({ max_day_deposit: 50, max_remaining_daily_deposit: 20 });

@@ -59,8 +59,9 @@ export class Limits {
       const amount = wanted[period] ?? old;
       return amount === old ? [] : [{ period, old, amount }];
     });
-    const [, day = 0, week = 0, month = 0] = known.map(({ period, old }) => wanted[period] ?? old);
-    if (day > week || week > month) throw new Refusal(DO_NOT_FIT);
+    const [, ...rising] = known.map(({ period, old }) => wanted[period] ?? old);
+    const amounts = rising.filter(Number.isFinite);
+    if (amounts.some((amount, i) => amount < (amounts[i - 1] ?? 0))) throw new Refusal(DO_NOT_FIT);
     for (const { period, old, amount } of changed) {
       const { next } = own.get(`${subject} ${period}`) ?? {};
       if (amount > old && next && next.at > Date.now())

@@ -22,11 +22,29 @@ export const accountPages: AccountPages = {
         title: 'LOSS.LIMIT.TITLE',
         view: () => money().then(({ LossLimitsTab }) => LossLimitsTab),
       },
+      'limits-history': {
+        icon: 'limits',
+        title: 'USER.USER_PAGE.LIMITS.TAB.LIMITS_HISTORY.TITLE',
+        view: () => import('./history/limits_history_tab').then(({ LimitsHistoryTab }) => LimitsHistoryTab),
+      },
       'reality-checks': {
         icon: 'realityCheck',
         title: 'USER.USER_PAGE.REALITY_CHECK.TITLE',
         view: () =>
           import('./reality_check/reality_check_page').then(({ RealityCheckPage }) => RealityCheckPage),
+      },
+      'session-duration': {
+        icon: 'clock',
+        title: 'USER.USER_PAGE.SESSION_DURATION.TITLE',
+        view: () =>
+          import('./session_duration/session_duration_page').then(
+            ({ SessionDurationPage }) => SessionDurationPage,
+          ),
+      },
+      'gam-stop': {
+        icon: 'saferGambling',
+        title: 'USER.USER_PAGE.GAM_STOP.TITLE',
+        view: () => import('./gam_stop/gam_stop_page').then(({ GamStopPage }) => GamStopPage),
       },
       'timeout-limits': {
         icon: 'timeOut',

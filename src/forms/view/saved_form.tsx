@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 import { useNotifier } from '@/components/use_provider';
+import { TabWithFoot } from '@/navigation/page/tab_with_foot';
 import { useUnsaved } from '@/navigation/use_unsaved';
 import type { FormElementBuilderProvider } from '../engine/form_provider';
 import { FormBuilderWidget } from './form_builder_widget';
 import { FormButton } from './form_button';
-import styles from './saved_form.module.css';
 
 interface FormTabProps {
   form: FormElementBuilderProvider;
@@ -17,13 +17,10 @@ interface FormTabProps {
 
 /** A form as a tab of the player's account. Its button stays in sight. */
 export const FormTab = ({ form, isNeutral, isEnabled, children }: FormTabProps) => (
-  <div className={styles.tab}>
+  <TabWithFoot foot={<FormButton form={form} isEnabled={isEnabled} isNeutral={isNeutral} />}>
     {children}
     <FormBuilderWidget form={form} />
-    <div className={styles.foot}>
-      <FormButton form={form} isEnabled={isEnabled} isNeutral={isNeutral} />
-    </div>
-  </div>
+  </TabWithFoot>
 );
 
 /** The same for what stays: the button is off until something differs, and whoever leaves with changes is asked first. */

@@ -16,8 +16,8 @@ interface FilterPageProps<T extends object> {
   onReset: () => void;
   /** False while something is still to be named. */
   isComplete?: boolean;
-  /** Keys of the texts begin with it. */
-  texts: string;
+  /** Keys of the texts begin with it, or are these. */
+  texts: string | Record<'TITLE' | 'RESET_BUTTON' | 'SHOW_BUTTON', string>;
   children: ReactNode;
 }
 
@@ -27,15 +27,17 @@ const isSame = (one: object, other: object) => JSON.stringify(one) === JSON.stri
 export function FilterPage<T extends object>(props: FilterPageProps<T>) {
   const { draft, applied, initial, onReset, isComplete = true, texts, children } = props;
   const tr = useTr();
+  const text = (name: 'TITLE' | 'RESET_BUTTON' | 'SHOW_BUTTON') =>
+    tr(typeof texts === 'string' ? `${texts}.${name}` : texts[name]);
   const close = useClose();
   return (
     <Page
       appBar={
         <MainAppBar
-          title={tr(`${texts}.TITLE`)}
+          title={text('TITLE')}
           actions={
             !isSame(draft, initial) && (
-              <NorvoButton style="text" text={tr(`${texts}.RESET_BUTTON`)} onTap={onReset} />
+              <NorvoButton style="text" text={text('RESET_BUTTON')} onTap={onReset} />
             )
           }
         />
@@ -43,7 +45,7 @@ export function FilterPage<T extends object>(props: FilterPageProps<T>) {
       foot={
         <NorvoButton
           isWide
-          text={tr(`${texts}.SHOW_BUTTON`)}
+          text={text('SHOW_BUTTON')}
           isEnabled={isComplete && !isSame(draft, applied)}
           onTap={() => close(draft)}
         />

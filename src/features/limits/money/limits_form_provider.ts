@@ -35,8 +35,7 @@ export class LimitsFormProvider extends SavedFormProvider {
     super(orbel);
     this.finalButtonText = subject.buttonText;
     this.customValidationCallback = subject.check;
-    this.inForce = new KeptAnswer(orbel, subject.get, ({ details }) => readLimits(asMap(details)));
-    this.own(() => this.inForce.dispose());
+    this.inForce = this.own(new KeptAnswer(orbel, subject.get, ({ details }) => readLimits(asMap(details))));
     this.own(this.inForce.addListener(() => this.follow()));
     // Whatever is paid in, staked or won changes what is left.
     let { balance, casinoBalance } = user.userModel;

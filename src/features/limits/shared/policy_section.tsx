@@ -5,13 +5,15 @@ import { useTr } from '@/components/use_tr';
 import styles from './policy_section.module.css';
 
 /** What a page of safer gambling is for, and who helps beyond it. */
-export function PolicySection({ text }: { text: string }) {
+export function PolicySection({ text = '' }: { text?: string }) {
   const tr = useTr();
   return (
     <section className={styles.about}>
-      <Text as="p" style="bodyR14_20" color="textSoft">
-        <CustomLinkify text={text} />
-      </Text>
+      {text && (
+        <Text as="p" style="bodyR14_20" color="textSoft">
+          <CustomLinkify text={text} />
+        </Text>
+      )}
       <div className={styles.help}>
         <Icon name="saferGambling" size={20} />
         <Text style="bodyR14_20">

@@ -1,4 +1,5 @@
 import { PlayerClock } from '@/account/player_clock';
+import { setSessionDuration } from '@/account/set_session_duration';
 import { UserProvider } from '@/account/user_provider';
 import { getRegion } from '@/core/config/get_region';
 import { tr } from '@/core/language/tr';
@@ -13,8 +14,6 @@ import { tellOutcome } from '@/navigation/tell_outcome';
 const TEXTS = 'USER.SESSION_EXPIRED.DIALOG';
 const MINUTE_MS = 60_000;
 const SECOND_MS = 1_000;
-/** The back-end needs a moment to take a new duration over into the record. */
-const RECORD_MS = 2_000;
 
 /** Asks, after the time that a player has chosen, whether it isn't enough for now. */
 export class SessionDurationService extends ChangeNotifier {
@@ -25,7 +24,7 @@ export class SessionDurationService extends ChangeNotifier {
   constructor(
     private readonly user: UserProvider,
     private readonly orbel: Orbel,
-    isSessionDurationEnabled = getRegion(false),
+    isSessionDurationEnabled = getRegion(false, { pelmar: true }),
   ) {
     super();
     if (!isSessionDurationEnabled) return;
@@ -62,12 +61,7 @@ export class SessionDurationService extends ChangeNotifier {
   private async goOn(): Promise<void> {
     this.clock.restart(String(this.minutes));
     void act(this.orbel, { command: 'remain_logged_in', params: {}, rid: 'REMAIN_LOGGED_IN' });
-    const outcome = await act(this.orbel, {
-      command: 'set_session_duration',
-      params: { session_duration: this.minutes },
-      rid: 'USER_SET_SESSION_DURATION',
-    });
-    setTimeout(() => this.user.getUserData(), RECORD_MS);
+    const outcome = await setSessionDuration(this.orbel, this.user, this.minutes ?? 0);
     await tellOutcome(outcome, { title: tr('USER.USER_ALERTS.ERROR_TITLE') });
   }
 }

@@ -1,0 +1,44 @@
+import { readEach } from '@/core/cms/read_content';
+import { locator } from '@/core/locator';
+import { ChangeNotifier } from '@/core/notifier';
+import { KeptAnswer } from '@/core/orbel/kept_answer';
+import type { Orbel } from '@/core/orbel/orbel_hub';
+import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import type { OrbelRequest } from '@/core/orbel/queries';
+import type { PeriodFilter } from '@/navigation/history/periods';
+import { daysOf, type LimitsHistoryFilterModel, wholeHistory } from './limits_history_filter';
+import { readLimitChange, type UserLimitHistoryModel } from './user_limit_history_model';
+
+const getLimitHistoryData = (filter: PeriodFilter): OrbelRequest => {
+  const { start, end } = daysOf(filter);
+  return {
+    command: 'get_client_limit_change_history',
+    params: { from_date: start, to_date: end },
+    rid: 'GET_CLIENT_HISTORY_CHANGE',
+  };
+};
+
+/** The limits that a player has set, over a time. */
+export class LimitChangeHistoryProvider extends ChangeNotifier {
+  selectedFilter = wholeHistory;
+  readonly changes: KeptAnswer<readonly UserLimitHistoryModel[]>;
+
+  constructor(orbel: Orbel) {
+    super();
+    this.changes = this.own(
+      new KeptAnswer(
+        orbel,
+        () => getLimitHistoryData(this.selectedFilter),
+        ({ details }) => readEach('limit changes', details, readLimitChange),
+      ),
+    );
+  }
+
+  setSelectedFilter(filter: LimitsHistoryFilterModel): Promise<void> {
+    this.selectedFilter = filter;
+    this.notifyListeners();
+    return this.changes.renew();
+  }
+}
+
+locator.register(LimitChangeHistoryProvider, () => new LimitChangeHistoryProvider(OrbelSocket), 'page');

@@ -1,0 +1,55 @@
+import { Config } from '@/core/config/config';
+import { now, onOwnClock } from '@/core/time/now';
+import { LAST_MONTH, type PeriodFilter, rangeOf } from '@/navigation/history/periods';
+import type { UserLimitHistoryModel } from './user_limit_history_model';
+
+/** Empty texts stand for all. */
+export interface LimitsHistoryFilterModel extends PeriodFilter {
+  product: string;
+  type: string;
+}
+
+export const wholeHistory: LimitsHistoryFilterModel = {
+  product: '',
+  type: '',
+  period: LAST_MONTH,
+  dateRange: null,
+};
+
+const FILTER = 'USER.USER_PAGE.DEPOSIT_LIMITS.TAB.LIMITS_HISTORY.FILTER';
+const ALL = { value: '', title: `${FILTER}.OPTION_ALL` };
+
+/** Titles are keys, here and below. */
+export const productOptions = () => [
+  ALL,
+  ...(Config.SPORT_ENABLED ? [{ value: 'sportsbook', title: 'BONUSES.FILTERS_PAGE.SPORT_TYPE' }] : []),
+  ...(Config.CASINO_ENABLED ? [{ value: 'casino', title: 'BONUSES.FILTERS_PAGE.CASINO_TYPE' }] : []),
+];
+
+export const typeOptions = [
+  ALL,
+  { value: 'Deposit', title: `${FILTER}.TYPE_DEPOSIT` },
+  { value: 'Bet', title: `${FILTER}.TYPE_BET` },
+  { value: 'Loss', title: `${FILTER}.TYPE_LOSS` },
+];
+
+const DAY_S = 86_400;
+
+/** Whole days by the calendar: not every day has 24 hours. In seconds since the epoch. */
+export function daysOf({ period, dateRange }: PeriodFilter): { start: number; end: number } {
+  if (dateRange) return dateRange;
+  const today = onOwnClock(now());
+  const first = new Date(today);
+  first.setDate(today.getDate() - (period.seconds ?? 0) / DAY_S);
+  return rangeOf(first, today);
+}
+
+/** Back-ends name the products in their own ways. */
+const NAMES: Record<string, string> = { sportsbook: 'sport', casino: 'casino' };
+
+export const isWanted = (
+  { productCategoryName, typeName }: UserLimitHistoryModel,
+  { product, type }: LimitsHistoryFilterModel,
+): boolean =>
+  (!product || productCategoryName.toLowerCase().includes(NAMES[product] ?? product)) &&
+  (!type || typeName === type);

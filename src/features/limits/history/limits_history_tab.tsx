@@ -1,0 +1,54 @@
+import { FiltersButton } from '@/components/buttons/filters_button';
+import { EmptySection } from '@/components/common/empty_section';
+import { Kept } from '@/components/common/kept';
+import { LongList } from '@/components/common/long_list';
+import { Provide, useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { MovementsSkeleton } from '@/navigation/history/movements_skeleton';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { LimitChangeHistoryProvider } from './limit_change_history_provider';
+import { LimitHistoryCell } from './limit_history_cell';
+import styles from './limits_history.module.css';
+import { isWanted, wholeHistory } from './limits_history_filter';
+
+const TEXTS = 'USER.USER_PAGE.DEPOSIT_LIMITS.TAB.LIMITS_HISTORY';
+
+/** What the player has changed about their limits. */
+export const LimitsHistoryTab = () => (
+  <Provide type={LimitChangeHistoryProvider}>
+    <Content />
+  </Provide>
+);
+
+function Content() {
+  const tr = useTr();
+  const provider = useProvider(LimitChangeHistoryProvider, (own) => own);
+  const filter = useProvider(LimitChangeHistoryProvider, ({ selectedFilter }) => selectedFilter);
+  const openFilter = async () => {
+    const chosen = await MainNavigator.push('LimitsHistoryFilterPage', { filter });
+    if (chosen) await provider.setSelectedFilter(chosen);
+  };
+  const empty = <EmptySection picture="clock_rewind" title={tr(`${TEXTS}.EMPTY`)} />;
+  return (
+    <div className={styles.page}>
+      <div className={styles.tools}>
+        <FiltersButton hasFilters={filter !== wholeHistory} onTap={openFilter} />
+      </div>
+      <Kept
+        answer={provider.changes}
+        errorTitle="USER.USER_PAGE.DEPOSIT_LIMITS.ERROR.TITLE"
+        skeleton={<MovementsSkeleton />}
+      >
+        {(changes) => {
+          const wanted = changes.filter((change) => isWanted(change, filter));
+          if (!wanted.length) return empty;
+          return (
+            <LongList items={wanted} height={141}>
+              {(change) => <LimitHistoryCell change={change} />}
+            </LongList>
+          );
+        }}
+      </Kept>
+    </div>
+  );
+}

@@ -1,0 +1,22 @@
+import { aNumber, anInt, asText, type JsonMap } from '@/core/json';
+
+/** One limit that the player has set. */
+export interface UserLimitHistoryModel {
+  id: number | undefined;
+  /** None where it was taken off. */
+  limit: number | undefined;
+  /** In seconds since the epoch. */
+  created: number | undefined;
+  typeName: string;
+  periodTypeName: string;
+  productCategoryName: string;
+}
+
+export const readLimitChange = (change: JsonMap): UserLimitHistoryModel => ({
+  id: anInt(change.Id),
+  limit: aNumber(change.Limit),
+  created: anInt(change.Created),
+  typeName: asText(change.TypeName),
+  periodTypeName: asText(change.PeriodTypeName),
+  productCategoryName: asText(change.ProductCategoryName),
+});

@@ -1,0 +1,79 @@
+import { useState } from 'react';
+import { setSessionDuration } from '@/account/set_session_duration';
+import { UserProvider } from '@/account/user_provider';
+import { NorvoButton } from '@/components/buttons/norvo_button';
+import { Picks } from '@/components/fields/picks';
+import { useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { TimeModel } from '@/core/time/time_model';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { TabWithFoot } from '@/navigation/page/tab_with_foot';
+import { tellOutcome } from '@/navigation/tell_outcome';
+import { PolicySection } from '../shared/policy_section';
+import styles from './session_duration_page.module.css';
+
+const TEXTS = 'USER.USER_PAGE.SESSION_DURATION';
+const HAPTIC_MS = 20;
+const OFFERED: readonly TimeModel[] = [
+  { unit: 'days', value: 1 },
+  { unit: 'weeks', value: 1 },
+  { unit: 'months', value: 1 },
+];
+
+/** After how long at a stretch the player wants to be asked whether to stop. */
+export function SessionDurationPage() {
+  const tr = useTr();
+  const user = useProvider(UserProvider, (own) => own);
+  const inForce = useProvider(UserProvider, ({ userModel }) => userModel.sessionDuration);
+  const [chosen, setChosen] = useState<number | null>(null);
+  const [isSaving, setIsSaving] = useState(false);
+
+  const save = async (minutes: number) => {
+    setIsSaving(true);
+    const outcome = await setSessionDuration(OrbelSocket, user, minutes);
+    setIsSaving(false);
+    if (outcome.is === 'done')
+      MainNavigator.showToast(tr('USER.USER_ALERTS.SETTINGS_UPDATED'), { type: 'success' });
+    else await tellOutcome(outcome, { title: tr('USER.USER_ALERTS.ERROR_TITLE') });
+  };
+  const ask = (minutes: number) => {
+    // Safari has none.
+    navigator.vibrate?.(HAPTIC_MS);
+    return MainNavigator.showAlert(tr(`${TEXTS}.MODAL.TITLE`), {
+      subTitle: tr(`${TEXTS}.MODAL.DESCRIPTION`),
+      alertSystemActionsPosition: 'vertical',
+      confirmButton: {
+        title: tr(`${TEXTS}.MODAL.BUTTON.CONFIRM`),
+        style: 'ok',
+        onTap: () => void save(minutes),
+      },
+      cancelButton: { title: tr('USER.USER_PAGE.TIME_OUT.MODAL.BUTTON.CANCEL'), style: 'ok' },
+    });
+  };
+  const isNew = chosen !== null && chosen !== inForce;
+  return (
+    <TabWithFoot
+      foot={
+        <NorvoButton
+          isWide
+          style="neutral"
+          text={tr('USER.USER_PAGE.TIME_OUT.OK_BUTTON')}
+          isLoading={isSaving}
+          isEnabled={isNew}
+          onTap={() => chosen && ask(chosen)}
+        />
+      }
+    >
+      <PolicySection text={tr(`${TEXTS}.POLICY`)} />
+      <div className={styles.offered}>
+        <Picks
+          label={tr(`${TEXTS}.TITLE`)}
+          items={OFFERED.map((time) => ({ value: TimeModel.minutes(time), title: TimeModel.text(time) }))}
+          value={chosen ?? inForce}
+          onChanged={setChosen}
+        />
+      </div>
+    </TabWithFoot>
+  );
+}

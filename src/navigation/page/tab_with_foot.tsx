@@ -1,0 +1,10 @@
+import type { ReactNode } from 'react';
+import styles from './tab_with_foot.module.css';
+
+/** What a tab is for stays in sight at its foot, however long the tab is. */
+export const TabWithFoot = ({ foot, children }: { foot: ReactNode; children: ReactNode }) => (
+  <div className={styles.tab}>
+    {children}
+    <div className={styles.foot}>{foot}</div>
+  </div>
+);
