@@ -9,7 +9,6 @@ import type { Orbel } from '@/core/orbel/orbel_hub';
 import { askOrbel } from '@/core/orbel/orbel_request';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { now } from '@/core/time/now';
-import { Account } from '@/features/profile/shared/account';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { getClientCurrentSessionSlotPl, readCurrentSession } from '../shared/current_session';
 
@@ -80,9 +79,11 @@ export class RealityCheckSessionProvider extends ChangeNotifier {
         interval,
         session,
         onContinue: () => this.goOn(shownAt),
-        onQuit: () => {
+        onQuit: async () => {
           this.goOn(shownAt);
           MainNavigator.popUntil();
+          // The table of all account pages: every start would wait for it here.
+          const { Account } = await import('@/features/profile/shared/account');
           Account.open('history');
         },
       });
