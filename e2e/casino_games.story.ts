@@ -4,7 +4,11 @@ import { expect, test } from './fixture';
 import { logIn } from './log_in';
 
 const game = (page: Page) => page.frameLocator('iframe');
-const balance = (page: Page, sum: string) => page.getByRole('main').getByRole('img', { name: `${sum} €` });
+const balance = (page: Page, sum: string) =>
+  page
+    .getByRole('main')
+    .last()
+    .getByRole('img', { name: `${sum} €` });
 const play = (page: Page) => game(page).getByRole('button', { name: 'Play', exact: true }).tap();
 const decide = (sandbox: Sandbox, isWon: boolean) => sandbox.control.get('decideRound')?.({ isWon });
 
@@ -106,4 +110,27 @@ test('real money asks a guest to log in, and what can’t be played now says so 
   // The free game is back.
   await expect(game(page).getByRole('button', { name: 'Play for real money' })).toBeVisible();
   expect(sandbox.accounts.find('anna')).toBeUndefined();
+});
+
+test('poker goes on while the player looks at other tabs, and the menu leads to the other products', async ({
+  page,
+  sandbox,
+}) => {
+  Object.assign(sandbox.documents.edition, { options: { main_tabs: ['home', 'poker', 'menu'] } });
+  await logIn(page, sandbox, { casino_balance: 10 });
+  await page.goto('/');
+  const tab = (name: string) => page.getByRole('button', { name, exact: true }).last();
+  await tab('Poker').tap();
+  await game(page).getByRole('button', { name: 'Left' }).tap();
+  await tab('Menu').tap();
+  await page.getByRole('button', { name: 'Virtual sports' }).tap();
+  await expect(page.getByRole('button', { name: 'Turf Derby' })).toBeVisible();
+  await page.getByRole('button', { name: 'Back' }).tap();
+  await page.getByRole('button', { name: 'Live casino' }).tap();
+  await page.getByRole('tab', { name: 'Roulette' }).tap();
+  await expect(page.getByRole('button', { name: 'Velvet Roulette' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Salon Blackjack' })).toHaveCount(0);
+  await page.getByRole('button', { name: 'Back' }).tap();
+  await tab('Poker').tap();
+  await expect(game(page).getByRole('button', { name: 'Left', pressed: true })).toBeVisible();
 });

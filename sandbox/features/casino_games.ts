@@ -1,6 +1,8 @@
 import type { AddressInfo } from 'node:net';
 import { findGame, isBlocked } from '../casino/play/find_game';
 import { gameFile, gamePage } from '../casino/play/page';
+import { proSportsbook } from '../casino/play/pro_sportsbook';
+import { productPage } from '../casino/play/products';
 import { Rounds } from '../casino/play/rounds';
 import { merge } from '../core/documents';
 import { readJson } from '../core/http';
@@ -8,19 +10,29 @@ import type { Sandbox } from '../core/sandbox';
 
 /** The games themselves, on the host of those who make them. Each of the catalogue can be played. */
 export function enter(sandbox: Sandbox): void {
-  const { server, documents, routes, accounts } = sandbox;
+  const { server, documents, routes, accounts, orbel } = sandbox;
+  // By another name than the client's own host, as all pages in frames.
+  const host = () => `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
   server.once('listening', () => {
-    // By another name than the client's own host, as all pages in frames.
-    const url = `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
-    merge(documents.edition, { casino: { games_url: url } });
+    merge(documents.edition, { casino: { games_url: host(), products_url: `${host()}/products` } });
   });
+  merge(documents.settings, { liveCasino: { enableCategoriesFilter: true } });
 
   routes.set('LaunchGame', (_path, request) => {
     const query = new URL(`http://sandbox${request.url}`).searchParams;
-    const game = findGame(query.get('gameId') ?? '');
+    const id = query.get('gameId') ?? '';
+    const game = findGame(id);
     if (!game || isBlocked(game, sandbox)) return undefined;
     const currency = accounts.ofToken(query.get('token') ?? '')?.profile.currency ?? 'EUR';
-    return gamePage(game, query.get('language') ?? 'en', currency === 'EUR' ? '€' : currency);
+    return gamePage(game, query.get('language') ?? '', id, currency === 'EUR' ? '€' : currency);
+  });
+  routes.set('products', ([place = ''], request) =>
+    productPage(sandbox, place, new URL(`http://sandbox${request.url}`).searchParams),
+  );
+  routes.set('pro_sportsbook', ([sport]) => proSportsbook(sandbox.world, sport === 'esport'));
+  orbel.commands.set('pinnacle_login', ({ is_esport }, client) => {
+    accounts.requirePlayer(client);
+    return { details: { loginUrl: `${host()}/pro_sportsbook/${is_esport ? 'esport' : 'sport'}` } };
   });
   routes.set('casino_game', ([name = '']) => gameFile(name));
   const rounds = new Rounds(sandbox);

@@ -35,6 +35,7 @@ export function enter({ content, control }: Sandbox): void {
         row(component('CasinoWinners')),
       ],
     },
+    liveCasinoLandingPage: { name: 'Live casino', layout: [] },
   };
   content.set('platforms', ([, , page = '']) => layouts[page]);
   control.set('setLayout', ({ page, layout }) => {

@@ -24,7 +24,7 @@ export function findGame(externalId: string): PlayedGame | undefined {
   }
   const poker =
     externalId === POKER_ID && games.find(({ name, view }) => view === VIEWS.live && /holdem/i.test(name));
-  return poker ? { ...poker, name: 'Poker', table: 'duel' } : undefined;
+  return poker ? { ...poker, name: 'Poker', table: 'duel', realMode: true, blocked: [] } : undefined;
 }
 
 export const isBlocked = ({ blocked }: PlayedGame, { documents }: Sandbox): boolean =>

@@ -13,10 +13,14 @@ for (const element of document.querySelectorAll('[data-text]'))
 for (const element of document.querySelectorAll('[data-label]'))
   element.ariaLabel = words[element.dataset.label];
 
-/** Where the client wants to be told. Anybody could have written the address of this page. */
+const LINKS = { exitURL: 'bet://app/casino/slots/', depositURL: 'bet://app/wallet/deposit/' };
+
+/** To where the client wants to be told. Without such an address it is asked by message. */
 function leaveFor(name) {
   const address = URL.canParse(query.get(name)) ? new URL(query.get(name)) : null;
+  // Anybody could have written the address of this page.
   if (address?.protocol.startsWith('http')) location.replace(address);
+  else parent.postMessage({ type: 'open', link: LINKS[name] }, '*');
 }
 find('leave').onclick = () => leaveFor('exitURL');
 find('real').onclick = () => leaveFor('open_game');
@@ -49,7 +53,7 @@ export function say(title, text = '', way = '') {
 async function ask(choice) {
   const body = {
     token: query.get('token'),
-    game: query.get('gameId'),
+    game: facts.game,
     round: crypto.getRandomValues(new Uint32Array(4)).join('-'),
     stake: stake(),
     choice,

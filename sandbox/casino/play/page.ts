@@ -29,11 +29,17 @@ const FOOT = `
   </div>`;
 
 /** A whole game. It knows the client only by the addresses that it was opened with. */
-export function gamePage({ name, table, look, svg }: PlayedGame, language: string, currency: string): Body {
+export function gamePage(
+  { name, table, look, svg }: PlayedGame,
+  language: string,
+  game: string,
+  currency = '€',
+): Body {
   const known = language in texts ? (language as keyof typeof texts) : 'en';
   const kind = table ? 'table' : 'reels';
   const pays = table && TABLES[table];
   const facts = {
+    game,
     words: texts[known],
     stakes: STAKES,
     currency,

@@ -3,6 +3,7 @@ import type { Wallet } from '../../core/books';
 import type { Json } from '../../core/orbel';
 import type { Sandbox } from '../../core/sandbox';
 import { money, readSum } from '../../core/sums';
+import { notePlayed } from '../played';
 import { findGame, isBlocked } from './find_game';
 import { draw, spin, TABLES } from './rules';
 
@@ -49,6 +50,7 @@ export class Rounds {
     const prize = money(Math.floor(sum * outcome.times + 1e-6));
     if (spins) spins.amount--;
     if (player && wallet) this.settle(player, spins ? 0 : money(sum), prize, game.name, wallet);
+    if (player) notePlayed(player, Number(id));
     const answer = { ...outcome, prize };
     this.known.set(key, answer);
     return answer;

@@ -10,6 +10,16 @@ declare module '@/navigation/pages' {
     /** The games of one provider, or of several: "A,B". */
     CasinoGamesPage: (args: { title: string; providerName: string; type?: CasinoGameTypesEnum }) => void;
     PlayRandomCasinoGameModal: () => void;
+    TVGamesPage: () => void;
+    VirtualSportsPage: () => void;
+    PinnaclePage: (args?: { title?: string }) => void;
+    CryptoTessalyPage: (args?: { title?: string }) => void;
+    TessalyGamePage: (args?: { title?: string }) => void;
+    KerrowPage: (args?: { title?: string }) => void;
+    PallixPage: (args?: { title?: string }) => void;
+    OmbrelPage: (args?: { title?: string }) => void;
+    SpindraTessalyPage: (args?: { title?: string }) => void;
+    SpindraPage: (args?: { title?: string }) => void;
     CasinoProvidersPage: (args: { view: CasinoGameTypesEnum; categoryId: string }) => void;
   }
 }
@@ -18,6 +28,43 @@ export const pages: PageEntries = {
   CasinoPage: withPopups(
     reopened(() => import('./lobby/casino_page')),
     'casino',
+  ),
+  CasinoLivePage: withPopups(
+    reopened(() => import('./live/casino_live_page')),
+    'live_casino',
+  ),
+  Games: withPopups(
+    reopened(() => import('./skill/games')),
+    'games',
+  ),
+  TVGamesPage: withPopups(
+    reopened(() => import('./skill/tv_games_page')),
+    'tv_games',
+  ),
+  VirtualSportsPage: withPopups(
+    reopened(() => import('./virtual_sports/virtual_sports_page')),
+    'virtual_sports',
+  ),
+  PokerPage: withPopups(
+    reopened(() => import('./products/poker_page')),
+    'poker',
+  ),
+  PinnaclePage: withPopups(
+    reopened(() => import('./products/pinnacle_page')),
+    'pinnacle',
+  ),
+  CryptoTessalyPage: reopened(() => import('./products/partner_product_pages')),
+  TessalyGamePage: reopened(() => import('./products/partner_product_pages')),
+  KerrowPage: reopened(() => import('./products/partner_product_pages')),
+  PallixPage: reopened(() => import('./products/partner_product_pages')),
+  OmbrelPage: reopened(() => import('./products/partner_product_pages')),
+  SpindraTessalyPage: withPopups(
+    reopened(() => import('./products/partner_product_pages')),
+    'doduze_vizad_tessaly',
+  ),
+  SpindraPage: withPopups(
+    reopened(() => import('./products/partner_product_pages')),
+    'doduze_vizad',
   ),
   GameDetailsPage: reopened(() => import('./details/game_details_page'), 'gameId'),
   CasinoGamesPage: reopened(() => import('./games/casino_games_page'), 'title', 'providerName'),

@@ -34,6 +34,8 @@ export const CasinoSettings = cmsSettings({
 export const CasinoEdition = editionSettings({
   /** Where the games start. Without one they lie beside the partner's site. */
   GAMES_URL: text('casino.games_url'),
+  /** The same for the partner's other products, each in a folder of its own. */
+  PRODUCTS_URL: text('casino.products_url'),
 });
 
 /** Whether this player may try casino games without money. */

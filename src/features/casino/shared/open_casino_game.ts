@@ -49,6 +49,8 @@ interface OpenOptions {
   openType?: CasinoFrameProps['openType'];
   /** Where it was tapped. */
   origin?: string;
+  /** Who isn't logged in tries it, where that can be done, in place of being asked to. */
+  isFreeForGuests?: boolean;
 }
 
 /**
@@ -56,8 +58,10 @@ interface OpenOptions {
  */
 export async function openCasinoGame(
   game: CasinoGameModel,
-  { openType = 'real' }: OpenOptions = {},
+  { openType: wanted, isFreeForGuests = false }: OpenOptions = {},
 ): Promise<void> {
+  const isGuest = !locator.get(UserProvider).isLoggedIn;
+  const openType = wanted ?? (isFreeForGuests && isGuest && canTry(game) ? 'fun' : 'real');
   if (Config.SPORT_ENABLED && locator.get(SlipFront).isEditing) {
     const { showEditBetAlert } = await import('@/features/coupon/shared/edit_bet_actions');
     return showEditBetAlert();

@@ -1,0 +1,45 @@
+import { useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { locator } from '@/core/locator';
+import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
+import { PrimaryAppBar } from '@/navigation/app_bar/primary_app_bar';
+import { PageBuilderProvider } from '@/navigation/blocks/page_builder_provider';
+import { PageBuilderWidget } from '@/navigation/blocks/page_builder_widget';
+import { Page } from '@/navigation/page/page';
+import { CasinoSettings } from '../settings';
+import { CasinoGameTypesEnum } from '../shared/game_model';
+import { GamesBrowser } from '../shared/games_browser';
+
+class LiveCasinoBuilderProvider extends PageBuilderProvider {}
+
+locator.register(
+  LiveCasinoBuilderProvider,
+  () => new LiveCasinoBuilderProvider(OrbelSocket, 'liveCasinoLandingPage'),
+  'client',
+);
+
+/** Tables with people at them. `isPrimaryAppBar`: as a main tab. */
+export function CasinoLivePage({ isPrimaryAppBar = false }: { isPrimaryAppBar?: boolean }) {
+  const tr = useTr();
+  const landing = useProvider(LiveCasinoBuilderProvider, (own) => own);
+  const hasCategories = CasinoSettings.isLiveCasinoCategoriesFilterEnabled;
+  return (
+    <Page
+      appBar={
+        isPrimaryAppBar ? (
+          <PrimaryAppBar appBarBalanceType="casino" />
+        ) : (
+          <MainAppBar title={tr('CASINO.TABS.LIVE_CASINO')} />
+        )
+      }
+    >
+      <PageBuilderWidget provider={landing} />
+      <GamesBrowser
+        view={CasinoGameTypesEnum.liveCasino}
+        origin="CASINO_LIVE"
+        {...(hasCategories && { navigationType: 'casinoLiveTabBarIndex' })}
+      />
+    </Page>
+  );
+}

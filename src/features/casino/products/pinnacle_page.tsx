@@ -1,0 +1,77 @@
+import { useState } from 'react';
+import { UserProvider } from '@/account/user_provider';
+import { Kept } from '@/components/common/kept';
+import { Spinner } from '@/components/common/spinner';
+import { Frame } from '@/components/frame/frame';
+import { TabBarView } from '@/components/tab_bar/tab_bar_view';
+import { TextTabBarButton } from '@/components/tab_bar/text_tab_bar_button';
+import { Provide, useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { asMap, asText } from '@/core/json';
+import { locator } from '@/core/locator';
+import { KeptAnswer } from '@/core/orbel/kept_answer';
+import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { OddsFormatProvider } from '@/core/preferences/odds_format_provider';
+import { LoginFirst } from '@/features/login/shared/login_first';
+import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
+import { openFromFrame } from '@/navigation/links/open_from_frame';
+import { Page } from '@/navigation/page/page';
+import styles from './pinnacle_page.module.css';
+
+/** The address at which the player is let in. An answer without one counts as refused. */
+class PinnacleProvider extends KeptAnswer<string> {
+  constructor(isEsport: boolean) {
+    const request = () => ({
+      command: 'pinnacle_login',
+      params: { odd_type: locator.get(OddsFormatProvider).oddsFormatCode, is_esport: isEsport },
+      rid: isEsport ? 'PINNACLE_LOGIN_ESPORT' : 'PINNACLE_LOGIN_SPORT',
+    });
+    super(OrbelSocket, request, ({ details }) => asText(asMap(details).loginUrl) || null);
+  }
+}
+
+function PinnacleWebView({ title }: { title: string }) {
+  const login = useProvider(PinnacleProvider, (own) => own);
+  return (
+    <div className={styles.frame}>
+      <Kept answer={login} skeleton={<Spinner size={40} className={styles.wait} />}>
+        {(url) => <FirstFrame title={title} url={url} />}
+      </Kept>
+    </div>
+  );
+}
+
+/** A new session gets another address. The player stays where they are. */
+function FirstFrame({ title, url }: { title: string; url: string }) {
+  const [first] = useState(url);
+  return <Frame title={title} url={first} onMessage={openFromFrame} />;
+}
+
+/** A sportsbook of somebody else's, with sports and e-sports. */
+export function PinnaclePage({ title }: { title?: string }) {
+  const tr = useTr();
+  const isLoggedIn = useProvider(UserProvider, (user) => user.isLoggedIn);
+  const [index, setIndex] = useState(0);
+  const tabs = ['SPORT', 'ESPORTS'].map((tab) => tr(`PINNACLE.TABS.PINNACLE_${tab}`));
+  return (
+    <Page
+      isFilled
+      appBar={<MainAppBar title={title || tr('GAMES.GAMES_CHAPTERS.PINNACLE')} showBalance showProfile />}
+    >
+      {isLoggedIn ? (
+        <>
+          <TextTabBarButton tabs={tabs} index={index} onTap={setIndex} />
+          <TabBarView tabs={tabs} index={index} onChanged={setIndex}>
+            {tabs.map((tab, i) => (
+              <Provide key={tab} type={PinnacleProvider} create={() => new PinnacleProvider(i === 1)}>
+                <PinnacleWebView title={tab} />
+              </Provide>
+            ))}
+          </TabBarView>
+        </>
+      ) : (
+        <LoginFirst />
+      )}
+    </Page>
+  );
+}

@@ -1,0 +1,43 @@
+import { useEffect, useMemo } from 'react';
+import { keptLogin } from '@/account/kept_login';
+import { UserProvider } from '@/account/user_provider';
+import { Frame } from '@/components/frame/frame';
+import { useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { Config } from '@/core/config/config';
+import { LanguageSystem } from '@/core/language/language_system';
+import { LoginWidget } from '@/features/login/shared/login_widget';
+import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
+import { Page } from '@/navigation/page/page';
+import { turnInFullscreen } from '@/platform/turn_in_fullscreen';
+import { gamesHost } from '../frame/launch_address';
+import { openFromProduct } from './open_from_product';
+
+const pokerAddress = () =>
+  [
+    `${gamesHost()}/LaunchGame?partnerId=${Config.PARTNER_ID}&gameId=28`,
+    'isMobile=true&is_reality_check_enabled=false&devicetypeid=4',
+    `language=${LanguageSystem.getLangCode('short')}&openType=real&token=${keptLogin.read()?.authToken ?? ''}`,
+  ].join('&');
+
+/** The poker room. As a main tab it goes on while the player looks at others. */
+export function PokerPage({ title, isMainTab = false }: { title?: string; isMainTab?: boolean }) {
+  const tr = useTr();
+  const name = title || tr('POKER.TITLE');
+  const isLoggedIn = useProvider(UserProvider, (user) => user.isLoggedIn);
+  useEffect(() => turnInFullscreen(), []);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the address says who plays
+  const url = useMemo(pokerAddress, [isLoggedIn]);
+  return (
+    <Page
+      isFilled={isLoggedIn}
+      appBar={!isMainTab && <MainAppBar title={name} showBalance showProfile appBarBalanceType="casino" />}
+    >
+      {isLoggedIn ? (
+        <Frame title={name} url={url} allow="autoplay; fullscreen" onMessage={openFromProduct} />
+      ) : (
+        <LoginWidget />
+      )}
+    </Page>
+  );
+}

@@ -1,0 +1,48 @@
+import { keptLogin } from '@/account/kept_login';
+import { CMSConfig } from '@/core/config/cms_config';
+import { Config } from '@/core/config/config';
+import { LanguageSystem } from '@/core/language/language_system';
+import { CasinoEdition } from '../settings';
+
+/** Where each lies below the partner's host. */
+type Place = 'crypto' | 'originals' | 'missions' | 'wheel' | 'products';
+
+interface Product {
+  /** A key. */
+  title: string;
+  place: Place;
+  /** Which of those that stand there. */
+  query: string;
+  /** In place of the token of a guest. */
+  guest?: string;
+}
+
+/** What the partner has beside sports and the casino. Each stands on a host of its own, and learns who plays. */
+export const PRODUCTS = {
+  cryptoTessaly: { title: 'GAMES.GAMES_CHAPTERS.CRYPTO_TESSALY', place: 'crypto', query: '' },
+  tessalyGame: {
+    title: 'VORTELLA.TITLE_BUTTON',
+    place: 'originals',
+    query: '&SourceId=5&gameId=420030643&theme=tessaly',
+    guest: 'undefined',
+  },
+  kerrow: { title: 'KERROW.TITLE', place: 'missions', query: '&SourceId=5&pageId=6554a9dd9eb29c24d91611b5' },
+  pallix: { title: 'PALLIX.TITLE_BUTTON', place: 'wheel', query: '&SourceId=4' },
+  ombrel: { title: 'OMBREL.TITLE_BUTTON', place: 'products', query: '&SourceId=1&gameId=420030318' },
+  spindraTessaly: { title: 'LUCKY_BOX.TITLE', place: 'wheel', query: '&SourceId=0' },
+  spindra: { title: 'SPINDRA.TITLE', place: 'wheel', query: '&SourceId=1' },
+} as const satisfies Record<string, Product>;
+export type ProductName = keyof typeof PRODUCTS;
+
+/** Empty for a partner without a host. */
+export function productAddress(name: ProductName): string {
+  const { place, query, guest = '' }: Product = PRODUCTS[name];
+  const { partnerHost } = CMSConfig;
+  const { PRODUCTS_URL } = CasinoEdition;
+  if (!PRODUCTS_URL && !partnerHost) return '';
+  const host = PRODUCTS_URL ? `${PRODUCTS_URL}/${place}` : `https://${place}.${partnerHost}`;
+  if (place === 'crypto') return `${host}/?ref=${partnerHost}`;
+  const token = keptLogin.read()?.authToken ?? guest;
+  const language = LanguageSystem.getLangCode('short');
+  return `${host}/?partnerId=${Config.PARTNER_ID}&langId=${language}${query}&token=${token}`;
+}

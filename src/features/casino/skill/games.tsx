@@ -1,0 +1,26 @@
+import { useTr } from '@/components/use_tr';
+import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
+import { PrimaryAppBar } from '@/navigation/app_bar/primary_app_bar';
+import { Page } from '@/navigation/page/page';
+import { CasinoGameTypesEnum } from '../shared/game_model';
+import { GamesBanners } from '../shared/games_banners';
+import { GamesBrowser } from '../shared/games_browser';
+
+/** Games of skill. `isPrimaryAppBar`: as a main tab. */
+export function Games({ isPrimaryAppBar = false }: { isPrimaryAppBar?: boolean }) {
+  const tr = useTr();
+  return (
+    <Page
+      appBar={
+        isPrimaryAppBar ? (
+          <PrimaryAppBar appBarBalanceType="casino" />
+        ) : (
+          <MainAppBar title={tr('GAMES_GAMES.GAMES_GAMES_PAGE.TITLE')} />
+        )
+      }
+    >
+      <GamesBanners />
+      <GamesBrowser view={CasinoGameTypesEnum.skillGames} origin="SKILL_GAMES" />
+    </Page>
+  );
+}
