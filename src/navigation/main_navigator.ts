@@ -27,6 +27,9 @@ export const MainNavigator = {
     await pageStack.leave(result);
   },
 
+  /** Back to a page that waits below. False when none does. */
+  backTo: (name: PageName): boolean => pageStack.backTo(name),
+
   /** Back to the main shell. */
   popUntil: (): void => pageStack.closeAll(),
 

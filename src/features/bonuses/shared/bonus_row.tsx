@@ -22,7 +22,7 @@ export const BonusRow = ({ title, children, isMain = false, isTitleStrong = fals
       {title}
     </Text>
     <Text style={isMain ? 'bodyB16_24' : 'bodyR13_16'} className={styles.value}>
-      {children ?? '-'}
+      {children || children === 0 ? children : '-'}
     </Text>
   </div>
 );

@@ -1,0 +1,126 @@
+import { readEach } from '@/core/cms/read_content';
+import { asFlag, asInt, asList, asMap, asNumber, asText, isMap, type JsonMap } from '@/core/json';
+import { SessionUserData } from '@/core/session/session_user_data';
+
+/** Other kinds have no place among the player's bonuses. */
+const TYPES = { 2: 'wagering', 6: 'freeBet', 9: 'profitBoost' } as const;
+export type BonusType = (typeof TYPES)[keyof typeof TYPES];
+
+/** How far it has come: a bonus on deposits is claimed first, and active once a deposit has come. */
+export type BonusAcceptanceType = 'notClaimed' | 'claimedButHaveNotMadeDeposit' | 'active' | 'undefine';
+const ACCEPTANCE: readonly BonusAcceptanceType[] = ['notClaimed', 'claimedButHaveNotMadeDeposit', 'active'];
+
+export interface BonusModel {
+  /** The player's own number of it; 0 while it is an offer to everybody. */
+  id: number;
+  partnerBonusId: number;
+  bonusType: BonusType;
+  name: string;
+  description: string;
+  amount: number;
+  canAccept: boolean;
+  acceptanceType: BonusAcceptanceType;
+  /** Days to wager it. */
+  expirationDays: number | null;
+  wageringFactor: number | null;
+  depositWageringFactor: number | null;
+  /** Of the deposit. */
+  minAmount: number | null;
+  maxAmount: number | null;
+  /** In seconds. */
+  clientBonusExpirationDate: number | null;
+  /** So much of a free bet can be had in money instead; 0: none. */
+  freeBetPercentage: number;
+}
+
+export interface FreeSpinModel {
+  id: number;
+  partnerBonusId: number;
+  name: string;
+  description: string;
+  /** How many rounds. */
+  amount: number;
+  clientBonusExpirationDate: number;
+  expirationDays: number;
+  /** Tells the game. */
+  externalId: number;
+  acceptanceType: BonusAcceptanceType;
+}
+
+/** How much of the active casino bonus has been wagered. */
+export interface BonusesDetailsModel {
+  wageredAmount: number;
+  amountToWager: number;
+  /** The bonus that it belongs to. */
+  bonusPlayerExternalId: number;
+}
+
+/** Without its number and name an entry can be neither told nor claimed. */
+const hasIdentity = (...ids: unknown[]) => ids.every(Number.isSafeInteger);
+
+function readBonus(map: JsonMap): BonusModel | null {
+  const bonusType = TYPES[map.bonus_type as keyof typeof TYPES];
+  if (!bonusType || !hasIdentity(map.id, map.partner_bonus_id)) return null;
+  const limits = asMap(asMap(map.money_requirenments)[SessionUserData.currency.toLowerCase()]);
+  return {
+    id: asInt(map.id),
+    partnerBonusId: asInt(map.partner_bonus_id),
+    bonusType,
+    name: asText(map.name),
+    description: asText(map.description),
+    amount: asNumber(map.amount),
+    canAccept: asFlag(map.can_accept),
+    acceptanceType: ACCEPTANCE[map.acceptance_type as number] ?? 'undefine',
+    expirationDays: asInt(map.expiration_days, null),
+    wageringFactor: asNumber(map.wagering_factor, null),
+    depositWageringFactor: asNumber(map.deposit_wagering_factor, null),
+    minAmount: asNumber(limits.min_amount, null),
+    maxAmount: asNumber(limits.max_amount, null),
+    clientBonusExpirationDate: asInt(map.client_bonus_expiration_date, null),
+    freeBetPercentage: asNumber(map.free_bet_percentge),
+  };
+}
+
+const isKnown = (entry: unknown) => isMap(entry) && String(entry.bonus_type) in TYPES;
+
+export const readBonuses = ({ bonuses }: JsonMap): readonly BonusModel[] =>
+  readEach('bonuses', asList(bonuses).filter(isKnown), readBonus);
+
+export const readFreeSpins = ({ details }: JsonMap): readonly FreeSpinModel[] =>
+  readEach('free spins', details, (map) => {
+    if (!hasIdentity(map.Id, map.PartnerBonusId, map.ExternalId)) return null;
+    // Spins are never in between: they wait for no deposit.
+    const isInBetween = map.AcceptanceType === 1;
+    return {
+      id: asInt(map.Id),
+      partnerBonusId: asInt(map.PartnerBonusId),
+      name: asText(map.Name),
+      description: asText(map.Description),
+      amount: asNumber(map.Amount),
+      clientBonusExpirationDate: asInt(map.ClientBonusExpirationDate),
+      expirationDays: asInt(map.ExpirationDays),
+      externalId: asInt(map.ExternalId),
+      acceptanceType: (!isInBetween && ACCEPTANCE[map.AcceptanceType as number]) || 'undefine',
+    };
+  });
+
+export const readBonusesDetails = (map: JsonMap): BonusesDetailsModel => ({
+  wageredAmount: asNumber(map.wagered_amount),
+  amountToWager: asNumber(map.amount_to_wager),
+  bonusPlayerExternalId: asInt(map.bonus_player_external_id),
+});
+
+/** What a free bet is worth in money. */
+export const cashValue = ({ amount, freeBetPercentage }: BonusModel): number =>
+  Math.floor(amount * freeBetPercentage + 1e-6) / 100;
+
+/** Taken, and not a free bet: it can be given up. */
+export const isUnderWay = ({ acceptanceType, bonusType }: BonusModel): boolean =>
+  acceptanceType !== 'notClaimed' && acceptanceType !== 'undefine' && bonusType !== 'freeBet';
+
+/** The wagering that belongs to this bonus. */
+export const wageringOf = (
+  bonus: BonusModel,
+  details: BonusesDetailsModel | null,
+): BonusesDetailsModel | null =>
+  details && details.bonusPlayerExternalId === bonus.id && isUnderWay(bonus) ? details : null;

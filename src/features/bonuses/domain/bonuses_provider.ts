@@ -1,0 +1,153 @@
+import { UserProvider } from '@/account/user_provider';
+import { Config } from '@/core/config/config';
+import { PartnerConfig } from '@/core/config/partner_config';
+import { isEmpty, type JsonMap } from '@/core/json';
+import { locator } from '@/core/locator';
+import { ChangeNotifier } from '@/core/notifier';
+import { type ActOptions, type ActOutcome, act } from '@/core/orbel/act';
+import { KeptAnswer } from '@/core/orbel/kept_answer';
+import type { Orbel } from '@/core/orbel/orbel_hub';
+import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import type { OrbelRequest } from '@/core/orbel/queries';
+import { Debounce } from '@/values/debounce';
+import {
+  type BonusesDetailsModel,
+  type BonusModel,
+  type FreeSpinModel,
+  readBonuses,
+  readBonusesDetails,
+  readFreeSpins,
+} from './bonus_model';
+import * as queries from './bonuses_queries';
+
+/** A bet or a round changes more than one balance. */
+const TOGETHER_MS = 500;
+
+type Listed = KeptAnswer<readonly queries.BonusIds[]>;
+
+const isSame = (one: queries.BonusIds) => (other: queries.BonusIds) =>
+  one.id === other.id && one.partnerBonusId === other.partnerBonusId;
+
+/** The player's bonuses and free spins, and what can be done with them. */
+export class BonusesProvider extends ChangeNotifier {
+  readonly sportBonuses: KeptAnswer<readonly BonusModel[]>;
+  readonly casinoBonuses: KeptAnswer<readonly BonusModel[]>;
+  readonly newFreeSpins: KeptAnswer<readonly FreeSpinModel[]>;
+  readonly activatedFreeSpins: KeptAnswer<readonly FreeSpinModel[]>;
+  private readonly details: KeptAnswer<{ active: BonusesDetailsModel | null }>;
+  /** Numbers of those that the back-end is being asked about: on every page that shows them. */
+  private readonly busy = new Set<string>();
+  /** Something has changed, or nothing has been asked yet, and nobody has been there to see it. */
+  private isOld = true;
+
+  constructor(
+    private readonly orbel: Orbel,
+    user: Pick<UserProvider, 'userModel' | 'addListener'>,
+  ) {
+    super();
+    const keep = <T>(request: OrbelRequest, read: (data: JsonMap) => T) =>
+      this.handOn(this.own(new KeptAnswer(orbel, request, read)));
+    this.sportBonuses = keep(queries.getSportsBooksQuery(), readBonuses);
+    this.casinoBonuses = keep(queries.getCasinoBonusesQuery(), readBonuses);
+    this.newFreeSpins = keep(queries.getNewFreeSpinsQuery(), readFreeSpins);
+    this.activatedFreeSpins = keep(queries.getActivatedFreeSpinsQuery(), readFreeSpins);
+    this.details = keep(queries.getCasinoBonusDetailsQuery(), (data) => ({
+      active: isEmpty(data) ? null : readBonusesDetails(data),
+    }));
+
+    // A deposit starts a bonus, and the last bet of its wagering ends it.
+    const pause = this.own(new Debounce(TOGETHER_MS));
+    const sumsOf = ({ bonusBalance, bonusWinBalance }: UserProvider['userModel']) =>
+      `${bonusBalance} ${bonusWinBalance}`;
+    let sums = sumsOf(user.userModel);
+    this.own(
+      user.addListener(() => {
+        const old = sums;
+        sums = sumsOf(user.userModel);
+        if (sums === old) return;
+        if (this.isHeard) pause.start(() => this.fullRefresh());
+        else this.isOld = true;
+      }),
+    );
+  }
+
+  protected override onHeard(): void {
+    super.onHeard();
+    if (this.isOld) void this.fullRefresh();
+  }
+
+  get bonusesDetails(): BonusesDetailsModel | null {
+    return this.details.data?.active ?? null;
+  }
+
+  get freeSpins(): readonly FreeSpinModel[] {
+    return [...(this.newFreeSpins.data ?? []), ...(this.activatedFreeSpins.data ?? [])];
+  }
+
+  async fullRefresh(): Promise<void> {
+    this.isOld = false;
+    const ofCasino = [this.details, this.casinoBonuses];
+    const ofSpins = [this.newFreeSpins, this.activatedFreeSpins];
+    await Promise.all(
+      [
+        ...(Config.CASINO_ENABLED ? ofCasino : []),
+        ...(Config.CASINO_ENABLED && PartnerConfig.isFreespinClaimable ? ofSpins : []),
+        ...(Config.SPORT_ENABLED ? [this.sportBonuses] : []),
+      ].map((answer) => answer.load()),
+    );
+  }
+
+  isBusy = ({ id, partnerBonusId }: queries.BonusIds): boolean => this.busy.has(`${partnerBonusId} ${id}`);
+
+  claimBonus = (bonus: BonusModel): Promise<ActOutcome | null> =>
+    this.change(bonus, queries.claimBonusQuery(bonus), this.isNoOffer(this.listOf(bonus), bonus));
+
+  claimFreeSpin = (spins: FreeSpinModel): Promise<ActOutcome | null> =>
+    this.change(spins, queries.claimBonusQuery(spins), this.isGone(this.newFreeSpins, spins));
+
+  cancelBonus = (bonus: BonusModel): Promise<ActOutcome | null> =>
+    this.change(bonus, queries.cancelBonusQuery(bonus), this.isGone(this.listOf(bonus), bonus));
+
+  convertFreeBetToMoneyRequest = (bonus: BonusModel): Promise<ActOutcome | null> =>
+    this.change(bonus, queries.convertFreeBetToMoneyQuery(bonus.id), this.isGone(this.listOf(bonus), bonus));
+
+  async sendPromo(code: string, confirmation: { confirmation_code?: string }): Promise<ActOutcome> {
+    const outcome = await act(this.orbel, queries.applyPromo(code, confirmation));
+    void this.fullRefresh();
+    return outcome;
+  }
+
+  private listOf(bonus: BonusModel): KeptAnswer<readonly BonusModel[]> {
+    return this.casinoBonuses.data?.some(isSame(bonus)) ? this.casinoBonuses : this.sportBonuses;
+  }
+
+  private isGone = (list: Listed, one: queries.BonusIds) => () => list.look((all) => !all.some(isSame(one)));
+
+  /** Once claimed it may still be in the list, under the same numbers. */
+  private isNoOffer = (list: KeptAnswer<readonly BonusModel[]>, bonus: BonusModel) => () =>
+    list.look((all) => !all.some((one) => isSame(bonus)(one) && one.acceptanceType === 'notClaimed'));
+
+  /** Null for a second tap while the first is under way. */
+  private async change(
+    bonus: queries.BonusIds,
+    request: OrbelRequest,
+    look: ActOptions['look'],
+  ): Promise<ActOutcome | null> {
+    const key = `${bonus.partnerBonusId} ${bonus.id}`;
+    if (this.busy.has(key)) return null;
+    this.busy.add(key);
+    this.notifyListeners();
+    const outcome = await act(this.orbel, request, { look });
+    // The card changes with its list: until then its old button must not come back to life.
+    if (outcome.is !== 'notSent') await this.fullRefresh();
+    this.busy.delete(key);
+    this.notifyListeners();
+    return outcome;
+  }
+}
+
+locator.register(
+  BonusesProvider,
+  () => new BonusesProvider(OrbelSocket, locator.get(UserProvider)),
+  'player',
+);

@@ -1,0 +1,37 @@
+import { asInt, asList, asMap } from '@/core/json';
+import { locator } from '@/core/locator';
+import { ChangeNotifier } from '@/core/notifier';
+import type { Orbel } from '@/core/orbel/orbel_hub';
+import { askOrbel } from '@/core/orbel/orbel_request';
+import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { CasinoCatalogue } from '@/features/casino/shared/catalogue';
+import type { CasinoGameModel } from '@/features/casino/shared/game_model';
+import { getFreeSpinGameIdQuery } from './bonuses_queries';
+
+/** On which games free spins are played. */
+export class FreeSpinGames extends ChangeNotifier {
+  private readonly games = new Map<number, CasinoGameModel>();
+  private readonly asked = new Set<number>();
+
+  constructor(private readonly orbel: Orbel) {
+    super();
+  }
+
+  /** `externalId` is that of the spins. */
+  find = (externalId: number): CasinoGameModel | undefined => this.games.get(externalId);
+
+  /** Asks while the game is missing: one that couldn't be had is asked for again the next time. */
+  async load(externalId: number): Promise<void> {
+    if (this.games.has(externalId) || this.asked.has(externalId)) return;
+    this.asked.add(externalId);
+    const { error, data } = await askOrbel(this.orbel, getFreeSpinGameIdQuery(externalId));
+    const id = error ? 0 : asInt(asList(asMap(data.details).Result)[0]);
+    const result = id ? await CasinoCatalogue.fetchByIds([String(id)]) : undefined;
+    this.asked.delete(externalId);
+    const game = result?.data?.[0];
+    if (game) this.games.set(externalId, game);
+    this.notifyListeners();
+  }
+}
+
+locator.register(FreeSpinGames, () => new FreeSpinGames(OrbelSocket), 'player');

@@ -1,0 +1,61 @@
+import { NorvoButton, type NorvoButtonStyle } from '@/components/buttons/norvo_button';
+import { useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { CmsDeepLinkPageTypesEnum } from '@/core/cms/cms_deep_link';
+import { addCurrencySymbol } from '@/core/session/session_currency';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { toMoney } from '@/values/money';
+import { type BonusModel, cashValue, isUnderWay } from '../domain/bonus_model';
+import { BonusesProvider } from '../domain/bonuses_provider';
+import styles from './bonuses.module.css';
+import { cancelBonus, cashOutFreeBet, claimBonus } from './change_bonus';
+
+/** Players are sent here from a deposit, to claim first what they would lose by it: its form waits below. */
+const openDeposit = () =>
+  MainNavigator.backTo('DepositMakeMethod') ||
+  MainNavigator.push('WalletsPage', { page: CmsDeepLinkPageTypesEnum.deposit });
+
+interface BonusActionsProps {
+  bonus: BonusModel;
+  /** On the bonus's own page: once something is done, that closes. */
+  onDone?: () => void;
+}
+
+/** What can be done with a bonus now. */
+export function BonusActions({ bonus, onDone }: BonusActionsProps) {
+  const tr = useTr();
+  const isBusy = useProvider(BonusesProvider, (bonuses) => bonuses.isBusy(bonus));
+  const { acceptanceType, bonusType, canAccept, freeBetPercentage } = bonus;
+  const text = (name: string) => tr(`BONUSES.BONUS_PAGE.${name}`);
+  const isPage = onDone !== undefined;
+  const look = isPage ? '' : styles.action;
+
+  const button = (name: string, style: NorvoButtonStyle, change: typeof claimBonus) => (
+    <NorvoButton
+      isWide
+      className={look}
+      style={style}
+      text={name}
+      isLoading={isBusy}
+      onTap={async () => (await change(bonus)) && onDone?.()}
+    />
+  );
+  const amount = addCurrencySymbol(toMoney(cashValue(bonus)));
+  return (
+    <div className={styles.actions}>
+      {canAccept && button(text('CLAIM_ALERT.BUTTON'), isPage ? 'secondary' : 'tinted', claimBonus)}
+      {acceptanceType === 'claimedButHaveNotMadeDeposit' && bonusType !== 'freeBet' && (
+        <NorvoButton
+          isWide
+          className={look}
+          style="secondary"
+          text={text('DEPOSIT_BUTTON')}
+          onTap={openDeposit}
+        />
+      )}
+      {freeBetPercentage > 0 &&
+        button(tr('BONUSES.BONUS_PAGE.CASH_OUT_BUTTON', { amount }), 'quiet', cashOutFreeBet)}
+      {isUnderWay(bonus) && button(text('CANCEL_ALERT.BUTTON'), isPage ? 'quiet' : 'text', cancelBonus)}
+    </div>
+  );
+}

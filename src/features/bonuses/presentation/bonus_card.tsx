@@ -1,0 +1,77 @@
+import { BlinkWell } from '@/components/buttons/blink_well';
+import { Icon } from '@/components/icons/icon';
+import { Figures } from '@/components/text/figures';
+import { Text } from '@/components/text/text';
+import { useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { addCurrencySymbol } from '@/core/session/session_currency';
+import { DateFormats, TimeSystem } from '@/core/time/time_system';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { toMoney } from '@/values/money';
+import { type BonusModel, cashValue, wageringOf } from '../domain/bonus_model';
+import { BonusesProvider } from '../domain/bonuses_provider';
+import { BonusRow, CopiedRow } from '../shared/bonus_row';
+import { RewardCard } from '../shared/reward_card';
+import { BonusActions } from './bonus_actions';
+import { BonusStatus } from './bonus_status';
+import styles from './bonuses.module.css';
+import { CasinoBonusesBar } from './casino_bonuses_bar';
+
+export const CardHead = ({ name }: { name: string }) => (
+  <header className={styles.head}>
+    <Text as="h2" style="bodyS16_20">
+      {name}
+    </Text>
+    <Icon name="next" size={20} />
+  </header>
+);
+
+export const Sum = ({ amount }: { amount: number }) => (
+  <Figures>{addCurrencySymbol(toMoney(amount))}</Figures>
+);
+
+export const Day = ({ at }: { at: number }) => (
+  <Figures>{TimeSystem.toTime(at, DateFormats.dateWithoutTime)}</Figures>
+);
+
+/** What a free bet is worth in money, where it can be had. */
+export function CashValueRow({ bonus }: { bonus: BonusModel }) {
+  const tr = useTr();
+  if (bonus.freeBetPercentage <= 0) return null;
+  return (
+    <BonusRow
+      title={tr('BONUSES.BONUS_CARD.FREE_BET_PERCENTAGE.TITLE', { percentage: bonus.freeBetPercentage })}
+    >
+      <Sum amount={cashValue(bonus)} />
+    </BonusRow>
+  );
+}
+
+/** A bonus in a list. A tap opens its page. */
+export function BonusCard({ bonus }: { bonus: BonusModel }) {
+  const tr = useTr();
+  const details = useProvider(BonusesProvider, ({ bonusesDetails }) => bonusesDetails);
+  const { id, partnerBonusId, name, amount, maxAmount, acceptanceType, clientBonusExpirationDate } = bonus;
+  const wagering = wageringOf(bonus, details);
+  const text = (key: string) => tr(`BONUSES.BONUS_PAGE.${key}`);
+  return (
+    <RewardCard className={styles.card}>
+      <BlinkWell isCover label={name} onTap={() => MainNavigator.push('BonusPage', { id, partnerBonusId })} />
+      <CardHead name={name} />
+      <BonusRow title={text('STATUS')}>
+        <BonusStatus acceptanceType={acceptanceType} type="casino" />
+      </BonusRow>
+      {wagering && <CasinoBonusesBar details={wagering} />}
+      <BonusRow isMain title={text('AMOUNT')}>
+        {maxAmount !== null && <span className={styles.upTo}>{text('MAX')} </span>}
+        <Sum amount={maxAmount ?? amount} />
+      </BonusRow>
+      {id !== 0 && <CopiedRow title={text('BONUS_ID')} id={id} />}
+      <CashValueRow bonus={bonus} />
+      <BonusRow title={text('CLIENT_BONUS_EXPIRATION_DATE')}>
+        {clientBonusExpirationDate && <Day at={clientBonusExpirationDate} />}
+      </BonusRow>
+      <BonusActions bonus={bonus} />
+    </RewardCard>
+  );
+}

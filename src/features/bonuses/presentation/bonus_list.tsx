@@ -1,0 +1,88 @@
+import type { ReactNode } from 'react';
+import { EmptySection } from '@/components/common/empty_section';
+import { Kept, type Loadable } from '@/components/common/kept';
+import { LongList } from '@/components/common/long_list';
+import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
+import { useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { BonusesProvider } from '../domain/bonuses_provider';
+import type { BonusIds } from '../domain/bonuses_queries';
+import { RewardCard } from '../shared/reward_card';
+import { BonusCard } from './bonus_card';
+import styles from './bonuses.module.css';
+
+export function EmptyBonusesPage() {
+  const tr = useTr();
+  return (
+    <EmptySection
+      picture="ticket"
+      title={tr('BONUSES.EMPTY_PAGE.TITLE')}
+      description={tr('BONUSES.EMPTY_PAGE.SUB_TITLE')}
+    />
+  );
+}
+
+const CARDS = [
+  { name: 150, rows: [64, 110, 72, 76] },
+  { name: 110, rows: [72, 96, 72, 76] },
+  { name: 132, rows: [60, 104, 72, 76] },
+];
+
+const CardsSkeleton = () => (
+  <SkeletonArea>
+    <div className={styles.cards}>
+      {CARDS.map(({ name, rows }) => (
+        <RewardCard key={name}>
+          <div className={styles.head}>
+            <SkeletonBlock width={name} height={16} />
+          </div>
+          {rows.map((width, i) => (
+            // biome-ignore lint/suspicious/noArrayIndexKey: they never move
+            <div key={i} className={styles.head}>
+              <SkeletonBlock width={56} height={12} />
+              <SkeletonBlock width={width} height={12} />
+            </div>
+          ))}
+          <SkeletonBlock height={40} radius={8} />
+        </RewardCard>
+      ))}
+    </div>
+  </SkeletonArea>
+);
+
+interface RewardListProps<T> {
+  answer: Loadable<readonly T[]>;
+  /** About how high a card is. */
+  height: number;
+  children: (one: T) => ReactNode;
+}
+
+/** Bonuses or free spins of one kind. */
+export const RewardList = <T extends BonusIds>({ answer, height, children }: RewardListProps<T>) => (
+  <div className={styles.list}>
+    <Kept answer={answer} skeleton={<CardsSkeleton />} empty={<EmptyBonusesPage />}>
+      {(all) => (
+        <LongList
+          items={all}
+          keyOf={({ partnerBonusId, id }) => `${partnerBonusId} ${id}`}
+          height={height}
+          gap={8}
+        >
+          {children}
+        </LongList>
+      )}
+    </Kept>
+  </div>
+);
+
+export const CasinoBonuses = () => (
+  <RewardList answer={useProvider(BonusesProvider, ({ casinoBonuses }) => casinoBonuses)} height={280}>
+    {(bonus) => <BonusCard bonus={bonus} />}
+  </RewardList>
+);
+
+export const SportsBook = () => (
+  <RewardList answer={useProvider(BonusesProvider, ({ sportBonuses }) => sportBonuses)} height={240}>
+    {(bonus) => <BonusCard bonus={bonus} />}
+  </RewardList>
+);

@@ -1,0 +1,88 @@
+import { Figures } from '@/components/text/figures';
+import { Text } from '@/components/text/text';
+import { useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { addCurrencySymbol } from '@/core/session/session_currency';
+import { TimeSystem } from '@/core/time/time_system';
+import { useClose } from '@/navigation/route_context';
+import { type BonusModel, wageringOf } from '../domain/bonus_model';
+import { BonusesProvider } from '../domain/bonuses_provider';
+import type { BonusIds } from '../domain/bonuses_queries';
+import { BonusRow, CopiedRow } from '../shared/bonus_row';
+import { RewardCard } from '../shared/reward_card';
+import { BonusActions } from './bonus_actions';
+import { CashValueRow, Sum } from './bonus_card';
+import { BonusStatus } from './bonus_status';
+import { CasinoBonusesBar } from './casino_bonuses_bar';
+import { Block, RewardPage } from './reward_page';
+
+/** What a bonus gives and asks for, and what can be done with it. */
+export function BonusPage({ id, partnerBonusId }: BonusIds) {
+  const close = useClose();
+  return (
+    <RewardPage
+      lists={({ sportBonuses, casinoBonuses }) => [sportBonuses, casinoBonuses]}
+      isWanted={(bonus) => bonus.id === id && bonus.partnerBonusId === partnerBonusId}
+      foot={(bonus) => <BonusActions bonus={bonus} onDone={() => close()} />}
+    >
+      {(bonus) => <Details bonus={bonus} />}
+    </RewardPage>
+  );
+}
+
+/** "x35"; a factor below 1 asks for nothing. */
+const factorValue = (factor: number | null) => (factor !== null && factor >= 1 ? `x${factor}` : undefined);
+
+function Details({ bonus }: { bonus: BonusModel }) {
+  const tr = useTr();
+  const details = useProvider(BonusesProvider, ({ bonusesDetails }) => bonusesDetails);
+  const text = (key: string) => tr(`BONUSES.BONUS_PAGE.${key}`);
+  const { id, expirationDays, minAmount, maxAmount, clientBonusExpirationDate } = bonus;
+  const wagering = wageringOf(bonus, details);
+  return (
+    <>
+      <Text as="h1" style="headingS24">
+        {bonus.name}
+      </Text>
+      {wagering && (
+        <RewardCard>
+          <CasinoBonusesBar isLarge details={wagering} />
+        </RewardCard>
+      )}
+      {bonus.description && (
+        <Text as="p" style="bodyR14_20" color="textSoft">
+          {bonus.description}
+        </Text>
+      )}
+      <Block>
+        <BonusRow title={text('STATUS')}>
+          <BonusStatus acceptanceType={bonus.acceptanceType} type="casino" />
+        </BonusRow>
+        <BonusRow isMain title={text('AMOUNT')}>
+          <Sum amount={bonus.amount} />
+        </BonusRow>
+        {id !== 0 && <CopiedRow title={text('BONUS_ID')} id={id} />}
+      </Block>
+      <Block title={text('DETAILS')}>
+        <BonusRow title={text('TIME_TO_WAGER')}>
+          {expirationDays !== null && `${expirationDays} ${text('DAYS')}`}
+        </BonusRow>
+        <BonusRow title={text('DEPOSIT_WAGERING_FACTOR')}>
+          {factorValue(bonus.depositWageringFactor)}
+        </BonusRow>
+        <BonusRow title={text('WAGERING_REQUIREMENT')}>{factorValue(bonus.wageringFactor)}</BonusRow>
+        <BonusRow title={text('MIN_MAX_DEPOSIT')}>
+          {minAmount !== null && maxAmount !== null && (
+            <Figures>{addCurrencySymbol(`${minAmount} / ${maxAmount}`)}</Figures>
+          )}
+        </BonusRow>
+        <CashValueRow bonus={bonus} />
+      </Block>
+      <Block title={text('BONUS_DATES')}>
+        <BonusRow title={text('CLIENT_BONUS_EXPIRATION_DATE')}>
+          {clientBonusExpirationDate && <Figures>{TimeSystem.toTime(clientBonusExpirationDate)}</Figures>}
+        </BonusRow>
+      </Block>
+    </>
+  );
+}

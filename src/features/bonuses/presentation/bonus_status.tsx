@@ -1,0 +1,34 @@
+import { useTr } from '@/components/use_tr';
+import type { BonusAcceptanceType } from '../domain/bonus_model';
+import { StateBox } from '../shared/state_box';
+
+/** Free spins are "new" where bonuses are "available", and are never activated by a deposit. */
+export type BonusStatusType = 'casino' | 'freeSpin';
+
+const WORDS = {
+  casino: {
+    notClaimed: 'AVAILABLE',
+    claimedButHaveNotMadeDeposit: 'ACCEPTED',
+    active: 'ACTIVATED',
+    undefine: 'AVAILABLE',
+  },
+  freeSpin: {
+    notClaimed: 'NEW',
+    claimedButHaveNotMadeDeposit: 'ACCEPTED',
+    active: 'ACCEPTED',
+    undefine: 'NEW',
+  },
+} as const satisfies Record<BonusStatusType, Record<BonusAcceptanceType, string>>;
+
+interface BonusStatusProps {
+  acceptanceType: BonusAcceptanceType;
+  type: BonusStatusType;
+}
+
+/** What can be had is in the partner's colour, what one has in green. */
+export const BonusStatus = ({ acceptanceType, type }: BonusStatusProps) => (
+  <StateBox
+    text={useTr()(`BONUSES.BONUS_PAGE.${WORDS[type][acceptanceType]}`)}
+    color={acceptanceType === 'notClaimed' ? 'heroText' : 'success'}
+  />
+);

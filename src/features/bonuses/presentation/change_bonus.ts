@@ -1,0 +1,114 @@
+import { CmsDeepLinkPageTypesEnum, CmsDeepLinkTypeEnum } from '@/core/cms/cms_deep_link';
+import { tr } from '@/core/language/tr';
+import { locator } from '@/core/locator';
+import type { ActOutcome } from '@/core/orbel/act';
+import type { AlertSystemAction } from '@/navigation/dialog/alert_system';
+import { openAddress } from '@/navigation/links/open_address';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { tellOutcome } from '@/navigation/tell_outcome';
+import type { BonusModel, FreeSpinModel } from '../domain/bonus_model';
+import { BonusesProvider } from '../domain/bonuses_provider';
+
+const PAGE = 'BONUSES.BONUS_PAGE';
+const VERIFY_FIRST = '3096';
+
+interface Question {
+  /** Keys, as are the answers. */
+  title: string;
+  ok: string;
+  cancel: string;
+  style: AlertSystemAction['style'];
+}
+
+const CLAIM: Question = {
+  title: `${PAGE}.CLAIM_ALERT.TITLE`,
+  ok: `${PAGE}.CLAIM_ALERT.OK_BUTTON`,
+  cancel: `${PAGE}.CLAIM_ALERT.CANCEL_BUTTON`,
+  style: 'constructive',
+};
+const CANCEL: Question = {
+  title: `${PAGE}.CANCEL_ALERT.TITLE`,
+  ok: `${PAGE}.CANCEL_ALERT.OK_BUTTON`,
+  cancel: `${PAGE}.CANCEL_ALERT.CANCEL_BUTTON`,
+  style: 'destructive',
+};
+const CASH_OUT: Question = { ...CANCEL, title: `${PAGE}.CASH_OUT_DIALOG.TITLE` };
+
+async function isSure({ title, ok, cancel, style }: Question): Promise<boolean> {
+  let isConfirmed = false;
+  await MainNavigator.showAlert(tr(title), {
+    confirmButton: {
+      title: tr(ok),
+      style,
+      onTap: () => {
+        isConfirmed = true;
+      },
+    },
+    cancelButton: { title: tr(cancel), style: 'cancel' },
+  });
+  return isConfirmed;
+}
+
+const openVerification = () =>
+  openAddress({
+    deepLinks: {
+      href: {
+        type: CmsDeepLinkTypeEnum.profile,
+        params: { page: CmsDeepLinkPageTypesEnum.verifyAccount },
+      },
+    },
+  });
+
+function tellClaim(outcome: ActOutcome): Promise<void> {
+  if (outcome.is === 'done') {
+    return MainNavigator.showAlert(tr('BONUSES.CLAIM_SUCCESS_TITLE'), {
+      subTitle: tr('BONUSES.CLAIM_SUCCESS_SUB_TITLE'),
+      style: 'constructive',
+    });
+  }
+  if (outcome.is === 'refused' && outcome.code === VERIFY_FIRST) {
+    return MainNavigator.showAlert(tr('BONUSES.VERIFICATION_ERROR_TITLE'), {
+      subTitle: outcome.text,
+      style: 'destructive',
+      confirmButton: {
+        title: tr('BONUSES.CLAIM_ERROR_CONFIRM_BUTTON'),
+        style: 'constructive',
+        onTap: openVerification,
+      },
+      cancelButton: { title: tr(`${PAGE}.CLAIM_ALERT.CANCEL_BUTTON`), style: 'cancel' },
+    });
+  }
+  return tellOutcome(outcome, { title: tr('BONUSES.CLAIM_ERROR_TITLE') });
+}
+
+function tellCashOut(outcome: ActOutcome): Promise<void> | void {
+  if (outcome.is !== 'done') return tellOutcome(outcome, { title: tr('BONUSES.ERROR.BONUS_REQUEST.TITLE') });
+  MainNavigator.showToast(tr('BONUSES.SUCCESS_DESCRIPTION'), {
+    title: tr('CUSTOM_TOAST.SUCCESS.TITLE'),
+    type: 'success',
+  });
+}
+
+/** Asks first, and says how it ended. True: the bonus is another one now, and its page is out of date. */
+async function change(
+  question: Question,
+  run: (bonuses: BonusesProvider) => Promise<ActOutcome | null>,
+  tell: (outcome: ActOutcome) => unknown,
+): Promise<boolean> {
+  const outcome = (await isSure(question)) ? await run(locator.get(BonusesProvider)) : null;
+  if (outcome) void tell(outcome);
+  return outcome?.is === 'done';
+}
+
+export const claimBonus = (bonus: BonusModel) =>
+  change(CLAIM, (bonuses) => bonuses.claimBonus(bonus), tellClaim);
+export const claimFreeSpin = (spins: FreeSpinModel) =>
+  change(CLAIM, (bonuses) => bonuses.claimFreeSpin(spins), tellClaim);
+export const cancelBonus = (bonus: BonusModel) =>
+  change(
+    CANCEL,
+    (bonuses) => bonuses.cancelBonus(bonus),
+    (outcome) => tellOutcome(outcome, { title: tr('BONUSES.CANCEL_ERROR_TITLE') }),
+  );
+export const cashOutFreeBet = (bonus: BonusModel) =>
+  change(CASH_OUT, (bonuses) => bonuses.convertFreeBetToMoneyRequest(bonus), tellCashOut);

@@ -1,0 +1,59 @@
+import { Figures } from '@/components/text/figures';
+import { Text } from '@/components/text/text';
+import { useTr } from '@/components/use_tr';
+import { TimeSystem } from '@/core/time/time_system';
+import { useClose } from '@/navigation/route_context';
+import type { FreeSpinModel } from '../domain/bonus_model';
+import { BonusRow, CopiedRow } from '../shared/bonus_row';
+import { BonusStatus } from './bonus_status';
+import styles from './bonuses.module.css';
+import { ClaimSpins, SpinsGame } from './free_spin_card';
+import { Block, RewardPage } from './reward_page';
+
+/** Free spins, and the game on which they are played. */
+export function FreeSpinPage({ id }: { id: number }) {
+  const close = useClose();
+  return (
+    <RewardPage
+      lists={({ newFreeSpins, activatedFreeSpins }) => [newFreeSpins, activatedFreeSpins]}
+      isWanted={(spins) => spins.id === id}
+      title={({ name }) => name}
+      foot={(spins) =>
+        spins.acceptanceType === 'notClaimed' && <ClaimSpins spins={spins} onDone={() => close()} />
+      }
+    >
+      {(spins) => <Details spins={spins} />}
+    </RewardPage>
+  );
+}
+
+function Details({ spins }: { spins: FreeSpinModel }) {
+  const tr = useTr();
+  const text = (key: string) => tr(`BONUSES.BONUS_PAGE.${key}`);
+  const { id, description, amount, acceptanceType, clientBonusExpirationDate, expirationDays } = spins;
+  return (
+    <>
+      <div className={styles.spins}>
+        <SpinsGame spins={spins} origin="free_spin_page" />
+      </div>
+      {description && (
+        <Text as="p" style="bodyR14_20" color="textSoft">
+          {description}
+        </Text>
+      )}
+      <Block>
+        <BonusRow title={text('STATUS')}>
+          <BonusStatus acceptanceType={acceptanceType} type="freeSpin" />
+        </BonusRow>
+        <BonusRow isMain title={text('AMOUNT')}>{`x${amount.toFixed(0)}`}</BonusRow>
+        <CopiedRow title={text('BONUS_ID')} id={id} />
+      </Block>
+      <Block title={text('BONUS_DATES')}>
+        <BonusRow title={text('CLIENT_BONUS_EXPIRATION_DATE')}>
+          <Figures>{TimeSystem.toTime(clientBonusExpirationDate)}</Figures>
+        </BonusRow>
+        <BonusRow title={text('EXPIRATION_DAYS')}>{expirationDays}</BonusRow>
+      </Block>
+    </>
+  );
+}

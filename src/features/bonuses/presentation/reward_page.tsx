@@ -1,0 +1,100 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { UserProvider } from '@/account/user_provider';
+import { ErrorPageStateDisplay } from '@/components/common/error_page_state_display';
+import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
+import { Text } from '@/components/text/text';
+import { useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import type { KeptAnswer } from '@/core/orbel/kept_answer';
+import { LoginFirst } from '@/features/login/shared/login_first';
+import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
+import { Page } from '@/navigation/page/page';
+import { BonusesProvider } from '../domain/bonuses_provider';
+import { RewardCard } from '../shared/reward_card';
+import { EmptyBonusesPage } from './bonus_list';
+import styles from './bonuses.module.css';
+
+interface BlockProps {
+  title?: string;
+  children: ReactNode;
+}
+
+/** Rows that belong together. */
+export const Block = ({ title, children }: BlockProps) => (
+  <section className={styles.block}>
+    {title && (
+      <Text as="h2" style="bodyS14_16">
+        {title}
+      </Text>
+    )}
+    <RewardCard className={styles.rows}>{children}</RewardCard>
+  </section>
+);
+
+interface RewardPageProps<T> {
+  /** In which it may stand. */
+  lists: (bonuses: BonusesProvider) => readonly KeptAnswer<readonly T[]>[];
+  isWanted: (one: T) => boolean;
+  title?: (one: T) => string;
+  foot: (one: T) => ReactNode;
+  children: (one: T) => ReactNode;
+}
+
+/** The page of one bonus. It stays as it was opened when the bonus leaves the list: whoever reads it isn't done yet. */
+export function RewardPage<T>({ lists, isWanted, title, foot, children }: RewardPageProps<T>) {
+  const isLoggedIn = useProvider(UserProvider, (user) => user.isLoggedIn);
+  const bonuses = useProvider(BonusesProvider);
+  const answers = lists(bonuses);
+  const found = answers.flatMap(({ data }) => data ?? []).find(isWanted);
+  const [seen, setSeen] = useState(found);
+  if (found && found !== seen) setSeen(found);
+  const one = found ?? seen;
+  const appBar = <MainAppBar showBalance title={one && title?.(one)} />;
+  if (!isLoggedIn) {
+    return (
+      <Page appBar={appBar}>
+        <LoginFirst />
+      </Page>
+    );
+  }
+  if (!one) {
+    return (
+      <Page appBar={appBar}>
+        <Missing answers={answers} />
+      </Page>
+    );
+  }
+  return (
+    <Page appBar={appBar} foot={foot(one)}>
+      <div className={styles.page}>{children(one)}</div>
+    </Page>
+  );
+}
+
+function Missing({ answers }: { answers: readonly KeptAnswer<unknown>[] }) {
+  const tr = useTr();
+  const load = () => Promise.all(answers.map((answer) => answer.load()));
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once, for who comes here by an address
+  useEffect(() => void load(), []);
+  const failed = answers.find(({ status }) => status === 'error');
+  if (failed) {
+    return (
+      <ErrorPageStateDisplay
+        title={tr('DEFUALT_ERRORS.TITLE')}
+        description={failed.errorText}
+        onRetry={load}
+      />
+    );
+  }
+  if (answers.every(({ status }) => status === 'loaded')) return <EmptyBonusesPage />;
+  return (
+    <SkeletonArea>
+      <div className={styles.page}>
+        <SkeletonBlock width={180} height={24} />
+        <SkeletonBlock height={60} radius={8} />
+        <SkeletonBlock height={108} radius={14} />
+        <SkeletonBlock height={144} radius={14} />
+      </div>
+    </SkeletonArea>
+  );
+}

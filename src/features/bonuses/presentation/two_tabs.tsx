@@ -1,0 +1,23 @@
+import { type ReactNode, useState } from 'react';
+import { TabBarView } from '@/components/tab_bar/tab_bar_view';
+import { TextTabBarButton } from '@/components/tab_bar/text_tab_bar_button';
+import styles from './bonuses.module.css';
+
+interface TwoTabsProps {
+  titles: readonly [string, string];
+  badgeCounts?: readonly number[];
+  children: readonly [ReactNode, ReactNode];
+}
+
+/** Tabs within a tab of the bonuses. */
+export function TwoTabs({ titles, badgeCounts, children }: TwoTabsProps) {
+  const [index, setIndex] = useState(0);
+  return (
+    <div className={styles.tabs}>
+      <TextTabBarButton maxLines={2} tabs={titles} index={index} onTap={setIndex} badgeCounts={badgeCounts} />
+      <TabBarView tabs={titles} index={index} onChanged={setIndex}>
+        {children}
+      </TabBarView>
+    </div>
+  );
+}
