@@ -1,4 +1,4 @@
-import { expect, test } from './fixture';
+import { expect, odds, test } from './fixture';
 import { logIn } from './log_in';
 
 test('a detail is changed with a code, and what was typed survives a refusal and a change elsewhere', async ({
@@ -37,4 +37,37 @@ test('a detail is changed with a code, and what was typed survives a refusal and
   expect(player.profile).toMatchObject({ city: 'Hamburg', address: 'Am Kai 3' });
   await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).tap();
   await expect(page.getByLabel('City')).toBeHidden();
+});
+
+test('language, theme and odds hold at once, everywhere, and after a reload', async ({ page }) => {
+  await page.goto('/');
+  await expect(odds(page).first()).toBeVisible();
+  await page.getByRole('button', { name: 'More', exact: true }).tap();
+  await page.getByRole('button', { name: 'Settings' }).tap();
+  const choose = async (setting: string, choice: string) => {
+    await page.getByRole('button', { name: setting }).tap();
+    await page.getByRole('radio', { name: choice }).tap();
+    await page.getByRole('dialog').getByRole('button').last().tap();
+  };
+  await choose('Odds format', 'American');
+  await choose('Language', 'Deutsch');
+  await expect(page.getByRole('heading', { name: 'Einstellungen' })).toBeVisible();
+  const color = () => page.evaluate(() => getComputedStyle(document.documentElement).backgroundColor);
+  const before = await color();
+  await page.getByRole('button', { name: 'Design' }).tap();
+  await page.getByRole('radio', { name: 'Hell' }).tap();
+  await expect.poll(color).not.toBe(before);
+  const light = await color();
+
+  await page.reload();
+  await expect(page.getByRole('radio', { name: 'Hell' })).toBeChecked();
+  expect(await color()).toBe(light);
+  await page.goto('/');
+  await expect(
+    page
+      .getByRole('article')
+      .getByRole('button', { name: /[+-]\d{3}/ })
+      .first(),
+  ).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Einloggen' }).first()).toBeVisible();
 });

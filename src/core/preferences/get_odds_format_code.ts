@@ -1,11 +1,23 @@
 import { MapParsingHelper } from '@/values/map_parsing';
+import { OddsFormat } from '@/values/odds_format';
 import { CMSConfig } from '../config/cms_config';
-import { asMap } from '../json';
+import { asList, asMap } from '../json';
 import { HiveService } from '../storage/hive_service';
 
+/** Those that the partner permits, in their order; all of them where none are named. */
+export function oddFormats(): readonly OddsFormat[] {
+  const named = asList(CMSConfig.sportsbook.oddFormats)
+    .map((entry) => OddsFormat.fromMap(asMap(entry)))
+    .filter((format) => format !== OddsFormat.unknown);
+  return named.length ? [...new Set(named)] : OddsFormat.available;
+}
+
 /** The player's odds format, else the partner's: as prices are shown, and as bets and outside pages are told. */
-export const getOddFormatCode = (): number =>
-  HiveService.getFromMain(
+export function getOddFormatCode(): number {
+  const wanted = HiveService.getFromMain(
     'ODDS_FORMAT',
     MapParsingHelper.parseInt(asMap(CMSConfig.app.preferences).oddFormat),
   );
+  const permitted = oddFormats();
+  return permitted.some(({ code }) => code === wanted) ? wanted : (permitted[0]?.code ?? wanted);
+}

@@ -33,6 +33,17 @@ it('begins with what the partner and the language system say', () => {
   });
 });
 
+it('writes odds only in formats that the partner permits', () => {
+  start().changeOddsFormatCode(3);
+  const codeWith = (...formats: unknown[]) => {
+    CMSConfig.setFromMap({ sportsbook: { oddFormats: formats.map((format) => ({ format })) } });
+    return start().settings.oddsFormatCode;
+  };
+  expect([codeWith(), codeWith(0, 3), codeWith('3', 1), codeWith('2', 0), codeWith('nonsense')]).toEqual([
+    3, 3, 3, 2, 3,
+  ]);
+});
+
 it('keeps each choice for the next start', () => {
   const provider = start();
   const heard = vi.fn();

@@ -12,4 +12,10 @@ export const addresses: AddressOpeners = {
   'wallet/deposit': () => open('deposit'),
   'wallet/balance-history': () => open('history'),
   'my-bets': () => open('bets'),
+  'profile/documents': () => open('verify-account'),
+  'profile/:page': ({ page }) => open(String(page)),
+  settings: () => MainNavigator.push('SettingsPage'),
+  'settings/theme': () => MainNavigator.push('ThemeSettings'),
+  'settings/betslip': () => MainNavigator.push('CouponSettingsPage'),
+  'settings/notification': () => open('notifications-settings'),
 };

@@ -1,10 +1,15 @@
 import { type PageEntries, reopened } from '@/navigation/pages';
+import type { SettingChoiceProps } from './app_settings/setting_choice';
 
 declare module '@/navigation/pages' {
   interface Pages {
     ProfilePage: () => void;
     MyProfilePage: () => void;
     MyProfilePages: (args?: { page?: string }) => void;
+    SettingsPage: () => void;
+    ThemeSettings: () => void;
+    /** A sheet that closes with what was chosen in place of what holds. */
+    SettingChoice: (args: SettingChoiceProps) => SettingChoiceProps['chosen'];
   }
 }
 
@@ -12,4 +17,7 @@ export const pages: PageEntries = {
   ProfilePage: reopened(() => import('./presentation/profile_page')),
   MyProfilePage: reopened(() => import('./presentation/my_profile_page')),
   MyProfilePages: reopened(() => import('./presentation/my_profile_pages')),
+  SettingsPage: reopened(() => import('./app_settings/settings_page')),
+  ThemeSettings: reopened(() => import('./app_settings/theme_settings')),
+  SettingChoice: () => import('./app_settings/setting_choice'),
 };

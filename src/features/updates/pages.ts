@@ -1,7 +1,8 @@
-import type { PageEntries } from '@/navigation/pages';
+import { type PageEntries, reopened } from '@/navigation/pages';
 
 declare module '@/navigation/pages' {
   interface Pages {
+    AppUpdatePage: () => void;
     /** Without `hasPop` it offers no way back. */
     UpdatePageWrapper: (args: { hasPop: boolean }) => void;
     OldAppDetected: (args: { packages: readonly string[] }) => void;
@@ -11,6 +12,7 @@ declare module '@/navigation/pages' {
 }
 
 export const pages: PageEntries = {
+  AppUpdatePage: reopened(() => import('./presentation/app_update_page')),
   UpdatePageWrapper: () => import('./presentation/update_page'),
   NewVersionAvailableDialog: () => import('./presentation/new_version_available_dialog'),
   ExtraMessageWidget: () => import('./presentation/extra_message_widget'),

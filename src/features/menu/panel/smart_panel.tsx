@@ -16,7 +16,7 @@ interface Way {
   icon: IconName;
   /** A key. */
   title: string;
-  page: 'BetHistoryPage' | 'WhatsNewNotificationsPage' | 'MessagesPage' | 'ChatPage';
+  page: 'BetHistoryPage' | 'WhatsNewNotificationsPage' | 'MessagesPage' | 'SettingsPage' | 'ChatPage';
   count?: number;
 }
 
@@ -44,6 +44,7 @@ function useWays(): Way[] {
       count: messages,
       isOffered: isLoggedIn,
     },
+    { icon: 'settings', title: 'SETTINGS.TITLE', page: 'SettingsPage', isOffered: true },
     {
       icon: 'support',
       title: 'LIVE_CHAT.TITLE',

@@ -1,12 +1,15 @@
+import { log } from '@/core/log';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { AndroidInstalledAppsBridge } from '@/platform/installed_apps';
 import { UpdatesEdition } from '../settings';
-import { AppUpdateSystem } from '../shared/app_update_system';
+import { AppUpdateSystem, type UpdateStatusType } from '../shared/app_update_system';
 
 /** Offers a newer version, then asks to remove older apps of the partner. */
 export async function runStartChecks(): Promise<void> {
-  const system = new AppUpdateSystem();
-  const status = await system.checkVersions();
+  const status = await new AppUpdateSystem().checkVersions().catch((error): UpdateStatusType => {
+    log('updates', 'could not look for a newer version', error);
+    return 'notNeedUpdate';
+  });
   if (status === 'needUpdate') {
     await MainNavigator.replace('UpdatePageWrapper', { hasPop: false });
     return;

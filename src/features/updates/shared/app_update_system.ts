@@ -1,4 +1,3 @@
-import { log } from '@/core/log';
 import { Store } from '@/core/storage/store';
 import { findNewerVersion } from '@/platform/newer_version';
 import { UpdatesEdition } from '../settings';
@@ -23,16 +22,13 @@ export class AppUpdateSystem {
     Store.set(REMIND_ME, isOn);
   }
 
+  /** Throws when nobody can say. */
   async checkVersions(): Promise<UpdateStatusType> {
     const { MIN, LAST } = UpdatesEdition.UPDATE_VERSIONS;
     const isOlderThan = (version: string) => isVersionGreaterThan(version, this.installedVersion);
     if (!isOlderThan(LAST)) return this.status;
-    try {
-      // The configuration can name a version that isn't there yet: nobody is sent away for that.
-      if (await findNewerVersion()) this.status = isOlderThan(MIN) ? 'needUpdate' : 'recommendUpdate';
-    } catch (error) {
-      log('AppUpdateSystem', 'could not look for a newer version', error);
-    }
+    // The configuration can name a version that isn't there yet: nobody is sent away for that.
+    if (await findNewerVersion()) this.status = isOlderThan(MIN) ? 'needUpdate' : 'recommendUpdate';
     return this.status;
   }
 }
