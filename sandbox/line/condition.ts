@@ -1,3 +1,4 @@
+import { isAlike } from './alike';
 import { type Fields, isMap } from './model';
 
 /** Says whether an object's fields meet a condition; `now` in seconds. */
@@ -36,13 +37,8 @@ const OPERATORS: Record<string, (argument: unknown) => ValueTest> = {
     const test = valueTest(argument);
     return (value, now) => typeof value === 'number' && test(value - now, now);
   },
-  /** Language code → text; the line has its names in one language only. */
-  '@like': (argument) => {
-    const texts = (isMap(argument) ? Object.values(argument) : [argument]).map((text) =>
-      String(text).toLowerCase(),
-    );
-    return (value) => texts.some((text) => String(value).toLowerCase().includes(text));
-  },
+  /** Language code → text. */
+  '@like': (argument) => isAlike(isMap(argument) ? Object.values(argument) : [argument]),
 };
 
 function valueTest(condition: unknown): ValueTest {

@@ -26,6 +26,12 @@ export function translate(tree: Tree, language: string): Tree {
   return say ? withNames(tree, say) : tree;
 }
 
+/** A name of the line in all languages. */
+export const namesOf = (name: string): string[] => [
+  name,
+  ...Object.values(LANGUAGES).map((say) => say(name)),
+];
+
 function withNames(tree: Tree, say: Say): Tree {
   const copy: Tree = {};
   for (const key in tree) {

@@ -22,6 +22,7 @@ export function SearchTextFieldAppBar({ text, onChanged }: SearchTextFieldAppBar
           isLabelHidden
           hint={hint}
           enterKeyHint="done"
+          autoFocus
           autoComplete="off"
           prefix={<SearchMark />}
           suffix={text && <ClearButton onTap={() => onChanged('')} />}

@@ -4,6 +4,7 @@ import { SportBlocker } from '@/features/login/shared/sport_blocker';
 import { PrimaryAppBar } from '@/navigation/app_bar/primary_app_bar';
 import { Page } from '@/navigation/page/page';
 import { StickySections } from '../shared/games_list/sticky_sections';
+import { openSearch } from '../shared/open_sport';
 import { SportHeadMarketActionBar } from '../shared/widgets/sport_head_market_action_bar';
 import { LiveV2 } from './live/live_v2';
 
@@ -13,7 +14,7 @@ export const LivePage = () => (
     // Sticks to the top of its own box only, so that it makes room for games.
     appBar={
       <div>
-        <PrimaryAppBar />
+        <PrimaryAppBar onSearchClick={openSearch} />
       </div>
     }
     floating={<FloatingCoupon />}

@@ -11,6 +11,7 @@ import { FloatTabBar } from '@/navigation/bars/float_tab_bar';
 import { NavigationValueNotifier } from '@/navigation/navigation_value_notifier';
 import { Page } from '@/navigation/page/page';
 import { StickySections } from '../shared/games_list/sticky_sections';
+import { openSearch } from '../shared/open_sport';
 import { SportHeadMarketActionBar } from '../shared/widgets/sport_head_market_action_bar';
 import { FilterSportProvider } from './filter_sport_provider';
 import { LiveV2 } from './live/live_v2';
@@ -25,7 +26,7 @@ const SIDES = {
 } as const;
 
 /** Live and coming games in one page, for editions that have one tab for both. */
-export const SportPage = () => <Sport type="sport" appBar={<PrimaryAppBar />} />;
+export const SportPage = () => <Sport type="sport" appBar={<PrimaryAppBar onSearchClick={openSearch} />} />;
 
 /** The same for esports, which have a line of their own. */
 export const ESportPage = () => (

@@ -20,6 +20,8 @@ export function openPrematch(filter?: string): void {
   openSide(1, 'prematch');
 }
 
+export const openSearch = () => MainNavigator.push('SearchPage');
+
 /** All games of a competition, of which hardly more is known than its number. */
 export const openCompetition = (competition: { id: number; name?: string; regionAlias?: string }): void =>
   void MainNavigator.push('LeaguePage', {

@@ -15,6 +15,7 @@ interface GamesListProps {
   /** How many cards stand in for those that are being loaded. */
   skeletonCount?: number;
   empty?: ReactNode;
+  error?: string;
   /** Part of a longer page. */
   isBlock?: boolean;
 }
@@ -26,6 +27,7 @@ export function GamesList({
   skeletonCount,
   isBlock = false,
   empty = <EmptyGameList showImage={!isBlock} />,
+  error,
 }: GamesListProps) {
   const status = useNotifier(provider, (games) => games.status);
   const isEmpty = useNotifier(provider, (games) => games.games.length === 0);
@@ -37,7 +39,7 @@ export function GamesList({
   if (status === 'idle' || status === 'loading') return <GamesSkeleton count={skeletonCount} />;
   return (
     <div className={styles.notice}>
-      {status === 'error' ? <SportError onRetry={provider.retry} isBlock={isBlock} /> : empty}
+      {status === 'error' ? <SportError onRetry={provider.retry} isBlock={isBlock} title={error} /> : empty}
     </div>
   );
 }

@@ -23,6 +23,8 @@ export interface GamesOfSportsProps {
   isBlock?: boolean;
   skeletonCount?: number;
   empty?: ReactNode;
+  /** What is said when the games didn't come. */
+  error?: string;
 }
 
 /** A strip of sports, the choice of a market, and the games of the selected sport. */
@@ -34,6 +36,7 @@ export function GamesOfSports({
   isBlock = false,
   skeletonCount,
   empty,
+  error,
 }: GamesOfSportsProps) {
   const tabs = useShownTabs(provider);
   const pinnedIds = useNotifier(provider, ({ pinned }) => pinned?.ids);
@@ -74,7 +77,13 @@ export function GamesOfSports({
             )}
           </div>
         )}
-        <GamesList provider={provider} skeletonCount={skeletonCount} isBlock={isBlock} empty={empty}>
+        <GamesList
+          provider={provider}
+          skeletonCount={skeletonCount}
+          isBlock={isBlock}
+          empty={empty}
+          error={error}
+        >
           {children}
         </GamesList>
       </div>

@@ -7,15 +7,17 @@ interface SportErrorProps {
   onRetry: () => void;
   /** One of several things on the page: without a picture. */
   isBlock?: boolean;
+  title?: string;
 }
 
 /** In place of games that didn't come. */
-export function SportError({ onRetry, isBlock = false }: SportErrorProps) {
+export function SportError({ onRetry, isBlock = false, title }: SportErrorProps) {
   const tr = useTr();
-  if (!isBlock) return <ErrorPageStateDisplay title={tr('SPORT.ERROR')} onRetry={onRetry} />;
+  const text = title ?? tr('SPORT.ERROR');
+  if (!isBlock) return <ErrorPageStateDisplay title={text} onRetry={onRetry} />;
   return (
     <div role="alert">
-      <EmptySection title={tr('SPORT.ERROR')}>
+      <EmptySection title={text}>
         <NorvoButton text={tr('COMMON.RETRY')} style="secondary" onTap={onRetry} />
       </EmptySection>
     </div>

@@ -79,6 +79,7 @@ export function StickySections({ provider, ...header }: StickySectionsProps) {
                 id={row.gameId}
                 provider={provider}
                 withBottomBorder
+                searchText={header.searchText}
                 isResting={index < startIndex || index > endIndex}
               />
             </div>

@@ -1,0 +1,30 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { ScriptedOrbel } from '@/core/orbel/testing';
+import { SportSearchProvider } from './sport_search_provider';
+
+beforeEach(() => void vi.useFakeTimers());
+afterEach(() => void vi.useRealTimers());
+
+const found = (id: number) => ({ sport: { 1: { id: 1, order: 1, game: { [id]: { id } } } } });
+
+it('searches from the third letter on, and keeps what it found while a word gets shorter', () => {
+  const orbel = new ScriptedOrbel();
+  const search = new SportSearchProvider(orbel);
+  const shown = () => [search.searchedText, search.status, ...search.games.map(({ id }) => id)];
+  for (const text of ['a', 'as']) search.type(text);
+  expect(orbel.sent).toEqual([]);
+
+  search.type('ash');
+  expect(orbel.asked('SEARCH_GAMES')[0]?.params.where).toMatchObject({
+    '@or': [{ game: { '@limit': 25 } }, { competition: { name: { '@like': { eng: 'ash' } } } }],
+  });
+  search.type('ashe');
+  orbel.feed('SEARCH_GAMES', found(5));
+  expect(shown()).toEqual(['ashe', 'loaded', 5]);
+
+  search.type('as');
+  expect(shown()).toEqual(['ashe', 'loaded', 5]);
+  search.type('');
+  expect(shown()).toEqual(['', 'idle']);
+  expect(orbel.held.size).toBe(0);
+});

@@ -1,0 +1,56 @@
+import { LanguageSystem } from '@/core/language/language_system';
+import type { Orbel } from '@/core/orbel/orbel_hub';
+import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import type { OrbelRequest } from '@/core/orbel/queries';
+import { GamesBySportProvider } from '@/features/sportsbook/shared/games_by_sport_provider';
+import type { GameHeadModel } from '@/line/game_card_model';
+import { type SliversGameCardModel, sortByStart, sortListForSlivers } from '@/line/game_sections';
+import { lineQuery, MAIN_MARKETS, MATCH_WINNER, PREMATCH_GAMES } from '@/line/line_query';
+
+const LEAST_LETTERS = 3;
+const LIMIT = { '@limit': 25 };
+/** Neither virtual games nor what is no sport at all. */
+const SPORT = { id: { '@nin': [181] }, type: { '@ne': 1 } };
+
+function searchQuery(text: string): OrbelRequest {
+  return lineQuery('SEARCH_GAMES', PREMATCH_GAMES, () => {
+    const like = { '@like': { eng: text, [LanguageSystem.getLangCode('long')]: text } };
+    return {
+      '@or': [
+        {
+          game: { ...LIMIT, '@or': [{ team1_name: like }, { team2_name: like }] },
+          sport: SPORT,
+          market: MAIN_MARKETS,
+        },
+        { competition: { name: like }, game: LIMIT, sport: SPORT, market: MATCH_WINNER },
+      ],
+    };
+  });
+}
+
+/** The games whose sides or competition are called like what the player types. */
+export class SportSearchProvider extends GamesBySportProvider {
+  text = '';
+  /** What the games in sight were asked for with. */
+  searchedText = '';
+
+  /** Hears every letter. One or two find too much: until the third, what was found before stays. */
+  readonly type = (text: string): void => {
+    this.text = text;
+    if (!text) {
+      this.searchedText = '';
+      this.feed.close();
+    } else if (text.length >= LEAST_LETTERS && text !== this.searchedText) {
+      this.searchedText = text;
+      this.feed.change(searchQuery(text));
+    }
+    this.notifyListeners();
+  };
+
+  protected override divide(games: readonly GameHeadModel[]): SliversGameCardModel[] {
+    return sortListForSlivers(sortByStart(games));
+  }
+}
+
+export const newSportSearch = (orbel: Orbel = OrbelSocket): SportSearchProvider =>
+  new SportSearchProvider(orbel);

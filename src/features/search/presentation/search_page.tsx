@@ -1,0 +1,73 @@
+import { EmptySection } from '@/components/common/empty_section';
+import { Text } from '@/components/text/text';
+import { Provide, useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { FloatingCoupon } from '@/features/coupon/shared/coupon_provider_widget';
+import { GamesOfSports } from '@/features/sportsbook/shared/games_list/games_of_sports';
+import { StickySections } from '@/features/sportsbook/shared/games_list/sticky_sections';
+import { PopularMatches } from '@/features/sportsbook/shared/popular_matches';
+import { useSharedSport } from '@/features/sportsbook/shared/sport_tabs/use_shared_sport';
+import { SportHeadMarketActionBar } from '@/features/sportsbook/shared/widgets/sport_head_market_action_bar';
+import { SearchTextFieldAppBar } from '@/navigation/app_bar/search_text_field_app_bar';
+import { Page } from '@/navigation/page/page';
+import { newSportSearch, SportSearchProvider } from '../domain/sport_search_provider';
+import styles from './search_page.module.css';
+
+/** Matches by their sides and competitions, found while one types. */
+export const SearchPage = () => (
+  <Provide type={SportSearchProvider} create={newSportSearch}>
+    <Search />
+  </Provide>
+);
+
+function Search() {
+  const provider = useProvider(SportSearchProvider, (search) => search);
+  const text = useProvider(SportSearchProvider, (search) => search.text);
+  const hasSearched = useProvider(SportSearchProvider, ({ searchedText }) => searchedText !== '');
+  return (
+    <Page
+      appBar={<SearchTextFieldAppBar text={text} onChanged={provider.type} />}
+      floating={<FloatingCoupon />}
+    >
+      {hasSearched ? <Found provider={provider} /> : <Suggested />}
+    </Page>
+  );
+}
+
+function Found({ provider }: { provider: SportSearchProvider }) {
+  const tr = useTr();
+  const searchText = useProvider(SportSearchProvider, ({ searchedText }) => searchedText);
+  const choose = useSharedSport(provider, 'searchSportIndex');
+  return (
+    <GamesOfSports
+      provider={provider}
+      onSport={choose}
+      ActionBar={SportHeadMarketActionBar}
+      error={tr('SEARCH.SPORT_SEARCH.ERROR')}
+      empty={<EmptySection title={tr('SEARCH.SPORT_SEARCH.NO_RESULTS')} picture="no_results" />}
+    >
+      <StickySections provider={provider} searchText={searchText} />
+    </GamesOfSports>
+  );
+}
+
+/** Before anything is searched for. */
+function Suggested() {
+  const tr = useTr();
+  return (
+    <>
+      <header className={styles.header}>
+        <Text as="h1" style="headingS24">
+          {tr('SEARCH.SPORT_SEARCH.TITLE')}
+        </Text>
+        <Text as="p" style="bodyM14" color="textSoft">
+          {tr('SEARCH.SPORT_SEARCH.SUB_TITLE')}
+        </Text>
+      </header>
+      <Text as="h2" style="headingB18" className={styles.popular}>
+        {tr('SEARCH.SPORT_SEARCH.POPULAR_EVENTS')}
+      </Text>
+      <PopularMatches />
+    </>
+  );
+}
