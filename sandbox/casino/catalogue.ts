@@ -1,4 +1,5 @@
 import { type Json, Refusal } from '../core/orbel';
+import type { Sandbox } from '../core/sandbox';
 import { type CasinoGame, categories, games, providerCode, VIEWS } from './games';
 import { providers } from './pictures/providers';
 
@@ -33,6 +34,34 @@ function search(all: readonly CasinoGame[], name: string): CasinoGame[] {
   );
 }
 
+function page(all: readonly CasinoGame[], number: number): Json {
+  if (!(number >= 1)) throw new Refusal(8);
+  const shown = all.slice((number - 1) * PAGE, number * PAGE);
+  return { data: { data: shown.map(write), total_count: String(all.length) } };
+}
+
+/**
+ * Games that belong to something, like a jackpot: `find` gives their own numbers by the piece of the path that names it.
+ * It stands before the rest of the catalogue.
+ */
+export function enterGameLists(
+  { content, documents }: Sandbox,
+  name: string,
+  find: (id: string) => readonly number[] | undefined,
+): void {
+  const rest = content.get('casino');
+  content.set('casino', (path, request, origin) => {
+    const [, , first, id = '', ...of] = path;
+    if (first !== name) return rest?.(path, request, origin);
+    const ids = find(id);
+    if (!ids) return undefined;
+    const country = String(documents.geo.countryCode);
+    const own = games.filter((game) => ids.includes(game.id) && !game.blocked.includes(country));
+    const word = new URL(`http://sandbox${request.url}`).searchParams.get('name') ?? '';
+    return page(of.includes('search') ? search(own, word) : own, Number(of.at(-1)));
+  });
+}
+
 /** What the public catalogue answers to a path and its query. `country`: from where it is asked. */
 export function answerCatalogue(path: readonly string[], query: URLSearchParams, country: string): unknown {
   if (path[0] === 'views') return answerView(path[1] ?? '', path.slice(2), query, country);
@@ -54,11 +83,6 @@ function answerView(view: string, path: readonly string[], query: URLSearchParam
       (!wantedCategory || game.categories.includes(wantedCategory)) &&
       (!wantedProviders.length || wantedProviders.includes(game.provider)),
   );
-  const page = (all: readonly CasinoGame[], number: number) => {
-    if (!(number >= 1)) throw new Refusal(8);
-    const shown = all.slice((number - 1) * PAGE, number * PAGE);
-    return { data: { data: shown.map(write), total_count: String(all.length) } };
-  };
   const byIds = () => {
     const ids = list('ids');
     return ids.flatMap((id) => offered.find((game) => String(game.externalId) === id) ?? []);

@@ -43,11 +43,14 @@ export interface Wagering {
 }
 
 type About = Pick<Movement, 'kind' | 'system' | 'game' | 'parts'>;
+/** Hears of stakes of the player's own money, each in cents. */
+type StakeListener = (player: Player, stakes: readonly number[], about: Pick<Movement, 'game'>) => void;
 
 /** What players have in each wallet, how it came there, and what is still to be played through. */
 export abstract class Books {
   private readonly movements = new WeakMap<Player, Movement[]>();
   private readonly wagerings = new WeakMap<Player, Wagering[]>();
+  private readonly stakeListeners = new Set<StakeListener>();
   private nextMovement = 88_412_000;
 
   abstract change(player: Player, changes: Json): void;
@@ -68,17 +71,20 @@ export abstract class Books {
     wallet: Wallet = 'balance',
     about: About = { kind: sum < 0 ? 'Bet' : 'Winning' },
   ): void {
-    if (about.kind === 'Bet') {
-      const stakes = isOfBonus(wallet) ? [] : (about.parts ?? [sum]).map((part) => cents(-part));
-      const fault = this.stakeFault(player, productOf({ wallet, game: about.game }), stakes);
-      if (fault) throw new Refusal(fault);
-    }
+    const isStake = about.kind === 'Bet';
+    const stakes = !isStake || isOfBonus(wallet) ? [] : (about.parts ?? [sum]).map((part) => cents(-part));
+    const fault = isStake && this.stakeFault(player, productOf({ wallet, game: about.game }), stakes);
+    if (fault) throw new Refusal(fault);
     const balance = money(cents(player.profile[wallet] + sum));
     this.remember(player, { at: Math.floor(Date.now() / 1000), amount: sum, wallet, balance, ...about });
     const sums = isOfBonus(wallet) && bonusSums({ ...player.profile, [wallet]: balance });
     this.change(player, { [wallet]: balance, ...sums });
-    if (about.kind === 'Bet') this.countStake(player, { wallet, game: about.game }, cents(-sum));
+    if (isStake) this.countStake(player, { wallet, game: about.game }, cents(-sum));
+    if (stakes.length) for (const hear of this.stakeListeners) hear(player, stakes, about);
   }
+
+  /** For what counts stakes, like tournaments and jackpots. */
+  readonly onStake = (listener: StakeListener): void => void this.stakeListeners.add(listener);
 
   /** Writes into the history alone. */
   remember(player: Player, movement: Omit<Movement, 'id'>): void {

@@ -98,7 +98,7 @@ export function merge(target: Json, part: Json): void {
   }
 }
 
-const SOCKETS = ['/orbel', '/insights/live', '/rocket/live'];
+const SOCKETS = ['/orbel', '/insights/live', '/rocket/live', '/jackpots/live'];
 
 /** Texts that begin with "/" become addresses of this server or of its sockets. */
 export function withOrigin(value: unknown, origin: string): unknown {
