@@ -16,6 +16,8 @@ export interface Play {
   spread(variable: string): Spread;
   /** The game's fields that tell how it stands. */
   fields(): Fields;
+  /** What both sides have made of each period, set or inning so far. */
+  readonly periods: readonly (readonly [home: number, away: number])[];
   setScore(home: number, away: number): void;
   end(): void;
   /** Of a race: the runners as they came in. */

@@ -7,6 +7,7 @@ import { type Spread, sum } from './spread';
 export class RacePlay implements Play {
   /** The runners by their numbers from 0 on, as they came in. */
   order: number[] = [];
+  readonly periods = [];
   private chances: number[];
   private left: number;
 

@@ -15,7 +15,7 @@ export class SetsPlay implements Play {
   /** The home side's chance of a game, where a set is made of games, else of a point. */
   private readonly unitChance: number;
   private readonly setChance: number;
-  private readonly sets: Pair[] = [[0, 0]];
+  readonly periods: Pair[] = [[0, 0]];
   private points: Pair = [0, 0];
   private won: Pair = [0, 0];
   private wait: number;
@@ -46,7 +46,7 @@ export class SetsPlay implements Play {
       if (!isWon(this.points, game)) return 'clock';
       this.points = [0, 0];
     }
-    const set = this.sets.at(-1) as Pair;
+    const set = this.periods.at(-1) as Pair;
     set[side]++;
     if (!this.isSetWon(set)) return 'point';
     this.won[side]++;
@@ -54,7 +54,7 @@ export class SetsPlay implements Play {
       this.over = true;
       return 'over';
     }
-    this.sets.push([0, 0]);
+    this.periods.push([0, 0]);
     return 'point';
   }
 
@@ -67,8 +67,8 @@ export class SetsPlay implements Play {
       case 'score':
         return this.results((home, away) => home * 100 + away);
       case 'first set': {
-        const [home, away] = this.sets[0] as Pair;
-        const isPlayed = this.over || this.sets.length > 1;
+        const [home, away] = this.periods[0] as Pair;
+        const isPlayed = this.over || this.periods.length > 1;
         const chance = isPlayed ? Number(home > away) : this.currentChance();
         return [
           [-1, 1 - chance],
@@ -85,9 +85,9 @@ export class SetsPlay implements Play {
 
   fields(): Fields {
     const [home, away] = this.won;
-    const served = this.sets.reduce((total, [first, second]) => total + first + second, 0);
+    const served = this.periods.reduce((total, [first, second]) => total + first + second, 0);
     const stats: Fields = {};
-    for (const [index, [first, second]] of this.sets.entries()) {
+    for (const [index, [first, second]] of this.periods.entries()) {
       stats[`score_set${index + 1}`] = { team1_value: first, team2_value: second };
     }
     if (this.rules.game) {
@@ -98,7 +98,7 @@ export class SetsPlay implements Play {
     }
     return {
       info: {
-        current_game_state: `set${this.sets.length}`,
+        current_game_state: `set${this.periods.length}`,
         current_game_time: '',
         score1: String(home),
         score2: String(away),
@@ -109,7 +109,7 @@ export class SetsPlay implements Play {
   }
 
   setScore(home: number, away: number): void {
-    const { sets } = this;
+    const { periods: sets } = this;
     const need = Math.ceil(this.rules.best / 2);
     sets.length = 0;
     this.won = [0, 0];
@@ -129,16 +129,16 @@ export class SetsPlay implements Play {
   end(): void {
     const need = Math.ceil(this.rules.best / 2);
     const [home, away] = this.won;
-    const [first, second] = this.sets.at(-1) as Pair;
+    const [first, second] = this.periods.at(-1) as Pair;
     const side = this.lead ?? ((home - away || first - second) < 0 ? 1 : 0);
-    for (this.winSet(side); this.won[side] < need; this.winSet(side)) this.sets.push([0, 0]);
+    for (this.winSet(side); this.won[side] < need; this.winSet(side)) this.periods.push([0, 0]);
     this.over = true;
   }
 
   /** The last set ends by its rules, from where it stands. */
   private winSet(side: 0 | 1, others = 0): void {
     const { to, game } = this.rules;
-    const set = this.sets.at(-1) as Pair;
+    const set = this.periods.at(-1) as Pair;
     const other = Math.min(
       Math.max(set[1 - side] ?? 0, others),
       Math.max(to - clear(to), set[1 - side] ?? 0),
@@ -160,7 +160,7 @@ export class SetsPlay implements Play {
   }
 
   private currentChance(): number {
-    const [home, away] = this.sets.at(-1) as Pair;
+    const [home, away] = this.periods.at(-1) as Pair;
     return chanceOf(this.unitChance, home, away, this.rules.to);
   }
 
@@ -184,11 +184,11 @@ export class SetsPlay implements Play {
 
   /** Sums what all sets add, over all ways in which they may still go. */
   private pointsSpread(made: (home: number, away: number) => number): Spread {
-    const now = this.sets.reduce((total, set) => total + made(...set), 0);
+    const now = this.periods.reduce((total, set) => total + made(...set), 0);
     if (this.over) return [[now, 1]];
     const need = Math.ceil(this.rules.best / 2);
     const [home, away] = this.won;
-    const current = this.sets.at(-1) as Pair;
+    const current = this.periods.at(-1) as Pair;
     const result = new Float64Array(SIZE);
     // By the sets that both have won: the chance of each sum so far.
     const standings: Float64Array[] = [];

@@ -13,7 +13,7 @@ export class TimedPlay implements Play {
   private readonly expected: Pair;
   /** Of an average score. */
   private readonly worth: number;
-  private readonly periods: Pair[] = [[0, 0]];
+  readonly periods: Pair[] = [[0, 0]];
   /** Minutes into the period. */
   private clock = 0;
   /** Real seconds left of a pause. */

@@ -1,11 +1,10 @@
-import type { Game } from './model';
 import type { OfferedGame } from './offer';
 import { median } from './spread';
 
 export type Outcome = 'won' | 'lost' | 'returned';
 
 export interface GameResult {
-  game: Game;
+  game: OfferedGame;
   /** By selection id, those of closed markets too. */
   outcomes: Map<number, Outcome>;
   /** Of a race: the winner market's selection ids as the runners came in, for each-way bets. */

@@ -10,7 +10,8 @@ const FULL = 400;
 
 /** Invents games so that the world never runs dry. */
 export class Supply {
-  private readonly sports: League[][];
+  /** The competitions of each sport. */
+  readonly sports: readonly League[][];
   private readonly calendar: Calendar;
   private nextId = 10_000;
 

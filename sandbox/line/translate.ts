@@ -26,6 +26,9 @@ export function translate(tree: Tree, language: string): Tree {
   return say ? withNames(tree, say) : tree;
 }
 
+/** The same for single names. */
+export const speakerOf = (language: string): Say => LANGUAGES[language] ?? ((text) => text);
+
 /** A name of the line in all languages. */
 export const namesOf = (name: string): string[] => [
   name,

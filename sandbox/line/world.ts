@@ -36,7 +36,7 @@ export class World implements Line {
   now: number;
   readonly games = new Map<number, OfferedGame>();
   private readonly random: Random;
-  private readonly supply: Supply;
+  readonly supply: Supply;
   private readonly live = new Set<OfferedGame>();
   private readonly coming = new Set<OfferedGame>();
   private readonly wanted: { live: number; coming: number; changes: number };
