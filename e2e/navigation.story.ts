@@ -40,6 +40,18 @@ test('the back button closes a dialog, a sheet, a page and a tab, one by one', a
   await expect(tab(page, 'Home')).toHaveAttribute('aria-current', 'page');
 });
 
+test('what opens in the moment of a reload leads nobody out of the client', async ({ page }) => {
+  await page.goto(sandbox.origin);
+  await expect(tab(page, 'Home')).toBeVisible();
+  // What browsers make of it: the state of an entry that never came to be, on the one below.
+  await page.evaluate(() => history.replaceState({ depth: 1, place: 1 }, ''));
+  await page.reload();
+  await tab(page, 'Live').tap();
+  await expect.poll(() => page.evaluate(() => history.state?.depth)).toBe(1);
+  await page.goBack();
+  await expect(tab(page, 'Home')).toHaveAttribute('aria-current', 'page');
+});
+
 test('a page whose code got lost on the way opens at the next try, and nothing else is lost', async ({
   page,
 }) => {

@@ -33,6 +33,22 @@ const tabDepth = () => Number(appIndex.value !== MainTabsService.homeTab);
 const depthOf = (routes: readonly Route[]) => routes.reduce((sum, { steps = 0 }) => sum + 1 + steps, 0);
 const openDepth = () => tabDepth() + depthOf(pageStack.routes);
 
+/** Among the entries of this tab; -1 where browsers don't tell. */
+const place = () => globalThis.navigation?.currentEntry?.index ?? -1;
+/** Browsers forget the oldest ones from here on, and all others move down. */
+const MOST_ENTRIES = 50;
+
+/**
+ * What opens in the very moment of a reload gets no entry, but its state goes to the one below. Taken at its word, it
+ * would have the client step back out of itself.
+ */
+function correctDepth(): void {
+  const { depth, place: written, ...state } = asMap(history.state);
+  const lost = asInt(written) - place();
+  if (place() < 0 || lost <= 0 || history.length >= MOST_ENTRIES) return;
+  history.replaceState({ ...state, depth: Math.max(0, asInt(depth) - lost), place: place() }, '');
+}
+
 /** Where browsers know it, the way to each entry past those that foreign frames have made. */
 const keys: (string | undefined)[] = [];
 
@@ -68,7 +84,11 @@ function write(change: 'pushState' | 'replaceState', depth: number): void {
   }
   const top = state.pages.at(-1);
   history[change](
-    { depth, id: entryStore.write(state, typeof id === 'number' ? id : undefined) },
+    {
+      depth,
+      place: place() + Number(change === 'pushState'),
+      id: entryStore.write(state, typeof id === 'number' ? id : undefined),
+    },
     '',
     location.pathname + location.search + (top ? toAddress(top.name, top.args) : ''),
   );
@@ -175,6 +195,7 @@ export const browserHistory = {
 
   /** Opens what was open before a reload, or what the address names. */
   restore(): void {
+    correctDepth();
     last = browserDepth();
     if (history.state) reopen(asMap(history.state));
     else openAddress();
