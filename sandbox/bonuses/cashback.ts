@@ -1,3 +1,4 @@
+import { banner } from '../content/pictures';
 import type { Player } from '../core/accounts';
 import { productOf } from '../core/books';
 import { Refusal } from '../core/orbel';
@@ -10,7 +11,24 @@ const PERCENT = 20;
 const NOT_FOUND = 2405;
 
 /** A part of what was lost in the casino, worked out and paid when the player asks for it. */
-export function enterCashback({ orbel, accounts }: Sandbox): void {
+export function enterCashback({ orbel, accounts, banners, pictures }: Sandbox): void {
+  pictures.set(
+    'bonuses/cashback',
+    banner({
+      scene: 'casino',
+      lead: 'Casino',
+      title: [`${PERCENT} % of it`, 'comes back'],
+      foot: 'Whenever you like',
+    }),
+  );
+  const offer = {
+    id: 70,
+    title: 'Cashback',
+    src: 'bonuses/cashback',
+    content: `<p>We give back ${PERCENT} % of what the casino has kept of your own money since the last time. It can be taken out at once.</p>`,
+  };
+  banners.set('cash_back_out_banners', () => [offer]);
+
   /** Up to which movement it has been paid. */
   const paid = new WeakMap<Player, number>();
 

@@ -64,6 +64,19 @@ export function enter({ accounts, content, control, orbel, pictures }: Sandbox):
       }),
       content: '<p>Waits for you after the first bet of 10 € or more.</p>',
     },
+    {
+      id: 4,
+      category: 'casino',
+      title: 'Cashback: 20 % of your losses',
+      src: show('cashback', {
+        scene: 'casino',
+        lead: 'Casino',
+        title: ['20 % of it', 'comes back'],
+        foot: 'Whenever you like',
+      }),
+      content:
+        '<p>Ask for it as often as you like: <a href="bet://app/bonuses/cashback/">see what is due to you</a>.</p>',
+    },
   ];
   control.set('setPromotions', (changes) => {
     promotions = changes.promotions as typeof promotions;

@@ -1,6 +1,6 @@
 import { AccBonusCalculationTypeEnum } from '@/core/config/partner_enums';
 import { roundPrice } from '@/core/config/price';
-import { asFlag, asInt, asList, asMap, asNumber, asText, type JsonMap } from '@/core/json';
+import { asFlag, asInt, asList, asMap, asNumber, type JsonMap } from '@/core/json';
 import { SessionUserData } from '@/core/session/session_user_data';
 import { MapParsingHelper } from '@/values/map_parsing';
 import type { BetLeg, BetOdds } from './bet_odds';
@@ -40,7 +40,8 @@ export function readSportBonusRule(map: JsonMap): SportBonusRuleModel {
     ignoreLowOddSelection: asFlag(map.IgnoreLowOddSelection),
     minBetStake: asNumber(least?.Amount, null),
     freeBetId: asInt(map.FreeBetId, null),
-    excludedSportsbookProfiles: asText(map.ExcludedSportsbookProfiles)
+    // A single one can come as a number.
+    excludedSportsbookProfiles: String(map.ExcludedSportsbookProfiles ?? '')
       .split(',')
       .map((profile) => profile.trim())
       .filter(Boolean),

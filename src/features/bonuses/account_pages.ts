@@ -1,6 +1,7 @@
 import { type AccountPages, newsOf } from '@/features/profile/shared/account_pages';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { BonusesProvider } from './domain/bonuses_provider';
+import { BonusSettings } from './settings';
 
 const lists = () => import('./presentation/bonus_list');
 
@@ -24,6 +25,21 @@ export const accountPages: AccountPages = {
         title: 'BONUSES.TABS.FREESPINS',
         view: () => import('./presentation/free_spins').then(({ FreeSpins }) => FreeSpins),
         news: newsOf(BonusesProvider, ({ freeSpins }) => freeSpins.length),
+      },
+      'promo-code': {
+        title: 'BONUSES.TABS.PROMO_CODE',
+        view: () => import('./presentation/promo_code').then(({ PromoCode }) => PromoCode),
+      },
+      'bonus-history': {
+        title: 'BONUSES.TABS.BONUSES_HISTORY',
+        view: () => import('./history/bonuses_history').then(({ BonusesHistory }) => BonusesHistory),
+      },
+      'bonus-request': {
+        title: 'BONUSES.TABS.SPORTSBOOK.BONUS_REQUEST',
+        view: async () =>
+          BonusSettings.bonusRequestExternalUrl
+            ? (await import('./requests/external_bonus_request_page')).ExternalBonusRequestPage
+            : (await import('./requests/bonus_request_page')).BonusRequestPage,
       },
     },
   },

@@ -1,5 +1,6 @@
 import { type PageEntries, reopened } from '@/navigation/pages';
 import type { BonusIds } from './domain/bonuses_queries';
+import type { BonusesFilterModel } from './history/bonuses_filter';
 
 declare module '@/navigation/pages' {
   interface Pages {
@@ -7,6 +8,9 @@ declare module '@/navigation/pages' {
     BonusesPage: (args?: { page?: string }) => void;
     BonusPage: (args: BonusIds) => void;
     FreeSpinPage: (args: { id: number }) => void;
+    BonusesFilterPage: (args: { filter: BonusesFilterModel }) => BonusesFilterModel;
+    /** Cashback of the casino. */
+    CasinoCashoutPage: () => void;
   }
 }
 
@@ -14,4 +18,6 @@ export const pages: PageEntries = {
   BonusesPage: reopened(() => import('./presentation/bonuses_page')),
   BonusPage: reopened(() => import('./presentation/bonus_page'), 'partnerBonusId'),
   FreeSpinPage: reopened(() => import('./presentation/free_spin_page'), 'id'),
+  BonusesFilterPage: () => import('./history/bonuses_filter_page'),
+  CasinoCashoutPage: reopened(() => import('./cashback/casino_cashout_page')),
 };

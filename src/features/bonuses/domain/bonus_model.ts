@@ -118,6 +118,10 @@ export const cashValue = ({ amount, freeBetPercentage }: BonusModel): number =>
 export const isUnderWay = ({ acceptanceType, bonusType }: BonusModel): boolean =>
   acceptanceType !== 'notClaimed' && acceptanceType !== 'undefine' && bonusType !== 'freeBet';
 
+/** Whether the player can do anything with it. */
+export const isOpen = (bonus: BonusModel): boolean =>
+  bonus.canAccept || bonus.freeBetPercentage > 0 || isUnderWay(bonus);
+
 /** The wagering that belongs to this bonus. */
 export const wageringOf = (
   bonus: BonusModel,

@@ -10,6 +10,8 @@ import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { OrbelRequest } from '@/core/orbel/queries';
 import { Debounce } from '@/values/debounce';
+import { type BonusHistoryModel, readBonusHistory } from '../history/bonus_history_model';
+import { type BonusesFilterModel, blankFilter, getBonusTypeHistory } from '../history/bonuses_filter';
 import {
   type BonusesDetailsModel,
   type BonusModel,
@@ -34,6 +36,9 @@ export class BonusesProvider extends ChangeNotifier {
   readonly casinoBonuses: KeptAnswer<readonly BonusModel[]>;
   readonly newFreeSpins: KeptAnswer<readonly FreeSpinModel[]>;
   readonly activatedFreeSpins: KeptAnswer<readonly FreeSpinModel[]>;
+  /** Under the filter that was last chosen. */
+  readonly bonusesHistory: KeptAnswer<readonly BonusHistoryModel[]>;
+  filterModel = blankFilter();
   private readonly details: KeptAnswer<{ active: BonusesDetailsModel | null }>;
   /** Numbers of those that the back-end is being asked about: on every page that shows them. */
   private readonly busy = new Set<string>();
@@ -45,12 +50,13 @@ export class BonusesProvider extends ChangeNotifier {
     user: Pick<UserProvider, 'userModel' | 'addListener'>,
   ) {
     super();
-    const keep = <T>(request: OrbelRequest, read: (data: JsonMap) => T) =>
+    const keep = <T>(request: OrbelRequest | (() => OrbelRequest), read: (data: JsonMap) => T) =>
       this.handOn(this.own(new KeptAnswer(orbel, request, read)));
     this.sportBonuses = keep(queries.getSportsBooksQuery(), readBonuses);
     this.casinoBonuses = keep(queries.getCasinoBonusesQuery(), readBonuses);
     this.newFreeSpins = keep(queries.getNewFreeSpinsQuery(), readFreeSpins);
     this.activatedFreeSpins = keep(queries.getActivatedFreeSpinsQuery(), readFreeSpins);
+    this.bonusesHistory = keep(() => getBonusTypeHistory(this.filterModel), readBonusHistory);
     this.details = keep(queries.getCasinoBonusDetailsQuery(), (data) => ({
       active: isEmpty(data) ? null : readBonusesDetails(data),
     }));
@@ -93,8 +99,16 @@ export class BonusesProvider extends ChangeNotifier {
         ...(Config.CASINO_ENABLED ? ofCasino : []),
         ...(Config.CASINO_ENABLED && PartnerConfig.isFreespinClaimable ? ofSpins : []),
         ...(Config.SPORT_ENABLED ? [this.sportBonuses] : []),
+        // Only those who look at it need it.
+        ...(this.bonusesHistory.status === 'idle' ? [] : [this.bonusesHistory]),
       ].map((answer) => answer.load()),
     );
+  }
+
+  setFilterModel(filter: BonusesFilterModel): Promise<void> {
+    this.filterModel = filter;
+    this.notifyListeners();
+    return this.bonusesHistory.renew();
   }
 
   isBusy = ({ id, partnerBonusId }: queries.BonusIds): boolean => this.busy.has(`${partnerBonusId} ${id}`);

@@ -33,7 +33,7 @@ export function BonusActions({ bonus, onDone }: BonusActionsProps) {
   const button = (name: string, style: NorvoButtonStyle, change: typeof claimBonus) => (
     <NorvoButton
       isWide
-      className={look}
+      className={style === 'text' ? `${look} ${styles.giveUp}` : look}
       style={style}
       text={name}
       isLoading={isBusy}

@@ -28,7 +28,7 @@ const CARDS = [
   { name: 132, rows: [60, 104, 72, 76] },
 ];
 
-const CardsSkeleton = () => (
+export const CardsSkeleton = () => (
   <SkeletonArea>
     <div className={styles.cards}>
       {CARDS.map(({ name, rows }) => (

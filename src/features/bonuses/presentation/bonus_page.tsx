@@ -5,7 +5,7 @@ import { useTr } from '@/components/use_tr';
 import { addCurrencySymbol } from '@/core/session/session_currency';
 import { TimeSystem } from '@/core/time/time_system';
 import { useClose } from '@/navigation/route_context';
-import { type BonusModel, wageringOf } from '../domain/bonus_model';
+import { type BonusModel, isOpen, wageringOf } from '../domain/bonus_model';
 import { BonusesProvider } from '../domain/bonuses_provider';
 import type { BonusIds } from '../domain/bonuses_queries';
 import { BonusRow, CopiedRow } from '../shared/bonus_row';
@@ -23,7 +23,7 @@ export function BonusPage({ id, partnerBonusId }: BonusIds) {
     <RewardPage
       lists={({ sportBonuses, casinoBonuses }) => [sportBonuses, casinoBonuses]}
       isWanted={(bonus) => bonus.id === id && bonus.partnerBonusId === partnerBonusId}
-      foot={(bonus) => <BonusActions bonus={bonus} onDone={() => close()} />}
+      foot={(bonus) => isOpen(bonus) && <BonusActions bonus={bonus} onDone={() => close()} />}
     >
       {(bonus) => <Details bonus={bonus} />}
     </RewardPage>
@@ -73,7 +73,7 @@ function Details({ bonus }: { bonus: BonusModel }) {
         <BonusRow title={text('WAGERING_REQUIREMENT')}>{factorValue(bonus.wageringFactor)}</BonusRow>
         <BonusRow title={text('MIN_MAX_DEPOSIT')}>
           {minAmount !== null && maxAmount !== null && (
-            <Figures>{addCurrencySymbol(`${minAmount} / ${maxAmount}`)}</Figures>
+            <Figures>{`${minAmount} / ${addCurrencySymbol(String(maxAmount))}`}</Figures>
           )}
         </BonusRow>
         <CashValueRow bonus={bonus} />

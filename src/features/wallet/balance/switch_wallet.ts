@@ -3,11 +3,7 @@ import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { WalletSettings } from '../settings';
-
-export async function goOver(currency: string): Promise<void> {
-  const { error, errorText } = await locator.get(UserProvider).getChildSession(currency);
-  if (error) await MainNavigator.showAlert(errorText, { style: 'destructive' });
-}
+import { goOver } from '../shared/go_over';
 
 /** Some partners want players to think twice. */
 async function change(newCurrency: string, title: string, subTitle: string): Promise<void> {

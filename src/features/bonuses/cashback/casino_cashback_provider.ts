@@ -1,0 +1,79 @@
+import { asInt, asList, asMap, asNumber, type JsonMap } from '@/core/json';
+import { locator } from '@/core/locator';
+import { ChangeNotifier } from '@/core/notifier';
+import { type ActOutcome, act } from '@/core/orbel/act';
+import { KeptAnswer } from '@/core/orbel/kept_answer';
+import type { Orbel } from '@/core/orbel/orbel_hub';
+import { askOrbel } from '@/core/orbel/orbel_request';
+import { OrbelSocket } from '@/core/orbel/orbel_socket';
+
+const getCashoutBonus = {
+  command: 'get_casino_cash_out_available_bonuses',
+  params: {},
+  rid: 'GET_CASHOUT_BONUS',
+};
+const calculateCashoutBonus = (id: number) => ({
+  command: 'calculate_cash_back_cash_out',
+  params: { bonus_definition_id: id },
+  rid: 'CALCULATE_CASHOUT_BONUS',
+});
+const processCashoutBonus = (id: number) => ({
+  command: 'process_cash_back_cash_out',
+  params: { bonus_definition_id: id },
+  rid: 'PROCESS_CASHOUT_BONUS',
+});
+
+const readSum = (data: JsonMap) => asNumber(asMap(data.details).Amount);
+
+/** A part of what was lost in the casino: worked out when the player asks for it, then paid. */
+export class CasinoCashbackProvider extends ChangeNotifier {
+  status: 'init' | 'loading' | 'done' = 'init';
+  sum = 0;
+  private readonly offer: KeptAnswer<number>;
+
+  constructor(private readonly orbel: Orbel) {
+    super();
+    this.offer = this.own(
+      new KeptAnswer(orbel, getCashoutBonus, ({ details }) =>
+        asInt(asMap(asList(details)[0]).BonusDefinitionId),
+      ),
+    );
+    this.handOn(this.offer);
+    void this.offer.load();
+  }
+
+  /** 0 while there is nothing to be had. */
+  get bonusDefinitionId(): number {
+    return this.offer.data ?? 0;
+  }
+
+  async calculateCashoutBonus(): Promise<ActOutcome> {
+    this.show('loading');
+    const outcome = await act(this.orbel, calculateCashoutBonus(this.bonusDefinitionId));
+    if (outcome.is === 'done') this.sum = readSum(outcome.data);
+    this.show(outcome.is === 'done' ? 'done' : 'init');
+    return outcome;
+  }
+
+  async processCasinoBonus(): Promise<ActOutcome> {
+    this.show('loading');
+    const id = this.bonusDefinitionId;
+    // Once it is paid, less is due.
+    const look = async () => {
+      const { error, data } = await askOrbel(this.orbel, calculateCashoutBonus(id));
+      return error ? null : readSum(data) < this.sum;
+    };
+    const outcome = await act(this.orbel, processCashoutBonus(id), { look });
+    if (outcome.is === 'done' || outcome.is === 'unknown') this.sum = 0;
+    // Who doesn't know whether it was paid has it worked out anew.
+    this.show(outcome.is === 'unknown' ? 'init' : 'done');
+    return outcome;
+  }
+
+  private show(status: CasinoCashbackProvider['status']): void {
+    this.status = status;
+    this.notifyListeners();
+  }
+}
+
+locator.register(CasinoCashbackProvider, () => new CasinoCashbackProvider(OrbelSocket), 'page');

@@ -1,0 +1,115 @@
+import { UserProvider } from '@/account/user_provider';
+import { NorvoButton } from '@/components/buttons/norvo_button';
+import { ForeignHtml } from '@/components/common/foreign_html';
+import { OwnMoney } from '@/components/text/own_money';
+import { Text } from '@/components/text/text';
+import { Provide, useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { CMSBannerComponentType } from '@/core/cms/banners';
+import { addCurrencySymbol } from '@/core/session/session_currency';
+import { LoginFirst } from '@/features/login/shared/login_first';
+import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
+import {
+  newBannersSlider,
+  PageBuilderBannersSliderProvider,
+} from '@/navigation/banners/banner_slider_provider';
+import { CmsBannerImageWidget } from '@/navigation/banners/cms_banner_image_widget';
+import { openAddress } from '@/navigation/links/open_address';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { Page } from '@/navigation/page/page';
+import { tellOutcome } from '@/navigation/tell_outcome';
+import { toMoney } from '@/values/money';
+import { RewardCard } from '../shared/reward_card';
+import { CasinoCashbackProvider } from './casino_cashback_provider';
+import styles from './casino_cashout_page.module.css';
+
+const TEXTS = 'CASINO_CASHBACK';
+
+/** What the casino gives back of what was lost there. */
+export function CasinoCashoutPage() {
+  const tr = useTr();
+  const isLoggedIn = useProvider(UserProvider, (user) => user.isLoggedIn);
+  const appBar = <MainAppBar showBalance title={tr(`${TEXTS}.TITLE`)} />;
+  if (!isLoggedIn) {
+    return (
+      <Page appBar={appBar}>
+        <LoginFirst />
+      </Page>
+    );
+  }
+  return (
+    <Provide type={CasinoCashbackProvider}>
+      <Page appBar={appBar} foot={<Action />}>
+        <div className={styles.page}>
+          <Provide
+            type={PageBuilderBannersSliderProvider}
+            create={() => newBannersSlider(CMSBannerComponentType.cashbackOut)}
+          >
+            <Offer />
+          </Provide>
+          <Text as="h1" style="headingS24">
+            {tr(`${TEXTS}.BIG_TITLE_2`)}
+          </Text>
+          <Sum />
+        </div>
+      </Page>
+    </Provide>
+  );
+}
+
+/** In the partner's words. */
+function Offer() {
+  const banner = useProvider(PageBuilderBannersSliderProvider, ({ visibleBanners }) => visibleBanners[0]);
+  if (!banner) return null;
+  return (
+    <>
+      <CmsBannerImageWidget banner={banner} className={styles.picture} />
+      {banner.content && <ForeignHtml html={banner.content} onLink={openAddress} />}
+    </>
+  );
+}
+
+function Sum() {
+  const tr = useTr();
+  const sum = useProvider(CasinoCashbackProvider, (own) => own.sum);
+  const status = useProvider(CasinoCashbackProvider, (own) => own.status);
+  const isHidden = status === 'init' || (status === 'loading' && sum === 0);
+  return (
+    <RewardCard className={styles.sum}>
+      <Text style="bodyR14" color="textSoft">
+        {tr(`${TEXTS}.SUM_TITLE`)}
+      </Text>
+      <Text style="headingB20_24">{isHidden ? '*** **' : <OwnMoney amount={sum} />}</Text>
+    </RewardCard>
+  );
+}
+
+function Action() {
+  const tr = useTr();
+  const cashback = useProvider(CasinoCashbackProvider, (own) => own);
+  const status = useProvider(CasinoCashbackProvider, (own) => own.status);
+  const sum = useProvider(CasinoCashbackProvider, (own) => own.sum);
+  const isOffered = useProvider(CasinoCashbackProvider, (own) => own.bonusDefinitionId > 0);
+  const isNothing = status === 'done' && sum <= 0;
+  const names = { init: 'GET_CASHBACK_BUTTON', loading: 'CASHBACK_BUTTON', done: 'CASHBACK_BUTTON' };
+
+  const calculate = async () => tellOutcome(await cashback.calculateCashoutBonus());
+  const pay = async () => {
+    const outcome = await cashback.processCasinoBonus();
+    if (outcome.is !== 'done') return tellOutcome(outcome, { title: tr(`${TEXTS}.ALERT.ERROR_TITLE`) });
+    await MainNavigator.showAlert(tr(`${TEXTS}.ALERT.SUCCESS_TITLE`), {
+      subTitle: tr(`${TEXTS}.ALERT.SUCCESS_TEXT`, { sum: addCurrencySymbol(toMoney(sum)) }),
+      style: 'constructive',
+    });
+  };
+  return (
+    <NorvoButton
+      isWide
+      style="secondary"
+      text={tr(`${TEXTS}.${isNothing ? 'CASHOUT_BUTTON' : names[status]}`)}
+      isEnabled={isOffered && !isNothing}
+      isLoading={status === 'loading'}
+      onTap={status === 'init' ? calculate : pay}
+    />
+  );
+}

@@ -1,0 +1,73 @@
+import { FiltersButton } from '@/components/buttons/filters_button';
+import { EmptySection } from '@/components/common/empty_section';
+import { Kept } from '@/components/common/kept';
+import { LongList } from '@/components/common/long_list';
+import { OwnMoney } from '@/components/text/own_money';
+import { Text } from '@/components/text/text';
+import { useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { periodText } from '@/navigation/choosers/period';
+import { CopiedFact, Fact, MovementCard } from '@/navigation/history/movement_card';
+import { MovementsSkeleton } from '@/navigation/history/movements_skeleton';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { BonusesProvider } from '../domain/bonuses_provider';
+import type { BonusHistoryModel } from './bonus_history_model';
+import { isBlank } from './bonuses_filter';
+import styles from './bonuses_history.module.css';
+
+/** What has happened to the money that bonuses have given. */
+export function BonusesHistory() {
+  const tr = useTr();
+  const bonuses = useProvider(BonusesProvider, (own) => own);
+  const filter = useProvider(BonusesProvider, ({ filterModel }) => filterModel);
+  const openFilter = async () => {
+    const chosen = await MainNavigator.push('BonusesFilterPage', { filter });
+    if (chosen) await bonuses.setFilterModel(chosen);
+  };
+  const { period, dateRange } = filter;
+  return (
+    <div className={styles.page}>
+      <div className={styles.tools}>
+        <FiltersButton hasFilters={!isBlank(filter)} onTap={openFilter} />
+        <Text style="bodyR13_16" color="textSoft">
+          {dateRange ? periodText(dateRange) : period && tr(period.name)}
+        </Text>
+      </div>
+      <Kept
+        answer={bonuses.bonusesHistory}
+        skeleton={<MovementsSkeleton />}
+        empty={
+          <EmptySection
+            picture="clock_rewind"
+            title={tr('BONUSES.EMPTY_HISTORY_PAGE.TITLE')}
+            description={tr('BONUSES.EMPTY_HISTORY_PAGE.SUBTITLE')}
+          />
+        }
+      >
+        {(movements) => (
+          <LongList items={movements} height={144}>
+            {(movement) => <BonusHistoryCard movement={movement} />}
+          </LongList>
+        )}
+      </Kept>
+    </div>
+  );
+}
+
+function BonusHistoryCard({ movement }: { movement: BonusHistoryModel }) {
+  const tr = useTr();
+  const { documentTypeName, game, amount, created, documentId, transactionId, balance } = movement;
+  const text = (name: string) => tr(`BONUSES.BONUS_HISTORY_CARD.${name}`);
+  const copied = 'WALLET.BALANCE_HISTORY.BALANCE_HISTORY_ITEM';
+  return (
+    <MovementCard title={documentTypeName} note={game} amount={amount} at={created}>
+      <CopiedFact name={text('BET_ID')} id={documentId} said={`${copied}.ID_IN_BUFFER`} />
+      <CopiedFact name={text('RESULT_ID')} id={transactionId} said={`${copied}.TRANSACTION_ID_IN_BUFFER`} />
+      <Fact name={text('FINAL_BALANCE')}>
+        <Text style="bodyS12_16">
+          <OwnMoney amount={balance} />
+        </Text>
+      </Fact>
+    </MovementCard>
+  );
+}

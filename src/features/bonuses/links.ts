@@ -1,0 +1,23 @@
+import { featureUnloginBlocked } from '@/features/login/shared/feature_unlogin_blocked';
+import { Account } from '@/features/profile/shared/account';
+import type { AddressOpeners } from '@/navigation/links/links';
+import { MainNavigator } from '@/navigation/main_navigator';
+
+/** A tab of the bonuses, by the partner's word for it. False: this player has none. */
+const open = (page: string) => async () => {
+  let isThere = true;
+  await featureUnloginBlocked(() => {
+    isThere = Account.open(page);
+  });
+  return isThere;
+};
+
+export const addresses: AddressOpeners = {
+  'bonuses/sportsbook': open('sport'),
+  'bonuses/casino': open('casino'),
+  'bonuses/freespins': open('casino-free-spins'),
+  'bonuses/history': open('bonus-history'),
+  'bonuses/promo-code': open('promo-code'),
+  'bonuses/loyalty': open('loyalty-points'),
+  'bonuses/cashback': () => featureUnloginBlocked(() => MainNavigator.push('CasinoCashoutPage')),
+};

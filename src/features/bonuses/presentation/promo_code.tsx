@@ -1,0 +1,57 @@
+import { useState } from 'react';
+import { UserProvider } from '@/account/user_provider';
+import { NorvoButton } from '@/components/buttons/norvo_button';
+import { NorvoTextField } from '@/components/fields/norvo_text_field';
+import { useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { SmsRestrictionEnum } from '@/core/config/sms_restrictions';
+import { locator } from '@/core/locator';
+import { confirmByCode } from '@/features/login/shared/confirm_by_code';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { tellOutcome } from '@/navigation/tell_outcome';
+import { BonusesProvider } from '../domain/bonuses_provider';
+import styles from './bonuses.module.css';
+
+const LONGEST = 50;
+
+/** A code from the partner, for a bonus. */
+export function PromoCode() {
+  const tr = useTr();
+  const bonuses = useProvider(BonusesProvider, (own) => own);
+  const [code, setCode] = useState('');
+  const send = async () => {
+    if (!code) return;
+    const confirmation = await confirmByCode(
+      SmsRestrictionEnum.promoCode,
+      locator.get(UserProvider).userModel,
+    );
+    if (!confirmation) return;
+    const outcome = await bonuses.sendPromo(code, confirmation);
+    if (outcome.is !== 'done') return tellOutcome(outcome, { title: tr('BONUSES.PROMO_ERROR_TITLE') });
+    await MainNavigator.showAlert(tr('BONUSES.PROMO_SUCCESS_TITLE'), {
+      subTitle: tr('BONUSES.PROMO_SUCCESS_SUBTITLE'),
+      style: 'constructive',
+    });
+  };
+  return (
+    <form className={styles.form} onSubmit={(event) => event.preventDefault()}>
+      <NorvoTextField
+        label={tr('BONUSES.PROMO_CODE.HINT_TEXT')}
+        value={code}
+        onChanged={setCode}
+        maxLength={LONGEST}
+        enterKeyHint="send"
+        autoComplete="off"
+        autoCapitalize="characters"
+      />
+      <NorvoButton
+        isWide
+        isSubmit
+        style="secondary"
+        text={tr('BONUSES.PROMO_CODE.OK_BUTTON')}
+        isEnabled={code !== ''}
+        onTap={send}
+      />
+    </form>
+  );
+}

@@ -1,0 +1,83 @@
+import { FiltersButton } from '@/components/buttons/filters_button';
+import { EmptySection } from '@/components/common/empty_section';
+import { Kept } from '@/components/common/kept';
+import { LongList } from '@/components/common/long_list';
+import { Figures } from '@/components/text/figures';
+import { Text } from '@/components/text/text';
+import { useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { TimeSystem } from '@/core/time/time_system';
+import { periodText } from '@/navigation/choosers/period';
+import { LAST_MONTH } from '@/navigation/history/periods';
+import { MainNavigator } from '@/navigation/main_navigator';
+import historyStyles from '../history/bonuses_history.module.css';
+import { CardsSkeleton } from '../presentation/bonus_list';
+import { BonusRow } from '../shared/bonus_row';
+import { RewardCard } from '../shared/reward_card';
+import { StateBox } from '../shared/state_box';
+import { needsTokens } from './bonus_request';
+import { type BonusRequestModel, BonusRequestsProvider, BonusSource } from './bonus_requests_provider';
+
+const STATE = 'LOYALTY_PROGRAM.HISTORY.CARD.STATE';
+
+/** What has become of the bonuses that the player has asked for. */
+export function BonusRequestHistory() {
+  const tr = useTr();
+  const requests = useProvider(BonusRequestsProvider, (own) => own);
+  const dateRange = useProvider(BonusRequestsProvider, (own) => own.dateRange);
+  const pickDays = async () => {
+    if (needsTokens()) return;
+    const days = await MainNavigator.norvoRoundedCalendar(
+      tr('BONUSES.FILTERS_PAGE.DATES'),
+      dateRange ?? undefined,
+    );
+    if (days) await requests.setDateRange(days);
+  };
+  return (
+    <div className={historyStyles.page}>
+      <div className={historyStyles.tools}>
+        <FiltersButton hasFilters={dateRange !== null} onTap={pickDays} />
+        <Text style="bodyR13_16" color="textSoft">
+          {dateRange ? periodText(dateRange) : tr(LAST_MONTH.name)}
+        </Text>
+      </div>
+      <Kept
+        answer={requests.bonusRequests}
+        skeleton={<CardsSkeleton />}
+        empty={<EmptySection picture="clock_rewind" title={tr('BONUSES.NO_REQUESTS')} />}
+      >
+        {(all) => (
+          <LongList items={all} height={132} gap={8} keyOf={({ id }) => id}>
+            {(request) => <BonusRequestCard request={request} />}
+          </LongList>
+        )}
+      </Kept>
+    </div>
+  );
+}
+
+const states = {
+  0: { name: 'IN_PROC', color: 'warning', icon: 'clock' },
+  2: { name: 'CANCEL', color: 'danger', icon: 'close' },
+} as const;
+const GRANTED = { name: 'DEFAULT', color: 'success', icon: 'check' } as const;
+
+function BonusRequestCard({ request }: { request: BonusRequestModel }) {
+  const tr = useTr();
+  const { bonusSource, created, modified } = request;
+  const text = (name: string) => tr(`BONUS_REQUEST_CARD.BONUS_SOURCE.${name}`);
+  const { name, color, icon } = states[request.state as keyof typeof states] ?? GRANTED;
+  return (
+    <RewardCard title={text(bonusSource === BonusSource.sport ? 'SPORT' : 'CASINO')}>
+      <BonusRow title={tr('LOYALTY_PROGRAM.HISTORY.CARD.STATES')}>
+        <StateBox text={tr(`${STATE}.${name}`)} color={color} icon={icon} />
+      </BonusRow>
+      <BonusRow title={text('CREATE_DATE')}>
+        <Figures>{TimeSystem.toTime(created)}</Figures>
+      </BonusRow>
+      <BonusRow title={text('DELIVERED_DATE')}>
+        <Figures>{TimeSystem.toTime(modified)}</Figures>
+      </BonusRow>
+    </RewardCard>
+  );
+}

@@ -1,0 +1,93 @@
+import { readEach } from '@/core/cms/read_content';
+import { asInt, type JsonMap } from '@/core/json';
+import { locator } from '@/core/locator';
+import { ChangeNotifier } from '@/core/notifier';
+import { type ActOutcome, act } from '@/core/orbel/act';
+import { KeptAnswer } from '@/core/orbel/kept_answer';
+import type { Orbel } from '@/core/orbel/orbel_hub';
+import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import type { OrbelRequest } from '@/core/orbel/queries';
+import type { Period } from '@/navigation/choosers/period';
+import { LAST_MONTH, rangeOf, windowOf } from '@/navigation/history/periods';
+
+/** What a bonus is asked for, as the back-end numbers it. */
+export const BonusSource = { sport: 1, casino: 2 } as const;
+
+/** A bonus that the player has asked for. */
+export interface BonusRequestModel {
+  id: number;
+  /** 0: in process, 2: cancelled; any other has been granted. */
+  state: number;
+  /** In seconds, as is the other. */
+  created: number;
+  modified: number;
+  bonusSource: number;
+}
+
+const readRequests = ({ details }: JsonMap): readonly BonusRequestModel[] =>
+  readEach('bonus requests', details, (map) => ({
+    id: asInt(map.Id, -1),
+    state: asInt(map.State, -1),
+    created: asInt(map.Created, -1),
+    modified: asInt(map.Modified, -1),
+    bonusSource: asInt(map.BonusSource, -1),
+  }));
+
+/** The last month, if the player names no days. This command alone takes milliseconds. */
+function getClientBonusRequestQuery(dateRange: Period | null): OrbelRequest {
+  const range = dateRange && rangeOf(dateRange.start, dateRange.end);
+  const { from, to } = windowOf({ period: LAST_MONTH, dateRange: range });
+  return {
+    command: 'get_client_bonus_requests',
+    params: { from_date: from * 1000, to_date: to * 1000 },
+    rid: 'GET_CLIENT_BONUS_REQUEST',
+  };
+}
+
+/** Bonuses that the player asks the partner for. */
+export class BonusRequestsProvider extends ChangeNotifier {
+  /** A `BonusSource`; it stays while the player looks elsewhere. */
+  selectedRequestType: number | null = null;
+  dateRange: Period | null = null;
+  readonly bonusRequests: KeptAnswer<readonly BonusRequestModel[]>;
+
+  constructor(private readonly orbel: Orbel) {
+    super();
+    this.bonusRequests = this.own(
+      new KeptAnswer(orbel, () => getClientBonusRequestQuery(this.dateRange), readRequests),
+    );
+  }
+
+  select(source: number): void {
+    this.selectedRequestType = source;
+    this.notifyListeners();
+  }
+
+  setDateRange(dateRange: Period | null): Promise<void> {
+    this.dateRange = dateRange;
+    this.notifyListeners();
+    return this.bonusRequests.renew();
+  }
+
+  async createClientBonusRequest(source: number): Promise<ActOutcome> {
+    // The new one must not fall out of the days that are shown.
+    if (this.dateRange) await this.setDateRange(null);
+    const known = this.bonusRequests.data?.map(({ id }) => id);
+    const outcome = await act(
+      this.orbel,
+      {
+        command: 'create_client_bonus_request',
+        params: { bonus_source: source },
+        rid: 'CREATE_CLIENT_BONUS_REQUEST',
+      },
+      {
+        look: async () =>
+          known ? this.bonusRequests.look((all) => all.some(({ id }) => !known.includes(id))) : null,
+      },
+    );
+    void this.bonusRequests.load();
+    return outcome;
+  }
+}
+
+locator.register(BonusRequestsProvider, () => new BonusRequestsProvider(OrbelSocket), 'player');
