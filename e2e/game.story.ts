@@ -93,8 +93,38 @@ test('a goal is seen: the score, locked prices, the event; then the end of the m
 
   sandbox.world.endGame(id);
   await expect(page.getByRole('alert')).toContainText('This match has ended');
+  await expect(page.getByRole('main').getByText(/half/)).toBeHidden();
   await page.getByRole('alert').getByRole('button', { name: 'Back' }).click();
   await expect(page.getByRole('navigation').getByRole('button', { name: 'Live', exact: true })).toBeVisible();
+});
+
+test('a goal brings new lines: the bet builder offers only those that go with what is chosen', async ({
+  page,
+  sandbox,
+}) => {
+  sandbox.world.freeze(true);
+  const { id, match, markets } = await openMatch(page, sandbox);
+  const linesOf = () => match.markets.filter(({ open, data }) => open && data.name === 'Total Goals');
+  await page.getByRole('switch', { name: 'Bet builder' }).click();
+  // The highest is still open after the goal.
+  const [over] = linesOf().reduce((most, next) => (next.line > most.line ? next : most)).events;
+  await page.getByRole('tab', { name: 'Totals' }).click();
+  await markets.locator(`[data-id="${over?.id}"]`).click();
+  await expect(slip(page, 1)).toBeVisible();
+  const known = new Set(linesOf());
+  const { score1, score2 } = match.data.info as { score1: string; score2: string };
+  sandbox.world.setScore(id, Number(score1) + 1, Number(score2));
+  const [added] = linesOf().filter((market) => !known.has(market));
+  const price = markets.locator(`[data-id="${added?.events[0]?.id}"]`);
+  await expect(price).toBeVisible();
+  await expect(price).toBeDisabled();
+
+  // What is taken off before it begins hasn't ended.
+  const [coming] = [...sandbox.world.games.values()].filter(({ data }) => !data.is_live);
+  await page.goto(`/#/Game?gameId=${coming?.data.id}`);
+  await expect(page.getByTestId('markets').last()).toBeVisible();
+  sandbox.world.abandonGame(coming?.data.id ?? 0);
+  await expect(page.getByRole('alert')).toContainText('no longer offered');
 });
 
 test('finds markets by name, keeps a pinned one on top, and outlives a lost connection', async ({
@@ -107,8 +137,10 @@ test('finds markets by name, keeps a pinned one on top, and outlives a lost conn
   await page.getByRole('textbox').fill('handicap');
   await expect(page.getByRole('status').filter({ hasText: 'results for' })).toBeVisible();
   await markets.getByRole('button', { name: 'Keep on top: Handicap', exact: true }).click();
-  await page.getByRole('button', { name: 'Close' }).last().click();
+  // Back leads out of the search, and not out of the match.
+  await page.goBack();
   await expect(markets.getByRole('heading').first()).toHaveText('Handicap');
+  await expect(page.getByRole('textbox')).toBeHidden();
 
   sandbox.orbel.dropAll();
   await page.reload();

@@ -262,11 +262,14 @@ it('takes counter offers up to the odds that the partner allows', () => {
 it('prices a bet builder itself, and pays when all of it has come true', () => {
   const legs = [pick(first(), 'P1'), pick(first(), 'Yes', 'BothTeamsToScore')];
   const odds = Math.round(legs.reduce((product, { price }) => product * price, 0.93) * 100) / 100;
-  const build = (Coeficient: number) => ({
+  const build = (Coeficient: number, own = legs) => ({
     ...{ Type: 51, AcceptTypeId: 0, Amount: 10 },
-    Events: legs.map(({ id }) => ({ SelectionId: id, BetBuilderMatchId: first().data.id, Coeficient })),
+    Events: own.map(({ id }) => ({ SelectionId: id, BetBuilderMatchId: first().data.id, Coeficient })),
   });
   expect(refusalOf(build(odds + 1))).toEqual({ result: 1800 });
+  const totals = first().markets.filter(({ data, open }) => open && data.type === 'OverUnder');
+  const lines = totals.slice(0, 2).flatMap(({ events }) => events.slice(0, 1));
+  expect([lines.length, refusalOf(build(odds, lines))]).toEqual([2, { result: 2613 }]);
   const [bet] = book.place(anna, [build(odds)]);
   end(first(), 2, 1);
   expect([bet?.state, anna.profile.balance]).toEqual(['won', 990 + Math.round(odds * 1000) / 100]);

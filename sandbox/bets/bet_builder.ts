@@ -1,5 +1,6 @@
 import type { Json } from '../core/orbel';
 import type { Sandbox } from '../core/sandbox';
+import type { World } from '../line/world';
 
 const MARKET_SUSPENDED = 2033;
 
@@ -11,19 +12,33 @@ export function priceTogether(prices: readonly number[]): number {
   return Math.round(Math.max(1.01, odds) * 100) / 100;
 }
 
+/**
+ * What can't be in one bet with the others: a second outcome of one kind of market, whatever its line, and all that the
+ * builder never has. The first of each kind stays.
+ */
+export function rejectedOf(world: World, selectionIds: readonly number[]): number[] {
+  const kinds = new Set<unknown>();
+  return selectionIds.filter((id) => {
+    const market = world.find(id)?.market;
+    if (!market?.data.available_for_betbuilder || kinds.has(market.kind)) return true;
+    kinds.add(market.kind);
+    return false;
+  });
+}
+
 /** Prices outcomes of one game together. */
 export function enterBetBuilder({ orbel, world }: Sandbox): void {
   orbel.commands.set('get_bet_builder_odds', ({ selections }) => {
     const found = listOf(selections).map(({ SelectionId }) => world.find(Number(SelectionId)));
     const legs = found.filter((leg) => leg !== undefined);
     if (legs.length < found.length || !legs.length) return { result: MARKET_SUSPENDED };
-    const markets = new Set<number>();
-    const fitting = legs.filter(({ market }) => !markets.has(market.data.id) && markets.add(market.data.id));
+    const RejectedIds = rejectedOf(
+      world,
+      legs.map(({ selection }) => selection.id),
+    );
+    const fitting = legs.filter(({ selection }) => !RejectedIds.includes(selection.id));
     return {
-      details: {
-        TotalOdd: priceTogether(fitting.map(({ selection }) => selection.price)),
-        RejectedIds: legs.filter((leg) => !fitting.includes(leg)).map(({ selection }) => selection.id),
-      },
+      details: { TotalOdd: priceTogether(fitting.map(({ selection }) => selection.price)), RejectedIds },
     };
   });
 }

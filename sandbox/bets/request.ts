@@ -2,7 +2,7 @@ import type { Player } from '../core/accounts';
 import type { Json } from '../core/orbel';
 import { cents, readSum } from '../core/sums';
 import type { World } from '../line/world';
-import { priceTogether } from './bet_builder';
+import { priceTogether, rejectedOf } from './bet_builder';
 import { COUNTER_OFFER, checkPrice, numberOf, readLegs } from './legs';
 import type { Bet, Funds, Leg } from './model';
 import { countLines, factorsOf, foldsOf, oddsOf } from './payout';
@@ -27,8 +27,9 @@ export interface Bonus {
 /** The legs of a bet builder have one price, which is worked out here as well. */
 function checkBuilders(world: World, legs: readonly Leg[], accepts: number): void {
   for (const group of factorsOf(legs).filter(([leg]) => leg?.isBuilderLeg)) {
-    if (new Set(group.map(({ marketId }) => marketId)).size < group.length) refuse(CODES.notTogether);
-    const odds = priceTogether(group.map(({ selectionId }) => world.find(selectionId)?.selection.price ?? 1));
+    const ids = group.map(({ selectionId }) => selectionId);
+    if (rejectedOf(world, ids).length > 0) refuse(CODES.notTogether);
+    const odds = priceTogether(ids.map((id) => world.find(id)?.selection.price ?? 1));
     for (const leg of group) {
       checkPrice(leg.price ?? 0, odds, accepts);
       if (accepts !== COUNTER_OFFER) leg.price = odds;

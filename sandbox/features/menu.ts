@@ -31,6 +31,8 @@ const HEADER = [
       { id: 12, title: 'Live', type: 'product', value: 'event-view-live', ...link('live') },
       { id: 15, title: 'Bet builder bets', type: 'product', ...link('bet-builder-history') },
       { id: 13, title: 'Results', type: 'product', value: 'results', ...link('results') },
+      { id: 16, title: 'Esports', type: 'product', ...link('e_sports') },
+      { id: 17, title: 'Statistics', type: 'product', ...link('statistics') },
     ],
   },
   {

@@ -17,6 +17,9 @@ export const isNotStarted = ({ info }: GameCardModel): boolean =>
 
 export const isStartedByTime = ({ startTs }: GameCardModel): boolean => startTs * 1000 < now();
 
+/** Also of one that has left the line since. */
+export const hasBegun = (game: GameCardModel): boolean => game.isLive || isStartedByTime(game);
+
 export const canShowGameAnimation = ({ sportId, type }: GameCardModel): boolean =>
   type === GameTypeEnum.live && getSportOptionFromId(sportId).animationAvailable;
 

@@ -33,12 +33,14 @@ export const links: LinkOpeners = {
       void MainNavigator.push('RacingPage', { type: isHorseRacingSport(id) ? 0 : 1 });
     else openPrematch();
   },
+  e_sports: () => MainNavigator.push('ESportPage'),
 };
 
 export const addresses: AddressOpeners = {
   sport: () => openLive(),
   'sport/live': () => openLive(),
   'sport/prematch': () => openPrematch(),
+  esports: () => MainNavigator.push('ESportPage'),
   'sport/game/:id': ({ id }) => (numberOf(id) ? openGame(numberOf(id)) : false),
   'sport/competition/:sport/:region/:id': ({ id }) =>
     numberOf(id) ? openCompetition({ id: numberOf(id) }) : false,

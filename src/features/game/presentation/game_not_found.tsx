@@ -1,17 +1,25 @@
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { EmptySection } from '@/components/common/empty_section';
 import { useTr } from '@/components/use_tr';
+import type { GameCardModel } from '@/line/game_card_model';
+import { hasBegun } from '@/line/game_facts';
 import { MainNavigator } from '@/navigation/main_navigator';
 
-/** In place of a game that the line doesn't have, or has no longer. */
-export function GameNotFound({ wasKnown }: { wasKnown: boolean }) {
+const textsFor = (game: GameCardModel | undefined): string => {
+  if (!game) return 'NOT_EXIST_GAME';
+  return hasBegun(game) ? 'ENDED' : 'TAKEN_OFF';
+};
+
+/** In place of a game that the line doesn't have, or has no longer. `game`: as it was last. */
+export function GameNotFound({ game }: { game: GameCardModel | undefined }) {
   const tr = useTr();
+  const texts = `GAME_VIEW.${textsFor(game)}`;
   return (
     <EmptySection
       role="alert"
       picture="no_results"
-      title={tr(wasKnown ? 'GAME_VIEW.ENDED_TITLE' : 'GAME_VIEW.NOT_EXIST_GAME_TITLE')}
-      description={tr(wasKnown ? 'GAME_VIEW.ENDED_SUBTITLE' : 'GAME_VIEW.NOT_EXIST_GAME_SUBTITLE')}
+      title={tr(`${texts}_TITLE`)}
+      description={tr(`${texts}_SUBTITLE`)}
     >
       <NorvoButton text={tr('NAVIGATION.BACK')} onTap={() => MainNavigator.maybePop()} />
     </EmptySection>

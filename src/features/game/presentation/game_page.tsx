@@ -5,7 +5,7 @@ import { FloatingCoupon } from '@/features/coupon/shared/coupon_provider_widget'
 import { SportBlocker } from '@/features/login/shared/sport_blocker';
 import { SportError } from '@/features/sportsbook/shared/games_list/sport_error';
 import type { GameCardModel } from '@/line/game_card_model';
-import { isRacingSport } from '@/line/game_facts';
+import { hasBegun, isRacingSport } from '@/line/game_facts';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { Page } from '@/navigation/page/page';
 import { BetInsightsSection } from '../insights/bet_insights_section';
@@ -37,12 +37,15 @@ function GameView() {
   const game = useProvider(GameViewProvider, (own) => own.game);
   const isForecastOpen = useProvider(GameViewProvider, (own) => own.isForecastOpen);
   const isRace = game !== undefined && isRacingSport(game.sportId);
+  const isOver = status === 'gameNotFound' && game !== undefined && hasBegun(game);
   const board = useRef<HTMLDivElement>(null);
   return (
     <Page
       appBar={
         <MainAppBar
-          titleWidget={(game || status === 'loading') && <GameTitle game={game} board={board} />}
+          titleWidget={
+            (game || status === 'loading') && <GameTitle game={game} board={board} isOver={isOver} />
+          }
           showBalance
         />
       }
@@ -58,12 +61,12 @@ function GameView() {
         {/* A race with markets has its header above them. */}
         {game && !(isRace && status === 'loaded') && (
           <div ref={board} className={styles.board}>
-            {isRace ? <RacingHeader game={game} /> : <GameViewScoreboard game={game} />}
+            {isRace ? <RacingHeader game={game} /> : <GameViewScoreboard game={game} isOver={isOver} />}
             {game.isLive && <GameLiveScore game={game} />}
           </div>
         )}
         {status === 'error' && <SportError onRetry={view.retry} />}
-        {status === 'gameNotFound' && <GameNotFound wasKnown={game !== undefined} />}
+        {status === 'gameNotFound' && <GameNotFound game={game} />}
         {status === 'loading' && <GameSkeleton />}
         {status === 'loaded' &&
           game &&

@@ -143,6 +143,37 @@ describe('the bet builder', () => {
     expect(view.betBuilder.hiddenEventIds.size).toBe(0);
   });
 
+  it('offers a line that comes in play once the back-end has, and a second quick tap after the answer', async () => {
+    open();
+    void view.betBuilder.setEnabled(true);
+    await answer({ P1: 2, P2: 2 }, { 1: 5 });
+    orbel.push(rid, { game: { 7: { market: { 2: { event: { 23: price(23, 'S', { home_value: 3 }) } } } } } });
+    step();
+    expect(shown()).toEqual([[11, 12], [21]]);
+    // Nobody has to wait for that answer.
+    expect(view.betBuilder.isLoading).toBe(false);
+    await answer({ P1: 2, P2: 2 }, { 1: 5, 3: 9 });
+    expect(shown().at(-1)).toEqual([21, 23]);
+
+    coupon.onOddTap({ eventId: 11, gameId: 7, marketId: 1, price: 2, isBetBuilderEvent: true });
+    const choose = vi.fn();
+    view.betBuilder.tap(12, () => choose(12));
+    view.betBuilder.tap(23, () => choose(23));
+    expect(choose).not.toHaveBeenCalled();
+    await answer({ P1: 2, P2: 0 }, { 1: 5, 3: 9 });
+    expect(choose.mock.calls).toEqual([[23]]);
+  });
+
+  it('says which of two quick taps doesn’t go with the other', async () => {
+    const toast = vi.spyOn(MainNavigator, 'showToast').mockImplementation(() => {});
+    open();
+    void view.betBuilder.setEnabled(true);
+    const choose = vi.fn();
+    view.betBuilder.tap(12, choose);
+    await answer({ P1: 2, P2: 0 }, { 1: 5 });
+    expect([toast.mock.calls.length, choose.mock.calls.length]).toEqual([1, 0]);
+  });
+
   it('switches itself off when the back-end has no answer', async () => {
     const alert = vi.spyOn(MainNavigator, 'showAlert').mockResolvedValue();
     open();
@@ -151,5 +182,9 @@ describe('the bet builder', () => {
     await vi.advanceTimersByTimeAsync(0);
     expect([view.betBuilder.isActive, view.betBuilder.isLoading, shown().length]).toEqual([false, false, 3]);
     expect(alert).toHaveBeenCalledOnce();
+
+    void view.betBuilder.setEnabled(true);
+    await vi.advanceTimersByTimeAsync(8000);
+    expect([view.betBuilder.isActive, alert.mock.calls.length]).toEqual([false, 2]);
   });
 });

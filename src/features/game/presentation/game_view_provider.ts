@@ -132,7 +132,7 @@ export class GameViewProvider extends ChangeNotifier {
     if (this.openInBetBuilder && this.isWhole) {
       this.openInBetBuilder = false;
       void this.betBuilder.setEnabled(true);
-    }
+    } else void this.betBuilder.follow();
     void this.fetchRaceCard();
   }
 

@@ -13,6 +13,7 @@ import { Page } from '@/navigation/page/page';
 import { StickySections } from '../shared/games_list/sticky_sections';
 import { openSearch } from '../shared/open_sport';
 import { SportHeadMarketActionBar } from '../shared/widgets/sport_head_market_action_bar';
+import { BetHistoryButton } from './bet_history_button';
 import { FilterSportProvider } from './filter_sport_provider';
 import { LiveV2 } from './live/live_v2';
 import { LiveGamesProvider, newLiveGames } from './live_games_provider';
@@ -49,6 +50,7 @@ function Sport({ type, appBar }: { type: SportType; appBar: ReactNode }) {
       appBar={appBar}
       floating={
         <div className={styles.float}>
+          <BetHistoryButton />
           <FloatTabBar
             titles={[tr('SPORT.LIVE.TITLE'), tr('SPORT.PRE_MATCH.TITLE')]}
             counters={[liveCount, 0]}

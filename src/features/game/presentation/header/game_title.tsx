@@ -14,9 +14,11 @@ interface GameTitleProps {
   game: GameCardModel | undefined;
   /** Once this has left the screen, the bar says how the game stands. */
   board: RefObject<HTMLDivElement | null>;
+  /** Its time stands still for ever. */
+  isOver: boolean;
 }
 
-export function GameTitle({ game, board }: GameTitleProps) {
+export function GameTitle({ game, board, isOver }: GameTitleProps) {
   const isGone = useIsGone(board, game !== undefined);
   if (!game) {
     return (
@@ -28,7 +30,7 @@ export function GameTitle({ game, board }: GameTitleProps) {
   }
   return (
     <CustomAnimatedSwitcher name={isGone ? 'score' : 'place'}>
-      {isGone ? <SmallScore game={game} /> : <Place game={game} />}
+      {isGone ? <SmallScore game={game} isOver={isOver} /> : <Place game={game} />}
     </CustomAnimatedSwitcher>
   );
 }
@@ -44,7 +46,7 @@ const Place = ({ game: { regionName, leagueName } }: { game: GameCardModel }) =>
   </div>
 );
 
-function SmallScore({ game }: { game: GameCardModel }) {
+function SmallScore({ game, isOver }: { game: GameCardModel; isOver: boolean }) {
   const { team1Name, team2Name, team2Id, score1, score2, stats, sportId, info } = game;
   const hasScore = !isNotStarted(game);
   // Where points and games are counted, they say more than the time.
@@ -76,7 +78,7 @@ function SmallScore({ game }: { game: GameCardModel }) {
   );
   return (
     <div className={styles.small}>
-      {!set && <ShortTime game={game} />}
+      {!set && !isOver && <ShortTime game={game} />}
       <span className={styles.lines}>
         {line('team1', team1Name, score1, set?.team1Value, points?.team1Value)}
         {team2Id !== 0 && line('team2', team2Name, score2, set?.team2Value, points?.team2Value)}

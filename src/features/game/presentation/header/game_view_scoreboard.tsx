@@ -8,7 +8,7 @@ import styles from './game_view_scoreboard.module.css';
 import { Score } from './score';
 
 /** Who plays, and how it stands. A whole competition as one game has one side only. */
-export function GameViewScoreboard({ game }: { game: GameCardModel }) {
+export function GameViewScoreboard({ game, isOver }: { game: GameCardModel; isOver?: boolean }) {
   const { id, team1Id, team2Id, team1Name, team2Name, score1, score2 } = game;
   const hasTwoSides = team2Id !== 0 && team2Name !== '';
   return (
@@ -25,7 +25,7 @@ export function GameViewScoreboard({ game }: { game: GameCardModel }) {
                 <Score value={score2} />
               </span>
             )}
-            <GameTime model={game} style="bodyM14_16" />
+            {!isOver && <GameTime model={game} style="bodyM14_16" />}
           </div>
           <Side game={game} teamId={team2Id} name={team2Name} isAway />
         </>

@@ -37,14 +37,15 @@ export const EventDetailsCoefficientView = memo(function EventDetailsCoefficient
     GameViewProvider,
     ({ betBuilder }) => betBuilder.isActive && betBuilder.hiddenEventIds.has(event.id),
   );
+  const isWaiting = useProvider(GameViewProvider, ({ betBuilder }) => betBuilder.waitingId === event.id);
   const view = useProvider(GameViewProvider, (own) => own);
   const odd = useOddText(event.price > 0 ? event.price : event.spEnabled ? -1 : null);
   const { status, isTapped, isOnSlip, isOld, isLocked, tap } = useOddsButton(event, { isBlocked });
   const isInBuilder = isBuilding && isOnSlip;
   const choose = () => {
     // What doesn't go with the others can't come in; what is in can always go.
-    if (view.betBuilder.isLoading || (isHidden && !isOnSlip)) return;
-    return tap();
+    if (isHidden && !isOnSlip) return;
+    view.betBuilder.tap(event.id, tap);
   };
   return (
     <BlinkWell
@@ -63,7 +64,7 @@ export const EventDetailsCoefficientView = memo(function EventDetailsCoefficient
       <EventBorder
         isLoading={status === 'loading'}
         isSelected={status === 'selected'}
-        isTapped={isTapped}
+        isTapped={isTapped || isWaiting}
         className={styles.frame}
       >
         <Text style="bodyR13_16" maxLines={isHigh ? 2 : 1} dir="auto" className={styles.name}>

@@ -9,6 +9,7 @@ import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import type { MarketTabsModel } from '@/line/market_groups';
+import { useBackGuard, useBackSteps } from '@/navigation/route_context';
 import { titleOf } from '../../domain/market_tabs';
 import { GameViewProvider } from '../game_view_provider';
 import styles from './market_tabs_widget.module.css';
@@ -33,6 +34,13 @@ export function MarketTabsWidget({ tabs, index, onTap, found }: MarketTabsWidget
     setSearchOpen(false);
     view.updateMarketSearch('');
   };
+  // Back leads out of the search first, and only then out of the match.
+  const leaveSearch = () => {
+    close();
+    return false;
+  };
+  useBackGuard(isSearchOpen ? leaveSearch : undefined);
+  useBackSteps(isSearchOpen ? 1 : 0);
 
   if (isSearchOpen) {
     const hint = tr('SEARCH.HINT_TEXT');

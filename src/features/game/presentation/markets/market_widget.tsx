@@ -28,6 +28,8 @@ export function MarketWidget({ game }: { game: GameCardModel }) {
   const isWhole = useProvider(GameViewProvider, (own) => own.isWhole);
   const text = useProvider(GameViewProvider, ({ marketSearch }) => marketSearch.trim());
   const isBuilding = useProvider(GameViewProvider, ({ betBuilder }) => betBuilder.isActive);
+  // The builder can offer more without any news of the game.
+  useProvider(GameViewProvider, ({ markets }) => markets);
   const isAsking = useProvider(GameViewProvider, ({ betBuilder }) => betBuilder.isLoading);
   const hasAdvice = GameEdition.SHOW_BET_INSIGHT_MARKETS && !isBuilding && Boolean(advice?.length);
   const tabs = hasAdvice ? [...own.slice(0, 1), ADVISED, ...own.slice(1)] : own;

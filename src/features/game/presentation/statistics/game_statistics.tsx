@@ -14,6 +14,8 @@ import styles from './game_statistics.module.css';
 import { HeadToHeadStatistics } from './head_to_head_statistics';
 import { TableGameStatistics } from './table_game_statistics';
 
+const STREAM = 'STREAM';
+
 interface StatisticsTab {
   icon: IconName;
   titleKey: string;
@@ -35,7 +37,7 @@ export function GameStatistics({ game, isOpen }: { game: GameCardModel; isOpen: 
   });
   const isFootball = game.sportId === FOOTBALL;
   const tabs = [
-    stream && tab('broadcast', 'STREAM', () => <BroadcastView config={stream} />),
+    stream && tab('broadcast', STREAM, () => null),
     canAnimate(game) &&
       tab(isFootball ? 'soccerField' : 'play', 'ANIMATION', () => <AnimationWidget gameId={game.id} />),
     isFootball && tab('compare', 'STATISTICS.COMPARISON', () => <HeadToHeadStatistics stats={game.stats} />),
@@ -59,8 +61,15 @@ export function GameStatistics({ game, isOpen }: { game: GameCardModel; isOpen: 
               onTap={(next) => setSelected(tabs[next]?.titleKey ?? '')}
             />
           )}
-          {/* Nothing plays on out of sight. */}
-          <div className={styles.area}>{isOpen && tabs[index]?.view()}</div>
+          {/* Nothing plays on once this is folded away; the stream does while the player looks at the figures. */}
+          <div className={styles.area}>
+            {isOpen && stream && (
+              <div className={styles.stream} hidden={tabs[index]?.titleKey !== `GAME_VIEW.${STREAM}`}>
+                <BroadcastView config={stream} />
+              </div>
+            )}
+            {isOpen && tabs[index]?.view()}
+          </div>
         </section>
       )}
     </CustomAnimatedClipRect>
