@@ -70,6 +70,12 @@ test('a player goes over to a wallet in another currency, and all that is shown 
 
   await openTab(page, 'History');
   await expect(page.getByRole('article')).toContainText(['Balance after305.50 $']);
+
+  // Details and limits are those of the main account.
+  await page.goto('/#/MyProfilePages');
+  await expect(page.getByText(/main currency \(EUR\)/)).toBeVisible();
+  await page.getByRole('button', { name: 'Switch' }).click();
+  await expect(page.getByRole('textbox', { name: 'City' })).toBeEditable();
 });
 
 test('tokens are set aside and taken back, by whoever has gone over to them', async ({ page, sandbox }) => {

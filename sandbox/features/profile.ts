@@ -26,7 +26,10 @@ const BANKS: Record<string, string[]> = {
 export function enter(sandbox: Sandbox): void {
   const { documents, orbel, accounts } = sandbox;
   merge(documents.settings, {
-    accountNavigation: { profile: { order: 2, pages: PAGES } },
+    accountNavigation: {
+      profile: { order: 2, pages: PAGES },
+      'deposit-limits': { order: 9, pages: ['deposit-limits'] },
+    },
     userAuthentication: { emailVerificationEnable: true, phoneNumberVerificationEnable: true },
   });
   merge(documents.session.partner_config, { allowed_confirm_types: OWN_CHOICE });

@@ -1,10 +1,24 @@
 import type { AccountPages } from '@/features/profile/shared/account_pages';
+import { MainNavigator } from '@/navigation/main_navigator';
 import { LimitsEdition } from './settings';
 
 const money = () => import('./money/limits_tabs');
 const exclusion = () => import('./exclusion/exclusion_pages');
 
 export const accountPages: AccountPages = {
+  // Some partners also have these beside the profile.
+  'deposit-limits': {
+    icon: 'limits',
+    title: 'ACCOUNT_NAVIGATION.DEPOSIT_LIMITS',
+    open: () => MainNavigator.push('MyProfilePages', { page: 'deposit-limits' }),
+    pages: {},
+  },
+  'bet-limits': {
+    icon: 'limits',
+    title: 'BET.LIMIT.TITLE',
+    open: () => MainNavigator.push('MyProfilePages', { page: 'bet-limits' }),
+    pages: {},
+  },
   profile: {
     pages: {
       'deposit-limits': {

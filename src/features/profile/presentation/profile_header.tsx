@@ -50,6 +50,7 @@ export function ProfileHeader({ isOverview = false, onTap }: ProfileHeaderProps)
               </span>
             )}
           </div>
+          {!isOverview && user.isVerified && <BonusEligibleLabel isAllowed={user.isBonusAllowed} />}
         </div>
         {onTap && (
           <BlinkWell className={styles.more} label={tr('MY_PROFILE')} onTap={onTap}>
@@ -78,5 +79,18 @@ export function ProfileHeader({ isOverview = false, onTap }: ProfileHeaderProps)
         </div>
       )}
     </div>
+  );
+}
+
+function BonusEligibleLabel({ isAllowed }: { isAllowed: boolean }) {
+  const tr = useTr();
+  const texts = 'USER.USER_PAGE.BONUS_ELIGIBLE';
+  return (
+    <Text style="bodyM12_16" color="textSoft">
+      {tr(`${texts}.TITLE`)}
+      <span className={isAllowed ? styles.allowed : styles.notAllowed}>
+        {tr(`${texts}.${isAllowed ? 'ALLOWED' : 'NOT_ALLOWED'}`)}
+      </span>
+    </Text>
   );
 }

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { type ComponentType, Fragment, type ReactNode, useEffect, useState } from 'react';
 import { UserProvider } from '@/account/user_provider';
 import { TabBarView } from '@/components/tab_bar/tab_bar_view';
 import { TextTabBarButton } from '@/components/tab_bar/text_tab_bar_button';
@@ -18,10 +18,18 @@ interface AccountSectionPageProps {
   /** The one in front. */
   page?: string;
   showBalance?: boolean;
+  /** Around the tabs: may keep them from who can't use them now. */
+  frame?: ComponentType<{ children: ReactNode }>;
 }
 
 /** A section of the account: a tab for each of its pages, as the partner has them. */
-export function AccountSectionPage({ section, title, page, showBalance }: AccountSectionPageProps) {
+export function AccountSectionPage({
+  section,
+  title,
+  page,
+  showBalance,
+  frame: Frame = Fragment,
+}: AccountSectionPageProps) {
   const tr = useTr();
   const isLoggedIn = useProvider(UserProvider, (user) => user.isLoggedIn);
   const pages = Account.pages(section, page).filter(({ view }) => view);
@@ -31,7 +39,13 @@ export function AccountSectionPage({ section, title, page, showBalance }: Accoun
       appBar={<MainAppBar title={first && !second ? tr(first.title) : title} showBalance={showBalance} />}
       isFilled
     >
-      {isLoggedIn ? <Tabs pages={pages} wanted={page} /> : <LoginFirst />}
+      {isLoggedIn ? (
+        <Frame>
+          <Tabs pages={pages} wanted={page} />
+        </Frame>
+      ) : (
+        <LoginFirst />
+      )}
     </Page>
   );
 }

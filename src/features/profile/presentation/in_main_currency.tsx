@@ -1,0 +1,56 @@
+import { type ReactNode, useState } from 'react';
+import { UserProvider } from '@/account/user_provider';
+import { NorvoButton } from '@/components/buttons/norvo_button';
+import { Text } from '@/components/text/text';
+import { useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { locator } from '@/core/locator';
+import { MainNavigator } from '@/navigation/main_navigator';
+import styles from './in_main_currency.module.css';
+
+/** The player's own pages belong to their main account: from a wallet in another currency, they go back there first. */
+export function InMainCurrency({ children }: { children: ReactNode }) {
+  const currency = useProvider(UserProvider, ({ parentCurrency, userModel }) =>
+    parentCurrency === userModel.currency ? '' : parentCurrency,
+  );
+  // Until the record of the main account is here, the pages would show the other one's.
+  const isSwitching = useProvider(UserProvider, (user) => user.isSwitchingSession);
+  if (!currency && !isSwitching) return children;
+  return (
+    <div className={styles.cover}>
+      <div inert className={styles.covered}>
+        {children}
+      </div>
+      <CurrencyAlert currency={currency} />
+    </div>
+  );
+}
+
+async function goBack() {
+  const { error, errorText } = await locator.get(UserProvider).getParentSession();
+  if (error) await MainNavigator.showAlert(errorText, { style: 'destructive' });
+}
+
+function CurrencyAlert({ currency: current }: { currency: string }) {
+  const tr = useTr();
+  const [currency] = useState(current);
+  const isSwitching = useProvider(UserProvider, (user) => user.isSwitchingSession);
+  const title = tr('CHANGE_CURRENCY_ALERT.TITLE');
+  return (
+    <section className={styles.alert} aria-label={title}>
+      <Text as="h2" style="headingB18">
+        {title}
+      </Text>
+      <Text as="p" style="bodyM14">
+        {tr('CHANGE_CURRENCY_ALERT.DESCRIPTION')} ({currency})
+      </Text>
+      <NorvoButton
+        isWide
+        style="secondary"
+        text={tr('CHANGE_CURRENCY_ALERT.SWITCH_BUTTON')}
+        isLoading={isSwitching}
+        onTap={goBack}
+      />
+    </section>
+  );
+}
