@@ -1,8 +1,14 @@
 import type { Page } from '@playwright/test';
 import type { Ways } from './kit_client';
 
+/** The pages of a tab bar lie side by side, and those out of sight have buttons of the same name. */
 const tap = (page: Page, name: string | RegExp) =>
-  page.getByRole('button', { name }).filter({ visible: true }).first().tap();
+  page
+    .getByRole('button', { name })
+    .and(page.locator(':not([inert] *)'))
+    .filter({ visible: true })
+    .first()
+    .tap();
 
 async function openWallet(page: Page, open: (name: string) => Promise<void>, tab: string): Promise<void> {
   await open('WalletsPage');

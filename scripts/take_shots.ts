@@ -23,11 +23,14 @@ const options = process.argv.slice(2).map((argument) => argument.split('='));
 const { theme, lang, width, scale } = Object.fromEntries(options) as Record<string, string | undefined>;
 const phone = { width: Number(width ?? 390), height: 844 };
 
+/** The house takes only small stakes on outsiders. */
+const MOST_ODDS = 3;
+
 /** Someone with money and open bets. */
 async function createPlayer(page: Page, sandbox: Sandbox): Promise<void> {
   const { profile } = await logIn(page, sandbox, { username: `anna${++players}`, balance: 300 });
   const prices = [...sandbox.world.games.values()].flatMap(({ data, markets }) =>
-    data.type === 0 ? (markets[0]?.events.slice(0, 1) ?? []) : [],
+    data.type === 0 ? (markets[0]?.events.filter(({ price }) => price < MOST_ODDS).slice(0, 1) ?? []) : [],
   );
   const bets = [prices.slice(0, 1), prices.slice(1, 4)].map((events) => ({
     Type: events.length > 1 ? 2 : 1,
