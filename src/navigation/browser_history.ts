@@ -149,9 +149,18 @@ function openAgain(kind: 'page' | 'fullscreen', name: string, args: JsonMap): vo
   if (canReopen(name, args)) pageStack.reopen({ kind, name, args });
 }
 
-function openAddress(): void {
+function openNamedPage(): void {
   const page = fromAddress(location.hash);
   if (page) openAgain('page', page.name, page.args);
+}
+
+/** The client was started by a link to something in it: "/sport/game/7". It stands in the address until it is followed. */
+async function openStartLink(): Promise<void> {
+  const { openAddress, unlocked } = await import('./links/open_address');
+  await unlocked();
+  const { pathname, search, hash } = location;
+  history.replaceState(history.state, '', `/${hash}`);
+  await openAddress(pathname + search);
 }
 
 async function onPopState({ state, hasUAVisualTransition }: PopStateEvent): Promise<void> {
@@ -166,7 +175,7 @@ async function onPopState({ state, hasUAVisualTransition }: PopStateEvent): Prom
     isOpening = true;
     await loadPages().catch(() => {});
     isOpening = false;
-    openAddress();
+    openNamedPage();
   }
   last = Math.max(last, browserDepth());
   const away = openDepth() - browserDepth();
@@ -197,8 +206,9 @@ export const browserHistory = {
   restore(): void {
     correctDepth();
     last = browserDepth();
-    if (history.state) reopen(asMap(history.state));
-    else openAddress();
+    if (location.pathname !== '/') void openStartLink().catch(() => {});
+    else if (history.state) reopen(asMap(history.state));
+    else openNamedPage();
   },
 
   follow(): Disposer {

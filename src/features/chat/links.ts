@@ -1,4 +1,8 @@
-import type { LinkOpeners } from '@/navigation/links/links';
+import type { AddressOpeners, LinkOpeners } from '@/navigation/links/links';
 import { MainNavigator } from '@/navigation/main_navigator';
 
-export const links: LinkOpeners = { live_chat: () => MainNavigator.push('ChatPage') };
+const open = () => MainNavigator.push('ChatPage');
+
+export const links: LinkOpeners = { live_chat: open };
+
+export const addresses: AddressOpeners = { support: open };

@@ -7,4 +7,10 @@ function openHome(): void {
   MainTabsService.changeTab('home');
 }
 
-export const addresses: AddressOpeners = { '': openHome, home: openHome };
+export const addresses: AddressOpeners = {
+  '': openHome,
+  home: openHome,
+  more: () => MainTabsService.changeTab('menu'),
+  // Brings the client to the front, as it is.
+  open_app: () => {},
+};

@@ -8,4 +8,4 @@ function open({ id, name }: { id?: unknown; name?: unknown }): unknown {
 
 export const links: LinkOpeners = { content: open, page: open };
 
-export const addresses: AddressOpeners = { 'information/:id/:name': open };
+export const addresses: AddressOpeners = { 'information/:id': open, 'information/:id/:name': open };

@@ -23,4 +23,6 @@ export const addresses: AddressOpeners = {
   login: () => open(login),
   registration: () => open(register),
   'forgot-password': () => open(forgotPassword),
+  // What goes on there has been taken out of the address at the start.
+  'registration/idin-continue': () => {},
 };

@@ -1,6 +1,9 @@
-import type { LinkOpeners } from '@/navigation/links/links';
+import { featureUnloginBlocked } from '@/features/login/shared/feature_unlogin_blocked';
+import type { AddressOpeners, LinkOpeners } from '@/navigation/links/links';
 import { MainNavigator } from '@/navigation/main_navigator';
 
-export const links: LinkOpeners = {
-  'bet-builder-history': () => MainNavigator.push('BetBuilderBetsPage'),
-};
+const openBuilderBets = () => featureUnloginBlocked(() => MainNavigator.push('BetBuilderBetsPage'));
+
+export const links: LinkOpeners = { 'bet-builder-history': openBuilderBets };
+
+export const addresses: AddressOpeners = { 'bet-builder-history': openBuilderBets };

@@ -3,6 +3,7 @@ import { isHorseRacingSport, isRacingSport } from '@/line/game_facts';
 import { getSportOptionFromAlias } from '@/line/tables/sports';
 import type { AddressOpeners, LinkOpeners } from '@/navigation/links/links';
 import { MainNavigator } from '@/navigation/main_navigator';
+import { NavigationValueNotifier } from '@/navigation/navigation_value_notifier';
 import { openCompetition, openLive, openPrematch } from './shared/open_sport';
 
 const numberOf = (value: unknown): number => Number.parseInt(String(value ?? ''), 10) || 0;
@@ -36,12 +37,28 @@ export const links: LinkOpeners = {
   e_sports: () => MainNavigator.push('ESportPage'),
 };
 
+const openESports = (index: 0 | 1) => () => {
+  NavigationValueNotifier.setValue('eSportIndex', { index });
+  return MainNavigator.push('ESportPage');
+};
+
+const openRaces = (type: 0 | 1) => () => MainNavigator.push('RacingPage', { type });
+
+const openById = ({ id, region }: Readonly<Record<string, string>>) =>
+  numberOf(id) ? openCompetition({ id: numberOf(id), regionAlias: region }) : false;
+
 export const addresses: AddressOpeners = {
   sport: () => openLive(),
   'sport/live': () => openLive(),
   'sport/prematch': () => openPrematch(),
-  esports: () => MainNavigator.push('ESportPage'),
+  'sport/popular': () => MainNavigator.push('PopularMatchesGamesListPage'),
+  'sport/boosted-odds': () => MainNavigator.push('BoostedBetsGamesListPage'),
+  'sport/esport/live': openESports(0),
+  'sport/esport/prematch': openESports(1),
+  esports: openESports(0),
+  'racing/horse': openRaces(0),
+  'racing/grayhounds': openRaces(1),
   'sport/game/:id': ({ id }) => (numberOf(id) ? openGame(numberOf(id)) : false),
-  'sport/competition/:sport/:region/:id': ({ id }) =>
-    numberOf(id) ? openCompetition({ id: numberOf(id) }) : false,
+  'sport/competition': openById,
+  'sport/competition/:sport/:region/:id': ({ id = '' }) => openById({ id }),
 };

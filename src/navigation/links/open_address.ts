@@ -23,7 +23,7 @@ export interface ContentLink {
 }
 
 /** Behind the lock nothing opens. */
-const unlocked = () =>
+export const unlocked = () =>
   new Promise<void>((resolve) => {
     const { lockState } = AppSecurityState;
     if (!lockState.value) return resolve();

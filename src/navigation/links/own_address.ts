@@ -1,6 +1,7 @@
 import { CMSConfig } from '@/core/config/cms_config';
 import { parseUrl } from '@/platform/open_link';
 import type { AddressOpeners } from './links';
+import { findNewerAddress } from './older_addresses';
 
 /** As push messages and older texts write it. */
 const APP = 'bet://app/';
@@ -13,6 +14,8 @@ export interface OwnAddress {
   hash: string;
   /** On a host of the partner there is more than this client. */
   isSure: boolean;
+  /** A file, like the terms as a PDF. */
+  isDocument: boolean;
 }
 
 const isPartners = ({ protocol, hostname }: URL): boolean => {
@@ -33,13 +36,14 @@ export function readOwnAddress(address: string): OwnAddress | null {
   );
   if (!url) return null;
   const isOwn = url.origin === location.origin;
+  const isDocument = /\.\w+$/.test(url.pathname);
   if (!isOwn && !isPartners(url)) return null;
   return {
     path: url.pathname.replace(/^\/+|\/+$/g, ''),
     query: Object.fromEntries(url.searchParams),
     hash: /^#\/\w/.test(url.hash) ? url.hash : '',
-    // A document has an ending.
-    isSure: isOwn && !/\.\w+$/.test(url.pathname),
+    isSure: isOwn && !isDocument,
+    isDocument,
   };
 }
 
@@ -52,11 +56,10 @@ function decode(piece: string): string {
   }
 }
 
+type Place = Pick<OwnAddress, 'path' | 'query'>;
+
 /** Finds who opens `path`, and hands on its pieces. */
-export function findOpener(
-  addresses: AddressOpeners,
-  { path, query }: OwnAddress,
-): (() => unknown) | undefined {
+function findToday(addresses: AddressOpeners, { path, query }: Place): (() => unknown) | undefined {
   const pieces = path.split('/').map(decode);
   for (const [pattern, open] of Object.entries(addresses)) {
     const names = pattern.split('/');
@@ -67,4 +70,13 @@ export function findOpener(
     return () => open({ ...query, ...Object.fromEntries(named) });
   }
   return undefined;
+}
+
+/** The same for what was written when the client had other addresses. */
+export function findOpener(addresses: AddressOpeners, own: OwnAddress): (() => unknown) | undefined {
+  const opener = findToday(addresses, own);
+  if (opener || own.isDocument) return opener;
+  const newer = findNewerAddress(own.path, own.query);
+  const address = newer === null ? null : readOwnAddress(`/${newer}`);
+  return address ? findToday(addresses, address) : undefined;
 }

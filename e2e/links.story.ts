@@ -1,0 +1,40 @@
+import { expect, test } from './fixture';
+import { logIn } from './log_in';
+
+test('a link to a match opens it in a fresh browser, and going back leads to the home page', async ({
+  page,
+  sandbox,
+}) => {
+  const game = [...sandbox.world.games.values()].find(({ data }) => data.type === 1);
+  const home = String(game?.data.team1_name);
+  await page.goto(`/en/sports/live/event-view/Soccer/England/18/${game?.data.id}`);
+  await expect(page.getByText(home).first()).toBeVisible();
+  await expect(page).toHaveURL(`${sandbox.origin}/#/Game?gameId=${game?.data.id}`);
+  await page.reload();
+  await expect(page.getByText(home).first()).toBeVisible();
+  await page.goBack();
+  await expect(page.getByRole('button', { name: 'Home' })).toHaveAttribute('aria-current', 'page');
+});
+
+test('a link to the wallet waits for the passcode, also over a reload', async ({ page, sandbox }) => {
+  const enter = async () => {
+    for (const digit of '1234') await page.getByRole('button', { name: digit, exact: true }).tap();
+  };
+  await logIn(page, sandbox);
+  await page.goto('/#/PasscodePage');
+  await enter();
+  await enter();
+  await expect(page.getByText('Passcode is on')).toBeVisible();
+
+  await page.goto('/en/account?page=deposit');
+  await expect(page.getByRole('heading', { name: 'Enter your passcode' })).toBeVisible();
+  await page.reload();
+  await enter();
+  await expect(page.getByRole('tab', { name: 'Deposit' })).toHaveAttribute('aria-selected', 'true');
+});
+
+test('a link that names no page says so, and shows the home page', async ({ page }) => {
+  await page.goto('/nowhere');
+  await expect(page.getByText('There is no such page')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Home' })).toHaveAttribute('aria-current', 'page');
+});

@@ -1,0 +1,7 @@
+import { featureUnloginBlocked } from '@/features/login/shared/feature_unlogin_blocked';
+import type { AddressOpeners } from '@/navigation/links/links';
+import { MainNavigator } from '@/navigation/main_navigator';
+
+export const addresses: AddressOpeners = {
+  'my-messages': () => featureUnloginBlocked(() => MainNavigator.push('MessagesPage')),
+};

@@ -1,0 +1,182 @@
+interface OlderAddress {
+  /** In the order in which they stand. A last empty one is left out. */
+  pieces: readonly string[];
+  /** Those that are whole numbers. */
+  numbers: readonly string[];
+  query: Readonly<Record<string, string>>;
+}
+
+type Test = string | RegExp | ((text: string) => boolean);
+type Way = string | ((address: OlderAddress) => string | null);
+
+/** "a/b?x=1&y=2", without what isn't there. */
+function to(path: string, query: Record<string, string | undefined> = {}): string {
+  const given = Object.entries(query).filter((entry): entry is [string, string] => Boolean(entry[1]));
+  return given.length > 0 ? `${path}?${new URLSearchParams(given)}` : path;
+}
+
+const digitsOf = (text = '') => text.replace(/\D/g, '');
+
+const toGame = ({ query: { game, openGames, gameNames } }: OlderAddress, path = 'casino') =>
+  to(path, { game: digitsOf(game), openGames, gameNames });
+
+function toBonuses({ query }: OlderAddress): string {
+  const page = String(query.page).toUpperCase();
+  if (page === 'CASINO' || query.bonustab === '2') return 'bonuses/casino';
+  return page === 'CASINO-FREE-SPINS' || query.bonustab === '3' ? 'bonuses/freespins' : 'bonuses/sportsbook';
+}
+
+function toTournaments({ pieces, numbers }: OlderAddress): string {
+  const isOfCasino = pieces.includes('casino') || (pieces.includes('tv-games') && !pieces.includes('sport'));
+  return ['tournaments', isOfCasino ? 'casino' : 'sport', ...numbers.slice(-1)].join('/');
+}
+
+function toPromotions({ pieces, numbers, query }: OlderAddress): string {
+  const id = numbers.at(-1) ?? digitsOf(query.news);
+  const category = pieces[pieces.findLastIndex((piece) => piece.includes('promotions')) + 1];
+  if (id) return `promotion/${id}`;
+  return category && category !== 'all' ? `promotions/category/${category}` : 'promotions';
+}
+
+/** "sports/pre-match/event-view/Soccer/England/18/777": a competition, and perhaps one of its games. */
+function toSports({ pieces, numbers: [competition, game, ...more] }: OlderAddress): string | null {
+  if (more.length > 0) return null;
+  if (game) return `sport/game/${game}`;
+  const [sport = '', region = ''] = pieces.slice(pieces.indexOf('event-view') + 1);
+  if (competition) return to('sport/competition', { sport, region, id: competition });
+  return pieces.includes('pre-match') || pieces.includes('today') ? 'sport/prematch' : 'sport/live';
+}
+
+function toSport({ query: { game, sport, region, competition } }: OlderAddress): string {
+  if (game !== undefined) return `sport/game/${digitsOf(game)}`;
+  return competition ? to('sport/competition', { sport, region, id: competition }) : 'sport';
+}
+
+const ESPORTS_SIDES: Readonly<Record<string, string>> = {
+  live: 'live',
+  today: 'prematch',
+  upcoming: 'prematch',
+  preMatch: 'prematch',
+};
+
+function toESports({ pieces, numbers, query }: OlderAddress): string {
+  const game = numbers.at(-1);
+  if (game) return `sport/game/${game}`;
+  const side = [query.type ?? '', ...pieces].flatMap((word) => ESPORTS_SIDES[word] ?? []).at(-1);
+  return `sport/esport/${side ?? 'live'}`;
+}
+
+function toSlots(address: OlderAddress): string {
+  const { numbers, query } = address;
+  if (query.openGames) return toGame(address);
+  const [category, game] = numbers;
+  return to('casino', { game, category: game ? '' : category, provider: query.provider });
+}
+
+function toLiveCasino(address: OlderAddress): string {
+  const { pieces, query } = address;
+  if (query.openGames) return toGame(address, 'live-casino');
+  const provider = pieces.at(-1);
+  return provider === 'live-casino' ? provider : `casino/live/provider/${provider}/${provider}`;
+}
+
+function toTables(address: OlderAddress): string {
+  const { numbers, query } = address;
+  if (query.game !== undefined || query.openGames !== undefined) return toGame(address);
+  const { provider } = query;
+  if (provider) return provider === 'all' ? 'live-casino' : `casino/live/provider/${provider}/${provider}`;
+  return numbers.length > 0 ? to('casino', { game: numbers.at(-1) }) : 'games';
+}
+
+function toAction({ query }: OlderAddress): string | null {
+  switch (query.action) {
+    case 'settings':
+      return 'profile/documents';
+    case 'register':
+      return 'registration';
+    case 'promotionalBonuses':
+      return toBonuses({ pieces: [], numbers: [], query });
+    case 'deposit':
+      return 'wallet/deposit';
+    case 'loyaltyPoints':
+      return 'bonuses/loyalty';
+    default:
+      return null;
+  }
+}
+
+const both =
+  (...words: readonly string[]): Test =>
+  (text) =>
+    words.every((word) => text.includes(word));
+
+const APP_SECTIONS: readonly [word: string, address: string][] = [
+  ['home', ''],
+  ['sport', 'sport'],
+  ['live', 'live-casino'],
+  ['casino', 'casino'],
+  ['poker', 'games'],
+];
+
+/**
+ * What the partner's sites, mails and campaigns have written before there were addresses of one kind: the first that fits
+ * says where it stands today. Their order matters, since many hold the words of others.
+ */
+const OLDER: readonly [Test, Way][] = [
+  ['registration/prefilled_with', 'registration'],
+  [
+    'appSection',
+    ({ query, pieces }) => {
+      const text = [...pieces, ...Object.values(query)].join(' ');
+      return APP_SECTIONS.find(([word]) => text.includes(word))?.[1] ?? '';
+    },
+  ],
+  // Whoever writes it can't know what has become of a payment: the wallet does.
+  ['app_wallet', 'wallet/balance-history'],
+  ['open_app', 'open_app'],
+  ['helpPageContent', ({ query }) => `information/${query.helpPageContent}`],
+  ['messagesSection', 'my-messages'],
+  ['bonusesSection', 'bonuses/sportsbook'],
+  [/achievement(sSection|Details)/, 'achievements'],
+  ['selectedEvent', ({ numbers }) => (numbers[0] ? `sport/game/${numbers[0]}` : null)],
+  ['promos', ({ query }) => (query.slug ? `promotions/category/${query.slug}` : 'promotions')],
+  ['/tv-games/tournaments', toTournaments],
+  ['tv-games', (address) => (address.query.openGames ? toGame(address) : 'tv-games')],
+  ['/promotions/games', toPromotions],
+  [/livedealer|games|game\//, toTables],
+  [/poker|cash-fest/, 'poker'],
+  ['tournaments', toTournaments],
+  ['esports', toESports],
+  [/\/sports|\/pre-match/, toSports],
+  [/account=bonuses/i, toBonuses],
+  [/=deposit|switchwallet/i, 'wallet/deposit'],
+  ['/promotions', toPromotions],
+  ['/sport', toSport],
+  ['casino/slots', toSlots],
+  [/doduze.vizad.world.cup/, 'doduze-vizad-world-cup'],
+  [/doduze.vizad.tessaly/, 'doduze-vizad-tessaly'],
+  [both('win', 'wheel'), 'quenzo'],
+  [both('wonder', 'wheel'), 'doduze-vizad'],
+  ['brondel', 'brondel'],
+  ['sivaro', 'sivaro'],
+  ['ostrel', 'ostrel'],
+  ['live-casino', toLiveCasino],
+  ['casino', ({ numbers, query }) => to('casino', { ...query, game: query.game ?? numbers.at(-1) })],
+  ['action', toAction],
+  [/=verify-account/i, 'profile/documents'],
+  ['to-tessaly', 'to-tessaly'],
+  ['openGames', toGame],
+  ['pinnacle', 'pinnacle'],
+];
+
+/** Today's address for an older one; null when it is none. */
+export function findNewerAddress(path: string, query: Readonly<Record<string, string>>): string | null {
+  const text = `/${to(path, query)}`;
+  const way = OLDER.find(([test]) => {
+    if (typeof test === 'string') return text.includes(test);
+    return typeof test === 'function' ? test(text) : test.test(text);
+  })?.[1];
+  if (way === undefined || typeof way === 'string') return way ?? null;
+  const pieces = path.split('/').filter(Boolean);
+  return way({ pieces, numbers: pieces.filter((piece) => /^\d+$/.test(piece)), query });
+}
