@@ -14,10 +14,7 @@ it.each([
   ['x/sport?sport=1&region=2&competition=18', 'sport/competition?sport=1&region=2&id=18'],
   ['sports/pre-match/event-view/Soccer/England/18/777', 'sport/game/777'],
   // A slash at the end is no number.
-  [
-    'sports/pre-match/event-view/Soccer/England/18/',
-    'sport/competition?sport=Soccer&region=England&id=18',
-  ],
+  ['sports/pre-match/event-view/Soccer/England/18/', 'sport/competition?sport=Soccer&region=England&id=18'],
   ['sports/pre-match/event-view/Soccer', 'sport/prematch'],
   ['esports/today?sport=75', 'sport/esport/prematch'],
   ['selectedEvent/12345', 'sport/game/12345'],
