@@ -23,3 +23,30 @@ test('a match is found by a word with a mistake in it, and its price goes on the
   await page.getByRole('button', { name: 'Try again' }).tap();
   await expect(odds(page).first()).toBeVisible();
 });
+
+test('a match that has ended stands among the results, with what has won', async ({ page, sandbox }) => {
+  sandbox.world.freeze(true);
+  const [game] = [...sandbox.world.games.values()].filter(
+    ({ data, competition }) => data.type === 0 && data.team2_id && competition.region.sport.data.id === 1,
+  );
+  if (!game) throw new Error('no football');
+  const { data, competition } = game;
+  const { id, team1_name } = data;
+  sandbox.world.kickOff(id);
+  sandbox.world.setScore(id, 4, 1);
+  sandbox.world.endGame(id);
+
+  sandbox.control.get('failNext')?.({ command: 'get_result_games', code: 3 });
+  await page.goto('/#/ResultsMatchesPage');
+  await page.getByRole('button', { name: 'Try again' }).tap();
+  await page.getByRole('tab', { name: 'Finished' }).tap();
+  const results = page.getByRole('tabpanel', { name: 'Finished' });
+  await results.getByRole('button', { name: competition.region.data.name }).tap();
+  await results.getByRole('button', { name: competition.data.name }).tap();
+  await page
+    .getByRole('article')
+    .filter({ hasText: String(team1_name) })
+    .tap();
+  await page.getByRole('button', { name: 'Match Result', exact: true }).tap();
+  await expect(page.getByRole('listitem').filter({ hasText: String(team1_name) })).toBeVisible();
+});

@@ -33,6 +33,9 @@ export const momentOf = (date: Date | number): number => Number(date) - clockShi
 /** The end of a moment's day. By the calendar: not every day has 24 hours. */
 export const midnightAfter = (time: number): number => momentOf(onOwnClock(time).setHours(24, 0, 0, 0));
 
+/** The beginning of a moment's day. */
+export const midnightBefore = (time: number): number => momentOf(onOwnClock(time).setHours(0, 0, 0, 0));
+
 /** Reads the time from an answer that its host has just made. `askedAt` is when it was asked, by `performance.now()`. */
 export function learnTime({ headers }: Response, askedAt = performance.now()): void {
   const madeAt = Date.parse(headers.get('date') ?? '');

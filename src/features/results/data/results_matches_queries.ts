@@ -1,0 +1,39 @@
+import type { JsonMap } from '@/core/json';
+import type { OrbelRequest } from '@/core/orbel/queries';
+import { midnightBefore, momentOf, now } from '@/core/time/now';
+import type { Period } from '@/navigation/choosers/period';
+import type { ResultsFilter } from '../domain/results_filter';
+
+const seconds = (time: number) => Math.round(time / 1000);
+
+/** Without a period it is today until now. */
+const datesOf = (period: Period | null): JsonMap =>
+  period
+    ? { from_date: seconds(momentOf(period.start)), to_date: seconds(momentOf(period.end)) }
+    : { from_date: seconds(midnightBefore(now())), to_date: seconds(now()) };
+
+export const ResultsMatchesQueries = {
+  getResults: (isLive: boolean, { sportId, competition, dateRange }: ResultsFilter): OrbelRequest => ({
+    command: 'get_result_games',
+    params: {
+      ...datesOf(dateRange),
+      sport_id: sportId,
+      is_date_ts: 1,
+      live: Number(isLive),
+      ...(competition && { competition_id: competition.id }),
+    },
+    rid: isLive ? 'GET_LIVE_MATCHES_RESULT' : 'GET_FINISHED_MATCHES_RESULT',
+  }),
+
+  getActiveCompetitions: (isLive: boolean, period: Period | null): OrbelRequest => ({
+    command: 'get_active_competitions',
+    params: { ...datesOf(period), ...(isLive && { is_live: true }) },
+    rid: isLive ? 'GET_ACTIVE_COMPETITIONS_LIVE' : 'GET_ACTIVE_COMPETITIONS_FINISHED',
+  }),
+
+  getEventResultQuery: (gameId: string): OrbelRequest => ({
+    command: 'get_results',
+    params: { game_id: gameId },
+    rid: 'GET_EVENT_RESULTS',
+  }),
+};

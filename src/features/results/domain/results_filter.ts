@@ -1,0 +1,28 @@
+import type { Period } from '@/navigation/choosers/period';
+import { endDateTime } from '@/values/dates';
+
+/** What the results are narrowed down to. */
+export interface ResultsFilter {
+  sportId: number;
+  /** Null for all. */
+  competition: { id: number; name: string } | null;
+  /** Null for today. Games in play have none. */
+  dateRange: Period | null;
+}
+
+const FOOTBALL = 1;
+export const initialFilter: ResultsFilter = { sportId: FOOTBALL, competition: null, dateRange: null };
+
+const MOST_DAYS = 3;
+
+/** More days than that aren't asked for at once. */
+export function datePeriodFixer({ start, end }: Period): Period {
+  const last = new Date(start.getFullYear(), start.getMonth(), start.getDate() + MOST_DAYS - 1);
+  return { start, end: end > endDateTime(last) ? endDateTime(last) : end };
+}
+
+export const isSameFilter = (one: ResultsFilter, other: ResultsFilter): boolean =>
+  one.sportId === other.sportId &&
+  one.competition?.id === other.competition?.id &&
+  one.dateRange?.start.getTime() === other.dateRange?.start.getTime() &&
+  one.dateRange?.end.getTime() === other.dateRange?.end.getTime();

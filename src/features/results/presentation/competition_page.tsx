@@ -1,0 +1,25 @@
+import { LongList } from '@/components/common/long_list';
+import { GlyphIcon } from '@/components/icons/glyph_icon';
+import { Text } from '@/components/text/text';
+import { getSportOptionFromId } from '@/line/tables/sports';
+import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
+import { Page } from '@/navigation/page/page';
+import type { ResultsCompetitionModel } from '../data/read_results';
+import { GameBlock } from './game_block';
+import { PlaceTitle } from './place_title';
+import styles from './results_pages.module.css';
+
+/** The results of one competition, the newest first. */
+export const CompetitionPage = ({ competition }: { competition: ResultsCompetitionModel }) => (
+  <Page appBar={<MainAppBar titleWidget={<PlaceTitle {...competition} />} showBalance />}>
+    <div className={styles.strip}>
+      <GlyphIcon {...getSportOptionFromId(competition.sportId).icon} size={18} />
+      <Text as="h2" style="bodyM14_16" maxLines={1} dir="auto">
+        {competition.competitionName}
+      </Text>
+    </div>
+    <LongList items={competition.games} keyOf={({ gameId }) => gameId} height={109} endSpace={24}>
+      {(game) => <GameBlock game={game} />}
+    </LongList>
+  </Page>
+);

@@ -1,0 +1,81 @@
+import { EmptySection } from '@/components/common/empty_section';
+import { Kept } from '@/components/common/kept';
+import { LongList } from '@/components/common/long_list';
+import { Icon } from '@/components/icons/icon';
+import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
+import { Text } from '@/components/text/text';
+import { Provide, useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { ExpansionItem } from '@/features/sportsbook/shared/widgets/expansion_item';
+import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
+import { Page } from '@/navigation/page/page';
+import type { GameResultLine, ResultsGameModel } from '../data/read_results';
+import { EventResult, newEventResult } from '../domain/results_matches_provider';
+import { GameBlock } from './game_block';
+import { PlaceTitle } from './place_title';
+import styles from './results_pages.module.css';
+
+/** One game, and what has won in each of its markets. */
+export const MatchResultsPage = ({ game }: { game: ResultsGameModel }) => (
+  <Page appBar={<MainAppBar titleWidget={<PlaceTitle {...game} />} showBalance />}>
+    <Text as="h2" style="bodyS13_16" color="textSoft" className={styles.league}>
+      {game.competitionName}
+    </Text>
+    <GameBlock game={game} isHeader />
+    <Provide type={EventResult} create={() => newEventResult(game.gameId)}>
+      <ResultLines />
+    </Provide>
+  </Page>
+);
+
+function ResultLines() {
+  const tr = useTr();
+  const answer = useProvider(EventResult, (own) => own);
+  return (
+    <Kept
+      answer={answer}
+      skeleton={<LinesSkeleton />}
+      empty={<EmptySection picture="no_results" title={tr('RESULTS_MATCHES.EMPTY_STATE.TITLE')} />}
+    >
+      {(lines) => (
+        <LongList items={lines} keyOf={({ lineName }) => lineName} height={49} endSpace={24}>
+          {(line) => <ResultLine line={line} />}
+        </LongList>
+      )}
+    </Kept>
+  );
+}
+
+const ResultLine = ({ line: { lineName, events } }: { line: GameResultLine }) => (
+  <div className={styles.line}>
+    <ExpansionItem
+      name={lineName}
+      header={
+        <Text style="bodyM14_16" maxLines={3}>
+          {lineName}
+        </Text>
+      }
+    >
+      <ul className={styles.events}>
+        {events.map((event) => (
+          <li key={event} className={styles.event}>
+            <Icon name="check" size={18} />
+            <Text style="bodyR14_20" maxLines={2} dir="auto">
+              {event}
+            </Text>
+          </li>
+        ))}
+      </ul>
+    </ExpansionItem>
+  </div>
+);
+
+const LinesSkeleton = () => (
+  <SkeletonArea>
+    {[96, 84, 128, 110, 72, 140, 90, 118, 104, 80].map((width) => (
+      <div key={width} className={styles.ghost}>
+        <SkeletonBlock width={width} height={14} />
+      </div>
+    ))}
+  </SkeletonArea>
+);
