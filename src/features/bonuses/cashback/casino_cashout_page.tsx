@@ -29,7 +29,7 @@ const TEXTS = 'CASINO_CASHBACK';
 export function CasinoCashoutPage() {
   const tr = useTr();
   const isLoggedIn = useProvider(UserProvider, (user) => user.isLoggedIn);
-  const appBar = <MainAppBar showBalance title={tr(`${TEXTS}.TITLE`)} />;
+  const appBar = <MainAppBar showBalance appBarBalanceType="casino" title={tr(`${TEXTS}.TITLE`)} />;
   if (!isLoggedIn) {
     return (
       <Page appBar={appBar}>
@@ -64,7 +64,7 @@ function Offer() {
   return (
     <>
       <CmsBannerImageWidget banner={banner} className={styles.picture} />
-      {banner.content && <ForeignHtml html={banner.content} onLink={openAddress} />}
+      {banner.content && <ForeignHtml className={styles.words} html={banner.content} onLink={openAddress} />}
     </>
   );
 }

@@ -27,8 +27,9 @@ export function PromoCode() {
     );
     if (!confirmation) return;
     const outcome = await bonuses.sendPromo(code, confirmation);
-    if (outcome.is !== 'done') return tellOutcome(outcome, { title: tr('BONUSES.PROMO_ERROR_TITLE') });
-    await MainNavigator.showAlert(tr('BONUSES.PROMO_SUCCESS_TITLE'), {
+    // The button rests as soon as the answer is there.
+    if (outcome.is !== 'done') return void tellOutcome(outcome, { title: tr('BONUSES.PROMO_ERROR_TITLE') });
+    void MainNavigator.showAlert(tr('BONUSES.PROMO_SUCCESS_TITLE'), {
       subTitle: tr('BONUSES.PROMO_SUCCESS_SUBTITLE'),
       style: 'constructive',
     });

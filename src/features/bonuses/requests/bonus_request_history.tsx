@@ -43,13 +43,19 @@ export function BonusRequestHistory() {
       </div>
       <Kept
         answer={requests.bonusRequests}
-        skeleton={<CardsSkeleton />}
+        skeleton={
+          <div className={historyStyles.cards}>
+            <CardsSkeleton />
+          </div>
+        }
         empty={<EmptySection picture="clock_rewind" title={tr('BONUSES.NO_REQUESTS')} />}
       >
         {(all) => (
-          <LongList items={all} height={132} gap={8} keyOf={({ id }) => id}>
-            {(request) => <BonusRequestCard request={request} />}
-          </LongList>
+          <div className={historyStyles.cards}>
+            <LongList items={all} height={132} gap={8} keyOf={({ id }) => id}>
+              {(request) => <BonusRequestCard request={request} />}
+            </LongList>
+          </div>
         )}
       </Kept>
     </div>

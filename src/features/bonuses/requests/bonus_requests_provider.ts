@@ -44,6 +44,10 @@ function getClientBonusRequestQuery(dateRange: Period | null): OrbelRequest {
   };
 }
 
+const IN_PROCESS = 0;
+/** Nothing tells that somebody has decided. */
+const LOOK_MS = 15_000;
+
 /** Bonuses that the player asks the partner for. */
 export class BonusRequestsProvider extends ChangeNotifier {
   /** A `BonusSource`; it stays while the player looks elsewhere. */
@@ -56,6 +60,10 @@ export class BonusRequestsProvider extends ChangeNotifier {
     this.bonusRequests = this.own(
       new KeptAnswer(orbel, () => getClientBonusRequestQuery(this.dateRange), readRequests),
     );
+    this.every(LOOK_MS, () => {
+      const isOpen = this.bonusRequests.data?.some(({ state }) => state === IN_PROCESS);
+      if (isOpen && this.isHeard && document.visibilityState === 'visible') void this.bonusRequests.load();
+    });
   }
 
   select(source: number): void {

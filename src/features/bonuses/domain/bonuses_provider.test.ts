@@ -1,0 +1,86 @@
+// @vitest-environment jsdom
+import { beforeEach, expect, it } from 'vitest';
+import { readUser } from '@/account/user_model';
+import { PartnerConfig } from '@/core/config/partner_config';
+import type { JsonMap } from '@/core/json';
+import { ChangeNotifier } from '@/core/notifier';
+import { ScriptedOrbel } from '@/core/orbel/testing';
+import { SessionUserData } from '@/core/session/session_user_data';
+import { cashValue, wageringOf } from './bonus_model';
+import { BonusesProvider } from './bonuses_provider';
+
+const freeBet = {
+  ...{ id: 5, partner_bonus_id: 50, bonus_type: 6, name: 'Free bet', description: '', amount: 12.35 },
+  ...{ can_accept: true, acceptance_type: 0, free_bet_percentge: 50 },
+};
+const reload = {
+  ...{ id: 6, partner_bonus_id: 60, bonus_type: 2, name: 'Reload', amount: 20, acceptance_type: 2 },
+  money_requirenments: { eur: { min_amount: 10, max_amount: 200.5 }, usd: { max_amount: 9 } },
+};
+
+let sport: JsonMap[];
+let orbel: ScriptedOrbel;
+let user: ChangeNotifier & { userModel: ReturnType<typeof readUser> };
+let bonuses: BonusesProvider;
+const settled = () => new Promise((resolve) => setTimeout(resolve));
+
+beforeEach(async () => {
+  SessionUserData.currency = 'EUR';
+  PartnerConfig.setFromMap({ is_freespin_claimable: true });
+  sport = [freeBet];
+  orbel = new ScriptedOrbel({
+    get_bonus_details: ({ params }) => ({ bonuses: params.free_bonuses ? sport : [reload] }),
+    get_free_spin_bonuses: { details: [] },
+    get_casino_bonuse_details: { wagered_amount: 25, amount_to_wager: 100, bonus_player_external_id: 6 },
+  });
+  user = Object.assign(new ChangeNotifier(), { userModel: readUser({ id: 7 }) });
+  bonuses = new BonusesProvider(orbel, user);
+  bonuses.addListener(() => {});
+  await settled();
+});
+
+it('knows the kinds that players can have, whatever else stands among them', async () => {
+  sport = [
+    { ...freeBet, bonus_type: 1 },
+    { ...freeBet, id: 'x' },
+    freeBet,
+    { ...freeBet, bonus_type: 9, id: 8 },
+  ];
+  await bonuses.fullRefresh();
+  expect(bonuses.sportBonuses.data).toMatchObject([
+    { id: 5, bonusType: 'freeBet', acceptanceType: 'notClaimed', maxAmount: null },
+    { id: 8, bonusType: 'profitBoost' },
+  ]);
+  const [own] = bonuses.casinoBonuses.data ?? [];
+  expect(own).toMatchObject({ canAccept: false, acceptanceType: 'active', minAmount: 10, maxAmount: 200.5 });
+  expect(own && wageringOf(own, bonuses.bonusesDetails)).toMatchObject({ wageredAmount: 25 });
+  const [bet] = bonuses.sportBonuses.data ?? [];
+  // In whole cents, never more than is paid.
+  expect(bet && cashValue(bet)).toBe(6.17);
+});
+
+it('claims once for two taps, and keeps the button busy until the list has changed', async () => {
+  const [bonus] = bonuses.sportBonuses.data ?? [];
+  if (!bonus) throw new Error('there is nothing to claim');
+  const first = bonuses.claimBonus(bonus);
+  expect(await bonuses.claimBonus(bonus)).toBeNull();
+  expect(orbel.asked('CLAIM_BONUS')).toMatchObject([{ params: { bonus_id: 50, client_bonus_id: 5 } }]);
+  expect(bonuses.isBusy(bonus)).toBe(true);
+  sport = [{ ...freeBet, can_accept: false, acceptance_type: 2 }];
+  orbel.answer('CLAIM_BONUS');
+  expect(await first).toMatchObject({ is: 'done' });
+  expect(bonuses.isBusy(bonus)).toBe(false);
+  expect(bonuses.sportBonuses.data).toMatchObject([{ acceptanceType: 'active' }]);
+});
+
+it.each([
+  { arrived: true, ends: 'done' },
+  { arrived: false, ends: 'notSent' },
+])('looks up whether a claim has arrived whose answer was lost: $ends', async ({ arrived, ends }) => {
+  const [bonus] = bonuses.sportBonuses.data ?? [];
+  const claim = bonus && bonuses.claimBonus(bonus);
+  if (arrived) sport = [{ ...freeBet, can_accept: false, acceptance_type: 2 }];
+  orbel.reconnect();
+  expect(await claim).toMatchObject({ is: ends });
+  expect(orbel.asked('CLAIM_BONUS')).toHaveLength(1);
+});
