@@ -3,7 +3,8 @@ import { Config } from '../config/config';
 import { currentFlavor } from '../config/flavor';
 import { LanguageSystem } from '../language/language_system';
 
-const service = () => `${Config.CMS_URL}/api/public/v1/${LanguageSystem.getLangCode('long')}`;
+const service = (version = 1) =>
+  `${Config.CMS_URL}/api/public/v${version}/${LanguageSystem.getLangCode('long')}`;
 const partner = () => `partners/${Config.PARTNER_ID}`;
 const platform = () => `&platform=${currentFlavor().platform}`;
 
@@ -40,6 +41,7 @@ export const CMSUrls = {
   get whatsNewNotificationUrl(): string {
     return `${CMSUrls.baseMultiLang}/notifications/whats_new`;
   },
+  loyaltyGroups: () => `${service(2)}/${partner()}/loyalty-program/groups`,
   cmsCrmBannerContentUrl: (id: number) => `${CMSUrls.baseMultiLang}/crm/contents/${id}?${platform()}`,
 
   publicCasinoGamesUrl: () => `${CMSUrls.publicCasinoBase}/games`,

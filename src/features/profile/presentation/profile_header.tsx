@@ -1,3 +1,4 @@
+import { MenuHelper } from '@/account/menu_helper';
 import { QuickActionsProvider } from '@/account/quick_actions_provider';
 import { UserProvider } from '@/account/user_provider';
 import { BlinkWell } from '@/components/buttons/blink_well';
@@ -6,6 +7,7 @@ import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { LevelProgress } from '@/features/loyalty/shared/level_progress';
 import { copy } from '@/navigation/copy';
 import { ProfileSettings } from '../settings';
 import { Account } from '../shared/account';
@@ -13,7 +15,7 @@ import { verificationOf } from '../shared/verification';
 import styles from './profile_header.module.css';
 
 interface ProfileHeaderProps {
-  /** With the time, where the partner wants it. */
+  /** With the player's level and the time, where the partner has them. */
   isOverview?: boolean;
   /** What the arrow leads to. */
   onTap?: () => unknown;
@@ -25,6 +27,8 @@ export function ProfileHeader({ isOverview = false, onTap }: ProfileHeaderProps)
   const user = useProvider(UserProvider, ({ userModel }) => userModel);
   const isIncognito = useProvider(QuickActionsProvider, (actions) => actions.isIncognito);
   const canVerify = Account.pages('profile').some(({ id }) => id === 'verify-account');
+  const hasLevels = MenuHelper.bonuses().includes('loyalty-points');
+  const canSeeLevels = Account.pages('bonuses').some(({ id }) => id === 'loyalty-points');
   const { verified, missing } = verificationOf(user);
   return (
     <div className={styles.header}>
@@ -58,6 +62,9 @@ export function ProfileHeader({ isOverview = false, onTap }: ProfileHeaderProps)
           </BlinkWell>
         )}
       </div>
+      {isOverview && hasLevels && (
+        <LevelProgress onTap={canSeeLevels ? () => Account.open('loyalty-points') : undefined} />
+      )}
       {isOverview && ProfileSettings.enableProfileDateTimePicker && (
         <ClockWidget dateTimePattern="EEE, MMMM d, yyyy" />
       )}

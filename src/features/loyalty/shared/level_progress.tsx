@@ -1,0 +1,84 @@
+import { useEffect } from 'react';
+import { UserProvider } from '@/account/user_provider';
+import { BlinkWell } from '@/components/buttons/blink_well';
+import { SkeletonBlock } from '@/components/skeleton/skeleton';
+import { Text } from '@/components/text/text';
+import { useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { legible, toCss } from '@/theme/color';
+import { ThemeChangerProvider } from '@/theme/theme_changer_provider';
+import styles from './level_progress.module.css';
+import { LoyaltyGroups, standingOf } from './loyalty_groups';
+
+const HEIGHT = 26;
+
+interface LevelProgressProps {
+  /** Leads to all levels, where the partner shows them. */
+  onTap?: () => unknown;
+}
+
+/** How far the player has come on their level. Nothing for those who have none. */
+export function LevelProgress({ onTap }: LevelProgressProps) {
+  const provider = useProvider(LoyaltyGroups, (own) => own);
+  const groups = useProvider(LoyaltyGroups, ({ data }) => data);
+  const isFailed = useProvider(LoyaltyGroups, ({ status }) => status === 'error');
+  const levelId = useProvider(UserProvider, ({ userModel }) => userModel.loyaltyLevelId);
+  const points = useProvider(UserProvider, ({ userModel }) => userModel.loyaltyPoint);
+  const { background, onBackground } = useProvider(ThemeChangerProvider, (theme) => theme.currentPalette);
+  const tr = useTr();
+  useEffect(() => void provider.load(), [provider]);
+
+  if (!groups) return isFailed ? null : <SkeletonBlock height={HEIGHT} radius={4} />;
+  const standing = standingOf(groups, levelId);
+  if (!standing) return null;
+  const { group, level, next } = standing;
+  const name = `${group.title} ${level.alias}`;
+  const progress = (
+    <>
+      <LoyaltyProgressBar
+        label={name}
+        value={points}
+        min={level.minPoint}
+        max={level.maxPoint}
+        color={toCss(legible(group.color, background, onBackground, 3))}
+      />
+      {next && (
+        <Text style="bodyR12_16" color="textSoft">
+          <b>
+            {Math.max(0, level.maxPoint - points).toFixed(2)} {tr('LOYALTY_V2.XP')}
+          </b>{' '}
+          {tr('LOYALTY_V2.UNTIL')} {next}
+        </Text>
+      )}
+    </>
+  );
+  if (!onTap) return <div className={styles.progress}>{progress}</div>;
+  return (
+    <BlinkWell className={styles.progress} onTap={onTap} aria-description={name}>
+      {progress}
+    </BlinkWell>
+  );
+}
+
+interface LoyaltyProgressBarProps {
+  label: string;
+  value: number;
+  min: number;
+  max: number;
+  /** For CSS. */
+  color: string;
+}
+
+export function LoyaltyProgressBar({ label, value, min, max, color }: LoyaltyProgressBarProps) {
+  const share = max > min ? (Math.min(Math.max(value, min), max) - min) / (max - min) : 0;
+  return (
+    <span
+      className={styles.track}
+      role="progressbar"
+      aria-label={label}
+      aria-valuenow={Math.round(share * 100)}
+    >
+      <i style={{ width: `${share * 100}%`, background: color }} />
+    </span>
+  );
+}

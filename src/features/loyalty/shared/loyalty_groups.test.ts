@@ -1,0 +1,19 @@
+import { expect, it } from 'vitest';
+import { type LoyaltyGroup, standingOf } from './loyalty_groups';
+
+const group = (title: string, ...ids: number[]): LoyaltyGroup => ({
+  title,
+  color: 0xff000000,
+  levels: ids.map((id, i) => ({ id, alias: String(i + 1), order: id, minPoint: 0, maxPoint: 9 })),
+});
+
+it('knows what comes after a level, also in the next group', () => {
+  const groups = [group('Bronze', 7, 8), group('Silver', 9)];
+  expect([7, 8, 9, 1].map((id) => standingOf(groups, id)?.next)).toEqual([
+    'Bronze 2',
+    'Silver 1',
+    '',
+    undefined,
+  ]);
+  expect(standingOf(groups, 9)?.group.title).toBe('Silver');
+});

@@ -1,0 +1,67 @@
+import { CMSUrls } from '@/core/cms/cms_urls';
+import { KeptContent } from '@/core/cms/kept_content';
+import { firstOf, readEach } from '@/core/cms/read_content';
+import { asInt, asText, type JsonMap } from '@/core/json';
+import { locator } from '@/core/locator';
+import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { type Color, parseColor } from '@/theme/color';
+
+const LIGHT_YELLOW: Color = 0xfffee27e;
+
+export interface LoyaltyLevel {
+  id: number;
+  /** Within its group: the "3" of "Silver 3". */
+  alias: string;
+  order: number;
+  minPoint: number;
+  maxPoint: number;
+}
+
+export interface LoyaltyGroup {
+  title: string;
+  color: Color;
+  /** At least one. */
+  levels: readonly LoyaltyLevel[];
+}
+
+const readLevel = (level: JsonMap): LoyaltyLevel => ({
+  id: asInt(level.id),
+  alias: asText(level.alias),
+  order: asInt(level.order),
+  minPoint: asInt(firstOf(level, 'min_point', 'minPoint')),
+  maxPoint: asInt(firstOf(level, 'max_point', 'maxPoint')),
+});
+
+function readGroup(group: JsonMap): LoyaltyGroup | null {
+  const levels = readEach('loyalty levels', group.items, readLevel);
+  const color = parseColor(firstOf(group, 'levelColor', 'level_color'), LIGHT_YELLOW);
+  return levels.length ? { title: asText(group.title), color, levels } : null;
+}
+
+/** The levels that players can reach, in groups, as the partner describes them. */
+export class LoyaltyGroups extends KeptContent<readonly LoyaltyGroup[]> {}
+
+locator.register(
+  LoyaltyGroups,
+  () =>
+    new LoyaltyGroups(OrbelSocket, CMSUrls.loyaltyGroups, (data) =>
+      readEach('loyalty groups', data, readGroup),
+    ),
+  'client',
+);
+
+export interface LoyaltyStanding {
+  group: LoyaltyGroup;
+  level: LoyaltyLevel;
+  /** "Silver 3". Empty on the highest level. */
+  next: string;
+}
+
+/** Where a level stands. After the last of a group comes the first of the next. */
+export function standingOf(groups: readonly LoyaltyGroup[], levelId: number): LoyaltyStanding | undefined {
+  const ladder = groups.flatMap((group) => group.levels.map((level) => ({ group, level })));
+  const place = ladder.findIndex(({ level }) => level.id === levelId);
+  const here = ladder[place];
+  const above = ladder[place + 1];
+  return here && { ...here, next: above ? `${above.group.title} ${above.level.alias}` : '' };
+}
