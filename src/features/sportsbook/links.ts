@@ -17,6 +17,7 @@ function openGame(id: number): void {
 const isPlaced = ({ sport, region, competition }: JsonMap) => Boolean(sport && region && competition);
 
 export const links: LinkOpeners = {
+  live_calendar: () => openCalendar(),
   sport: () => openLive(),
   live(params) {
     const game = isPlaced(params) && numberOf(params.game);
@@ -47,9 +48,12 @@ const openRaces = (type: 0 | 1) => () => MainNavigator.push('RacingPage', { type
 const openById = ({ id, region }: Readonly<Record<string, string>>) =>
   numberOf(id) ? openCompetition({ id: numberOf(id), regionAlias: region }) : false;
 
+const openCalendar = () => MainNavigator.push('LiveCalendarPage');
+
 export const addresses: AddressOpeners = {
   sport: () => openLive(),
   'sport/live': () => openLive(),
+  'sport/live-calendar': () => openCalendar(),
   'sport/prematch': () => openPrematch(),
   'sport/popular': () => MainNavigator.push('PopularMatchesGamesListPage'),
   'sport/boosted-odds': () => MainNavigator.push('BoostedBetsGamesListPage'),

@@ -10,6 +10,7 @@ declare module '@/navigation/pages' {
     BoostedBetsGamesListPage: () => void;
     RecommendedGamesPage: (args: RecommendedOptions) => void;
     UpcomingMatchesPage: () => void;
+    LiveCalendarPage: () => void;
   }
 }
 
@@ -28,6 +29,10 @@ export const pages: PageEntries = {
   BoostedBetsGamesListPage: reopened(() => import('./presentation/games_by_sport_page')),
   RecommendedGamesPage: reopened(() => import('./presentation/games_by_sport_page'), 'limit'),
   UpcomingMatchesPage: reopened(() => import('./presentation/games_by_sport_page')),
+  LiveCalendarPage: withPopups(
+    reopened(() => import('./presentation/calendar/live_calendar')),
+    'live_calendar',
+  ),
   LeaguePage: reopened(
     () => import('./presentation/league_page'),
     'id',

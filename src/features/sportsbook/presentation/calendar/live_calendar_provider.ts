@@ -1,0 +1,105 @@
+import type { Orbel } from '@/core/orbel/orbel_hub';
+import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { midnightAfter, midnightBefore, now } from '@/core/time/now';
+import type { GameHeadModel } from '@/line/game_card_model';
+import { type SliversGameCardModel, sortByStart, sortListForSlivers } from '@/line/game_sections';
+import { forLatest } from '@/line/keep_equal';
+import { LineFeed, type LineStatus } from '@/line/line_feed';
+import type { SportModel } from '@/line/sport_model';
+import { getSportsTabFromSportModel, type SportsTabModel } from '@/line/sport_tabs';
+import { LiveCalendarQuery } from '../../data/live_calendar_query';
+import { pinnedPrematchSports } from '../../domain/pinned_sports';
+import type { SportsProvider } from '../../shared/games_by_sport_provider';
+import { GamesProvider } from '../../shared/games_provider';
+
+const DAYS = 7;
+
+/** By the calendar: not every day has 24 hours. */
+function nextDays(): readonly number[] {
+  const days = [midnightBefore(now())];
+  while (days.length < DAYS) days.push(midnightAfter(days.at(-1) ?? 0));
+  return days;
+}
+
+/** The games of one day: today, or one of the next six. */
+export class LiveCalendarProvider extends GamesProvider implements SportsProvider {
+  /** Their midnights. */
+  days = nextDays();
+  selectedDay = this.days[0] as number;
+  selectedSportId: number | undefined;
+  readonly pinned = pinnedPrematchSports;
+  private readonly sportFeed: LineFeed;
+  private readonly toTabs = forLatest((sports: readonly SportModel[]) =>
+    getSportsTabFromSportModel([], sports),
+  );
+
+  constructor(orbel: Orbel) {
+    super(orbel);
+    this.sportFeed = this.own(new LineFeed(orbel));
+    this.own(this.pinned.addListener(() => this.notifyListeners()));
+    this.own(this.sportFeed.addListener(() => this.onSports()));
+    this.sportFeed.open(LiveCalendarQuery.sportsQueryByDay(this.selectedDay));
+    this.every(30_000, () => this.turnPage());
+  }
+
+  get tabs(): readonly SportsTabModel[] {
+    return this.toTabs(this.sportFeed.sports);
+  }
+
+  get sportsStatus(): LineStatus {
+    return this.sportFeed.status;
+  }
+
+  /** Of the games. On a day without any the sports say so. */
+  override get status(): LineStatus {
+    return this.tabs.length === 0 ? this.sportsStatus : super.status;
+  }
+
+  override get games(): readonly GameHeadModel[] {
+    return this.tabs.length === 0 ? [] : super.games;
+  }
+
+  readonly setSelectedDay = (day: number): void => {
+    if (day === this.selectedDay) return;
+    this.selectedDay = day;
+    this.sportFeed.change(LiveCalendarQuery.sportsQueryByDay(day));
+    // Mostly the other day has games of the same sport. Else another is chosen as soon as the sports are here.
+    if (this.selectedSportId !== undefined) {
+      this.feed.change(LiveCalendarQuery.gamesQueryByDay(day, this.selectedSportId));
+    }
+    this.notifyListeners();
+  };
+
+  readonly changeSport = (id: number): void => {
+    if (id === this.selectedSportId) return;
+    this.selectedSportId = id;
+    this.headMarket.toggleMarketForSport(id);
+    this.feed.open(LiveCalendarQuery.gamesQueryByDay(this.selectedDay, id));
+  };
+
+  override readonly retry = (): void => {
+    for (const feed of [this.sportFeed, this.feed]) if (feed.status === 'error') feed.retry();
+  };
+
+  protected override divide(games: readonly GameHeadModel[]): SliversGameCardModel[] {
+    return sortListForSlivers(sortByStart(games));
+  }
+
+  private onSports(): void {
+    const isKnown = this.tabs.some(({ sportId }) => sportId === this.selectedSportId);
+    const [first] = this.pinned.first(this.tabs, ({ sportId }) => sportId);
+    if (first && !isKnown) this.changeSport(first.sportId);
+    else this.notifyListeners();
+  }
+
+  /** After midnight the week begins a day later. */
+  private turnPage(): void {
+    const [today = 0] = nextDays();
+    if (today === this.days[0]) return;
+    this.days = nextDays();
+    if (this.days.includes(this.selectedDay)) this.notifyListeners();
+    else this.setSelectedDay(today);
+  }
+}
+
+export const newLiveCalendar = (): LiveCalendarProvider => new LiveCalendarProvider(OrbelSocket);
