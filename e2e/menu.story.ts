@@ -15,7 +15,8 @@ test('the menu is the one that the partner has written, and leads where it says'
 
   await page.getByRole('button', { name: 'Menu', exact: true }).tap();
   await menu.getByRole('button', { name: 'Tournaments' }).tap();
-  await expect(page.getByText('Coming soon')).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Tournaments' })).toBeVisible();
+  await page.getByRole('button', { name: 'Back' }).tap();
 
   const entry = {
     title: 'House rules',

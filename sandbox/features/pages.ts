@@ -32,6 +32,7 @@ export function enter({ content, control }: Sandbox): void {
       layout: [
         row(component('CasinoLastPlayedGames')),
         row(component('CasinoGamesWidget', { categoryId: '311', limit: 12 })),
+        row(component('TournamentsWidget', { productType: 1, limit: 4 })),
         row(component('CasinoWinners')),
       ],
     },

@@ -170,7 +170,8 @@ export class Cups {
     const way = Math.min(1, Math.max(0, (now - starts) / (ends - starts)));
     const random = new Random(cup.id);
     return Array.from({ length: cup.plan.others }, (_, i) => {
-      const pace = 2_600 * random.next() ** 2.5 * (0.9 + 0.1 * random.next());
+      // Most play a little, a few very much.
+      const pace = -300 * Math.log(random.next());
       const playerId = random.whole(10_000_000, 99_999_999);
       const mood = 0.15 * Math.sin(i + 12 * way) * way * (1 - way);
       const points = Math.round(2 * pace * (way + mood)) / 2;

@@ -30,4 +30,8 @@ export const toCleanString = (value: number, decimals: number): string => String
 export const convertDoubleToString = (value: number): string =>
   Number.isInteger(value) ? String(value) : round(value, 2).toFixed(2);
 
+/** Also a whole number has a decimal: 12.0, 12.5. */
+export const withDecimal = (value: number): string =>
+  Number.isInteger(value) ? value.toFixed(1) : String(value);
+
 export const toPercent = (value: number): string => `${toCleanString(value, 2)}%`;

@@ -5,13 +5,16 @@ import { usePages } from './use_pages';
 
 interface CustomDynamicCarouselProps {
   children: ReactNode;
+  /** The page in view, where something else chooses it too: tabs above. */
+  index?: number;
   onPageChanged?: (index: number) => void;
 }
 
 /** Pages of different heights. The carousel is as high as the one in view, so that what follows moves up to it. */
-export function CustomDynamicCarousel({ children, onPageChanged }: CustomDynamicCarouselProps) {
+export function CustomDynamicCarousel({ children, index: given, onPageChanged }: CustomDynamicCarouselProps) {
   const views = Children.toArray(children);
-  const [chosen, setChosen] = useState(0);
+  const [own, setChosen] = useState(0);
+  const chosen = given ?? own;
   const index = Math.max(0, Math.min(chosen, views.length - 1));
   // When the page in view goes, the last one takes its place.
   useEffect(() => {

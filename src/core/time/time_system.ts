@@ -74,6 +74,7 @@ export const TimeSystem = {
   getFormat,
   toTime,
   toTimeFromDateTime,
+  parseUtc,
   toTimeFromString: (text: string, format?: DateFormats) =>
     toTimeFromDateTime(onOwnClock(parseUtc(text).getTime()), format),
   parseDateFromString,

@@ -58,6 +58,14 @@ export const recommendedAddress = (playerId: string): string =>
 const games = (url: string, query: Record<string, string | number>, signal?: AbortSignal) =>
   RequestSystem.get(url, { queryParameters: query, decoder: readGames, ...(signal && { signal }) });
 
+/** The games that belong to something else, like a tournament at `address`. A name searches among them. */
+export const fetchListedGames = (address: string, page: number, signal: AbortSignal, name = '') =>
+  games(
+    `${address}/games/${name && 'search/'}pages/${page}`,
+    { ...country(), ...(name && { name }) },
+    signal,
+  );
+
 /** The public catalogue of the casino. Each call says apart whether it failed or there is nothing. */
 export const CasinoCatalogue = {
   fetchPage(query: GamesQuery, page: number, signal?: AbortSignal): Promise<ApiResult<CasinoGameModel[]>> {

@@ -1,0 +1,28 @@
+import { expect, it } from 'vitest';
+import { ordinalKey } from '../presentation/ordinal_key';
+import { readPlayer } from '../shared/tournament_model';
+import { prepareUsersList, writePlace } from './board';
+
+const player = (PlayerId: number, Place: number) => readPlayer({ PlayerId, Place, Amount: '7.25' });
+const best = [1, 2, 3, 8, 9].map((place) => player(place * 10, place));
+
+it.each([
+  ['nobody', null, -1, 5],
+  ['who is among the best', player(30, 3), 2, 5],
+  ['between them', player(7, 7), 3, 6],
+  ['behind them', player(7, 12), 5, 6],
+  ['without a place yet', player(7, 0), 5, 6],
+])('puts the player where their place is: %s', (_, me, index, count) => {
+  const { users, myIndex } = prepareUsersList(best, me);
+  expect([myIndex, users.length]).toEqual([index, count]);
+});
+
+it('writes places', () => {
+  expect([writePlace(player(1, 0), 99), writePlace(player(1, 0), 100), writePlace(player(1, 4), 5)]).toEqual([
+    '99+',
+    '100+',
+    '4',
+  ]);
+  const endings = [1, 2, 3, 4, 11, 12, 13, 21, 111, 121].map((place) => ordinalKey(place).slice(-2));
+  expect(endings).toEqual(['ST', 'ND', 'RD', 'TH', 'TH', 'TH', 'TH', 'ST', 'TH', 'ST']);
+});

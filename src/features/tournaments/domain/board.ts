@@ -1,0 +1,22 @@
+import type { Player } from '../shared/tournament_model';
+
+/** The leaderboard as it is shown: the best, and the player among them. */
+export interface Board {
+  users: readonly Player[];
+  /** Where the player stands in it; -1 for who doesn't take part. */
+  myIndex: number;
+}
+
+/** Who isn't among the best stands where their place is, or else at the end. */
+export function prepareUsersList(best: readonly Player[], me: Player | null): Board {
+  if (!me) return { users: best, myIndex: -1 };
+  const known = best.findIndex(({ playerId }) => playerId === me.playerId);
+  if (known >= 0) return { users: best, myIndex: known };
+  const behind = me.place ? best.findIndex(({ place }) => place > me.place) : -1;
+  const myIndex = behind < 0 ? best.length : behind;
+  return { users: best.toSpliced(myIndex, 0, me), myIndex };
+}
+
+/** Who has no place yet stands behind all others. */
+export const writePlace = ({ place }: Player, count: number): string =>
+  place ? String(place) : count < 100 ? '99+' : '100+';

@@ -1,0 +1,64 @@
+import { CMSUrls } from '@/core/cms/cms_urls';
+import { readEach } from '@/core/cms/read_content';
+import { asList, asMap } from '@/core/json';
+import { ChangeNotifier } from '@/core/notifier';
+import { KeptAnswer } from '@/core/orbel/kept_answer';
+import type { Orbel } from '@/core/orbel/orbel_hub';
+import { fetchListedGames } from '@/features/casino/shared/catalogue';
+import { GamesList } from '@/features/casino/shared/games_list';
+import {
+  type Player,
+  type PrizeStructure,
+  type ProductTypeId,
+  readPlayer,
+  readPrize,
+  type TournamentModel,
+} from '../shared/tournament_model';
+import { PolledAnswer, TournamentsAnswer, type TournamentsOf } from '../shared/tournaments_answer';
+import {
+  fetchTournamentQuery,
+  fetchTournamentStatsQuery,
+  fetchTournamentsListQuery,
+} from '../shared/tournaments_queries';
+import { type Board, prepareUsersList } from './board';
+
+/** All about one tournament, for its page. */
+export class TournamentDetailsProvider extends ChangeNotifier {
+  /** The tournament itself, in a list of one. Of an empty list it is gone. */
+  readonly record: TournamentsAnswer;
+  readonly prizes: KeptAnswer<readonly PrizeStructure[]>;
+  readonly board: PolledAnswer<Board>;
+  /** Of the casino: those that count. */
+  readonly games: GamesList;
+  /** The places change all the time: they are only asked for while the player looks. */
+  isBoardInSight = false;
+
+  constructor(orbel: Orbel, id: number, product: ProductTypeId, known?: TournamentModel, of?: TournamentsOf) {
+    super();
+    const request = fetchTournamentsListQuery({ product, id }, 'GET_TOURNAMENT');
+    this.record = this.own(new TournamentsAnswer(orbel, request, product, of));
+    if (known) this.record.data = [known];
+    this.prizes = this.own(
+      new KeptAnswer(orbel, fetchTournamentQuery(id), ({ result }) =>
+        readEach('prizes', asMap(result).PrizeStructure, readPrize),
+      ),
+    );
+    this.board = this.own(
+      new PolledAnswer(
+        orbel,
+        fetchTournamentStatsQuery(id, product),
+        ({ result }) => {
+          const { TopPlayerList, CurrentPlayer } = asMap(asMap(asList(result)[0]).TopPlayerList);
+          const players: readonly Player[] = readEach('players', TopPlayerList, readPlayer);
+          return prepareUsersList(players, CurrentPlayer ? readPlayer(asMap(CurrentPlayer)) : null);
+        },
+        () => this.isBoardInSight,
+      ),
+    );
+    this.games = this.own(
+      new GamesList((_, page, signal) =>
+        fetchListedGames(`${CMSUrls.publicCasinoBase}/tournaments/${id}`, page, signal),
+      ),
+    );
+  }
+}

@@ -1,0 +1,100 @@
+// @vitest-environment jsdom
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { ChangeNotifier } from '@/core/notifier';
+import { ScriptedOrbel } from '@/core/orbel/testing';
+import { TournamentJoins } from '../shared/tournament_joins';
+import { ProductTypeId, StageEnum } from '../shared/tournament_model';
+import { BaseTournamentsProvider } from './tournaments_provider';
+
+class Guest extends ChangeNotifier {
+  isLoggedIn = false;
+}
+class Provider extends BaseTournamentsProvider {}
+
+const LIST = 'GET_CASINO_TOURNAMENT_LIST';
+const record = (Id: number, more = {}) => {
+  const date = '2026-12-30T10:00:00';
+  const dates = { StartDate: date, EndDate: date, RegistrationStartDate: date, RegistrationEndDate: date };
+  return { Id, Stage: 2, TypeId: 1, ...dates, ...more };
+};
+
+let orbel: ScriptedOrbel;
+let user: Guest;
+let joins: TournamentJoins;
+let provider: Provider;
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  orbel = new ScriptedOrbel();
+  user = new Guest();
+  joins = new TournamentJoins(orbel);
+  provider = new Provider(orbel, ProductTypeId.casino, LIST, { user, joins });
+});
+afterEach(() => vi.useRealTimers());
+
+const settle = () => vi.advanceTimersByTimeAsync(0);
+const ids = () => provider.tournaments.map(({ id }) => id);
+
+it('keeps what it has when an answer is bad, skips a bad record, and asks anew only while somebody looks', async () => {
+  const stop = provider.addListener(() => {});
+  void provider.answer.load();
+  orbel.answer(LIST, {
+    result: [record(1), record(2, { StartDate: 'soon' }), null, record(3, { TypeId: 2 })],
+  });
+  await settle();
+  expect(ids()).toEqual([1, 3]);
+  provider.applyFilters({ ...provider.filters, onlyFree: true });
+  expect(ids()).toEqual([1]);
+  provider.applyFilters({ ...provider.filters, onlyFree: false });
+  expect(ids()).toEqual([1, 3]);
+
+  await vi.advanceTimersByTimeAsync(30_000);
+  expect(orbel.asked(LIST)).toHaveLength(2);
+  orbel.answer(LIST, {}, 3);
+  await settle();
+  expect([ids(), provider.answer.status]).toEqual([[1, 3], 'loaded']);
+  stop();
+  await vi.advanceTimersByTimeAsync(120_000);
+  const { length } = orbel.asked(LIST);
+  await vi.advanceTimersByTimeAsync(120_000);
+  expect(orbel.asked(LIST)).toHaveLength(length);
+});
+
+it('asks once for several taps on stages, and an answer without a list ends the waiting', async () => {
+  provider.addListener(() => {});
+  void provider.answer.load();
+  orbel.answer(LIST, { result: [record(1)] });
+  await settle();
+  provider.applyFilters({ ...provider.filters, stages: [StageEnum.running] });
+  provider.applyFilters({ ...provider.filters, stages: [StageEnum.all] });
+  provider.applyFilters({ ...provider.filters, onlyFree: true });
+  expect(provider.isChanging).toBe(true);
+  await vi.advanceTimersByTimeAsync(600);
+  expect(orbel.asked(LIST).map(({ params }) => params.stage_list)).toEqual([[3, 2], []]);
+  orbel.answer(LIST, {});
+  await settle();
+  expect([provider.isChanging, ids()]).toEqual([false, []]);
+});
+
+it('joins once, and has the lists asked for again; what another device has joined counts as well', async () => {
+  provider.addListener(() => {});
+  void provider.answer.load();
+  const own = { id: 1, product: ProductTypeId.casino, isParticipated: false };
+  const first = joins.join(own);
+  expect([joins.isBusy(1), await joins.join(own)]).toEqual([true, null]);
+  const [request] = orbel.asked('join_to_tournament');
+  expect(request?.rid).toMatch(/^JOIN_TO_TOURNAMENT_TournamentType\.casino#/);
+  orbel.answer('join_to_tournament', { result: 0 });
+  expect(await first).toMatchObject({ is: 'done' });
+  expect([joins.isJoined(own), orbel.asked(LIST).length]).toEqual([true, 2]);
+
+  const other = { ...own, id: 2 };
+  const second = joins.join(other);
+  orbel.answer('join_to_tournament', {}, 1013);
+  expect(await second).toMatchObject({ is: 'refused' });
+  expect(joins.isJoined(other)).toBe(true);
+
+  user.isLoggedIn = true;
+  user.notifyListeners();
+  expect(orbel.asked(LIST)).toHaveLength(4);
+});

@@ -1,0 +1,77 @@
+import { locator } from '@/core/locator';
+import { ChangeNotifier } from '@/core/notifier';
+import type { Orbel } from '@/core/orbel/orbel_hub';
+import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { Debounce } from '@/values/debounce';
+import { ProductTypeId, type TournamentModel } from '../shared/tournament_model';
+import { TournamentsAnswer, type TournamentsOf } from '../shared/tournaments_answer';
+import { fetchTournamentsListQuery } from '../shared/tournaments_queries';
+import {
+  checkListWithFilters,
+  DEFAULT_FILTER,
+  type TournamentsFilterModel,
+  wantedStages,
+} from './tournaments_filter';
+
+/** Several chips are tapped in a row. */
+const PAUSE_MS = 600;
+
+/** The tournaments of one product, and what the player wants to see of them. */
+export abstract class BaseTournamentsProvider extends ChangeNotifier {
+  filters: TournamentsFilterModel = DEFAULT_FILTER;
+  /** All that the back-end has given for the chosen stages. */
+  readonly answer: TournamentsAnswer;
+  /** Others are on their way: those that are there don't belong to the choice. */
+  isChanging = false;
+  private change = 0;
+  private readonly pause = this.own(new Debounce(PAUSE_MS));
+  private shown: readonly TournamentModel[] = [];
+  private shownOf: unknown[] = [];
+
+  constructor(orbel: Orbel, product: ProductTypeId, rid: string, of?: TournamentsOf) {
+    super();
+    const request = () => fetchTournamentsListQuery({ product, stages: wantedStages(this.filters) }, rid);
+    this.answer = this.handOn(this.own(new TournamentsAnswer(orbel, request, product, of)));
+  }
+
+  /** The same list until something changes. */
+  get tournaments(): readonly TournamentModel[] {
+    const of = [this.answer.data, this.filters];
+    if (of.some((part, i) => part !== this.shownOf[i])) {
+      this.shown = checkListWithFilters(this.answer.data ?? [], this.filters);
+      this.shownOf = of;
+    }
+    return this.shown;
+  }
+
+  applyFilters(filters: TournamentsFilterModel): void {
+    const isSame = String(wantedStages(filters)) === String(wantedStages(this.filters));
+    this.filters = filters;
+    if (!isSame) {
+      this.isChanging = true;
+      const change = ++this.change;
+      this.pause.start(async () => {
+        await this.answer.renew();
+        if (change !== this.change) return;
+        this.isChanging = false;
+        this.notifyListeners();
+      });
+    }
+    this.notifyListeners();
+  }
+}
+
+export class CasinoTournamentsProvider extends BaseTournamentsProvider {}
+export class SportTournamentsProvider extends BaseTournamentsProvider {}
+
+const { casino, sport } = ProductTypeId;
+locator.register(
+  CasinoTournamentsProvider,
+  () => new CasinoTournamentsProvider(OrbelSocket, casino, 'GET_CASINO_TOURNAMENT_LIST'),
+  'player',
+);
+locator.register(
+  SportTournamentsProvider,
+  () => new SportTournamentsProvider(OrbelSocket, sport, 'GET_SPORT_TOURNAMENT_LIST'),
+  'player',
+);

@@ -1,0 +1,41 @@
+import type { JsonMap } from '@/core/json';
+import type { AddressOpeners, LinkOpeners } from '@/navigation/links/links';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { ProductTypeId } from './shared/tournament_model';
+
+/** One of them, or all of its product. */
+const open = (product: ProductTypeId, given: unknown): unknown => {
+  const id = Number.parseInt(String(given), 10);
+  return id > 0
+    ? MainNavigator.push('TournamentDetailsPage', { id, product })
+    : MainNavigator.push('TournamentsPage', { product });
+};
+
+const openCasino = ({ tournament }: JsonMap) => open(ProductTypeId.casino, tournament);
+const openSport = ({ tournament }: JsonMap) => open(ProductTypeId.sport, tournament);
+
+export const links: LinkOpeners = {
+  tournaments: openCasino,
+  casino_tournaments: openCasino,
+  live_casino_tournaments: openCasino,
+  tv_games_tournaments: openCasino,
+  sport_tournaments: openSport,
+  pre_match_sport_tournaments: openSport,
+  'pre-match_sport_tournaments': openSport,
+  live_sport_tournaments: openSport,
+};
+
+const ofCasino = ({ id }: Readonly<Record<string, string>>) => open(ProductTypeId.casino, id);
+const ofSport = ({ id }: Readonly<Record<string, string>>) => open(ProductTypeId.sport, id);
+
+export const addresses: AddressOpeners = {
+  tournaments: ofSport,
+  'tournaments/casino': ofCasino,
+  'tournaments/casino/:id': ofCasino,
+  'tournaments/sport': ofSport,
+  'tournaments/sport/:id': ofSport,
+  'casino/tournaments': ofCasino,
+  'casino/tournaments/:id': ofCasino,
+  'tv-games/tournaments': ofCasino,
+  'tv-games/tournaments/:id': ofCasino,
+};

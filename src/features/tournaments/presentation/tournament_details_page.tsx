@@ -1,0 +1,148 @@
+import { type ReactNode, useCallback, useEffect, useState } from 'react';
+import { CustomDynamicCarousel } from '@/components/carousel/custom_dynamic_carousel';
+import { EmptySection } from '@/components/common/empty_section';
+import { Kept } from '@/components/common/kept';
+import { Icon, type IconName } from '@/components/icons/icon';
+import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
+import { NorvoTabBar } from '@/components/tab_bar/norvo_tab_bar';
+import { Text } from '@/components/text/text';
+import { Provide, Shown, useNotifier, useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { locator } from '@/core/locator';
+import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { PagedGames } from '@/features/casino/shared/casino_games_grid';
+import { useKeptPlaces } from '@/features/casino/shared/use_kept_places';
+import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
+import { Page } from '@/navigation/page/page';
+import { TournamentDetailsProvider } from '../domain/tournament_details_provider';
+import { CasinoTournamentsProvider, SportTournamentsProvider } from '../domain/tournaments_provider';
+import { ProductTypeId, type TournamentModel } from '../shared/tournament_model';
+import { TournamentDetailsInfoTab } from './tournament_details_info_tab';
+import { TournamentDetailsLeaderboardTab } from './tournament_details_leaderboard_tab';
+import styles from './tournament_details_page.module.css';
+import { TournamentDetailsPrizesTab } from './tournament_details_prizes_tab';
+import { TournamentHeader } from './tournament_header';
+
+interface TournamentDetailsPageProps {
+  id: number;
+  product: ProductTypeId;
+}
+
+function createProvider({ id, product }: TournamentDetailsPageProps): TournamentDetailsProvider {
+  const lists = product === ProductTypeId.casino ? CasinoTournamentsProvider : SportTournamentsProvider;
+  const known = locator.get(lists).answer.data?.find((one) => one.id === id);
+  return new TournamentDetailsProvider(OrbelSocket, id, product, known);
+}
+
+export function TournamentDetailsPage({ id, product }: TournamentDetailsPageProps) {
+  const create = useCallback(() => createProvider({ id, product }), [id, product]);
+  return (
+    <Provide type={TournamentDetailsProvider} create={create}>
+      <Details />
+    </Provide>
+  );
+}
+
+function Details() {
+  const tr = useTr();
+  const { record } = useProvider(TournamentDetailsProvider, (own) => own);
+  const name = useNotifier(record, ({ data }) => data?.[0]?.name ?? '');
+  return (
+    <Page appBar={<MainAppBar title={name} showBalance />}>
+      <Kept
+        answer={record}
+        skeleton={<DetailsSkeleton />}
+        empty={<EmptySection title={tr('TOURNAMENTS.GONE')} picture="no_results" />}
+      >
+        {([tournament]) =>
+          tournament && (
+            <>
+              <TournamentHeader tournament={tournament} />
+              <Tabs tournament={tournament} />
+            </>
+          )
+        }
+      </Kept>
+    </Page>
+  );
+}
+
+const DetailsSkeleton = () => (
+  <SkeletonArea className={styles.skeleton}>
+    <SkeletonBlock height={170} />
+    <SkeletonBlock height={236} />
+    <SkeletonBlock height={67} radius={8} />
+  </SkeletonArea>
+);
+
+type TournamentDetailsTabEnum = 'info' | 'games' | 'prizes' | 'leaderboard' | 'rules';
+
+const ICONS: Readonly<Record<TournamentDetailsTabEnum, IconName>> = {
+  info: 'info',
+  games: 'games',
+  prizes: 'trophyOutline',
+  leaderboard: 'leaderboard',
+  rules: 'rules',
+};
+
+function Tabs({ tournament }: { tournament: TournamentModel }) {
+  const tr = useTr();
+  const details = useProvider(TournamentDetailsProvider, (own) => own);
+  const isOfCasino = tournament.product === ProductTypeId.casino;
+  const tabs: TournamentDetailsTabEnum[] = [
+    ...(['info'] as const),
+    ...(isOfCasino ? (['games'] as const) : []),
+    ...(['prizes', 'leaderboard', 'rules'] as const),
+  ];
+  const [index, setIndex] = useState(0);
+  const current = tabs[index];
+  const start = useKeptPlaces(String(current));
+  const [foot, setFoot] = useState<HTMLElement | null>(null);
+  useEffect(() => {
+    details.isBoardInSight = current === 'leaderboard';
+    if (details.isBoardInSight) void details.board.load();
+  }, [details, current]);
+
+  const views: Readonly<Record<TournamentDetailsTabEnum, () => ReactNode>> = {
+    info: () => <TournamentDetailsInfoTab tournament={tournament} />,
+    games: () => <TournamentGames />,
+    prizes: () => <TournamentDetailsPrizesTab />,
+    leaderboard: () => <TournamentDetailsLeaderboardTab foot={current === 'leaderboard' ? foot : null} />,
+    rules: () => (
+      <Text as="p" style="bodyR14_20" className={styles.rules} dir="auto">
+        {tournament.description}
+      </Text>
+    ),
+  };
+  return (
+    <>
+      <div ref={start} />
+      <NorvoTabBar
+        className={styles.tabs}
+        // Four of them fill a phone.
+        tabWidth={85.5}
+        index={index}
+        onTap={setIndex}
+        items={tabs.map((tab) => ({
+          title: tr(`TOURNAMENTS.TOURNAMENT_DETAILS.CHAPTERS.${tab.toUpperCase()}`),
+          icon: <Icon name={ICONS[tab]} />,
+        }))}
+      />
+      <CustomDynamicCarousel index={index} onPageChanged={setIndex}>
+        {tabs.map((tab) => (
+          <Shown key={tab} isShown={tab === current}>
+            {views[tab]()}
+          </Shown>
+        ))}
+      </CustomDynamicCarousel>
+      <div ref={setFoot} className={styles.foot} />
+    </>
+  );
+}
+
+/** Those in which the player can earn points. */
+function TournamentGames() {
+  const { games } = useProvider(TournamentDetailsProvider, (own) => own);
+  useEffect(() => games.show({}), [games]);
+  return <PagedGames list={games} origin="tournament" />;
+}

@@ -1,0 +1,49 @@
+import { NetworkImage } from '@/components/common/network_image';
+import { DataSaverImagePlaceholder, DataSaverWidget } from '@/components/data_saver/data_saver';
+import { Figures } from '@/components/text/figures';
+import { Text } from '@/components/text/text';
+import { useTr } from '@/components/use_tr';
+import { TimeSystem } from '@/core/time/time_system';
+import { TournamentJoinButton } from '../shared/join_button';
+import { TournamentRemainingTimer } from '../shared/remaining_timer';
+import { captionKey, hasCountdown } from '../shared/stage';
+import { type TournamentModel, writeSum } from '../shared/tournament_model';
+import styles from './tournament_details_page.module.css';
+
+export const writeMoment = (time: number): string => TimeSystem.toTime(time / 1_000);
+
+/** What can be won, how long there is, and the way in. */
+export function TournamentHeader({ tournament }: { tournament: TournamentModel }) {
+  const tr = useTr();
+  const { banner, prizeFund, stage, startDate, endDate } = tournament;
+  const caption = captionKey(stage);
+  return (
+    <>
+      {banner && (
+        <div className={styles.banner}>
+          <DataSaverWidget placeholder={<DataSaverImagePlaceholder drawing="tournament" />}>
+            <NetworkImage src={banner} fallback={null} />
+          </DataSaverWidget>
+        </div>
+      )}
+      <section className={styles.prize}>
+        <Text style="bodyR13_16" color="textSoft">
+          {tr('TOURNAMENTS.PRIZE_FUND')}
+        </Text>
+        <Text style="headingS32_40">
+          <Figures>{writeSum(prizeFund, tournament)}</Figures>
+        </Text>
+        {caption && (
+          <Text style="bodyR13_16" color="textSoft">
+            {tr(caption)}
+          </Text>
+        )}
+        {hasCountdown(stage) && <TournamentRemainingTimer isLarge tournament={tournament} />}
+        <Text style="bodyR13_16" color="textSoft">
+          <Figures>{`${writeMoment(startDate)} > ${writeMoment(endDate)}`}</Figures>
+        </Text>
+        <TournamentJoinButton isLarge tournament={tournament} />
+      </section>
+    </>
+  );
+}

@@ -1,0 +1,50 @@
+import { useState } from 'react';
+import { useTr } from '@/components/use_tr';
+import { Config } from '@/core/config/config';
+import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
+import { AppBarBottomSegmentedControlV2 } from '@/navigation/bars/app_bar_bottom_segmented_control';
+import { Page } from '@/navigation/page/page';
+import { CasinoTournamentsProvider, SportTournamentsProvider } from '../domain/tournaments_provider';
+import { ProductTypeId } from '../shared/tournament_model';
+import { TournamentsWidget } from './tournaments_widget';
+
+const PRODUCTS = [
+  {
+    product: ProductTypeId.sport,
+    title: 'TOURNAMENTS_PAGE.SPORT_BUTTON_TITLE',
+    type: SportTournamentsProvider,
+    isOffered: () => Config.SPORT_ENABLED,
+  },
+  {
+    product: ProductTypeId.casino,
+    title: 'TOURNAMENTS_PAGE.CASINO_BUTTON_TITLE',
+    type: CasinoTournamentsProvider,
+    isOffered: () => Config.CASINO_ENABLED,
+  },
+];
+
+interface TournamentsPageProps {
+  /** Whose are shown first. */
+  product?: ProductTypeId;
+}
+
+/** The tournaments of one product, and those of the other behind a segment. */
+export function TournamentsPage({ product }: TournamentsPageProps) {
+  const tr = useTr();
+  const offered = PRODUCTS.filter((one) => one.isOffered());
+  const wanted = offered.findIndex((one) => one.product === product);
+  const [index, setIndex] = useState(Math.max(0, wanted));
+  const shown = offered[index];
+  return (
+    <Page appBar={<MainAppBar showBalance title={tr('TOURNAMENTS_PAGE.TITLE')} />}>
+      {offered.length > 1 && (
+        <AppBarBottomSegmentedControlV2
+          titles={offered.map(({ title }) => tr(title))}
+          selectedIndex={index}
+          onTap={setIndex}
+        />
+      )}
+      {shown && <TournamentsWidget key={shown.product} type={shown.type} />}
+    </Page>
+  );
+}

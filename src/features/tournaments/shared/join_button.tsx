@@ -1,0 +1,68 @@
+import { UserProvider } from '@/account/user_provider';
+import { NorvoButton } from '@/components/buttons/norvo_button';
+import { Icon } from '@/components/icons/icon';
+import { useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { tr } from '@/core/language/tr';
+import { locator } from '@/core/locator';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { tellOutcome } from '@/navigation/tell_outcome';
+import styles from './tournament.module.css';
+import { TournamentJoins } from './tournament_joins';
+import { StageEnum, type TournamentModel, writeSum } from './tournament_model';
+
+const TEXTS = 'TOURNAMENTS.CONFIRM_ALERT';
+
+async function join(tournament: TournamentModel): Promise<void> {
+  const outcome = await locator.get(TournamentJoins).join(tournament);
+  if (outcome) await tellOutcome(outcome, { title: tr('TOURNAMENTS.ERROR_ALERT.TITLE') });
+}
+
+function ask(tournament: TournamentModel): Promise<void> {
+  const { registrationAmount } = tournament;
+  const fee = `${tr('TOURNAMENTS.TOURNAMENT_DETAILS.TOURNAMENT_BUYIN_FEE.TITLE')}: ${writeSum(registrationAmount, tournament)}`;
+  return MainNavigator.showAlert(tr(`${TEXTS}.TITLE`), {
+    subTitle: [tr(`${TEXTS}.SUBTITLE`, { currency: '' }), registrationAmount > 0 && fee]
+      .filter(Boolean)
+      .join('\n'),
+    confirmButton: {
+      title: tr(`${TEXTS}.CONFIRM_BUTTON`),
+      style: 'constructive',
+      onTap: () => void join(tournament),
+    },
+    cancelButton: { title: tr(`${TEXTS}.CANCEL_BUTTON`), style: 'cancel' },
+  });
+}
+
+interface JoinButtonProps {
+  tournament: TournamentModel;
+  isLarge?: boolean;
+}
+
+/** The way in, or that the player is in. One that is over has a word for those alone who were. */
+export function TournamentJoinButton({ tournament, isLarge = false }: JoinButtonProps) {
+  const tr = useTr();
+  const isLoggedIn = useProvider(UserProvider, (user) => user.isLoggedIn);
+  const isJoined = useProvider(TournamentJoins, (joins) => isLoggedIn && joins.isJoined(tournament));
+  const isBusy = useProvider(TournamentJoins, (joins) => joins.isBusy(tournament.id));
+  if (tournament.stage === StageEnum.finished && !isJoined) return null;
+  const look = `${styles.join} ${isLarge ? styles.large : ''}`;
+  if (isJoined) {
+    return (
+      <span className={`${look} ${styles.joined}`}>
+        <Icon name="check" size={isLarge ? 20 : 16} />
+        {tr('TOURNAMENTS.JOINED_STATUS')}
+      </span>
+    );
+  }
+  return (
+    <NorvoButton
+      text={tr('TOURNAMENTS.JOIN_BUTTON')}
+      style={isLarge ? 'secondary' : 'tinted'}
+      className={look}
+      isEnabled={tournament.isJoinable}
+      isLoading={isBusy}
+      onTap={() => (isLoggedIn ? ask(tournament) : MainNavigator.push('LoginPage'))}
+    />
+  );
+}

@@ -1,0 +1,36 @@
+import { useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { GlobalClock } from '@/core/time/global_clock';
+import { now } from '@/core/time/now';
+import styles from './tournament.module.css';
+import type { TournamentModel } from './tournament_model';
+
+const UNITS = [
+  ['DAYS', 86_400_000, Number.POSITIVE_INFINITY],
+  ['HOURS', 3_600_000, 24],
+  ['MINUTES', 60_000, 60],
+  ['SECONDS', 1_000, 60],
+] as const;
+
+interface RemainingTimerProps {
+  tournament: Pick<TournamentModel, 'startDate' | 'registrationEndDate'>;
+  isLarge?: boolean;
+}
+
+/** How long until it starts, and from then on how long one can still join. */
+export function TournamentRemainingTimer({ tournament, isLarge = false }: RemainingTimerProps) {
+  const tr = useTr();
+  useProvider(GlobalClock);
+  const { startDate, registrationEndDate } = tournament;
+  const left = Math.max(0, (now() < startDate ? startDate : registrationEndDate) - now());
+  return (
+    <span className={styles.timer} data-large={isLarge} role="timer">
+      {UNITS.map(([unit, ms, most]) => (
+        <span key={unit}>
+          <b>{String(Math.floor(left / ms) % most).padStart(2, '0')}</b>
+          <i>{tr(`TOURNAMENTS.REMAINING_${unit}_${isLarge ? unit : unit[0]}`)}</i>
+        </span>
+      ))}
+    </span>
+  );
+}

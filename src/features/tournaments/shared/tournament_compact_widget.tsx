@@ -1,0 +1,50 @@
+import { BlinkWell } from '@/components/buttons/blink_well';
+import { NetworkImage } from '@/components/common/network_image';
+import { DataSaverImagePlaceholder, DataSaverWidget } from '@/components/data_saver/data_saver';
+import { Figures } from '@/components/text/figures';
+import { Text } from '@/components/text/text';
+import { useTr } from '@/components/use_tr';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { TournamentJoinButton } from './join_button';
+import { TournamentRemainingTimer } from './remaining_timer';
+import { captionKey, hasCountdown } from './stage';
+import styles from './tournament.module.css';
+import { type TournamentModel, writeSum } from './tournament_model';
+
+export const openTournament = ({ id, product }: Pick<TournamentModel, 'id' | 'product'>) =>
+  MainNavigator.push('TournamentDetailsPage', { id, product });
+
+/** A tournament as a ticket: its picture, and what it is worth. A tap opens its page. */
+export function TournamentCompactWidget({ tournament }: { tournament: TournamentModel }) {
+  const tr = useTr();
+  const { name, picture, prizeFund, stage } = tournament;
+  const caption = captionKey(stage);
+  const standIn = <DataSaverImagePlaceholder drawing="tournament" title={name} size={64} />;
+  return (
+    <div className={styles.ticket}>
+      <BlinkWell isCover label={name} onTap={() => openTournament(tournament)} />
+      <i className={styles.hanger} />
+      <i className={styles.hanger} />
+      <span className={styles.picture}>
+        <DataSaverWidget placeholder={standIn}>
+          {picture ? <NetworkImage src={picture} fallback={standIn} waiting={null} /> : standIn}
+        </DataSaverWidget>
+      </span>
+      <div className={styles.worth}>
+        <Text style="bodyR11_16" color="textSoft" maxLines={1}>
+          {tr('TOURNAMENTS.PRIZE_FUND')}
+        </Text>
+        <Text style="bodyB15" maxLines={1}>
+          <Figures>{writeSum(prizeFund, tournament)}</Figures>
+        </Text>
+        {caption && (
+          <Text style="bodyM11" maxLines={1} className={styles.caption} data-stage={stage}>
+            {tr(caption)}
+          </Text>
+        )}
+        {hasCountdown(stage) && <TournamentRemainingTimer tournament={tournament} />}
+        <TournamentJoinButton tournament={tournament} />
+      </div>
+    </div>
+  );
+}

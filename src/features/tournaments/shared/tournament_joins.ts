@@ -1,0 +1,58 @@
+import { readEach } from '@/core/cms/read_content';
+import { locator } from '@/core/locator';
+import { ChangeNotifier } from '@/core/notifier';
+import { type ActOutcome, act } from '@/core/orbel/act';
+import type { Orbel } from '@/core/orbel/orbel_hub';
+import { askOrbel } from '@/core/orbel/orbel_request';
+import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { readTournament, type TournamentModel } from './tournament_model';
+import { fetchTournamentsListQuery, joinToTournamentQuery } from './tournaments_queries';
+
+const JOINED_ALREADY = '1013';
+
+type One = Pick<TournamentModel, 'id' | 'product'>;
+
+/** The way into tournaments. All cards of one know at once that the player is in it. */
+export class TournamentJoins extends ChangeNotifier {
+  private readonly busy = new Set<number>();
+  private readonly joined = new Set<number>();
+
+  constructor(private readonly orbel: Orbel) {
+    super();
+  }
+
+  /** Grows with each: what was listed before is out of date. */
+  get count(): number {
+    return this.joined.size;
+  }
+
+  isJoined = ({ id, isParticipated }: Pick<TournamentModel, 'id' | 'isParticipated'>): boolean =>
+    isParticipated || this.joined.has(id);
+
+  isBusy = (id: number): boolean => this.busy.has(id);
+
+  /** Null for a second tap while the first is under way. */
+  async join(tournament: One): Promise<ActOutcome | null> {
+    const { id, product } = tournament;
+    if (this.busy.has(id)) return null;
+    this.busy.add(id);
+    this.notifyListeners();
+    const request = joinToTournamentQuery(id, product);
+    const outcome = await act(this.orbel, request, { look: () => this.hasJoined(tournament) });
+    this.busy.delete(id);
+    // On another device, perhaps.
+    const isIn = outcome.is === 'done' || (outcome.is === 'refused' && outcome.code === JOINED_ALREADY);
+    if (isIn) this.joined.add(id);
+    this.notifyListeners();
+    return outcome;
+  }
+
+  private async hasJoined({ id, product }: One): Promise<boolean | null> {
+    const request = fetchTournamentsListQuery({ product, id }, 'GET_TOURNAMENT');
+    const { error, data } = await askOrbel(this.orbel, request);
+    const found = error ? [] : readEach('tournaments', data.result, readTournament(product));
+    return found.find((one) => one.id === id)?.isParticipated ?? null;
+  }
+}
+
+locator.register(TournamentJoins, () => new TournamentJoins(OrbelSocket), 'player');

@@ -1,0 +1,115 @@
+import { asList, asMap, asNumber, asText, aText, type JsonMap } from '@/core/json';
+import { TimeSystem } from '@/core/time/time_system';
+
+/** What a tournament is about, by the back-end's numbers. */
+export const ProductTypeId = { casino: 1, sport: 2 } as const;
+export type ProductTypeId = (typeof ProductTypeId)[keyof typeof ProductTypeId];
+
+export const StageEnum = { canceled: -1, finished: 1, running: 2, future: 3, all: 4 } as const;
+export type StageEnum = (typeof StageEnum)[keyof typeof StageEnum];
+
+const CLASSIC = 1;
+
+/** Times are in milliseconds. */
+export interface TournamentModel {
+  id: number;
+  product: ProductTypeId;
+  name: string;
+  /** The rules. */
+  description: string;
+  isFree: boolean;
+  currencyId: string;
+  startDate: number;
+  endDate: number;
+  registrationStartDate: number;
+  registrationEndDate: number;
+  /** Null for one that this client doesn't know. */
+  stage: StageEnum | null;
+  minRounds: number;
+  /** Null: as many as the player likes; the same for the highest bet. */
+  maxRounds: number | null;
+  minBet: number;
+  maxBet: number | null;
+  joinedPlayersCount: number;
+  registrationAmount: number;
+  prizeFund: number;
+  isJoinable: boolean;
+  isParticipated: boolean;
+  /** Addresses; empty where the partner has none. */
+  picture: string;
+  banner: string;
+}
+
+const moment = (value: unknown): number => TimeSystem.parseUtc(asText(value)).getTime();
+
+/** The partner has pictures by language; the first is that of the player's. */
+const firstImage = (languages: unknown): string =>
+  asText(asMap(asList(asMap(asList(languages)[0]).Images)[0]).ImageUrl);
+
+/** What it can't be shown without throws, and has it left out. */
+export const readTournament =
+  (product: ProductTypeId) =>
+  (record: JsonMap): TournamentModel | null => {
+    const id = asNumber(record.Id);
+    const stage = Object.values(StageEnum).find((one) => one === record.Stage && one !== StageEnum.all);
+    const picture = firstImage(record.LobbyBannerImages);
+    if (!id) return null;
+    return {
+      id,
+      product,
+      name: asText(record.Name),
+      description: asText(record.Description),
+      isFree: record.TypeId === CLASSIC,
+      currencyId: asText(record.CurrencyId),
+      startDate: moment(record.StartDate),
+      endDate: moment(record.EndDate),
+      registrationStartDate: moment(record.RegistrationStartDate),
+      registrationEndDate: moment(record.RegistrationEndDate),
+      stage: stage ?? null,
+      minRounds: asNumber(record.MinRounds),
+      maxRounds: asNumber(record.MaxRounds, null),
+      minBet: asNumber(record.MinBet),
+      maxBet: asNumber(record.MaxBet, null),
+      joinedPlayersCount: asNumber(record.JoinedPlayersCount),
+      registrationAmount: asNumber(record.RegistrationAmount),
+      prizeFund: asNumber(record.PrizeFund),
+      isJoinable: record.IsJoinable === true,
+      isParticipated: record.IsParticipated === true,
+      picture,
+      banner: firstImage(record.DetailsBannerImages) || picture,
+    };
+  };
+
+const amounts = new Intl.NumberFormat('en-US', { maximumFractionDigits: 2 });
+
+/** "25,000 EUR", in every language. */
+export const writeSum = (sum: number, { currencyId }: Pick<TournamentModel, 'currencyId'>): string =>
+  `${amounts.format(sum)} ${currencyId}`;
+
+export interface PrizeStructure {
+  placeNumber: number;
+  prizePercent: number;
+}
+
+export const readPrize = ({ PlaceNumber, PrizePercent }: JsonMap): PrizeStructure => ({
+  placeNumber: asNumber(PlaceNumber),
+  prizePercent: asNumber(PrizePercent),
+});
+
+/** A row of the leaderboard. */
+export interface Player {
+  playerId: number;
+  externalIdMasked: string;
+  /** Points. */
+  amount: number;
+  /** 0 for who has none yet. */
+  place: number;
+}
+
+/** Points come as numbers, and as texts. */
+export const readPlayer = ({ PlayerId, ExternalIdMasked, Amount, Place }: JsonMap): Player => ({
+  playerId: asNumber(PlayerId),
+  externalIdMasked: aText(ExternalIdMasked) ?? '',
+  amount: Number.parseFloat(String(Amount)) || 0,
+  place: asNumber(Place),
+});

@@ -1,0 +1,64 @@
+import { UserProvider } from '@/account/user_provider';
+import { AppLifecycle } from '@/core/app_state/app_lifecycle';
+import { readEach } from '@/core/cms/read_content';
+import type { JsonMap } from '@/core/json';
+import { locator } from '@/core/locator';
+import type { ChangeNotifier } from '@/core/notifier';
+import { KeptAnswer } from '@/core/orbel/kept_answer';
+import type { Orbel } from '@/core/orbel/orbel_hub';
+import type { OrbelRequest } from '@/core/orbel/queries';
+import { TournamentJoins } from './tournament_joins';
+import { type ProductTypeId, readTournament, type TournamentModel } from './tournament_model';
+
+const PERIOD_MS = 30_000;
+
+/** Asked for anew every half minute while somebody looks at it. `isLookedAt` says so where listeners don't. */
+export class PolledAnswer<T> extends KeptAnswer<T> {
+  constructor(
+    orbel: Orbel,
+    request: OrbelRequest | (() => OrbelRequest | null),
+    read: (data: JsonMap) => T | null,
+    isLookedAt = () => true,
+  ) {
+    super(orbel, request, read);
+    let isLate = false;
+    const refresh = () => {
+      isLate = document.hidden;
+      if (!isLate && this.isHeard && isLookedAt()) void this.load();
+    };
+    this.every(PERIOD_MS, refresh);
+    this.own(AppLifecycle.onResume(() => isLate && refresh()));
+  }
+}
+
+/** What tournaments depend on beside the back-end. */
+export interface TournamentsOf {
+  user: ChangeNotifier & { isLoggedIn: boolean };
+  joins: ChangeNotifier & { count: number };
+}
+
+const ofPlayer = (): TournamentsOf => ({
+  user: locator.get(UserProvider),
+  joins: locator.get(TournamentJoins),
+});
+
+/** Tournaments as the back-end lists them to this player: anew after a login, and after joining one of them. */
+export class TournamentsAnswer extends PolledAnswer<readonly TournamentModel[]> {
+  constructor(
+    orbel: Orbel,
+    request: OrbelRequest | (() => OrbelRequest | null),
+    product: ProductTypeId,
+    { user, joins }: TournamentsOf = ofPlayer(),
+  ) {
+    super(orbel, request, ({ result }) => readEach('tournaments', result, readTournament(product)));
+    const state = () => `${user.isLoggedIn} ${joins.count}`;
+    let known = state();
+    const compare = () => {
+      if (state() === known) return;
+      known = state();
+      this.growOld();
+    };
+    this.own(user.addListener(compare));
+    this.own(joins.addListener(compare));
+  }
+}
