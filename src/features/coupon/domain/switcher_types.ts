@@ -22,6 +22,12 @@ const info = (alert: string) => ({ title: `${alert}_TITLE`, subTitle: `${alert}_
 
 export const BONUSES = ['freeBetSwitcher', 'profitBoosterSwitcher'] as const;
 export const BONUS_FUNDS = ['bonusMoneySwitcher', 'bonusBalanceSwitcher'] as const;
+/** They say what the bet is paid with. */
+export const PAYS: ReadonlySet<SwitcherTypeEnum> = new Set([
+  'targetBalanceSwitcher',
+  ...BONUSES,
+  ...BONUS_FUNDS,
+]);
 
 /** In the order in which a bet shows them. */
 export const SwitcherTypeEnum: Readonly<Record<SwitcherTypeEnum, SwitcherRow>> = {

@@ -21,8 +21,8 @@ export function SingleBetItemWidget({ bet, canCopy }: SingleBetItemWidgetProps) 
   const [selection] = bet.selections;
   const desk = (
     <div className={styles.desk}>
-      <BetFiguresList isSmall figures={getBetParameters(bet, parameters)} />
       <BetSwitchers bet={bet} />
+      <BetFiguresList isSmall figures={getBetParameters(bet, parameters)} />
       {selection && bet.on.has('counterOfferSwitcher') && <OfferField bet={bet} selection={selection} />}
       {!bet.on.has('freeBetSwitcher') && <StakeField bet={bet} canCopy={canCopy} />}
     </div>

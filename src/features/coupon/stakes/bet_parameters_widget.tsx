@@ -82,6 +82,8 @@ export function BetParametersWidget({ bet, isAmongOthers = false }: BetParameter
   return (
     <div>
       <BetParametersHeaderWidget bet={bet} />
+      <BetSwitchers bet={bet} />
+      {/* What is won stands beside what is staked. */}
       {(!isAmongOthers || bet.draft.stake) && (
         <BetFiguresList
           isSmall={isAmongOthers}
@@ -89,7 +91,6 @@ export function BetParametersWidget({ bet, isAmongOthers = false }: BetParameter
           figures={getBetParameters(bet, parameters)}
         />
       )}
-      <BetSwitchers bet={bet} />
       {!bet.on.has('freeBetSwitcher') && (
         <div className={styles.stake}>
           <StakeField bet={bet} />

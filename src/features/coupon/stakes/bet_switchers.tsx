@@ -1,5 +1,7 @@
+import { useState } from 'react';
 import { UserProvider } from '@/account/user_provider';
 import { bonusWarning, getConvertedName } from '@/bets/bonus_items';
+import { CustomAnimatedClipRect } from '@/components/animations/custom_animated_clip_rect';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { Icon } from '@/components/icons/icon';
 import { CustomSwitchWidget } from '@/components/switchers/custom_switch_widget';
@@ -11,7 +13,7 @@ import { addCurrencySymbol } from '@/core/session/session_currency';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { toMoney } from '@/values/money';
 import type { BetItemModel } from '../domain/bet_item';
-import { SwitcherTypeEnum } from '../domain/switcher_types';
+import { PAYS, SwitcherTypeEnum } from '../domain/switcher_types';
 import styles from './bet_switchers.module.css';
 import { StakesProvider } from './stakes_provider';
 
@@ -65,10 +67,11 @@ export function BetSwitcherParameterWidget({ type, value, onChanged }: BetSwitch
   );
 }
 
-/** All that the player can turn on for a bet, and the bonus that is used. */
+/** All that the player can turn on for a bet, and the bonus that is used. Several ways to pay take one line until then. */
 export function BetSwitchers({ bet }: { bet: BetItemModel }) {
   const tr = useTr();
   const stakes = useProvider(StakesProvider, (own) => own);
+  const [isOpen, setOpen] = useState(false);
   const { slot, switchers, on, bonus } = bet;
   const pick = async (type: 'freeBetSwitcher' | 'profitBoosterSwitcher') => {
     const picked = await MainNavigator.push('BetBonusSelectorPage', { slot, switcherType: type });
@@ -81,21 +84,50 @@ export function BetSwitchers({ bet }: { bet: BetItemModel }) {
   };
   const warning = bonus && bonusWarning(bonus);
   if (!switchers.length) return null;
-  return (
-    <div className={styles.switchers}>
-      {switchers.map((type) => (
-        <BetSwitcherParameterWidget
-          key={type}
-          type={type}
-          value={on.has(type)}
-          onChanged={(value) => flip(type, value)}
-        />
-      ))}
+  const rows = (types: readonly SwitcherTypeEnum[]) =>
+    types.length > 0 && (
+      <div className={styles.rows}>
+        {types.map((type) => (
+          <BetSwitcherParameterWidget
+            key={type}
+            type={type}
+            value={on.has(type)}
+            onChanged={(value) => flip(type, value)}
+          />
+        ))}
+      </div>
+    );
+  const pays = switchers.filter((type) => PAYS.has(type));
+  const used = pays.find((type) => on.has(type));
+  const payRows = (
+    <>
+      {rows(pays)}
       {bonus && (
         <BlinkWell className={styles.bonus} onTap={() => pick(bonus.switcherType)}>
           <Text style="bodyS14">{getConvertedName(bonus)}</Text>
           <Icon name="chevronDown" size={16} label={tr('COMMON.EDIT')} />
         </BlinkWell>
+      )}
+    </>
+  );
+  return (
+    <div>
+      {rows(switchers.filter((type) => !PAYS.has(type)))}
+      {pays.length > 1 ? (
+        <>
+          <BlinkWell isSmall className={styles.fold} aria-expanded={isOpen} onTap={() => setOpen(!isOpen)}>
+            <Text style="bodyR13_16" color="textSoft">
+              {tr('COUPON.USE_BONUS')}
+            </Text>
+            <Text style="bodyM12_16" color="heroText" maxLines={1} className={styles.used}>
+              {bonus ? getConvertedName(bonus) : used && tr(SwitcherTypeEnum[used].title)}
+            </Text>
+            <Icon name="chevronDown" size={20} />
+          </BlinkWell>
+          <CustomAnimatedClipRect isOpen={isOpen}>{payRows}</CustomAnimatedClipRect>
+        </>
+      ) : (
+        payRows
       )}
       {warning && (
         <Text as="p" style="bodyM12_16" color="warning" className={styles.warning}>
