@@ -20,6 +20,15 @@ const sandbox = await startWithClient(
   process.exit(1);
 });
 
+// Asks a question at the first visit, which most tests can do without.
+sandbox.control.get('changeDocument')?.({
+  name: 'edition',
+  analitics: {
+    firebase: { url: '/analytics/firebase' },
+    appsflyer: { key: 'sandbox', url: '/analytics/appsflyer' },
+  },
+});
+
 if (isDev) {
   const { server } = sandbox;
   // Requests that come before it is ready wait for it.

@@ -1,5 +1,6 @@
+import { AppsFlyerBtagService } from './core/analytic/apps_flyer_btag_service';
 import { log } from './core/log';
-import { clearAddress } from './core/session/address_login';
+import { clearAddress, takeFromAddress } from './core/session/address_login';
 import { startUp } from './init/start_up';
 import { endFrame } from './platform/end_frame';
 import { fetchNextFiles } from './platform/next_files';
@@ -11,6 +12,8 @@ addEventListener('error', ({ error }) => error && report(error));
 addEventListener('unhandledrejection', (event) => report(event.reason));
 
 clearAddress();
+const sender = { af_sub1: takeFromAddress('af_sub1'), deep_link_sub1: takeFromAddress('deep_link_sub1') };
+AppsFlyerBtagService.persistIfEmpty(AppsFlyerBtagService.extractBtag(sender));
 /** Whether there is a client to show here. */
 export const isClient = !endFrame();
 // Documents and the connection are on their way while the code of the first screen still arrives.

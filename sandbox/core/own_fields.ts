@@ -9,7 +9,7 @@ const ASKED_ONCE = ['first_name', 'last_name', 'birth_date', 'doc_number', 'pers
 const OF_DETAILS = new Set(namesIn('profile_details'));
 const OF_REGISTRATION = new Set([
   ...namesIn('registration'),
-  ...['username', 'terms_and_conditions_version', 'occupation', 'salary_min', 'salary_max'],
+  ...['username', 'btag', 'terms_and_conditions_version', 'occupation', 'salary_min', 'salary_max'],
 ]);
 
 /** What nobody may say of themselves when they join: what they have, and whose they are. */

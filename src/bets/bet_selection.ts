@@ -24,6 +24,8 @@ export interface BetSelection {
   betBuilderCombinedCoefficient: number | null;
   /** Until the line has answered. */
   isLoading: boolean;
+  /** Whose advice it was, for the statistics. */
+  eventMarketingDataModel?: { isRecommended: number; rocketBetPlace: number };
 }
 
 /** Null where the price is only made at the start. */

@@ -154,13 +154,18 @@ function openNamedPage(): void {
   if (page) openAgain('page', page.name, page.args);
 }
 
-/** The client was started by a link to something in it: "/sport/game/7". It stands in the address until it is followed. */
+/** The client was started by a link to something in it: "/sport/game/7", "/?deep_link_value=…". */
+const hasStartLink = () =>
+  location.pathname !== '/' || (location.search !== '' && !fromAddress(location.hash));
+
+/** It stands in the address until it is followed. */
 async function openStartLink(): Promise<void> {
-  const { openAddress, unlocked } = await import('./links/open_address');
+  const { openCampaign, openAddress, unlocked } = await import('./links/open_address');
   await unlocked();
   const { pathname, search, hash } = location;
   history.replaceState(history.state, '', `/${hash}`);
-  await openAddress(pathname + search);
+  const campaign = new URLSearchParams(search).get('deep_link_value');
+  await (campaign === null ? openAddress(pathname + search) : openCampaign(campaign));
 }
 
 async function onPopState({ state, hasUAVisualTransition }: PopStateEvent): Promise<void> {
@@ -206,7 +211,7 @@ export const browserHistory = {
   restore(): void {
     correctDepth();
     last = browserDepth();
-    if (location.pathname !== '/') void openStartLink().catch(() => {});
+    if (hasStartLink()) void openStartLink().catch(() => {});
     else if (history.state) reopen(asMap(history.state));
     else openNamedPage();
   },

@@ -1,4 +1,5 @@
 import { Subject } from 'rxjs';
+import { MainAnalytic } from '@/core/analytic/main_analytic';
 import { asInt, asList, asMap, asNumber, type JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
@@ -83,6 +84,9 @@ export class CashOutProvider extends ChangeNotifier {
     if (this.isDisposed) return new Promise(() => {});
     this.keep(null);
     this.changes.next(sent.betId);
+    if (outcome.result === 'done') MainAnalytic.cashoutSuccess();
+    else if (outcome.result === 'refused')
+      MainAnalytic.cashoutError(outcome.answer.errorCode, outcome.answer.errorText);
     return outcome;
   }
 

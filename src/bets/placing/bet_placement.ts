@@ -1,3 +1,4 @@
+import { MainAnalytic } from '@/core/analytic/main_analytic';
 import { asInt, asMap, isMap } from '@/core/json';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
@@ -65,7 +66,9 @@ export class BetPlacement extends ChangeNotifier {
 
   /** `rid` names the sender. */
   place(bets: readonly BetDto[], rid = 'CREATE_BETS'): Promise<PlacementOutcome> {
-    return this.placeBy(createBetsOrbelQuery(bets.map(toOrbelQuery), rid));
+    const placing = this.placeBy(createBetsOrbelQuery(bets.map(toOrbelQuery), rid));
+    void placing.then((outcome) => report(bets, outcome));
+    return placing;
   }
 
   /** For bets that have a command of their own. */
@@ -124,6 +127,23 @@ export class BetPlacement extends ChangeNotifier {
     );
     return found.length ? { result: 'placed', bets: found, isVidazAzi: false } : { result: 'notPlaced' };
   }
+}
+
+function report(bets: readonly BetDto[], outcome: PlacementOutcome): void {
+  const [first] = bets;
+  if (!first) return;
+  if (outcome.result === 'refused') {
+    const { errorCode, errorText } = outcome.answer;
+    MainAnalytic.betError(first.acceptTypeId, 0, first.betType.type, Number(errorCode) || 0, errorText);
+  }
+  if (outcome.result !== 'placed') return;
+  const marks = bets.flatMap(({ selections }) =>
+    selections.map(({ selection }) => selection.eventMarketingDataModel),
+  );
+  const recommended = marks.filter((mark) => mark?.isRecommended === 1).length;
+  const rocket = marks.filter((mark) => mark?.rocketBetPlace === 1).length;
+  for (const { betId, type, amount, k } of outcome.bets)
+    MainAnalytic.bet(first.acceptTypeId, betId, type, marks.length, recommended, rocket, amount, k);
 }
 
 /** Of all tabs. */

@@ -1,4 +1,4 @@
-import { asMap, asText, isMap, type JsonMap } from '../json';
+import { asMap, asText, isMap, type JsonMap, parseJson } from '../json';
 
 /** Where a tap on something that the partner has written leads, by the service's names. */
 export const CmsDeepLinkTypeEnum = {
@@ -39,6 +39,8 @@ export const CmsDeepLinkTypeEnum = {
   sport: 'sport',
 } as const;
 export type CmsDeepLinkTypeEnum = (typeof CmsDeepLinkTypeEnum)[keyof typeof CmsDeepLinkTypeEnum];
+
+const TYPES: readonly string[] = Object.values(CmsDeepLinkTypeEnum);
 
 /** The value of "page" in a link to the profile. */
 export const CmsDeepLinkPageTypesEnum = {
@@ -85,6 +87,16 @@ export const CMSDeepLinkModel = {
   },
   orNull: (value: unknown): CMSDeepLinkModel | null =>
     isMap(value) ? CMSDeepLinkModel.fromMap(value) : null,
+
+  /** A campaign's "deep_link_value". Null where its type is none of the client's. */
+  fromAppsFlyerAttribution({ deep_link_value: value }: JsonMap): CMSDeepLinkModel | null {
+    try {
+      const link = CMSDeepLinkModel.orNull(typeof value === 'string' ? parseJson(value) : value);
+      return link && TYPES.includes(link.href.type) ? link : null;
+    } catch {
+      return null;
+    }
+  },
 };
 
 /** What kind of address stands in "href", beside the link model. */

@@ -1,8 +1,11 @@
 /**
  * What outside pages hand over: a registration to go on with, `/?flowUri=…`, the login that it ends with,
- * `/?AuthToken=…&UserId=7&flowProof=…`, or a slip, `/?bookingId=7`.
+ * `/?AuthToken=…&UserId=7&flowProof=…`, a slip, `/?bookingId=7`, or who has sent the player, `/?af_sub1=…`.
  */
-const NAMES = ['AuthToken', 'UserId', 'flowUri', 'flowProof', 'bookingId'] as const;
+const NAMES = [
+  ...(['AuthToken', 'UserId', 'flowUri', 'flowProof', 'bookingId'] as const),
+  ...(['af_sub1', 'deep_link_sub1'] as const),
+];
 
 const taken = new Map<string, string>();
 

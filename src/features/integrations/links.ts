@@ -20,8 +20,8 @@ const find = (entries: readonly CMSMenuModel[], name: string): CMSMenuModel | un
 };
 
 export const links: LinkOpeners = {
-  async integration(params) {
-    const product = new CmsIntegrationModel(params);
+  async integration(params, { isForeign }) {
+    const product = new CmsIntegrationModel(params, isForeign);
     if (product.productParams.some(([key]) => key === 'leagueCenterCompetitionId')) {
       const url = product.getUri();
       return url && MainNavigator.push('ChampionshipPage', { url });

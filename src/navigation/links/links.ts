@@ -4,6 +4,8 @@ import type { JsonMap } from '@/core/json';
 export interface LinkOrigin {
   /** The partner's word for the menu entry above the one that was tapped: "results" under "live" is a tab there. */
   parent?: string;
+  /** Anyone can have written it, not only the partner. */
+  isForeign?: boolean;
 }
 
 /**

@@ -1,5 +1,5 @@
 import { AppSecurityState } from '@/core/app_state/app_security_state';
-import { type CMSDeepLinkModel, type CMSHrefTypeEnum, CmsDeepLinkTypeEnum } from '@/core/cms/cms_deep_link';
+import { CMSDeepLinkModel, type CMSHrefTypeEnum, CmsDeepLinkTypeEnum } from '@/core/cms/cms_deep_link';
 import { Config } from '@/core/config/config';
 import { tr } from '@/core/language/tr';
 import { log } from '@/core/log';
@@ -47,6 +47,12 @@ export async function openAddress(link: string | ContentLink, origin: LinkOrigin
     log('openAddress', 'a link could not be followed', error);
     MainNavigator.showToast(tr('DEFUALT_ERRORS.TITLE'), { type: 'error' });
   }
+}
+
+/** Where a campaign leads: a link of the content service's kind, which anybody can write. */
+export async function openCampaign(value: string): Promise<void> {
+  const deepLinks = CMSDeepLinkModel.fromAppsFlyerAttribution({ deep_link_value: value });
+  if (deepLinks) await openAddress({ deepLinks }, { isForeign: true });
 }
 
 const LOST = 'NAVIGATION.NO_SUCH_PAGE';

@@ -74,9 +74,11 @@ function findToday(addresses: AddressOpeners, { path, query }: Place): (() => un
 
 /** The same for what was written when the client had other addresses. */
 export function findOpener(addresses: AddressOpeners, own: OwnAddress): (() => unknown) | undefined {
-  const opener = findToday(addresses, own);
+  // "/?page=deposit": the path alone would lead home.
+  const isInQuery = own.path === '' && Object.keys(own.query).length > 0;
+  const opener = isInQuery ? undefined : findToday(addresses, own);
   if (opener || own.isDocument) return opener;
   const newer = findNewerAddress(own.path, own.query);
   const address = newer === null ? null : readOwnAddress(`/${newer}`);
-  return address ? findToday(addresses, address) : undefined;
+  return findToday(addresses, address ?? own);
 }

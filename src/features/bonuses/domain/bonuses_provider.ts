@@ -1,4 +1,5 @@
 import { UserProvider } from '@/account/user_provider';
+import { MainAnalytic } from '@/core/analytic/main_analytic';
 import { Config } from '@/core/config/config';
 import { PartnerConfig } from '@/core/config/partner_config';
 import { isEmpty, type JsonMap } from '@/core/json';
@@ -113,11 +114,20 @@ export class BonusesProvider extends ChangeNotifier {
 
   isBusy = ({ id, partnerBonusId }: queries.BonusIds): boolean => this.busy.has(`${partnerBonusId} ${id}`);
 
-  claimBonus = (bonus: BonusModel): Promise<ActOutcome | null> =>
-    this.change(bonus, queries.claimBonusQuery(bonus), this.isNoOffer(this.listOf(bonus), bonus));
+  async claimBonus(bonus: BonusModel): Promise<ActOutcome | null> {
+    const isTaken = this.isNoOffer(this.listOf(bonus), bonus);
+    const outcome = await this.change(bonus, queries.claimBonusQuery(bonus), isTaken);
+    if (outcome?.is === 'done')
+      MainAnalytic.activateBonus(String(bonus.id), bonus.name, `BonusType.${bonus.bonusType}`);
+    return outcome;
+  }
 
-  claimFreeSpin = (spins: FreeSpinModel): Promise<ActOutcome | null> =>
-    this.change(spins, queries.claimBonusQuery(spins), this.isGone(this.newFreeSpins, spins));
+  async claimFreeSpin(spins: FreeSpinModel): Promise<ActOutcome | null> {
+    const isTaken = this.isGone(this.newFreeSpins, spins);
+    const outcome = await this.change(spins, queries.claimBonusQuery(spins), isTaken);
+    if (outcome?.is === 'done') MainAnalytic.activateBonus(String(spins.id), spins.name, 'freeSpin');
+    return outcome;
+  }
 
   cancelBonus = (bonus: BonusModel): Promise<ActOutcome | null> =>
     this.change(bonus, queries.cancelBonusQuery(bonus), this.isGone(this.listOf(bonus), bonus));
@@ -127,6 +137,7 @@ export class BonusesProvider extends ChangeNotifier {
 
   async sendPromo(code: string, confirmation: { confirmation_code?: string }): Promise<ActOutcome> {
     const outcome = await act(this.orbel, queries.applyPromo(code, confirmation));
+    if (outcome.is === 'done') MainAnalytic.promocodeActivation(code);
     void this.fullRefresh();
     return outcome;
   }

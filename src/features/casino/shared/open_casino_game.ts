@@ -1,5 +1,6 @@
 import { casinoIsBlocked } from '@/account/blockers';
 import { UserProvider } from '@/account/user_provider';
+import { MainAnalytic } from '@/core/analytic/main_analytic';
 import { Config } from '@/core/config/config';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
@@ -58,7 +59,7 @@ interface OpenOptions {
  */
 export async function openCasinoGame(
   game: CasinoGameModel,
-  { openType: wanted, isFreeForGuests = false }: OpenOptions = {},
+  { openType: wanted, origin = '', isFreeForGuests = false }: OpenOptions = {},
 ): Promise<void> {
   const isGuest = !locator.get(UserProvider).isLoggedIn;
   const openType = wanted ?? (isFreeForGuests && isGuest && canTry(game) ? 'fun' : 'real');
@@ -69,14 +70,16 @@ export async function openCasinoGame(
   if (openType === 'real' ? !canPlay(game) : !canTry(game)) {
     return MainNavigator.showToast(tr('CASINO.GAME_REFUSED.NOT_NOW'), { type: 'error' });
   }
-  const open = () =>
-    MainNavigator.pushFullscreen('CasinoFramePage', {
+  const open = () => {
+    MainAnalytic[openType === 'fun' ? 'slotsPlayDemo' : 'slotsPlayReal'](origin, game.id, game.name);
+    return MainNavigator.pushFullscreen('CasinoFramePage', {
       gameId: game.externalGameId,
       gameName: game.name,
       openType,
       ...(game.gameOptions && { gameOptions: game.gameOptions }),
       ...(game.icon && { icon: game.icon }),
     });
+  };
   if (openType === 'fun') return void (await open());
   if (casinoIsBlocked(locator.get(UserProvider))) return offerVerification();
   await featureUnloginBlocked(open);

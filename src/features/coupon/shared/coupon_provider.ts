@@ -1,5 +1,6 @@
 import { displayedEventsCount } from '@/bets/bet_generation_functions';
 import type { CouponTabEnum } from '@/bets/bet_types';
+import { MainAnalytic } from '@/core/analytic/main_analytic';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
@@ -27,6 +28,7 @@ import type { EditBetModel } from '../domain/edit_bet';
 import type { QuickBetModel } from '../domain/quick_bet';
 import { groupBy, type Selections } from '../domain/selection_list';
 import { SlipEdition } from '../settings';
+import { EventMarketingDataModel } from './event_marketing_data';
 import { type OddTap, readTap } from './odd_tap';
 import { showExpandedCoupon } from './open_slip';
 import { SelectionLine } from './selection_line';
@@ -114,7 +116,11 @@ export class CouponProvider extends ChangeNotifier {
     if (this.quickBet) return void this.placeQuickBet(tap);
     const known = this.find(eventId, eventTypeEnum);
     // Also when it is there as a bet-builder leg and tapped as a single, or the other way round.
-    if (known) return known.isLoading && known.title === null ? undefined : this.remove(known);
+    if (known) {
+      if (known.isLoading && known.title === null) return;
+      MainAnalytic.removeFromCoupon(eventId, known.marketName ?? '');
+      return this.remove(known);
+    }
     this.addSelections([tap]);
     const opensAtOnce = SlipEdition.expanded_single_enabled && !this.editBet && !tap.isBuilderInUse;
     if (opensAtOnce && this.selectedEvents.length === 1 && this.selectedCouponTab.tabType === 'singleTab') {
@@ -131,6 +137,17 @@ export class CouponProvider extends ChangeNotifier {
         return MainNavigator.showToast(message, { gravity: 'center' });
       }
       this.add(readTap(tap));
+      const marks = tap.eventMarketingDataModel ?? EventMarketingDataModel.empty;
+      MainAnalytic.addToCoupon(
+        ...[
+          tap.eventId,
+          marks.isRecommended,
+          marks.isRocketBet,
+          tap.marketId ?? -1,
+          tap.gameId,
+          marks.rocketBetPlace,
+        ],
+      );
     }
   }
 

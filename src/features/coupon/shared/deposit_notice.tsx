@@ -3,19 +3,21 @@ import { NorvoButton } from '@/components/buttons/norvo_button';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { MainAnalytic } from '@/core/analytic/main_analytic';
 import { MainNavigator } from '@/navigation/main_navigator';
 import styles from './deposit_notice.module.css';
 
 /** That there is too little money, and the way to more. */
 export function DepositNotice() {
   const tr = useTr();
+  const deposit = () => {
+    MainAnalytic.couponDepositButton();
+    return MainNavigator.push('WalletsPage', { page: 'deposit' });
+  };
   return (
     <div className={styles.notice} role="status">
       <Text style="bodyS14_16">{tr('COUPON.DEPOSIT_COMPONENT.NOT_ENOUGH')}</Text>
-      <NorvoButton
-        text={tr('COUPON.DEPOSIT_COMPONENT.DEPOSIT_NOW')}
-        onTap={() => MainNavigator.push('WalletsPage', { page: 'deposit' })}
-      />
+      <NorvoButton text={tr('COUPON.DEPOSIT_COMPONENT.DEPOSIT_NOW')} onTap={deposit} />
     </div>
   );
 }

@@ -3,6 +3,7 @@ import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { MainAnalytic } from '@/core/analytic/main_analytic';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { CouponProvider } from '../shared/coupon_provider';
 import styles from './clear_coupon_button_widget.module.css';
@@ -12,10 +13,14 @@ export function ClearCouponButtonWidget() {
   const tr = useTr();
   const isLocked = useProvider(CouponProvider, ({ locked }) => locked.size > 0);
   const clear = useProvider(CouponProvider, ({ clearCouponSelections }) => clearCouponSelections);
+  const clearAll = () => {
+    MainAnalytic.couponDeleteAllBet();
+    clear();
+  };
   const ask = () =>
     MainNavigator.showAlert(tr('COUPON.CLEAR_COUPON_ALERT.TITLE'), {
       subTitle: tr('COUPON.CLEAR_COUPON_ALERT.SUB_TITLE'),
-      confirmButton: { title: tr('COUPON.CLEAR_COUPON_ALERT.OK_BUTTON'), style: 'ok', onTap: clear },
+      confirmButton: { title: tr('COUPON.CLEAR_COUPON_ALERT.OK_BUTTON'), style: 'ok', onTap: clearAll },
       cancelButton: { title: tr('COUPON.CLEAR_COUPON_ALERT.CANCEL_BUTTON'), style: 'cancel' },
     });
   return (

@@ -11,6 +11,7 @@ import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { MainAnalytic } from '@/core/analytic/main_analytic';
 import { PartnerConfig } from '@/core/config/partner_config';
 import { addCurrencySymbol } from '@/core/session/session_currency';
 import { toMoney } from '@/values/money';
@@ -27,7 +28,10 @@ export function PredefinedWidget() {
   const change = (place: number, text: string) =>
     setEdited(amounts.map((amount, i) => (i === place ? text : amount)) as unknown as PredefinedModel);
   const save = () => {
-    if (!edited) return setEdited(amounts);
+    if (!edited) {
+      MainAnalytic.couponPredefinedEdit();
+      return setEdited(amounts);
+    }
     // An empty field is a button without an amount.
     const model = edited.map((text) => text || NO_AMOUNT) as unknown as PredefinedModel;
     const isValid = model.every(isQuickStake);

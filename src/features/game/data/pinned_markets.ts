@@ -1,3 +1,4 @@
+import { MainAnalytic } from '@/core/analytic/main_analytic';
 import { isMap } from '@/core/json';
 import { ChangeNotifier } from '@/core/notifier';
 import { HiveService } from '@/core/storage/hive_service';
@@ -41,7 +42,9 @@ class PinnedMarkets extends ChangeNotifier {
   toggle(sportId: number, marketType: string): void {
     const types = this.of(sportId);
     const others = types.filter((type) => type !== marketType);
-    const next = others.length < types.length ? others : [...types, marketType];
+    const isPinned = others.length < types.length;
+    MainAnalytic[isPinned ? 'unpinMarket' : 'pinMarket'](marketType);
+    const next = isPinned ? others : [...types, marketType];
     this.known = { ...this.known, [sportId]: next };
     void HiveService.putToMain(KEY, this.known);
     this.notifyListeners();

@@ -2,6 +2,7 @@ import { CustomDynamicCarousel } from '@/components/carousel/custom_dynamic_caro
 import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
+import { MainAnalytic } from '@/core/analytic/main_analytic';
 import { EventMarketingDataModel } from '@/features/coupon/shared/event_marketing_data';
 import { EventCoefficientView } from '@/features/sportsbook/shared/widgets/event_coefficient_view';
 import type { ShownInsight } from './bet_insight';
@@ -47,7 +48,13 @@ export function RocketBetGameView({ advice, isBlocked }: RocketBetGameViewProps)
   ));
   return (
     <div className={styles.advice}>
-      {cards.length > 1 ? <CustomDynamicCarousel>{cards}</CustomDynamicCarousel> : cards}
+      {cards.length > 1 ? (
+        <CustomDynamicCarousel onPageChanged={MainAnalytic.widgetRocketBetSlide}>
+          {cards}
+        </CustomDynamicCarousel>
+      ) : (
+        cards
+      )}
     </div>
   );
 }

@@ -51,7 +51,11 @@ export class CmsIntegrationModel {
   readonly productParams: readonly (readonly [key: string, value: string])[];
   private readonly address: URL | null;
 
-  constructor(params: JsonMap) {
+  /** `isForeign`: the player isn't named to it, wherever it stands. */
+  constructor(
+    params: JsonMap,
+    private readonly isForeign = false,
+  ) {
     const read = (camel: string, snake: string) => firstOf(params, camel, snake);
     this.productParams = asList(read('productParams', 'product_params'))
       .map(asMap)
@@ -70,13 +74,13 @@ export class CmsIntegrationModel {
 
   get needsLogin(): boolean {
     const texts = [...this.segments, ...this.productParams.map(([, value]) => value)];
-    return texts.some((text) => ASKS_FOR_LOGIN.includes(text));
+    return !this.isForeign && texts.some((text) => ASKS_FOR_LOGIN.includes(text));
   }
 
   /** As it is at the moment: a login fills in more. */
   getUri(): string | null {
     if (!this.address) return null;
-    const values = isOfPartner(this.address) ? { ...OPEN, ...PERSONAL } : OPEN;
+    const values = isOfPartner(this.address) && !this.isForeign ? { ...OPEN, ...PERSONAL } : OPEN;
     const fill = (text: string) => (Object.hasOwn(values, text) ? (values[text]?.() ?? text) : text);
     const url = new URL(this.address);
     url.pathname = this.segments.map((segment) => encodeURIComponent(fill(segment))).join('/');

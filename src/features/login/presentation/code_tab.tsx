@@ -4,6 +4,7 @@ import { NorvoButton } from '@/components/buttons/norvo_button';
 import { Text } from '@/components/text/text';
 import { useNotifier } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { MainAnalytic } from '@/core/analytic/main_analytic';
 import { useClose } from '@/navigation/route_context';
 import { tellOutcome } from '@/navigation/tell_outcome';
 import { toLatinDigits } from '@/values/text';
@@ -44,6 +45,10 @@ export function CodeTab({ request, channel }: CodeTabProps) {
     const outcome = await request.ask(channel);
     if (outcome) void tellOutcome(outcome);
   };
+  const askAgain = () => {
+    MainAnalytic.phoneVerificationSendAgain();
+    return ask();
+  };
   const confirm = async () => {
     const outcome = await request.check(channel, code);
     if (!outcome || outcome.is === 'done') close(code);
@@ -60,7 +65,10 @@ export function CodeTab({ request, channel }: CodeTabProps) {
         className={styles.code}
         value={code}
         // A code that is pasted often brings blanks along, and some keyboards write digits of their own.
-        onChange={({ target }) => setCode(toLatinDigits(target.value).replace(/\s/g, ''))}
+        onChange={({ target }) => {
+          MainAnalytic.phoneVerificationInput();
+          setCode(toLatinDigits(target.value).replace(/\s/g, ''));
+        }}
         aria-label={tr('SMS.CONFIRM_TITLE')}
         autoComplete="one-time-code"
         inputMode="numeric"
@@ -75,7 +83,7 @@ export function CodeTab({ request, channel }: CodeTabProps) {
         {remaining < 1 ? (
           <>
             {tr('SMS.RECEIVE_TEXT')}
-            <BlinkWell isSmall onTap={ask}>
+            <BlinkWell isSmall onTap={askAgain}>
               <Text style="bodyS14" color="heroText">
                 {tr('SMS.RESEND_TEXT')}
               </Text>

@@ -1,3 +1,4 @@
+import { MainAnalytic } from '@/core/analytic/main_analytic';
 import { locator } from '@/core/locator';
 import { loginForm, USUAL_LOGIN } from '@/forms/engine/definitions/login';
 import { FormElementBuilderProvider } from '@/forms/engine/form_provider';
@@ -16,6 +17,7 @@ export class LoginFormsProvider extends FormElementBuilderProvider {
   protected getInitialItems = async () => loginForm(await getFormsConfig('login', USUAL_LOGIN));
 
   protected async performFinalAction(): Promise<void> {
+    MainAnalytic.loginButtonFormClick();
     const { remember_me, ...data } = this.getRequestData();
     const username = String(data.username ?? data.phone ?? data.email ?? '');
     await logIn({ ...data, username }, remember_me === true);

@@ -1,10 +1,16 @@
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
+import { MainAnalytic } from '@/core/analytic/main_analytic';
 import { CMSConfig } from '@/core/config/cms_config';
 import { PartnerConfig } from '@/core/config/partner_config';
 import { MainNavigator } from '@/navigation/main_navigator';
 import styles from './login_links.module.css';
+
+function reset(): unknown {
+  MainAnalytic.loginRestorePassForm();
+  return MainNavigator.push('ResetPasswordPage');
+}
 
 /** For those who can't log in: a new password, or an account. */
 export function LoginLinks() {
@@ -15,10 +21,7 @@ export function LoginLinks() {
   return (
     <div className={styles.links}>
       {canReset && (
-        <BlinkWell
-          onTap={() => MainNavigator.push('ResetPasswordPage')}
-          data-testid="LoginPage_Text_FORGOT_PASSWORD"
-        >
+        <BlinkWell onTap={reset} data-testid="LoginPage_Text_FORGOT_PASSWORD">
           <Text style="bodyS14" color="heroText">
             {tr('LOGIN.BUTTONS.FORGOT_PASSWORD')}
           </Text>

@@ -1,5 +1,6 @@
 import type { LoginOutcome } from '@/account/login_answer';
 import { UserProvider } from '@/account/user_provider';
+import { MainAnalytic } from '@/core/analytic/main_analytic';
 import { SmsRestrictionEnum } from '@/core/config/sms_restrictions';
 import type { JsonMap } from '@/core/json';
 import { tr } from '@/core/language/tr';
@@ -37,6 +38,7 @@ export async function completeLogin(outcome: LoginOutcome, username = ''): Promi
     return user.isLoggedIn;
   }
   if (outcome.is !== 'refused') return false;
+  if (!outcome.isLost) MainAnalytic.loginFormError(Number(outcome.code) || 0, outcome.text);
   const subTitle = outcome.isLost ? tr('WEBVIEW_ERRORS.INTERNET_DISCONNECTED') : outcome.text;
   void MainNavigator.showAlert(tr('USER.USER_ALERTS.ERROR_TITLE'), { style: 'destructive', subTitle });
   return false;

@@ -3,6 +3,7 @@ import { NorvoButton } from '@/components/buttons/norvo_button';
 import { NorvoCheckboxListTile } from '@/components/fields/norvo_check_box';
 import { NorvoTextField } from '@/components/fields/norvo_text_field';
 import { useTr } from '@/components/use_tr';
+import { MainAnalytic } from '@/core/analytic/main_analytic';
 import { LoginLinks } from '../presentation/login_links';
 import { logIn } from './log_in';
 import styles from './login_widget.module.css';
@@ -18,13 +19,15 @@ export function LoginWidget() {
   const fields = { username: useRef<HTMLInputElement>(null), password: useRef<HTMLInputElement>(null) };
 
   const send = async () => {
+    MainAnalytic.loginButtonFormClickMenu();
     setChecked(true);
     if (!username) return fields.username.current?.focus();
     if (!password) return fields.password.current?.focus();
     // Phones put a blank behind a name that they complete.
     await logIn({ username: username.trim(), password }, isRemembered);
   };
-  const type = (set: (text: string) => void) => (text: string) => {
+  const type = (set: (text: string) => void, report: () => void) => (text: string) => {
+    report();
     set(text);
     setChecked(false);
   };
@@ -34,7 +37,7 @@ export function LoginWidget() {
         ref={fields.username}
         label={tr('LOGIN.INPUTS.EMAIL')}
         value={username}
-        onChanged={type(setUsername)}
+        onChanged={type(setUsername, MainAnalytic.loginEmailFormInputMenu)}
         errorText={isChecked && !username ? tr('LOGIN.EMAIL_ERRORS.REQUIRED') : ''}
         name="username"
         autoComplete="username"
@@ -47,7 +50,7 @@ export function LoginWidget() {
         isPassword
         label={tr('LOGIN.INPUTS.PASSWORD')}
         value={password}
-        onChanged={type(setPassword)}
+        onChanged={type(setPassword, MainAnalytic.loginPasswordFormInputMenu)}
         errorText={isChecked && !password ? tr('LOGIN.PASSWORD_ERRORS.REQUIRED') : ''}
         name="password"
         autoComplete="current-password"

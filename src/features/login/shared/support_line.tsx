@@ -3,11 +3,24 @@ import { Text } from '@/components/text/text';
 import { MainNavigator } from '@/navigation/main_navigator';
 import styles from './support_line.module.css';
 
+interface SupportLineProps {
+  question: string;
+  link: string;
+  /** Beside opening the chat. */
+  onTap?: () => void;
+}
+
 /** For players who don't get any further by themselves. */
-export const SupportLine = ({ question, link }: { question: string; link: string }) => (
+export const SupportLine = ({ question, link, onTap }: SupportLineProps) => (
   <Text as="p" style="bodyR14" color="textSoft" className={styles.line}>
     {question}
-    <BlinkWell isSmall onTap={() => MainNavigator.push('ChatPage')}>
+    <BlinkWell
+      isSmall
+      onTap={() => {
+        onTap?.();
+        return MainNavigator.push('ChatPage');
+      }}
+    >
       <Text style="bodyS14" color="heroText">
         {link}
       </Text>

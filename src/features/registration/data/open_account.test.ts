@@ -1,5 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { UserProvider } from '@/account/user_provider';
+import { AppsFlyerBtagService } from '@/core/analytic/apps_flyer_btag_service';
 import { locator } from '@/core/locator';
 import { ScriptedOrbel } from '@/core/orbel/testing';
 import { AccountOpener } from './open_account';
@@ -16,17 +17,22 @@ const data = { email: 'a@b.cd', password: 'secret', salary_level: '1000 - 3000' 
 it('sends an account once, and finds out by a login what became of it when the answer is lost', async () => {
   const orbel = new ScriptedOrbel();
   const accounts = new AccountOpener(orbel);
+  // The first one counts.
+  for (const attribution of [{ af_sub1: ' ', deep_link_sub1: ' tag7 ' }, { af_sub1: 'tag9' }])
+    AppsFlyerBtagService.persistIfEmpty(AppsFlyerBtagService.extractBtag(attribution));
   loginWithPassword.mockResolvedValue({ is: 'refused' });
   const first = accounts.open(data);
   await vi.waitFor(() => expect(orbel.asked('register_user')).toHaveLength(1));
   expect(orbel.asked('register_user')[0]?.params.user_info).toMatchObject({
     terms_and_conditions_version: 3,
+    btag: 'tag7',
     ignore_username: 1,
     salary_min: 1000,
     salary_max: 3000,
   });
   orbel.reconnect();
   expect(await first).toEqual({ is: 'unknown' });
+  expect(AppsFlyerBtagService.getStored()).toBe('tag7');
 
   loginWithPassword.mockResolvedValue({ is: 'in' });
   expect(await accounts.open(data)).toEqual({
@@ -36,6 +42,7 @@ it('sends an account once, and finds out by a login what became of it when the a
     canLogin: true,
   });
   expect(orbel.asked('register_user')).toHaveLength(1);
+  expect(AppsFlyerBtagService.getStored()).toBe('');
 });
 
 it.each(['500', 'a-1000', '1-2-3', ''])('sends the salary "%s" as it is', (salary_level) =>

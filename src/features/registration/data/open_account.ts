@@ -1,5 +1,8 @@
+import { idText } from '@/account/user_model';
 import { UserProvider } from '@/account/user_provider';
-import type { JsonMap } from '@/core/json';
+import { AppsFlyerBtagService } from '@/core/analytic/apps_flyer_btag_service';
+import { MainAnalytic } from '@/core/analytic/main_analytic';
+import { asMap, type JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
 import type { ActOutcome } from '@/core/orbel/act';
 import type { Orbel } from '@/core/orbel/orbel_hub';
@@ -16,7 +19,16 @@ export class AccountOpener {
 
   constructor(private readonly orbel: Orbel) {}
 
+  /** With it goes who has sent the player, once. */
   async open(data: JsonMap, options?: { isOneClick: boolean }): Promise<AccountOutcome> {
+    const btag = AppsFlyerBtagService.getStored();
+    const outcome = await this.send({ ...(btag && { btag }), ...data }, options);
+    if (outcome.is === 'open') AppsFlyerBtagService.clear();
+    if (outcome.is === 'refused') MainAnalytic.signupFormError(Number(outcome.code) || 0, outcome.text);
+    return outcome;
+  }
+
+  private async send(data: JsonMap, options?: { isOneClick: boolean }): Promise<AccountOutcome> {
     const { username, email, phone, password = '' } = data;
     const sent = {
       username: String(username || email || phone || ''),
@@ -28,6 +40,7 @@ export class AccountOpener {
     this.isUnknown = outcome.is === 'unknown';
     if (this.isUnknown && (await isThere(sent))) return { is: 'open', ...sent };
     if (outcome.is !== 'done') return outcome;
+    MainAnalytic.signup(idText(asMap(outcome.data.details).uid));
     const user = readRegisteredUser(outcome.data);
     return {
       is: 'open',

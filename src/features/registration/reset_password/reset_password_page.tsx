@@ -4,6 +4,7 @@ import { TextTabBarButton } from '@/components/tab_bar/text_tab_bar_button';
 import { Text } from '@/components/text/text';
 import { Provide, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { MainAnalytic } from '@/core/analytic/main_analytic';
 import { CMSConfig } from '@/core/config/cms_config';
 import { PartnerConfig } from '@/core/config/partner_config';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
@@ -73,7 +74,11 @@ function Reset({ ways, way, onWay }: ResetProps) {
         {tr(way === 'sms' ? `${TEXTS}.SUB_TITLE_SMS` : `${TEXTS}.SUB_TITLE`)}
       </Text>
       <FormBuilderWidget form={form} />
-      <SupportLine question={tr(`${TEXTS}.TEXT_CONTACT`)} link={tr(`${TEXTS}.TEXT_SUPPORT`)} />
+      <SupportLine
+        question={tr(`${TEXTS}.TEXT_CONTACT`)}
+        link={tr(`${TEXTS}.TEXT_SUPPORT`)}
+        onTap={MainAnalytic.restoreSupportClick}
+      />
     </Page>
   );
 }

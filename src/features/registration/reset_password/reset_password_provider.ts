@@ -1,3 +1,4 @@
+import { MainAnalytic } from '@/core/analytic/main_analytic';
 import { PartnerConfig } from '@/core/config/partner_config';
 import { SmsRestrictionEnum } from '@/core/config/sms_restrictions';
 import { tr } from '@/core/language/tr';
@@ -43,12 +44,14 @@ export class ResetPasswordProvider extends FormElementBuilderProvider {
   ) {
     super();
     this.finalButtonText = `${TEXTS}.${way === 'sms' ? 'SEND_SMS' : 'RESET'}_BUTTON`;
+    MainAnalytic.restoreScreenView();
     void this.initializeItems();
   }
 
   protected getInitialItems = async () => registrationForm(readFormDocument([[[FIELDS[this.way]]]]));
 
   protected async performFinalAction(): Promise<void> {
+    MainAnalytic[this.way === 'email' ? 'restoreEmailSendButtonClick' : 'restoreSmsSendButtonClick']();
     const { email, phone = '' } = this.getRequestData();
     const request =
       this.way === 'email'
@@ -56,9 +59,11 @@ export class ResetPasswordProvider extends FormElementBuilderProvider {
         : await resetBySms(String(phone));
     if (!request) return;
     const outcome = await act(this.orbel, request);
+    if (outcome.is === 'refused') MainAnalytic.restorePassError(String(outcome.code), outcome.text);
     // The address stays where it is, to be mended.
     if (outcome.is !== 'done') return void tellOutcome(outcome);
     const sent = `${TEXTS}.CHECK_${this.way.toUpperCase()}`;
+    MainAnalytic.restorePassSuccess();
     this.resetRequestData();
     void MainNavigator.showAlert(tr(`${sent}_TITLE`), {
       subTitle: tr(`${sent}_SUBTITLE`),

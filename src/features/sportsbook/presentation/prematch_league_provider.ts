@@ -1,3 +1,4 @@
+import { MainAnalytic } from '@/core/analytic/main_analytic';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
 import type { Orbel } from '@/core/orbel/orbel_hub';
@@ -81,6 +82,7 @@ export class PrematchLeagueProvider extends ChangeNotifier {
   filterTimeChangeSelected(filter: PrematchFilterTimeModel): void {
     if (filter.name === this.selectedFilterTime.name) return;
     this.selectedFilterTime = filter;
+    MainAnalytic.prematchFilterTimeNav(filter.name);
     this.load();
   }
 

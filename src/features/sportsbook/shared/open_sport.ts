@@ -1,3 +1,4 @@
+import { MainAnalytic } from '@/core/analytic/main_analytic';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { type MainTab, MainTabsService } from '@/navigation/main_tabs';
 import { NavigationValueNotifier } from '@/navigation/navigation_value_notifier';
@@ -20,7 +21,10 @@ export function openPrematch(filter?: string): void {
   openSide(1, 'prematch');
 }
 
-export const openSearch = () => MainNavigator.push('SearchPage');
+export function openSearch(): unknown {
+  MainAnalytic.searchOpen();
+  return MainNavigator.push('SearchPage');
+}
 
 /** All games of a competition, of which hardly more is known than its number. */
 export const openCompetition = (competition: { id: number; name?: string; regionAlias?: string }): void =>

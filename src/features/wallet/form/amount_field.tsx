@@ -5,9 +5,11 @@ import { NorvoTextField } from '@/components/fields/norvo_text_field';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { MainAnalytic } from '@/core/analytic/main_analytic';
 import { addCurrencySymbol, getCurrencySymbol } from '@/core/session/session_currency';
+import { SessionUserData } from '@/core/session/session_user_data';
 import { toMoney } from '@/values/money';
-import { getInfoByCurrency } from '../shared/payment_system';
+import { getDisplayName, getInfoByCurrency } from '../shared/payment_system';
 import styles from './payment_fields.module.css';
 import type { PaymentFormFieldProps } from './payment_form_field';
 
@@ -24,7 +26,11 @@ export function AmountField(props: PaymentFormFieldProps) {
         isBig={isAmount}
         label={tr(field.label)}
         value={value == null ? '' : String(value)}
-        onChanged={(text) => form.change(item, text)}
+        onChanged={(text) => {
+          if (isAmount)
+            MainAnalytic.depositSumInput(text, SessionUserData.currency, getDisplayName(props.system));
+          form.change(item, text);
+        }}
         {...moneyInput}
         isRequired={field.required && !isAmount}
         isEnabled={!isLocked}

@@ -7,6 +7,7 @@ import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { MainAnalytic } from '@/core/analytic/main_analytic';
 import { PaymentLogo } from '../shared/payment_logo';
 import {
   getDisplayName,
@@ -89,7 +90,11 @@ export function PaymentSystems({ type, title, onTap }: PaymentSystemsProps) {
                   <BlinkWell
                     className={styles.tile}
                     label={getDisplayName(system)}
-                    onTap={() => onTap(system)}
+                    onTap={() => {
+                      const report = type === 'deposit' ? 'depositProviderClick' : 'withdrawProviderClick';
+                      MainAnalytic[report](getDisplayName(system));
+                      return onTap(system);
+                    }}
                   >
                     <PaymentLogo system={system} />
                   </BlinkWell>

@@ -11,11 +11,12 @@ import { earliestNow, now } from '@/core/time/now';
 import type { PaymentType } from '../shared/payment_system';
 import { BOOKS, isLater, matchEntries, waitingFor } from './entries';
 import { checkPaymentAnswer, type PaymentOutcome, type PaymentStep } from './payment_answer';
+import { reportPayment } from './report_payment';
 import type { SentPayment } from './sent_payment';
 import { onStoredElsewhere, readStored, store } from './stored_payments';
 import { tellPayment } from './tell_payment';
 
-export type NewPayment = Pick<SentPayment, 'type' | 'system' | 'amount' | 'currency'> & { paymentId: number };
+export type NewPayment = Pick<SentPayment, 'type' | 'system' | 'paymentId' | 'amount' | 'currency'>;
 
 /** Payment services are slow. */
 const ANSWER_MS = 60_000;
@@ -75,7 +76,7 @@ export class Payments extends ChangeNotifier {
     );
   }
 
-  async send({ paymentId, ...payment }: NewPayment, request: OrbelRequest): Promise<PaymentOutcome> {
+  async send(payment: NewPayment, request: OrbelRequest): Promise<PaymentOutcome> {
     if (this.isSending) return { is: 'busy' };
     // One that waits for a connection could leave long after the player has given it up.
     if (!this.orbel.inSession) return { is: 'notSent' };
@@ -105,12 +106,16 @@ export class Payments extends ChangeNotifier {
       this.lookNow();
       return { is: 'unknown' };
     }
+    if (error && !madeUp) reportPayment(sent, 'failed', errorText);
     if (error) return this.forget(sent, madeUp ? { is: 'notSent' } : { is: 'refused', text: errorText });
     if (data.method === 'formDraw') return this.forget(sent, { is: 'form', fields: data.fields });
 
-    const step = checkPaymentAnswer(data, sent.system, paymentId);
-    if (step.is === 'failed' || step.is === 'nowhere')
+    const step = checkPaymentAnswer(data, sent.system, payment.paymentId);
+    if (step.is === 'failed' || step.is === 'nowhere') {
+      reportPayment(sent, 'failed');
       return this.forget(sent, { is: 'step', step, payment: sent });
+    }
+    reportPayment(sent, step.is === 'done' ? 'arrived' : 'sent');
     if (step.is === 'page') this.pages.set(sent.id, step);
     const state = ({ page: 'open', pending: 'pending', done: 'arrived' } as const)[step.is];
     this.change(sent.id, { state, isHidden: state !== 'pending' });
@@ -242,6 +247,7 @@ export class Payments extends ChangeNotifier {
   private end({ id }: SentPayment, changes: Partial<SentPayment>): void {
     this.change(id, { ...changes, isHidden: false });
     const payment = this.find(id);
+    if (payment) reportPayment(payment, payment.state);
     // While its page is open, the player is told once that closes.
     if (payment && !this.pages.has(id)) this.tell(payment);
   }

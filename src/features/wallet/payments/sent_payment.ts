@@ -7,8 +7,9 @@ export interface SentPayment {
   /** Whose it is: the accounts in other currencies have books of their own. */
   player: string;
   type: PaymentType;
-  /** How the player knows the payment system. */
+  /** How the player knows the payment system, and the back-end. */
   system: string;
+  paymentId: number;
   /** Decimal text. */
   amount: string;
   currency: string;
@@ -46,6 +47,7 @@ function readPayment(map: JsonMap): SentPayment {
     player: asText(map.player),
     type: map.type === 'withdrawal' ? 'withdrawal' : 'deposit',
     system: asText(map.system),
+    paymentId: asInt(map.paymentId),
     amount: asText(map.amount),
     currency: asText(map.currency),
     sentAt: asInt(map.sentAt),

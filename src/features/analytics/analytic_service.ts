@@ -1,0 +1,120 @@
+import { UserProvider } from '@/account/user_provider';
+import { type Report, type Reports, takeReports } from '@/core/analytic/main_analytic';
+import { Config } from '@/core/config/config';
+import type { JsonMap } from '@/core/json';
+import { LanguageSystem } from '@/core/language/language_system';
+import { locator } from '@/core/locator';
+import { log } from '@/core/log';
+import { ChangeNotifier } from '@/core/notifier';
+import { SessionUserData } from '@/core/session/session_user_data';
+import { events } from './events';
+import { AnalyticsEdition } from './settings';
+
+const TYPING_MS = 5_000;
+const ANSWER_MS = 10_000;
+/** A service that hangs must not gather requests. */
+const MOST_UNDER_WAY = 4;
+
+/** A service that counts. What it can't take at the moment is lost: nobody waits for it, and no page learns of it. */
+class Sink {
+  private underWay = 0;
+
+  constructor(private readonly address: () => string) {}
+
+  async send(report: JsonMap): Promise<void> {
+    const address = this.address();
+    if (!address || this.underWay >= MOST_UNDER_WAY) return;
+    this.underWay++;
+    try {
+      await fetch(address, {
+        method: 'POST',
+        // A kind that asks for no permission of the service first.
+        headers: { 'content-type': 'text/plain' },
+        body: JSON.stringify(report),
+        credentials: 'omit',
+        keepalive: true,
+        priority: 'low',
+        signal: AbortSignal.timeout(ANSWER_MS),
+      });
+    } catch {
+      // Many players have such services blocked.
+    } finally {
+      this.underWay--;
+    }
+  }
+}
+
+/** "2:00:00.000000", with a minus sign west of Greenwich. */
+function timeZone(): string {
+  const minutes = -new Date().getTimezoneOffset();
+  const [hours, rest] = [Math.floor(Math.abs(minutes) / 60), Math.abs(minutes) % 60];
+  return `${minutes < 0 ? '-' : ''}${hours}:${String(rest).padStart(2, '0')}:00.000000`;
+}
+
+/** Passes on what features report, once the player has allowed it. */
+export class AnalyticService extends ChangeNotifier {
+  private readonly firebase = new Sink(() => AnalyticsEdition.firebaseUrl);
+  private readonly appsFlyer = new Sink(() => (Config.appsflyer_key ? AnalyticsEdition.appsflyerUrl : ''));
+  private readonly typed = new Map<keyof Reports, ReturnType<typeof setTimeout>>();
+  private userId = '';
+  private properties: JsonMap = {};
+
+  constructor(user: UserProvider) {
+    super();
+    if (user.isLoggedIn && user.userModel.id) this.welcome(user);
+    this.own(
+      user.events.subscribe(({ type }) => {
+        if (type === 'loggedIn') {
+          this.welcome(user);
+          this.take(['login', [user.userModel.balance, user.userModel.sportBonus]]);
+        }
+        if (type !== 'loggedOut') return;
+        this.take(['logout', []]);
+        // The next player is somebody else.
+        this.userId = '';
+        this.properties = {};
+      }),
+    );
+    takeReports((report) => this.take(report));
+  }
+
+  private welcome({ userModel: { id, gender } }: UserProvider): void {
+    this.userId = id;
+    this.properties = {
+      ...{ userid: id, currency: SessionUserData.currency, gender },
+      ...{ locale: LanguageSystem.getLangCode('short'), timezone: timeZone() },
+    };
+  }
+
+  private take([name, values]: Report): void {
+    try {
+      const event = (events[name] as (...given: unknown[]) => ReturnType<(typeof events)['login']>)(
+        ...values,
+      );
+      if (!event.isTyping) return this.send(event);
+      clearTimeout(this.typed.get(name));
+      this.typed.set(
+        name,
+        setTimeout(() => this.send(event), TYPING_MS),
+      );
+    } catch (error) {
+      log('AnalyticService', `${name} could not be reported`, error);
+    }
+  }
+
+  private send({ firebase, appsFlyer }: ReturnType<(typeof events)['login']>): void {
+    const { userId, properties } = this;
+    if (firebase) {
+      const [name, values = {}] = firebase;
+      const parameters = userId ? { ...values, user_id: userId } : values;
+      void this.firebase.send({ name, parameters, user_properties: properties });
+    }
+    if (appsFlyer) {
+      const [name, values = {}] = appsFlyer;
+      const key = Config.appsflyer_key;
+      void this.appsFlyer.send({ key, name, values: { af_user_id: userId || null, ...values } });
+    }
+  }
+}
+
+locator.register(AnalyticService, () => new AnalyticService(locator.get(UserProvider)), 'client');

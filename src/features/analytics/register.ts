@@ -1,0 +1,17 @@
+import { afterFirstPrice } from '@/core/first_price';
+import { log } from '@/core/log';
+import { pageStack } from '@/navigation/page_stack';
+import { AnalyticsEdition } from './settings';
+
+/** Whoever comes to play looks at the first screen before they answer questions. */
+const PAUSE_MS = 3_000;
+
+async function start(): Promise<void> {
+  await pageStack.mounted;
+  await afterFirstPrice();
+  if (!AnalyticsEdition.firebaseUrl && !AnalyticsEdition.appsflyerUrl) return;
+  await new Promise((resolve) => setTimeout(resolve, PAUSE_MS));
+  await (await import('./consent')).startWithConsent();
+}
+
+void start().catch((error) => log('analytics', 'nothing is reported', error));
