@@ -1,7 +1,6 @@
 import { expect, it } from 'vitest';
 import { CountryEnum } from './countries';
 import { CurrencyEnum } from './currencies';
-import { addFlag, countryFlag, flagFromLanguageCode } from './flags';
 
 it('has every country and currency, and a currency for every country that names one', () => {
   expect(CountryEnum.values).toHaveLength(239);
@@ -20,16 +19,4 @@ it('finds the later of two countries that share a key', () => {
 
 it('knows the currency with two codes', () => {
   expect(CurrencyEnum.fromIsoLong('USDT')).toBe(CurrencyEnum.fromIso('TUS'));
-});
-
-it('shows flags for countries and languages, and the code where there is none', () => {
-  expect(['am', 'hy_AM', 'my_BU', 'ge-ab', 'xx'].map(countryFlag)).toEqual([
-    '🇦🇲',
-    '🇦🇲',
-    '🇲🇲',
-    '\u{1F3F3}',
-    'xx',
-  ]);
-  expect(['en_US', 'zh_CHS', 'ku_IQ', 'wo_SN'].map(flagFromLanguageCode)).toEqual(['🇺🇸', '🇨🇳', '🏳️', '🇸🇳']);
-  expect(addFlag('Armenia', 'am')).toBe('🇦🇲 Armenia');
 });

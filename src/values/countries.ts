@@ -7,7 +7,6 @@ export interface Country {
   languageCode: string | null;
   currencyCode: string | null;
   capital: string | null;
-  flag: string;
 }
 
 // Code, calling code, id, language, currency, capital. Of two rows that share a key, the lower one is found.
@@ -252,19 +251,6 @@ zm 260 254 en
 ht 509 103 ht
 zw 263 255 en`;
 
-const WHITE_FLAG = '\u{1F3F3}\u{FE0F}';
-const OTHER_FLAGS = new Map([
-  ['chs', flagOf('cn')],
-  ['gf', WHITE_FLAG],
-  ['ku', WHITE_FLAG],
-  ['ge-ab', '\u{1F3F3}'],
-]);
-
-/** The two letters as regional indicators, which phones draw as a flag. */
-function flagOf(code: string): string {
-  return String.fromCodePoint(...[...code].map((letter) => letter.charCodeAt(0) - 0x61 + 0x1f1e6));
-}
-
 function readRow(row: string): Country {
   const [countryCode = '', callingCode, countryId, language = '-', currency = '-', ...capital] =
     row.split(' ');
@@ -275,7 +261,6 @@ function readRow(row: string): Country {
     languageCode: language === '-' ? null : language,
     currencyCode: currency === '-' ? null : currency,
     capital: capital.join(' ') || null,
-    flag: OTHER_FLAGS.get(countryCode) ?? flagOf(countryCode),
   };
 }
 
@@ -283,14 +268,9 @@ const countries: readonly Country[] = ROWS.trim().split('\n').map(readRow);
 
 const byCode = new Map(countries.map((country) => [country.countryCode, country]));
 const byCallingCode = new Map(countries.map((country) => [country.callingCode, country]));
-const byLanguage = new Map(
-  countries.map((country) => [`${country.languageCode}_${country.countryCode}`, country]),
-);
 
 export const CountryEnum = {
   values: countries,
   fromCountryCode: (code: string): Country | undefined => byCode.get(code),
-  fromLanguageCode: (languageCode: string, countryCode: string): Country | undefined =>
-    byLanguage.get(`${languageCode}_${countryCode}`),
   fromCallingCode: (code: number): Country | undefined => byCallingCode.get(code),
 };

@@ -1,5 +1,4 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { flagFromLanguageCode } from '@/values/flags';
 import { CMSConfig } from '../config/cms_config';
 import { GeoApiConfig } from '../config/geo_api_config';
 import { Store } from '../storage/store';
@@ -101,8 +100,4 @@ it.each([
 ])('runs from right to left only where the content configuration says so', (languages, isRtl) => {
   start({ languages, partner: 'ar' });
   expect(LanguageSystem.isRTLLocale()).toBe(isRtl);
-});
-
-it('has a flag for every language but one', () => {
-  expect(Object.keys(langKeys).filter((key) => flagFromLanguageCode(key) === key)).toEqual(['zh_CHT']);
 });
