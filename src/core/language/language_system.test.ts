@@ -2,7 +2,6 @@ import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { CMSConfig } from '../config/cms_config';
 import { GeoApiConfig } from '../config/geo_api_config';
 import { Store } from '../storage/store';
-import { langKeys } from './lang_keys';
 import { LanguageSystem } from './language_system';
 
 interface Setting {
