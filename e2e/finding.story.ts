@@ -1,3 +1,4 @@
+import { merge } from '../sandbox/core/documents';
 import { expect, odds, test } from './fixture';
 
 test('a match is found by a word with a mistake in it, and its price goes on the slip', async ({
@@ -49,4 +50,21 @@ test('a match that has ended stands among the results, with what has won', async
     .tap();
   await page.getByRole('button', { name: 'Match Result', exact: true }).tap();
   await expect(page.getByRole('listitem').filter({ hasText: String(team1_name) })).toBeVisible();
+});
+
+test('what the partner puts beside the matches opens from the menu', async ({ page, sandbox }) => {
+  merge(sandbox.documents.edition, { options: { main_tabs: ['home', 'sport', 'menu'] } });
+  await page.goto('/');
+  await page.getByRole('button', { name: 'Menu', exact: true }).tap();
+  const menu = page.getByRole('navigation', { name: 'Menu' });
+  await menu.getByRole('button', { name: 'Live matches' }).and(page.locator('[aria-expanded]')).tap();
+  await menu.getByRole('button', { name: 'Results' }).filter({ visible: true }).tap();
+  const tabs = page.getByRole('tab').filter({ visible: true });
+  await expect(tabs.and(page.locator('[aria-selected=true]'))).toHaveText(['Results', 'Live', /^Live/]);
+
+  await tabs.filter({ hasText: 'Prematch' }).tap();
+  await tabs.filter({ hasText: 'Live calendar' }).tap();
+  await expect(odds(page).filter({ visible: true }).first()).toBeVisible();
+  await page.getByRole('listitem').filter({ visible: true }).getByRole('button').nth(2).tap();
+  await expect(odds(page).filter({ visible: true }).first()).toBeVisible();
 });

@@ -4,6 +4,7 @@ import { getSportOptionFromAlias } from '@/line/tables/sports';
 import type { AddressOpeners, LinkOpeners } from '@/navigation/links/links';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { NavigationValueNotifier } from '@/navigation/navigation_value_notifier';
+import { openBesideMatches } from './shared/open_beside_matches';
 import { openCompetition, openLive, openPrematch } from './shared/open_sport';
 
 const numberOf = (value: unknown): number => Number.parseInt(String(value ?? ''), 10) || 0;
@@ -17,7 +18,7 @@ function openGame(id: number): void {
 const isPlaced = ({ sport, region, competition }: JsonMap) => Boolean(sport && region && competition);
 
 export const links: LinkOpeners = {
-  live_calendar: () => openCalendar(),
+  live_calendar: (_, { parent }) => openBesideMatches('live_calendar', parent) || openCalendar(),
   sport: () => openLive(),
   live(params) {
     const game = isPlaced(params) && numberOf(params.game);

@@ -1,9 +1,11 @@
-import { type ReactNode, useEffect, useState } from 'react';
-import { Provide, Shown, useNotifier, useProvider } from '@/components/use_provider';
+import { type ReactNode, useEffect, useMemo } from 'react';
+import { Provide, useNotifier, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { CouponProviderWidget } from '@/features/coupon/shared/coupon_provider_widget';
 import { QuickBetRow } from '@/features/coupon/shared/quick_bet_row';
 import { SportBlocker } from '@/features/login/shared/sport_blocker';
+import { MenuPageProvider } from '@/features/menu/shared/menu_page_provider';
+import { getSportMenuChildren } from '@/features/menu/shared/sport_menu';
 import type { SportType } from '@/line/sport_model';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { PrimaryAppBar } from '@/navigation/app_bar/primary_app_bar';
@@ -20,6 +22,7 @@ import { LiveGamesProvider, newLiveGames } from './live_games_provider';
 import { Prematch } from './prematch/prematch';
 import { newPrematchLeagues, PrematchLeagueProvider } from './prematch_league_provider';
 import styles from './sport_page.module.css';
+import { Side, Sides, SportTabs } from './sport_tabs';
 
 const SIDES = {
   sport: { side: 'sportIndex', liveSport: 'livePageIndex' },
@@ -43,6 +46,12 @@ function Sport({ type, appBar }: { type: SportType; appBar: ReactNode }) {
   const { side: sideType, liveSport } = SIDES[type];
   const side = useNotifier(NavigationValueNotifier[sideType], ({ value }) => value.index ?? 0);
   const liveCount = useProvider(LiveGamesProvider, ({ totalGamesCount }) => totalGamesCount);
+  const menu = useProvider(MenuPageProvider, ({ headerMenuItems }) => headerMenuItems);
+  // Esports have matches alone.
+  const [liveTabs, prematchTabs] = useMemo(() => {
+    const ofSport = type === 'sport' ? menu : [];
+    return [getSportMenuChildren(ofSport, 'live'), getSportMenuChildren(ofSport, 'pre_match')] as const;
+  }, [menu, type]);
   const filter = useProvider(FilterSportProvider, (provider) => provider);
   useEffect(() => filter.updateType(side), [filter, side]);
   return (
@@ -62,28 +71,27 @@ function Sport({ type, appBar }: { type: SportType; appBar: ReactNode }) {
       }
       isFilled
     >
-      <SportBlocker>
-        <div className={styles.sides}>
-          <Side isOpen={side === 0}>
-            <QuickBetRow />
-            <LiveV2 navigationType={liveSport} Games={StickySections} ActionBar={SportHeadMarketActionBar} />
-          </Side>
-          <Side isOpen={side === 1}>
-            <Prematch />
-          </Side>
-        </div>
-      </SportBlocker>
+      <Sides>
+        <Side isOpen={side === 0} isFilled>
+          <SportTabs side="live" tabs={liveTabs}>
+            <SportBlocker>
+              <QuickBetRow />
+              <LiveV2
+                navigationType={liveSport}
+                Games={StickySections}
+                ActionBar={SportHeadMarketActionBar}
+              />
+            </SportBlocker>
+          </SportTabs>
+        </Side>
+        <Side isOpen={side === 1} isFilled>
+          <SportTabs side="pre_match" tabs={prematchTabs}>
+            <SportBlocker>
+              <Prematch />
+            </SportBlocker>
+          </SportTabs>
+        </Side>
+      </Sides>
     </Page>
-  );
-}
-
-/** Built when first opened, and kept as it is while the other side is shown. */
-function Side({ isOpen, children }: { isOpen: boolean; children: ReactNode }) {
-  const [wasOpen, setWasOpen] = useState(isOpen);
-  if (isOpen && !wasOpen) setWasOpen(true);
-  return (
-    <div className={styles.side} data-open={isOpen} inert={!isOpen}>
-      {wasOpen && <Shown isShown={isOpen}>{children}</Shown>}
-    </div>
   );
 }

@@ -1,0 +1,99 @@
+import { type ComponentType, type ReactNode, useEffect, useState } from 'react';
+import { lazyView } from '@/components/common/lazy_view';
+import { TextTabBarButton } from '@/components/tab_bar/text_tab_bar_button';
+import { Shown, useNotifier } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { MenuSportEnum } from '@/features/menu/shared/sport_menu';
+import { ScrollHideWrapper } from '@/navigation/bars/scroll_hide_wrapper';
+import { NavigationValueNotifier } from '@/navigation/navigation_value_notifier';
+import { TABS_OF_SIDES } from '../shared/open_beside_matches';
+import styles from './sport_tabs.module.css';
+
+interface View {
+  View: ComponentType;
+  /** Has lists of its own that scroll. */
+  isFilled?: boolean;
+}
+
+/** What can stand beside the matches, by the partner's word. */
+const VIEWS: { [tab in MenuSportEnum]?: View } = {
+  live_calendar: {
+    View: lazyView(async () => (await import('./calendar/live_calendar')).LiveCalendar),
+  },
+  results: {
+    View: lazyView(async () => (await import('@/features/results/shared/results_matches')).ResultsMatches),
+    isFilled: true,
+  },
+};
+
+const HIDE_MS = 120;
+
+interface SportTabsProps {
+  side: 'live' | 'pre_match';
+  /** Of the partner's menu. */
+  tabs: readonly MenuSportEnum[];
+  /** The matches. */
+  children: ReactNode;
+}
+
+/** One side of the line: its matches, and in further tabs what the partner puts beside them. */
+export function SportTabs({ side, tabs, children }: SportTabsProps) {
+  const tr = useTr();
+  const type = TABS_OF_SIDES[side];
+  const wanted = useNotifier(NavigationValueNotifier[type], ({ value }) => value.index ?? 0);
+  const shown = tabs.filter((tab) => tab === side || VIEWS[tab]);
+  // Whoever comes back later begins with the matches.
+  useEffect(() => () => NavigationValueNotifier.setValue(type), [type]);
+
+  const open = tabs[wanted];
+  const index = Math.max(0, open ? shown.indexOf(open) : shown.indexOf(side));
+  return (
+    <div className={styles.tabbed}>
+      {shown.length > 1 && (
+        <ScrollHideWrapper duration={HIDE_MS} isDisabled={side !== 'live'}>
+          <TextTabBarButton
+            tabs={shown.map((tab) => tr(MenuSportEnum[tab]))}
+            index={index}
+            onTap={(next) => {
+              const tab = shown[next];
+              if (tab) NavigationValueNotifier.setValue(type, { index: tabs.indexOf(tab) });
+            }}
+          />
+        </ScrollHideWrapper>
+      )}
+      <Sides>
+        {shown.map((tab, position) => {
+          const { View, isFilled } = VIEWS[tab] ?? {};
+          return (
+            <Side key={tab} isOpen={position === index} isFilled={isFilled}>
+              {View ? <View /> : children}
+            </Side>
+          );
+        })}
+      </Sides>
+    </div>
+  );
+}
+
+/** One over the other, of which one is open. */
+export const Sides = ({ children }: { children: ReactNode }) => (
+  <div className={styles.sides}>{children}</div>
+);
+
+interface SideProps {
+  isOpen: boolean;
+  /** What stands in it scrolls, not the side. */
+  isFilled?: boolean;
+  children: ReactNode;
+}
+
+/** Built when first opened, and kept as it is while another is shown. */
+export function Side({ isOpen, isFilled = false, children }: SideProps) {
+  const [wasOpen, setWasOpen] = useState(isOpen);
+  if (isOpen && !wasOpen) setWasOpen(true);
+  return (
+    <div className={styles.side} data-open={isOpen} data-filled={isFilled} inert={!isOpen}>
+      {wasOpen && <Shown isShown={isOpen}>{children}</Shown>}
+    </div>
+  );
+}

@@ -1,0 +1,24 @@
+import { locator } from '@/core/locator';
+import { MenuPageProvider } from '@/features/menu/shared/menu_page_provider';
+import { getSportMenuChildren, type MenuSportEnum } from '@/features/menu/shared/sport_menu';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { MainTabsService } from '@/navigation/main_tabs';
+import { NavigationValueNotifier } from '@/navigation/navigation_value_notifier';
+
+/** Where the open tab of each side is kept. */
+export const TABS_OF_SIDES = { live: 'liveTabsScreenIndex', pre_match: 'prematchTabsScreenIndex' } as const;
+
+/**
+ * Opens what the partner's menu has beside the matches of a side, such as "results" under "live". False where the edition
+ * has no page for both sides, or the menu no such tab.
+ */
+export function openBesideMatches(tab: MenuSportEnum, side = ''): boolean {
+  if ((side !== 'live' && side !== 'pre_match') || !MainTabsService.existsInBottomNav('sport')) return false;
+  const index = getSportMenuChildren(locator.get(MenuPageProvider).headerMenuItems, side).indexOf(tab);
+  if (index < 0) return false;
+  NavigationValueNotifier.setValue(TABS_OF_SIDES[side], { index });
+  NavigationValueNotifier.setValue('sportIndex', { index: side === 'live' ? 0 : 1 });
+  MainNavigator.popUntil();
+  MainTabsService.changeTab('sport');
+  return true;
+}
