@@ -97,12 +97,34 @@ self.addEventListener('fetch', (event) => {
   }
 });
 
-// A message that the page had the device show: the tap leads back to the client.
+// From the back-end, also while the client is closed. The newest takes the place of the one before.
+self.addEventListener('push', (event) => {
+  let message = {};
+  try {
+    message = event.data.json();
+  } catch {
+    // Browsers want something shown for each.
+  }
+  const { notification: { title = '', body = '' } = {}, data = {} } = message;
+  event.waitUntil(
+    self.registration.showNotification(title, { body, data, tag: 'message', icon: '/icons/icon.svg' }),
+  );
+});
+
+// A tap leads back to the client, and there to what the message names.
 self.addEventListener('notificationclick', (event) => {
-  event.notification.close();
+  const { notification } = event;
+  notification.close();
   const goBack = async () => {
     const [page] = await self.clients.matchAll({ type: 'window' });
-    return page ? page.focus() : self.clients.openWindow('/');
+    if (!page) {
+      const search = notification.data
+        ? `?message=${encodeURIComponent(JSON.stringify(notification.data))}`
+        : '';
+      return self.clients.openWindow(`/${search}`);
+    }
+    page.postMessage({ message: notification.data });
+    return page.focus();
   };
   event.waitUntil(goBack());
 });

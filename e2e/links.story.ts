@@ -38,3 +38,46 @@ test('a link that names no page says so, and shows the home page', async ({ page
   await expect(page.getByText('There is no such page')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Home' })).toHaveAttribute('aria-current', 'page');
 });
+
+test('a tapped message leads to what it names, with the client open and closed', async ({
+  page,
+  context,
+  sandbox,
+}) => {
+  await context.grantPermissions(['notifications']);
+  await logIn(page, sandbox);
+  const devTools = await context.newCDPSession(page);
+  const registered = new Promise<string>((resolve) =>
+    devTools.on('ServiceWorker.workerRegistrationUpdated', ({ registrations: [first] }) => {
+      if (first) resolve(first.registrationId);
+    }),
+  );
+  await devTools.send('ServiceWorker.enable');
+  await page.goto('/');
+  const registrationId = await registered;
+  await page.evaluate(() => navigator.serviceWorker.ready);
+  await devTools.send('ServiceWorker.deliverPushMessage', {
+    origin: `${sandbox.origin}/`,
+    registrationId,
+    data: JSON.stringify({
+      notification: { title: 'Your bet has won', body: '25.00 €' },
+      data: { notification_routes: 'balance_history' },
+    }),
+  });
+  const [worker] = context.serviceWorkers();
+  const shown = () =>
+    worker?.evaluate(async () => {
+      const { registration } = self as unknown as { registration: ServiceWorkerRegistration };
+      const [notification] = await registration.getNotifications();
+      if (!notification) return null;
+      const click = Object.assign(new Event('notificationclick'), { notification, waitUntil: () => {} });
+      self.dispatchEvent(click);
+      return [notification.title, notification.body];
+    });
+  await expect.poll(shown).toEqual(['Your bet has won', '25.00 €']);
+  const history = page.getByRole('tab', { name: 'History' });
+  await expect(history).toHaveAttribute('aria-selected', 'true');
+
+  await page.goto(`/?message=${encodeURIComponent('{"notification_routes":"my_messages"}')}`);
+  await expect(page.getByRole('heading', { name: 'Messages' })).toBeVisible();
+});

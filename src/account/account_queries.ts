@@ -1,3 +1,4 @@
+import { Config } from '@/core/config/config';
 import type { JsonMap } from '@/core/json';
 import type { OrbelRequest } from '@/core/orbel/queries';
 import type { Tokens } from './kept_login';
@@ -16,9 +17,16 @@ export const restoreLogin = ({ authToken, userId, jweToken }: Tokens) =>
     ? request('login_encrypted', 'login_encrypted', { jwe_token: jweToken, auth_token: authToken })
     : request('restore_login', 'RESTORE_LOGIN', { auth_token: authToken, user_id: userId });
 
-/** A browser gets no push messages through the back-end, so there is no token to take back. */
-export const logoutQuery = () =>
-  request('logout', 'LOGOUT', { fcm_token: '', notification_source: 'android' });
+/** `fcm_token`: where the player's messages went, which the next one must not get. */
+export const logoutQuery = (fcm_token = '') =>
+  request('logout', 'LOGOUT', { fcm_token, notification_source: 'android' });
+
+export const storeFCMToken = (fcm_token: string) =>
+  request('store_fcm_token', 'STORE_FCM_TOKEN', {
+    fcm_token,
+    source: 'android',
+    app_type: Config.GAMBLE_ENABLED ? 'all' : Config.SPORT_ENABLED ? 'sportsbook' : 'slots',
+  });
 
 export const getUserInfo = (): OrbelRequest =>
   request('get', 'GETUSERINFO', { source: 'user', what: { profile: [] }, subscribe: true });

@@ -31,6 +31,7 @@ import {
 import { endsLogin, type LoginOutcome, readOutcome, readTokens, speaksOfExclusion } from './login_answer';
 import { type Connection, LoginRestorer } from './login_restorer';
 import type { LoginRoad } from './login_steps';
+import { pushToken } from './push_token';
 import { idText, NOBODY, type UserModel } from './user_model';
 import { UserRecord } from './user_record';
 
@@ -145,7 +146,7 @@ export class UserProvider extends ChangeNotifier {
     const login = this.pending ?? this.login;
     if (!login) return;
     owedLogouts.add(login);
-    const answered = this.orbel.inSession ? askOrbel(this.orbel, logoutQuery()) : undefined;
+    const answered = this.orbel.inSession ? askOrbel(this.orbel, logoutQuery(pushToken.read())) : undefined;
     if (this.login) this.leave({ reason, until });
     else this.dropPending();
     const answer = await answered;

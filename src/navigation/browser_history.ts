@@ -160,12 +160,18 @@ const hasStartLink = () =>
 
 /** It stands in the address until it is followed. */
 async function openStartLink(): Promise<void> {
-  const { openCampaign, openAddress, unlocked } = await import('./links/open_address');
+  const [{ openCampaign, openAddress, unlocked }, { openMessage }] = await Promise.all([
+    import('./links/open_address'),
+    import('./links/open_message'),
+  ]);
   await unlocked();
   const { pathname, search, hash } = location;
   history.replaceState(history.state, '', `/${hash}`);
-  const campaign = new URLSearchParams(search).get('deep_link_value');
-  await (campaign === null ? openAddress(pathname + search) : openCampaign(campaign));
+  const parameters = new URLSearchParams(search);
+  const [campaign, message] = [parameters.get('deep_link_value'), parameters.get('message')];
+  if (campaign) await openCampaign(campaign);
+  else if (message) await openMessage(message);
+  else await openAddress(pathname + search);
 }
 
 async function onPopState({ state, hasUAVisualTransition }: PopStateEvent): Promise<void> {
@@ -190,6 +196,12 @@ async function onPopState({ state, hasUAVisualTransition }: PopStateEvent): Prom
   // What has closed may have taken the page beneath with it: that isn't opened again.
   if (away < 0) reopen(asMap(state));
   followSoon();
+}
+
+/** The player has tapped a message of the device, with the client open. */
+async function onWorkerMessage({ data }: MessageEvent): Promise<void> {
+  const { message } = asMap(data);
+  if (message) await (await import('./links/open_message')).openMessage(message);
 }
 
 function onKeyDown(event: KeyboardEvent): void {
@@ -220,6 +232,7 @@ export const browserHistory = {
     const stops = [appIndex.addListener(followSoon), pageStack.addListener(followSoon)];
     addEventListener('popstate', onPopState);
     addEventListener('keydown', onKeyDown);
+    navigator.serviceWorker?.addEventListener('message', onWorkerMessage);
     followSoon();
     let isOver = false;
     // Until then nobody knows to which of the open pages a reload comes back.
@@ -235,6 +248,7 @@ export const browserHistory = {
       for (const stop of stops) stop();
       removeEventListener('popstate', onPopState);
       removeEventListener('keydown', onKeyDown);
+      navigator.serviceWorker?.removeEventListener('message', onWorkerMessage);
     };
   },
 };

@@ -1,3 +1,4 @@
+import './rating/rate_app_provider';
 import { log } from '@/core/log';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { pageStack } from '@/navigation/page_stack';

@@ -1,0 +1,59 @@
+import { storeFCMToken } from '@/account/account_queries';
+import { pushToken } from '@/account/push_token';
+import { UserProvider } from '@/account/user_provider';
+import { locator } from '@/core/locator';
+import { log } from '@/core/log';
+import { ChangeNotifier } from '@/core/notifier';
+import type { Orbel } from '@/core/orbel/orbel_hub';
+import { askOrbel } from '@/core/orbel/orbel_request';
+import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { deviceNotifications } from '@/platform/device_notifications';
+import { pushSubscription } from '@/platform/push_subscription';
+import { PushEdition } from './settings';
+
+/** Sees to it that the back-end can reach a player who has the client closed, and only this one. */
+export class PushNotificationService extends ChangeNotifier {
+  private work = Promise.resolve();
+
+  constructor(
+    private readonly orbel: Orbel,
+    private readonly user: UserProvider,
+  ) {
+    super();
+    this.own(
+      user.events.subscribe(({ type }) => {
+        if (type === 'loggedIn') this.handleAfterLogin();
+        // Also where the back-end couldn't be told: what it still sends then arrives nowhere.
+        if (type === 'loggedOut') this.next(pushSubscription.end);
+      }),
+    );
+    // Allowed by a switch in the profile, or in the browser's own settings.
+    this.own(deviceNotifications.onChange(() => this.handleAfterLogin()));
+    this.handleAfterLogin();
+  }
+
+  private handleAfterLogin(): void {
+    if (deviceNotifications.isAllowed && this.user.userModel.id) this.next(this.register);
+  }
+
+  /** One after the other: a logout may come while a subscription is still being made. */
+  private next(step: () => Promise<void>): void {
+    this.work = this.work
+      .then(step)
+      .catch((error) => log('PushNotificationService', 'the subscription has not changed', error));
+  }
+
+  private readonly register = async (): Promise<void> => {
+    const player = this.user.userModel.id;
+    const token = await pushSubscription.begin(PushEdition.publicKey);
+    if (player !== this.user.userModel.id || token === pushToken.read()) return;
+    const { error } = await askOrbel(this.orbel, storeFCMToken(token));
+    if (!error && player === this.user.userModel.id) pushToken.write(token);
+  };
+}
+
+locator.register(
+  PushNotificationService,
+  () => new PushNotificationService(OrbelSocket, locator.get(UserProvider)),
+  'client',
+);
