@@ -42,6 +42,12 @@ export type CmsDeepLinkTypeEnum = (typeof CmsDeepLinkTypeEnum)[keyof typeof CmsD
 
 const TYPES: readonly string[] = Object.values(CmsDeepLinkTypeEnum);
 
+/** They lead nowhere in an edition without sports. */
+export const LINKS_OF_SPORT: ReadonlySet<string> = new Set<CmsDeepLinkTypeEnum>([
+  ...(['sport', 'live', 'pre_match', 'e_sports'] as const),
+  ...(['bet-builder-history', 'results', 'live_calendar', 'statistics'] as const),
+]);
+
 /** The value of "page" in a link to the profile. */
 export const CmsDeepLinkPageTypesEnum = {
   deposit: 'deposit',

@@ -2,7 +2,7 @@ import { Config } from '../config/config';
 import { currentFlavor } from '../config/flavor';
 import { asText, type JsonMap } from '../json';
 import { type CMSShowToType, readShowTo } from './audience';
-import { CMSDeepLinkModel, CmsDeepLinkTypeEnum } from './cms_deep_link';
+import { CMSDeepLinkModel, CmsDeepLinkTypeEnum, LINKS_OF_SPORT } from './cms_deep_link';
 import { CMSUrls } from './cms_urls';
 import { firstOf, readEach } from './read_content';
 
@@ -39,7 +39,7 @@ export function isCategoryEnabled(category: string): boolean {
 function isOffered({ value, deepLinks }: CMSMenuModel): boolean {
   const types = [deepLinks?.href.type ?? '', value];
   if (!Config.CASINO_ENABLED && types.some((type) => SWITCHED_BY_CASINO.includes(type))) return false;
-  if (!Config.SPORT_ENABLED && types.includes(t.sport)) return false;
+  if (!Config.SPORT_ENABLED && types.some((type) => LINKS_OF_SPORT.has(type))) return false;
   const category = types.includes(t.promotions) ? asText(deepLinks?.href.params.category) : value;
   return isCategoryEnabled(category);
 }

@@ -2,6 +2,7 @@ import { UserProvider } from '@/account/user_provider';
 import { isVisibleForUser } from '@/core/cms/audience';
 import { type CMSBannerModel, getUrlForComponent, readBanners } from '@/core/cms/banners';
 import { KeptContent } from '@/core/cms/kept_content';
+import { Config } from '@/core/config/config';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
 import type { Orbel } from '@/core/orbel/orbel_hub';
@@ -69,7 +70,10 @@ export class PageBuilderBannersSliderProvider extends ChangeNotifier {
     const { viewer } = this.user;
     const picked = this.picked?.ofGroup(this.contentId) ?? [];
     const others = (this.content.data ?? []).filter(({ id }) => !picked.some((banner) => banner.id === id));
-    const visible = [...picked, ...others].filter((banner) => banner.src && isVisibleForUser(banner, viewer));
+    const isOffered = ({ matchId }: CMSBannerModel) => Config.SPORT_ENABLED || !matchId;
+    const visible = [...picked, ...others].filter(
+      (banner) => banner.src && isOffered(banner) && isVisibleForUser(banner, viewer),
+    );
     const isSame =
       visible.length === this.visibleBanners.length &&
       visible.every((banner, i) => banner === this.visibleBanners[i]);

@@ -2,6 +2,7 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { AppSecurityState } from '@/core/app_state/app_security_state';
 import { CMSConfig } from '@/core/config/cms_config';
+import { Config } from '@/core/config/config';
 import { MainNavigator } from '../main_navigator';
 import { openAddress } from './open_address';
 
@@ -55,6 +56,13 @@ it.each(['/nowhere', 'bet://app/nowhere/', 'javascript:alert(1)', ''])(
     expect(openWindow).not.toHaveBeenCalled();
   },
 );
+
+it('leads to no matches in an edition without sports', async () => {
+  Config.SPORT_ENABLED = false;
+  await openAddress({ deepLinks: { href: { type: 'live', params: {} } } });
+  expect([opened.mock.calls.length, toast.mock.calls.length]).toEqual([0, 1]);
+  Config.SPORT_ENABLED = true;
+});
 
 it('opens pages by their name, and links of the content service once the lock is off', async () => {
   await openAddress('https://partner.example/#/LeaguePage?id=1');

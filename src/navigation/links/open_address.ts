@@ -1,5 +1,10 @@
 import { AppSecurityState } from '@/core/app_state/app_security_state';
-import { CMSDeepLinkModel, type CMSHrefTypeEnum, CmsDeepLinkTypeEnum } from '@/core/cms/cms_deep_link';
+import {
+  CMSDeepLinkModel,
+  type CMSHrefTypeEnum,
+  CmsDeepLinkTypeEnum,
+  LINKS_OF_SPORT,
+} from '@/core/cms/cms_deep_link';
 import { Config } from '@/core/config/config';
 import { tr } from '@/core/language/tr';
 import { log } from '@/core/log';
@@ -64,6 +69,7 @@ async function follow(
 ): Promise<string | null> {
   const { type = '', params = {} } = deepLinks?.href ?? {};
   if (OF_CASINO.has(type) && !Config.CASINO_ENABLED) return LOST;
+  if (LINKS_OF_SPORT.has(type) && !Config.SPORT_ENABLED) return LOST;
   // Fetched with the first tap on a link.
   const { links, addresses } = await import('./entered_links');
   const open = links[type as CmsDeepLinkTypeEnum];
