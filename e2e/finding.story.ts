@@ -68,3 +68,19 @@ test('what the partner puts beside the matches opens from the menu', async ({ pa
   await page.getByRole('listitem').filter({ visible: true }).getByRole('button').nth(2).tap();
   await expect(odds(page).filter({ visible: true }).first()).toBeVisible();
 });
+
+test('from a match to the others of its competition, and to all competitions of the sport', async ({
+  page,
+  sandbox,
+}) => {
+  sandbox.world.freeze(true);
+  const game = [...sandbox.world.games.values()].find(({ data }) => data.type === 1 && data.team2_id);
+  const { region, data: competition } = game?.competition ?? {};
+  await page.goto(`/#/Game?gameId=${game?.data.id}`);
+  await page.getByRole('button', { name: `${region?.data.name}. ${competition?.name}` }).tap();
+  await expect(page.getByRole('heading', { name: String(competition?.name) })).toBeVisible();
+  await page.getByRole('button', { name: 'Competitions', exact: true }).tap();
+  await page.getByRole('button', { name: region?.data.name }).tap();
+  await page.getByRole('button', { name: competition?.name }).tap();
+  await expect(odds(page).first()).toBeVisible();
+});

@@ -11,6 +11,7 @@ declare module '@/navigation/pages' {
     RecommendedGamesPage: (args: RecommendedOptions) => void;
     UpcomingMatchesPage: () => void;
     LiveCalendarPage: () => void;
+    RegionsCompetitionsListPage: (args: { sportId: number }) => void;
   }
 }
 
@@ -32,6 +33,10 @@ export const pages: PageEntries = {
   LiveCalendarPage: withPopups(
     reopened(() => import('./presentation/calendar/live_calendar')),
     'live_calendar',
+  ),
+  RegionsCompetitionsListPage: reopened(
+    () => import('./presentation/regions_competitions_list_page'),
+    'sportId',
   ),
   LeaguePage: reopened(
     () => import('./presentation/league_page'),

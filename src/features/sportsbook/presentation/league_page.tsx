@@ -1,4 +1,6 @@
+import { BlinkWell } from '@/components/buttons/blink_well';
 import { EmptySection } from '@/components/common/empty_section';
+import { Icon } from '@/components/icons/icon';
 import { CompetitionLogo } from '@/components/match/competition_logo';
 import { Text } from '@/components/text/text';
 import { Provide, useProvider } from '@/components/use_provider';
@@ -7,6 +9,7 @@ import { locator } from '@/core/locator';
 import { FloatingCoupon } from '@/features/coupon/shared/coupon_provider_widget';
 import { isRacingSport } from '@/line/game_facts';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
+import { MainNavigator } from '@/navigation/main_navigator';
 import { Page } from '@/navigation/page/page';
 import type { LeagueProps } from '../domain/league_props';
 import { GamesList } from '../shared/games_list/games_list';
@@ -34,6 +37,7 @@ function League({ id, name, sport, region, regionAlias, sportId }: LeagueProps) 
   const tr = useTr();
   const provider = useProvider(PrematchGamesProvider, (games) => games);
   const first = useProvider(PrematchGamesProvider, ({ games }) => games[0]);
+  const ofSport = first?.sportId ?? sportId;
   const isEmpty = useProvider(
     PrematchGamesProvider,
     ({ games, status }) => games.length === 0 && status === 'loaded',
@@ -44,19 +48,27 @@ function League({ id, name, sport, region, regionAlias, sportId }: LeagueProps) 
         <MainAppBar
           titleWidget={
             <div className={styles.title}>
+              {ofSport !== 0 && (
+                <BlinkWell
+                  isCover
+                  label={tr('COMPETITION.REGIONS_COMPETITIONS_LIST.APP_BAR.TITLE')}
+                  onTap={() => MainNavigator.push('RegionsCompetitionsListPage', { sportId: ofSport })}
+                />
+              )}
               <Text style="bodyS12_16" color="textSoft" maxLines={1}>
                 {first ? sportName(first) : sport}
               </Text>
               <Text as="h1" style="headingS16_20" maxLines={1} dir="auto">
                 {first?.regionName || region}
               </Text>
+              {ofSport !== 0 && <Icon name="chevronDown" size={20} className={styles.more} />}
             </div>
           }
         />
       }
       floating={<FloatingCoupon />}
     >
-      {!isEmpty && !isRacingSport(first?.sportId ?? sportId) && (
+      {!isEmpty && !isRacingSport(ofSport) && (
         <SportHeadMarketActionBar headMarket={provider.headMarket}>
           <div className={styles.league}>
             <CompetitionLogo competitionId={id} regionAlias={regionAlias} size={24} />

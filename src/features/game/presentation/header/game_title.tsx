@@ -1,9 +1,11 @@
 import { type RefObject, useEffect, useState } from 'react';
 import { CustomAnimatedSwitcher } from '@/components/animations/custom_animated_switcher';
+import { BlinkWell } from '@/components/buttons/blink_well';
 import { GlyphIcon } from '@/components/icons/glyph_icon';
 import { GameTime } from '@/components/match/game_time';
 import { SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Text } from '@/components/text/text';
+import { openCompetition } from '@/features/sportsbook/shared/open_sport';
 import type { GameCardModel } from '@/line/game_card_model';
 import { isNotStarted } from '@/line/game_facts';
 import { getSets } from '@/line/live_game';
@@ -35,8 +37,13 @@ export function GameTitle({ game, board, isOver }: GameTitleProps) {
   );
 }
 
-const Place = ({ game: { regionName, leagueName } }: { game: GameCardModel }) => (
+const Place = ({ game: { competitionId, regionName, regionAlias, leagueName } }: { game: GameCardModel }) => (
   <div className={styles.place}>
+    <BlinkWell
+      isCover
+      label={`${regionName}. ${leagueName}`}
+      onTap={() => openCompetition({ id: competitionId, name: leagueName, regionAlias })}
+    />
     <Text style="headingS14_24" color="textSoft" maxLines={1} dir="auto">
       {regionName}
     </Text>
