@@ -1,4 +1,4 @@
-import { useVirtualizer } from '@tanstack/react-virtual';
+import { measureElement, useVirtualizer } from '@tanstack/react-virtual';
 import {
   Fragment,
   type Key,
@@ -41,8 +41,10 @@ interface LongListProps<T> {
 export function LongList<T>(props: LongListProps<T>) {
   const { items, keyOf, height, children, tileWidth, gap = 0, endSpace = 72, openAt, onNearEnd } = props;
   const list = useRef<HTMLDivElement>(null);
-  const top = useScrollMargin(list);
+  const isScrolling = useRef(false);
+  const top = useScrollMargin(list, isScrolling);
   const columns = useColumns(list, tileWidth, gap);
+  const rowHeight = useRef(0);
   const virtualizer = useVirtualizer({
     count: Math.ceil(items.length / columns),
     getScrollElement: () => list.current && scrollParent(list.current),
@@ -53,9 +55,16 @@ export function LongList<T>(props: LongListProps<T>) {
     },
     scrollMargin: top,
     overscan: 4,
+    // The rows of a grid are alike: a new one is taken for as high as the last, which costs no layout while it scrolls.
+    measureElement: (row, entry, own) => {
+      if (!entry && tileWidth && rowHeight.current) return rowHeight.current;
+      rowHeight.current = measureElement(row, entry, own);
+      return rowHeight.current;
+    },
     gap,
     paddingEnd: endSpace,
   });
+  isScrolling.current = virtualizer.isScrolling;
   // biome-ignore lint/correctness/useExhaustiveDependencies: see openAt
   useLayoutEffect(() => {
     if (openAt !== undefined) virtualizer.scrollToIndex(openAt, { align: 'center' });

@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { CmsBadgesWidget } from '@/components/badges/cms_badges_widget';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { Icon } from '@/components/icons/icon';
@@ -19,8 +20,15 @@ interface CasinoGameItemProps {
   cornerRadius?: number;
 }
 
-/** A game as a picture. A tap shows what can be done with it. */
-export function CasinoGameItem({ game, origin, cornerRadius = 10 }: CasinoGameItemProps) {
+/**
+ * A game as a picture. A tap shows what can be done with it. A list that scrolls is drawn anew with each row that comes
+ * or goes, and its tiles must not be.
+ */
+export const CasinoGameItem = memo(function CasinoGameItem({
+  game,
+  origin,
+  cornerRadius = 10,
+}: CasinoGameItemProps) {
   const { externalGameId, name, badges } = game;
   const isOpen = useNotifier(highlightedGame, ({ value }) => value === externalGameId);
   return (
@@ -42,7 +50,7 @@ export function CasinoGameItem({ game, origin, cornerRadius = 10 }: CasinoGameIt
       {isOpen && <GameActions game={game} origin={origin} />}
     </div>
   );
-}
+});
 
 function GameActions({ game, origin }: Pick<CasinoGameItemProps, 'game' | 'origin'>) {
   const tr = useTr();

@@ -45,9 +45,15 @@ export function GamesBrowser({ view, origin, navigationType, Lobby, children }: 
   const isSearching = useNotifier(search, ({ status }) => status !== 'idle');
   const isLobby = Lobby !== undefined && isLobbyOn && categoryId === ALL_GAMES;
   const start = useKeptPlaces(isSearching ? 'search' : `${categoryId} ${isLobby}`);
+  const isSearchOpen = text !== null;
+  useEffect(() => {
+    const isCalm = matchMedia('(prefers-reduced-motion: reduce)').matches;
+    // What is found would else lie below the keyboard.
+    if (isSearchOpen) start.current?.scrollIntoView({ behavior: isCalm ? 'instant' : 'smooth' });
+  }, [isSearchOpen, start]);
   return (
     <>
-      <div ref={start} />
+      <div ref={start} className={styles.start} />
       <div className={styles.head}>
         {isWaiting && <SkeletonCasinoTabs />}
         {categories.length > 1 && (
@@ -77,12 +83,14 @@ export function GamesBrowser({ view, origin, navigationType, Lobby, children }: 
           )}
         </CasinoStickyHeaderWidget>
       </div>
-      {!isSearching && children}
-      {isSearching && <SearchCasino search={search} />}
-      {!isSearching && isLobby && <Lobby product={product} openCategory={openCategory} />}
-      {!isSearching && !isLobby && (
-        <CategoryGames key={categoryId} product={product} categoryId={categoryId} origin={origin} />
-      )}
+      <div className={styles.games}>
+        {!isSearching && children}
+        {isSearching && <SearchCasino search={search} />}
+        {!isSearching && isLobby && <Lobby product={product} openCategory={openCategory} />}
+        {!isSearching && !isLobby && (
+          <CategoryGames key={categoryId} product={product} categoryId={categoryId} origin={origin} />
+        )}
+      </div>
     </>
   );
 }

@@ -15,12 +15,16 @@ export function useKeptPlaces(shown: string): RefObject<HTMLDivElement | null> {
 
   useEffect(() => {
     const scroller = start.current && scrollParent(start.current);
-    // Kept as it goes: another list may be too short for the place, which is then lost.
+    // Before anything comes of it: another list may be too short for the place, which is then lost. Reading it with each
+    // step of a scroll would cost a layout each time.
     const keep = () => {
       last.current.place = scroller?.scrollTop ?? 0;
     };
-    scroller?.addEventListener('scroll', keep, { passive: true });
-    return () => scroller?.removeEventListener('scroll', keep);
+    const events = ['click', 'input'] as const;
+    for (const event of events) scroller?.addEventListener(event, keep, { capture: true });
+    return () => {
+      for (const event of events) scroller?.removeEventListener(event, keep, { capture: true });
+    };
   }, []);
 
   useLayoutEffect(() => {
