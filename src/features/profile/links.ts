@@ -12,6 +12,7 @@ export const addresses: AddressOpeners = {
   'wallet/deposit': () => open('deposit'),
   'wallet/balance-history': () => open('history'),
   'my-bets': () => open('bets'),
+  profile: () => featureUnloginBlocked(() => MainNavigator.push('ProfilePage')),
   'profile/documents': () => open('verify-account'),
   'profile/:page': ({ page }) => open(String(page)),
   settings: () => MainNavigator.push('SettingsPage'),
