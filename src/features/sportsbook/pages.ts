@@ -10,6 +10,7 @@ declare module '@/navigation/pages' {
     BoostedBetsGamesListPage: () => void;
     RecommendedGamesPage: (args: RecommendedOptions) => void;
     UpcomingMatchesPage: () => void;
+    NationalEventsPage: (args: { name: string }) => void;
     LiveCalendarPage: () => void;
     RegionsCompetitionsListPage: (args: { sportId: number }) => void;
   }
@@ -30,6 +31,7 @@ export const pages: PageEntries = {
   BoostedBetsGamesListPage: reopened(() => import('./presentation/games_by_sport_page')),
   RecommendedGamesPage: reopened(() => import('./presentation/games_by_sport_page'), 'limit'),
   UpcomingMatchesPage: reopened(() => import('./presentation/games_by_sport_page')),
+  NationalEventsPage: reopened(() => import('./presentation/games_by_sport_page'), 'name'),
   LiveCalendarPage: withPopups(
     reopened(() => import('./presentation/calendar/live_calendar')),
     'live_calendar',

@@ -13,6 +13,7 @@ import type { GamesBySportProvider } from '../shared/games_by_sport_provider';
 import { GamesOfSports } from '../shared/games_list/games_of_sports';
 import { StickySections } from '../shared/games_list/sticky_sections';
 import { openPrematch } from '../shared/open_sport';
+import { NationalEventsGroupProvider, newNationalEventsGroup } from './highlights/national_events_provider';
 import {
   BoostedGamesProvider,
   newBoostedGames,
@@ -86,6 +87,12 @@ export function RecommendedGamesPage(options: RecommendedOptions) {
     </Provide>
   );
 }
+
+export const NationalEventsPage = ({ name }: { name: string }) => (
+  <Provide type={NationalEventsGroupProvider} create={() => newNationalEventsGroup(name)}>
+    <GamesBySportPage title={name} type={NationalEventsGroupProvider} />
+  </Provide>
+);
 
 export const UpcomingMatchesPage = () => (
   <Provide type={UpcomingEventsProvider} create={() => newUpcomingEvents(defaultTimePeriods)}>

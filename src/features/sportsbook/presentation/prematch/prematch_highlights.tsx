@@ -2,6 +2,7 @@ import { MultipleOfTheDay } from '@/features/coupon/shared/multiple_of_the_day';
 import { QuickBetRow } from '@/features/coupon/shared/quick_bet_row';
 import { defaultTimePeriods } from '../../domain/time_periods';
 import { BoostedBets } from '../highlights/boosted_bets';
+import { NationalEvents } from '../highlights/national_events';
 import { PopularCompetitionsSection } from '../highlights/popular_competitions';
 import { PrematchPopularMatches } from '../highlights/prematch_popular_matches';
 import { UpcomingMatchesWidget } from '../highlights/upcoming_matches_widget';
@@ -14,6 +15,7 @@ export const PrematchHighlights = () => (
     <PopularCompetitionsSection />
     <PrematchPopularMatches />
     <UpcomingMatchesWidget limit={15} periods={defaultTimePeriods} />
+    <NationalEvents />
     <BoostedBets />
     <MultipleOfTheDay />
   </div>

@@ -1,7 +1,7 @@
 import { mdiViewCarouselOutline } from '@mdi/js';
 import { CustomCarouselSlider } from '@/components/carousel/custom_carousel_slider';
 import { Svg } from '@/components/icons/icon';
-import { Provide, useNotifier, useProvider } from '@/components/use_provider';
+import { Provide, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { SportError } from '../../shared/games_list/sport_error';
@@ -10,7 +10,7 @@ import {
   type RecommendedOptions,
   RecommendedSportProvider,
 } from '../highlights/recommended_sport_provider';
-import { TopGame } from './top_game';
+import { TopGameOf } from './top_game_of';
 
 interface TopRecommendedGamesProps extends RecommendedOptions {
   rotationPeriod: number;
@@ -46,10 +46,4 @@ function RecommendedGames({ rotationPeriod, showTitle, showCount, ...options }: 
       items={games.map(({ id }) => <TopGameOf key={id} id={id} provider={provider} />)}
     />
   );
-}
-
-/** Drawn anew when its own game changes. */
-function TopGameOf({ id, provider }: { id: number; provider: RecommendedSportProvider }) {
-  const game = useNotifier(provider, (own) => own.game(id));
-  return game && <TopGame game={game} />;
 }
