@@ -37,9 +37,11 @@ export function NumberElement(props: ElementProps) {
   return (
     <div className={styles.limit}>
       <TextElement {...props} />
-      <div className={styles.share}>
-        <i style={{ inlineSize: `${whole && (100 * (subItems[0]?.amount ?? 0)) / whole}%` }} />
-      </div>
+      {subItems.length > 1 && (
+        <div className={styles.share}>
+          <i style={{ inlineSize: `${whole && (100 * (subItems[0]?.amount ?? 0)) / whole}%` }} />
+        </div>
+      )}
       <dl>
         {subItems.map(({ title, amount }) => (
           <div key={title}>

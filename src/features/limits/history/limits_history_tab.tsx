@@ -6,6 +6,7 @@ import { Provide, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { MovementsSkeleton } from '@/navigation/history/movements_skeleton';
 import { MainNavigator } from '@/navigation/main_navigator';
+import { PolicySection } from '../shared/policy_section';
 import { LimitChangeHistoryProvider } from './limit_change_history_provider';
 import { LimitHistoryCell } from './limit_history_cell';
 import styles from './limits_history.module.css';
@@ -31,6 +32,7 @@ function Content() {
   const empty = <EmptySection picture="clock_rewind" title={tr(`${TEXTS}.EMPTY`)} />;
   return (
     <div className={styles.page}>
+      <PolicySection />
       <div className={styles.tools}>
         <FiltersButton hasFilters={filter !== wholeHistory} onTap={openFilter} />
       </div>

@@ -46,16 +46,13 @@ export const withLimits = (form: Form, user: UserDepositLimitsModel, remainingTi
     const period = periodOf(element.item.name);
     const limit = period && user.limits[period];
     const left = period && user.remaining[period];
-    const isKnown = limit !== undefined && left !== undefined;
+    if (limit === undefined || left === undefined) return { ...element, value: write(limit), subItems: [] };
+    const used = { title: 'FORM.LIMIT.USED', amount: round(Math.max(0, limit - left), 8) };
     return {
       ...element,
       value: write(limit),
-      subItems: isKnown
-        ? [
-            { title: 'FORM.LIMIT.USED', amount: round(Math.max(0, limit - left), 8) },
-            { title: remainingTitle, amount: left },
-          ]
-        : [],
+      // Nothing is used of a limit that counts for each bet anew.
+      subItems: [...(period === 'single' ? [] : [used]), { title: remainingTitle, amount: left }],
     };
   });
 
