@@ -83,3 +83,11 @@ test('pages of the partner on other hosts learn who is there, and ask for a depo
   await league.getByRole('button', { name: 'Spin' }).click();
   await expect(page.getByRole('tab', { name: 'Deposit' })).toBeVisible();
 });
+
+test("the partner's league opens by its address, and asks a guest to log in", async ({ page }) => {
+  await page.goto('/competition/1855');
+  const league = page.frameLocator('iframe');
+  await expect(league.getByText(/^Season 12, partner \d+$/)).toBeVisible();
+  await league.getByRole('button', { name: 'Take part' }).tap();
+  await expect(page.getByRole('textbox', { name: /user/i }).first()).toBeVisible();
+});

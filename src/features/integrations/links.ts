@@ -4,9 +4,10 @@ import { asText } from '@/core/json';
 import { locator } from '@/core/locator';
 import { featureUnloginBlocked } from '@/features/login/shared/feature_unlogin_blocked';
 import { MenuPageProvider } from '@/features/menu/shared/menu_page_provider';
-import type { LinkOpeners } from '@/navigation/links/links';
+import type { AddressOpeners, LinkOpeners } from '@/navigation/links/links';
 import { openAddress } from '@/navigation/links/open_address';
 import { MainNavigator } from '@/navigation/main_navigator';
+import { championshipSite } from './domain/championship_site';
 import { CmsIntegrationModel } from './domain/cms_integration_model';
 
 /** One that leads here again would go round for ever. */
@@ -34,4 +35,14 @@ export const links: LinkOpeners = {
       if (url) void MainNavigator.push('ProductPage', { title: name, url });
     }, !product.needsLogin || locator.get(UserProvider).isLoggedIn);
   },
+};
+
+const openChampionship = () => {
+  const url = championshipSite();
+  return url !== null && MainNavigator.push('ChampionshipPage', { url });
+};
+
+export const addresses: AddressOpeners = {
+  'competition/1855': openChampionship,
+  'sport/competition/1855': openChampionship,
 };

@@ -10,13 +10,13 @@ import { OddsFormatProvider } from '@/core/preferences/odds_format_provider';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { Page } from '@/navigation/page/page';
-import { isOfPartner } from '../domain/is_of_partner';
+import { isTrustedSite } from '../domain/championship_site';
 
 type Tell = (message: { action: string; data: object }) => void;
 
-/** Empty for a guest, and for a site that isn't the partner's. */
+/** Empty for a guest, and for a site that may not know. */
 function player(url: string) {
-  const login = isOfPartner(new URL(url)) ? keptLogin.read() : null;
+  const login = isTrustedSite(new URL(url)) ? keptLogin.read() : null;
   return login ? { user_id: Number(login.userId), auth_token: login.authToken } : {};
 }
 
