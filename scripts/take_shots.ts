@@ -26,7 +26,7 @@ const phone = { width: Number(width ?? 390), height: 844 };
 /** The house takes only small stakes on outsiders. */
 const MOST_ODDS = 3;
 
-/** Someone with money and open bets. */
+/** Someone with money, open bets and bonuses. */
 async function createPlayer(page: Page, sandbox: Sandbox): Promise<void> {
   const { profile } = await logIn(page, sandbox, { username: `anna${++players}`, balance: 300 });
   const prices = [...sandbox.world.games.values()].flatMap(({ data, markets }) =>
@@ -39,6 +39,7 @@ async function createPlayer(page: Page, sandbox: Sandbox): Promise<void> {
     Events: events.map(({ id, price }) => ({ SelectionId: id, Coeficient: price })),
   }));
   sandbox.control.get('placeBets')?.({ username: profile.username, bets });
+  sandbox.control.get('offerBonuses')?.({ username: profile.username });
 }
 
 /** Each in a window of its own: tabs of one would wait for each other to be in front. */
