@@ -34,8 +34,9 @@ test('whoever can’t decide gets a game', async ({ page }) => {
   const drum = page.getByRole('dialog', { name: 'Surprise me' });
   const name = (await drum.getByRole('heading').textContent()) ?? '';
   await drum.getByRole('button', { name: 'Play', exact: true }).tap();
+  await expect(drum).toBeHidden();
   await expect(page.getByRole('heading', { name, exact: true })).toBeVisible();
-  await expect(page.getByRole('button', { name: 'Try for free' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Play', exact: true })).toBeVisible();
 });
 
 test('a catalogue that fails says so, and is asked again', async ({ page }) => {
@@ -50,4 +51,16 @@ test('a catalogue that fails says so, and is asked again', async ({ page }) => {
   // The catalogue doesn't have it in the player's country.
   await page.goto('/#/GameDetailsPage?gameId=400097');
   await expect(page.getByText('This game isn’t available in your country.')).toBeVisible();
+});
+
+test('an address leads to a game, by either of its numbers, and to the games of a provider', async ({
+  page,
+}) => {
+  for (const game of [400_007, 1_007]) {
+    await page.goto(`/casino?game=${game}`);
+    await expect(page.locator('iframe[title="Thunder Bison"]')).toBeVisible();
+  }
+  await page.goto('/casino?provider=TALLFO,SALTBO');
+  await expect(page.getByRole('heading', { name: 'Tallfox, Saltbox' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Ember Hatchling' })).toBeVisible();
 });

@@ -51,7 +51,7 @@ test('a stake leaves the balance and a win arrives there; the game asks for more
   await page.getByRole('button', { name: 'Back' }).last().tap();
   await game(page).getByRole('button', { name: 'Back to the games' }).tap();
   await expect(page.locator('iframe')).toHaveCount(0);
-  await expect(page.getByRole('button', { name: 'Frostfang' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Recently played' })).toBeVisible();
 });
 
 test('a round whose answer is lost is played once, and a turned phone keeps the game', async ({

@@ -1,10 +1,10 @@
-import { asText, type JsonMap } from '@/core/json';
+import type { JsonMap } from '@/core/json';
 import type { AddressOpeners, LinkOpeners } from '@/navigation/links/links';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { MainTabsService } from '@/navigation/main_tabs';
 import type { PageArgs, PageName } from '@/navigation/pages';
 import { casinoProduct } from './shared/casino_product';
-import { CasinoGameTypesEnum } from './shared/game_model';
+import { CasinoGameTypesEnum, type CasinoProvidersModel } from './shared/game_model';
 import { openCasinoGameById } from './shared/open_casino_game';
 import { openSlots } from './shared/open_slots';
 
@@ -13,28 +13,53 @@ const ALL = 'all';
 /** Those that need nothing to open. */
 type PlainPage = { [N in PageName]: [] extends PageArgs<N> ? N : never }[PageName];
 
-/** "400017", "g-400017" or "400017-fun". */
-function openGame({ game, openGames = game }: JsonMap): unknown {
-  const [ids = ''] = /\d+/.exec(String(openGames)) ?? [];
+const openFromLink = (
+  { game, openGames = game }: JsonMap,
+  readIds: (number: string) => { ids: string; id?: string },
+): unknown => {
+  const [number = ''] = /\d+/.exec(String(openGames)) ?? [];
   const isFree = /-fun$/i.test(String(openGames));
-  return openCasinoGameById(
-    { ids },
-    { origin: 'deeplink', isFreeForGuests: true, ...(isFree && { openType: 'fun' }) },
-  );
-}
+  return openCasinoGameById(readIds(number), {
+    origin: 'deeplink',
+    isFreeForGuests: true,
+    ...(isFree && { openType: 'fun' }),
+  });
+};
 
-async function openProvider(name: string): Promise<void> {
+/** By the number that starts it: "400017", "g-400017" or "400017-fun". */
+const openGame = (params: JsonMap) => openFromLink(params, (ids) => ({ ids }));
+/** Addresses also have its number in the catalogue. */
+const openGameOfAddress = (params: JsonMap) => openFromLink(params, (ids) => ({ ids, id: ids }));
+
+/** Those whose codes are named, "A,B", as far as there are any. */
+async function findProviders(names: string): Promise<CasinoProvidersModel[]> {
   const providers = casinoProduct(CasinoGameTypesEnum.slotsCasino).providersOf('');
   if (!providers.data) await providers.load();
-  const title = providers.data?.find((provider) => provider.name === name)?.title ?? name;
-  await MainNavigator.push('CasinoGamesPage', { title, providerName: name });
+  return names.split(',').flatMap((name) => providers.data?.find((one) => one.name === name) ?? []);
 }
 
-function openCasino(params: JsonMap): unknown {
-  const [category, provider] = [asText(params.category, ALL), asText(params.provider, ALL)];
+const readWanted = ({ category, provider }: JsonMap) => ({
+  category: String(category ?? ALL),
+  provider: String(provider ?? ALL),
+});
+
+/** In the lobby, where the player can go on choosing. */
+async function openCasino(params: JsonMap): Promise<unknown> {
+  const { category, provider } = readWanted(params);
   if (params.game || params.openGames) return openGame(params);
-  if (provider !== ALL) return openProvider(provider);
+  if (provider !== ALL) {
+    const product = casinoProduct(CasinoGameTypesEnum.slotsCasino);
+    product.setSelectedProviders(await findProviders(provider));
+  }
   return openSlots(category === ALL ? '' : category);
+}
+
+async function openCasinoAddress(params: JsonMap): Promise<unknown> {
+  const { provider } = readWanted(params);
+  if (params.game || params.openGames) return openGameOfAddress(params);
+  if (provider === ALL) return openCasino(params);
+  const title = (await findProviders(provider)).map((one) => one.title).join(', ');
+  return MainNavigator.push('CasinoGamesPage', { title: title || provider, providerName: provider });
 }
 
 /** The main tab, or a page of its own where the edition leaves that out. */
@@ -66,8 +91,8 @@ export const links: LinkOpeners = {
 };
 
 export const addresses: AddressOpeners = {
-  casino: openCasino,
-  'casino/slots': openCasino,
+  casino: openCasinoAddress,
+  'casino/slots': openCasinoAddress,
   'casino/live': openLive,
   'casino/game/:game/:name': openGame,
   'casino/slots/provider/:provider/:title': openGamesOf(CasinoGameTypesEnum.slotsCasino),

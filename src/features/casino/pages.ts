@@ -57,7 +57,10 @@ export const pages: PageEntries = {
   TessalyGamePage: reopened(() => import('./products/partner_product_pages')),
   KerrowPage: reopened(() => import('./products/partner_product_pages')),
   PallixPage: reopened(() => import('./products/partner_product_pages')),
-  OmbrelPage: reopened(() => import('./products/partner_product_pages')),
+  OmbrelPage: withPopups(
+    reopened(() => import('./products/partner_product_pages')),
+    'ombrel',
+  ),
   SpindraTessalyPage: withPopups(
     reopened(() => import('./products/partner_product_pages')),
     'doduze_vizad_tessaly',

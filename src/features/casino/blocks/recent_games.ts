@@ -23,6 +23,11 @@ export class RecentPlayedCasinoGamesProvider extends KeptAnswer<readonly CasinoG
     super(OrbelSocket, request, () => this.games);
   }
 
+  /** Another game has been played. Does nothing while nobody shows what they were. */
+  notePlayed(): void {
+    if (this.isHeard) void this.load();
+  }
+
   protected override async fetch(question: OrbelRequest): Promise<CustomOrbelAnswer> {
     const answer = await super.fetch(question);
     if (answer.error) return answer;

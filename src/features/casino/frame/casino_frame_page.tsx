@@ -1,11 +1,13 @@
 import { useEffect, useMemo, useState } from 'react';
 import { Frame } from '@/components/frame/frame';
+import { locator } from '@/core/locator';
 import { featureUnloginBlocked } from '@/features/login/shared/feature_unlogin_blocked';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { openFromFrame } from '@/navigation/links/open_from_frame';
 import { Page } from '@/navigation/page/page';
 import { useClose } from '@/navigation/route_context';
 import { turnInFullscreen } from '@/platform/turn_in_fullscreen';
+import { RecentPlayedCasinoGamesProvider } from '../blocks/recent_games';
 import type { CasinoFrameProps } from '../shared/open_casino_game';
 import styles from './casino_frame_page.module.css';
 import { GameBalance } from './game_balance';
@@ -25,6 +27,7 @@ export function CasinoFramePage({ gameId, gameName, openType, gameOptions, icon 
     [gameId, isReal, gameOptions, visit],
   );
   useEffect(() => turnInFullscreen(), []);
+  useEffect(() => () => locator.get(RecentPlayedCasinoGamesProvider).notePlayed(), []);
 
   const fulfil = async (query: URLSearchParams) => {
     const wish = readWish(query);

@@ -1,3 +1,4 @@
+import { useEffect } from 'react';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { locator } from '@/core/locator';
@@ -6,6 +7,7 @@ import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { PrimaryAppBar } from '@/navigation/app_bar/primary_app_bar';
 import { PageBuilderProvider } from '@/navigation/blocks/page_builder_provider';
 import { PageBuilderWidget } from '@/navigation/blocks/page_builder_widget';
+import { NavigationValueNotifier } from '@/navigation/navigation_value_notifier';
 import { Page } from '@/navigation/page/page';
 import { CasinoSettings } from '../settings';
 import { CasinoGameTypesEnum } from '../shared/game_model';
@@ -24,6 +26,11 @@ export function CasinoLivePage({ isPrimaryAppBar = false }: { isPrimaryAppBar?: 
   const tr = useTr();
   const landing = useProvider(LiveCasinoBuilderProvider, (own) => own);
   const hasCategories = CasinoSettings.isLiveCasinoCategoriesFilterEnabled;
+  useEffect(() => {
+    if (isPrimaryAppBar) return;
+    // The next visit begins with all tables.
+    return () => NavigationValueNotifier.setValue('casinoLiveTabBarIndex');
+  }, [isPrimaryAppBar]);
   return (
     <Page
       appBar={

@@ -146,7 +146,7 @@ function ProviderTile({ provider: { title, name, badges }, isList, isChosen, onT
         named
       ) : (
         <IconFromJsonWidget
-          icon={`CasinoProvider${name}`}
+          icon={`CasinoProvider${name.toUpperCase()}`}
           size={44}
           fallback={named}
           className={styles.logo}

@@ -13,7 +13,7 @@ import {
   readProvider,
 } from './game_model';
 
-const { liveCasino, tvGames } = CasinoGameTypesEnum;
+const { liveCasino, skillGames, tvGames, virtualSport } = CasinoGameTypesEnum;
 
 /** The catalogue's own; shorter is the last page. */
 export const PAGE_SIZE = 24;
@@ -73,7 +73,13 @@ export const CasinoCatalogue = {
     const provider = providers.length > 0 && { provider: providers.join(',') };
     const ofCategory = category && { category };
     if (!name) {
-      return games(CMSUrls.casinoViewsGamesPageUrl(page, view), { ...ofCategory, ...provider }, signal);
+      // Elsewhere the catalogue knows by itself.
+      const limit = (view === skillGames || view === virtualSport) && { limit: PAGE_SIZE };
+      return games(
+        CMSUrls.casinoViewsGamesPageUrl(page, view),
+        { ...ofCategory, ...provider, ...limit },
+        signal,
+      );
     }
     const wanted = { name, ...country(), ...provider };
     // Some lists are searched as a category of the whole catalogue.

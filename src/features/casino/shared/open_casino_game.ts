@@ -86,14 +86,16 @@ export async function openCasinoGame(
 }
 
 /**
- * The same for a game of which only a number is known: that which starts it, or its own in the catalogue. One that can't
- * be had says so.
+ * The same for a game of which only a number is known: that which starts it, or else its own in the catalogue. One that
+ * can't be had says so.
  */
 export async function openCasinoGameById(
   { ids = '', id = '' }: { ids?: string; id?: string },
   options?: OpenOptions,
 ): Promise<void> {
-  const { data, error } = await CasinoCatalogue.fetchGame(ids, id);
+  const first = await CasinoCatalogue.fetchGame(ids, id);
+  const isUnknown = ids && id && !first.error && !first.data;
+  const { data, error } = isUnknown ? await CasinoCatalogue.fetchGame('', id) : first;
   if (data) return openCasinoGame(data, options);
   MainNavigator.showToast(tr(error ? 'CASINO.GAME_REFUSED.NOT_FOUND_OUT' : 'CASINO.GAME_REFUSED.GONE'), {
     type: 'error',
