@@ -86,11 +86,7 @@ export const profile_self_exclusion = [
 ];
 
 export const account_closure = [
-  step(
-    field('select', 'reason', required, choices('CLOSURE', 'BREAK', 'MONEY', 'OTHER')),
-    field('textarea', 'reason_text', required, when('reason', ['OTHER'], 'show')),
-    ownPassword,
-  ),
+  step(field('select', 'reason', required, choices('CLOSURE', 'BREAK', 'MONEY', 'OTHER')), ownPassword),
 ];
 
 export const profile_verify_account = [

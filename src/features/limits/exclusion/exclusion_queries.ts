@@ -5,7 +5,7 @@ import type { FormData } from '@/forms/engine/form_element';
 export const ExcType = { timeOut: 1, selfExclusion: 2, accountClosure: 5, bettingBlock: 6 } as const;
 export type ExcType = (typeof ExcType)[keyof typeof ExcType];
 
-/** Nobody comes back to a closed account. */
+/** Nobody comes back to a closed account. The back-end takes no text of the player's with it. */
 const CLOSED_YEARS = 100;
 
 /** `confirmationCode`: where the partner has it confirmed. */
@@ -18,7 +18,7 @@ export const setUserExclusion = (
   params: {
     ...data,
     exc_type: excType,
-    ...(excType === ExcType.accountClosure && { years: CLOSED_YEARS }),
+    ...(excType === ExcType.accountClosure && { years: CLOSED_YEARS, reason_text: undefined }),
     ...(confirmationCode && { confirmation_code: confirmationCode }),
   },
   rid: 'USER_SET_LIMITS',

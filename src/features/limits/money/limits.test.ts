@@ -66,13 +66,15 @@ it('sets the limits that the form has, shows those in force, and says when a hig
   expect(day()).toMatchObject({ value: '50', subItems: [{ amount: 30 }, { amount: 20 }] });
 
   form.valueChanged('max_day_deposit:number', { value: '80' });
+  // Lowered on another device.
+  details.max_month_deposit = 200;
   await form.performAction('next');
   expect(orbel.asked('set_user_limits').map(({ params }) => params)).toEqual([
     {
       type: 'deposit',
       limits: [
         { deposit_limit: '80', period_type: 2, period: 1 },
-        { deposit_limit: '300', period_type: 4, period: 1 },
+        { deposit_limit: '200', period_type: 4, period: 1 },
       ],
     },
   ]);

@@ -56,6 +56,9 @@ export class LimitsFormProvider extends SavedFormProvider {
   }
 
   protected async performFinalAction(): Promise<void> {
+    // All limits are sent: one that was lowered in another tab must not rise again with them.
+    await this.inForce.load();
+    await this.renewItems();
     const data = this.getRequestData();
     const isSaved = await this.save(this.subject.set(data), {
       title: tr(this.subject.errorTitle ?? 'USER.USER_PAGE.DEPOSIT_LIMITS.ERROR.TITLE'),
