@@ -4,7 +4,7 @@ import { expect, it } from 'vitest';
 import type { JsonMap } from '@/core/json';
 import { ScriptedOrbel } from '@/core/orbel/testing';
 import { endPlayer } from '@/core/player';
-import { readConsents, updateSubscription } from './player_details';
+import { isInRecord, readConsents, updateSubscription } from './player_details';
 import { patchUser, readUser } from './user_model';
 
 it('saves what the player lets the partner send, and only in the record of who has asked', async () => {
@@ -34,4 +34,11 @@ it('saves what the player lets the partner send, and only in the record of who h
   orbel.answer('UPDATE_USER_SUBSCRIPTIONS');
   await new Promise((resolve) => setTimeout(resolve));
   expect(isOn()).toBe(true);
+});
+
+it('finds a change whose answer was lost in the record', async () => {
+  const record = { id: 7, city: 'Ghent', subscribe_to_sms: true };
+  const orbel = new ScriptedOrbel({ get: { data: { profile: { 7: record } } } });
+  expect(await isInRecord(orbel, { city: 'Ghent', subscribe_to_sms: 'true', zip_code: '' })).toBe(true);
+  expect(await isInRecord(orbel, { city: 'Aalst' })).toBe(null);
 });

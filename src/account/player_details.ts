@@ -37,6 +37,19 @@ export const withFlags = (changes: JsonMap): JsonMap =>
     }),
   );
 
+/**
+ * For a change whose answer was lost: true once the player's record has it. Null where it doesn't, since the change may
+ * still be on its way, and the back-end writes some values differently.
+ */
+export async function isInRecord(orbel: Orbel, changes: JsonMap): Promise<true | null> {
+  const what = { source: 'user', what: { profile: [] }, subscribe: false };
+  const { error, data } = await askOrbel(orbel, { command: 'get', params: what, rid: 'USER_CHANGED' });
+  const [record] = Object.values(asMap(asMap(data.data).profile)).map(asMap);
+  const text = (value: unknown) => String(value ?? '');
+  const isThere = ([name, value]: [string, unknown]) => text(record?.[name]) === text(value);
+  return (!error && record && Object.entries(changes).every(isThere)) || null;
+}
+
 /** Saves them. How it has gone is for the caller to tell. */
 export async function updateSubscription(
   orbel: Orbel,
@@ -45,9 +58,10 @@ export async function updateSubscription(
   password: string,
 ): Promise<ActOutcome> {
   const params = { user_info: { password, ...consents } };
-  const outcome = await act(orbel, { command: 'update_user', params, rid: 'UPDATE_USER_SUBSCRIPTIONS' });
+  const request = { command: 'update_user', params, rid: 'UPDATE_USER_SUBSCRIPTIONS' };
+  const outcome = await act(orbel, request, { look: () => isInRecord(orbel, consents) });
   if (outcome.is === 'done') user.applyPatch(consents);
-  // The record says what has become of it.
+  // What the record says in the end is shown.
   else if (outcome.is === 'unknown') user.getUserData();
   return outcome;
 }

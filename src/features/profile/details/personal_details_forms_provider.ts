@@ -1,4 +1,4 @@
-import { withFlags } from '@/account/player_details';
+import { isInRecord, withFlags } from '@/account/player_details';
 import { UserProvider } from '@/account/user_provider';
 import { SmsRestrictionEnum } from '@/core/config/sms_restrictions';
 import { tr } from '@/core/language/tr';
@@ -56,14 +56,15 @@ export class PersonalDetailsFormsProvider extends SavedFormProvider {
     const code = await confirmByCode(SmsRestrictionEnum.personalDataUpdate, this.user.userModel);
     // Whoever goes back from the code doesn't want the change.
     if (!code) return;
-    const isSaved = await this.save({
+    const { password: _, ...changes } = data;
+    const request = {
       command: 'update_user',
       params: { user_info: { ...data, ...code } },
       rid: 'UPDATE_USER_PROVIDER',
-    });
-    // Its answer may be lost: the record says what has become of it.
-    if (!isSaved) return this.user.getUserData();
-    const { password: _, ...changes } = data;
+    };
+    const look = () => isInRecord(this.orbel, changes);
+    // Where nobody knows what has become of it, the form shows what the record says in the end.
+    if (!(await this.save(request, { look }))) return this.user.getUserData();
     this.user.applyPatch(withFlags(changes));
     await MainNavigator.showAlert(tr('USER.USER_PAGE.PERSONAL_INFORMATION.SUCCESS_DIALOG_TITLE'), {
       style: 'constructive',
