@@ -1,6 +1,7 @@
 import { UserProvider } from '@/account/user_provider';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { ForeignHtml } from '@/components/common/foreign_html';
+import { Figures } from '@/components/text/figures';
 import { OwnMoney } from '@/components/text/own_money';
 import { Text } from '@/components/text/text';
 import { Provide, useProvider } from '@/components/use_provider';
@@ -32,7 +33,7 @@ export function CasinoCashoutPage() {
   const appBar = <MainAppBar showBalance appBarBalanceType="casino" title={tr(`${TEXTS}.TITLE`)} />;
   if (!isLoggedIn) {
     return (
-      <Page appBar={appBar}>
+      <Page isFilled appBar={appBar}>
         <LoginFirst />
       </Page>
     );
@@ -79,7 +80,7 @@ function Sum() {
       <Text style="bodyR14" color="textSoft">
         {tr(`${TEXTS}.SUM_TITLE`)}
       </Text>
-      <Text style="headingB20_24">{isHidden ? '*** **' : <OwnMoney amount={sum} />}</Text>
+      <Text style="headingB20_24">{isHidden ? <Figures>*** **</Figures> : <OwnMoney amount={sum} />}</Text>
     </RewardCard>
   );
 }

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { NorvoButton, type NorvoButtonStyle } from '@/components/buttons/norvo_button';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
@@ -25,6 +26,8 @@ interface BonusActionsProps {
 export function BonusActions({ bonus, onDone }: BonusActionsProps) {
   const tr = useTr();
   const isBusy = useProvider(BonusesProvider, (bonuses) => bonuses.isBusy(bonus));
+  // The one that works turns, the others wait.
+  const [tapped, setTapped] = useState('');
   const { acceptanceType, bonusType, canAccept, freeBetPercentage } = bonus;
   const text = (name: string) => tr(`BONUSES.BONUS_PAGE.${name}`);
   const isPage = onDone !== undefined;
@@ -36,8 +39,12 @@ export function BonusActions({ bonus, onDone }: BonusActionsProps) {
       className={style === 'text' ? `${look} ${styles.giveUp}` : look}
       style={style}
       text={name}
-      isLoading={isBusy}
-      onTap={async () => (await change(bonus)) && onDone?.()}
+      isLoading={isBusy && tapped === name}
+      isEnabled={!isBusy || tapped === name}
+      onTap={async () => {
+        setTapped(name);
+        if (await change(bonus)) onDone?.();
+      }}
     />
   );
   const amount = addCurrencySymbol(toMoney(cashValue(bonus)));

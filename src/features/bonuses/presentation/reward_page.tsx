@@ -52,7 +52,7 @@ export function RewardPage<T>({ lists, isWanted, title, foot, children }: Reward
   const appBar = <MainAppBar showBalance title={one && title?.(one)} />;
   if (!isLoggedIn) {
     return (
-      <Page appBar={appBar}>
+      <Page isFilled appBar={appBar}>
         <LoginFirst />
       </Page>
     );
