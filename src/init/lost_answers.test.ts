@@ -95,6 +95,8 @@ const ACTIONS: Record<string, { run: Action; reads?: string; before?: JsonMap; a
   update_user: {
     run: (orbel, user) =>
       tell(new TwoFactorAuthSettingsProvider(orbel, user).disableTwoFactorAuthentication('secret')),
+    reads: 'get',
+    after: { data: { profile: { 7: { is_two_factor_authentication_enabled: false } } } },
   },
   send_verification_code: {
     run: (orbel) =>

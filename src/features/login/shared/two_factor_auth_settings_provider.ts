@@ -1,3 +1,4 @@
+import { isInRecord } from '@/account/player_details';
 import { UserProvider } from '@/account/user_provider';
 import { asMap, asText } from '@/core/json';
 import { locator } from '@/core/locator';
@@ -45,11 +46,13 @@ export class TwoFactorAuthSettingsProvider extends ChangeNotifier {
   }
 
   async disableTwoFactorAuthentication(password: string): Promise<ActOutcome> {
-    const outcome = await act(this.orbel, {
+    const change = { is_two_factor_authentication_enabled: false };
+    const request = {
       command: 'update_user',
-      params: { user_info: { password, is_two_factor_authentication_enabled: false } },
+      params: { user_info: { password, ...change } },
       rid: 'DISABLE_TWO_FACTOR_AUTHENTICATION',
-    });
+    };
+    const outcome = await act(this.orbel, request, { look: () => isInRecord(this.orbel, change) });
     if (outcome.is === 'done') this.finish(false);
     return outcome;
   }
