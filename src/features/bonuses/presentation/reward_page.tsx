@@ -40,23 +40,24 @@ interface RewardPageProps<T> {
   children: (one: T) => ReactNode;
 }
 
-/** The page of one bonus. It stays as it was opened when the bonus leaves the list: whoever reads it isn't done yet. */
-export function RewardPage<T>({ lists, isWanted, title, foot, children }: RewardPageProps<T>) {
-  const isLoggedIn = useProvider(UserProvider, (user) => user.isLoggedIn);
-  const bonuses = useProvider(BonusesProvider);
-  const answers = lists(bonuses);
+/** The page of one bonus. Guests have none. */
+export function RewardPage<T>(props: RewardPageProps<T>) {
+  if (useProvider(UserProvider, (user) => user.isLoggedIn)) return <Own {...props} />;
+  return (
+    <Page isFilled appBar={<MainAppBar showBalance />}>
+      <LoginFirst />
+    </Page>
+  );
+}
+
+/** It stays as it was opened when the bonus leaves the list: whoever reads it isn't done yet. */
+function Own<T>({ lists, isWanted, title, foot, children }: RewardPageProps<T>) {
+  const answers = lists(useProvider(BonusesProvider));
   const found = answers.flatMap(({ data }) => data ?? []).find(isWanted);
   const [seen, setSeen] = useState(found);
   if (found && found !== seen) setSeen(found);
   const one = found ?? seen;
   const appBar = <MainAppBar showBalance title={one && title?.(one)} />;
-  if (!isLoggedIn) {
-    return (
-      <Page isFilled appBar={appBar}>
-        <LoginFirst />
-      </Page>
-    );
-  }
   if (!one) {
     return (
       <Page appBar={appBar}>

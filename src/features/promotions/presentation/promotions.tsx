@@ -1,3 +1,4 @@
+import { useEffect } from 'react';
 import { EmptySection } from '@/components/common/empty_section';
 import { Kept } from '@/components/common/kept';
 import { TabBarView } from '@/components/tab_bar/tab_bar_view';
@@ -43,6 +44,8 @@ function PromotionsPage({ categories }: { categories: readonly CMSPromotionCateg
     categories,
   );
   const open = (next: number) => NavigationValueNotifier.setValue('promotionsScreenIndex', { index: next });
+  // The next visit begins with the first tab, unless a link names one.
+  useEffect(() => () => NavigationValueNotifier.setValue('promotionsScreenIndex'), []);
   const titles = categories.map(({ title }) => title);
   return (
     <>

@@ -1,4 +1,4 @@
-import { useCallback } from 'react';
+import { useCallback, useState } from 'react';
 import { UserProvider } from '@/account/user_provider';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { NorvoButton } from '@/components/buttons/norvo_button';
@@ -58,12 +58,18 @@ function ForViewer({ promotions }: { promotions: readonly CmsPromotionModel[] })
 function PromotionItem({ promotion: { id, title, src, optIn } }: { promotion: CmsPromotionModel }) {
   const tr = useTr();
   const open = () => MainNavigator.push('PromotionDetailsPage', { id });
+  const [isPictureLost, setPictureLost] = useState(!src);
+  const inWords = <DataSaverImagePlaceholder drawing="tournament" title={title} />;
   return (
     <article className={styles.card}>
       <BlinkWell isCover label={title} onTap={open} />
       <div className={styles.picture}>
-        <DataSaverWidget placeholder={<DataSaverImagePlaceholder drawing="tournament" title={title} />}>
-          {src && <img src={src} alt="" loading="lazy" />}
+        <DataSaverWidget placeholder={inWords}>
+          {isPictureLost ? (
+            inWords
+          ) : (
+            <img src={src} alt="" loading="lazy" onError={() => setPictureLost(true)} />
+          )}
         </DataSaverWidget>
       </div>
       <div className={styles.buttons}>
