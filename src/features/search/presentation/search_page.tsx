@@ -39,15 +39,17 @@ function Found({ provider }: { provider: SportSearchProvider }) {
   const searchText = useProvider(SportSearchProvider, ({ searchedText }) => searchedText);
   const choose = useSharedSport(provider, 'searchSportIndex');
   return (
-    <GamesOfSports
-      provider={provider}
-      onSport={choose}
-      ActionBar={SportHeadMarketActionBar}
-      error={tr('SEARCH.SPORT_SEARCH.ERROR')}
-      empty={<EmptySection title={tr('SEARCH.SPORT_SEARCH.NO_RESULTS')} picture="no_results" />}
-    >
-      <StickySections provider={provider} searchText={searchText} />
-    </GamesOfSports>
+    <div className={styles.found}>
+      <GamesOfSports
+        provider={provider}
+        onSport={choose}
+        ActionBar={SportHeadMarketActionBar}
+        error={tr('SEARCH.SPORT_SEARCH.ERROR')}
+        empty={<EmptySection title={tr('SEARCH.SPORT_SEARCH.NO_RESULTS')} picture="no_results" />}
+      >
+        <StickySections provider={provider} searchText={searchText} />
+      </GamesOfSports>
+    </div>
   );
 }
 
@@ -64,10 +66,13 @@ function Suggested() {
           {tr('SEARCH.SPORT_SEARCH.SUB_TITLE')}
         </Text>
       </header>
-      <Text as="h2" style="headingB18" className={styles.popular}>
-        {tr('SEARCH.SPORT_SEARCH.POPULAR_EVENTS')}
-      </Text>
-      <PopularMatches />
+      <PopularMatches
+        header={
+          <Text as="h2" style="headingB18" className={styles.popular}>
+            {tr('SEARCH.SPORT_SEARCH.POPULAR_EVENTS')}
+          </Text>
+        }
+      />
     </>
   );
 }

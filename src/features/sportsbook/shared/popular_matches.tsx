@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { Provide, useProvider } from '@/components/use_provider';
 import {
   newPopularMatches,
@@ -6,18 +7,31 @@ import {
 import { GamesOfSports } from './games_list/games_of_sports';
 import { StickySections } from './games_list/sticky_sections';
 
-/** All games that the partner promotes, sport by sport, for a page that has something above them. */
-export const PopularMatches = () => (
+interface PopularMatchesProps {
+  /** Above the games; without any it has no place. */
+  header: ReactNode;
+}
+
+/** All games that the partner promotes, sport by sport, as the end of a page. */
+export const PopularMatches = (props: PopularMatchesProps) => (
   <Provide type={PopularMatchesProvider} create={newPopularMatches}>
-    <Matches />
+    <Matches {...props} />
   </Provide>
 );
 
-function Matches() {
+function Matches({ header }: PopularMatchesProps) {
   const provider = useProvider(PopularMatchesProvider, (popular) => popular);
+  const hasNone = useProvider(
+    PopularMatchesProvider,
+    ({ status, tabs }) => status === 'loaded' && tabs.length === 0,
+  );
+  if (hasNone) return null;
   return (
-    <GamesOfSports provider={provider} isBlock>
-      <StickySections provider={provider} />
-    </GamesOfSports>
+    <>
+      {header}
+      <GamesOfSports provider={provider} isBlock>
+        <StickySections provider={provider} />
+      </GamesOfSports>
+    </>
   );
 }
