@@ -47,7 +47,11 @@ export function Block() {
             isSmall
             key={period}
             aria-pressed={period === periods[type]}
-            onTap={() => setPeriods({ ...periods, [type]: period })}
+            onTap={() => {
+              // Whoever taps it again wants to know what has come since.
+              if (period === periods[type]) return wins.load();
+              setPeriods({ ...periods, [type]: period });
+            }}
           >
             <Text style="bodyM12_16">{tr(`CASINO.WIN_PERIOD_FILTER.${PERIOD_KEYS[period]}`)}</Text>
           </BlinkWell>
