@@ -119,5 +119,5 @@ test('a time-out holds in every tab at once, and nobody logs in before its end',
   await other.getByLabel('Email or username').fill('anna');
   await other.getByLabel(/^Password/).fill('sandbox');
   await other.getByRole('button', { name: 'Log in', exact: true }).last().tap();
-  await expect(other.getByText(/time-out|excluded/i).first()).toBeVisible();
+  await expect(alert(other)).toContainText('This account is closed to you');
 });

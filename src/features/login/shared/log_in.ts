@@ -1,4 +1,4 @@
-import type { LoginOutcome } from '@/account/login_answer';
+import { type LoginOutcome, speaksOfExclusion } from '@/account/login_answer';
 import { UserProvider } from '@/account/user_provider';
 import { MainAnalytic } from '@/core/analytic/main_analytic';
 import { SmsRestrictionEnum } from '@/core/config/sms_restrictions';
@@ -9,6 +9,7 @@ import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { readSecret, TwoFactorVerification } from '../domain/two_factor_verification';
 import { sendSmsFunction } from './send_sms_function';
+import { tellClosed } from './tell_closed';
 
 /**
  * Takes a login to its end: through the codes and the new password that it may ask for. Says why when it is refused.
@@ -39,6 +40,10 @@ export async function completeLogin(outcome: LoginOutcome, username = ''): Promi
   }
   if (outcome.is !== 'refused') return false;
   if (!outcome.isLost) MainAnalytic.loginFormError(Number(outcome.code) || 0, outcome.text);
+  if (speaksOfExclusion(outcome.code)) {
+    void tellClosed();
+    return false;
+  }
   const subTitle = outcome.isLost ? tr('WEBVIEW_ERRORS.INTERNET_DISCONNECTED') : outcome.text;
   void MainNavigator.showAlert(tr('USER.USER_ALERTS.ERROR_TITLE'), { style: 'destructive', subTitle });
   return false;

@@ -7,6 +7,7 @@ import { ChangeNotifier } from '@/core/notifier';
 import { TimeSystem } from '@/core/time/time_system';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { pageStack } from '@/navigation/page_stack';
+import { tellClosed } from '../../shared/tell_closed';
 
 const SECOND_MS = 1_000;
 
@@ -16,11 +17,11 @@ const logIn = { title: 'OK', style: 'ok', onTap: () => void MainNavigator.push('
 const tellPause =
   (texts: string) =>
   ({ until }: Logout): Promise<void> =>
-    MainNavigator.showAlert(tr(`${texts}.TITLE`), {
-      subTitle: until
-        ? tr(`${texts}.UNTIL`, { date: TimeSystem.toTime(until / SECOND_MS) })
-        : tr(`${texts}.SUB_TITLE`),
-    });
+    until
+      ? MainNavigator.showAlert(tr(`${texts}.TITLE`), {
+          subTitle: tr(`${texts}.UNTIL`, { date: TimeSystem.toTime(until / SECOND_MS) }),
+        })
+      : tellClosed();
 
 /** What a player is told who is logged out without having asked for it. */
 const NOTICES: Partial<Record<LogoutReason, (logout: Logout) => Promise<void>>> = {
