@@ -1,8 +1,29 @@
+import { merge } from '../core/documents';
 import { picture } from '../core/http';
 import type { Sandbox } from '../core/sandbox';
+import { isAlike } from '../line/alike';
 
-/** The statistics service's pictures of teams and competitions: a shield with their initials. */
-export function enter({ routes, world }: Sandbox): void {
+const CLIENT_KEY = '5d0c1c1e-7a44-4c0b-9e55-0f1f6f3f5a10';
+
+/** The statistics service: pictures of teams and competitions, a shield with their initials, and a search for teams. */
+export function enter({ routes, world, documents }: Sandbox): void {
+  merge(documents.edition, { statistics: { url: '/statistics', client_key: CLIENT_KEY } });
+  const findTeams = (word: string) => {
+    const isNamed = isAlike([word]);
+    const found = new Map<unknown, object>();
+    for (const { data, competition } of world.games.values()) {
+      const { region } = competition;
+      const { id: SportId, name: SportName } = region.sport.data;
+      for (const [Id, Name] of [
+        [data.team1_id, data.team1_name],
+        [data.team2_id, data.team2_name],
+      ])
+        if (Id && isNamed(String(Name)))
+          found.set(Id, { Id, Name, SportId, SportName, CompetitionId: competition.data.id });
+    }
+    return [...found.values()];
+  };
+
   const nameOf = (kind: string | undefined, id: number): string => {
     for (const { data, competition } of world.games.values()) {
       if (kind === 'c' && competition.data.id === id) return String(competition.data.name);
@@ -11,7 +32,12 @@ export function enter({ routes, world }: Sandbox): void {
     }
     return '';
   };
-  routes.set('statistics', (path) => {
+  routes.set('statistics', (path, { url = '' }) => {
+    if (path[0] === 'api') {
+      const { searchParams } = new URL(url, 'http://localhost');
+      const word = searchParams.get('searchString') ?? '';
+      return path[3] === CLIENT_KEY ? findTeams(word).slice(0, Number(searchParams.get('take'))) : undefined;
+    }
     const id = Number(path.at(-1)?.match(/(\d+)\.png$/)?.[1]);
     const name = nameOf(path[1], id);
     return name ? picture(shield(name, id)) : undefined;

@@ -35,6 +35,12 @@ const drawings = {
       <path d="M94 62v30" strokeDasharray="0 9" className={styles.accent} />
     </g>
   ),
+  favorite: (
+    <>
+      <path d="M76 42l10.6 21.5 23.7 3.4-17.2 16.7 4.1 23.6L76 96l-21.2 11.2 4.1-23.6-17.2-16.7 23.7-3.4z" />
+      <path d="M108 36v12M102 42h12" className={styles.accent} />
+    </>
+  ),
   clock_rewind: (
     <>
       <path d="M48 60a32 32 0 1 1-4 20M46 42v18h18" />

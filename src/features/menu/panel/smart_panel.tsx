@@ -16,7 +16,13 @@ interface Way {
   icon: IconName;
   /** A key. */
   title: string;
-  page: 'BetHistoryPage' | 'WhatsNewNotificationsPage' | 'MessagesPage' | 'SettingsPage' | 'ChatPage';
+  page:
+    | 'FavoritesPage'
+    | 'BetHistoryPage'
+    | 'WhatsNewNotificationsPage'
+    | 'MessagesPage'
+    | 'SettingsPage'
+    | 'ChatPage';
   count?: number;
 }
 
@@ -37,6 +43,7 @@ function useWays(): Way[] {
       count: notifications,
       isOffered: true,
     },
+    { icon: 'star', title: 'FAVORITES.PAGE_TITLE', page: 'FavoritesPage', isOffered: isLoggedIn },
     {
       icon: 'mail',
       title: 'MESSAGES.TITLE',

@@ -7,6 +7,7 @@ import { Provide, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { locator } from '@/core/locator';
 import { FloatingCoupon } from '@/features/coupon/shared/coupon_provider_widget';
+import { FavoriteSportCompetitionBtn } from '@/features/favourites/shared/favorite_sport_competition_btn';
 import { isRacingSport } from '@/line/game_facts';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { MainNavigator } from '@/navigation/main_navigator';
@@ -71,6 +72,7 @@ function League({ id, name, sport, region, regionAlias, sportId }: LeagueProps) 
       {!isEmpty && !isRacingSport(ofSport) && (
         <SportHeadMarketActionBar headMarket={provider.headMarket}>
           <div className={styles.league}>
+            {id !== 0 && <FavoriteSportCompetitionBtn competitionId={id} size={20} />}
             <CompetitionLogo competitionId={id} regionAlias={regionAlias} size={24} />
             <Text as="h2" style="bodyS14" maxLines={2} dir="auto">
               {name || (id !== 0 && first?.leagueName)}

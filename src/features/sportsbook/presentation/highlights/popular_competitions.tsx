@@ -8,6 +8,7 @@ import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Text } from '@/components/text/text';
 import { Provide, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { FavoriteSportCompetitionBtn } from '@/features/favourites/shared/favorite_sport_competition_btn';
 import { SportError } from '../../shared/games_list/sport_error';
 import { openCompetition } from '../../shared/open_sport';
 import styles from './popular_competitions.module.css';
@@ -82,17 +83,21 @@ function PopularCompetitions({ limit }: { limit: number }) {
         // Half the world has a "Basketball League".
         const isNamesake = competitions.some((other) => other.name === name && other.id !== id);
         return (
-          <li key={id}>
+          <li key={id} className={styles.chip}>
+            <FavoriteSportCompetitionBtn competitionId={id} size={16} className={styles.star} />
             <BlinkWell
-              className={styles.chip}
+              className={styles.league}
               label={isNamesake ? `${name}, ${regionAlias}` : undefined}
               onTap={() => openCompetition(competition)}
             >
-              <CompetitionLogo competitionId={id} regionAlias={regionAlias} />
+              {isNamesake ? (
+                <Flag region={regionAlias} size={20} />
+              ) : (
+                <CompetitionLogo competitionId={id} regionAlias={regionAlias} size={20} />
+              )}
               <Text style="bodyM14_16" maxLines={1} dir="auto">
                 {name}
               </Text>
-              {isNamesake && <Flag region={regionAlias} size={16} />}
             </BlinkWell>
           </li>
         );

@@ -1,5 +1,6 @@
 import { MultipleOfTheDay } from '@/features/coupon/shared/multiple_of_the_day';
 import { QuickBetRow } from '@/features/coupon/shared/quick_bet_row';
+import { PrematchMyTeamsSection } from '@/features/favourites/shared/my_teams_section';
 import { defaultTimePeriods } from '../../domain/time_periods';
 import { BoostedBets } from '../highlights/boosted_bets';
 import { NationalEvents } from '../highlights/national_events';
@@ -12,6 +13,7 @@ import styles from './prematch_highlights.module.css';
 export const PrematchHighlights = () => (
   <div className={styles.highlights}>
     <QuickBetRow />
+    <PrematchMyTeamsSection />
     <PopularCompetitionsSection />
     <PrematchPopularMatches />
     <UpcomingMatchesWidget limit={15} periods={defaultTimePeriods} />

@@ -20,11 +20,17 @@ const useMarks = lazyModule(async () => {
   return import('@/features/game/shared/game_card_marks');
 });
 
+const useStar = lazyModule(async () => {
+  await afterFirstPrice();
+  return import('@/features/favourites/shared/favorite_sport_match_btn');
+});
+
 /** When the game is, what it offers, and how many markets it has. */
 export const GameCardStatRow = memo(function GameCardStatRow({ model }: { model: GameCardModel }) {
   const tr = useTr();
   const { id, marketsCount, isCloudAvailable, isStatAvailable } = model;
   const Marks = useMarks()?.GameCardMarks;
+  const Star = useStar()?.FavoriteSportMatchBtn;
   return (
     <div className={styles.stats}>
       <GameTime model={model} isHorizontal />
@@ -48,6 +54,7 @@ export const GameCardStatRow = memo(function GameCardStatRow({ model }: { model:
           <Icon name="statistics" size={20} />
         </BlinkWell>
       )}
+      <span className={styles.star}>{Star && <Star gameId={id} size={20} />}</span>
     </div>
   );
 }, exceptMarkets);

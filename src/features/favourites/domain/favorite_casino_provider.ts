@@ -1,0 +1,54 @@
+import { ChangeNotifier } from '@/core/notifier';
+import type { LoadStatus } from '@/core/orbel/kept_answer';
+import { CasinoCatalogue } from '@/features/casino/shared/catalogue';
+import type { CasinoGameModel } from '@/features/casino/shared/game_model';
+import type { FavoritesProvider } from '../shared/favorites_provider';
+
+/** The starred casino games, the newest star last. Only those that aren't known yet are asked for. */
+export class FavoriteCasinoProvider extends ChangeNotifier {
+  private known = new Map<string, CasinoGameModel>();
+  private asked = '';
+  private isFailed = false;
+
+  constructor(private readonly favorites: FavoritesProvider) {
+    super();
+    this.own(favorites.addListener(() => this.takeIds()));
+    this.takeIds();
+  }
+
+  get data(): readonly CasinoGameModel[] | null {
+    const games = [...this.favorites.casinoGameIds].flatMap((id) => this.known.get(id) ?? []);
+    return this.status === 'loaded' || games.length > 0 ? games : null;
+  }
+
+  get status(): LoadStatus {
+    if (this.isFailed) return 'error';
+    return this.asked ? 'loading' : this.favorites.status;
+  }
+
+  async load(): Promise<void> {
+    if (this.favorites.status === 'error') return this.favorites.retry();
+    this.asked = '';
+    this.takeIds();
+  }
+
+  private takeIds(): void {
+    const missing = [...this.favorites.casinoGameIds].filter((id) => !this.known.has(id));
+    const isNew = String(missing) !== this.asked;
+    this.asked = String(missing);
+    if (missing.length && isNew) void this.fetch(missing);
+    this.notifyListeners();
+  }
+
+  private async fetch(ids: readonly string[]): Promise<void> {
+    this.isFailed = false;
+    const { data, error } = await CasinoCatalogue.fetchByIds(ids);
+    // A star has come or gone in the meantime.
+    if (this.isDisposed || String(ids) !== this.asked) return;
+    this.isFailed = error !== undefined;
+    for (const game of data ?? []) this.known.set(game.externalGameId, game);
+    // What the catalogue no longer has isn't waited for.
+    if (!error) this.asked = '';
+    this.notifyListeners();
+  }
+}

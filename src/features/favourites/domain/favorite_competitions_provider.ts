@@ -1,0 +1,69 @@
+import { ChangeNotifier } from '@/core/notifier';
+import type { Orbel } from '@/core/orbel/orbel_hub';
+import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import type { OrbelRequest } from '@/core/orbel/queries';
+import { keepEqual } from '@/line/keep_equal';
+import { LineFeed, type LineStatus } from '@/line/line_feed';
+import { LEVEL_FIELDS, lineQuery } from '@/line/line_query';
+import { type CompetitionModel, PrematchMenu } from '@/line/prematch_menu';
+import type { FavoritesProvider } from '../shared/favorites_provider';
+import { toNumbers } from './to_numbers';
+
+const WHAT = {
+  sport: LEVEL_FIELDS,
+  region: LEVEL_FIELDS,
+  competition: ['id', 'order', 'name'],
+  game: '@count',
+};
+
+const favoriteCompetitionsQuery = (ids: readonly number[]): OrbelRequest =>
+  lineQuery('SUBS_FAVORITE_COMPETITIONS', WHAT, () => ({ competition: { id: { '@in': ids } } }));
+
+const NONE: readonly CompetitionModel[] = [];
+
+/** The starred competitions that have games, with their number. */
+export class FavoriteCompetitionsProvider extends ChangeNotifier {
+  competitions = NONE;
+  private readonly feed: LineFeed;
+  private readonly menu = new PrematchMenu();
+  private ids = '';
+
+  constructor(
+    orbel: Orbel,
+    private readonly favorites: FavoritesProvider,
+  ) {
+    super();
+    this.feed = this.own(new LineFeed(orbel));
+    this.own(this.feed.addListener(() => this.read()));
+    this.own(favorites.addListener(() => this.takeIds()));
+    this.takeIds();
+  }
+
+  get status(): LineStatus {
+    return this.ids ? this.feed.status : this.favorites.status;
+  }
+
+  readonly retry = (): void => (this.ids ? this.feed.retry() : this.favorites.retry());
+
+  private takeIds(): void {
+    const ids = toNumbers(this.favorites.competitionIds);
+    if (String(ids) === this.ids) return this.notifyListeners();
+    this.ids = String(ids);
+    if (ids.length) this.feed.change(favoriteCompetitionsQuery(ids));
+    else this.feed.close();
+  }
+
+  private read(): void {
+    const sports = this.menu.read(this.feed.tree, this.feed.changedLevels);
+    const all = sports
+      .flatMap(({ regionsList }) => regionsList)
+      .flatMap(({ competitions }) => competitions)
+      // Each region with several has an entry for all of them.
+      .filter(({ id }) => id !== 0);
+    this.competitions = keepEqual(this.competitions, all);
+    this.notifyListeners();
+  }
+}
+
+export const newFavoriteCompetitions = (favorites: FavoritesProvider): FavoriteCompetitionsProvider =>
+  new FavoriteCompetitionsProvider(OrbelSocket, favorites);

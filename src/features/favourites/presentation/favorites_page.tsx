@@ -1,0 +1,205 @@
+import { useState } from 'react';
+import { UserProvider } from '@/account/user_provider';
+import { BlinkWell } from '@/components/buttons/blink_well';
+import { EmptySection } from '@/components/common/empty_section';
+import { Kept } from '@/components/common/kept';
+import { CompetitionLogo } from '@/components/match/competition_logo';
+import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
+import { TextTabBarButton } from '@/components/tab_bar/text_tab_bar_button';
+import { Text } from '@/components/text/text';
+import { Provide, useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { Config } from '@/core/config/config';
+import { locator } from '@/core/locator';
+import { CasinoGamesGrid } from '@/features/casino/shared/casino_games_grid';
+import { FloatingCoupon } from '@/features/coupon/shared/coupon_provider_widget';
+import { LoginFirst } from '@/features/login/shared/login_first';
+import { SportBlocker } from '@/features/login/shared/sport_blocker';
+import { GamesOfSports } from '@/features/sportsbook/shared/games_list/games_of_sports';
+import { SportError } from '@/features/sportsbook/shared/games_list/sport_error';
+import { StickySections } from '@/features/sportsbook/shared/games_list/sticky_sections';
+import { openCompetition } from '@/features/sportsbook/shared/open_sport';
+import { useSharedSport } from '@/features/sportsbook/shared/sport_tabs/use_shared_sport';
+import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
+import { AppBarBottomSegmentedControl } from '@/navigation/bars/app_bar_bottom_segmented_control';
+import { Page } from '@/navigation/page/page';
+import { FavoriteCasinoProvider } from '../domain/favorite_casino_provider';
+import {
+  FavoriteCompetitionsProvider,
+  newFavoriteCompetitions,
+} from '../domain/favorite_competitions_provider';
+import { FavoriteGamesProvider, newFavoriteGames } from '../domain/favorite_games_provider';
+import { FavoriteSportCompetitionBtn } from '../shared/favorite_sport_competition_btn';
+import { FavoritesProvider } from '../shared/favorites_provider';
+import styles from './favorites.module.css';
+
+const favorites = () => locator.get(FavoritesProvider);
+
+/** Everything that the player has starred. */
+export function FavoritesPage() {
+  const title = useTr()('FAVORITES.PAGE_TITLE');
+  const isLoggedIn = useProvider(UserProvider, (user) => user.isLoggedIn);
+  if (!isLoggedIn) {
+    return (
+      <Page appBar={<MainAppBar title={title} />}>
+        <LoginFirst />
+      </Page>
+    );
+  }
+  return (
+    <Provide type={FavoriteGamesProvider} create={() => newFavoriteGames(favorites())}>
+      <Provide type={FavoriteCompetitionsProvider} create={() => newFavoriteCompetitions(favorites())}>
+        <Provide type={FavoriteCasinoProvider} create={() => new FavoriteCasinoProvider(favorites())}>
+          <Favorites />
+        </Provide>
+      </Provide>
+    </Provide>
+  );
+}
+
+function Favorites() {
+  const tr = useTr();
+  const [isCasino, setCasino] = useState(!Config.SPORT_ENABLED);
+  const [tab, setTab] = useState(0);
+  const competitions = useProvider(FavoriteCompetitionsProvider, (own) => own.competitions.length);
+  const matches = useProvider(FavoriteGamesProvider, ({ allGames }) => allGames.length);
+  const games = useProvider(FavoriteCasinoProvider, ({ data }) => data?.length ?? 0);
+  const SportTab = tab === 0 ? FavoritesCompetitionsTab : FavoritesMatchesTab;
+  return (
+    <Page
+      appBar={
+        <>
+          <MainAppBar title={tr('FAVORITES.PAGE_TITLE')} showBalance />
+          {Config.GAMBLE_ENABLED && (
+            <AppBarBottomSegmentedControl
+              titles={[
+                `${tr('FAVORITES.TABS.SPORT')} (${competitions + matches})`,
+                `${tr('FAVORITES.TABS.CASINO')} (${games})`,
+              ]}
+              selectedIndex={Number(isCasino)}
+              onChanged={({ index }) => setCasino(index === 1)}
+            />
+          )}
+          {!isCasino && (
+            <TextTabBarButton
+              tabs={[
+                `${tr('FAVORITES.TABS.SPORT.COMPETITION.TITLE')} (${competitions})`,
+                `${tr('FAVORITES.TABS.SPORT.MATCH.TITLE')} (${matches})`,
+              ]}
+              index={tab}
+              onTap={setTab}
+            />
+          )}
+        </>
+      }
+      floating={!isCasino && <FloatingCoupon />}
+    >
+      {isCasino ? (
+        <FavoritesCasino />
+      ) : (
+        <SportBlocker>
+          <SportTab />
+        </SportBlocker>
+      )}
+    </Page>
+  );
+}
+
+const RemoveAllFavoritesButton = ({ onTap }: { onTap: () => unknown }) => (
+  <div className={styles.right}>
+    <BlinkWell onTap={onTap}>
+      <Text style="bodyM12_16" color="textSoft">
+        {useTr()('FAVORITES.ACTION.REMOVE_ALL')}
+      </Text>
+    </BlinkWell>
+  </div>
+);
+
+function NoFavorites({ kind }: { kind: 'SPORT_COMPETITION' | 'SPORT_MATCH' | 'CASINO' }) {
+  const tr = useTr();
+  return (
+    <EmptySection
+      title={tr(`FAVORITES.EMPTY.${kind}.TITLE`)}
+      description={tr(`FAVORITES.EMPTY.${kind}.DESCRIPTION`)}
+      picture="favorite"
+    />
+  );
+}
+
+const ROWS = Array.from({ length: 10 }, (_, row) => row);
+
+function FavoritesCompetitionsTab() {
+  const provider = useProvider(FavoriteCompetitionsProvider, (own) => own);
+  const competitions = useProvider(FavoriteCompetitionsProvider, (own) => own.competitions);
+  const status = useProvider(FavoriteCompetitionsProvider, (own) => own.status);
+  if (competitions.length === 0) {
+    if (status === 'error') return <SportError onRetry={provider.retry} />;
+    if (status === 'loaded') return <NoFavorites kind="SPORT_COMPETITION" />;
+    return (
+      <SkeletonArea className={styles.ghosts}>
+        {ROWS.map((row) => (
+          <SkeletonBlock key={row} height={44} radius={5} />
+        ))}
+      </SkeletonArea>
+    );
+  }
+  return (
+    <>
+      <RemoveAllFavoritesButton onTap={favorites().removeAllSportCompetitionsFavorites} />
+      <ul className={styles.competitions}>
+        {competitions.map(({ id, name, regionAlias, game }) => (
+          <li key={id}>
+            <FavoriteSportCompetitionBtn competitionId={id} size={20} className={styles.star} />
+            <BlinkWell className={styles.league} onTap={() => openCompetition({ id, name, regionAlias })}>
+              <CompetitionLogo competitionId={id} regionAlias={regionAlias} size={20} />
+              <Text style="bodyM14_16" maxLines={1} dir="auto">
+                {name}
+              </Text>
+              <Text style="bodyM14_16" color="textSoft">
+                {game}
+              </Text>
+            </BlinkWell>
+          </li>
+        ))}
+      </ul>
+    </>
+  );
+}
+
+function FavoritesMatchesTab() {
+  const provider = useProvider(FavoriteGamesProvider, (own) => own);
+  const hasGames = useProvider(FavoriteGamesProvider, ({ allGames }) => allGames.length > 0);
+  const choose = useSharedSport(provider, 'favoriteIndex');
+  return (
+    <>
+      {hasGames && <RemoveAllFavoritesButton onTap={favorites().removeAllSportGamesFavorites} />}
+      <GamesOfSports provider={provider} onSport={choose} empty={<NoFavorites kind="SPORT_MATCH" />}>
+        <StickySections provider={provider} />
+      </GamesOfSports>
+    </>
+  );
+}
+
+function FavoritesCasino() {
+  const provider = useProvider(FavoriteCasinoProvider, (own) => own);
+  return (
+    <Kept
+      answer={provider}
+      skeleton={
+        <SkeletonArea className={styles.games}>
+          {ROWS.map((row) => (
+            <SkeletonBlock key={row} height={122} radius={8} />
+          ))}
+        </SkeletonArea>
+      }
+      empty={<NoFavorites kind="CASINO" />}
+    >
+      {(games) => (
+        <>
+          <RemoveAllFavoritesButton onTap={favorites().removeAllCasinoFavorites} />
+          <CasinoGamesGrid games={games} origin="favorites" />
+        </>
+      )}
+    </Kept>
+  );
+}

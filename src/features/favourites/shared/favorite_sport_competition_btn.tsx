@@ -1,0 +1,17 @@
+import { StarButton } from './star_button';
+
+interface FavoriteSportCompetitionBtnProps {
+  competitionId: number;
+  size?: number;
+  className?: string;
+}
+
+/** The star of a competition. */
+export const FavoriteSportCompetitionBtn = ({ competitionId, ...look }: FavoriteSportCompetitionBtnProps) => (
+  <StarButton
+    {...look}
+    label="FAVORITES.COMPETITION"
+    isOn={({ competitionIds }) => competitionIds.has(String(competitionId))}
+    onTap={(favorites) => favorites.onSportCompetitionFavoriteTap(String(competitionId))}
+  />
+);

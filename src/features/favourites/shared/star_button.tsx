@@ -1,0 +1,40 @@
+import { UserProvider } from '@/account/user_provider';
+import { BlinkWell } from '@/components/buttons/blink_well';
+import { Icon } from '@/components/icons/icon';
+import { useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { FavoritesProvider } from './favorites_provider';
+import styles from './star_button.module.css';
+
+interface StarButtonProps {
+  /** A key. */
+  label: string;
+  isOn: (favorites: FavoritesProvider) => boolean;
+  onTap: (favorites: FavoritesProvider) => unknown;
+  size?: number;
+  /** In the colour around it until it is set. */
+  isInherited?: boolean;
+  className?: string;
+}
+
+/** Gold once it is set. Guests are led to the login. */
+export function StarButton(props: StarButtonProps) {
+  const { label, isOn, onTap, size = 24, isInherited = false, className = '' } = props;
+  const text = useTr()(label);
+  const favorites = useProvider(FavoritesProvider, (own) => own);
+  const isSet = useProvider(FavoritesProvider, isOn);
+  const isLoggedIn = useProvider(UserProvider, (user) => user.isLoggedIn);
+  return (
+    <BlinkWell
+      isSmall
+      className={`${styles.star} ${className}`}
+      data-inherited={isInherited}
+      label={text}
+      aria-pressed={isSet}
+      onTap={() => (isLoggedIn ? onTap(favorites) : MainNavigator.push('LoginPage'))}
+    >
+      <Icon name={isSet ? 'star' : 'starOutline'} size={size} />
+    </BlinkWell>
+  );
+}

@@ -1,0 +1,34 @@
+import { readEach } from '@/core/cms/read_content';
+import type { ApiResult } from '@/core/http/api_result';
+import { RequestSystem } from '@/core/http/request_system';
+import { asText, aWrittenInt } from '@/core/json';
+import { LanguageSystem } from '@/core/language/language_system';
+import type { SportFavoriteTeamItem } from '../shared/user_personalization';
+import { TeamsEdition } from './settings';
+
+const MOST_FOUND = 5;
+
+/** Teams as the statistics service knows them, by a part of their name. */
+export function searchTeamsByName(
+  name: string,
+  signal: AbortSignal,
+): Promise<ApiResult<SportFavoriteTeamItem[]>> {
+  const { url, key } = TeamsEdition;
+  const service = `${url || '/statistics'}/api/${LanguageSystem.getLangCode('short')}/900/${key}`;
+  return RequestSystem.get(`${service}/Utility/GetTeamSearchResult`, {
+    queryParameters: { searchString: name, take: MOST_FOUND },
+    signal,
+    decoder: (body) =>
+      readEach('teams', body, ({ Id, Name, SportId, SportName }) => {
+        const teamId = aWrittenInt(Id);
+        return teamId
+          ? {
+              teamId,
+              teamName: asText(Name),
+              sportId: aWrittenInt(SportId) ?? null,
+              sportName: asText(SportName),
+            }
+          : null;
+      }),
+  });
+}

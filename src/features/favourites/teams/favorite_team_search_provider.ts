@@ -1,0 +1,123 @@
+import type { ApiResult } from '@/core/http/api_result';
+import { locator } from '@/core/locator';
+import { ChangeNotifier } from '@/core/notifier';
+import type { ActOutcome } from '@/core/orbel/act';
+import type { LoadStatus } from '@/core/orbel/kept_answer';
+import { forLatest } from '@/line/keep_equal';
+import { toastOutcome } from '@/navigation/tell_outcome';
+import { Debounce } from '@/values/debounce';
+import { readTeams, type SportFavoriteTeamItem } from '../shared/user_personalization';
+import { UserPersonalizationProvider } from '../shared/user_personalization_provider';
+import { searchTeamsByName } from './favorite_team_repository';
+
+const PAUSE_MS = 400;
+export const MOST_TEAMS = 10;
+
+type Search = (name: string, signal: AbortSignal) => Promise<ApiResult<SportFavoriteTeamItem[]>>;
+type Teams = ReadonlyMap<string, SportFavoriteTeamItem>;
+
+const NOTHING_FOUND: readonly SportFavoriteTeamItem[] = [];
+
+/** Chooses the player's teams. Nothing is stored before the player says so. */
+export class FavoriteTeamSearchProvider extends ChangeNotifier {
+  query = '';
+  /** `idle`: nothing is searched for, and the teams themselves are shown. */
+  status: LoadStatus = 'idle';
+  results = NOTHING_FOUND;
+  /** Null until the player has changed something: until then the list may still come, or change elsewhere. */
+  private draft: Teams | null = null;
+  private readonly toTeams = forLatest(readTeams);
+  private readonly pause = this.own(new Debounce(PAUSE_MS));
+  private request = new AbortController();
+
+  constructor(
+    private readonly kept: Pick<
+      UserPersonalizationProvider,
+      'state' | 'status' | 'addListener' | 'load' | 'updateSportFavoriteTeams'
+    >,
+    private readonly find: Search = searchTeamsByName,
+  ) {
+    super();
+    this.own(kept.addListener(() => this.notifyListeners()));
+    this.own(() => this.request.abort());
+  }
+
+  /** Of the player's list: without it nothing can be changed. */
+  get teamsStatus(): LoadStatus {
+    return this.kept.status;
+  }
+
+  get draftTeams(): Teams {
+    return this.draft ?? this.stored;
+  }
+
+  get canAddMore(): boolean {
+    return this.draftTeams.size < MOST_TEAMS;
+  }
+
+  get hasChanges(): boolean {
+    const { stored, draftTeams } = this;
+    return stored.size !== draftTeams.size || [...draftTeams.keys()].some((id) => !stored.has(id));
+  }
+
+  isFavorite = ({ teamId }: SportFavoriteTeamItem): boolean => this.draftTeams.has(String(teamId));
+
+  toggleFavorite(team: SportFavoriteTeamItem): void {
+    if (this.isFavorite(team)) this.removeFromDraft(team.teamId);
+    else if (this.canAddMore) this.change(new Map(this.draftTeams).set(String(team.teamId), team));
+  }
+
+  removeFromDraft(teamId: number): void {
+    const next = new Map(this.draftTeams);
+    next.delete(String(teamId));
+    this.change(next);
+  }
+
+  readonly search = (text: string): void => {
+    this.query = text;
+    this.request.abort();
+    this.pause.dispose();
+    const name = text.trim();
+    this.status = name ? 'loading' : 'idle';
+    this.results = NOTHING_FOUND;
+    if (name) this.pause.start(() => this.send(name));
+    this.notifyListeners();
+  };
+
+  async save(): Promise<ActOutcome> {
+    const outcome = await this.kept.updateSportFavoriteTeams(this.draftTeams);
+    toastOutcome(outcome);
+    return outcome;
+  }
+
+  readonly retry = (): void => {
+    if (this.status === 'error') this.search(this.query);
+    else void this.kept.load();
+  };
+
+  private get stored(): Teams {
+    return this.toTeams(this.kept.state.sportFavoriteTeams?.configs);
+  }
+
+  private change(draft: Teams): void {
+    this.draft = draft;
+    this.notifyListeners();
+  }
+
+  private async send(name: string): Promise<void> {
+    const request = new AbortController();
+    this.request = request;
+    const { data, error } = await this.find(name, request.signal);
+    // Another word is searched for by now.
+    if (request.signal.aborted) return;
+    this.status = error ? 'error' : 'loaded';
+    this.results = data ?? NOTHING_FOUND;
+    this.notifyListeners();
+  }
+}
+
+locator.register(
+  FavoriteTeamSearchProvider,
+  () => new FavoriteTeamSearchProvider(locator.get(UserPersonalizationProvider)),
+  'page',
+);
