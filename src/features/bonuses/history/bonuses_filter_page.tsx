@@ -7,7 +7,7 @@ import { Choices } from '@/navigation/history/choices';
 import { FilterPage } from '@/navigation/history/filter_page';
 import { periods } from '@/navigation/history/periods';
 import { type BonusesFilterModel, blankFilter, bonusesTypes } from './bonuses_filter';
-import styles from './bonuses_history.module.css';
+import styles from './bonuses_filter_page.module.css';
 
 const TEXTS = 'BONUSES.FILTERS_PAGE';
 

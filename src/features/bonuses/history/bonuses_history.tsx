@@ -1,4 +1,3 @@
-import { FiltersButton } from '@/components/buttons/filters_button';
 import { EmptySection } from '@/components/common/empty_section';
 import { Kept } from '@/components/common/kept';
 import { LongList } from '@/components/common/long_list';
@@ -7,13 +6,13 @@ import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { periodText } from '@/navigation/choosers/period';
+import { HistoryTab } from '@/navigation/history/history_tab';
 import { CopiedFact, Fact, MovementCard } from '@/navigation/history/movement_card';
 import { MovementsSkeleton } from '@/navigation/history/movements_skeleton';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { BonusesProvider } from '../domain/bonuses_provider';
 import type { BonusHistoryModel } from './bonus_history_model';
 import { isBlank } from './bonuses_filter';
-import styles from './bonuses_history.module.css';
 
 /** What has happened to the money that bonuses have given. */
 export function BonusesHistory() {
@@ -26,13 +25,11 @@ export function BonusesHistory() {
   };
   const { period, dateRange } = filter;
   return (
-    <div className={styles.page}>
-      <div className={styles.tools}>
-        <FiltersButton hasFilters={!isBlank(filter)} onTap={openFilter} />
-        <Text style="bodyR13_16" color="textSoft">
-          {dateRange ? periodText(dateRange) : period && tr(period.name)}
-        </Text>
-      </div>
+    <HistoryTab
+      hasFilters={!isBlank(filter)}
+      onFilter={openFilter}
+      period={dateRange ? periodText(dateRange) : period ? tr(period.name) : ''}
+    >
       <Kept
         answer={bonuses.bonusesHistory}
         skeleton={<MovementsSkeleton />}
@@ -50,7 +47,7 @@ export function BonusesHistory() {
           </LongList>
         )}
       </Kept>
-    </div>
+    </HistoryTab>
   );
 }
 

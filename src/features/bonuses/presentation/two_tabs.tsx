@@ -13,7 +13,7 @@ interface TwoTabsProps {
 export function TwoTabs({ titles, badgeCounts, children }: TwoTabsProps) {
   const [index, setIndex] = useState(0);
   return (
-    <div className={styles.tabs}>
+    <div className={styles.filled}>
       <TextTabBarButton maxLines={2} tabs={titles} index={index} onTap={setIndex} badgeCounts={badgeCounts} />
       <TabBarView tabs={titles} index={index} onChanged={setIndex}>
         {children}

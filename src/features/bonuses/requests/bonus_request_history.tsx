@@ -1,17 +1,16 @@
-import { FiltersButton } from '@/components/buttons/filters_button';
 import { EmptySection } from '@/components/common/empty_section';
 import { Kept } from '@/components/common/kept';
 import { LongList } from '@/components/common/long_list';
 import { Figures } from '@/components/text/figures';
-import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { TimeSystem } from '@/core/time/time_system';
 import { periodText } from '@/navigation/choosers/period';
+import { HistoryTab } from '@/navigation/history/history_tab';
 import { LAST_MONTH } from '@/navigation/history/periods';
 import { MainNavigator } from '@/navigation/main_navigator';
-import historyStyles from '../history/bonuses_history.module.css';
 import { CardsSkeleton } from '../presentation/bonus_list';
+import styles from '../presentation/bonuses.module.css';
 import { BonusRow } from '../shared/bonus_row';
 import { RewardCard } from '../shared/reward_card';
 import { StateBox } from '../shared/state_box';
@@ -34,31 +33,29 @@ export function BonusRequestHistory() {
     if (days) await requests.setDateRange(days);
   };
   return (
-    <div className={historyStyles.page}>
-      <div className={historyStyles.tools}>
-        <FiltersButton hasFilters={dateRange !== null} onTap={pickDays} />
-        <Text style="bodyR13_16" color="textSoft">
-          {dateRange ? periodText(dateRange) : tr(LAST_MONTH.name)}
-        </Text>
-      </div>
+    <HistoryTab
+      hasFilters={dateRange !== null}
+      onFilter={pickDays}
+      period={dateRange ? periodText(dateRange) : tr(LAST_MONTH.name)}
+    >
       <Kept
         answer={requests.bonusRequests}
         skeleton={
-          <div className={historyStyles.cards}>
+          <div className={styles.beside}>
             <CardsSkeleton />
           </div>
         }
         empty={<EmptySection picture="clock_rewind" title={tr('BONUSES.NO_REQUESTS')} />}
       >
         {(all) => (
-          <div className={historyStyles.cards}>
+          <div className={styles.beside}>
             <LongList items={all} height={132} gap={8} keyOf={({ id }) => id}>
               {(request) => <BonusRequestCard request={request} />}
             </LongList>
           </div>
         )}
       </Kept>
-    </div>
+    </HistoryTab>
   );
 }
 

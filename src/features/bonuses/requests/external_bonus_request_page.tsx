@@ -4,6 +4,7 @@ import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { SessionUserData } from '@/core/session/session_user_data';
 import { openFromFrame } from '@/navigation/links/open_from_frame';
+import styles from '../presentation/bonuses.module.css';
 import { BonusSettings } from '../settings';
 import { fillAddress } from './request_address';
 
@@ -17,11 +18,13 @@ export function ExternalBonusRequestPage() {
   );
   if (!url) return null;
   return (
-    <Frame
-      key={url}
-      title={tr('BONUSES.TABS.SPORTSBOOK.BONUS_REQUEST')}
-      url={url}
-      onMessage={openFromFrame}
-    />
+    <div className={styles.filled}>
+      <Frame
+        key={url}
+        title={tr('BONUSES.TABS.SPORTSBOOK.BONUS_REQUEST')}
+        url={url}
+        onMessage={openFromFrame}
+      />
+    </div>
   );
 }

@@ -1,17 +1,15 @@
 import { useEffect } from 'react';
 import { UserProvider } from '@/account/user_provider';
-import { FiltersButton } from '@/components/buttons/filters_button';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { EmptySection } from '@/components/common/empty_section';
 import { Kept } from '@/components/common/kept';
 import { LongList } from '@/components/common/long_list';
-import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { periodText } from '@/navigation/choosers/period';
+import { HistoryTab } from '@/navigation/history/history_tab';
 import { MovementsSkeleton } from '@/navigation/history/movements_skeleton';
 import { MainNavigator } from '@/navigation/main_navigator';
-import styles from './balance_history.module.css';
 import { blankFilter, isSameFilter, lastDays } from './balance_history_filter';
 import { BalanceHistoryItem } from './balance_history_item';
 import { BalanceHistoryProvider } from './balance_history_provider';
@@ -29,15 +27,13 @@ export function BalanceHistoryPage() {
     if (chosen) await provider.setFilterModel(chosen);
   };
   return (
-    <div className={styles.page}>
-      <div className={styles.tools}>
-        <FiltersButton hasFilters={!isSameFilter(filter, blankFilter())} onTap={openFilter} />
-        <Text style="bodyR13_16" color="textSoft">
-          {filter.dateRange ? periodText(filter.dateRange) : tr('COUPON.MY_BETS_FILTER.PERIOD24')}
-        </Text>
-      </div>
+    <HistoryTab
+      hasFilters={!isSameFilter(filter, blankFilter())}
+      onFilter={openFilter}
+      period={filter.dateRange ? periodText(filter.dateRange) : tr('COUPON.MY_BETS_FILTER.PERIOD24')}
+    >
       <Content />
-    </div>
+    </HistoryTab>
   );
 }
 
