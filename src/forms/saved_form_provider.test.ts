@@ -10,7 +10,7 @@ import { SavedFormProvider } from './saved_form_provider';
 const watch = { related_field_name: 'city', related_field_values: ['Ghent'], value: 'hide' };
 const FIELDS = [
   { name: 'city', type: 'text' },
-  { name: 'address', type: 'text' },
+  { name: 'address', type: 'text', rules: { required: { value: 1, message: 'MISSING' } } },
   { name: 'zip_code', type: 'text', dependencies: [watch] },
   { name: 'password', type: 'password' },
 ];
@@ -50,6 +50,11 @@ it('takes over what changes elsewhere, and keeps what the player has typed', asy
   expect(findElement(form.items, 'zip_code:text')?.isHidden).toBe(true);
   form.valueChanged('city:text', { value: 'Bruges' });
   expect(form.hasChanges()).toBe(false);
+
+  await form.change({ address: '' });
+  form.checkElement('address:text');
+  await form.change({ city: 'Ghent' });
+  expect(findElement(form.items, 'address:text')?.error).toEqual({ key: 'MISSING' });
 });
 
 it('has nothing left to save once it is saved, but what was typed meanwhile', async () => {

@@ -101,9 +101,11 @@ export function renewForm(form: Form, initial: Form, fresh: Form): Form {
   const typed = allElements(form).filter((element) => isChanged(element, findElement(initial, element.key)));
   const renewed = mapForm(fresh, (element) => {
     const own = typed.find(({ key }) => key === element.key);
-    return own
-      ? { ...own, item: element.item, subItems: element.subItems, verification: element.verification }
-      : element;
+    if (own)
+      return { ...own, item: element.item, subItems: element.subItems, verification: element.verification };
+    // What is said of a value stands for as long as the value does.
+    const before = findElement(form, element.key);
+    return before?.isChecked && before.value === element.value ? { ...element, isChecked: true } : element;
   });
   return typed.reduce(followValue, renewed);
 }
