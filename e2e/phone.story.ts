@@ -54,5 +54,24 @@ for (const [engine, test] of Object.entries(engines)) {
       await phone.see('[role=status]', /Your deposit has arrived/);
       expect(player.profile.balance).toBe(45);
     });
+
+    test('a time-out that is called off doesn’t begin, and one that is meant does', async ({
+      phone,
+      sandbox,
+    }) => {
+      sandbox.documents.settings.accountNavigation = { profile: { pages: ['timeout-limits'] } };
+      const player = await logIn(phone, sandbox);
+      const isOut = () => sandbox.accounts.isExcluded(player);
+      await phone.goto(`${sandbox.origin}/#/MyProfilePages`);
+      await phone.tap('label', /^1 week/);
+      await phone.write('[name=password]', 'sandbox');
+      await phone.tap('button', /^Continue$/);
+      await phone.tap('button', /^Cancel$/);
+      await phone.tap('button', /^Continue$/);
+      expect(isOut()).toBe(false);
+      await phone.tap('button', /^Start time-out$/);
+      await phone.see('h2', /^Your time-out has begun/);
+      expect(isOut()).toBe(true);
+    });
   });
 }
