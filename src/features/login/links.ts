@@ -1,10 +1,12 @@
 import { UserProvider } from '@/account/user_provider';
 import { CmsDeepLinkAuthTypeEnum } from '@/core/cms/cms_deep_link';
 import { locator } from '@/core/locator';
+import { Account } from '@/features/profile/shared/account';
 import type { AddressOpeners, LinkOpeners } from '@/navigation/links/links';
 import { MainNavigator } from '@/navigation/main_navigator';
+import { featureUnloginBlocked } from './shared/feature_unlogin_blocked';
 
-const { register, login, forgotPassword } = CmsDeepLinkAuthTypeEnum;
+const { register, login, forgotPassword, changePassword } = CmsDeepLinkAuthTypeEnum;
 const PAGES: Readonly<Record<string, 'RegistrationPage' | 'LoginPage' | 'ResetPasswordPage'>> = {
   [register]: 'RegistrationPage',
   [login]: 'LoginPage',
@@ -17,7 +19,12 @@ function open(kind: string): void {
   if (page && !locator.get(UserProvider).isLoggedIn) void MainNavigator.push(page);
 }
 
-export const links: LinkOpeners = { auth: ({ auth }) => open(String(auth)) };
+export const links: LinkOpeners = {
+  auth: ({ auth }) =>
+    String(auth) === changePassword
+      ? featureUnloginBlocked(() => Account.open('change-password'))
+      : open(String(auth)),
+};
 
 export const addresses: AddressOpeners = {
   login: () => open(login),

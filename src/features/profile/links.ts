@@ -1,4 +1,6 @@
+import type { JsonMap } from '@/core/json';
 import { featureUnloginBlocked } from '@/features/login/shared/feature_unlogin_blocked';
+import { openDepositBy } from '@/features/wallet/shared/open_deposit_by';
 import type { AddressOpeners, LinkOpeners } from '@/navigation/links/links';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { Account } from './shared/account';
@@ -6,7 +8,15 @@ import { Account } from './shared/account';
 const open = (page: string) =>
   featureUnloginBlocked(() => Account.open(page) || MainNavigator.push('ProfilePage'));
 
-export const links: LinkOpeners = { profile: ({ page }) => open(String(page)) };
+function openPage({ page, account, selectedMethod }: JsonMap): unknown {
+  const id = String(page);
+  // The word of the wallet stands for a bonus there.
+  if (id === 'deposit' && account === 'bonuses') return open('sport');
+  if (id !== 'deposit' || !selectedMethod) return open(id === 'verify' ? 'verify-account' : id);
+  return featureUnloginBlocked(async () => (await openDepositBy(String(selectedMethod))) || Account.open(id));
+}
+
+export const links: LinkOpeners = { profile: openPage };
 
 export const addresses: AddressOpeners = {
   'wallet/deposit': () => open('deposit'),
