@@ -34,6 +34,18 @@ for (const [engine, test] of Object.entries(engines)) {
       expect(player.profile.balance).toBe(95);
     });
 
+    test('a match is found while one types', async ({ phone, sandbox }) => {
+      sandbox.world.freeze(true);
+      await phone.goto(sandbox.origin);
+      await phone.tap('nav button', /^Live$/);
+      await phone.tap('button', /^Search$/);
+      await phone.see('input:focus');
+      await phone.type('premier');
+      await phone.see('mark', /^Premier$/);
+      await phone.tap(PRICE, /\d\.\d\d$/);
+      await phone.see('button', /^Bet slip, 1$/);
+    });
+
     test('a sheet stays open until it is swiped away', async ({ phone, sandbox }) => {
       await phone.goto(sandbox.origin);
       await phone.tap('nav button', /^Live$/);

@@ -8,7 +8,7 @@ declare module '@/navigation/pages' {
     ResultsMatchesPage: () => void;
     ResultsMatchesFilter: (args: { isLive: boolean }) => ResultsFilter;
     ResultsMatchesPicker: (args: PickerProps) => Partial<ResultsFilter>;
-    CompetitionPage: (args: { competition: ResultsCompetitionModel }) => void;
+    CompetitionPage: (args: { competition: ResultsCompetitionModel; isLive: boolean }) => void;
     MatchResultsPage: (args: { game: ResultsGameModel }) => void;
   }
 }

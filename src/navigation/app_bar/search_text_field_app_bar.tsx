@@ -3,6 +3,8 @@ import { ClearButton, SearchMark } from '@/components/search/search_marks';
 import { useTr } from '@/components/use_tr';
 import { MainAppBar } from './main_app_bar';
 
+const MOST_LETTERS = 50;
+
 interface SearchTextFieldAppBarProps {
   text: string;
   /** Hears every letter: whoever searches decides when to. */
@@ -21,6 +23,7 @@ export function SearchTextFieldAppBar({ text, onChanged }: SearchTextFieldAppBar
           label={hint}
           isLabelHidden
           hint={hint}
+          maxLength={MOST_LETTERS}
           enterKeyHint="done"
           autoFocus
           autoComplete="off"

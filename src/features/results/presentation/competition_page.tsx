@@ -8,18 +8,28 @@ import type { ResultsCompetitionModel } from '../data/read_results';
 import { GameBlock } from './game_block';
 import { PlaceTitle } from './place_title';
 import styles from './results_pages.module.css';
+import { useNewestCompetition } from './use_live_results';
+
+interface CompetitionPageProps {
+  competition: ResultsCompetitionModel;
+  /** Its games are still in play. */
+  isLive: boolean;
+}
 
 /** The results of one competition, the newest first. */
-export const CompetitionPage = ({ competition }: { competition: ResultsCompetitionModel }) => (
-  <Page appBar={<MainAppBar titleWidget={<PlaceTitle {...competition} />} showBalance />}>
-    <div className={styles.strip}>
-      <GlyphIcon {...getSportOptionFromId(competition.sportId).icon} size={18} />
-      <Text as="h2" style="bodyM14_16" maxLines={1} dir="auto">
-        {competition.competitionName}
-      </Text>
-    </div>
-    <LongList items={competition.games} keyOf={({ gameId }) => gameId} height={109} endSpace={24}>
-      {(game) => <GameBlock game={game} />}
-    </LongList>
-  </Page>
-);
+export function CompetitionPage({ competition: opened, isLive }: CompetitionPageProps) {
+  const competition = useNewestCompetition(opened, isLive);
+  return (
+    <Page appBar={<MainAppBar titleWidget={<PlaceTitle {...competition} />} showBalance />}>
+      <div className={styles.strip}>
+        <GlyphIcon {...getSportOptionFromId(competition.sportId).icon} size={18} />
+        <Text as="h2" style="bodyM14_16" maxLines={1} dir="auto">
+          {competition.competitionName}
+        </Text>
+      </div>
+      <LongList items={competition.games} keyOf={({ gameId }) => gameId} height={109} endSpace={24}>
+        {(game) => <GameBlock game={game} />}
+      </LongList>
+    </Page>
+  );
+}

@@ -14,19 +14,23 @@ import { EventResult, newEventResult } from '../domain/results_matches_provider'
 import { GameBlock } from './game_block';
 import { PlaceTitle } from './place_title';
 import styles from './results_pages.module.css';
+import { useNewestGame } from './use_live_results';
 
 /** One game, and what has won in each of its markets. */
-export const MatchResultsPage = ({ game }: { game: ResultsGameModel }) => (
-  <Page appBar={<MainAppBar titleWidget={<PlaceTitle {...game} />} showBalance />}>
-    <Text as="h2" style="bodyS13_16" color="textSoft" className={styles.league}>
-      {game.competitionName}
-    </Text>
-    <GameBlock game={game} isHeader />
-    <Provide type={EventResult} create={() => newEventResult(game.gameId)}>
-      <ResultLines />
-    </Provide>
-  </Page>
-);
+export function MatchResultsPage({ game: opened }: { game: ResultsGameModel }) {
+  const game = useNewestGame(opened);
+  return (
+    <Page appBar={<MainAppBar titleWidget={<PlaceTitle {...game} />} showBalance />}>
+      <Text as="h2" style="bodyS13_16" color="textSoft" className={styles.league}>
+        {game.competitionName}
+      </Text>
+      <GameBlock game={game} isHeader />
+      <Provide type={EventResult} create={() => newEventResult(opened.gameId)}>
+        <ResultLines />
+      </Provide>
+    </Page>
+  );
+}
 
 function ResultLines() {
   const tr = useTr();

@@ -1,4 +1,4 @@
-import { useEffect, useMemo, useState } from 'react';
+import { useMemo, useState } from 'react';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { FiltersButton } from '@/components/buttons/filters_button';
 import { isSameDay } from '@/components/calendar/month';
@@ -10,7 +10,7 @@ import { GlyphIcon } from '@/components/icons/glyph_icon';
 import { Icon } from '@/components/icons/icon';
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Text } from '@/components/text/text';
-import { useIsInSight, useNotifier } from '@/components/use_provider';
+import { useNotifier } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { now, onOwnClock } from '@/core/time/now';
 import { DateFormats, TimeSystem } from '@/core/time/time_system';
@@ -21,15 +21,13 @@ import type { ResultsCompetitionModel, ResultsRegionModel } from '../data/read_r
 import { initialFilter, isSameFilter } from '../domain/results_filter';
 import type { ResultsOfKind } from '../domain/results_matches_provider';
 import styles from './results_list.module.css';
-
-/** Games in play have another score soon. */
-const LIVE_REFRESH_MS = 30_000;
+import { useLiveRefresh } from './use_live_results';
 
 /** The regions of a sport, each with the competitions in which games were played. */
 export function ResultsList({ kind }: { kind: ResultsOfKind }) {
   const tr = useTr();
   const filter = useNotifier(kind, (own) => own.filter);
-  useLiveRefresh(kind);
+  useLiveRefresh(kind, kind.isLive);
   const openFilter = async () => {
     const chosen = await MainNavigator.push('ResultsMatchesFilter', { isLive: kind.isLive });
     if (chosen) await kind.setFilter(chosen);
@@ -60,17 +58,6 @@ export function ResultsList({ kind }: { kind: ResultsOfKind }) {
   );
 }
 
-function useLiveRefresh(kind: ResultsOfKind): void {
-  const isInSight = useIsInSight();
-  useEffect(() => {
-    if (!kind.isLive) return;
-    const timer = setInterval(() => {
-      if (isInSight() && !document.hidden) void kind.results.load();
-    }, LIVE_REFRESH_MS);
-    return () => clearInterval(timer);
-  }, [kind, isInSight]);
-}
-
 interface Row {
   region: ResultsRegionModel;
   competition?: ResultsCompetitionModel;
@@ -98,7 +85,7 @@ function Regions({ regions, kind }: { regions: readonly ResultsRegionModel[]; ki
       >
         {({ region, competition }) =>
           competition ? (
-            <CompetitionBlock competition={competition} />
+            <CompetitionBlock competition={competition} isLive={kind.isLive} />
           ) : (
             <RegionBlock region={region} isOpen={open.has(region.regionId)} onTap={toggle} />
           )
@@ -154,10 +141,15 @@ const RegionBlock = ({ region, isOpen, onTap }: RegionBlockProps) => (
   </BlinkWell>
 );
 
-const CompetitionBlock = ({ competition }: { competition: ResultsCompetitionModel }) => (
+interface CompetitionBlockProps {
+  competition: ResultsCompetitionModel;
+  isLive: boolean;
+}
+
+const CompetitionBlock = ({ competition, isLive }: CompetitionBlockProps) => (
   <BlinkWell
     className={`${styles.row} ${styles.competition}`}
-    onTap={() => MainNavigator.push('CompetitionPage', { competition })}
+    onTap={() => MainNavigator.push('CompetitionPage', { competition, isLive })}
   >
     <Text style="bodyR16" maxLines={2} dir="auto" className={styles.name}>
       {competition.competitionName}
