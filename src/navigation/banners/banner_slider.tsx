@@ -6,6 +6,7 @@ import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
 import { Provide, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { reportTakenPrice } from '@/core/analytic/report_taken_price';
 import type { CMSBannerModel } from '@/core/cms/banners';
 import type { GameCardModel } from '@/line/game_card_model';
 import { openAddress } from '../links/open_address';
@@ -58,7 +59,7 @@ function Slider({ isPlaying = true, pauseMs, showCount = true, odds }: SliderPro
   const withOdds = odds && banners.some(({ matchId }) => matchId !== 0);
   return (
     <section className={styles.slider} aria-label={tr('HOME.OFFERS')}>
-      <div ref={viewport} className={styles.viewport} dir={direction}>
+      <div ref={viewport} className={styles.viewport} dir={direction} onClickCapture={reportTakenPrice}>
         <div className={styles.pages}>
           {banners.map((banner, i) => (
             <div key={banner.id} className={styles.page} inert={!isInView(i)}>

@@ -9,6 +9,7 @@ import { TextTabBarButton } from '@/components/tab_bar/text_tab_bar_button';
 import { Text } from '@/components/text/text';
 import { Provide, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { reportTakenPrice } from '@/core/analytic/report_taken_price';
 import { Config } from '@/core/config/config';
 import { locator } from '@/core/locator';
 import { CasinoGamesGrid } from '@/features/casino/shared/casino_games_grid';
@@ -173,9 +174,11 @@ function FavoritesMatchesTab() {
   return (
     <>
       {hasGames && <RemoveAllFavoritesButton onTap={favorites().removeAllSportGamesFavorites} />}
-      <GamesOfSports provider={provider} onSport={choose} empty={<NoFavorites kind="SPORT_MATCH" />}>
-        <StickySections provider={provider} />
-      </GamesOfSports>
+      <div onClickCapture={reportTakenPrice}>
+        <GamesOfSports provider={provider} onSport={choose} empty={<NoFavorites kind="SPORT_MATCH" />}>
+          <StickySections provider={provider} />
+        </GamesOfSports>
+      </div>
     </>
   );
 }

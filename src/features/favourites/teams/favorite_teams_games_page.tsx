@@ -7,6 +7,7 @@ import { TeamLogo } from '@/components/match/team_logo';
 import { Text } from '@/components/text/text';
 import { Provide, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { reportTakenPrice } from '@/core/analytic/report_taken_price';
 import { FloatingCoupon } from '@/features/coupon/shared/coupon_provider_widget';
 import { SportBlocker } from '@/features/login/shared/sport_blocker';
 import { GamesList } from '@/features/sportsbook/shared/games_list/games_list';
@@ -78,7 +79,9 @@ function Games() {
           )
         }
       >
-        <StickySections provider={provider} />
+        <div onClickCapture={reportTakenPrice}>
+          <StickySections provider={provider} />
+        </div>
       </GamesList>
     </>
   );
