@@ -1,5 +1,4 @@
-import { CustomTextField } from '@/components/fields/custom_text_field';
-import { ClearButton, SearchMark } from '@/components/search/search_marks';
+import { TypedSearchField } from '@/components/search/typed_search_field';
 import { useTr } from '@/components/use_tr';
 import { MainAppBar } from './main_app_bar';
 
@@ -17,18 +16,13 @@ export function SearchTextFieldAppBar({ text, onChanged }: SearchTextFieldAppBar
   return (
     <MainAppBar
       titleWidget={
-        <CustomTextField
-          value={text}
-          onChanged={onChanged}
-          label={hint}
-          isLabelHidden
+        <TypedSearchField
+          text={text}
           hint={hint}
+          onChanged={onChanged}
           maxLength={MOST_LETTERS}
           enterKeyHint="done"
           autoFocus
-          autoComplete="off"
-          prefix={<SearchMark />}
-          suffix={text && <ClearButton onTap={() => onChanged('')} />}
         />
       }
     />

@@ -1,8 +1,7 @@
 import { type ReactNode, useMemo, useState } from 'react';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { NorvoButton } from '@/components/buttons/norvo_button';
-import { CustomTextField } from '@/components/fields/custom_text_field';
-import { ClearButton, SearchMark } from '@/components/search/search_marks';
+import { TypedSearchField } from '@/components/search/typed_search_field';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
 import { MainAppBar } from '../app_bar/main_app_bar';
@@ -74,17 +73,7 @@ export function SelectPage<T>({
           <MainAppBar title={title} actions={reset} />
           {items.length >= SEARCHED_FROM && (
             <div className={styles.search}>
-              <CustomTextField
-                label={hint}
-                isLabelHidden
-                hint={hint}
-                value={text}
-                onChanged={setText}
-                enterKeyHint="search"
-                autoComplete="off"
-                prefix={<SearchMark />}
-                suffix={text && <ClearButton onTap={() => setText('')} />}
-              />
+              <TypedSearchField text={text} hint={hint} onChanged={setText} enterKeyHint="search" />
             </div>
           )}
         </>

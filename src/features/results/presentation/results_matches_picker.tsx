@@ -1,8 +1,7 @@
 import { useState } from 'react';
 import { EmptySection } from '@/components/common/empty_section';
 import { Kept } from '@/components/common/kept';
-import { CustomTextField } from '@/components/fields/custom_text_field';
-import { ClearButton, SearchMark } from '@/components/search/search_marks';
+import { TypedSearchField } from '@/components/search/typed_search_field';
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
@@ -28,7 +27,6 @@ export function ResultsMatchesPicker({ isLive, what, filter }: PickerProps) {
   const tr = useTr();
   const kind = useProvider(ResultsMatchesProvider, (own) => (isLive ? own.live : own.finished));
   const [text, setText] = useState('');
-  const hint = tr('SEARCH.HINT_TEXT');
   const title = what === 'sport' ? 'RESULTS_MATCHES.FILTERS.SPORT' : 'RESULTS_MATCHES.FILTERS.COMPETITIONS';
   return (
     <Page
@@ -36,17 +34,12 @@ export function ResultsMatchesPicker({ isLive, what, filter }: PickerProps) {
         <>
           <MainAppBar title={tr(title)} />
           <div className={styles.search}>
-            <CustomTextField
-              label={hint}
-              isLabelHidden
-              hint={hint}
-              value={text}
+            <TypedSearchField
+              text={text}
+              hint={tr('SEARCH.HINT_TEXT')}
               onChanged={setText}
               maxLength={MOST_LETTERS}
               enterKeyHint="done"
-              autoComplete="off"
-              prefix={<SearchMark />}
-              suffix={text && <ClearButton onTap={() => setText('')} />}
             />
           </div>
         </>

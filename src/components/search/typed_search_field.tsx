@@ -1,0 +1,26 @@
+import type { ComponentProps } from 'react';
+import { CustomTextField } from '../fields/custom_text_field';
+import { ClearButton, SearchMark } from './search_marks';
+
+interface TypedSearchFieldProps
+  extends Pick<ComponentProps<typeof CustomTextField>, 'maxLength' | 'enterKeyHint' | 'autoFocus'> {
+  text: string;
+  hint: string;
+  /** Hears every letter. */
+  onChanged: (text: string) => void;
+}
+
+/** For what is found while one types. */
+export const TypedSearchField = ({ text, hint, onChanged, ...input }: TypedSearchFieldProps) => (
+  <CustomTextField
+    value={text}
+    onChanged={onChanged}
+    label={hint}
+    isLabelHidden
+    hint={hint}
+    autoComplete="off"
+    prefix={<SearchMark />}
+    suffix={text && <ClearButton onTap={() => onChanged('')} />}
+    {...input}
+  />
+);
