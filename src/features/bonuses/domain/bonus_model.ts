@@ -40,7 +40,7 @@ export interface FreeSpinModel {
   description: string;
   /** How many rounds. */
   amount: number;
-  clientBonusExpirationDate: number;
+  clientBonusExpirationDate: number | null;
   expirationDays: number;
   /** Tells the game. */
   externalId: number;
@@ -97,7 +97,7 @@ export const readFreeSpins = ({ details }: JsonMap): readonly FreeSpinModel[] =>
       name: asText(map.Name),
       description: asText(map.Description),
       amount: asNumber(map.Amount),
-      clientBonusExpirationDate: asInt(map.ClientBonusExpirationDate),
+      clientBonusExpirationDate: asInt(map.ClientBonusExpirationDate, null),
       expirationDays: asInt(map.ExpirationDays),
       externalId: asInt(map.ExternalId),
       acceptanceType: (!isInBetween && ACCEPTANCE[map.AcceptanceType as number]) || 'undefine',

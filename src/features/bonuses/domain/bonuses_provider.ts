@@ -1,5 +1,6 @@
 import { UserProvider } from '@/account/user_provider';
 import { MainAnalytic } from '@/core/analytic/main_analytic';
+import { AppLifecycle } from '@/core/app_state/app_lifecycle';
 import { Config } from '@/core/config/config';
 import { PartnerConfig } from '@/core/config/partner_config';
 import { isEmpty, type JsonMap } from '@/core/json';
@@ -64,6 +65,10 @@ export class BonusesProvider extends ChangeNotifier {
 
     // A deposit starts a bonus, and the last bet of its wagering ends it.
     const pause = this.own(new Debounce(TOGETHER_MS));
+    const renew = () => {
+      if (this.isHeard) pause.start(() => this.fullRefresh());
+      else this.isOld = true;
+    };
     const sumsOf = ({ bonusBalance, bonusWinBalance }: UserProvider['userModel']) =>
       `${bonusBalance} ${bonusWinBalance}`;
     let sums = sumsOf(user.userModel);
@@ -71,11 +76,11 @@ export class BonusesProvider extends ChangeNotifier {
       user.addListener(() => {
         const old = sums;
         sums = sumsOf(user.userModel);
-        if (sums === old) return;
-        if (this.isHeard) pause.start(() => this.fullRefresh());
-        else this.isOld = true;
+        if (sums !== old) renew();
       }),
     );
+    // It may have been claimed or used elsewhere.
+    this.own(AppLifecycle.onResume(renew));
   }
 
   protected override onHeard(): void {

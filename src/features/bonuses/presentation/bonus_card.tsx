@@ -30,9 +30,9 @@ export const Sum = ({ amount }: { amount: number }) => (
   <Figures>{addCurrencySymbol(toMoney(amount))}</Figures>
 );
 
-export const Day = ({ at }: { at: number }) => (
-  <Figures>{TimeSystem.toTime(at, DateFormats.dateWithoutTime)}</Figures>
-);
+/** The last day on which it is good; null for one that never ends. */
+export const lastDay = (at: number | null) =>
+  at ? <Figures>{TimeSystem.toTime(at, DateFormats.dateWithoutTime)}</Figures> : null;
 
 /** What a free bet is worth in money, where it can be had. */
 export function CashValueRow({ bonus }: { bonus: BonusModel }) {
@@ -68,9 +68,7 @@ export function BonusCard({ bonus }: { bonus: BonusModel }) {
       </BonusRow>
       {id !== 0 && <CopiedRow title={text('BONUS_ID')} id={id} />}
       <CashValueRow bonus={bonus} />
-      <BonusRow title={text('CLIENT_BONUS_EXPIRATION_DATE')}>
-        {clientBonusExpirationDate && <Day at={clientBonusExpirationDate} />}
-      </BonusRow>
+      <BonusRow title={text('CLIENT_BONUS_EXPIRATION_DATE')}>{lastDay(clientBonusExpirationDate)}</BonusRow>
       <BonusActions bonus={bonus} />
     </RewardCard>
   );

@@ -80,7 +80,9 @@ function Details({ bonus }: { bonus: BonusModel }) {
       </Block>
       <Block title={text('BONUS_DATES')}>
         <BonusRow title={text('CLIENT_BONUS_EXPIRATION_DATE')}>
-          {clientBonusExpirationDate && <Figures>{TimeSystem.toTime(clientBonusExpirationDate)}</Figures>}
+          {clientBonusExpirationDate ? (
+            <Figures>{TimeSystem.toTime(clientBonusExpirationDate)}</Figures>
+          ) : null}
         </BonusRow>
       </Block>
     </>

@@ -11,7 +11,7 @@ import { BonusesProvider } from '../domain/bonuses_provider';
 import { FreeSpinGames } from '../domain/free_spin_games';
 import { BonusRow } from '../shared/bonus_row';
 import { RewardCard } from '../shared/reward_card';
-import { CardHead, Day } from './bonus_card';
+import { CardHead, lastDay } from './bonus_card';
 import { BonusStatus } from './bonus_status';
 import styles from './bonuses.module.css';
 import { claimFreeSpin } from './change_bonus';
@@ -78,9 +78,7 @@ export function FreeSpinCard({ spins }: { spins: FreeSpinModel }) {
         </BonusRow>
         <BonusRow isMain title={text('AMOUNT')}>{`x${amount.toFixed(0)}`}</BonusRow>
         <BonusRow title={text('BONUS_ID')}>{id}</BonusRow>
-        <BonusRow title={text('CLIENT_BONUS_EXPIRATION_DATE')}>
-          <Day at={clientBonusExpirationDate} />
-        </BonusRow>
+        <BonusRow title={text('CLIENT_BONUS_EXPIRATION_DATE')}>{lastDay(clientBonusExpirationDate)}</BonusRow>
         {acceptanceType === 'notClaimed' && (
           <div className={styles.actions}>
             <ClaimSpins spins={spins} />

@@ -50,7 +50,9 @@ function Details({ spins }: { spins: FreeSpinModel }) {
       </Block>
       <Block title={text('BONUS_DATES')}>
         <BonusRow title={text('CLIENT_BONUS_EXPIRATION_DATE')}>
-          <Figures>{TimeSystem.toTime(clientBonusExpirationDate)}</Figures>
+          {clientBonusExpirationDate ? (
+            <Figures>{TimeSystem.toTime(clientBonusExpirationDate)}</Figures>
+          ) : null}
         </BonusRow>
         <BonusRow title={text('EXPIRATION_DAYS')}>{expirationDays}</BonusRow>
       </Block>

@@ -1,0 +1,52 @@
+import { beforeEach, expect, it } from 'vitest';
+import { ScriptedOrbel } from '@/core/orbel/testing';
+import { CasinoCashbackProvider } from './casino_cashback_provider';
+
+let due: number;
+let orbel: ScriptedOrbel;
+let cashback: CasinoCashbackProvider;
+const calculate = async () => {
+  const ending = cashback.calculateCashoutBonus();
+  orbel.answer('CALCULATE_CASHOUT_BONUS', { details: { Amount: due } });
+  await ending;
+};
+
+beforeEach(async () => {
+  due = 8.5;
+  orbel = new ScriptedOrbel({
+    get_casino_cash_out_available_bonuses: {
+      details: [{ BonusDefinitionId: 44 }, { BonusDefinitionId: 45 }],
+    },
+  });
+  cashback = new CasinoCashbackProvider(orbel);
+  await new Promise((resolve) => setTimeout(resolve));
+});
+
+it('works the sum out and pays it, and can be asked again when that is refused', async () => {
+  const refused = cashback.calculateCashoutBonus();
+  expect(cashback.status).toBe('loading');
+  orbel.answer('CALCULATE_CASHOUT_BONUS', {}, 3);
+  expect(await refused).toMatchObject({ is: 'refused' });
+  expect(cashback.status).toBe('init');
+
+  await calculate();
+  expect([cashback.status, cashback.sum]).toEqual(['done', 8.5]);
+  const paid = cashback.processCasinoBonus();
+  expect(orbel.asked('PROCESS_CASHOUT_BONUS')).toMatchObject([{ params: { bonus_definition_id: 44 } }]);
+  orbel.answer('PROCESS_CASHOUT_BONUS');
+  await paid;
+  expect([cashback.status, cashback.sum]).toEqual(['done', 0]);
+});
+
+it.each([
+  { left: 0, is: 'done', sum: 0 },
+  { left: 8.5, is: 'notSent', sum: 8.5 },
+])('finds out whether a payment has arrived whose answer was lost: $is', async ({ left, is, sum }) => {
+  await calculate();
+  const paid = cashback.processCasinoBonus();
+  orbel.reconnect();
+  await expect.poll(() => orbel.asked('CALCULATE_CASHOUT_BONUS').length).toBe(2);
+  orbel.answer('CALCULATE_CASHOUT_BONUS', { details: { Amount: left } });
+  expect(await paid).toMatchObject({ is });
+  expect([orbel.asked('PROCESS_CASHOUT_BONUS').length, cashback.sum]).toEqual([1, sum]);
+});
