@@ -242,12 +242,13 @@ export class BetBook {
     this.open.delete(bet);
     Object.assign(bet, { payout, tax, settledAt: seconds() });
     const isRefund = bet.state === 'rejected' || bet.state === 'returned';
-    this.pay(bet.player, isRefund ? bet.wallet : 'balance', payout - tax);
+    this.pay(bet.player, isRefund ? bet.wallet : 'balance', payout - tax, isRefund);
     this.accounts.tell(bet.player, { bet_settlement: { [bet.id]: { outcome: bet.state } } });
   }
 
-  private pay(player: Player, funds: Funds, sum: number): void {
-    if (sum) this.accounts.move(player, money(sum), funds === 'freeBet' ? 'balance' : funds);
+  private pay(player: Player, funds: Funds, sum: number, isRefund = false): void {
+    const wallet = funds === 'freeBet' ? 'balance' : funds;
+    if (sum) this.accounts.move(player, money(sum), wallet, { kind: 'Winning', isRefund });
   }
 
   /** What the bet that it replaces is worth. */

@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { Books, bonusSums, type Wallet } from './books';
-import { type Closed, Exclusions } from './exclusions';
+import { type Closed, Exclusions, type WeeklyWindow } from './exclusions';
 import { Limits, type Product } from './limits';
 import { type Client, type Json, type Push, Refusal } from './orbel';
 
@@ -15,6 +15,15 @@ export interface Player {
   asks?: 'smsCode' | 'secondFactor' | 'newPassword' | undefined;
   /** What they have chosen to confirm by a code. */
   confirms?: readonly number[];
+}
+
+/** One login, over all its connections. In milliseconds. */
+export interface Login {
+  readonly id: number;
+  readonly player: Player;
+  from: number;
+  to: number | null;
+  readonly source: string;
 }
 
 export type NewPlayer = { username: string } & Partial<Pick<Player, 'password' | 'asks'>> & Json;
@@ -35,13 +44,13 @@ export class Accounts extends Books {
   readonly limits = new Limits(this.movementsOf);
   private readonly exclusions = new Exclusions<Player>();
   private readonly tokens = new Map<string, Player>();
-  /** When each login began. */
-  private readonly begun = new Map<string, number>();
+  private readonly logins = new Map<string, Login>();
   /** Of players who have given their password, and owe a code or a new one. */
   private readonly owing = new Set<string>();
   private readonly sessions = new WeakMap<Client, string>();
   private readonly watchers = new Map<Player, Set<Push>>();
   private nextId = 1000;
+  private nextLogin = 5_200_000;
   /** Wrong passwords in a row. */
   private readonly tries = new WeakMap<Player, { count: number; last: number }>();
 
@@ -116,12 +125,19 @@ export class Accounts extends Books {
   exclude = (player: Player, what: Closed, ms: number): void =>
     this.exclusions.begin(this.family(player)[0], what, ms);
 
+  planWeek = (player: Player, windows: readonly WeeklyWindow[]): void =>
+    this.exclusions.planWeek(this.family(player)[0], windows);
+
   isExcluded = (player: Player, what: Closed = 'account'): boolean =>
     this.exclusions.has(this.family(player)[0], what);
 
   /** Makes all that has happened to a player so much older, for what takes days. */
   letPass(player: Player, ms: number): void {
     for (const movement of this.movementsOf(player)) movement.at -= Math.floor(ms / 1_000);
+    for (const login of this.loginsOf(player)) {
+      login.from -= ms;
+      login.to &&= login.to - ms;
+    }
     this.limits.letPass(player, ms);
     this.exclusions.letPass(this.family(player)[0], ms);
   }
@@ -155,9 +171,18 @@ export class Accounts extends Books {
   createToken(player: Player): string {
     const token = randomUUID();
     this.tokens.set(token, player);
-    this.begun.set(token, Date.now());
+    this.rememberLogin(token, { player, from: Date.now(), to: null, source: 'Mobile web' });
     return token;
   }
+
+  /** Writes into the history alone, where the token is no player's. */
+  rememberLogin(token: string, login: Omit<Login, 'id'>): void {
+    this.logins.set(token, { id: this.nextLogin++, ...login });
+  }
+
+  /** The newest first. */
+  loginsOf = (player: Player): readonly Login[] =>
+    [...this.logins.values()].filter((login) => login.player === player).sort((a, b) => b.from - a.from);
 
   restore(token: string, client: Client): Player | undefined {
     if (!client.isProven) throw new Refusal(PROOF_WANTED);
@@ -166,11 +191,18 @@ export class Accounts extends Books {
   }
 
   /** When the login of this connection began, over all its sessions. */
-  loginTime = (client: Client): number => this.begun.get(this.sessions.get(client) ?? '') ?? Date.now();
+  loginTime = (client: Client): number =>
+    this.logins.get(this.sessions.get(client) ?? '')?.from ?? Date.now();
 
   logout(client: Client): void {
-    this.tokens.delete(this.sessions.get(client) ?? '');
+    this.end(this.sessions.get(client) ?? '');
     this.sessions.delete(client);
+  }
+
+  private end(token: string): void {
+    this.tokens.delete(token);
+    const login = this.logins.get(token);
+    if (login) login.to = Date.now();
   }
 
   private comerOf = (client: Client): Player | undefined => this.tokens.get(this.sessions.get(client) ?? '');
@@ -185,7 +217,7 @@ export class Accounts extends Books {
   endSessions(player: Player, device?: Client): void {
     const kept = device && this.sessions.get(device);
     for (const [token, owner] of this.tokens) {
-      if (token !== kept && this.family(player).includes(owner)) this.tokens.delete(token);
+      if (token !== kept && this.family(player).includes(owner)) this.end(token);
     }
   }
 

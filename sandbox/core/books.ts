@@ -31,6 +31,8 @@ export interface Movement {
   game?: string;
   /** What it is the sum of: the stakes of bets that were placed together. */
   parts?: readonly number[];
+  /** A stake that came back. */
+  isRefund?: boolean;
 }
 
 /** What has to be staked before the money in a wallet can be taken out. In cents. */
@@ -42,7 +44,7 @@ export interface Wagering {
   wagered: number;
 }
 
-type About = Pick<Movement, 'kind' | 'system' | 'game' | 'parts'>;
+type About = Pick<Movement, 'kind' | 'system' | 'game' | 'parts' | 'isRefund'>;
 /** Hears of stakes of the player's own money, each in cents. */
 type StakeListener = (player: Player, stakes: readonly number[], about: Pick<Movement, 'game'>) => void;
 

@@ -1,9 +1,23 @@
 /** The whole account, or bets and games alone. */
 export type Closed = 'account' | 'bets';
 
+/** A time of each week, in minutes since Monday, 00:00 UTC. It may reach into the next week. */
+export interface WeeklyWindow {
+  from: number;
+  to: number;
+}
+
+const WEEK_MINUTES = 7 * 24 * 60;
+
+function minuteOfWeek(at: number): number {
+  const date = new Date(at);
+  return ((date.getUTCDay() + 6) % 7) * 1440 + date.getUTCHours() * 60 + date.getUTCMinutes();
+}
+
 /** What people have shut themselves out of, and until when. */
 export class Exclusions<Person extends object> {
   private readonly ends = new WeakMap<Person, Partial<Record<Closed, number>>>();
+  private readonly weeks = new WeakMap<Person, readonly WeeklyWindow[]>();
 
   /** Never makes one shorter that runs already. */
   begin(person: Person, what: Closed, ms: number): void {
@@ -16,5 +30,16 @@ export class Exclusions<Person extends object> {
     this.ends.set(person, Object.fromEntries(own.map(([what, end]) => [what, end - ms])));
   }
 
-  has = (person: Person, what: Closed): boolean => (this.ends.get(person)?.[what] ?? 0) > Date.now();
+  has = (person: Person, what: Closed): boolean =>
+    (this.ends.get(person)?.[what] ?? 0) > Date.now() || (what === 'bets' && this.isTimeOff(person));
+
+  /** The times of each week without bets, in place of the former ones. */
+  planWeek = (person: Person, windows: readonly WeeklyWindow[]): void => void this.weeks.set(person, windows);
+
+  private isTimeOff(person: Person): boolean {
+    const minute = minuteOfWeek(Date.now());
+    return (this.weeks.get(person) ?? []).some(({ from, to }) =>
+      [minute, minute + WEEK_MINUTES].some((at) => at >= from && at < to),
+    );
+  }
 }

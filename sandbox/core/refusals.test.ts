@@ -32,6 +32,12 @@ function ask(command: string, params: Json, from = client): unknown {
 const deposit = (amount: unknown) => ({ amount, service: 107, payer: { voucher: 'V-1' } });
 const withdrawal = (amount: unknown) => ({ amount, service: 109, payee: { iban: 'DE00' } });
 const transfer = (amount: unknown) => ({ amount, from_product: 'Sport', to_product: 'Casino' });
+const document = (image_data: string) => ({ image_objects: [{ image_data, image_type: 3, name: 'a.jpg' }] });
+const timeOff = (time_to: string, day = 1) => ({
+  exc_type: 8,
+  password: 'sandbox',
+  schedules: [{ schedule_type: 1, week_day_from: day, week_day_to: day, time_from: '00:00', time_to }],
+});
 const details = (changes: Json) => ({ user_info: { password: 'sandbox', ...changes } });
 
 it.each<[string, Json, number]>([
@@ -51,6 +57,10 @@ it.each<[string, Json, number]>([
   ['update_user_password', { password: 'sandbox', new_password: 'short1' }, 2088],
   ['get_child_session', { currency_id: 'XAU' }, 3001],
   ['cashout', { bet_id: 1, price: 5, mode: 0 }, 1126],
+  ['add_or_update_client_image_v2', document('data:image/jpg;base64,AAAAGGZ0eXBoZWlj'), 2099],
+  ['add_or_update_client_image_v2', document('data:image/heic;base64,/9j/'), 2099],
+  ['get_client_login_history', { from_date: 1.5, to_date: 3 }, 2099],
+  ['set_client_self_exclusion', timeOff('24:00'), 2099],
 ])('refuses %s %j', (command, params, code) => {
   const before = { ...anna.profile };
   try {
@@ -118,4 +128,12 @@ it('keeps books of what has to be played through, and gives out what a bonus has
     [-15, 5],
     [20, 20],
   ]);
+});
+
+it('takes no bets in the hours of the week that the player has off', () => {
+  const today = new Date().getUTCDay() || 7;
+  ask('set_client_self_exclusion', timeOff('23:59', (today % 7) + 1));
+  expect(sandbox.accounts.stakeFault(anna, 'Sport', [100])).toBe(0);
+  ask('set_client_self_exclusion', timeOff('23:59', today));
+  expect(sandbox.accounts.stakeFault(anna, 'Sport', [100])).toBe(2413);
 });

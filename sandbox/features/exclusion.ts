@@ -1,9 +1,10 @@
 import type { Player } from '../core/accounts';
 import { productOf } from '../core/books';
-import type { Closed } from '../core/exclusions';
-import { type Client, Refusal } from '../core/orbel';
+import type { Closed, WeeklyWindow } from '../core/exclusions';
+import { type Client, type Json, Refusal } from '../core/orbel';
 import type { Sandbox } from '../core/sandbox';
 import { cents, money, readId } from '../core/sums';
+import { isMap } from '../line/model';
 
 const WRONG_INPUT = 2099;
 const WRONG_PASSWORD = 1002;
@@ -22,6 +23,24 @@ const KINDS: Readonly<Record<string, { what: Closed; most: number }>> = {
   6: { what: 'bets', most: YEAR_MINUTES },
 };
 
+const WEEKLY = 8;
+const DAY_MINUTES = 1440;
+
+/** A time of each week, in UTC. */
+function readWindow(schedule: unknown): WeeklyWindow {
+  const { schedule_type, week_day_from, week_day_to, time_from, time_to } = isMap(schedule)
+    ? schedule
+    : ({} as Json);
+  const at = (day: unknown, time: unknown) => {
+    const [, hours, minutes] = /^([01]\d|2[0-3]):([0-5]\d)$/.exec(String(time)) ?? [];
+    if (!hours || !(readId(day) <= 7) || !readId(day)) throw new Refusal(WRONG_INPUT);
+    return (readId(day) - 1) * DAY_MINUTES + Number(hours) * 60 + Number(minutes);
+  };
+  if (schedule_type !== 1) throw new Refusal(WRONG_INPUT);
+  const [from, to] = [at(week_day_from, time_from), at(week_day_to, time_to)];
+  return { from, to: to > from ? to : to + 7 * DAY_MINUTES };
+}
+
 const INTERVALS = [0, 600, 1200, 1800, 2700, 3600, 7200, 14_400, 21_600, 28_800];
 
 /** How players shut themselves out, and what reminds them of the time. */
@@ -39,8 +58,28 @@ export function enter({ orbel, accounts, documents, messages }: Sandbox): void {
     }
   };
 
+  /** All windows at once: those that aren't named are gone. */
+  const weeks = new WeakMap<Player, readonly Json[]>();
+  const planWeek = (player: Player, { password, schedules }: Json) => {
+    if (!accounts.isRight(player, password)) throw new Refusal(WRONG_PASSWORD);
+    if (!Array.isArray(schedules)) throw new Refusal(WRONG_INPUT);
+    accounts.planWeek(player, schedules.map(readWindow));
+    weeks.set(player, schedules);
+  };
+  orbel.commands.set('get_client_self_exclusion_schedules', (_, client) => ({
+    details: {
+      Schedules: (weeks.get(accounts.requirePlayer(client)) ?? []).map((schedule) => ({
+        WeekDayFrom: schedule.week_day_from,
+        WeekDayTo: schedule.week_day_to,
+        TimeFrom: `${schedule.time_from}:00`,
+        TimeTo: `${schedule.time_to}:00`,
+      })),
+    },
+  }));
+
   orbel.commands.set('set_client_self_exclusion', (params, client) => {
     const player = accounts.requirePlayer(client);
+    if (params.exc_type === WEEKLY) return planWeek(player, params);
     const kind = KINDS[String(params.exc_type)];
     if (!kind) throw new Refusal(WRONG_TYPE);
     const minutes = params.years ? readId(params.years) * YEAR_MINUTES : Number(params.minutes);
