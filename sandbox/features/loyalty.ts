@@ -1,34 +1,19 @@
-import { merge } from '../core/documents';
 import type { Sandbox } from '../core/sandbox';
+import { enterJourneys } from '../loyalty/journeys';
+import { enterLevels } from '../loyalty/levels';
+import { enterShop } from '../loyalty/shop';
 
-/** Three levels each. The numbers are the points at which they begin. */
-const GROUPS = [
-  { title: 'Bronze', color: '#c58a5c', from: [0, 250, 600] },
-  { title: 'Silver', color: '#9db4c9', from: [1_200, 2_000, 3_000] },
-  { title: 'Gold', color: '#d9b24c', from: [5_000, 8_000, 12_000] },
-];
-const HIGHEST = 20_000;
+/** In the middle of the ladder, with points to spend. */
+const SEASONED = {
+  ...{ loyalty_level_id: 7, loyalty_level_name: '7', loyalty_point: 6_120.5 },
+  ...{ loyalty_earned_points: 18_904.75, loyalty_last_earned_points: 2_318.4 },
+};
 
-/** The levels that players climb with what they stake. */
-export function enter({ content, documents }: Sandbox): void {
-  merge(documents.session.partner_config, { is_using_loyalty_program: true, is_loyalty_v2: true });
-  const steps = GROUPS.flatMap(({ from }) => from);
-  const groups = GROUPS.map(({ title, color, from }, group) => ({
-    id: group + 1,
-    title,
-    levelColor: color,
-    order: group,
-    items: from.map((min_point, i) => {
-      const order = group * from.length + i + 1;
-      return {
-        id: order,
-        alias: String(i + 1),
-        title: `${title} ${i + 1}`,
-        order,
-        min_point,
-        max_point: steps[order] ?? HIGHEST,
-      };
-    }),
-  }));
-  content.set('loyalty-program', ([list]) => (list === 'groups' ? { data: groups } : undefined));
+/** What players get for playing: levels, a shop for their points, and journeys. */
+export function enter(sandbox: Sandbox): void {
+  enterLevels(sandbox);
+  enterShop(sandbox);
+  enterJourneys(sandbox);
+  const player = sandbox.accounts.find('player');
+  if (player) Object.assign(player.profile, SEASONED);
 }

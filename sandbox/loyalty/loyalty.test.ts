@@ -1,0 +1,57 @@
+import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
+import type { Player } from '../core/accounts';
+import { Client, type Json, Refusal } from '../core/orbel';
+import { Sandbox } from '../core/sandbox';
+
+let sandbox: Sandbox;
+let client: Client;
+let anna: Player;
+beforeAll(async () => {
+  sandbox = await Sandbox.start(0, { world: { live: 0, coming: 5 } });
+});
+afterAll(() => sandbox.stop());
+
+beforeEach(() => {
+  anna = sandbox.accounts.create({ username: 'anna', balance: 1_000, loyalty_point: 0 });
+  client = Object.assign(new Client({ on: () => {} } as never, () => 0), { isProven: true });
+  sandbox.accounts.login(anna, client);
+});
+
+/** The answer's data, or the code of a refusal. */
+function ask(command: string, params: Json = {}): unknown {
+  try {
+    return sandbox.orbel.commands.get(command)?.(params, client);
+  } catch (error) {
+    if (error instanceof Refusal) return error.code;
+    throw error;
+  }
+}
+
+it('gives points for stakes, and pays for each level on the way once', () => {
+  sandbox.accounts.move(anna, -498);
+  expect(anna.profile).toMatchObject({ loyalty_point: 249, loyalty_level_id: 1, balance: 502 });
+  sandbox.control.get('givePoints')?.({ username: 'anna', points: 400 });
+  expect(anna.profile).toMatchObject({ loyalty_level_id: 3, loyalty_level_name: '3', balance: 517 });
+  ask('get_loyalty_info');
+  expect(anna.profile.balance).toBe(517);
+});
+
+it('gives a reward to those who have reached it, once a week', () => {
+  const claim = () => ask('claim_loyalty_benefit', { loyalty_benefit_id: 21 });
+  expect(claim()).toBe(2433);
+  sandbox.control.get('givePoints')?.({ username: 'anna', points: 300 });
+  expect([claim(), claim(), sandbox.bonuses.of(anna).length]).toEqual([undefined, 2090, 1]);
+});
+
+it('sells for points that are there, and never takes a level away', () => {
+  const buy = (item_id: unknown) => ask('create_shop_order', { shop_order_items: [{ item_id, count: 1 }] });
+  sandbox.control.get('givePoints')?.({ username: 'anna', points: 700 });
+  expect([buy('303'), buy(303), buy('304')]).toEqual([undefined, 2435, 2443]);
+  expect(anna.profile).toMatchObject({ loyalty_point: 450, loyalty_level_id: 3 });
+  const find = (state: string) => {
+    const now = Date.now() / 1000;
+    return ask('get_shop_orders', { created_start: now - 60, created_end: now + 60, state });
+  };
+  expect(find('3')).toMatchObject({ data: [{ State: 3, Price: 250 }] });
+  expect(find('1')).toEqual({ data: [] });
+});
