@@ -14,7 +14,7 @@ test('the menu is the one that the partner has written, and leads where it says'
   await expect(page.getByRole('article').first()).toBeVisible();
 
   await page.getByRole('button', { name: 'Menu', exact: true }).tap();
-  await menu.getByRole('button', { name: 'Tournaments' }).tap();
+  await menu.getByRole('button', { name: 'Tournaments New' }).tap();
   await expect(page.getByRole('heading', { name: 'Tournaments' })).toBeVisible();
   await page.getByRole('button', { name: 'Back' }).tap();
 

@@ -33,6 +33,13 @@ const HEADER = [
       { id: 16, title: 'Live calendar', type: 'product', value: 'live_calendar', ...link('live_calendar') },
       { id: 15, title: 'Bet builder bets', type: 'product', ...link('bet-builder-history') },
       { id: 13, title: 'Results', type: 'product', value: 'results', ...link('results') },
+      {
+        id: 17,
+        title: 'Tournaments',
+        type: 'product',
+        value: 'sport_tournaments',
+        ...link('sport_tournaments'),
+      },
       { id: 16, title: 'Esports', type: 'product', ...link('e_sports') },
       { id: 17, title: 'Statistics', type: 'product', ...link('statistics') },
     ],

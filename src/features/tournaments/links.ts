@@ -1,5 +1,7 @@
 import type { JsonMap } from '@/core/json';
-import type { AddressOpeners, LinkOpeners } from '@/navigation/links/links';
+import type { MenuSportEnum } from '@/features/menu/shared/sport_menu';
+import { openBesideMatches } from '@/features/sportsbook/shared/open_beside_matches';
+import type { AddressOpeners, LinkOpeners, LinkOrigin } from '@/navigation/links/links';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { ProductTypeId } from './shared/tournament_model';
 
@@ -12,17 +14,21 @@ const open = (product: ProductTypeId, given: unknown): unknown => {
 };
 
 const openCasino = ({ tournament }: JsonMap) => open(ProductTypeId.casino, tournament);
-const openSport = ({ tournament }: JsonMap) => open(ProductTypeId.sport, tournament);
+/** Without naming one, they can stand beside the matches. */
+const openSport =
+  (tab: MenuSportEnum) =>
+  ({ tournament }: JsonMap, { parent }: LinkOrigin) =>
+    (!tournament && openBesideMatches(tab, parent)) || open(ProductTypeId.sport, tournament);
 
 export const links: LinkOpeners = {
   tournaments: openCasino,
   casino_tournaments: openCasino,
   live_casino_tournaments: openCasino,
   tv_games_tournaments: openCasino,
-  sport_tournaments: openSport,
-  pre_match_sport_tournaments: openSport,
-  'pre-match_sport_tournaments': openSport,
-  live_sport_tournaments: openSport,
+  sport_tournaments: openSport('sport_tournaments'),
+  pre_match_sport_tournaments: openSport('pre_match_sport_tournaments'),
+  'pre-match_sport_tournaments': openSport('pre-match_sport_tournaments'),
+  live_sport_tournaments: openSport('live_sport_tournaments'),
 };
 
 const ofCasino = ({ id }: Readonly<Record<string, string>>) => open(ProductTypeId.casino, id);

@@ -15,8 +15,19 @@ interface View {
   isFilled?: boolean;
 }
 
+const tournaments: View = {
+  View: lazyView(
+    async () => (await import('@/features/tournaments/shared/sport_tournaments')).SportTournaments,
+  ),
+};
+
 /** What can stand beside the matches, by the partner's word. */
 const VIEWS: { [tab in MenuSportEnum]?: View } = {
+  tournaments,
+  sport_tournaments: tournaments,
+  'pre-match_sport_tournaments': tournaments,
+  pre_match_sport_tournaments: tournaments,
+  live_sport_tournaments: tournaments,
   live_calendar: {
     View: lazyView(async () => (await import('./calendar/live_calendar')).LiveCalendar),
   },
@@ -54,6 +65,7 @@ export function SportTabs({ side, tabs, children }: SportTabsProps) {
           <TextTabBarButton
             tabs={shown.map((tab) => tr(MenuSportEnum[tab]))}
             index={index}
+            isScrollable={shown.length > 3}
             onTap={(next) => {
               const tab = shown[next];
               if (tab) NavigationValueNotifier.setValue(type, { index: tabs.indexOf(tab) });
