@@ -1,3 +1,4 @@
+import { Config } from '@/core/config/config';
 import type { JsonMap } from '@/core/json';
 import type { AddressOpeners, LinkOpeners } from '@/navigation/links/links';
 import { MainNavigator } from '@/navigation/main_navigator';
@@ -90,7 +91,7 @@ export const links: LinkOpeners = {
   doduze_vizad_tessaly: open('SpindraTessalyPage'),
 };
 
-export const addresses: AddressOpeners = {
+const ofCasino: AddressOpeners = {
   casino: openCasinoAddress,
   'casino/slots': openCasinoAddress,
   'casino/live': openLive,
@@ -101,6 +102,16 @@ export const addresses: AddressOpeners = {
   games: openSkill,
   'tv-games': open('TVGamesPage'),
   'virtual-sports': open('VirtualSportsPage'),
+};
+
+/** It leads nowhere in an edition without a casino. */
+const whereOpen =
+  (follow: AddressOpeners[string]): AddressOpeners[string] =>
+  (pieces) =>
+    Config.CASINO_ENABLED && follow(pieces);
+
+export const addresses: AddressOpeners = {
+  ...Object.fromEntries(Object.entries(ofCasino).map(([path, follow]) => [path, whereOpen(follow)])),
   poker: open('PokerPage'),
   pinnacle: open('PinnaclePage'),
   quenzo: open('PallixPage'),

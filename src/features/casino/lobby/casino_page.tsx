@@ -1,4 +1,5 @@
 import { useProvider } from '@/components/use_provider';
+import { Config } from '@/core/config/config';
 import { locator } from '@/core/locator';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { PrimaryAppBar } from '@/navigation/app_bar/primary_app_bar';
@@ -23,15 +24,19 @@ export function CasinoPage() {
   const landing = useProvider(SlotsCasinoBuilderProvider, (own) => own);
   return (
     <Page appBar={<PrimaryAppBar appBarBalanceType="casino" />}>
-      <PageBuilderWidget provider={landing} />
-      <GamesBrowser
-        view={CasinoGameTypesEnum.slotsCasino}
-        navigationType="casinoTabBarIndex"
-        origin="CASINO_SLOTS_GAMES_WIDGET"
-        Lobby={CasinoSlotsLobbyWidget}
-      >
-        <PlayRandomCasinoGameButton />
-      </GamesBrowser>
+      {Config.CASINO_ENABLED && (
+        <>
+          <PageBuilderWidget provider={landing} />
+          <GamesBrowser
+            view={CasinoGameTypesEnum.slotsCasino}
+            navigationType="casinoTabBarIndex"
+            origin="CASINO_SLOTS_GAMES_WIDGET"
+            Lobby={CasinoSlotsLobbyWidget}
+          >
+            <PlayRandomCasinoGameButton />
+          </GamesBrowser>
+        </>
+      )}
     </Page>
   );
 }
