@@ -70,17 +70,22 @@ export function enter(sandbox: Sandbox): void {
     win(pot, pool, username);
   });
 
+  const inCurrency = (euros: number, currency: string) =>
+    Math.floor((euros / (RATES[currency] ?? 1)) * 100 + 1e-6) / 100;
   const write = (pot: Pot, currency: string): Json => {
-    const inCurrency = (euros: number) => Math.floor((euros / (RATES[currency] ?? 1)) * 100 + 1e-6) / 100;
     const writeWin = (one: Win | undefined) =>
       one && {
-        ...{ Amount: inCurrency(one.amount), CreationDate: written(one.at), PlayerId: one.playerId },
+        ...{
+          Amount: inCurrency(one.amount, currency),
+          CreationDate: written(one.at),
+          PlayerId: one.playerId,
+        },
         ...{ GameId: one.game?.id ?? 0, GameName: one.game?.name ?? '', PartnerId: EDITION.siteId },
       };
     const PoolList = pot.pools.map((pool) => ({
       ...{ Id: pool.id, Name: pool.name, DisplayName: pool.name, Order: pool.order },
-      ...{ CollectedAmount: inCurrency(pool.amount), TotalWinCount: pool.wins },
-      TotalWinAmount: inCurrency(pool.won),
+      ...{ CollectedAmount: inCurrency(pool.amount, currency), TotalWinCount: pool.wins },
+      TotalWinAmount: inCurrency(pool.won, currency),
       JackPotPoolStat: {
         BiggestJackpotWin: writeWin(pool.biggest),
         LastJackPotWin: writeWin(pool.last),
@@ -137,8 +142,8 @@ export function enter(sandbox: Sandbox): void {
       }
       case 'getjackpotpoolmetadata': {
         const pot = own.find(({ id }) => id === JackPotId);
-        const write = ({ id: Id, name: Name, minBet: MinBetAmount }: Pot['pools'][number]) => ({
-          ...{ Id, Name, DisplayName: Name, MinBetAmount, Currency: 'EUR' },
+        const write = ({ id: Id, name: Name, minBet }: Pot['pools'][number]) => ({
+          ...{ Id, Name, DisplayName: Name, MinBetAmount: inCurrency(minBet, currency), Currency: currency },
         });
         return pot && { Data: pot.pools.map(write) };
       }

@@ -98,6 +98,7 @@ const HEADER = [
     badge: { class: 'new' },
     ...link('tournaments'),
   },
+  { id: 9, title: 'Jackpots', type: 'product', icon: 'jackpots', ...link('jackpots') },
   { id: 6, title: 'Promotions', type: 'product', icon: 'promotions', ...link('promotions') },
 ];
 

@@ -32,8 +32,15 @@ export function enter({ content, control }: Sandbox): void {
       layout: [
         row(component('CasinoLastPlayedGames')),
         row(component('CasinoGamesWidget', { categoryId: '311', limit: 12 })),
+        row(
+          component('CasinoJackpot', {
+            internalLiveCasinoJackpots: true,
+            externalProvidersKinds: ['OLDHAR'],
+          }),
+        ),
         row(component('TournamentsWidget', { productType: 1, limit: 4 })),
         row(component('CasinoWinners')),
+        row(component('TessalyJackpotWidget')),
       ],
     },
     liveCasinoLandingPage: { name: 'Live casino', layout: [] },

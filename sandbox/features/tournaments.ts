@@ -124,7 +124,8 @@ export function enter(sandbox: Sandbox): void {
   });
   /** {"name": "Winter Goal Race"}: the first time it begins, if it hasn't, then it ends. */
   control.set('advanceTournament', ({ name }) => {
-    const { times, ...cup } = named(name);
+    const cup = named(name);
+    const { times } = cup;
     const now = Math.floor(Date.now() / 1_000) * 1_000;
     if (times.starts > now) times.starts = now;
     else times.ends = times.closes = now;

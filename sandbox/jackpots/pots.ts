@@ -49,6 +49,8 @@ const madeBy = (name: string) =>
 
 type Sums = readonly [name: string, amount: number, seed: number, pace: number, minBet: number];
 
+const whole = (sum: number) => money(Math.floor(cents(sum)));
+
 function pot(id: number, rest: Omit<Pot, 'id' | 'pools'>, ...sums: Sums[]): Pot {
   const playedWith = (i: number) => {
     const game = games.find((one) => one.id === rest.gameIds[i]);
@@ -57,13 +59,13 @@ function pot(id: number, rest: Omit<Pot, 'id' | 'pools'>, ...sums: Sums[]): Pot 
   const pools = sums.map(([name, amount, seed, pace, minBet], i): Pool => {
     const ago = (days: number) => Date.now() - days * DAY_MS;
     const biggest = {
-      amount: amount * 1.67,
+      amount: whole(amount * 1.67),
       at: ago(320 - i * 40),
       playerId: 48_120_112,
       game: playedWith(0),
     };
     const last = {
-      amount: amount * 0.79,
+      amount: whole(amount * 0.79),
       at: ago((4 - i) * 9 + 0.4),
       playerId: 90_317_057,
       game: playedWith(4),

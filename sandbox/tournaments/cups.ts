@@ -110,15 +110,17 @@ export class Cups {
 
   /** Everybody, the best first. */
   boardOf(cup: Cup): readonly Row[] {
-    const now = Math.min(Date.now(), cup.times.ends);
-    if (cup.board && (cup.board.at === cup.times.ends || now - cup.board.at < BOARD_MS))
-      return cup.board.rows;
+    const { ends } = cup.times;
+    const now = Math.min(Date.now(), ends);
+    // That of the last moment before the end has no prizes.
+    const oldest = now === ends ? ends : now - BOARD_MS;
+    if (cup.board && cup.board.at >= oldest) return cup.board.rows;
     const own = [...cup.entries].map(([{ id }, { points, bets }]) => ({ playerId: id, points, bets }));
     const rows = [...this.othersOf(cup, now), ...own]
       .sort((one, other) => other.points - one.points)
       .map((row, i) => {
         const place = row.points > 0 ? i + 1 : 0;
-        const isOver = now === cup.times.ends && place > 0;
+        const isOver = now === ends && place > 0;
         return { ...row, name: masked(row.playerId), place, won: isOver ? this.prizeOf(cup, place) : 0 };
       });
     cup.board = { at: now, rows };

@@ -3,6 +3,18 @@ import { toMoney } from '@/values/money';
 import styles from './animated_flip_counter.module.css';
 import { passedDigits } from './passed_digits';
 
+let sight: IntersectionObserver | undefined;
+
+/** Out of sight the digits change without a roll: a page can have fifty counters, and each roll costs frames. */
+function restOutOfSight(counter: HTMLElement | null) {
+  if (!counter || !globalThis.IntersectionObserver) return;
+  sight ??= new IntersectionObserver((entries) => {
+    for (const { target, isIntersecting } of entries) target.toggleAttribute('data-resting', !isIntersecting);
+  });
+  sight.observe(counter);
+  return () => sight?.unobserve(counter);
+}
+
 interface AnimatedFlipCounterProps {
   value: number;
   /** A currency, for example. */
@@ -25,7 +37,13 @@ export function AnimatedFlipCounter({
   const shown = hideDecimals ? whole : digits;
   const text = `${sign}${whole}${hideDecimals ? '' : `.${cents}`} ${suffix}`.trim();
   return (
-    <span className={`${styles.counter} ${className}`} role="img" aria-label={text} dir="ltr">
+    <span
+      ref={restOutOfSight}
+      className={`${styles.counter} ${className}`}
+      role="img"
+      aria-label={text}
+      dir="ltr"
+    >
       {sign}
       {Array.from(shown, (_, i) => {
         const place = digits.length - i;

@@ -27,8 +27,6 @@ export const CasinoSettings = cmsSettings({
   randomCasinoGameCategoryIds: setting('casino.randomCasinoGame.categoryId', someIds, []),
   isLiveCasinoCategoriesFilterEnabled: flag('liveCasino.enableCategoriesFilter'),
   isVirtualSportCategoryFilterEnabled: flag('virtualSports.enableCategoriesFilter'),
-  /** Empty: the partner has no jackpot socket. */
-  jackpotSocketUrl: text('app.jackpot.socketUrl'),
 });
 
 export const CasinoEdition = editionSettings({

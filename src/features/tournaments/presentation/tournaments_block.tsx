@@ -38,11 +38,13 @@ function Row({ product, limit }: { product: ProductTypeId; limit: number }) {
   if (!tournaments?.length) return null;
   return (
     <section>
-      <SeeAllWidget
-        title={tr('TOURNAMENTS.TITLE')}
-        seeAllText={tr('SEE_ALL_WIDGET.VIEW_ALL')}
-        onTap={() => MainNavigator.push('TournamentsPage', { product })}
-      />
+      <div className={styles.head}>
+        <SeeAllWidget
+          title={tr('TOURNAMENTS.TITLE')}
+          seeAllText={tr('SEE_ALL_WIDGET.VIEW_ALL')}
+          onTap={() => MainNavigator.push('TournamentsPage', { product })}
+        />
+      </div>
       <div className={styles.row}>
         {tournaments.map((tournament) => (
           <TournamentCompactWidget key={tournament.id} tournament={tournament} />

@@ -1,0 +1,10 @@
+import { Config } from '@/core/config/config';
+import { type BlockEntries, high } from '@/navigation/blocks/blocks';
+
+const load = () => import('./presentation/jackpots_block');
+
+export const blocks: BlockEntries = {
+  JackpotWidget: high(98, () => load()),
+  CasinoJackpot: high(98, () => load(), { isOffered: () => Config.CASINO_ENABLED }),
+  TessalyJackpotWidget: high(72, () => import('./presentation/tessaly_jackpot_banner')),
+};

@@ -1,0 +1,190 @@
+import { readEach } from '@/core/cms/read_content';
+import { anInt, asList, asNumber, type JsonMap } from '@/core/json';
+import { locator } from '@/core/locator';
+import { ChangeNotifier, type Disposer } from '@/core/notifier';
+import type { LoadStatus } from '@/core/orbel/kept_answer';
+import { SessionUserData } from '@/core/session/session_user_data';
+import {
+  externalKeyOf,
+  type JackpotModel,
+  keyOf,
+  readExternalJackpot,
+  readJackpot,
+} from '../data/jackpot_model';
+import { type JackpotRequest, JackpotSocket } from '../data/jackpot_socket';
+import * as queries from '../data/jackpots_queries';
+
+/** The lists of the service, or the jackpot that a casino game feeds: by both of its numbers. */
+export type JackpotList = keyof typeof queries.jackpotLists | 'external' | `game ${number} ${number}`;
+
+interface Listed {
+  keys: readonly string[];
+  /** Loaded once one of them has its sums. */
+  status: LoadStatus;
+  /** So many want it. */
+  wanted: number;
+}
+
+/** How long after its list a jackpot may say nothing. */
+const SUMS_MS = 10_000;
+
+function requestsOf(list: JackpotList): JackpotRequest[] {
+  if (list === 'external') return [queries.externalJackpots()];
+  const [name, ...ids] = list.split(' ');
+  if (name === 'game') return [...new Set(ids)].map((id) => queries.getJackpotByGameID(Number(id)));
+  return [queries.jackpotLists[list as keyof typeof queries.jackpotLists]()];
+}
+
+/** All that grows on a page moves together, and the page rests in between. */
+const STEP_MS = 2_000;
+
+/**
+ * The jackpots in their newest state, once for all places that show them. Each is subscribed to once for each line, and
+ * what it says holds, also when it is less than before.
+ */
+export class JackpotsProvider extends ChangeNotifier {
+  private readonly lists = new Map<JackpotList, Listed>();
+  private readonly models = new Map<string, JackpotModel>();
+  private readonly subscribed = new Set<string>();
+  private readonly minBets = new Map<number, number>();
+  private readonly described = new Set<string>();
+  private step: ReturnType<typeof setTimeout> | undefined;
+
+  constructor(private readonly socket: JackpotSocket) {
+    super();
+    this.own(socket.opened.subscribe(() => this.askAgain()));
+    this.own(socket.pushes.subscribe(({ requestId, data }) => this.receive(requestId, data)));
+    this.own(() => clearTimeout(this.step));
+    this.own(
+      SessionUserData.currencyChanges.addListener(() => {
+        // Sums in another currency: the subscriptions of before would go on with theirs.
+        this.models.clear();
+        this.minBets.clear();
+        this.notifyListeners();
+        if (socket.isOpen) socket.renew();
+      }),
+    );
+  }
+
+  /** Keeps a list up to date until the call of what it gives. */
+  want(list: JackpotList): Disposer {
+    const known = this.lists.get(list) ?? { keys: [], status: 'idle', wanted: 0 };
+    this.lists.set(list, known);
+    known.wanted++;
+    const wasOpen = this.socket.isOpen;
+    const release = this.socket.hold();
+    if (wasOpen && known.status !== 'loaded') void this.ask(list);
+    if (!this.socket.isOffered) this.set(list, { status: 'loaded' });
+    return () => {
+      known.wanted--;
+      release();
+    };
+  }
+
+  retry(): void {
+    this.socket.renew();
+  }
+
+  statusOf = (list: JackpotList): LoadStatus => this.lists.get(list)?.status ?? 'idle';
+
+  /** Those whose sums are known. */
+  of = (list: JackpotList): readonly JackpotModel[] =>
+    (this.lists.get(list)?.keys ?? []).flatMap((key) => this.models.get(key) ?? []);
+
+  find = (key: string): JackpotModel | undefined => this.models.get(key);
+
+  isSportJackpot = (key: string): boolean => this.lists.get('sport')?.keys.includes(key) ?? false;
+
+  /** What it takes to win a pool, once that is known. Null: nothing is told of this pool. */
+  minBetOf = (poolId: number): number | null => this.minBets.get(poolId) ?? null;
+
+  /** Learns what it takes to win the pools of one of the partner's own jackpots. */
+  async getJackpotPoolMetaData({ key, isExternal }: JackpotModel): Promise<void> {
+    const id = Number(key);
+    if (isExternal || !Number.isSafeInteger(id) || this.described.has(key)) return;
+    this.described.add(key);
+    const answer = await this.socket.ask(queries.getJackpotPoolMetadata(id));
+    if (answer === null) this.described.delete(key);
+    for (const { Id, MinBetAmount } of readEach('pools of a jackpot', answer ?? [], (item) => item)) {
+      const pool = anInt(Id);
+      if (pool !== undefined) this.minBets.set(pool, asNumber(MinBetAmount));
+    }
+    this.notifyListeners();
+  }
+
+  private askAgain(): void {
+    this.subscribed.clear();
+    this.described.clear();
+    for (const [list, { wanted }] of this.lists) {
+      if (wanted) void this.ask(list);
+      else this.lists.delete(list);
+    }
+  }
+
+  private async ask(list: JackpotList): Promise<void> {
+    // Before the first session nobody knows it.
+    if (!SessionUserData.currency) return;
+    if (this.statusOf(list) !== 'loaded') this.set(list, { status: 'loading' });
+    const answers = await Promise.all(requestsOf(list).map((request) => this.socket.ask(request)));
+    const answer = answers.flatMap(asList);
+    if (!answer.length && answers.includes(null)) {
+      return this.set(list, { status: this.of(list).length ? 'loaded' : 'error' });
+    }
+    if (list === 'external') return this.takeExternal(answer);
+    const ids = answer.filter((id) => anInt(id) !== undefined);
+    this.set(list, { keys: ids.map(keyOf) });
+    ids.forEach(this.subscribe);
+    if (!ids.length || this.of(list).length) return this.set(list, { status: 'loaded' });
+    setTimeout(() => this.statusOf(list) === 'loading' && this.set(list, { status: 'error' }), SUMS_MS);
+  }
+
+  private readonly subscribe = (id: unknown): void => {
+    const key = keyOf(id);
+    if (this.subscribed.has(key)) return;
+    this.subscribed.add(key);
+    this.socket.send(queries.initJackPotsSub(Number(id)));
+  };
+
+  private takeExternal(answer: unknown): void {
+    const ids = readEach('external jackpots', answer, (jackpot) => {
+      const model = readExternalJackpot(jackpot);
+      this.models.set(model.key, model);
+      return String(jackpot.JackPotId);
+    });
+    this.set('external', { status: 'loaded', keys: ids.map(externalKeyOf) });
+    if (ids.length) this.socket.send(queries.initExternalJackPotsSub(ids));
+  }
+
+  private receive(requestId: string, data: JsonMap): void {
+    if (requestId === queries.SUBSCRIPTION && data.Id != null) this.take(readJackpot(data));
+    else if (requestId === queries.EXTERNAL_SUBSCRIPTION && data.UuuId != null) {
+      const news = readExternalJackpot({ ...data, JackPotId: data.UuuId });
+      // What is pushed needn't say again whose it is.
+      const { name, kind } = this.models.get(news.key) ?? news;
+      this.take({ ...news, name, kind });
+    }
+  }
+
+  private take(model: JackpotModel): void {
+    const isNew = !this.models.has(model.key);
+    this.models.set(model.key, model);
+    for (const listed of this.lists.values()) {
+      if (listed.status === 'loading' && listed.keys.includes(model.key)) listed.status = 'loaded';
+    }
+    if (isNew) this.notifyListeners();
+    else
+      this.step ??= setTimeout(() => {
+        this.step = undefined;
+        this.notifyListeners();
+      }, STEP_MS);
+  }
+
+  private set(list: JackpotList, change: Partial<Listed>): void {
+    const known = this.lists.get(list);
+    if (!known) return;
+    Object.assign(known, change);
+    this.notifyListeners();
+  }
+}
+
+locator.register(JackpotsProvider, () => new JackpotsProvider(locator.get(JackpotSocket)), 'client');

@@ -1,0 +1,43 @@
+import { readEach } from '@/core/cms/read_content';
+import { CMSConfig } from '@/core/config/cms_config';
+import { Config } from '@/core/config/config';
+import { RequestSystem } from '@/core/http/request_system';
+import { aNumber, anInt, asMap, type JsonMap } from '@/core/json';
+import { locator } from '@/core/locator';
+import { ChangeNotifier } from '@/core/notifier';
+import { JackpotEdition } from '../settings';
+
+interface JackpotResult {
+  playerId: number | undefined;
+  amount: number;
+}
+
+const readResult = ({ PlayerId, Amount }: JsonMap): JackpotResult | null => {
+  const amount = aNumber(Amount);
+  return amount === undefined ? null : { playerId: anInt(PlayerId), amount };
+};
+
+const service = () =>
+  JackpotEdition.TESSALY_URL || (CMSConfig.partnerHost && `https://jackpot.${CMSConfig.partnerHost}`);
+
+/** Who has won the jackpot of an outside service lately. */
+export class TessalyJackpotProvider extends ChangeNotifier {
+  jackpotHistory: readonly JackpotResult[] = [];
+
+  /** Without an answer there is nothing to show. */
+  async init(): Promise<void> {
+    if (!service()) return;
+    const { data } = await RequestSystem.post(
+      `${service()}/api/Client/GetPlayerJackPotHistory`,
+      {
+        PartnerId: Config.PARTNER_ID,
+        ...{ HasAll: true, Count: 20, Offset: 1, SourceId: 0, JackPotDefinitionId: '67' },
+      },
+      { decoder: (body) => readEach('wins of a jackpot', asMap(body).Result, readResult) },
+    );
+    this.jackpotHistory = data ?? [];
+    this.notifyListeners();
+  }
+}
+
+locator.register(TessalyJackpotProvider, () => new TessalyJackpotProvider(), 'page');

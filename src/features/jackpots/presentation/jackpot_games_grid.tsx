@@ -1,0 +1,52 @@
+import { useEffect, useState } from 'react';
+import { EmptySection } from '@/components/common/empty_section';
+import { NorvoSearchTextField } from '@/components/search/norvo_search_text_field';
+import { Text } from '@/components/text/text';
+import { useNotifier } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { CMSUrls } from '@/core/cms/cms_urls';
+import { PagedGames } from '@/features/casino/shared/casino_games_grid';
+import { fetchListedGames } from '@/features/casino/shared/catalogue';
+import { GamesList } from '@/features/casino/shared/games_list';
+import type { JackpotModel } from '../data/jackpot_model';
+import styles from './jackpot_games_grid.module.css';
+
+/** Fewer letters find half of them. */
+const LEAST = 3;
+
+/** Those with a kind are known by it, and all others by their number. */
+const gamesOf = ({ kind, key }: JackpotModel) =>
+  new GamesList(({ name = '' }, page, signal) => {
+    const address = `${CMSUrls.publicCasinoBase}/jackpots/${encodeURIComponent(kind || key)}`;
+    return fetchListedGames(address, page, signal, name);
+  });
+
+/** The games that feed a jackpot. Without any there is nothing. */
+export function JackpotGamesGrid({ jackpot }: { jackpot: JackpotModel }) {
+  const tr = useTr();
+  const [list] = useState(() => gamesOf(jackpot));
+  const [text, setText] = useState('');
+  const name = text.trim().length >= LEAST ? text.trim() : '';
+  useEffect(() => {
+    list.show(name ? { name } : {});
+    return () => list.stop();
+  }, [list, name]);
+  useNotifier(list, ({ version }) => version);
+  const isEmpty = list.status === 'loaded' && !list.games.length;
+  if (isEmpty && !name) return null;
+  return (
+    <section className={styles.games}>
+      <div className={styles.head}>
+        <NorvoSearchTextField hint={tr('CASINO.GAME.SEARCH_HINT')} onChanged={setText} />
+        <Text as="h2" style="bodyS16" className={styles.title}>
+          {tr('JACKPOT_PAGE.JACKPOT_GAMES.TITLE')}
+        </Text>
+      </div>
+      {isEmpty ? (
+        <EmptySection title={tr('SEARCH.CASINO_SEARCH.NO_RESULTS')} picture="no_results" />
+      ) : (
+        <PagedGames list={list} origin="jackpot" />
+      )}
+    </section>
+  );
+}

@@ -1,0 +1,83 @@
+import { useEffect } from 'react';
+import { AnimatedFlipCounter } from '@/components/animations/animated_flip_counter';
+import { BlinkWell } from '@/components/buttons/blink_well';
+import { autoPlay } from '@/components/carousel/auto_play';
+import { useCarousel } from '@/components/carousel/use_carousel';
+import { Text } from '@/components/text/text';
+import { useProvider } from '@/components/use_provider';
+import { asFlag, asList } from '@/core/json';
+import { getCurrencySymbol } from '@/core/session/session_currency';
+import type { BlockProps } from '@/navigation/blocks/blocks';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { type JackpotList, JackpotsProvider } from '../domain/jackpots_provider';
+import styles from './jackpots_block.module.css';
+import { useJackpots } from './use_jackpots';
+
+const PAUSE_MS = 4_500;
+
+/** The jackpots that the partner has chosen for the page, one after another. Without any there is nothing. */
+export function Block({ settings }: BlockProps) {
+  const kinds = asList(settings.externalProvidersKinds).map(String);
+  const lists: JackpotList[] = [
+    ...(asFlag(settings.internalSportsJackpots) ? (['sport'] as const) : []),
+    ...(asFlag(settings.internalCasinoJackpots, true) ? (['casino'] as const) : []),
+    ...(asFlag(settings.internalLiveCasinoJackpots) ? (['liveCasino'] as const) : []),
+    ...(kinds.length ? (['external'] as const) : []),
+  ];
+  const { keys, provider } = useJackpots(lists);
+  const chosen = keys.filter((key) => {
+    const jackpot = provider.find(key);
+    return !jackpot?.isExternal || kinds.includes(jackpot.kind);
+  });
+  return chosen.length > 0 && <BasicJackpots keys={chosen} />;
+}
+
+function BasicJackpots({ keys }: { keys: readonly string[] }) {
+  const { viewport, carousel, direction } = useCarousel({
+    loop: keys.length > 1,
+    align: 'center',
+    duration: 40,
+  });
+  useEffect(() => (carousel ? autoPlay(carousel, PAUSE_MS) : undefined), [carousel]);
+  return (
+    <section ref={viewport} className={styles.frame} dir={direction}>
+      <div className={styles.slides}>
+        {keys.map((key) => (
+          <BasicJackpot key={key} jackpotKey={key} />
+        ))}
+      </div>
+    </section>
+  );
+}
+
+/** A jackpot with its largest pool. */
+function BasicJackpot({ jackpotKey }: { jackpotKey: string }) {
+  const jackpot = useProvider(JackpotsProvider, (own) => own.find(jackpotKey));
+  const isOfSport = useProvider(JackpotsProvider, (own) => own.isSportJackpot(jackpotKey));
+  const largest = jackpot?.pools.toSorted((one, other) => other.collectedAmount - one.collectedAmount)[0];
+  return (
+    <BlinkWell
+      className={styles.slide}
+      onTap={() =>
+        MainNavigator.push('JackpotsPage', { jackpot: jackpotKey, ...(isOfSport && { isOfSport }) })
+      }
+    >
+      {jackpot && largest && (
+        <>
+          <Text style="bodyS14" maxLines={1}>
+            {jackpot.name}
+          </Text>
+          <Text style="bodyR11" maxLines={1} className={styles.pool}>
+            {largest.displayName}
+          </Text>
+          <Text style="headingB20" className={styles.amount}>
+            <AnimatedFlipCounter
+              value={largest.collectedAmount}
+              suffix={getCurrencySymbol(jackpot.currency || undefined)}
+            />
+          </Text>
+        </>
+      )}
+    </BlinkWell>
+  );
+}

@@ -1,0 +1,175 @@
+import { useEffect, useRef, useState } from 'react';
+import { BlinkWell } from '@/components/buttons/blink_well';
+import { useCarousel } from '@/components/carousel/use_carousel';
+import { FadingDivider } from '@/components/common/divider_widget';
+import { EmptySection } from '@/components/common/empty_section';
+import { ErrorPageStateDisplay } from '@/components/common/error_page_state_display';
+import { scrollParent } from '@/components/common/scroll_parent';
+import { Icon } from '@/components/icons/icon';
+import { IconFromJsonWidget } from '@/components/icons/icon_from_json';
+import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
+import { Text } from '@/components/text/text';
+import { Shown, useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
+import { Page } from '@/navigation/page/page';
+import type { JackpotModel } from '../data/jackpot_model';
+import { JackpotsProvider } from '../domain/jackpots_provider';
+import { JackpotGamesGrid } from './jackpot_games_grid';
+import styles from './jackpots_page.module.css';
+import { Pools } from './pools';
+import { useJackpots } from './use_jackpots';
+
+interface JackpotsPageProps {
+  jackpot?: string;
+  isOfSport?: boolean;
+}
+
+/** One jackpot after another, each with its pools and the games that feed it. */
+export function JackpotsPage({ jackpot = '', isOfSport = false }: JackpotsPageProps) {
+  const tr = useTr();
+  const { keys, status, provider } = useJackpots(isOfSport ? ['sport'] : ['external', 'betting']);
+  const isKnown = useProvider(JackpotsProvider, (own) => own.find(jackpot) !== undefined);
+  // The one that was tapped is shown, whatever list it comes from.
+  const all = isKnown && !keys.includes(jackpot) ? [jackpot, ...keys] : keys;
+  const first = Math.max(0, all.indexOf(jackpot));
+  return (
+    <div className={styles.red}>
+      <Page
+        appBar={
+          <MainAppBar
+            showBalance
+            appBarBalanceType="casino"
+            title={tr('JACKPOTS.JACKPOTS_PAGE_TITLE.JACKPOTS')}
+          />
+        }
+      >
+        <div className={styles.ground}>
+          {all.length > 0 ? (
+            <Carousel keys={[...all.slice(first), ...all.slice(0, first)]} hasGames={!isOfSport} />
+          ) : status === 'loading' ? (
+            <JackpotsSkeleton />
+          ) : status === 'error' ? (
+            <ErrorPageStateDisplay title={tr('DEFUALT_ERRORS.TITLE')} onRetry={() => provider.retry()} />
+          ) : (
+            <EmptySection title={tr('JACKPOTS.NONE')} picture="no_results" />
+          )}
+        </div>
+      </Page>
+    </div>
+  );
+}
+
+const JackpotsSkeleton = () => (
+  <SkeletonArea className={styles.pools}>
+    <SkeletonBlock height={32} radius={8} />
+    <SkeletonBlock height={124} radius={16} />
+    {[1, 2, 3].map((i) => (
+      <SkeletonBlock key={i} height={56} radius={16} />
+    ))}
+  </SkeletonArea>
+);
+
+/** As high as the jackpot in view, since the page scrolls as a whole. */
+function Carousel({ keys, hasGames }: { keys: readonly string[]; hasGames: boolean }) {
+  const hasMore = keys.length > 1;
+  const { viewport, carousel, index, direction } = useCarousel({
+    loop: hasMore,
+    align: 'start',
+    duration: 25,
+  });
+  // What moves the slides comes after the page: a tap on an arrow waits for it.
+  const [steps, setSteps] = useState(0);
+  useEffect(() => {
+    if (!carousel || !steps) return;
+    if (steps > 0) carousel.scrollNext();
+    else carousel.scrollPrev();
+    setSteps(0);
+  }, [carousel, steps]);
+  const [height, setHeight] = useState<number>();
+  const slide = useRef<HTMLDivElement>(null);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each slide is measured while it is in view
+  useEffect(() => {
+    const { current } = slide;
+    if (!current) return;
+    scrollParent(current)?.scrollTo({ top: 0, behavior: 'instant' });
+    const observer = new ResizeObserver(() => setHeight(current.offsetHeight));
+    observer.observe(current);
+    return () => observer.disconnect();
+  }, [index, keys.length]);
+  return (
+    <div ref={viewport} className={styles.viewport} dir={direction} style={{ height }}>
+      <div className={styles.slides}>
+        {keys.map((key, i) => (
+          <div key={key} ref={i === index ? slide : undefined} className={styles.slide} inert={i !== index}>
+            <Shown isShown={i === index}>
+              <JackpotPage
+                jackpotKey={key}
+                hasGames={hasGames && i === index}
+                {...(hasMore && {
+                  onBack: () => setSteps(-1),
+                  onNext: () => setSteps(1),
+                })}
+              />
+            </Shown>
+          </div>
+        ))}
+      </div>
+    </div>
+  );
+}
+
+interface JackpotPageProps {
+  jackpotKey: string;
+  hasGames: boolean;
+  /** Where there are others. */
+  onBack?: () => void;
+  onNext?: () => void;
+}
+
+function JackpotPage({ jackpotKey, hasGames, onBack, onNext }: JackpotPageProps) {
+  const tr = useTr();
+  const jackpot = useProvider(JackpotsProvider, (own) => own.find(jackpotKey));
+  if (!jackpot) return null;
+  return (
+    <>
+      <div className={styles.pools}>
+        <div className={styles.maker}>
+          {onBack && (
+            <BlinkWell isSmall className={styles.arrow} label={tr('JACKPOTS.PREVIOUS')} onTap={onBack}>
+              <Icon name="back" size={24} />
+            </BlinkWell>
+          )}
+          <Maker jackpot={jackpot} />
+          {onNext && (
+            <BlinkWell isSmall className={styles.arrow} label={tr('JACKPOTS.NEXT')} onTap={onNext}>
+              <Icon name="next" size={24} />
+            </BlinkWell>
+          )}
+        </div>
+        <Pools jackpot={jackpot} />
+      </div>
+      {hasGames && (
+        <>
+          <FadingDivider />
+          <JackpotGamesGrid jackpot={jackpot} />
+        </>
+      )}
+    </>
+  );
+}
+
+/** Whose jackpot it is: by their sign, where they have one. */
+function Maker({ jackpot: { kind, name } }: { jackpot: JackpotModel }) {
+  const title = (
+    <Text as="h2" style="bodyS13" maxLines={1} className={styles.name}>
+      <bdi>{name}</bdi>
+    </Text>
+  );
+  if (!kind) return title;
+  return (
+    <h2 className={styles.logo} aria-label={name}>
+      <IconFromJsonWidget icon={`CasinoProvider${kind.toUpperCase()}`} size={78} fallback={title} />
+    </h2>
+  );
+}

@@ -1,0 +1,24 @@
+import { useEffect } from 'react';
+import { useProvider } from '@/components/use_provider';
+import { type JackpotList, JackpotsProvider } from '../domain/jackpots_provider';
+
+/** The keys of all jackpots in some lists whose sums are known, and how far that has got. */
+export function useJackpots(lists: readonly JackpotList[]) {
+  const provider = useProvider(JackpotsProvider, (own) => own);
+  const names = lists.join();
+  useEffect(() => {
+    const ends = (names ? names.split(',') : []).map((list) => provider.want(list as JackpotList));
+    return () => {
+      for (const end of ends) end();
+    };
+  }, [provider, names]);
+  const keys = useProvider(JackpotsProvider, (own) =>
+    [...new Set(lists.flatMap(own.of).map(({ key }) => key))].join('\n'),
+  );
+  const status = useProvider(JackpotsProvider, (own) => {
+    const all = lists.map(own.statusOf);
+    if (all.some((one) => one === 'idle' || one === 'loading')) return 'loading';
+    return all.includes('error') ? 'error' : 'loaded';
+  });
+  return { keys: keys ? keys.split('\n') : [], status, provider };
+}
