@@ -20,6 +20,7 @@ export function enter({ content, control }: Sandbox): void {
         row(component('Slider', { contentId: 'home_banners' })),
         row(component('LiveGamesWidget', { sportsLimit: 6, gamesLimit: 3 })),
         row(component('FeaturedGames', { limit: 8 })),
+        row(component('FeaturedQuickGames')),
         row(component('PopularMatches', { displayedGamesLimitPerSport: 3 })),
         row(component('UpcomingMatches', { displayedGamesLimitPerSport: 12, timeFilterOptions: WINDOWS })),
         row(component('AiPromotedGamesWidget')),

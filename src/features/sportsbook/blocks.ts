@@ -6,6 +6,7 @@ const ofSport = (height: number, load: BlockEntry) =>
 
 export const blocks: BlockEntries = {
   FeaturedGames: ofSport(272, () => import('./presentation/blocks/featured_games_block')),
+  FeaturedQuickGames: ofSport(80, () => import('./presentation/swipe_bets/swipe_bets_block')),
   PopularMatches: ofSport(640, () => import('./presentation/blocks/popular_matches_block')),
   UpcomingMatches: ofSport(306, () => import('./presentation/blocks/upcoming_matches_block')),
   PopularCompetitions: ofSport(240, () => import('./presentation/blocks/popular_competitions_block')),

@@ -10,6 +10,7 @@ declare module '@/navigation/pages' {
     BoostedBetsGamesListPage: () => void;
     RecommendedGamesPage: (args: RecommendedOptions) => void;
     UpcomingMatchesPage: () => void;
+    SwipeBetsPage: () => void;
     NationalEventsPage: (args: { name: string }) => void;
     LiveCalendarPage: () => void;
     RegionsCompetitionsListPage: (args: { sportId: number }) => void;
@@ -40,6 +41,7 @@ export const pages: PageEntries = {
     () => import('./presentation/regions_competitions_list_page'),
     'sportId',
   ),
+  SwipeBetsPage: reopened(() => import('./presentation/swipe_bets/swipe_bets_page')),
   LeaguePage: reopened(
     () => import('./presentation/league_page'),
     'id',

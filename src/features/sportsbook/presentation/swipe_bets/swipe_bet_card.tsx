@@ -1,0 +1,272 @@
+import { mdiGestureTap } from '@mdi/js';
+import { type CSSProperties, memo, type ReactNode, useState } from 'react';
+import { BlinkWell } from '@/components/buttons/blink_well';
+import { GlyphIcon } from '@/components/icons/glyph_icon';
+import { Icon, Svg } from '@/components/icons/icon';
+import { CompetitionLogo } from '@/components/match/competition_logo';
+import { GameTime } from '@/components/match/game_time';
+import { TeamLogo } from '@/components/match/team_logo';
+import { useOddText } from '@/components/odds/odd_text';
+import { Text } from '@/components/text/text';
+import { useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { locator } from '@/core/locator';
+import { DateFormats, TimeSystem } from '@/core/time/time_system';
+import { EventMarketingDataModel } from '@/features/coupon/shared/event_marketing_data';
+import { SlipFront } from '@/features/coupon/shared/slip_front';
+import type { EventModel } from '@/line/event_model';
+import type { GameCardModel } from '@/line/game_card_model';
+import { isNotStarted } from '@/line/game_facts';
+import { getEventType } from '@/line/tables/event_type';
+import { getSportOptionFromId } from '@/line/tables/sports';
+import { sportBand } from '../../shared/widgets/sport_band';
+import { buildSwipePadPath } from './pad_outline';
+import styles from './swipe_bets.module.css';
+import { type SwipeBetDirection, SwipePadOutcomes } from './swipe_outcomes';
+import { useSwipe } from './use_swipe';
+
+const [LONG, SHORT] = [155, 127.5];
+
+/** As the lists call them. */
+const LABELS: Record<SwipeBetDirection, string> = { up: '', left: '1', down: 'X', right: '2' };
+
+const typeOf = ({ name, spEnabled, price }: EventModel) => getEventType(name, spEnabled, price);
+
+const isOnSlip = (slip: SlipFront, event: EventModel) =>
+  slip.determineEventStatus(event.id, typeOf(event)) !== 'unselected';
+
+/** Puts it on the slip, and never takes it off, as an odds button would. */
+function take(game: GameCardModel, event: EventModel): void {
+  const slip = locator.get(SlipFront);
+  if (isOnSlip(slip, event)) return;
+  const tap = {
+    eventId: event.id,
+    eventTypeEnum: typeOf(event),
+    gameId: event.gameId || game.id,
+    marketId: event.marketId,
+    regionId: event.regionId || game.regionId,
+    price: event.price,
+    eventMarketingDataModel: EventMarketingDataModel.recommended,
+    team1RegName: event.team1RegName ?? game.team1Name,
+    team2RegName: event.team2RegName ?? game.team2Name,
+    team1Name: game.team1Name,
+    team2Name: game.team2Name,
+    regionName: game.regionAlias,
+    competitionName: game.leagueName,
+    // The slip stays closed, or nobody could swipe on.
+    isBuilderInUse: true,
+  };
+  slip.onOddTap(tap, event.name);
+}
+
+interface SwipeBetCardProps {
+  game: GameCardModel;
+  hasHint: boolean;
+  /** The player has begun to swipe. */
+  onDismissHint: () => void;
+  onGone: (gameId: number) => void;
+}
+
+/** One game, with an outcome at each side to swipe it to. */
+export const SwipeBetCard = memo(function SwipeBetCard(props: SwipeBetCardProps) {
+  const { game, hasHint, onDismissHint, onGone } = props;
+  const tr = useTr();
+  const outcomes = SwipePadOutcomes.fromGame(game);
+  const [dragged, setDragged] = useState<SwipeBetDirection | null>(null);
+  const canTake = (event: EventModel | undefined) =>
+    event !== undefined && event.price > 0 && !game.isBlocked;
+  const { card, handlers, leave } = useSwipe({
+    onDrag(side) {
+      if (side) onDismissHint();
+      setDragged(side);
+    },
+    // A card that went with a bet that can't be had would seem to be one.
+    mayLeave: (side) => side === 'up' || canTake(outcomes[side]),
+    onLeave(side) {
+      const event = outcomes[side];
+      if (event) take(game, event);
+      onGone(game.id);
+    },
+  });
+  const isAdded = useProvider(SlipFront, (slip) =>
+    Object.values(outcomes).some((event) => isOnSlip(slip, event)),
+  );
+  const swipe = (side: SwipeBetDirection) => {
+    onDismissHint();
+    leave(side);
+  };
+  const outcome = (side: SwipeBetDirection) => {
+    const event = outcomes[side];
+    if (!event) return null;
+    return (
+      <OutcomePad
+        side={side}
+        event={event}
+        isLocked={!canTake(event)}
+        isLit={dragged === side}
+        onTap={() => swipe(side)}
+      />
+    );
+  };
+  return (
+    <CardFrame game={game} ref={card} {...handlers}>
+      <div className={styles.added} data-shown={isAdded} role="status">
+        {isAdded && (
+          <>
+            <Icon name="check" size={18} />
+            <Text style="bodyS13_16">{tr('SWIPE_BETS.ADDED_TO_BETSLIP')}</Text>
+          </>
+        )}
+      </div>
+      <div className={styles.zone}>
+        <div className={styles.pads}>
+          <Pad side="up" isLit={dragged === 'up'} onTap={() => swipe('up')}>
+            <Text style="bodyS14_16">{tr('SWIPE_BETS.SKIP')}</Text>
+          </Pad>
+          {outcome('left')}
+          {outcome('right')}
+          {outcome('down')}
+          {hasHint && (
+            <Svg
+              path={mdiGestureTap}
+              size={40}
+              className={styles.hand}
+              data-down={outcomes.down !== undefined}
+            />
+          )}
+        </div>
+      </div>
+    </CardFrame>
+  );
+});
+
+interface PadProps {
+  side: SwipeBetDirection;
+  /** The card is on its way there. */
+  isLit: boolean;
+  isOn?: boolean;
+  isLocked?: boolean;
+  onTap: () => void;
+  children: ReactNode;
+}
+
+function Pad({ side, isLit, isOn, isLocked = false, onTap, children }: PadProps) {
+  const [width, height] = side === 'left' || side === 'right' ? [LONG, SHORT] : [SHORT, LONG];
+  return (
+    <BlinkWell
+      className={styles.pad}
+      data-side={side}
+      data-lit={isLit && !isOn && !isLocked}
+      aria-pressed={isOn}
+      isEnabled={!isLocked}
+      onTap={onTap}
+    >
+      <svg viewBox={`-1 -1 ${width + 2} ${height + 2}`} aria-hidden="true">
+        <path d={buildSwipePadPath(side, width, height)} />
+      </svg>
+      <span className={styles.content}>{children}</span>
+      <Icon name={isOn ? 'check' : 'chevronDown'} size={24} className={styles.arrow} />
+    </BlinkWell>
+  );
+}
+
+function OutcomePad({ event, ...pad }: Omit<PadProps, 'children'> & { event: EventModel }) {
+  const tr = useTr();
+  const isOn = useProvider(SlipFront, (slip) => isOnSlip(slip, event));
+  const odd = useOddText(event.price > 0 ? event.price : null);
+  return (
+    <Pad {...pad} isOn={isOn}>
+      <Text style="bodyM14_16" maxLines={1} className={styles.label}>
+        {LABELS[pad.side]}
+      </Text>
+      {pad.isLocked ? (
+        <Icon name="lock" size={20} label={tr('SPORT.GAME_CARD.SUSPENDED_BETS')} />
+      ) : (
+        <b dir="ltr">{odd || '—'}</b>
+      )}
+    </Pad>
+  );
+}
+
+interface CardFrameProps extends Partial<ReturnType<typeof useSwipe>['handlers']> {
+  game: GameCardModel;
+  ref?: ReturnType<typeof useSwipe>['card'];
+  isBehind?: boolean;
+  children?: ReactNode;
+}
+
+function CardFrame({ game, ref, isBehind = false, children, ...handlers }: CardFrameProps) {
+  const { sportId, competitionId, regionAlias, leagueName } = game;
+  const teams = [
+    { id: game.team1Id, name: game.team1Name, isAway: false },
+    { id: game.team2Id, name: game.team2Name, isAway: true },
+  ];
+  return (
+    <article
+      ref={ref}
+      className={styles.card}
+      data-behind={isBehind}
+      inert={isBehind}
+      style={{ '--sport': sportBand(sportId) } as CSSProperties}
+      {...handlers}
+    >
+      <div className={styles.ground}>
+        {teams.map(({ id, isAway }) => (
+          <TeamLogo key={id} teamId={id} sportId={sportId} size={180} isAway={isAway} />
+        ))}
+      </div>
+      <GlyphIcon {...getSportOptionFromId(sportId).icon} size={300} className={styles.mark} />
+      <header className={styles.league}>
+        <CompetitionLogo competitionId={competitionId} regionAlias={regionAlias} size={36} />
+        <Text as="h2" style="bodyS16" maxLines={1} dir="auto">
+          {leagueName}
+        </Text>
+      </header>
+      <div className={styles.teams}>
+        {teams.map(({ id, name, isAway }) => (
+          <div key={id} className={styles.team}>
+            <TeamLogo teamId={id} sportId={sportId} size={64} isAway={isAway} />
+            <Text style="bodyS14_16" maxLines={2} dir="auto">
+              {name}
+            </Text>
+          </div>
+        ))}
+        <Versus />
+      </div>
+      <Score game={game} />
+      {children}
+    </article>
+  );
+}
+
+const Versus = () => (
+  <span className={styles.versus}>
+    <Text style="bodyB15">{useTr()('SWIPE_BETS.VS')}</Text>
+  </span>
+);
+
+function Score({ game }: { game: GameCardModel }) {
+  const tr = useTr();
+  const isLive = game.isLive && !isNotStarted(game);
+  return (
+    <div className={styles.score}>
+      {isLive ? (
+        <>
+          <span className={styles.live}>{tr('SWIPE_BETS.LIVE')}</span>
+          <GameTime model={game} style="bodyM14_16" />
+          <b dir="ltr">{`${game.score1 || 0} : ${game.score2 || 0}`}</b>
+        </>
+      ) : (
+        <>
+          <Text style="bodyM14_16" color="textSoft">
+            {TimeSystem.toTime(game.startTs, DateFormats.dayMonthFull)}
+          </Text>
+          <b>{TimeSystem.toTime(game.startTs, DateFormats.time)}</b>
+        </>
+      )}
+    </div>
+  );
+}
+
+/** What comes next, seen while the card in front moves. */
+export const CardBehind = memo(({ game }: { game: GameCardModel }) => <CardFrame game={game} isBehind />);

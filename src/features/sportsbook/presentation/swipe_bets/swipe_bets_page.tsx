@@ -1,0 +1,87 @@
+import { type ReactNode, useCallback, useState } from 'react';
+import { NorvoButton } from '@/components/buttons/norvo_button';
+import { EmptySection } from '@/components/common/empty_section';
+import { Spinner } from '@/components/common/spinner';
+import { Provide, useNotifier, useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { FloatingCoupon } from '@/features/coupon/shared/coupon_provider_widget';
+import { SportBlocker } from '@/features/login/shared/sport_blocker';
+import type { GameCardModel } from '@/line/game_card_model';
+import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
+import { Page } from '@/navigation/page/page';
+import { newRecommendedSport, RecommendedSportProvider } from '../highlights/recommended_sport_provider';
+import { CardBehind, SwipeBetCard } from './swipe_bet_card';
+import styles from './swipe_bets.module.css';
+
+const LIMIT = 15;
+
+/** Recommended games, one card after another: a swipe bets on one side, or skips the game. */
+export const SwipeBetsPage = () => (
+  <Provide type={RecommendedSportProvider} create={() => newRecommendedSport({ limit: LIMIT })}>
+    <Page
+      appBar={<MainAppBar title={useTr()('SWIPE_BETS.TITLE')} showBalance />}
+      floating={<FloatingCoupon />}
+      isFilled
+    >
+      <SportBlocker>
+        <Cards />
+      </SportBlocker>
+    </Page>
+  </Provide>
+);
+
+function Cards() {
+  const tr = useTr();
+  const provider = useProvider(RecommendedSportProvider, (own) => own);
+  const games = useProvider(RecommendedSportProvider, ({ allGames }) => allGames);
+  const status = useProvider(RecommendedSportProvider, (own) => own.status);
+  // By their numbers: games come and go, and a card that the player looks at stays in front.
+  const [gone, setGone] = useState<ReadonlySet<number>>(new Set());
+  const [hasHint, setHint] = useState(true);
+  const passOn = useCallback((id: number) => setGone((old) => new Set(old).add(id)), []);
+  const dismissHint = useCallback(() => setHint(false), []);
+  const [front, next] = games.filter(({ id }) => !gone.has(id));
+
+  if (!front) {
+    if (status === 'loading' || status === 'idle') return <Spinner size={40} className={styles.wait} />;
+    if (status === 'error') {
+      return (
+        <EmptySection title={tr('SWIPE_BETS.LOAD_ERROR')} role="alert">
+          <NorvoButton style="secondary" text={tr('COMMON.RETRY')} onTap={provider.retry} />
+        </EmptySection>
+      );
+    }
+    return <EmptySection title={tr('SWIPE_BETS.NO_MORE_BETS')} />;
+  }
+  return (
+    <div className={styles.stack}>
+      {next && (
+        <GameOf key={`next ${next.id}`} id={next.id} provider={provider}>
+          {(game) => <CardBehind game={game} />}
+        </GameOf>
+      )}
+      <GameOf key={front.id} id={front.id} provider={provider}>
+        {(game) => (
+          <SwipeBetCard
+            game={game}
+            hasHint={hasHint && gone.size === 0}
+            onDismissHint={dismissHint}
+            onGone={passOn}
+          />
+        )}
+      </GameOf>
+    </div>
+  );
+}
+
+interface GameOfProps {
+  id: number;
+  provider: RecommendedSportProvider;
+  children: (game: GameCardModel) => ReactNode;
+}
+
+/** Drawn anew when this game changes. */
+function GameOf({ id, provider, children }: GameOfProps) {
+  const game = useNotifier(provider, (own) => own.game(id));
+  return game && children(game);
+}

@@ -1,0 +1,95 @@
+import { type PointerEvent, useRef } from 'react';
+import { type Drag, isFarEnough, type SwipeBetDirection, sideOf } from './swipe_outcomes';
+
+const LEAVE_MS = 200;
+/** A finger that taps moves a little, too. */
+const TAP_MOVES = 6;
+const MOST_TILT = 30;
+
+const AWAY: Record<SwipeBetDirection, Drag> = {
+  up: { x: 0, y: -1 },
+  down: { x: 0, y: 1 },
+  left: { x: -1, y: 0 },
+  right: { x: 1, y: 0 },
+};
+
+interface SwipeOptions {
+  /** Null: towards none. */
+  onDrag: (side: SwipeBetDirection | null) => void;
+  /** False: the card comes back. */
+  mayLeave: (side: SwipeBetDirection) => boolean;
+  onLeave: (side: SwipeBetDirection) => void;
+}
+
+/**
+ * A card that follows the finger, and leaves to the side that it was thrown to. It moves outside of any rendering; the
+ * page hears of a direction only when that changes.
+ */
+export function useSwipe({ onDrag, mayLeave, onLeave }: SwipeOptions) {
+  const card = useRef<HTMLElement>(null);
+  const start = useRef<(Drag & { isMoving: boolean }) | null>(null);
+  const side = useRef<SwipeBetDirection | null>(null);
+  const isLeaving = useRef(false);
+
+  const tell = (next: SwipeBetDirection | null) => {
+    if (next === side.current) return;
+    side.current = next;
+    onDrag(next);
+  };
+  const move = ({ x, y }: Drag, ms = 0) => {
+    const { current } = card;
+    if (!current) return;
+    const tilt = matchMedia('(prefers-reduced-motion: reduce)').matches
+      ? 0
+      : Math.max(-MOST_TILT, Math.min(MOST_TILT, x / 12));
+    current.style.transition = ms ? `transform ${ms}ms ease-out` : 'none';
+    current.style.transform = `translate3d(${x}px, ${y}px, 0) rotate(${tilt}deg)`;
+  };
+
+  const leave = (to: SwipeBetDirection) => {
+    if (isLeaving.current) return;
+    start.current = null;
+    if (!mayLeave(to)) {
+      tell(null);
+      return move({ x: 0, y: 0 }, LEAVE_MS);
+    }
+    isLeaving.current = true;
+    const { x, y } = AWAY[to];
+    move({ x: x * innerWidth * 1.2, y: y * innerHeight }, LEAVE_MS);
+    setTimeout(() => onLeave(to), LEAVE_MS);
+  };
+
+  const dragOf = ({ clientX, clientY }: PointerEvent): Drag | null =>
+    start.current && { x: clientX - start.current.x, y: clientY - start.current.y };
+
+  const handlers = {
+    onPointerDown(event: PointerEvent) {
+      if (event.isPrimary && !isLeaving.current)
+        start.current = { x: event.clientX, y: event.clientY, isMoving: false };
+    },
+    onPointerMove(event: PointerEvent) {
+      const drag = dragOf(event);
+      if (!drag || !start.current) return;
+      if (!start.current.isMoving) {
+        if (Math.hypot(drag.x, drag.y) < TAP_MOVES) return;
+        start.current.isMoving = true;
+        // From here on it is no tap on a pad.
+        card.current?.setPointerCapture(event.pointerId);
+      }
+      move(drag);
+      tell(sideOf(drag));
+    },
+    onPointerUp(event: PointerEvent) {
+      const drag = dragOf(event);
+      const to = drag && start.current?.isMoving && isFarEnough(drag) ? sideOf(drag) : null;
+      if (to) return leave(to);
+      handlers.onPointerCancel();
+    },
+    onPointerCancel() {
+      if (start.current?.isMoving) move({ x: 0, y: 0 }, LEAVE_MS);
+      start.current = null;
+      tell(null);
+    },
+  };
+  return { card, handlers, leave };
+}
