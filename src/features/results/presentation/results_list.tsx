@@ -1,7 +1,6 @@
 import { useMemo, useState } from 'react';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { FiltersButton } from '@/components/buttons/filters_button';
-import { isSameDay } from '@/components/calendar/month';
 import { EmptySection } from '@/components/common/empty_section';
 import { Kept } from '@/components/common/kept';
 import { LongList } from '@/components/common/long_list';
@@ -15,7 +14,6 @@ import { useTr } from '@/components/use_tr';
 import { now, onOwnClock } from '@/core/time/now';
 import { DateFormats, TimeSystem } from '@/core/time/time_system';
 import { getSportColor, getSportOptionFromId } from '@/line/tables/sports';
-import { periodText } from '@/navigation/choosers/period';
 import { MainNavigator } from '@/navigation/main_navigator';
 import type { ResultsCompetitionModel, ResultsRegionModel } from '../data/read_results';
 import { initialFilter, isSameFilter } from '../domain/results_filter';
@@ -99,10 +97,10 @@ function Regions({ regions, kind }: { regions: readonly ResultsRegionModel[]; ki
 function SportLine({ region, kind }: { region: ResultsRegionModel | undefined; kind: ResultsOfKind }) {
   const dateRange = useNotifier(kind, ({ filter }) => filter.dateRange);
   if (!region) return null;
-  const { start, end } = dateRange ?? { start: onOwnClock(now()), end: onOwnClock(now()) };
-  const days = isSameDay(start, end)
-    ? TimeSystem.toTimeFromDateTime(start, DateFormats.dateWithoutTime)
-    : periodText({ start, end });
+  const today = onOwnClock(now());
+  const days = [dateRange?.start ?? today, dateRange?.end ?? today].map((day) =>
+    TimeSystem.toTimeFromDateTime(day, DateFormats.dateWithoutTime),
+  );
   return (
     <div className={styles.sport}>
       <span className={styles.icon} style={{ color: getSportColor(region.sportId) }}>
@@ -113,7 +111,7 @@ function SportLine({ region, kind }: { region: ResultsRegionModel | undefined; k
       </Text>
       {!kind.isLive && (
         <Text style="bodyM14_16" color="textSoft">
-          {days}
+          {[...new Set(days)].join(' - ')}
         </Text>
       )}
     </div>
