@@ -13,6 +13,8 @@ export async function openSlowLine(to: string): Promise<{ origin: string; close(
   const { hostname, port, protocol } = new URL(to);
   /** What has still to come down, by connection. They take turns. */
   const waiting = new Map<Socket, Buffer>();
+  /** Their hosts have hung up. */
+  const ending = new WeakSet<Socket>();
   let free = 0;
   const timer = setInterval(() => {
     free = Math.min(free, 0) + (BYTES_A_SECOND * TICK_MS) / 1000;
@@ -21,8 +23,12 @@ export async function openSlowLine(to: string): Promise<{ origin: string; close(
         const packet = data.subarray(0, PACKET);
         free -= packet.length;
         waiting.delete(phone);
-        if (data.length > packet.length) waiting.set(phone, data.subarray(PACKET));
-        setTimeout(() => phone.writable && phone.write(packet), ROUND_TRIP_MS / 2);
+        const isLast = data.length === packet.length;
+        if (!isLast) waiting.set(phone, data.subarray(PACKET));
+        setTimeout(() => {
+          if (phone.writable) phone.write(packet);
+          if (isLast && ending.has(phone)) phone.end();
+        }, ROUND_TRIP_MS / 2);
         break;
       }
     }
@@ -34,7 +40,7 @@ export async function openSlowLine(to: string): Promise<{ origin: string; close(
       waiting.set(phone, Buffer.concat([waiting.get(phone) ?? Buffer.alloc(0), data])),
     );
     phone.on('error', () => {}).on('close', () => host.destroy());
-    host.on('error', () => {}).on('close', () => waiting.has(phone) || phone.end());
+    host.on('error', () => {}).on('close', () => (waiting.has(phone) ? ending.add(phone) : phone.end()));
   });
   await new Promise<void>((resolve) => server.listen(0, resolve));
   return {

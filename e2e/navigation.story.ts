@@ -52,14 +52,26 @@ test('what opens in the moment of a reload leads nobody out of the client', asyn
   await expect(tab(page, 'Home')).toHaveAttribute('aria-current', 'page');
 });
 
+test('a page whose styles got lost once on the way opens with them, a little later', async ({ page }) => {
+  await page.route(/\/login-.*css$/, (route) => route.abort(), { times: 1 });
+  await page.goto(`${sandbox.origin}/#/LoginPage`);
+  const field = page.getByLabel('Email or username');
+  await expect(field).toBeVisible();
+  expect((await field.boundingBox())?.height).toBeGreaterThan(40);
+});
+
 test('a page whose code got lost on the way opens at the next try, and nothing else is lost', async ({
   page,
 }) => {
-  await page.route(/sport_page-.*js$/, (route) => route.abort(), { times: 2 });
+  const code = /\/sportsbook-.*js$/;
+  await page.route(code, (route) => route.abort());
   let starts = 0;
   page.on('load', () => starts++);
   await page.goto(`${sandbox.origin}/#/SportPage`);
-  await page.getByRole('button', { name: 'Try again' }).tap();
+  const again = page.getByRole('button', { name: 'Try again' });
+  await expect(again).toBeVisible();
+  await page.unroute(code);
+  await again.tap();
   await expect(page.getByRole('article').filter({ visible: true }).first()).toBeVisible();
   expect(starts).toBe(1);
 });

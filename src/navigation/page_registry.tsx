@@ -27,7 +27,8 @@ export const enterFirstPage = (name: PageName, view: View) => void firstViews.se
 
 /** The component of a page. It is fetched when first drawn. */
 export function pageView(name: PageName): View {
-  const view = firstViews.get(name) ?? views.get(name) ?? lazy(() => loadView(name));
+  const view =
+    firstViews.get(name) ?? views.get(name) ?? lazy(() => loadView(name).catch(() => loadAgain(name)));
   views.set(name, view);
   return view;
 }
@@ -40,6 +41,18 @@ async function loadView(name: PageName): Promise<{ default: View }> {
   if (load) return { default: ((await load()) as Record<string, View>)[name] as View };
   const { NotEnteredPage } = await import('./not_entered_page');
   return { default: () => <NotEnteredPage name={name} /> };
+}
+
+const isStyled = () =>
+  [...document.querySelectorAll<HTMLLinkElement>('link[rel=stylesheet]')].every(({ sheet }) => sheet);
+
+/** One lost file is no reason to bother the player. The page itself asks again for a lost style sheet. */
+async function loadAgain(name: PageName): Promise<{ default: View }> {
+  for (let seconds = 0; seconds < 5; seconds++) {
+    await new Promise((resolve) => setTimeout(resolve, 1000));
+    if (isStyled()) return loadView(name);
+  }
+  throw new Error(`the styles of ${name} don't arrive`);
 }
 
 /** Fetches what a page needs that is likely to be opened next, so that the tap waits for nothing. Answers whether it is there. */

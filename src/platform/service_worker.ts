@@ -32,8 +32,9 @@ export async function registerServiceWorker(started: Promise<void>): Promise<voi
   const { serviceWorker } = navigator;
   try {
     // The files to keep would hold up those that are needed at once. A client that can't start needs a newer one most.
-    const isAtRest = started.then(afterFirstPrice).then(lineIsQuiet);
-    await Promise.race([isAtRest, new Promise((resolve) => setTimeout(resolve, LIMIT_MS))]);
+    const limit = new Promise((resolve) => setTimeout(resolve, LIMIT_MS));
+    await Promise.race([started.then(afterFirstPrice), limit]);
+    await lineIsQuiet();
     const registration = await serviceWorker.register('/sw.js');
     // Asked for in the middle of a start, browsers put it off for minutes.
     setInterval(() => registration.waiting?.postMessage('takeOver'), TAKE_OVER_MS);
