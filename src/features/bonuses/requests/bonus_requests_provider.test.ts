@@ -9,7 +9,7 @@ it.each([
 ])('asks for a bonus once, and looks a lost answer up: $is', async ({ arrived, is }) => {
   let details = [{ Id: 1, State: 2, BonusSource: 2 }];
   const orbel = new ScriptedOrbel({ get_client_bonus_requests: () => ({ details }) });
-  const requests = new BonusRequestsProvider(orbel);
+  const requests = new BonusRequestsProvider(orbel, () => {});
   const day = new Date(2030, 7, 12);
   await requests.setDateRange({ start: day, end: day });
   await requests.bonusRequests.load();

@@ -9,6 +9,7 @@ import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { OrbelRequest } from '@/core/orbel/queries';
 import type { Period } from '@/navigation/choosers/period';
 import { LAST_MONTH, rangeOf, windowOf } from '@/navigation/history/periods';
+import { BonusesProvider } from '../domain/bonuses_provider';
 
 /** What a bonus is asked for, as the back-end numbers it. */
 export const BonusSource = { sport: 1, casino: 2 } as const;
@@ -55,15 +56,28 @@ export class BonusRequestsProvider extends ChangeNotifier {
   dateRange: Period | null = null;
   readonly bonusRequests: KeptAnswer<readonly BonusRequestModel[]>;
 
-  constructor(private readonly orbel: Orbel) {
+  /** `onDecided`: there may be a new bonus. */
+  constructor(
+    private readonly orbel: Orbel,
+    private readonly onDecided: () => void,
+  ) {
     super();
     this.bonusRequests = this.own(
       new KeptAnswer(orbel, () => getClientBonusRequestQuery(this.dateRange), readRequests),
     );
     this.every(LOOK_MS, () => {
-      const isOpen = this.bonusRequests.data?.some(({ state }) => state === IN_PROCESS);
-      if (isOpen && this.isHeard && document.visibilityState === 'visible') void this.bonusRequests.load();
+      if (this.openCount && this.isHeard && document.visibilityState === 'visible') void this.look();
     });
+  }
+
+  private get openCount(): number {
+    return this.bonusRequests.data?.filter(({ state }) => state === IN_PROCESS).length ?? 0;
+  }
+
+  private async look(): Promise<void> {
+    const before = this.openCount;
+    await this.bonusRequests.load();
+    if (this.openCount < before) this.onDecided();
   }
 
   select(source: number): void {
@@ -98,4 +112,8 @@ export class BonusRequestsProvider extends ChangeNotifier {
   }
 }
 
-locator.register(BonusRequestsProvider, () => new BonusRequestsProvider(OrbelSocket), 'player');
+locator.register(
+  BonusRequestsProvider,
+  () => new BonusRequestsProvider(OrbelSocket, () => void locator.get(BonusesProvider).fullRefresh()),
+  'player',
+);
