@@ -15,6 +15,8 @@ const GAMES: Readonly<Record<string, readonly [name: string, gameId: string]>> =
   'wheel 0': ['Lucky box', '403009'],
   'wheel 1': ['Spindra', '403003'],
   'wheel 4': ['Lucky wheel', '403003'],
+  'wheel 5': ['Scratch and win', '403009'],
+  'wheel 6': ['Winter wheel', '403003'],
   'originals 5': ['Vortella', '400027'],
   'products 1': ['Ombrel', '400035'],
 };
@@ -61,6 +63,22 @@ function missions({ accounts }: Sandbox, player: Player | undefined): Body {
   );
 }
 
+/** Those that are done, under way, and yet to begin. */
+function achievements({ accounts }: Sandbox, player: Player | undefined): Body {
+  if (!player) return page('Achievements', '<section>Log in to see yours.</section>');
+  const moves = accounts.movementsOf(player);
+  const count = (kind: string, isGame: boolean) =>
+    moves.filter((movement) => movement.kind === kind && Boolean(movement.game) === isGame).length;
+  const points = Number(player.profile.loyalty_point);
+  return page(
+    'Achievements',
+    progress('First bet', count('Bet', false), 1) +
+      progress('Ten bets', count('Bet', false), 10) +
+      progress('A hundred rounds', count('Bet', true), 100) +
+      progress('A thousand points', Math.floor(points), 1_000),
+  );
+}
+
 const RATES = ['1 NVT = 0.50 €', '1 € = 2.00 NVT'].map((rate) => `<section>${rate}</section>`).join('');
 
 /** The partner's products beside sports and the casino. */
@@ -68,6 +86,7 @@ export function productPage(sandbox: Sandbox, place: string, query: URLSearchPar
   if (place === 'crypto') return page('Tessaly crypto', RATES);
   const player = sandbox.accounts.ofToken(query.get('token') ?? '');
   if (place === 'missions') return missions(sandbox, player);
+  if (place === 'achievements') return achievements(sandbox, player);
   const [name, gameId] = GAMES[`${place} ${query.get('SourceId')}`] ?? [];
   const game = gameId && findGame(gameId);
   if (!name || !game) return undefined;

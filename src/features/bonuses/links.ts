@@ -19,5 +19,6 @@ export const addresses: AddressOpeners = {
   'bonuses/history': open('bonus-history'),
   'bonuses/promo-code': open('promo-code'),
   'bonuses/loyalty': open('loyalty-points'),
+  'bonuses/exchange-shop': open('exchange-shop'),
   'bonuses/cashback': () => featureUnloginBlocked(() => MainNavigator.push('CasinoCashoutPage')),
 };

@@ -117,6 +117,7 @@ export const addresses: AddressOpeners = {
   quenzo: open('PallixPage'),
   'doduze-vizad': open('SpindraPage'),
   'doduze-vizad-tessaly': open('SpindraTessalyPage'),
+  'doduze-vizad-world-cup': open('DoduzeVizadWorldCupPage'),
   'to-tessaly': open('CryptoTessalyPage'),
   brondel: open('OmbrelPage'),
   ostrel: open('KerrowPage'),

@@ -20,6 +20,9 @@ declare module '@/navigation/pages' {
     OmbrelPage: (args?: { title?: string }) => void;
     SpindraTessalyPage: (args?: { title?: string }) => void;
     SpindraPage: (args?: { title?: string }) => void;
+    DoduzeVizadWorldCupPage: (args?: { title?: string }) => void;
+    PrizeWheelPage: (args: { title: string; sourceId: number }) => void;
+    AchievementsPage: () => void;
     CasinoProvidersPage: (args: { view: CasinoGameTypesEnum; categoryId: string }) => void;
   }
 }
@@ -69,6 +72,12 @@ export const pages: PageEntries = {
     reopened(() => import('./products/partner_product_pages')),
     'doduze_vizad',
   ),
+  DoduzeVizadWorldCupPage: withPopups(
+    reopened(() => import('./products/partner_product_pages')),
+    'doduze_vizad_world_cup',
+  ),
+  PrizeWheelPage: () => import('./products/partner_product_pages'),
+  AchievementsPage: reopened(() => import('./products/partner_product_pages')),
   GameDetailsPage: reopened(() => import('./details/game_details_page'), 'gameId'),
   CasinoGamesPage: reopened(() => import('./games/casino_games_page'), 'title', 'providerName'),
   PlayRandomCasinoGameModal: () => import('./random/play_random_casino_game_modal'),

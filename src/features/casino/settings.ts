@@ -20,7 +20,6 @@ const someIds: Reader<string[]> = (value) => {
 
 export const CasinoSettings = cmsSettings({
   casinoFunMode: setting('casino.funModeEnabled', memberOf(CasinoFunModeEnum), CasinoFunModeEnum.enabled),
-  enableExchangeShopInLoyalty: flag('casino.enableExchangeShopInLoyalty'),
   casinoGambcomUrl: text('casino.gambcomURL'),
   casinoGamesUrlSuffix: setting('casino.gamesUrlSuffix', aGamesSuffix, DEFAULT_GAMES_SUFFIX),
   isRandomCasinoGameEnabled: flag('casino.randomCasinoGame.enabled', true),

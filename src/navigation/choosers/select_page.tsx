@@ -18,7 +18,7 @@ export interface SelectPageProps<T> {
   title: string;
   items: readonly SelectItem<T>[];
   chosen: readonly T[];
-  /** Any number of them. "Clear" leads back to the first, which stands for all. */
+  /** Any number of them, which "Clear" takes back. */
   isMultiSelect?: boolean;
   /** By default "Confirm". */
   confirmText?: string;
@@ -46,7 +46,6 @@ export function SelectPage<T>({
   const [chosen, setChosen] = useState<readonly T[]>(initial);
   const [text, setText] = useState('');
   const found = useMemo(() => findItems(items, text), [items, text]);
-  const first = items.slice(0, 1).map(({ value }) => value);
   const hint = tr('COMPONENTS.SEARCH_TEXT_FIELD.HINT_TEXT');
 
   const tap = (value: T) => {
@@ -58,8 +57,8 @@ export function SelectPage<T>({
     const success = await onConfirm(chosen);
     if (success) MainNavigator.showToast(success, { type: 'success' });
   };
-  const reset = isMultiSelect && chosen.some((value) => !first.includes(value)) && (
-    <BlinkWell className={styles.reset} onTap={() => setChosen(first)}>
+  const reset = isMultiSelect && chosen.length > 0 && (
+    <BlinkWell className={styles.reset} onTap={() => setChosen([])}>
       <Text style="btnS16" color="oc1Text">
         {tr('SELECT_PAGE.RESET_BUTTON')}
       </Text>

@@ -1,9 +1,9 @@
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { BonusesProvider } from '../domain/bonuses_provider';
+import { TwoTabs } from '../shared/two_tabs';
 import { RewardList } from './bonus_list';
 import { FreeSpinCard } from './free_spin_card';
-import { TwoTabs } from './two_tabs';
 
 const HEIGHT = 480;
 

@@ -1,5 +1,5 @@
 import { useTr } from '@/components/use_tr';
-import { TwoTabs } from '../presentation/two_tabs';
+import { TwoTabs } from '../shared/two_tabs';
 import { BonusRequest } from './bonus_request';
 import { BonusRequestHistory } from './bonus_request_history';
 

@@ -1,30 +1,45 @@
-import { useMemo } from 'react';
+import { type ReactNode, useMemo } from 'react';
 import { UserProvider } from '@/account/user_provider';
+import { BlinkWell } from '@/components/buttons/blink_well';
 import { Frame } from '@/components/frame/frame';
+import { Icon } from '@/components/icons/icon';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
+import { MainNavigator } from '@/navigation/main_navigator';
 import { Page } from '@/navigation/page/page';
 import { openFromProduct } from './open_from_product';
-import { PRODUCTS, type ProductName, productAddress } from './product_address';
+import { PRODUCTS, type ProductName, productAddress, wheelAddress } from './product_address';
+
+interface ProductFrameProps {
+  name: string;
+  /** As it is at the moment: it says who plays. */
+  address: () => string;
+  actions?: ReactNode;
+}
+
+function ProductFrame({ name, address, actions }: ProductFrameProps) {
+  const isLoggedIn = useProvider(UserProvider, (user) => user.isLoggedIn);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only another player has another address
+  const url = useMemo(address, [isLoggedIn]);
+  return (
+    <Page isFilled appBar={<MainAppBar title={name} showBalance actions={actions} />}>
+      <Frame key={url} title={name} url={url} onMessage={openFromProduct} />
+    </Page>
+  );
+}
 
 interface PartnerProductProps {
   product: ProductName;
   /** The partner's own word for it. */
   title?: string;
+  actions?: ReactNode;
 }
 
-function PartnerProduct({ product, title }: PartnerProductProps) {
+function PartnerProduct({ product, title, actions }: PartnerProductProps) {
   const tr = useTr();
   const name = title || tr(PRODUCTS[product].title);
-  const isLoggedIn = useProvider(UserProvider, (user) => user.isLoggedIn);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the address says who plays
-  const url = useMemo(() => productAddress(product), [product, isLoggedIn]);
-  return (
-    <Page isFilled appBar={<MainAppBar title={name} showBalance />}>
-      <Frame key={url} title={name} url={url} onMessage={openFromProduct} />
-    </Page>
-  );
+  return <ProductFrame name={name} address={() => productAddress(product)} actions={actions} />;
 }
 
 type Titled = Pick<PartnerProductProps, 'title'>;
@@ -36,3 +51,25 @@ export const PallixPage = (args: Titled) => <PartnerProduct product="pallix" {..
 export const OmbrelPage = (args: Titled) => <PartnerProduct product="ombrel" {...args} />;
 export const SpindraTessalyPage = (args: Titled) => <PartnerProduct product="spindraTessaly" {...args} />;
 export const SpindraPage = (args: Titled) => <PartnerProduct product="spindra" {...args} />;
+export const DoduzeVizadWorldCupPage = (args: Titled) => <PartnerProduct product="worldCup" {...args} />;
+
+/** One of the wheels that players earn by their level. */
+export const PrizeWheelPage = ({ title, sourceId }: { title: string; sourceId: number }) => (
+  <ProductFrame name={title} address={() => wheelAddress(sourceId)} />
+);
+
+/** What the player has achieved, as the partner keeps it. */
+export function AchievementsPage() {
+  const tr = useTr();
+  const info = (
+    <BlinkWell
+      isSmall
+      style={{ display: 'grid' }}
+      label={tr('ACHIEVEMENTS.ACHIEVEMENTS_INFO_SCREEN.ICON_TITLE')}
+      onTap={() => MainNavigator.push('AchievementsInfoPage')}
+    >
+      <Icon name="info" />
+    </BlinkWell>
+  );
+  return <PartnerProduct product="achievements" actions={info} />;
+}

@@ -5,7 +5,7 @@ import { LanguageSystem } from '@/core/language/language_system';
 import { CasinoEdition } from '../settings';
 
 /** Where each lies below the partner's host. */
-type Place = 'crypto' | 'originals' | 'missions' | 'wheel' | 'products';
+type Place = 'crypto' | 'originals' | 'missions' | 'wheel' | 'products' | 'achievements';
 
 interface Product {
   /** A key. */
@@ -31,18 +31,25 @@ export const PRODUCTS = {
   ombrel: { title: 'OMBREL.TITLE_BUTTON', place: 'products', query: '&SourceId=1&gameId=420030318' },
   spindraTessaly: { title: 'LUCKY_BOX.TITLE', place: 'wheel', query: '&SourceId=0' },
   spindra: { title: 'SPINDRA.TITLE', place: 'wheel', query: '&SourceId=1' },
+  worldCup: { title: 'TOP.SCRATCH_AND_WIN_BUTTON', place: 'wheel', query: '&SourceId=5' },
+  achievements: { title: 'ACHIEVEMENTS.TITLE', place: 'achievements', query: '&SourceId=1' },
 } as const satisfies Record<string, Product>;
 export type ProductName = keyof typeof PRODUCTS;
 
 /** Empty for a partner without a host. */
-export function productAddress(name: ProductName): string {
-  const { place, query, guest = '' }: Product = PRODUCTS[name];
+function addressAt({ place, query, guest = '' }: Omit<Product, 'title'>): string {
   const { partnerHost } = CMSConfig;
   const { PRODUCTS_URL } = CasinoEdition;
   if (!PRODUCTS_URL && !partnerHost) return '';
   const host = PRODUCTS_URL ? `${PRODUCTS_URL}/${place}` : `https://${place}.${partnerHost}`;
   if (place === 'crypto') return `${host}/?ref=${partnerHost}`;
-  const token = keptLogin.read()?.authToken ?? guest;
+  const token = encodeURIComponent(keptLogin.read()?.authToken ?? guest);
   const language = LanguageSystem.getLangCode('short');
   return `${host}/?partnerId=${Config.PARTNER_ID}&langId=${language}${query}&token=${token}`;
 }
+
+export const productAddress = (name: ProductName): string => addressAt(PRODUCTS[name]);
+
+/** A wheel that the player has earned turns on. */
+export const wheelAddress = (sourceId: number): string =>
+  addressAt({ place: 'wheel', query: `&SourceId=${sourceId}` });

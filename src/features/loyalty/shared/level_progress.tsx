@@ -67,13 +67,15 @@ interface LoyaltyProgressBarProps {
   max: number;
   /** For CSS. */
   color: string;
+  isLarge?: boolean;
 }
 
-export function LoyaltyProgressBar({ label, value, min, max, color }: LoyaltyProgressBarProps) {
+export function LoyaltyProgressBar({ label, value, min, max, color, isLarge }: LoyaltyProgressBarProps) {
   const share = max > min ? (Math.min(Math.max(value, min), max) - min) / (max - min) : 0;
   return (
     <span
       className={styles.track}
+      data-large={isLarge}
       role="progressbar"
       aria-label={label}
       aria-valuenow={Math.round(share * 100)}

@@ -4,6 +4,7 @@ import { type LoyaltyGroup, standingOf } from './loyalty_groups';
 const group = (title: string, ...ids: number[]): LoyaltyGroup => ({
   title,
   color: 0xff000000,
+  picture: '',
   levels: ids.map((id, i) => ({ id, alias: String(i + 1), order: id, minPoint: 0, maxPoint: 9 })),
 });
 

@@ -1,6 +1,7 @@
 import { CMSUrls } from '@/core/cms/cms_urls';
 import { KeptContent } from '@/core/cms/kept_content';
 import { firstOf, readEach } from '@/core/cms/read_content';
+import { Config } from '@/core/config/config';
 import { asInt, asText, type JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
@@ -20,6 +21,8 @@ export interface LoyaltyLevel {
 export interface LoyaltyGroup {
   title: string;
   color: Color;
+  /** Empty where the partner has none. */
+  picture: string;
   /** At least one. */
   levels: readonly LoyaltyLevel[];
 }
@@ -35,7 +38,9 @@ const readLevel = (level: JsonMap): LoyaltyLevel => ({
 function readGroup(group: JsonMap): LoyaltyGroup | null {
   const levels = readEach('loyalty levels', group.items, readLevel);
   const color = parseColor(firstOf(group, 'levelColor', 'level_color'), LIGHT_YELLOW);
-  return levels.length ? { title: asText(group.title), color, levels } : null;
+  const src = asText(group.src);
+  const picture = src && Config.CMS_MEDIA_URL + src;
+  return levels.length ? { title: asText(group.title), color, picture, levels } : null;
 }
 
 /** The levels that players can reach, in groups, as the partner describes them. */

@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { TabBarView } from '@/components/tab_bar/tab_bar_view';
 import { TextTabBarButton } from '@/components/tab_bar/text_tab_bar_button';
-import styles from './bonuses.module.css';
+import styles from './two_tabs.module.css';
 
 interface TwoTabsProps {
   titles: readonly [string, string];
@@ -13,7 +13,7 @@ interface TwoTabsProps {
 export function TwoTabs({ titles, badgeCounts, children }: TwoTabsProps) {
   const [index, setIndex] = useState(0);
   return (
-    <div className={styles.filled}>
+    <div className={styles.tabs}>
       <TextTabBarButton maxLines={2} tabs={titles} index={index} onTap={setIndex} badgeCounts={badgeCounts} />
       <TabBarView tabs={titles} index={index} onChanged={setIndex}>
         {children}

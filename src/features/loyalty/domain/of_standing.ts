@@ -1,0 +1,20 @@
+import type { UserProvider } from '@/account/user_provider';
+import { KeptAnswer } from '@/core/orbel/kept_answer';
+
+type Arguments<T> = ConstructorParameters<typeof KeptAnswer<T>>;
+
+/** What changes with the player's points and level: asked for anew when these do. */
+export class OfStanding<T> extends KeptAnswer<T> {
+  constructor(user: Pick<UserProvider, 'userModel' | 'addListener'>, ...answer: Arguments<T>) {
+    super(...answer);
+    const read = () => `${user.userModel.loyaltyPoint} ${user.userModel.loyaltyLevelId}`;
+    let standing = read();
+    this.own(
+      user.addListener(() => {
+        const old = standing;
+        standing = read();
+        if (standing !== old) this.growOld();
+      }),
+    );
+  }
+}

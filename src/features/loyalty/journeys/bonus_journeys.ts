@@ -1,0 +1,57 @@
+import { readEach } from '@/core/cms/read_content';
+import { asFlag, asMap, asText, type JsonMap } from '@/core/json';
+import { locator } from '@/core/locator';
+import { KeptAnswer } from '@/core/orbel/kept_answer';
+import { OrbelSocket } from '@/core/orbel/orbel_socket';
+
+interface BonusJourneySubStepModel {
+  subject: string;
+  /** What there is to say once it is done. */
+  body: string;
+  isPassed: boolean;
+}
+
+export interface BonusJourneyStepModel {
+  subject: string;
+  body: string;
+  /** The code point of its icon, in hexadecimal: "e905". */
+  icon: string;
+  isPassed: boolean;
+  stepSubSteps: readonly BonusJourneySubStepModel[];
+}
+
+export interface BonusJourneyModel {
+  subject: string;
+  body: string;
+  journeySteps: readonly BonusJourneyStepModel[];
+}
+
+const readPart = ({ Subject, Body, IsPassed }: JsonMap): BonusJourneySubStepModel => ({
+  subject: asText(Subject),
+  body: asText(Body).trim(),
+  isPassed: asFlag(IsPassed),
+});
+
+export const readJourneys = ({ details }: JsonMap): readonly BonusJourneyModel[] =>
+  readEach('bonus journeys', asMap(details).Data, (journey) => ({
+    ...readPart(journey),
+    journeySteps: readEach('steps of a journey', journey.Steps, (step) => ({
+      ...readPart(step),
+      icon: asText(asMap(step.Icon).CharCode).replace('\\', ''),
+      stepSubSteps: readEach('parts of a step', step.SubSteps, readPart),
+    })),
+  }));
+
+export type StepStatusType = 'inactive' | 'inProgress' | 'complete';
+
+/** Whether all of a step is done, only the back-end says. */
+export function statusOf({ isPassed, stepSubSteps }: BonusJourneyStepModel): StepStatusType {
+  if (isPassed) return 'complete';
+  return stepSubSteps.some((part) => part.isPassed) ? 'inProgress' : 'inactive';
+}
+
+/** Bonuses that are earned step by step. */
+export class BonusJourneys extends KeptAnswer<readonly BonusJourneyModel[]> {}
+
+const request = { command: 'get_customer_journeys', params: {}, rid: 'GET_BONUS_JOURNEYS' };
+locator.register(BonusJourneys, () => new BonusJourneys(OrbelSocket, request, readJourneys), 'player');

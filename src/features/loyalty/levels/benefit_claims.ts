@@ -1,0 +1,44 @@
+import { locator } from '@/core/locator';
+import { ChangeNotifier } from '@/core/notifier';
+import { type ActOutcome, act } from '@/core/orbel/act';
+import { onNewSession } from '@/core/orbel/new_session';
+import type { Orbel } from '@/core/orbel/orbel_hub';
+import { OrbelSocket } from '@/core/orbel/orbel_socket';
+
+/** What the player activates on the levels. */
+export class BenefitClaims extends ChangeNotifier {
+  private readonly busy = new Set<number>();
+  /** Nothing says what has been claimed before: a second time is refused, until it is due again. */
+  private readonly claimed = new Set<number>();
+
+  constructor(private readonly orbel: Orbel) {
+    super();
+    this.own(
+      onNewSession(orbel, () => {
+        this.claimed.clear();
+        this.notifyListeners();
+      }),
+    );
+  }
+
+  isBusy = (id: number): boolean => this.busy.has(id);
+  isClaimed = (id: number): boolean => this.claimed.has(id);
+
+  /** Null for a second tap, on whichever card. */
+  async claim(id: number): Promise<ActOutcome | null> {
+    if (this.isBusy(id) || this.isClaimed(id)) return null;
+    this.busy.add(id);
+    this.notifyListeners();
+    const outcome = await act(this.orbel, {
+      command: 'claim_loyalty_benefit',
+      params: { loyalty_benefit_id: id },
+      rid: 'CLAIM_LOYALTY_BENEFIT',
+    });
+    this.busy.delete(id);
+    if (outcome.is === 'done') this.claimed.add(id);
+    this.notifyListeners();
+    return outcome;
+  }
+}
+
+locator.register(BenefitClaims, () => new BenefitClaims(OrbelSocket), 'player');

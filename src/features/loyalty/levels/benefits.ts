@@ -1,0 +1,97 @@
+import { CMSUrls } from '@/core/cms/cms_urls';
+import { KeptContent } from '@/core/cms/kept_content';
+import { firstOf, plainText, readEach } from '@/core/cms/read_content';
+import { asInt, asText, type JsonMap } from '@/core/json';
+import { locator } from '@/core/locator';
+import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import type { LoyaltyGroup } from '../shared/loyalty_groups';
+
+/** What players get on some of the levels. */
+export interface BenefitModel {
+  id: number;
+  /** The levels on which it is active, by their numbers and by their places on the ladder. */
+  lpMinId: number;
+  lpMaxId: number;
+  minOrder: number;
+  maxOrder: number;
+  /** The others apply by themselves. */
+  needsClaim: boolean;
+  title: string;
+  description: string;
+  info: string;
+}
+
+const BY_PLAYER = 0;
+
+export const readBenefit = (benefit: JsonMap): BenefitModel => ({
+  id: asInt(benefit.id),
+  lpMinId: asInt(firstOf(benefit, 'lp_min_id', 'lpMinId')),
+  lpMaxId: asInt(firstOf(benefit, 'lp_max_id', 'lpMaxId')),
+  minOrder: asInt(firstOf(benefit, 'min_order', 'minOrder')),
+  maxOrder: asInt(firstOf(benefit, 'max_order', 'maxOrder')),
+  needsClaim: asInt(firstOf(benefit, 'apply_mode', 'applyMode')) === BY_PLAYER,
+  title: asText(benefit.title),
+  description: plainText(benefit.description),
+  info: plainText(benefit.info),
+});
+
+export class LoyaltyBenefits extends KeptContent<readonly BenefitModel[]> {}
+
+locator.register(
+  LoyaltyBenefits,
+  () =>
+    new LoyaltyBenefits(OrbelSocket, CMSUrls.loyaltyBenefits, (data) =>
+      readEach('loyalty benefits', data, readBenefit),
+    ),
+  'client',
+);
+
+export const isActive = ({ lpMinId, lpMaxId }: BenefitModel, levelId: number): boolean =>
+  lpMinId <= levelId && levelId <= lpMaxId;
+
+/** Titles are keys. */
+export const BENEFIT_FILTERS = {
+  all: 'LOYALTY_V2.ALL',
+  activated: 'LOYALTY_V2.ACTIVATED',
+  notActivated: 'LOYALTY_V2.NOT_ACTIVATED',
+  wheelRewards: 'LOYALTY_V2.WHEEL_REWARDS',
+} as const;
+export type BenefitFilter = keyof typeof BENEFIT_FILTERS;
+
+/** Of those that the player has reached, also if the climb has led past them. */
+export function reachedBenefits(
+  benefits: readonly BenefitModel[],
+  levelId: number,
+  filter: BenefitFilter,
+): readonly BenefitModel[] {
+  if (filter === 'wheelRewards') return [];
+  return benefits.filter(
+    (benefit) =>
+      benefit.lpMinId <= levelId &&
+      (filter === 'all' || isActive(benefit, levelId) === (filter === 'activated')),
+  );
+}
+
+/** What a benefit's levels are called: the first and the last. Null for one that belongs to no level there is. */
+export function levelNames(
+  { lpMinId, minOrder, maxOrder }: BenefitModel,
+  groups: readonly LoyaltyGroup[],
+): { minLvl: string; maxLvl: string } | null {
+  const levels = groups.flatMap((group) => group.levels);
+  const own = levels
+    .filter(({ order }) => order >= minOrder && order <= maxOrder)
+    .toSorted((one, other) => one.order - other.order);
+  const [first, last] = [own[0], own.at(-1)];
+  if (!first || !last || !levels.some(({ id }) => id === lpMinId)) return null;
+  return { minLvl: first.alias, maxLvl: last.alias };
+}
+
+/** What players get on any level of a group. */
+export function benefitsOfGroup(
+  benefits: readonly BenefitModel[],
+  { levels }: LoyaltyGroup,
+): readonly BenefitModel[] {
+  const orders = levels.map(({ order }) => order);
+  const [lowest, highest] = [Math.min(...orders), Math.max(...orders)];
+  return benefits.filter(({ minOrder, maxOrder }) => minOrder <= highest && maxOrder >= lowest);
+}

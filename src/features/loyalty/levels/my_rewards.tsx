@@ -1,0 +1,99 @@
+import { useRef, useState } from 'react';
+import { UserProvider } from '@/account/user_provider';
+import { StripEdges } from '@/components/common/strip_edges';
+import { useLoaded } from '@/components/common/use_loaded';
+import { Icon } from '@/components/icons/icon';
+import { SkeletonBlock } from '@/components/skeleton/skeleton';
+import { Text } from '@/components/text/text';
+import { useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { LoyaltyGroups } from '../shared/loyalty_groups';
+import { MyCardNew, RewardBox } from './benefit_card';
+import {
+  BENEFIT_FILTERS,
+  type BenefitFilter,
+  LoyaltyBenefits,
+  levelNames,
+  reachedBenefits,
+} from './benefits';
+import styles from './levels.module.css';
+import { WheelArt } from './wheel_art';
+import { type WheelRewardModel, WheelRewards } from './wheel_rewards';
+
+const FILTERS = Object.keys(BENEFIT_FILTERS) as readonly BenefitFilter[];
+
+/** What the player has climbed to: wheels to turn first, then all other rewards. */
+export function LoyaltyMyCardsSection() {
+  const tr = useTr();
+  const benefits = useLoaded(useProvider(LoyaltyBenefits, (own) => own));
+  const wheels = useLoaded(useProvider(WheelRewards, (own) => own));
+  const groups = useProvider(LoyaltyGroups, ({ data }) => data) ?? [];
+  const levelId = useProvider(UserProvider, ({ userModel }) => userModel.loyaltyLevelId);
+  const [chosen, setFilter] = useState<BenefitFilter>('all');
+  const reel = useRef<HTMLDivElement>(null);
+
+  const hasWheels = wheels !== null && wheels.length > 0;
+  const filter = chosen === 'wheelRewards' && !hasWheels ? 'all' : chosen;
+  const own = reachedBenefits(benefits ?? [], levelId, filter).filter((one) => levelNames(one, groups));
+  const turned = filter === 'all' || filter === 'wheelRewards' ? (wheels ?? []) : [];
+  const choose = (next: BenefitFilter) => {
+    setFilter(next);
+    reel.current?.scrollTo({ left: 0, behavior: 'instant' });
+  };
+  return (
+    <section className={styles.mine}>
+      <div className={styles.ends}>
+        <Text as="h3" style="bodyS16">
+          {tr('LOYALTY_V2.MY_REWARDS')}
+        </Text>
+        <span className={styles.pick}>
+          <select
+            aria-label={tr('COMPONENTS.FILTERS_BUTTON.TEXT')}
+            value={filter}
+            onChange={({ target }) => choose(target.value as BenefitFilter)}
+          >
+            {FILTERS.filter((one) => one !== 'wheelRewards' || hasWheels).map((one) => (
+              <option key={one} value={one}>
+                {tr(BENEFIT_FILTERS[one])}
+              </option>
+            ))}
+          </select>
+          <Icon name="chevronDown" size={18} />
+        </span>
+      </div>
+      {own.length + turned.length > 0 ? (
+        <div ref={reel} className={styles.reel}>
+          {turned.map((wheel) => (
+            <WheelRewardCard key={wheel.wheelId} wheel={wheel} />
+          ))}
+          {own.map((benefit) => (
+            <MyCardNew key={benefit.id} isOwn benefit={benefit} />
+          ))}
+          <StripEdges />
+        </div>
+      ) : benefits ? (
+        <Text as="p" style="bodyR14" color="textSoft">
+          {tr('LOYALTY_V2.LOYALTY.NO_CARDS_AVAILABLE')}
+        </Text>
+      ) : (
+        <SkeletonBlock height={150} radius={16} />
+      )}
+    </section>
+  );
+}
+
+function WheelRewardCard({ wheel: { name, spinCount, sourceId } }: { wheel: WheelRewardModel }) {
+  const tr = useTr();
+  return (
+    <RewardBox title={name} onTap={() => MainNavigator.push('PrizeWheelPage', { title: name, sourceId })}>
+      <WheelArt className={styles.wheel} />
+      <footer className={styles.ends} data-wheel>
+        <Text style="bodyR13_16" color="textSoft">
+          {tr('LOYALTY_V2.SPIN_COUNT')}
+        </Text>
+        <Text style="bodyB16_24">{spinCount}</Text>
+      </footer>
+    </RewardBox>
+  );
+}

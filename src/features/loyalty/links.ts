@@ -1,0 +1,8 @@
+import { featureUnloginBlocked } from '@/features/login/shared/feature_unlogin_blocked';
+import type { AddressOpeners } from '@/navigation/links/links';
+import { MainNavigator } from '@/navigation/main_navigator';
+
+export const addresses: AddressOpeners = {
+  achievements: () => featureUnloginBlocked(() => MainNavigator.push('AchievementsPage')),
+  'bonuses/journey': () => featureUnloginBlocked(() => MainNavigator.push('BonusJourneyPage')),
+};

@@ -1,0 +1,7 @@
+import { cmsSettings } from '@/core/config/feature_settings';
+import { flag } from '@/core/config/settings';
+
+export const LoyaltySettings = cmsSettings({
+  /** What points can buy is shown beside the levels, too. */
+  enableExchangeShopInLoyalty: flag('casino.enableExchangeShopInLoyalty'),
+});

@@ -1,0 +1,58 @@
+import { CMSUrls } from '@/core/cms/cms_urls';
+import { KeptContent } from '@/core/cms/kept_content';
+import { plainText, readEach } from '@/core/cms/read_content';
+import { Config } from '@/core/config/config';
+import { asList, asMap, asText, type JsonMap } from '@/core/json';
+import { locator } from '@/core/locator';
+import { OrbelSocket } from '@/core/orbel/orbel_socket';
+
+/** Titles are keys. What is of none of them is only found without a filter. */
+const TYPES = {
+  sportsbook: { code: 1, title: 'LOYALTY.ITEM_TYPE.SPORTSBOOK' },
+  casino: { code: 2, title: 'LOYALTY.ITEM_TYPE.CASINO' },
+  others: { code: -1, title: 'LOYALTY.ITEM_TYPE.OTHERS' },
+} as const;
+export type ExchangeShopItemType = keyof typeof TYPES;
+const ALL_TYPES = Object.keys(TYPES) as readonly ExchangeShopItemType[];
+
+/** What players can have for their points. */
+export interface ExchangeShopItem {
+  id: string;
+  /** In points, as it is written. */
+  price: string;
+  imageLink: string;
+  title: string;
+  description: string;
+  type: ExchangeShopItemType | null;
+}
+
+export function readItem({ id, price, medias, title, description, type }: JsonMap): ExchangeShopItem {
+  const src = asText(asMap(asList(medias)[0]).src);
+  return {
+    id: String(id ?? 0),
+    price: String(price ?? 0).replace('.00', ''),
+    imageLink: src && Config.CMS_MEDIA_URL + src,
+    title: asText(title),
+    description: plainText(description),
+    type: ALL_TYPES.find((name) => TYPES[name].code === type) ?? null,
+  };
+}
+
+export class ExchangeShopItems extends KeptContent<readonly ExchangeShopItem[]> {}
+
+locator.register(
+  ExchangeShopItems,
+  () =>
+    new ExchangeShopItems(OrbelSocket, CMSUrls.exchangeItems, (data) =>
+      readEach('exchange shop', data, readItem),
+    ),
+  'client',
+);
+
+/** As the edition has both products, or one of them. */
+export function itemTypes(): readonly { value: ExchangeShopItemType; title: string }[] {
+  const { SPORT_ENABLED, CASINO_ENABLED } = Config;
+  const isLeftOut = (type: ExchangeShopItemType) =>
+    SPORT_ENABLED !== CASINO_ENABLED && type === (SPORT_ENABLED ? 'casino' : 'sportsbook');
+  return ALL_TYPES.filter((type) => !isLeftOut(type)).map((value) => ({ value, title: TYPES[value].title }));
+}

@@ -1,0 +1,129 @@
+import { UserProvider } from '@/account/user_provider';
+import { AnimatedFlipCounter } from '@/components/animations/animated_flip_counter';
+import { FiltersButton } from '@/components/buttons/filters_button';
+import { NorvoButton } from '@/components/buttons/norvo_button';
+import { EmptySection } from '@/components/common/empty_section';
+import { Kept } from '@/components/common/kept';
+import { LongList } from '@/components/common/long_list';
+import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
+import { Text } from '@/components/text/text';
+import { useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { tr as translate } from '@/core/language/tr';
+import { locator } from '@/core/locator';
+import { refreshBonuses } from '@/features/bonuses/shared/refresh_bonuses';
+import { ask } from '@/navigation/ask';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { tellOutcome } from '@/navigation/tell_outcome';
+import { type ExchangeShopItem, ExchangeShopItems, itemTypes } from './exchange_items';
+import { ExchangeShopProvider } from './exchange_shop_provider';
+import { ItemPicture, Price } from './item_parts';
+import styles from './shop.module.css';
+
+const ShopSkeleton = () => (
+  <SkeletonArea className={styles.waiting}>
+    {[0, 1, 2].map((item) => (
+      <SkeletonBlock key={item} height={280} radius={14} />
+    ))}
+  </SkeletonArea>
+);
+
+const Empty = () => {
+  const tr = useTr();
+  return (
+    <EmptySection
+      picture="no_results"
+      title={tr('LOYALTY_PROGRAM.HISTORY.NO_DATA')}
+      description={tr('LOYALTY_PROGRAM.HISTORY.NO_DATA_SUBTITLE')}
+    />
+  );
+};
+
+/** What the player can have for their points. */
+export function ExchangeShopPage() {
+  const tr = useTr();
+  const shop = useProvider(ExchangeShopProvider, (own) => own);
+  const types = useProvider(ExchangeShopProvider, ({ selectedItemTypes }) => selectedItemTypes);
+  const points = useProvider(UserProvider, ({ userModel }) => userModel.loyaltyPoint);
+  const openFilter = async () => {
+    const chosen = await MainNavigator.openSelectableBottomSheet({
+      title: tr('BONUSES.FILTERS_PAGE.FILTER_ITEM_TYPE_TITLE'),
+      items: itemTypes().map(({ value, title }) => ({ value, title: tr(title) })),
+      chosen: types,
+      isMultiSelect: true,
+      confirmText: tr('BONUSES.FILTERS_PAGE.SHOW_BUTTON'),
+    });
+    if (chosen) shop.updateItemTypes(chosen);
+  };
+  return (
+    <div className={styles.shop}>
+      <p className={styles.purse}>
+        <Text style="bodyR14" color="textSoft">
+          {tr('LOYALTY_PROGRAM.EXCHANGE_SHOP.SUBTITLE')}
+        </Text>
+        <Text style="headingB18">
+          <AnimatedFlipCounter value={points} />
+        </Text>
+      </p>
+      <div className={styles.tools}>
+        <FiltersButton hasFilters={types.length > 0} onTap={openFilter} />
+        <NorvoButton
+          style="text"
+          text={tr('LOYALTY_PROGRAM.APP_BAR.HISTORY')}
+          onTap={() => MainNavigator.push('ShopOrdersPage')}
+        />
+      </div>
+      <Kept answer={useProvider(ExchangeShopItems, (own) => own)} skeleton={<ShopSkeleton />}>
+        {(all) => {
+          const items = types.length ? all.filter(({ type }) => type && types.includes(type)) : all;
+          if (!items.length) return <Empty />;
+          return (
+            <LongList items={items} keyOf={({ id }) => id} height={290} gap={8} className={styles.items}>
+              {(item) => <ShopItemCard item={item} />}
+            </LongList>
+          );
+        }}
+      </Kept>
+    </div>
+  );
+}
+
+async function buy(item: ExchangeShopItem): Promise<void> {
+  const text = (name: string) => translate(`LOYALTY_PROGRAM. EXCHANGE_SHOP_SHOW_ALERT_${name}`);
+  const isSure = await ask(text('TITLE'), {
+    subTitle: text('SUBTITLE'),
+    confirmButton: { title: translate('COUPON.CONFIRM_BUTTON'), style: 'constructive' },
+    cancelButton: { title: translate('BETSLIP_BOTTOM_BAR.DISABLE_ALERT.CANCEL_BUTTON'), style: 'cancel' },
+  });
+  const outcome = isSure ? await locator.get(ExchangeShopProvider).createShopOrder(item.id) : null;
+  if (!outcome) return;
+  if (outcome.is !== 'done') {
+    return void tellOutcome(outcome, { title: translate('LOYALTY_PROGRAM.SHOW_ALERT.ERROR') });
+  }
+  MainNavigator.showToast(translate('LOYALTY_PROGRAM.TOAST_SUCCESS_TEXT'), { type: 'success' });
+  void refreshBonuses();
+}
+
+function ShopItemCard({ item }: { item: ExchangeShopItem }) {
+  const tr = useTr();
+  return (
+    <article className={styles.item}>
+      <ItemPicture item={item} />
+      <div className={styles.body}>
+        <NorvoButton
+          withWait
+          style="tinted"
+          text={tr('LOYALTY_PROGRAM.EXCHANGE_SHOP.BUTTON')}
+          onTap={() => buy(item)}
+        />
+        <Text as="h2" style="bodyS16_20" dir="auto">
+          {item.title}
+        </Text>
+        <Price item={item} />
+        <Text as="p" style="bodyR12_16" color="textSoft" dir="auto">
+          {item.description}
+        </Text>
+      </div>
+    </article>
+  );
+}

@@ -1,0 +1,67 @@
+import { locator } from '@/core/locator';
+import { ChangeNotifier } from '@/core/notifier';
+import { type ActOutcome, act } from '@/core/orbel/act';
+import { KeptAnswer } from '@/core/orbel/kept_answer';
+import type { Orbel } from '@/core/orbel/orbel_hub';
+import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { now } from '@/core/time/now';
+import { type ExchangeShopItemType, itemTypes } from './exchange_items';
+import {
+  blankFilter,
+  getShopOrders,
+  type LoyaltyFilterModel,
+  readShopOrders,
+  type ShopOrder,
+} from './shop_orders';
+
+/** What the player buys for points, and has bought. */
+export class ExchangeShopProvider extends ChangeNotifier {
+  /** Empty: all of them. */
+  selectedItemTypes: readonly ExchangeShopItemType[] = [];
+  filterModel = blankFilter;
+  readonly orders: KeptAnswer<readonly ShopOrder[]>;
+  /** Whatever the filter is: tells whether an order has arrived whose answer was lost. */
+  private readonly latest: KeptAnswer<readonly ShopOrder[]>;
+  private isBuying = false;
+
+  constructor(private readonly orbel: Orbel) {
+    super();
+    this.orders = this.own(new KeptAnswer(orbel, () => getShopOrders(this.filterModel), readShopOrders));
+    this.latest = this.own(new KeptAnswer(orbel, () => getShopOrders(blankFilter), readShopOrders));
+  }
+
+  /** All types are as good as none. */
+  updateItemTypes(types: readonly ExchangeShopItemType[]): void {
+    this.selectedItemTypes = types.length === itemTypes().length ? [] : types;
+    this.notifyListeners();
+  }
+
+  setFilterModel(filter: LoyaltyFilterModel): Promise<void> {
+    this.filterModel = filter;
+    this.notifyListeners();
+    return this.orders.renew();
+  }
+
+  /** Null while another order is under way. */
+  async createShopOrder(itemId: string): Promise<ActOutcome | null> {
+    if (this.isBuying) return null;
+    this.isBuying = true;
+    const known = await this.latest.look((all) => all.map(({ id }) => id));
+    const isThere = (all: readonly ShopOrder[]) => all.some(({ id }) => !known?.includes(id));
+    const outcome = await act(
+      this.orbel,
+      {
+        command: 'create_shop_order',
+        params: { created_ts: Math.round(now()), shop_order_items: [{ item_id: itemId, count: 1 }] },
+        rid: 'CREATE_SHOP_ORDER',
+      },
+      // One that isn't there may still arrive: a second would cost the points twice.
+      { look: async () => (known && (await this.latest.look(isThere))) || null },
+    );
+    this.isBuying = false;
+    if (this.orders.status !== 'idle') void this.orders.load();
+    return outcome;
+  }
+}
+
+locator.register(ExchangeShopProvider, () => new ExchangeShopProvider(OrbelSocket), 'player');

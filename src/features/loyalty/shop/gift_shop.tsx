@@ -1,0 +1,37 @@
+import { BlinkWell } from '@/components/buttons/blink_well';
+import { StripEdges } from '@/components/common/strip_edges';
+import { useLoaded } from '@/components/common/use_loaded';
+import { Text } from '@/components/text/text';
+import { useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { ExchangeShopItems } from './exchange_items';
+import { ItemPicture, Price } from './item_parts';
+import styles from './shop.module.css';
+
+/** A look into the shop, which is another tab. */
+export function ExchangeShopCardsSection({ onTap }: { onTap: () => unknown }) {
+  const tr = useTr();
+  const items = useLoaded(useProvider(ExchangeShopItems, (own) => own));
+  if (!items?.length) return null;
+  return (
+    <section className={styles.gifts}>
+      <Text as="h3" style="bodyS16">
+        {tr('LOYALTY_V2.GIFT_SHOP_TITLE')}
+      </Text>
+      <div className={styles.strip}>
+        {items.map((item) => (
+          <BlinkWell key={item.id} className={styles.gift} onTap={onTap}>
+            <ItemPicture item={item} />
+            <span className={styles.ends}>
+              <Text style="bodyS14" maxLines={1} dir="auto">
+                {item.title}
+              </Text>
+              <Price item={item} />
+            </span>
+          </BlinkWell>
+        ))}
+        <StripEdges />
+      </div>
+    </section>
+  );
+}

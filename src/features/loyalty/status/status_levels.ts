@@ -1,0 +1,58 @@
+import { CMSUrls } from '@/core/cms/cms_urls';
+import { KeptContent } from '@/core/cms/kept_content';
+import { firstOf, readEach } from '@/core/cms/read_content';
+import { Config } from '@/core/config/config';
+import { asInt, asText, type JsonMap } from '@/core/json';
+import { locator } from '@/core/locator';
+import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import type { Color } from '@/theme/color';
+
+/** A status, and how many points a month it takes. */
+export interface LoyaltyLevelModel {
+  id: number;
+  /** A key. */
+  title: string;
+  color: Color;
+  /** Empty where the partner has none. */
+  mainIcon: string;
+  minPoint: number;
+  maxPoint: number;
+}
+
+const BRONZE = { title: 'BRONZE', color: 0xffb8703f };
+const DIAMOND = { title: 'DIAMOND', color: 0xff7a72e6 };
+const PLATINUM = { title: 'PLATINUM', color: 0xff4f9fb5 };
+/** By the partner's word. */
+const KINDS: Readonly<Record<string, { title: string; color: Color }>> = {
+  silver: { title: 'SILVER', color: 0xff8d9aab },
+  gold: { title: 'GOLD', color: 0xffd39b22 },
+  platin: PLATINUM,
+  platinum: PLATINUM,
+  diamond: DIAMOND,
+  vip: { ...DIAMOND, title: 'VIP' },
+};
+
+export function readLevel(level: JsonMap): LoyaltyLevelModel {
+  const name = asText(firstOf(level, 'alias', 'Alias', 'name', 'Name')).toLowerCase();
+  const { title, color } = (Object.hasOwn(KINDS, name) && KINDS[name]) || BRONZE;
+  const src = asText(firstOf(level, 'src', 'Src'));
+  return {
+    id: asInt(firstOf(level, 'id', 'Id')),
+    title: `LOYALTY_PROGRAM.LEVEL.${title}`,
+    color,
+    mainIcon: src && Config.CMS_MEDIA_URL + src,
+    minPoint: asInt(firstOf(level, 'min_point', 'minPoint', 'MinPoint')),
+    maxPoint: asInt(firstOf(level, 'max_point', 'maxPoint', 'MaxPoint')),
+  };
+}
+
+export class StatusLevels extends KeptContent<readonly LoyaltyLevelModel[]> {}
+
+locator.register(
+  StatusLevels,
+  () =>
+    new StatusLevels(OrbelSocket, CMSUrls.loyaltyPoints, (data) =>
+      readEach('loyalty levels', data, readLevel),
+    ),
+  'client',
+);
