@@ -61,6 +61,12 @@ export class Client {
   drop(): void {
     this.socket.terminate();
   }
+
+  /** While it reads nothing, what is sent to it piles up on the way, as on a slow line. */
+  read(isReading: boolean): void {
+    if (isReading) this.socket.resume();
+    else this.socket.pause();
+  }
 }
 
 export type Command = (params: Json, client: Client) => unknown;
@@ -112,6 +118,10 @@ export class OrbelServer {
 
   cutOffAll(): void {
     for (const client of this.clients) client.isCutOff = true;
+  }
+
+  readAll(isReading: boolean): void {
+    for (const client of this.clients) client.read(isReading);
   }
 
   dropAll(): void {

@@ -8,6 +8,7 @@ export function enter({ orbel, accounts, control, routes, httpFaults }: Sandbox)
     orbel.accepting = accept !== false;
   });
   control.set('cutOffConnections', () => orbel.cutOffAll());
+  control.set('readConnections', ({ read }) => orbel.readAll(read !== false));
   control.set('answerLate', ({ command, ms }) => {
     const name = String(command);
     orbel.delays.set(name, [...(orbel.delays.get(name) ?? []), Number(ms)]);

@@ -53,6 +53,8 @@ const fixed = {
   success: text(0xff0fa968),
   warning: text(0xffeacb0c),
   danger: text(0xfff44336),
+  /** Of what nobody has looked at yet. */
+  fresh: text(0xff3970ff),
 
   // Text in colours of the palette, which by themselves may be too faint for it.
   textSoft: text(role('onBackground', 0.6)),

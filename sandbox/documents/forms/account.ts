@@ -91,7 +91,11 @@ export const account_closure = [
 
 export const profile_verify_account = [
   step(
-    field('select', 'selectedImageType', required, choices('IMAGE_TYPE', '1', '2', '3', '4')),
+    field('select', 'selectedImageType', required, {
+      options: Object.entries({ 3: 'PASSPORT', 2: 'DOCUMENT', 4: 'DRIVE_LICENSE', 13: 'UTILITY_BILL' }).map(
+        ([value, name]) => ({ value, label: `VERIFICATION.VERIFICATION_FILE_TYPE.${name}` }),
+      ),
+    }),
     field('file', 'passportImage', required),
   ),
 ];

@@ -1,6 +1,9 @@
 // @vitest-environment jsdom
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { readPickedFile } from './picked_file';
+import { shrinkPicture } from './shrink_picture';
+
+vi.mock('./shrink_picture', () => ({ shrinkPicture: vi.fn(async (file) => file) }));
 
 const MOST = 10 * 1024 * 1024;
 
@@ -14,4 +17,18 @@ it.each([
 ])('%s of %i bytes', async (name, size, expected) => {
   const picked = await readPickedFile(new File([new Uint8Array(size)], name));
   expect(typeof picked === 'string' ? picked : picked.data.slice(0, expected.length)).toBe(expected);
+});
+
+it('sends a photo as a small JPEG, under a name of its own', async () => {
+  vi.mocked(shrinkPicture).mockResolvedValue(new Blob(['small']));
+  const lastModified = Date.UTC(2027, 0, 2, 3, 4, 5);
+  const names = ['IMG_1.heic', 'image.jpg'].map(async (name) => {
+    const picked = await readPickedFile(new File([new Uint8Array(MOST + 1)], name, { lastModified }));
+    return typeof picked === 'object' && [picked.name, picked.data];
+  });
+  const data = `data:image/jpg;base64,${btoa('small')}`;
+  expect(await Promise.all(names)).toEqual([
+    ['IMG_1.jpg', data],
+    ['image_20270102030405.jpg', data],
+  ]);
 });

@@ -8,6 +8,8 @@ export interface SocketHandlers {
 export interface MobileWebSocket {
   send(text: string): void;
   close(): void;
+  /** How much of what was sent hasn't left yet, in bytes. */
+  unsent?(): number;
 }
 
 export function connectWebSocket(
@@ -50,5 +52,6 @@ export function connectWebSocket(
       // A dead network can hold back the close event for minutes.
       finish();
     },
+    unsent: () => socket.bufferedAmount,
   };
 }

@@ -5,6 +5,7 @@ import type { CustomOrbelAnswer } from './orbel_answer';
 import { type HubOptions, OrbelHub } from './orbel_hub';
 import { askOrbel } from './orbel_request';
 import { Subscription } from './subscription';
+import { upload } from './upload';
 
 beforeAll(loadErrorKeys);
 
@@ -17,6 +18,8 @@ class Line {
   ) {}
   send = (text: string) => void this.sent.push(JSON.parse(text));
   close = () => this.handlers.onDone();
+  waiting = 0;
+  unsent = () => this.waiting;
   answer = (rid: string | undefined, data: unknown = {}, code = 0) =>
     this.handlers.onData(JSON.stringify({ code, rid, data }));
   startSession = () => this.answer('CREATE_SESSION', { sid: 'S' });
@@ -167,6 +170,23 @@ it('lets an answer take its time while the line lives', async () => {
   live(50);
   line().answer(rid, { paid: true });
   await expect(payment).resolves.toMatchObject({ data: { paid: true } });
+});
+
+it('keeps a line that is silent behind an upload, for as long as that moves', async () => {
+  line().startSession();
+  line().send = () => {};
+  line().waiting = 1_000_000;
+  const params = { image: 'x'.repeat(100_000) };
+  const share = vi.fn();
+  const document = upload(hub, { command: 'upload', params, rid: 'UPLOAD' }, share);
+  for (let seconds = 0; seconds < 90; seconds++) {
+    line().waiting -= 10_000;
+    vi.advanceTimersByTime(1_000);
+  }
+  expect(hub.inSession).toBe(true);
+  vi.advanceTimersByTime(60_000);
+  expect(hub.inSession).toBe(false);
+  await expect(document).resolves.toMatchObject({ madeUp: 'noAnswer' });
 });
 
 it('tells whether the line is heard', async () => {

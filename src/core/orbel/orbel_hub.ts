@@ -7,7 +7,7 @@ import { errorKeys, loadErrorKeys } from './error_keys';
 import { connectWebSocket, type MobileWebSocket, type SocketHandlers } from './mobile_web_socket';
 import { LATE_LOGIN } from './new_session';
 import { type CustomOrbelAnswer, emptyAnswer, handlingError, madeUpError } from './orbel_answer';
-import { Pulse } from './pulse';
+import { Pulse, UPLOAD_BYTES } from './pulse';
 import { type OrbelRequest, unsubscribeBulk } from './queries';
 
 /**
@@ -73,6 +73,7 @@ export class OrbelHub implements Orbel {
     () => this.put({ ...this.options.signOfLifeRequest(), rid: SIGN_OF_LIFE_RID }),
     // At once and at the same address: it isn't to blame for a network that has changed.
     () => this.leave(),
+    () => this.unsent,
   );
   private readonly steps = new Set<SessionStep>();
   private readonly waiting = new Set<{ request: OrbelRequest; timer: ReturnType<typeof setTimeout> }>();
@@ -86,6 +87,11 @@ export class OrbelHub implements Orbel {
 
   get inSession(): boolean {
     return this.session;
+  }
+
+  /** How much of what was sent hasn't left yet, in bytes. */
+  get unsent(): number {
+    return this.connection?.unsent?.() ?? 0;
   }
 
   /** Opens the connection, while it isn't known yet what the session asks for. */
@@ -283,7 +289,9 @@ export class OrbelHub implements Orbel {
   }
 
   private put(request: OrbelRequest): void {
-    this.connection?.send(JSON.stringify(withoutNulls(request as unknown as JsonMap)));
+    const text = JSON.stringify(withoutNulls(request as unknown as JsonMap));
+    this.connection?.send(text);
+    if (text.length > UPLOAD_BYTES) this.pulse.expectUpload();
   }
 }
 

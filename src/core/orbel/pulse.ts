@@ -6,6 +6,9 @@ const PATIENCE_MS = 12_000;
 const DOUBT_MS = 2_000;
 /** A timer that comes this late tells of a page that slept, not of a dead line. */
 const LATE_MS = 1_000;
+/** More than this is an upload. What it has handed to the device is on its way for a while yet. */
+export const UPLOAD_BYTES = 65_536;
+const UPLOAD_MS = 40_000;
 
 /**
  * Notices a connection that has died without a word, as phones leave behind when they change networks: when nothing
@@ -17,10 +20,14 @@ export class Pulse {
   private due = 0;
   private timer: ReturnType<typeof setTimeout> | undefined;
   private readonly waiting = new Set<(heard: boolean) => void>();
+  private uploading = 0;
+  private uploadedAt = Number.NEGATIVE_INFINITY;
 
   constructor(
     private readonly ask: () => void,
     private readonly giveUp: () => void,
+    /** How many bytes wait to leave. */
+    private readonly unsent: () => number = () => 0,
   ) {}
 
   start(): void {
@@ -41,6 +48,19 @@ export class Pulse {
     if (this.waiting.size) this.tell(true);
   }
 
+  /** Something large goes out, and holds back every answer behind it: while it moves, silence says nothing. */
+  expectUpload(): void {
+    this.uploadedAt = performance.now();
+    this.uploading = this.unsent();
+  }
+
+  private get isUploading(): boolean {
+    const unsent = this.unsent();
+    if (unsent < this.uploading) this.uploadedAt = performance.now();
+    this.uploading = unsent > UPLOAD_BYTES ? unsent : 0;
+    return performance.now() < this.uploadedAt + UPLOAD_MS;
+  }
+
   /** True while a sign of life is overdue. */
   get isInDoubt(): boolean {
     return this.askedAt > this.heardAt && performance.now() > this.askedAt + DOUBT_MS;
@@ -59,11 +79,12 @@ export class Pulse {
   }
 
   private hears(ms: number): Promise<boolean> {
+    const unsent = this.unsent();
     return new Promise((resolve) => {
       this.waiting.add(resolve);
       setTimeout(() => {
         this.waiting.delete(resolve);
-        resolve(false);
+        resolve(unsent > UPLOAD_BYTES && this.unsent() < unsent);
       }, ms);
     });
   }
@@ -89,7 +110,7 @@ export class Pulse {
     const now = performance.now();
     const rest = this.heardAt + QUIET_MS - now;
     if (rest > 0) this.lookIn(rest);
-    else if (this.isInDoubt && now < this.due + LATE_MS) this.giveUp();
+    else if (this.isInDoubt && now < this.due + LATE_MS && !this.isUploading) this.giveUp();
     else this.askForSign();
   }
 }

@@ -171,6 +171,7 @@ export abstract class FormElementBuilderProvider extends ChangeNotifier {
       mapForm(this.items, (element) => ({
         ...element,
         value: typeof element.value === 'boolean' ? false : '',
+        fileData: undefined,
         additionalValues: undefined,
         isChecked: false,
       })),

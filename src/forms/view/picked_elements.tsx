@@ -4,6 +4,7 @@ import { useTr } from '@/components/use_tr';
 import { DateFormats, TimeSystem } from '@/core/time/time_system';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { type ElementProps, useFieldProps } from './element_props';
+import styles from './elements.module.css';
 
 /** Profiles write a time behind the day. */
 const dayIn = (value: unknown): Date | undefined => {
@@ -50,6 +51,11 @@ export function FileElement(props: ElementProps) {
     <TapField
       {...useFieldProps(props)}
       icon="upload"
+      lead={
+        element.fileData?.startsWith('data:image') && (
+          <img src={element.fileData} alt="" className={styles.photo} />
+        )
+      }
       value={String(element.value ?? '').replace(/.*\//, '')}
       onTap={async () => {
         const file = await MainNavigator.showFilePickerSelect();

@@ -1,0 +1,48 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixture';
+import { logIn } from './log_in';
+
+const open = async (page: Page) => {
+  await page.goto('/profile/documents');
+  await page.getByRole('button', { name: 'Document', exact: true }).tap();
+  await page.getByRole('button', { name: 'Passport' }).tap();
+  await page.getByRole('button', { name: 'Confirm' }).tap();
+};
+
+async function pick(page: Page, file: { name: string; mimeType: string; buffer: Buffer }) {
+  await page.getByRole('button', { name: 'Photo or PDF' }).tap();
+  const chooser = page.waitForEvent('filechooser');
+  await page.getByRole('button', { name: 'Choose from files' }).tap();
+  await (await chooser).setFiles(file);
+}
+
+test('a document gets through a connection that slows down and breaks, and its review is told', async ({
+  page,
+  sandbox,
+}) => {
+  await logIn(page, sandbox, { is_verified: false });
+  await open(page);
+  // As large as may be: less would vanish into the buffers of this machine.
+  const buffer = Buffer.alloc(10_000_000, '%PDF-1.4\n');
+  await pick(page, { name: 'passport.pdf', mimeType: 'application/pdf', buffer });
+  sandbox.orbel.readAll(false);
+  await page.getByRole('button', { name: 'Upload', exact: true }).tap();
+  const share = page.getByRole('progressbar', { name: 'Upload' });
+  const sent = async () => Number(await share.getAttribute('aria-valuenow'));
+  await expect.poll(sent).toBeGreaterThan(0);
+  expect(await sent()).toBeLessThan(100);
+
+  sandbox.orbel.accepting = false;
+  sandbox.orbel.dropAll();
+  await expect(page.getByText('We’ll send it when you’re back')).toBeVisible();
+  expect(await sent()).toBe(0);
+  sandbox.orbel.accepting = true;
+  await expect(page.getByRole('alertdialog')).toContainText('Document uploaded', { timeout: 20_000 });
+  await page.getByRole('button', { name: 'OK' }).tap();
+  await expect(page.getByRole('alertdialog')).toBeHidden();
+
+  sandbox.control.get('reviewDocument')?.({ username: 'anna', status: 2 });
+  await page.getByRole('tab', { name: 'My documents' }).tap();
+  await expect(page.getByRole('article').filter({ hasText: 'Passport' })).toContainText('Rejected');
+  await expect(page.getByRole('article')).toHaveCount(1);
+});

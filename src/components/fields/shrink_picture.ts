@@ -1,0 +1,38 @@
+/** A page of small print can still be read. */
+const LONGEST_EDGE = 2_400;
+const SMALL_BYTES = 1_000_000;
+const QUALITY = 0.85;
+
+/** As a JPEG of moderate size. One that `isReadable` elsewhere and is small already stays as it is. */
+export async function shrinkPicture(file: File, isReadable: boolean): Promise<Blob> {
+  const picture = new Image();
+  const address = URL.createObjectURL(file);
+  try {
+    picture.src = address;
+    await picture.decode();
+    const { naturalWidth: width, naturalHeight: height } = picture;
+    const scale = Math.min(1, LONGEST_EDGE / Math.max(width, height));
+    if (isReadable && scale === 1 && file.size <= SMALL_BYTES) return file;
+    return await draw(picture, Math.round(width * scale), Math.round(height * scale));
+  } finally {
+    URL.revokeObjectURL(address);
+  }
+}
+
+function draw(picture: HTMLImageElement, width: number, height: number): Promise<Blob> {
+  const canvas = document.createElement('canvas');
+  Object.assign(canvas, { width, height });
+  const context = canvas.getContext('2d');
+  if (!context) throw new Error('Nothing can be drawn here.');
+  // What is transparent would turn black.
+  context.fillStyle = 'white';
+  context.fillRect(0, 0, width, height);
+  context.drawImage(picture, 0, 0, width, height);
+  return new Promise((resolve, reject) => {
+    canvas.toBlob(
+      (blob) => (blob ? resolve(blob) : reject(new Error('The picture could not be written.'))),
+      'image/jpeg',
+      QUALITY,
+    );
+  });
+}

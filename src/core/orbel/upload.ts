@@ -1,0 +1,46 @@
+import type { Disposer } from '../notifier';
+import { type CustomOrbelAnswer, madeUpError } from './orbel_answer';
+import type { Orbel } from './orbel_hub';
+import { askOrbel } from './orbel_request';
+import type { OrbelRequest } from './queries';
+
+/** The hub, as far as an upload needs it. */
+export interface UploadLine extends Orbel {
+  readonly unsent: number;
+}
+
+const LOOK_MS = 100;
+/** How long nothing may move, and how long the answer may take once everything has left. */
+const PATIENCE_MS = 60_000;
+const LONGEST_MS = 30 * 60_000;
+
+/**
+ * Sends what is large, and tells which share of it has left, from 0 to 1. Ends like `askOrbel`, but is patient for as long as
+ * something moves: a slow line needs minutes for a picture.
+ */
+export async function upload(
+  orbel: UploadLine,
+  request: OrbelRequest,
+  onSent: (share: number) => void,
+): Promise<CustomOrbelAnswer> {
+  const before = orbel.unsent;
+  const answer = askOrbel(orbel, request, { timeoutMs: LONGEST_MS });
+  const size = orbel.unsent - before;
+  let stop: Disposer = () => {};
+  const stalled = new Promise<CustomOrbelAnswer>((resolve) => {
+    let [left, movedAt] = [size, performance.now()];
+    const timer = setInterval(() => {
+      // Small things that are sent meanwhile wait behind it.
+      const unsent = Math.min(left, orbel.unsent);
+      if (unsent < left) [left, movedAt] = [unsent, performance.now()];
+      onSent(size ? 1 - left / size : 0);
+      if (performance.now() > movedAt + PATIENCE_MS) resolve(madeUpError(request.rid ?? '', 'noAnswer'));
+    }, LOOK_MS);
+    stop = () => clearInterval(timer);
+  });
+  try {
+    return await Promise.race([answer, stalled]);
+  } finally {
+    stop();
+  }
+}

@@ -1,0 +1,14 @@
+import type { AccountPages } from '@/features/profile/shared/account_pages';
+
+export const accountPages: AccountPages = {
+  profile: {
+    pages: {
+      'verify-account': {
+        icon: 'verify',
+        title: 'USER.VERIFY_ACCOUNT',
+        view: () =>
+          import('./documents/verify_account_page').then(({ VerifyAccountPage }) => VerifyAccountPage),
+      },
+    },
+  },
+};

@@ -1,0 +1,91 @@
+// @vitest-environment jsdom
+import { beforeEach, expect, it, vi } from 'vitest';
+import { readUser } from '@/account/user_model';
+import type { JsonMap } from '@/core/json';
+import { ScriptedOrbel } from '@/core/orbel/testing';
+import { readFormDocument } from '@/forms/engine/form_document';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { convertVerifications, sortList } from './verification_item';
+import { VerificationProvider } from './verification_provider';
+import { VerifyAccountFormsProvider } from './verify_account_forms_provider';
+
+vi.mock('@/forms/engine/get_form_document', () => ({
+  getFormsConfig: async () =>
+    readFormDocument([
+      [
+        [
+          { name: 'selectedImageType', type: 'text' },
+          { name: 'passportImage', type: 'file' },
+        ],
+      ],
+    ]),
+}));
+
+const DATA = 'data:image/jpg;base64,AAAA';
+const showAlert = vi.spyOn(MainNavigator, 'showAlert').mockResolvedValue();
+beforeEach(() => showAlert.mockClear());
+
+async function open(sent: JsonMap[] = []) {
+  const orbel = Object.assign(new ScriptedOrbel({ get_images: { data: sent } }), { unsent: 0 });
+  const user = { userModel: readUser({}), addListener: () => () => {} };
+  const documents = new VerificationProvider(orbel, user);
+  await documents.load();
+  const form = new VerifyAccountFormsProvider(orbel, documents);
+  await vi.waitFor(() => expect(form.status).toBe('loaded'));
+  form.valueChanged('selectedImageType:text', { value: '3' });
+  form.valueChanged('passportImage:file', { value: 'pass.jpg', fileData: DATA });
+  const sending = form.performAction('next');
+  await vi.waitFor(() => expect(orbel.asked('SEND_VERIFICATION')).toHaveLength(1));
+  const answer = async (Status: string, code = 0) => {
+    orbel.answer('SEND_VERIFICATION', { details: [{ Status, Name: 'pass.jpg' }] }, code);
+    await sending;
+    return showAlert.mock.lastCall;
+  };
+  const lose = async () => {
+    orbel.reconnect();
+    await vi.waitFor(() => expect(orbel.asked('SEND_VERIFICATION')).toHaveLength(2));
+  };
+  return { orbel, form, answer, lose };
+}
+
+it('sends a document, and is ready for the next one', async () => {
+  const { orbel, form, answer } = await open();
+  expect(orbel.asked('SEND_VERIFICATION')[0]?.params).toEqual({
+    image_objects: [{ image_data: DATA, image_type: 3, name: 'pass.jpg' }],
+  });
+  expect(await answer(' 0 ')).toEqual(['VERIFICATION.OK_TITLE', { style: 'constructive' }]);
+  expect([form.hasChanges(), form.progress]).toEqual([false, null]);
+  await form.performAction('next');
+  expect(orbel.asked('SEND_VERIFICATION')).toHaveLength(1);
+});
+
+it('keeps the document when the back-end fails, and says which name is taken', async () => {
+  const failed = await open();
+  await failed.answer('', 3);
+  expect(failed.form.hasChanges()).toBe(true);
+  const [title, options] = (await (await open()).answer('DublicateDocumentName')) ?? [];
+  expect([title, options?.subTitle]).toEqual(['VERIFICATION.DUPLICATE_DOCUMENT_NAME', 'pass.jpg']);
+});
+
+it('sends again what was lost, and takes a name of its own for arrived', async () => {
+  const first = await open();
+  await first.lose();
+  expect(await first.answer('DublicateDocumentName')).toEqual(['VERIFICATION.OK_TITLE', expect.anything()]);
+  const second = await open([{ Id: 1, Name: 'pass.jpg' }]);
+  await second.lose();
+  expect((await second.answer('DublicateDocumentName'))?.[1]?.style).toBe('destructive');
+});
+
+it('reads documents as they come, and lists the newest first', () => {
+  const dates = ['2027-03-01T10:00:00', undefined, '2027-03-03T10:00:00'];
+  const items = convertVerifications(
+    dates.map((CreatedDate, Id) => ({ Id, CreatedDate, TypeId: 99, Status: 7 })),
+  );
+  expect(sortList(items).map(({ id }) => id)).toEqual([2, 0, 1]);
+  expect(items[0]).toMatchObject({
+    typeName: 'VERIFICATION.VERIFICATION_FILE_TYPE.OTHER',
+    status: undefined,
+  });
+  expect(convertVerifications({ Id: 5, TypeId: 3, Status: 1 })).toHaveLength(1);
+  expect(convertVerifications(undefined)).toEqual([]);
+});

@@ -1,0 +1,94 @@
+import { asList, asMap } from '@/core/json';
+import { tr } from '@/core/language/tr';
+import { locator } from '@/core/locator';
+import { sessionWithin } from '@/core/orbel/new_session';
+import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import type { OrbelRequest } from '@/core/orbel/queries';
+import { type UploadLine, upload } from '@/core/orbel/upload';
+import { allElements, type Form, makeForm } from '@/forms/engine/form_element';
+import { FormElementBuilderProvider } from '@/forms/engine/form_provider';
+import { getFormsConfig } from '@/forms/engine/get_form_document';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { sendVerification, VerificationProvider } from './verification_provider';
+
+export interface UploadProgress {
+  /** Of the data that goes out, in bytes. */
+  size: number;
+  /** From 0 to 1. */
+  share: number;
+  /** There is no connection. It begins anew as soon as there is one. */
+  isLost: boolean;
+}
+
+const TAKEN = '0';
+const SAME_NAME = 'DublicateDocumentName';
+const SESSION_MS = 60_000;
+
+/** What shows who the player is: a photo or a PDF. */
+export class VerifyAccountFormsProvider extends FormElementBuilderProvider {
+  readonly finalButtonText = 'USER.USER_PAGE.VERIFY.ACCOUNT.SAVE';
+  /** Null while nothing is under way. */
+  progress: UploadProgress | null = null;
+
+  constructor(
+    private readonly orbel: UploadLine,
+    private readonly documents: VerificationProvider,
+  ) {
+    super();
+    void this.initializeItems();
+  }
+
+  protected getInitialItems = async (): Promise<Form> =>
+    makeForm(await getFormsConfig('profile_verify_account'));
+
+  protected async performFinalAction(): Promise<void> {
+    const { passportImage, selectedImageType } = this.getRequestData();
+    const data = allElements(this.items).find(({ fileData }) => fileData)?.fileData;
+    if (!data) return;
+    const name = String(passportImage ?? '');
+    const wasThere = this.documents.data?.some((document) => document.name === name);
+    const type = Number.parseInt(String(selectedImageType), 10) || 0;
+    const sent = await this.send(sendVerification(data, type, name), data.length);
+    if (!sent || this.isDisposed) return;
+    const { answer, isRepeated } = sent;
+    this.show(null);
+    if (answer.error) return void MainNavigator.showAlert(answer.errorText, { style: 'destructive' });
+
+    const [first] = asList(answer.data.details).map(asMap);
+    const status = String(first?.Status ?? '').trim();
+    // The first try had arrived, and only its answer was lost.
+    const isTaken = status === TAKEN || (isRepeated && status === SAME_NAME && !wasThere);
+    this.resetRequestData();
+    this.saveInitialRequestData();
+    void this.documents.load();
+    if (isTaken) return void MainNavigator.showAlert(tr('VERIFICATION.OK_TITLE'), { style: 'constructive' });
+    const reason = status === SAME_NAME ? tr('VERIFICATION.DUPLICATE_DOCUMENT_NAME') : status;
+    void MainNavigator.showAlert(reason || tr('DEFUALT_ERRORS.TITLE'), {
+      subTitle: String(first?.Name ?? name),
+      style: 'destructive',
+    });
+  }
+
+  /** Again after each loss, for as long as the page is open: the back-end takes no name twice. */
+  private async send(request: OrbelRequest, size: number) {
+    for (let tries = 1; !this.isDisposed; tries++) {
+      this.show({ size, share: 0, isLost: !this.orbel.inSession });
+      if (!(await sessionWithin(this.orbel, SESSION_MS)) || this.isDisposed) continue;
+      const answer = await upload(this.orbel, request, (share) => this.show({ size, share, isLost: false }));
+      if (!answer.madeUp) return { answer, isRepeated: tries > 1 };
+    }
+    return null;
+  }
+
+  private show(progress: UploadProgress | null): void {
+    if (this.isDisposed || JSON.stringify(progress) === JSON.stringify(this.progress)) return;
+    this.progress = progress;
+    this.notifyListeners();
+  }
+}
+
+locator.register(
+  VerifyAccountFormsProvider,
+  () => new VerifyAccountFormsProvider(OrbelSocket, locator.get(VerificationProvider)),
+  'page',
+);

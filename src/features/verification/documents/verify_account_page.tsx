@@ -1,0 +1,36 @@
+import { useState } from 'react';
+import { Provide, Shown } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { AppBarBottomSegmentedControlV2 } from '@/navigation/bars/app_bar_bottom_segmented_control';
+import styles from './documents.module.css';
+import { UploadDocumentsTab } from './upload_documents_tab';
+import { UploadedDocumentsTab } from './uploaded_documents_tab';
+import { VerifyAccountFormsProvider } from './verify_account_forms_provider';
+
+/** Players show who they are, and see what has become of it. */
+export function VerifyAccountPage() {
+  const tr = useTr();
+  const [index, setIndex] = useState(0);
+  return (
+    <div className={styles.page}>
+      <AppBarBottomSegmentedControlV2
+        titles={[tr('USER.USER_PAGE.VERIFY_BUTTON'), tr('USER.USER_PAGE.VERIFY.DOCUMENTS')]}
+        selectedIndex={index}
+        onTap={setIndex}
+      />
+      {/* What is typed, or on its way, stays while the other is looked at. */}
+      <div className={styles.part} hidden={index !== 0}>
+        <Shown isShown={index === 0}>
+          <Provide type={VerifyAccountFormsProvider}>
+            <UploadDocumentsTab />
+          </Provide>
+        </Shown>
+      </div>
+      {index === 1 && (
+        <div className={`${styles.part} ${styles.list}`}>
+          <UploadedDocumentsTab />
+        </div>
+      )}
+    </div>
+  );
+}
