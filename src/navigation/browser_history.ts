@@ -156,7 +156,9 @@ function openNamedPage(): void {
 
 /** The client was started by a link to something in it: "/sport/game/7", "/?deep_link_value=…". */
 const hasStartLink = () =>
-  location.pathname !== '/' || (location.search !== '' && !fromAddress(location.hash));
+  location.pathname !== '/' ||
+  // What the app's icon offers leads nowhere, and is read later.
+  (!['', '?action=action_incognito'].includes(location.search) && !fromAddress(location.hash));
 
 /** It stands in the address until it is followed. */
 async function openStartLink(): Promise<void> {
