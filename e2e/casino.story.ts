@@ -64,3 +64,19 @@ test('an address leads to a game, by either of its numbers, and to the games of 
   await expect(page.getByRole('heading', { name: 'Tallfox, Saltbox' })).toBeVisible();
   await expect(page.getByRole('button', { name: 'Ember Hatchling' })).toBeVisible();
 });
+
+test('games are found where they were left, after another category and after a search', async ({ page }) => {
+  await page.goto('/#/CasinoPage');
+  const row = page.locator('[data-index="9"]');
+  await page.getByRole('button', { name: 'Triple Neon' }).scrollIntoViewIfNeeded();
+  await row.scrollIntoViewIfNeeded();
+  await page.getByRole('tab', { name: 'Fruits' }).tap();
+  await expect(page.getByRole('button', { name: 'Orchard Spin' })).toBeInViewport();
+  await page.getByRole('tab', { name: 'All games' }).tap();
+  await expect(row).toBeInViewport();
+  await page.getByRole('button', { name: 'Search games' }).tap();
+  await page.getByRole('searchbox').fill('frostf');
+  await expect(page.getByRole('button', { name: 'Frostfang' })).toBeInViewport();
+  await page.getByRole('button', { name: 'Close' }).tap();
+  await expect(row).toBeInViewport();
+});

@@ -1,4 +1,4 @@
-import { type ReactNode, useReducer, useState } from 'react';
+import { type ReactNode, type RefCallback, useCallback, useReducer, useState } from 'react';
 import styles from './network_image.module.css';
 
 // So that what scrolls back into view neither fades in nor asks again.
@@ -10,6 +10,24 @@ const RETRY_MS = 60_000;
 const FADE_MS = 300;
 
 const isMissing = (src: string) => Date.now() - (missingSince.get(src) ?? 0) < RETRY_MS;
+
+/**
+ * Whoever flings through a thousand pictures wants those at the end: what has gone by before it came is called off, or
+ * the others would wait behind it.
+ */
+function useWhileShown(src: string): RefCallback<HTMLImageElement> {
+  return useCallback(
+    (image) => {
+      if (!image) return;
+      if (!image.hasAttribute('src')) image.src = src;
+      return () => {
+        // An empty address would count as a picture that isn't there.
+        if (!image.complete) image.removeAttribute('src');
+      };
+    },
+    [src],
+  );
+}
 
 interface NetworkImageProps {
   src: string;
@@ -23,6 +41,7 @@ interface NetworkImageProps {
 export function NetworkImage({ src, fallback, waiting = fallback }: NetworkImageProps) {
   const [, redraw] = useReducer((count: number) => count + 1, 0);
   const isLoaded = loaded.has(src);
+  const whileShown = useWhileShown(src);
   // What stands in stays until the picture covers it.
   const [arriving, setArriving] = useState('');
   return (
@@ -31,6 +50,7 @@ export function NetworkImage({ src, fallback, waiting = fallback }: NetworkImage
       {(isLoaded || !isMissing(src)) && (
         <img
           key={src}
+          ref={whileShown}
           src={src}
           alt=""
           loading="lazy"

@@ -19,7 +19,7 @@ import { CasinoGameTypesEnum } from './game_model';
 import styles from './games_browser.module.css';
 import { GamesSearch } from './games_search';
 import { SearchCasino } from './search_casino';
-import { useKeptPlaces } from './use_kept_places';
+import { pinBar, useKeptPlaces } from './use_kept_places';
 
 interface GamesBrowserProps {
   view: CasinoGameTypesEnum;
@@ -47,13 +47,11 @@ export function GamesBrowser({ view, origin, navigationType, Lobby, children }: 
   const start = useKeptPlaces(isSearching ? 'search' : `${categoryId} ${isLobby}`);
   const isSearchOpen = text !== null;
   useEffect(() => {
-    const isCalm = matchMedia('(prefers-reduced-motion: reduce)').matches;
-    // What is found would else lie below the keyboard.
-    if (isSearchOpen) start.current?.scrollIntoView({ behavior: isCalm ? 'instant' : 'smooth' });
+    if (isSearchOpen) pinBar(start.current);
   }, [isSearchOpen, start]);
   return (
     <>
-      <div ref={start} className={styles.start} />
+      <div ref={start} />
       <div className={styles.head}>
         {isWaiting && <SkeletonCasinoTabs />}
         {categories.length > 1 && (

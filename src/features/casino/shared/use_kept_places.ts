@@ -4,6 +4,17 @@ import { scrollParent } from '@/components/common/scroll_parent';
 /** Of the bar on top of the page. */
 const BAR = 56;
 
+const belowBar = (box: Element, scroller: Element): number =>
+  box.getBoundingClientRect().top - scroller.getBoundingClientRect().top - BAR;
+
+/** Brings the bar behind `start` to where it rests: what is searched for would else be found below the keyboard. */
+export function pinBar(start: Element | null): void {
+  const scroller = start && scrollParent(start);
+  const distance = scroller ? belowBar(start, scroller) : 0;
+  const isCalm = matchMedia('(prefers-reduced-motion: reduce)').matches;
+  if (distance > 0) scroller?.scrollBy({ top: distance, behavior: isCalm ? 'instant' : 'smooth' });
+}
+
 /**
  * Lists that take turns below a bar that stays in view: each is found where it was left, and a new one at its beginning.
  * The box that this returns a reference for lies before that bar. Nothing moves while the bar hasn't come to rest yet.
@@ -33,9 +44,8 @@ export function useKeptPlaces(shown: string): RefObject<HTMLDivElement | null> {
     if (before === shown || !start.current || !scroller) return;
     places.current.set(before, place);
     last.current.shown = shown;
-    const distance = start.current.getBoundingClientRect().top - scroller.getBoundingClientRect().top;
-    const top = distance + scroller.scrollTop - BAR;
-    if (place <= top) return;
+    const top = scroller.scrollTop + belowBar(start.current, scroller);
+    if (place < Math.floor(top)) return;
     scroller.scrollTo({ top: Math.max(top, places.current.get(shown) ?? 0), behavior: 'instant' });
   }, [shown]);
 
