@@ -2,8 +2,6 @@ import { TypedSearchField } from '@/components/search/typed_search_field';
 import { useTr } from '@/components/use_tr';
 import { MainAppBar } from './main_app_bar';
 
-const MOST_LETTERS = 50;
-
 interface SearchTextFieldAppBarProps {
   text: string;
   /** Hears every letter: whoever searches decides when to. */
@@ -16,14 +14,7 @@ export function SearchTextFieldAppBar({ text, onChanged }: SearchTextFieldAppBar
   return (
     <MainAppBar
       titleWidget={
-        <TypedSearchField
-          text={text}
-          hint={hint}
-          onChanged={onChanged}
-          maxLength={MOST_LETTERS}
-          enterKeyHint="done"
-          autoFocus
-        />
+        <TypedSearchField text={text} hint={hint} onChanged={onChanged} enterKeyHint="done" autoFocus />
       }
     />
   );

@@ -20,8 +20,6 @@ export interface PickerProps {
   filter: ResultsFilter;
 }
 
-const MOST_LETTERS = 50;
-
 /** The sports, or a sport's competitions, that had games in the chosen days. A tap chooses, and closes the page. */
 export function ResultsMatchesPicker({ isLive, what, filter }: PickerProps) {
   const tr = useTr();
@@ -38,7 +36,6 @@ export function ResultsMatchesPicker({ isLive, what, filter }: PickerProps) {
               text={text}
               hint={tr('SEARCH.HINT_TEXT')}
               onChanged={setText}
-              maxLength={MOST_LETTERS}
               enterKeyHint="done"
             />
           </div>
