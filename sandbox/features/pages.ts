@@ -23,6 +23,7 @@ export function enter({ content, control }: Sandbox): void {
         row(component('FeaturedQuickGames')),
         row(component('PopularMatches', { displayedGamesLimitPerSport: 3 })),
         row(component('UpcomingMatches', { displayedGamesLimitPerSport: 12, timeFilterOptions: WINDOWS })),
+        row(component('BettingMateWidget', { gameLimit: 4, tabs: { single: { arrows: true, loop: true } } })),
         row(component('AiPromotedGamesWidget')),
         row(component('ExpressOfTheDay')),
         row(component('PopularCompetitions')),

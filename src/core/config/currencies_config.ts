@@ -2,7 +2,6 @@ import { toCleanString, toGroupedMoney } from '@/values/money';
 import { RoundMode, round } from '@/values/round';
 import { asMap, type JsonMap } from '../json';
 import { log } from '../log';
-import { getCurrencySymbol } from '../session/session_currency';
 import { SessionUserData } from '../session/session_user_data';
 import { aDecimalCount } from './settings';
 
@@ -83,9 +82,4 @@ export const CurrenciesConfig = {
   /** 12.50 as "12.5", 12.00 as "12". */
   formatAmountWithCurrencyRoundingClean: (code: string, amount: number): string =>
     toCleanString(amount, CurrenciesConfig.currencyRounding(code)),
-
-  formatAmountWithCurrencySymbol(amount: number): string {
-    const { currency } = SessionUserData;
-    return `${CurrenciesConfig.formatAmountWithCurrencyRounding(currency, amount)} ${getCurrencySymbol()}`;
-  },
 };

@@ -1,0 +1,45 @@
+import type { CSSProperties } from 'react';
+import styles from './range_slider.module.css';
+
+type Range = readonly [from: number, to: number];
+
+interface RangeSliderProps {
+  bounds: Range;
+  value: Range;
+  step: number;
+  onChanged: (value: Range) => void;
+  /** Translated: what its ends are the limits of. */
+  label: string;
+}
+
+/** Two thumbs on one track: the least and the most. */
+export function RangeSlider({
+  bounds: [min, max],
+  value: [from, to],
+  step,
+  onChanged,
+  label,
+}: RangeSliderProps) {
+  const placeOf = (end: number) => (max > min ? (end - min) / (max - min) : 0);
+  const isStuck = max <= min;
+  const input = { type: 'range', min, max, step, disabled: isStuck, 'aria-label': label } as const;
+  return (
+    <span
+      className={styles.slider}
+      style={{ '--from': placeOf(from), '--to': isStuck ? 1 : placeOf(to) } as CSSProperties}
+    >
+      <input
+        {...input}
+        value={from}
+        // Where both stand at the end, this one can still be moved.
+        data-first={placeOf(from) > 0.5}
+        onChange={({ target }) => onChanged([Math.min(target.valueAsNumber, to), to])}
+      />
+      <input
+        {...input}
+        value={to}
+        onChange={({ target }) => onChanged([from, Math.max(target.valueAsNumber, from)])}
+      />
+    </span>
+  );
+}

@@ -1,0 +1,105 @@
+import { readEach } from '@/core/cms/read_content';
+import { asInt, asList, asMap, asText, aWrittenInt, aWrittenNumber, type JsonMap } from '@/core/json';
+import type { OrbelRequest } from '@/core/orbel/queries';
+
+/** One selection that the assistant recommends. */
+export interface BettingMateRecommendationModel {
+  gameId: number;
+  marketId: number;
+  sportId: number;
+  /** 0 where it names none. */
+  selectionId: number;
+  /** What it cost when it was recommended. */
+  price: number | null;
+  // For the time until the line has told of the game.
+  competitionName: string;
+  homeTeamName: string;
+  awayTeamName: string;
+}
+
+export interface BettingMateRecommendationGroupModel {
+  /** Single bets, or one bet of several selections. */
+  isExpress: boolean;
+  messages: readonly string[];
+  recommendations: readonly BettingMateRecommendationModel[];
+}
+
+function readRecommendation(map: JsonMap): BettingMateRecommendationModel | null {
+  const gameId = aWrittenInt(map.game);
+  if (!gameId) return null;
+  // A price belongs to the selection at its place.
+  const [selection] = asList(map.selections);
+  const [price] = asList(map.selection_prices);
+  return {
+    gameId,
+    marketId: aWrittenInt(map.market) ?? 0,
+    sportId: aWrittenInt(map.sport) ?? 0,
+    selectionId: aWrittenInt(selection) ?? 0,
+    price: aWrittenNumber(price) ?? null,
+    competitionName: asText(map.competition_name),
+    homeTeamName: asText(map.home_team_name),
+    awayTeamName: asText(map.away_team_name),
+  };
+}
+
+const readRecommendations = (list: unknown): BettingMateRecommendationModel[] =>
+  readEach('recommendations', list, readRecommendation);
+
+const isGroup = ({ recommendations }: JsonMap) => Array.isArray(recommendations);
+
+const readGroup = ({ type, messages, recommendations }: JsonMap): BettingMateRecommendationGroupModel => ({
+  isExpress: String(type).toUpperCase() === 'EXPRESS',
+  messages: asList(messages).map(String),
+  recommendations: readRecommendations(recommendations),
+});
+
+/** Ready bets, as the assistant proposes them at first. */
+export const readGroups = ({ details }: JsonMap): BettingMateRecommendationGroupModel[] =>
+  readEach('groups of recommendations', asMap(details).recommendations, readGroup).filter(
+    (group) => group.recommendations.length > 0,
+  );
+
+/** One bet: as a group, or its selections alone. */
+export function readExpress({ details }: JsonMap): BettingMateRecommendationModel[] {
+  const all = asList(asMap(details).recommendations).map(asMap);
+  const express = all
+    .filter(isGroup)
+    .map(readGroup)
+    .find(({ isExpress }) => isExpress);
+  return [...(express?.recommendations ?? all.flatMap((one) => readRecommendation(one) ?? []))];
+}
+
+const assistantQuery = (command_name: string, params: JsonMap, rid: string): OrbelRequest => ({
+  command: 'process_ai_assistant',
+  params: { params, command_name },
+  rid,
+});
+
+const MOST = 10;
+
+export const BettingMateQueries = {
+  getRecommendationsInit: (count: number) =>
+    assistantQuery(
+      'get_recommendations_init',
+      { num_recommendations: Math.max(1, Math.min(MOST, asInt(count))) },
+      'BETTING_MATE_INIT',
+    ),
+
+  /** `bounds`: of the odds of each selection, or of their number. */
+  generateRecommendationsByTotalOdd: (total_odd_price: number, bounds: JsonMap) =>
+    assistantQuery(
+      'generate_recommendations_by_total_odd',
+      { total_odd_price, ...bounds },
+      'BETTING_MATE_CONSTRUCTOR',
+    ),
+
+  addRefreshRecommendations: (
+    games: readonly number[],
+    { count, without = [] }: { count: number; without?: readonly number[] },
+  ) =>
+    assistantQuery(
+      'add_refresh_recommendations',
+      { game_ids: games, new_games_count: count, exclude_game_ids: without },
+      'BETTING_MATE_REFRESH',
+    ),
+};

@@ -1,0 +1,98 @@
+// @vitest-environment jsdom
+import { afterEach, expect, it, vi } from 'vitest';
+import type { JsonMap } from '@/core/json';
+import { ScriptedOrbel } from '@/core/orbel/testing';
+import { BettingMate } from './betting_mate';
+
+const tip = (game: number, price = 2, selection = game * 10) => ({
+  game: String(game),
+  market: game,
+  selections: [selection],
+  selection_prices: [price],
+});
+const line = (...ids: number[]): JsonMap => ({
+  subid: 'a',
+  data: {
+    sport: {
+      1: {
+        id: 1,
+        game: Object.fromEntries(
+          ids.map((id) => [
+            id,
+            {
+              id,
+              type: 0,
+              team1_name: 'Alba',
+              team2_name: 'Mar',
+              market: {
+                // The tip isn't on the first one.
+                [900 + id]: { id: 900 + id, event: { 7: { id: 7, price: 9 } } },
+                [id]: { id, event: { [id * 10]: { id: id * 10, price: 1.5 } } },
+              },
+            },
+          ]),
+        ),
+      },
+    },
+  },
+});
+
+let mate: BettingMate;
+afterEach(() => mate.dispose());
+
+const open = (recommendations: unknown[]) => {
+  const orbel = new ScriptedOrbel({
+    process_ai_assistant: () => ({ details: { recommendations } }),
+    get: ({ params }) =>
+      line(...((params.where as { game: { id: { '@in': number[] } } }).game.id['@in'] ?? [])),
+  });
+  mate = new BettingMate(orbel, 25);
+  return orbel;
+};
+
+it('shows what was recommended, and nothing in its place', async () => {
+  const orbel = open([
+    { type: 'ORDINARY', messages: ['Why'], recommendations: [tip(1)] },
+    { type: 'ordinary', recommendations: [tip(2, 2, 99)] },
+    { type: 'EXPRESS', recommendations: [tip(3), tip(4), tip(5), { game: null }] },
+  ]);
+  await vi.waitFor(() => expect(mate.multiple.legs).toHaveLength(3));
+  expect(orbel.asked('process_ai_assistant')[0]?.params.params).toEqual({ num_recommendations: 10 });
+  expect(mate.single.items.map(({ game, event, message }) => [game.id, event.id, message])).toEqual([
+    [1, 10, 'Why'],
+  ]);
+  expect(mate.multiple.totalOdds).toBeCloseTo(1.5 ** 3, 1);
+
+  mate.multiple.removeMultiEvent(4);
+  mate.multiple.removeMultiEvent(5);
+  expect(mate.multiple.legs.map(({ game }) => game.id)).toEqual([3, 5]);
+  void mate.multiple.refreshMultiEvent(3);
+  expect(orbel.sent.at(-1)?.params.params).toEqual({
+    game_ids: [3, 5],
+    new_games_count: 1,
+    exclude_game_ids: [3],
+  });
+});
+
+it('asks for a bet that wins what the player names, and drops an answer that comes too late', async () => {
+  const orbel = open([tip(6), tip(7)]);
+  const builder = mate.quorvaneor;
+  builder.updateAmounts({ betAmountText: '10', possibleWinText: '10' });
+  expect(builder.isValid).toBe(false);
+  builder.updateAmounts({ possibleWinText: '50' });
+  builder.setRange([1.5, 9]);
+  await builder.suggest();
+  await vi.waitFor(() => expect(builder.legs).toHaveLength(2));
+  expect(orbel.sent.map(({ params }) => params.params)).toContainEqual({
+    total_odd_price: 5,
+    min_odd_per_game: 1.5,
+    max_odd_per_game: 2.21,
+  });
+  expect(builder.canRefresh).toBe(false);
+
+  builder.setFilterMode('events');
+  const late = builder.suggest();
+  builder.resetForm();
+  await late;
+  expect([builder.legs, builder.isLoading, builder.betAmountText]).toEqual([[], false, '']);
+});

@@ -1,0 +1,188 @@
+import { PartnerConfig } from '@/core/config/partner_config';
+import { tr } from '@/core/language/tr';
+import { ChangeNotifier } from '@/core/notifier';
+import type { Orbel } from '@/core/orbel/orbel_hub';
+import { askOrbel } from '@/core/orbel/orbel_request';
+import { addCurrencySymbol } from '@/core/session/session_currency';
+import { keepEqual } from '@/line/keep_equal';
+import { toCleanString, toMoney } from '@/values/money';
+import { BettingMateQueries, type BettingMateRecommendationModel, readExpress } from '../data/assistant';
+import { clampRange, type Range, rangesFor } from './constraints';
+import { MateGames, type MateLeg, totalOddsOf } from './mate_games';
+
+export type FilterMode = 'odds' | 'events';
+
+const TEXTS = 'BETTING_MATE.BET_CONSTRUCTOR';
+const NO_LEGS: readonly MateLeg[] = [];
+
+/** Finds a bet that wins what the player wants to win. */
+export class BettingMateConstructorProvider extends ChangeNotifier {
+  betAmountText = '';
+  possibleWinText = '';
+  filterMode: FilterMode = 'odds';
+  /** The assistant is at work, or the line hasn't told of what it found. */
+  isLoading = false;
+  /** The latest search has found nothing. */
+  isEmpty = false;
+  legs = NO_LEGS;
+  private readonly chosen: Record<FilterMode, Range | null> = { odds: null, events: null };
+  private found: readonly BettingMateRecommendationModel[] = [];
+  /** What the latest search was for. */
+  private searched = '';
+  private search = 0;
+  private readonly games: MateGames;
+
+  constructor(private readonly orbel: Orbel) {
+    super();
+    this.games = this.own(new MateGames(orbel));
+    this.own(this.games.addListener(() => this.sync()));
+  }
+
+  get betAmount(): number {
+    return Number(this.betAmountText) || 0;
+  }
+
+  get possibleWin(): number {
+    return Number(this.possibleWinText) || 0;
+  }
+
+  get totalOdds(): number {
+    return totalOddsOf(this.legs);
+  }
+
+  /** With the prices of now. The slip says what the bet really pays. */
+  get calculatedPossibleWin(): string {
+    return addCurrencySymbol(toMoney(this.betAmount * this.totalOdds));
+  }
+
+  get betAmountError(): string {
+    if (!this.betAmountText) return '';
+    const { minBetStakes } = PartnerConfig;
+    if (this.betAmount < minBetStakes)
+      return tr(`${TEXTS}.MIN_BET_AMOUNT_ERROR`, { min: addCurrencySymbol(toCleanString(minBetStakes, 2)) });
+    const isTooMuch = this.possibleWin > 0 && this.betAmount >= this.possibleWin;
+    return isTooMuch || !this.betAmount ? tr(`${TEXTS}.BET_AMOUNT_ERROR`) : '';
+  }
+
+  get possibleWinError(): string {
+    if (!this.possibleWinText) return '';
+    if (!this.possibleWin || (this.betAmount > 0 && this.betAmount >= this.possibleWin))
+      return tr(`${TEXTS}.POSSIBLE_WIN_ERROR`);
+    const { maxOddForMultipleBet: max } = PartnerConfig;
+    const isTooMuch = max > 0 && this.target > max;
+    return isTooMuch ? tr(`${TEXTS}.MAX_TOTAL_ODD_ERROR`, { max: toCleanString(max, 2) }) : '';
+  }
+
+  get isValid(): boolean {
+    return this.target > 1 && !this.betAmountError && !this.possibleWinError;
+  }
+
+  /** Another search would be another question. */
+  get canRefresh(): boolean {
+    return this.isValid && this.question !== this.searched;
+  }
+
+  /** What the slider can be set to. */
+  get bounds(): Range {
+    return this.boundsOf(this.filterMode);
+  }
+
+  get range(): Range {
+    return this.rangeOf(this.filterMode);
+  }
+
+  updateAmounts(amounts: { betAmountText?: string; possibleWinText?: string }): void {
+    const before = this.boundsOf('odds');
+    Object.assign(this, amounts);
+    // Another total has other limits, and a choice within the old ones says nothing.
+    if (String(before) !== String(this.boundsOf('odds'))) this.chosen.odds = this.chosen.events = null;
+    this.notifyListeners();
+  }
+
+  readonly setFilterMode = (mode: FilterMode): void => {
+    if (mode === this.filterMode) return;
+    this.filterMode = mode;
+    this.clear();
+  };
+
+  readonly setRange = (range: Range): void => {
+    this.chosen[this.filterMode] = range;
+    this.notifyListeners();
+  };
+
+  readonly suggest = async (): Promise<void> => {
+    if (!this.isValid || this.isLoading) return;
+    const number = ++this.search;
+    const [from, to] = this.range;
+    const bounds =
+      this.filterMode === 'odds'
+        ? { min_odd_per_game: from, max_odd_per_game: to }
+        : { min_game_count: from, max_game_count: to };
+    this.searched = this.question;
+    this.isLoading = true;
+    this.isEmpty = false;
+    this.notifyListeners();
+    const answer = await askOrbel(
+      this.orbel,
+      BettingMateQueries.generateRecommendationsByTotalOdd(this.target, bounds),
+    );
+    // The form has been emptied in the meantime.
+    if (this.isDisposed || number !== this.search) return;
+    const found = answer.error ? [] : readExpress(answer.data);
+    this.isEmpty = found.length === 0;
+    if (this.isEmpty) {
+      this.searched = '';
+      this.isLoading = false;
+    } else {
+      this.found = found;
+      this.games.follow(found);
+    }
+    this.sync();
+  };
+
+  readonly removeConstructorEvent = (gameId: number): void => {
+    if (this.legs.length < 2) return;
+    this.found = this.found.filter((one) => one.gameId !== gameId);
+    this.sync();
+  };
+
+  /** Puts what was found away, and keeps what was typed. */
+  readonly clear = (): void => {
+    this.search++;
+    this.found = [];
+    this.searched = '';
+    this.isLoading = this.isEmpty = false;
+    this.games.follow([]);
+    this.sync();
+  };
+
+  resetForm(): void {
+    this.betAmountText = this.possibleWinText = '';
+    this.chosen.odds = this.chosen.events = null;
+    this.clear();
+  }
+
+  private get target(): number {
+    return this.betAmount > 0 ? this.possibleWin / this.betAmount : 0;
+  }
+
+  private get question(): string {
+    return JSON.stringify([this.betAmount, this.possibleWin, this.filterMode, this.range]);
+  }
+
+  private boundsOf(mode: FilterMode): Range {
+    const { maxOddForMultipleBet: max } = PartnerConfig;
+    return rangesFor(max > 0 ? Math.min(this.target, max) : this.target)[mode];
+  }
+
+  private rangeOf(mode: FilterMode): Range {
+    return clampRange(this.chosen[mode], this.boundsOf(mode));
+  }
+
+  private sync(): void {
+    const { status, isChanging } = this.games;
+    if (this.found.length && status !== 'loading' && !isChanging) this.isLoading = false;
+    if (!isChanging) this.legs = keepEqual(this.legs, this.games.legsOf(this.found));
+    this.notifyListeners();
+  }
+}

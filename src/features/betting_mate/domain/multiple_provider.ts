@@ -1,0 +1,110 @@
+import { ChangeNotifier } from '@/core/notifier';
+import type { Orbel } from '@/core/orbel/orbel_hub';
+import { askOrbel } from '@/core/orbel/orbel_request';
+import { keepEqual } from '@/line/keep_equal';
+import type { LineStatus } from '@/line/line_feed';
+import { BettingMateQueries, type BettingMateRecommendationModel, readExpress } from '../data/assistant';
+import type { MateAdvice } from './mate_advice';
+import { MateGames, type MateLeg, totalOddsOf } from './mate_games';
+
+type Recommendations = readonly BettingMateRecommendationModel[];
+
+const NONE: Recommendations = [];
+const NO_LEGS: readonly MateLeg[] = [];
+const LEAST_LEGS = 2;
+
+/** One bet of several selections, which players can change to their liking. */
+export class BettingMateMultipleProvider extends ChangeNotifier {
+  isExpanded = false;
+  /** The assistant is looking for others. */
+  isRefreshing = false;
+  /** The latest search has found none. */
+  isFailed = false;
+  legs = NO_LEGS;
+  /** As the player has changed it; null while it is as it was proposed. */
+  private changed: Recommendations | null = null;
+  private readonly games: MateGames;
+
+  constructor(
+    private readonly orbel: Orbel,
+    private readonly advice: MateAdvice,
+  ) {
+    super();
+    this.games = this.own(new MateGames(orbel));
+    for (const source of [advice, this.games]) this.own(source.addListener(() => this.sync()));
+    this.sync();
+  }
+
+  get status(): LineStatus {
+    return this.proposed.length ? this.games.status : this.advice.status;
+  }
+
+  get totalOdds(): number {
+    return totalOddsOf(this.legs);
+  }
+
+  get canRemove(): boolean {
+    return this.legs.length > LEAST_LEGS;
+  }
+
+  readonly retry = (): void => {
+    if (this.advice.status === 'error') void this.advice.load();
+    else this.games.retry();
+  };
+
+  readonly toggleMultiExpanded = (isExpanded: boolean): void => {
+    this.isExpanded = isExpanded;
+    this.notifyListeners();
+  };
+
+  /** Whoever comes back to it finds the bet as it was proposed. */
+  restoreInitialExpressGroup(): void {
+    this.isExpanded = false;
+    this.changed = null;
+    this.sync();
+  }
+
+  readonly removeMultiEvent = (gameId: number): void => {
+    if (!this.canRemove) return;
+    this.changed = this.current.filter((one) => one.gameId !== gameId);
+    this.sync();
+  };
+
+  readonly appendMultiEvent = () => this.refresh({ count: 1 });
+  readonly refreshMultiEvent = (gameId: number) => this.refresh({ count: 1, without: [gameId] });
+  readonly replaceMultiBet = () =>
+    this.refresh({ count: this.current.length, without: this.current.map(({ gameId }) => gameId) });
+
+  private get proposed(): Recommendations {
+    return this.advice.data?.find(({ isExpress }) => isExpress)?.recommendations ?? NONE;
+  }
+
+  private get current(): Recommendations {
+    return this.changed ?? this.proposed;
+  }
+
+  /** The answer is the whole bet. Without a good one the old bet stays. */
+  private async refresh(wish: { count: number; without?: readonly number[] }): Promise<void> {
+    if (this.isRefreshing) return;
+    this.isRefreshing = true;
+    this.isFailed = false;
+    this.notifyListeners();
+    const before = this.current;
+    const games = before.map(({ gameId }) => gameId);
+    const answer = await askOrbel(this.orbel, BettingMateQueries.addRefreshRecommendations(games, wish));
+    if (this.isDisposed) return;
+    const found = answer.error ? [] : readExpress(answer.data);
+    this.isRefreshing = false;
+    this.isFailed = found.length === 0;
+    // The player may have gone back to the first one.
+    if (found.length && before === this.current) this.changed = found;
+    this.sync();
+  }
+
+  private sync(): void {
+    this.games.follow(this.current);
+    // While others are on their way, the line still tells of the former ones.
+    if (!this.games.isChanging) this.legs = keepEqual(this.legs, this.games.legsOf(this.current));
+    this.notifyListeners();
+  }
+}

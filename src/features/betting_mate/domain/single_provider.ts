@@ -1,0 +1,49 @@
+import { ChangeNotifier } from '@/core/notifier';
+import type { Orbel } from '@/core/orbel/orbel_hub';
+import { keepEqual } from '@/line/keep_equal';
+import type { LineStatus } from '@/line/line_feed';
+import type { MateAdvice } from './mate_advice';
+import { MateGames, type MateLeg } from './mate_games';
+
+export interface SingleBet extends MateLeg {
+  message: string;
+}
+
+const NONE: readonly SingleBet[] = [];
+
+/** Single bets, each with a word on why. */
+export class BettingMateSingleProvider extends ChangeNotifier {
+  items = NONE;
+  private readonly games: MateGames;
+
+  constructor(
+    orbel: Orbel,
+    private readonly advice: MateAdvice,
+  ) {
+    super();
+    this.games = this.own(new MateGames(orbel));
+    for (const source of [advice, this.games]) this.own(source.addListener(() => this.sync()));
+    this.sync();
+  }
+
+  get status(): LineStatus {
+    const { advice } = this;
+    return advice.data?.some(({ isExpress }) => !isExpress) ? this.games.status : advice.status;
+  }
+
+  readonly retry = (): void => {
+    if (this.advice.status === 'error') void this.advice.load();
+    else this.games.retry();
+  };
+
+  private sync(): void {
+    const groups = (this.advice.data ?? []).filter(({ isExpress }) => !isExpress);
+    this.games.follow(groups.flatMap(({ recommendations }) => recommendations));
+    const items = groups.flatMap(({ recommendations: [first], messages: [message = ''] }) => {
+      const leg = first && this.games.legOf(first);
+      return leg ? [{ ...leg, message }] : [];
+    });
+    this.items = keepEqual(this.items, items);
+    this.notifyListeners();
+  }
+}

@@ -1,0 +1,162 @@
+import { mdiCreation, mdiRefresh } from '@mdi/js';
+import { GradientLoader } from '@/components/animations/gradient_loader';
+import { BlinkWell } from '@/components/buttons/blink_well';
+import { NorvoButton } from '@/components/buttons/norvo_button';
+import { CustomTextField } from '@/components/fields/custom_text_field';
+import { moneyInput } from '@/components/fields/formats';
+import { RangeSlider } from '@/components/fields/range_slider';
+import { Icon, Svg } from '@/components/icons/icon';
+import { Text } from '@/components/text/text';
+import { useNotifier } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { getCurrencySymbol } from '@/core/session/session_currency';
+import { toCleanString } from '@/values/money';
+import { addBettingMateMultiBetToBetslip } from '../domain/add_to_slip';
+import type { BettingMateConstructorProvider, FilterMode } from '../domain/constructor_provider';
+import styles from './betting_mate.module.css';
+import { BettingMateMultiEventRow, Sum } from './leg_row';
+
+const TEXTS = 'BETTING_MATE.BET_CONSTRUCTOR';
+
+/** Players say what they stake and want to win; the assistant finds the bet. */
+export function BettingMateQuorvaneor({ provider }: { provider: BettingMateConstructorProvider }) {
+  const tr = useTr();
+  useNotifier(provider, ({ version }) => version);
+  const { legs, isLoading, isEmpty, totalOdds } = provider;
+  const suggest = () => {
+    // Or the keyboard would cover what is found.
+    if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
+    return provider.suggest();
+  };
+  const hasLegs = legs.length > 0;
+  return (
+    <div className={styles.shell}>
+      {hasLegs && (
+        <header className={styles.named}>
+          <Text as="h2" style="bodyS14">
+            {tr(TEXTS)}
+          </Text>
+          <BlinkWell isSmall className={styles.close} label={tr('NAVIGATION.CLOSE')} onTap={provider.clear}>
+            <Icon name="close" size={20} />
+          </BlinkWell>
+        </header>
+      )}
+      <Form provider={provider} />
+      <NorvoButton
+        isWide
+        style={hasLegs ? 'secondary' : 'primary'}
+        text={tr(`${TEXTS}.${hasLegs ? 'REFRESH' : 'SUGGEST_EVENTS'}`)}
+        icon={<Svg path={hasLegs ? mdiRefresh : mdiCreation} size={16} />}
+        isEnabled={hasLegs ? provider.canRefresh : provider.isValid}
+        isLoading={isLoading && !hasLegs}
+        onTap={suggest}
+      />
+      {isEmpty && (
+        <Text as="p" style="bodyR13_16" color="warning" role="alert">
+          {tr('BETTING_MATE.NOTHING_FOUND')}
+        </Text>
+      )}
+      {isLoading && (
+        <div className={styles.wait}>
+          <GradientLoader text={tr('BETTING_MATE.LOADING')} />
+        </div>
+      )}
+      {hasLegs && !isLoading && (
+        <>
+          <ul className={styles.legs}>
+            {legs.map((leg) => (
+              <BettingMateMultiEventRow
+                key={leg.game.id}
+                leg={leg}
+                onRemove={legs.length > 1 ? () => provider.removeConstructorEvent(leg.game.id) : undefined}
+              />
+            ))}
+          </ul>
+          <Sum count={legs.length} odds={totalOdds} />
+          <NorvoButton
+            isWide
+            text={tr(`${TEXTS}.ADD_TO_BETSLIP`)}
+            onTap={() => addBettingMateMultiBetToBetslip(legs)}
+          />
+          <div className={styles.win}>
+            <Text style="bodyS14">{tr(`${TEXTS}.POSSIBLE_WIN_LABEL`)}</Text>
+            <Text style="headingB20_24">
+              <bdi>{provider.calculatedPossibleWin}</bdi>
+            </Text>
+          </div>
+          <div className={styles.warning}>
+            <Icon name="warning" size={16} />
+            <Text style="bodyR12_16">{tr(`${TEXTS}.DELETE_EVENT_WARNING`)}</Text>
+          </div>
+        </>
+      )}
+    </div>
+  );
+}
+
+const FILTERS: readonly [FilterMode, title: string][] = [
+  ['odds', `${TEXTS}.ODDS_FILTER`],
+  ['events', `${TEXTS}.EVENTS_FILTER`],
+];
+
+function Form({ provider }: { provider: BettingMateConstructorProvider }) {
+  const tr = useTr();
+  const { filterMode, bounds, range, betAmountError, possibleWinError } = provider;
+  const isOdds = filterMode === 'odds';
+  const currency = (
+    <Text style="bodyS16_16" color="textSoft">
+      {getCurrencySymbol()}
+    </Text>
+  );
+  return (
+    <div className={styles.form}>
+      <div className={styles.fields}>
+        <CustomTextField
+          {...moneyInput}
+          label={tr(`${TEXTS}.BET_LABEL`)}
+          value={provider.betAmountText}
+          onChanged={(betAmountText) => provider.updateAmounts({ betAmountText })}
+          isValid={!betAmountError}
+          errorText={betAmountError}
+          suffix={currency}
+        />
+        <CustomTextField
+          {...moneyInput}
+          label={tr(`${TEXTS}.POSSIBLE_WIN_SHORT_LABEL`)}
+          value={provider.possibleWinText}
+          onChanged={(possibleWinText) => provider.updateAmounts({ possibleWinText })}
+          isValid={!possibleWinError}
+          errorText={possibleWinError}
+          suffix={currency}
+        />
+      </div>
+      <div className={styles.pills}>
+        {FILTERS.map(([mode, title]) => (
+          <BlinkWell
+            isSmall
+            key={mode}
+            className={styles.pill}
+            aria-pressed={mode === filterMode}
+            onTap={() => provider.setFilterMode(mode)}
+          >
+            <Text style="bodyM12_16" maxLines={1}>
+              {tr(title)}
+            </Text>
+          </BlinkWell>
+        ))}
+      </div>
+      <div className={styles.range}>
+        <RangeSlider
+          bounds={bounds}
+          value={range}
+          step={isOdds ? 0.01 : 1}
+          onChanged={provider.setRange}
+          label={tr(isOdds ? `${TEXTS}.ODDS_FILTER` : `${TEXTS}.EVENTS_FILTER`)}
+        />
+        <Text style="bodyS13_16" dir="ltr">
+          {range.map((end) => toCleanString(end, 2)).join(' - ')}
+        </Text>
+      </div>
+    </div>
+  );
+}

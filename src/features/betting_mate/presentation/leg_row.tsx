@@ -1,0 +1,106 @@
+import { mdiRefresh } from '@mdi/js';
+import { BlinkWell } from '@/components/buttons/blink_well';
+import { GlyphIcon } from '@/components/icons/glyph_icon';
+import { Icon, Svg } from '@/components/icons/icon';
+import { OddText } from '@/components/odds/odd_text';
+import { Text } from '@/components/text/text';
+import { useTr } from '@/components/use_tr';
+import { DateFormats, TimeSystem } from '@/core/time/time_system';
+import { nameWithBase } from '@/line/event_model';
+import { teamNameReplacer } from '@/line/tables/event_type';
+import { getSportOptionFromId } from '@/line/tables/sports';
+import type { MateLeg } from '../domain/mate_games';
+import styles from './betting_mate.module.css';
+
+interface BettingMateMultiEventRowProps {
+  leg: MateLeg;
+  /** Undefined while it can't be done. */
+  onRemove: (() => void) | undefined;
+  /** Only where the assistant can look for another one. */
+  onRefresh?: (() => unknown) | undefined;
+  canRefresh?: boolean;
+}
+
+/** One selection of a proposed bet. */
+export function BettingMateMultiEventRow(props: BettingMateMultiEventRowProps) {
+  const { leg, onRemove, onRefresh, canRefresh = false } = props;
+  const tr = useTr();
+  const { game, market, event, recommendation } = leg;
+  const pick = teamNameReplacer(nameWithBase(event), game.team1Name, game.team2Name);
+  const { price: before } = recommendation;
+  const hasMoved = before !== null && before !== event.price;
+  return (
+    <li className={styles.leg}>
+      <div className={styles.legHead}>
+        <GlyphIcon {...getSportOptionFromId(game.sportId).icon} size={20} />
+        <div>
+          <Text style="bodyM12_16">{TimeSystem.toTime(game.startTs, DateFormats.dayMonthFull)}</Text>
+          <Text style="bodyM12_16">{TimeSystem.toTime(game.startTs, DateFormats.time)}</Text>
+        </div>
+        <div>
+          <Text style="bodyM12_16" maxLines={1} dir="auto">
+            {game.leagueName}
+          </Text>
+          <Text style="bodyM12_16" maxLines={1} dir="auto">
+            {tr('BETTING_MATE.TEAMS_VS', { team1: game.team1Name, team2: game.team2Name })}
+          </Text>
+        </div>
+      </div>
+      <BlinkWell
+        className={styles.act}
+        label={`${tr('COMMON.REMOVE')}: ${pick}`}
+        isEnabled={Boolean(onRemove)}
+        onTap={onRemove}
+      >
+        <Icon name="delete" size={20} />
+      </BlinkWell>
+      <div className={styles.legPick} data-alone={!canRefresh}>
+        <Text style="bodyS14_16" maxLines={1} dir="auto">
+          {pick}
+        </Text>
+        <span className={styles.odd}>
+          {hasMoved && (
+            <s>
+              <OddText odd={before} style="bodyR13_16" />
+            </s>
+          )}
+          <span data-move={hasMoved ? Math.sign(event.price - before) : undefined}>
+            {hasMoved && <Icon name={event.price > before ? 'arrowUp' : 'arrowDown'} size={18} />}
+            <OddText odd={event.price} style="bodyB15" />
+          </span>
+        </span>
+        <Text style="bodyR12_16" color="textSoft" maxLines={1} dir="auto">
+          {market.name}
+        </Text>
+      </div>
+      {canRefresh && (
+        <BlinkWell
+          className={styles.act}
+          label={`${tr('BETTING_MATE.BET_CONSTRUCTOR.REFRESH')}: ${pick}`}
+          isEnabled={Boolean(onRefresh)}
+          onTap={onRefresh}
+        >
+          <Svg path={mdiRefresh} size={20} />
+        </BlinkWell>
+      )}
+    </li>
+  );
+}
+
+/** How many selections, and what they cost together. */
+export function Sum({ count, odds }: { count: number; odds: number }) {
+  const tr = useTr();
+  return (
+    <div className={styles.sum}>
+      <Text style="bodyR13_16" color="textSoft">
+        {tr('BETTING_MATE.MULTI.EVENTS_LABEL')} <b>{count}</b>
+      </Text>
+      <Text style="bodyR13_16" color="textSoft">
+        {tr('BETTING_MATE.MULTI.TOTAL_ODDS_LABEL')}{' '}
+        <b className={styles.total}>
+          <OddText odd={odds} isCombined style="bodyS14" />
+        </b>
+      </Text>
+    </div>
+  );
+}
