@@ -2,7 +2,7 @@ import { expect, test } from './fixture';
 
 test('a notice is read, thrown away, and stays away when the service fails', async ({ page }) => {
   await page.goto('/');
-  await page.getByRole('button', { name: 'More, 2 new' }).tap();
+  await page.getByRole('button', { name: 'More, 2' }).tap();
   await page.getByRole('button', { name: 'What’s new 2' }).tap();
   const notices = page.getByRole('article');
   await page.getByRole('button', { name: 'Stories on the first page', exact: true }).tap();

@@ -42,9 +42,6 @@ export const CMSUrls = {
     return `${CMSUrls.baseMultiLang}/notifications/whats_new`;
   },
   loyaltyGroups: () => `${service(2)}/${partner()}/loyalty-program/groups`,
-  loyaltyBenefits: () => `${service(2)}/${partner()}/loyalty-program/benefits`,
-  loyaltyPoints: () => `${CMSUrls.baseMultiLang}/loyalty-points`,
-  exchangeItems: () => `${CMSUrls.baseMultiLang}/exchange-items`,
   cmsCrmBannerContentUrl: (id: number) => `${CMSUrls.baseMultiLang}/crm/contents/${id}?${platform()}`,
 
   publicCasinoGamesUrl: () => `${CMSUrls.publicCasinoBase}/games`,

@@ -1,4 +1,4 @@
-import { asList, asText, isMap, type JsonMap } from '../json';
+import { asList, isMap, type JsonMap } from '../json';
 import { log } from '../log';
 
 /** The first value that is there: the service writes most keys in two spellings. */
@@ -18,12 +18,3 @@ export function readEach<T>(name: string, list: unknown, read: (entry: JsonMap) 
     return [];
   });
 }
-
-const ENDS_OF_BLOCKS = /<(br|\/(p|div|li|h\d|tr))\b/gi;
-
-/** Only the words of what the partner has written with marks, on one line. */
-export const plainText = (html: unknown): string => {
-  const text = asText(html).replace(ENDS_OF_BLOCKS, ' $&');
-  const { body } = new DOMParser().parseFromString(text, 'text/html');
-  return (body.textContent ?? '').replace(/\s+/g, ' ').trim();
-};

@@ -11,7 +11,7 @@ import { log } from '@/core/log';
 import { openLink } from '@/platform/open_link';
 import { MainNavigator } from '../main_navigator';
 import type { LinkOrigin } from './links';
-import { findOpener, readOwnAddress } from './own_address';
+import { readOwnAddress } from './own_address';
 
 const t = CmsDeepLinkTypeEnum;
 const OF_CASINO: ReadonlySet<string> = new Set([
@@ -71,7 +71,10 @@ async function follow(
   if (OF_CASINO.has(type) && !Config.CASINO_ENABLED) return LOST;
   if (LINKS_OF_SPORT.has(type) && !Config.SPORT_ENABLED) return LOST;
   // Fetched with the first tap on a link.
-  const { links, addresses } = await import('./entered_links');
+  const [{ links, addresses }, { findOpener }] = await Promise.all([
+    import('./entered_links'),
+    import('./find_opener'),
+  ]);
   const open = links[type as CmsDeepLinkTypeEnum];
   if (open) return (await open(params, origin)) === false ? LOST : null;
   if (hrefType !== 'link' || href === '') return type ? 'NAVIGATION.NOT_ENTERED.TITLE' : LOST;

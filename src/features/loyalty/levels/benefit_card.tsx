@@ -1,5 +1,4 @@
 import type { ReactNode } from 'react';
-import { UserProvider } from '@/account/user_provider';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { Icon } from '@/components/icons/icon';
@@ -13,6 +12,7 @@ import { LoyaltyGroups } from '../shared/loyalty_groups';
 import { BenefitClaims } from './benefit_claims';
 import { type BenefitModel, isActive, levelNames } from './benefits';
 import styles from './levels.module.css';
+import { useLevelId } from './use_level_id';
 
 interface RewardBoxProps {
   title: string;
@@ -44,7 +44,7 @@ interface MyCardNewProps {
 
 export function MyCardNew({ benefit, isOwn = false }: MyCardNewProps) {
   const tr = useTr();
-  const levelId = useProvider(UserProvider, ({ userModel }) => userModel.loyaltyLevelId);
+  const levelId = useLevelId();
   const groups = useProvider(LoyaltyGroups, ({ data }) => data);
   const { id, title, description, info, needsClaim } = benefit;
   const names = levelNames(benefit, groups ?? []);

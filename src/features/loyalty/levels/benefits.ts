@@ -1,6 +1,7 @@
 import { CMSUrls } from '@/core/cms/cms_urls';
 import { KeptContent } from '@/core/cms/kept_content';
-import { firstOf, plainText, readEach } from '@/core/cms/read_content';
+import { plainText } from '@/core/cms/plain_text';
+import { firstOf, readEach } from '@/core/cms/read_content';
 import { asInt, asText, type JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
@@ -40,8 +41,10 @@ export class LoyaltyBenefits extends KeptContent<readonly BenefitModel[]> {}
 locator.register(
   LoyaltyBenefits,
   () =>
-    new LoyaltyBenefits(OrbelSocket, CMSUrls.loyaltyBenefits, (data) =>
-      readEach('loyalty benefits', data, readBenefit),
+    new LoyaltyBenefits(
+      OrbelSocket,
+      () => CMSUrls.loyaltyGroups().replace('groups', 'benefits'),
+      (data) => readEach('loyalty benefits', data, readBenefit),
     ),
   'client',
 );

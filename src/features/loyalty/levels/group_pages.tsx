@@ -16,6 +16,7 @@ import { MyCardNew } from './benefit_card';
 import { benefitsOfGroup, LoyaltyBenefits, levelNames } from './benefits';
 import styles from './levels.module.css';
 import { useGroupColors } from './use_group_colors';
+import { useLevelId } from './use_level_id';
 
 interface GroupPagesProps {
   groups: readonly LoyaltyGroup[];
@@ -79,7 +80,7 @@ function GroupPage({ group, groups }: { group: LoyaltyGroup; groups: readonly Lo
 
 function LevelTable({ group, info }: { group: LoyaltyGroup; info: LoyaltyInfoModel }) {
   const tr = useTr();
-  const levelId = useProvider(UserProvider, ({ userModel }) => userModel.loyaltyLevelId);
+  const levelId = useLevelId();
   const currency = useProvider(UserProvider, (user) => user.parentCurrency || user.userModel.currency);
   const levels = info.levels.filter(({ id }) => group.levels.some((level) => level.id === id));
   if (!levels.length) return null;

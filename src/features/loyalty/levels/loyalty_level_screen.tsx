@@ -19,6 +19,7 @@ import { GroupPages } from './group_pages';
 import styles from './levels.module.css';
 import { LoyaltyMyCardsSection } from './my_rewards';
 import { useGroupColors } from './use_group_colors';
+import { useLevelId } from './use_level_id';
 
 const SHOP = 'exchange-shop';
 
@@ -51,10 +52,10 @@ export const LoyaltyLevelScreen = ({ goTo }: AccountViewProps) => (
 );
 
 function Levels({ groups, goTo }: AccountViewProps & { groups: readonly LoyaltyGroup[] }) {
-  const levelId = useProvider(UserProvider, ({ userModel }) => userModel.loyaltyLevelId);
+  const levelId = useLevelId();
   const colorsOf = useGroupColors();
-  // Who has no level yet begins with the first.
-  const standing = standingOf(groups, levelId) ?? standingOf(groups, groups[0]?.levels[0]?.id ?? 0);
+  // A level that the partner's document doesn't know must not cost the page.
+  const standing = standingOf(groups, levelId) ?? standingOf(groups, 0);
   if (!standing) return null;
   const place = groups.indexOf(standing.group);
   const hasShop =

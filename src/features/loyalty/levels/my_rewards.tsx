@@ -1,5 +1,4 @@
 import { useRef, useState } from 'react';
-import { UserProvider } from '@/account/user_provider';
 import { StripEdges } from '@/components/common/strip_edges';
 import { useLoaded } from '@/components/common/use_loaded';
 import { Icon } from '@/components/icons/icon';
@@ -18,6 +17,7 @@ import {
   reachedBenefits,
 } from './benefits';
 import styles from './levels.module.css';
+import { useLevelId } from './use_level_id';
 import { WheelArt } from './wheel_art';
 import { type WheelRewardModel, WheelRewards } from './wheel_rewards';
 
@@ -29,7 +29,7 @@ export function LoyaltyMyCardsSection() {
   const benefits = useLoaded(useProvider(LoyaltyBenefits, (own) => own));
   const wheels = useLoaded(useProvider(WheelRewards, (own) => own));
   const groups = useProvider(LoyaltyGroups, ({ data }) => data) ?? [];
-  const levelId = useProvider(UserProvider, ({ userModel }) => userModel.loyaltyLevelId);
+  const levelId = useLevelId();
   const [chosen, setFilter] = useState<BenefitFilter>('all');
   const reel = useRef<HTMLDivElement>(null);
 

@@ -10,7 +10,8 @@ const group = (title: string, ...ids: number[]): LoyaltyGroup => ({
 
 it('knows what comes after a level, also in the next group', () => {
   const groups = [group('Bronze', 7, 8), group('Silver', 9)];
-  expect([7, 8, 9, 1].map((id) => standingOf(groups, id)?.next)).toEqual([
+  expect([0, 7, 8, 9, 1].map((id) => standingOf(groups, id)?.next)).toEqual([
+    'Bronze 2',
     'Bronze 2',
     'Silver 1',
     '',

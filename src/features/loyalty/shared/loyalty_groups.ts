@@ -62,10 +62,10 @@ export interface LoyaltyStanding {
   next: string;
 }
 
-/** Where a level stands. After the last of a group comes the first of the next. */
+/** Where a level stands. After the last of a group comes the first of the next. Who has none yet, 0, is on the first. */
 export function standingOf(groups: readonly LoyaltyGroup[], levelId: number): LoyaltyStanding | undefined {
   const ladder = groups.flatMap((group) => group.levels.map((level) => ({ group, level })));
-  const place = ladder.findIndex(({ level }) => level.id === levelId);
+  const place = levelId ? ladder.findIndex(({ level }) => level.id === levelId) : 0;
   const here = ladder[place];
   const above = ladder[place + 1];
   return here && { ...here, next: above ? `${above.group.title} ${above.level.alias}` : '' };

@@ -1,6 +1,7 @@
 import { CMSUrls } from '@/core/cms/cms_urls';
 import { KeptContent } from '@/core/cms/kept_content';
-import { plainText, readEach } from '@/core/cms/read_content';
+import { plainText } from '@/core/cms/plain_text';
+import { readEach } from '@/core/cms/read_content';
 import { Config } from '@/core/config/config';
 import { asList, asMap, asText, type JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
@@ -43,8 +44,10 @@ export class ExchangeShopItems extends KeptContent<readonly ExchangeShopItem[]> 
 locator.register(
   ExchangeShopItems,
   () =>
-    new ExchangeShopItems(OrbelSocket, CMSUrls.exchangeItems, (data) =>
-      readEach('exchange shop', data, readItem),
+    new ExchangeShopItems(
+      OrbelSocket,
+      () => `${CMSUrls.baseMultiLang}/exchange-items`,
+      (data) => readEach('exchange shop', data, readItem),
     ),
   'client',
 );

@@ -51,8 +51,10 @@ export class StatusLevels extends KeptContent<readonly LoyaltyLevelModel[]> {}
 locator.register(
   StatusLevels,
   () =>
-    new StatusLevels(OrbelSocket, CMSUrls.loyaltyPoints, (data) =>
-      readEach('loyalty levels', data, readLevel),
+    new StatusLevels(
+      OrbelSocket,
+      () => `${CMSUrls.baseMultiLang}/loyalty-points`,
+      (data) => readEach('loyalty levels', data, readLevel),
     ),
   'client',
 );

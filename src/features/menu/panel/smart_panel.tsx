@@ -6,6 +6,7 @@ import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { CMSConfig } from '@/core/config/cms_config';
 import { Config } from '@/core/config/config';
+import { Account } from '@/features/profile/shared/account';
 import { HangingPanel, type HangingPanelProps } from '@/navigation/dialog/hanging_panel';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { useClose } from '@/navigation/route_context';
@@ -21,6 +22,7 @@ interface Way {
     | 'BetHistoryPage'
     | 'WhatsNewNotificationsPage'
     | 'MessagesPage'
+    | 'BonusesPage'
     | 'SettingsPage'
     | 'ChatPage';
   count?: number;
@@ -28,7 +30,7 @@ interface Way {
 
 function useWays(): Way[] {
   const isLoggedIn = useProvider(UserProvider, (user) => user.isLoggedIn);
-  const { messages, notifications } = useProvider(SmartPanelProvider);
+  const { messages, notifications, bonuses, favorite } = useProvider(SmartPanelProvider);
   const ways: (Way & { isOffered: boolean })[] = [
     {
       icon: 'betHistory',
@@ -43,13 +45,26 @@ function useWays(): Way[] {
       count: notifications,
       isOffered: true,
     },
-    { icon: 'star', title: 'FAVORITES.PAGE_TITLE', page: 'FavoritesPage', isOffered: isLoggedIn },
+    {
+      icon: 'star',
+      title: 'FAVORITES.PAGE_TITLE',
+      page: 'FavoritesPage',
+      count: favorite,
+      isOffered: isLoggedIn,
+    },
     {
       icon: 'mail',
       title: 'MESSAGES.TITLE',
       page: 'MessagesPage',
       count: messages,
       isOffered: isLoggedIn,
+    },
+    {
+      icon: 'bonus',
+      title: 'BONUSES.TITLE',
+      page: 'BonusesPage',
+      count: bonuses,
+      isOffered: isLoggedIn && Account.pages('bonuses').length > 0,
     },
     { icon: 'settings', title: 'SETTINGS.TITLE', page: 'SettingsPage', isOffered: true },
     {

@@ -1,13 +1,18 @@
 import { UserProvider } from '@/account/user_provider';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
+import { FavoritesProvider } from '@/features/favourites/shared/favorites_provider';
 import { InboxMessagesProvider } from '@/features/messages/shared/messages_provider';
 import { WhatsNewNotificationsProvider } from '@/features/messages/shared/whats_new_notifications_provider';
+import { Account } from '@/features/profile/shared/account';
 import { newsCount } from '@/navigation/app_bar/smart_panel_button';
 
-/** Counts what is to be read, for whoever is there. */
+const bonusPages = () => Account.pages('bonuses').flatMap(({ news }) => news ?? []);
+
+/** Counts what there is for whoever is there: to read, to claim, and starred. */
 export class SmartPanelProvider extends ChangeNotifier {
   private inbox: InboxMessagesProvider | null = null;
+  private favorites: FavoritesProvider | null = null;
 
   constructor(
     private readonly notices: WhatsNewNotificationsProvider,
@@ -15,8 +20,8 @@ export class SmartPanelProvider extends ChangeNotifier {
   ) {
     super();
     this.own(notices.addListener(this.count));
-    this.own(user.addListener(() => this.openInbox()));
-    this.openInbox();
+    this.own(user.addListener(() => this.followPlayer()));
+    this.followPlayer();
     this.count();
   }
 
@@ -28,15 +33,27 @@ export class SmartPanelProvider extends ChangeNotifier {
     return this.notices.notificationsCounter;
   }
 
-  private openInbox(): void {
-    if (this.inbox || !this.user.isLoggedIn) return;
+  get bonuses(): number {
+    return this.user.userModel.id ? bonusPages().reduce((sum, { count }) => sum + count(), 0) : 0;
+  }
+
+  get favorite(): number {
+    const { sportGameIds, competitionIds, casinoGameIds } = this.favorites ?? {};
+    return (sportGameIds?.size ?? 0) + (competitionIds?.size ?? 0) + (casinoGameIds?.size ?? 0);
+  }
+
+  /** Once their record is there: it says whether they get bonuses. */
+  private followPlayer(): void {
+    if (this.inbox || !this.user.userModel.id) return;
     this.inbox = locator.get(InboxMessagesProvider);
-    this.own(this.inbox.addListener(this.count));
+    this.favorites = locator.get(FavoritesProvider);
+    const sources = new Set([this.inbox, this.favorites, ...bonusPages().map(({ provider }) => provider())]);
+    for (const source of sources) this.own(source.addListener(this.count));
     this.count();
   }
 
   private readonly count = (): void => {
-    newsCount.value = this.messages + this.notifications;
+    newsCount.value = this.messages + this.notifications + this.bonuses + this.favorite;
     this.notifyListeners();
   };
 }

@@ -1,0 +1,71 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixture';
+import { logIn } from './log_in';
+
+const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
+
+const answer = (page: Page, question: string, text: string) =>
+  page.getByRole('alertdialog', { name: question }).getByRole('button', { name: text }).tap();
+
+/** Silver 4, with points to spend. */
+const SILVER = { loyalty_level_id: 4, loyalty_level_name: '4', loyalty_point: 1_500 };
+
+test('who climbs to another level is told so, and activates what it brings', async ({ page, sandbox }) => {
+  await logIn(page, sandbox, { loyalty_point: 240 });
+  await page.goto('/#/BonusesPage');
+  await tab(page, 'Loyalty programme').tap();
+  await expect(page.getByText('10.00 XP until Bronze 2')).toBeVisible();
+
+  sandbox.control.get('givePoints')?.({ username: 'anna', points: 20 });
+  await answer(page, 'Loyalty programme', 'OK');
+  await expect(page.getByRole('heading', { name: 'Bronze 2' })).toBeVisible();
+  await page.getByRole('button', { name: 'Activate', exact: true }).tap();
+  await expect(page.getByText('Your reward is waiting in your bonuses.')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Activated' })).toBeDisabled();
+  await page.getByRole('tab', { name: /^Sports/ }).tap();
+  await expect(page.getByRole('heading', { name: 'Free bet', exact: true })).toBeVisible();
+});
+
+test('something is bought for points, and followed to the door', async ({ page, sandbox }) => {
+  const player = await logIn(page, sandbox, SILVER);
+  await page.goto('/#/BonusesPage');
+  await tab(page, 'Exchange shop').tap();
+  const buy = async (name: string) => {
+    await page.getByRole('article').filter({ hasText: name }).getByRole('button', { name: 'Buy' }).tap();
+    await answer(page, 'Buy this item?', 'Confirm');
+  };
+  await buy('Match ball');
+  await answer(page, 'Your order didn’t go through', 'OK');
+  await buy('Matchday scarf');
+  await expect(page.getByText('Your order is placed')).toBeVisible();
+  expect(player.profile.loyalty_point).toBe(350);
+  await page.getByRole('button', { name: 'Orders' }).tap();
+  await expect(page.getByRole('article').getByText('In progress')).toBeVisible();
+});
+
+test('an order whose answer is lost is found, and costs its points once', async ({ page, sandbox }) => {
+  const player = await logIn(page, sandbox, SILVER);
+  await page.goto('/#/BonusesPage');
+  await tab(page, 'Exchange shop').tap();
+  await page.getByRole('article').filter({ hasText: '20 free spins' }).getByRole('button').tap();
+  const create = sandbox.orbel.commands.get('create_shop_order');
+  sandbox.orbel.commands.set('create_shop_order', (params, client) => {
+    create?.(params, client);
+    sandbox.control.get('dropConnections')?.({});
+  });
+  await answer(page, 'Buy this item?', 'Confirm');
+  await expect(page.getByText('Your order is placed')).toBeVisible({ timeout: 30_000 });
+  expect(player.profile.loyalty_point).toBe(1_250);
+});
+
+test('a journey shows what is done, and what is next', async ({ page, sandbox }) => {
+  const player = await logIn(page, sandbox);
+  sandbox.accounts.move(player, -5);
+  await page.goto('/#/ProfilePage');
+  await page.getByRole('button', { name: 'Bonus journey' }).tap();
+  const step = page.getByRole('listitem').filter({ hasText: 'Place three bets' });
+  await expect(step.getByText('In progress')).toBeVisible();
+  await step.getByRole('button', { name: 'The first one' }).tap();
+  await answer(page, 'Well begun.', 'Got it');
+  await expect(step.getByRole('button', { name: 'Three in all' })).toBeDisabled();
+});

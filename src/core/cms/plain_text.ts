@@ -1,0 +1,10 @@
+import { asText } from '../json';
+
+const ENDS_OF_BLOCKS = /<(br|\/(p|div|li|h\d|tr))\b/gi;
+
+/** Only the words of what the partner has written with marks, on one line. */
+export const plainText = (html: unknown): string => {
+  const text = asText(html).replace(ENDS_OF_BLOCKS, ' $&');
+  const { body } = new DOMParser().parseFromString(text, 'text/html');
+  return (body.textContent ?? '').replace(/\s+/g, ' ').trim();
+};
