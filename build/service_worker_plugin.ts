@@ -7,6 +7,8 @@ const template = new URL('service_worker.js', import.meta.url);
 const LOGO = 'icons/icon.svg';
 /** Without other pictures and the letters of other scripts, which are fetched where they are shown. */
 const KEPT = /\.(js|css)$|inter_latin.*woff2$/;
+/** As large as the start, and wanted once a year. */
+const ON_DEMAND = /pdfmake/;
 
 /** Writes the service worker of this build, with its page and the list of its files. */
 export const serviceWorker = (): Plugin => ({
@@ -17,7 +19,7 @@ export const serviceWorker = (): Plugin => ({
     const html = bundle['index.html'];
     if (html?.type !== 'asset') return this.error('The build has no page.');
     const page = String(html.source);
-    const files = [...Object.keys(bundle).filter((file) => KEPT.test(file)), LOGO];
+    const files = [...Object.keys(bundle).filter((file) => KEPT.test(file) && !ON_DEMAND.test(file)), LOGO];
     const logo = readFileSync(new URL(`../public/${LOGO}`, import.meta.url));
     const hash = createHash('sha256').update(page).update(files.join()).update(logo);
     const source = readFileSync(template, 'utf8')

@@ -17,6 +17,7 @@ export const DateFormats = {
   dayMonthFullYear: 'dd MMM yyyy',
   dayMonthYear: 'dd-MM-y',
   yearMonthDay: 'yyyy-MM-dd',
+  withSeconds: 'yyyy-MM-dd HH:mm:ss',
   dayMonthWeekday: 'dd.MM EEE',
   weekdayAndTime: 'EEE d MMM, HH:mm',
   yearAndTime: 'd MMM yyyy, HH:mm',
@@ -31,7 +32,7 @@ const HOUR = 60 * MINUTE;
 const DAY = 24 * HOUR;
 
 function getFormat(format: DateFormats): string {
-  return timeFormat.value === TimeFormatEnum.hours_24 ? format : format.replace('HH:mm', 'hh:mm a');
+  return timeFormat.value === TimeFormatEnum.hours_24 ? format : format.replace(/HH:mm(:ss)?/, 'hh:mm$1 a');
 }
 
 function toTimeFromDateTime(date: Date, format: DateFormats = DateFormats.basic): string {

@@ -1,0 +1,36 @@
+import { now, onOwnClock } from '@/core/time/now';
+import { rangeOf } from '@/navigation/history/periods';
+
+/** How far back each reaches; null: the player names the days. Today counts as one. */
+const DAYS = { today: 1, last7Days: 7, last30Days: 30, custom: null } as const;
+export type SessionFilterType = keyof typeof DAYS;
+
+/** Keys. */
+export const sessionFilterTitles: Record<SessionFilterType, string> = {
+  today: 'SESSION_HISTORY_PAGE.SESSION_FILTER.TODAY',
+  last7Days: 'SESSION_HISTORY_PAGE.SESSION_FILTER.LAST_7_DAYS',
+  last30Days: 'SESSION_HISTORY_PAGE.SESSION_FILTER.LAST_30_DAYS',
+  custom: 'SESSION_HISTORY_PAGE.SESSION_FILTER.CUSTOM',
+};
+
+export interface SessionFilter {
+  /** Null before the player has chosen: the last 24 hours. */
+  type: SessionFilterType | null;
+  /** Only with `custom`. */
+  start: Date | null;
+  end: Date | null;
+}
+
+export const lastDay: SessionFilter = { type: null, start: null, end: null };
+
+const DAY_S = 86_400;
+
+/** In seconds since the epoch. Days by the calendar: not every one has 24 hours. */
+export function periodOf({ type, start, end }: SessionFilter): { start: number; end: number } {
+  const today = onOwnClock(now());
+  if (start && end) return rangeOf(start, end);
+  if (!type) return { ...rangeOf(today, today), start: Math.floor(now() / 1_000) - DAY_S };
+  const first = new Date(today);
+  first.setDate(today.getDate() - (DAYS[type] ?? 1) + 1);
+  return rangeOf(first, today);
+}

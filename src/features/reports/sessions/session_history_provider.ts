@@ -1,0 +1,59 @@
+import { readEach } from '@/core/cms/read_content';
+import { anInt, asText, type JsonMap } from '@/core/json';
+import { locator } from '@/core/locator';
+import { ChangeNotifier } from '@/core/notifier';
+import { KeptAnswer } from '@/core/orbel/kept_answer';
+import type { Orbel } from '@/core/orbel/orbel_hub';
+import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import type { OrbelRequest } from '@/core/orbel/queries';
+import { lastDay, periodOf, type SessionFilter } from './session_filter';
+
+/** From a login to its end. Times in seconds since the epoch. */
+export interface UserSessionHistoryModel {
+  startTime: number | undefined;
+  endTime: number | undefined;
+  loginIp: string;
+  /** The kind of client, as the back-end calls it. */
+  sourceName: string;
+}
+
+const readSession = ({ StartTime, EndTime, LoginIP, SourceName }: JsonMap): UserSessionHistoryModel => ({
+  startTime: anInt(StartTime),
+  endTime: anInt(EndTime),
+  loginIp: asText(LoginIP),
+  sourceName: asText(SourceName),
+});
+
+const getClientLoginHistory = (fromDate: number, toDate: number): OrbelRequest => ({
+  command: 'get_client_login_history',
+  params: { from_date: fromDate, to_date: toDate },
+  rid: 'GET_CLIENT_LOGIN_HISTORY',
+});
+
+/** When the player was logged in, and from where. */
+export class SessionHistoryProvider extends ChangeNotifier {
+  selectedFilter = lastDay;
+  readonly sessions: KeptAnswer<readonly UserSessionHistoryModel[]>;
+
+  constructor(orbel: Orbel) {
+    super();
+    this.sessions = this.own(
+      new KeptAnswer(
+        orbel,
+        () => {
+          const { start, end } = periodOf(this.selectedFilter);
+          return getClientLoginHistory(start, end);
+        },
+        ({ details }) => readEach('logins', details, readSession),
+      ),
+    );
+  }
+
+  setSelectedFilter(filter: SessionFilter): Promise<void> {
+    this.selectedFilter = filter;
+    this.notifyListeners();
+    return this.sessions.renew();
+  }
+}
+
+locator.register(SessionHistoryProvider, () => new SessionHistoryProvider(OrbelSocket), 'page');

@@ -1,0 +1,52 @@
+import type { ReactNode } from 'react';
+import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
+import { Figures } from '@/components/text/figures';
+import { Text } from '@/components/text/text';
+import { useTr } from '@/components/use_tr';
+import styles from './reports.module.css';
+
+interface SumsProps {
+  /** From a key to the sum as it is written. */
+  rows: readonly (readonly [title: string, sum: string])[];
+  /** Keys. */
+  header?: readonly [string, string];
+}
+
+/** A few sums of one weight. None has a colour: a report informs, and green or red would judge. */
+export function Sums({ rows, header }: SumsProps) {
+  const tr = useTr();
+  return (
+    <table className={styles.sums}>
+      {header && (
+        <thead>
+          <tr>
+            {header.map((title) => (
+              <Text key={title} as="th" style="bodyS13" color="textSoft">
+                {tr(title)}
+              </Text>
+            ))}
+          </tr>
+        </thead>
+      )}
+      <tbody>
+        {rows.map(([title, sum]) => (
+          <tr key={title}>
+            <Text as="th" style="bodyR14">
+              {tr(title)}
+            </Text>
+            <Text as="td" style="headingS16_20">
+              <Figures>{sum}</Figures>
+            </Text>
+          </tr>
+        ))}
+      </tbody>
+    </table>
+  );
+}
+
+/** In the shape of the sums that come. */
+export const SumsSkeleton = ({ rows, header }: { rows: number; header?: ReactNode }) => (
+  <SkeletonArea>
+    <SkeletonBlock height={52 * rows + (header ? 41 : 0)} radius={12} />
+  </SkeletonArea>
+);
