@@ -13,8 +13,13 @@ const timeIsKnown = (page: Page) =>
 
 async function bet(page: Page, sandbox: Sandbox, stake: string): Promise<void> {
   sandbox.world.freeze(true);
-  await odds(page).first().click();
-  await page.getByRole('button', { name: 'Bet slip, 1', exact: true }).click();
+  const slip = page.getByRole('button', { name: 'Bet slip, 1', exact: true });
+  // After a jump of the clock prices take no taps until something is heard.
+  await expect(async () => {
+    if (!(await slip.isVisible())) await odds(page).first().click();
+    await expect(slip).toBeVisible({ timeout: 2000 });
+  }).toPass();
+  await slip.click();
   await dialog(page).getByRole('textbox', { name: 'Stake' }).fill(stake);
   await dialog(page).getByRole('button', { name: 'Place bet', exact: true }).click();
 }

@@ -16,7 +16,8 @@ test('from the menu to a competition, and a price from there to the slip and off
   await tab(page, 'Prematch');
   await page.getByRole('button', { name: 'All', exact: true }).click();
   await page.getByRole('button', { name: /^England/ }).click();
-  const competition = page.getByRole('button', { name: /^Premier Division/ });
+  // Who wins it is a game of its own, and may be in a list behind.
+  const competition = page.getByRole('button', { name: /^Premier Division(?! Winner)/ });
   await competition.click();
   await expect(page.getByRole('heading', { name: 'England' })).toBeVisible();
   await page.goBack();

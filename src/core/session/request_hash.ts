@@ -1,6 +1,6 @@
-import { md5 } from 'js-md5';
 import { currentFlavor } from '../config/flavor';
 import { Store } from '../storage/store';
+import { md5 } from './md5';
 
 /** Proves to the back-end which edition a session belongs to. A check value, not a secret: it ships to everybody. */
 export function makeHash(value: string): string {

@@ -1,10 +1,10 @@
-import { md5 } from 'js-md5';
 import { PartnerConfig } from '@/core/config/partner_config';
 import { SmsRestrictionEnum } from '@/core/config/sms_restrictions';
 import type { JsonMap } from '@/core/json';
 import { ChangeNotifier } from '@/core/notifier';
 import { type ActOutcome, act } from '@/core/orbel/act';
 import type { Orbel } from '@/core/orbel/orbel_hub';
+import { md5 } from '@/core/session/md5';
 import { OF_PLAYER } from '@/core/storage/of_player';
 import { Store } from '@/core/storage/store';
 import { now } from '@/core/time/now';
