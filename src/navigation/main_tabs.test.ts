@@ -39,7 +39,7 @@ it.each([
   ['promotionsScreenIndex', {}, { id: 7 }, 1],
   ['liveIndex', { key: 'Soccer' }, { key: 'Tennis' }, 1],
   ['prematchTimeFilterIndex', { index: 1, key: 'Today' }, { index: 2, key: 'Today' }, 0],
-  ['casinoSlotProvider', { key: 'acme' }, { key: 'acme' }, 1],
+  ['livePageIndex', { key: 'acme' }, { key: 'acme' }, 1],
 ] as const)('%s at %j hears of %j %i times', (type, before, wanted, times) => {
   NavigationValueNotifier.setValue(type, before);
   const { version } = NavigationValueNotifier[type];

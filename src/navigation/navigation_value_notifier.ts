@@ -25,14 +25,11 @@ export const TabNavigationIndexModel = {
 };
 
 const TYPES = [
-  'casinoIndex',
   'casinoTabBarIndex',
   'casinoLiveTabBarIndex',
   'sportIndex',
   'racingIndex',
   'eSportIndex',
-  'eLiveIndex',
-  'eTodayIndex',
   'ePrematchIndex',
   'liveIndex',
   'eLivePageIndex',
@@ -41,36 +38,19 @@ const TYPES = [
   'todayIndex',
   'prematchIndex',
   'searchSportIndex',
-  'tournamentsScreenIndex',
   'promotionsScreenIndex',
-  'freeSpinsScreenIndex',
-  'recommendedMatchesScreenIndex',
-  'tvGamesIndex',
   'virtualSportsIndex',
   'liveCalendarIndex',
-  'bonusRequestScreenIndex',
-  'bonusesTabsScreenIndex',
   'prematchTabsScreenIndex',
   'liveTabsScreenIndex',
-  'extendedLoyaltyIndex',
   'lastBigWinIndex',
-  'lastBigWinPeriodIndex',
   'prematchTimeFilterIndex',
-  'tournamentDetailsTabBarIndex',
-  'casinoSlotProvider',
 ] as const;
 export type NavigationValueNotifierType = (typeof TYPES)[number];
 
 const innerBars = Object.fromEntries(
   TYPES.map((type) => [type, new ValueNotifier<TabNavigationIndexModel>({})]),
 ) as Record<NavigationValueNotifierType, ValueNotifier<TabNavigationIndexModel>>;
-
-/** Told each time: asking for the same tab again means something to their pages. */
-const ALWAYS: readonly NavigationValueNotifierType[] = [
-  'livePageIndex',
-  'extendedLoyaltyIndex',
-  'casinoSlotProvider',
-];
 
 /** The tab wanted in every bar that can be set from elsewhere. Set it first, then open the page. */
 export const NavigationValueNotifier = {
@@ -83,6 +63,7 @@ export const NavigationValueNotifier = {
     const isSame =
       wanted.key === key &&
       (type === 'prematchTimeFilterIndex' || (wanted.index === index && wanted.id === id));
-    if (!isSame || ALWAYS.includes(type)) bar.value = { ...wanted };
+    // Asking for the same tab again means something to the live page.
+    if (!isSame || type === 'livePageIndex') bar.value = { ...wanted };
   },
 };

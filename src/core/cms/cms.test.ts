@@ -1,5 +1,4 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { CMSConfig } from '../config/cms_config';
 import { Failure, Success } from '../http/api_result';
 import { RequestSystem } from '../http/request_system';
 import { ScriptedOrbel } from '../orbel/testing';
@@ -61,17 +60,9 @@ it('reads what partners write, and leaves out only what is of no use', () => {
 });
 
 it('knows the addresses of the content service', () => {
-  CMSConfig.setFromMap({ cms: { enableFastDb: true } });
   expect(CMSUrls.promotions({ id: 7 })).toMatch(/promotions\/7\?use_webp=1&platform=1&use_deep_links=1$/);
   expect(CMSUrls.promotions({ category: 'sport' })).toMatch(
     /promotions\/\?use_webp=1&platform=1&category=sport$/,
-  );
-  expect(CMSUrls.casinoProvidersUrl({ categoryId: '5' })).toMatch(
-    /casino\/platforms\/1\/providers\?category=5$/,
-  );
-  CMSConfig.setFromMap({});
-  expect(CMSUrls.casinoCategoriesUrl({ view: 'a' })).toMatch(
-    /casino\/partners\/\d+\/platforms\/1\/views\/a\/categories$/,
   );
 });
 

@@ -1,27 +1,17 @@
-import { CMSConfig } from '../config/cms_config';
 import { Config } from '../config/config';
 import { currentFlavor } from '../config/flavor';
 import { LanguageSystem } from '../language/language_system';
 
-const service = (version = 1) =>
+export const service = (version = 1) =>
   `${Config.CMS_URL}/api/public/v${version}/${LanguageSystem.getLangCode('long')}`;
-const partner = () => `partners/${Config.PARTNER_ID}`;
+export const partner = () => `partners/${Config.PARTNER_ID}`;
 const platform = () => `&platform=${currentFlavor().platform}`;
-
-const ofView = (view: string, list: string) =>
-  `${CMSUrls.publicCasinoBase}/${view && `views/${view}/`}${list}`;
 
 /** Addresses of the content service, in the language of the moment. */
 export const CMSUrls = {
   get baseMultiLang(): string {
     return `${service()}/${partner()}`;
   },
-  get publicCasinoBase(): string {
-    return CMSConfig.enableFastDb
-      ? `${CMSUrls.baseMultiLang}/casino/platforms/1`
-      : `${service()}/casino/${partner()}/platforms/1`;
-  },
-
   get settings(): string {
     return `${CMSUrls.baseMultiLang}/settings`;
   },
@@ -43,13 +33,4 @@ export const CMSUrls = {
   },
   loyaltyGroups: () => `${service(2)}/${partner()}/loyalty-program/groups`,
   cmsCrmBannerContentUrl: (id: number) => `${CMSUrls.baseMultiLang}/crm/contents/${id}?${platform()}`,
-
-  publicCasinoGamesUrl: () => `${CMSUrls.publicCasinoBase}/games`,
-  publicCasinoGamesByIdsUrl: () => `${CMSUrls.publicCasinoBase}/games/by-ids`,
-  publicCasinoGamesBySearchUrl: () => `${CMSUrls.publicCasinoBase}/games/search/pages/1`,
-  casinoViewsGamesPageUrl: (page: number, view: string) => ofView(view, `games/pages/${page}`),
-  casinoViewsGamesSearchPageUrl: (page: number, view: string) => ofView(view, `games/search/pages/${page}`),
-  casinoCategoriesUrl: ({ view = '' } = {}) => ofView(view, 'categories'),
-  casinoProvidersUrl: ({ categoryId = '', view = '' } = {}) =>
-    ofView(view, `providers${categoryId && `?category=${categoryId}`}`),
 };

@@ -1,12 +1,12 @@
 import { useCallback } from 'react';
 import { Provide, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
-import { CMSUrls } from '@/core/cms/cms_urls';
 import { KeptContent } from '@/core/cms/kept_content';
 import { asInt } from '@/core/json';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { BlockProps } from '@/navigation/blocks/blocks';
 import { openAddress } from '@/navigation/links/open_address';
+import { CasinoUrls } from '../shared/casino_urls';
 import { readGames } from '../shared/catalogue';
 import type { CasinoGameModel } from '../shared/game_model';
 import { openSlots } from '../shared/open_slots';
@@ -45,7 +45,7 @@ const openCategory = (categoryId: string): unknown => {
 class CategoryGames extends KeptContent<CasinoGameModel[]> {
   constructor(category: string, limit: number) {
     const query = new URLSearchParams({ ...(category && { category }), limit: String(limit) });
-    super(OrbelSocket, () => `${CMSUrls.publicCasinoGamesUrl()}?${query}`, readGames, {
+    super(OrbelSocket, () => `${CasinoUrls.games()}?${query}`, readGames, {
       storedAs: `casino games ${query}`,
     });
   }

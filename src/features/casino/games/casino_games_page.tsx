@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
 import { useTr } from '@/components/use_tr';
-import { CMSUrls } from '@/core/cms/cms_urls';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { Page } from '@/navigation/page/page';
 import { PagedGames } from '../shared/casino_games_grid';
+import { CasinoUrls } from '../shared/casino_urls';
 import { CasinoGameTypesEnum } from '../shared/game_model';
 import { GamesList } from '../shared/games_list';
 import styles from './casino_games_page.module.css';
@@ -22,7 +22,7 @@ export function CasinoGamesPage({
 }: CasinoGamesPageProps) {
   const tr = useTr();
   const [list] = useState(() => new GamesList());
-  const language = CMSUrls.publicCasinoBase;
+  const language = CasinoUrls.base;
   // biome-ignore lint/correctness/useExhaustiveDependencies: games have other names in another language
   useEffect(
     () => list.show({ view: type, providers: providerName.split(',').filter(Boolean) }),

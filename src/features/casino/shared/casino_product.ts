@@ -1,10 +1,10 @@
-import { CMSUrls } from '@/core/cms/cms_urls';
 import { KeptContent } from '@/core/cms/kept_content';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
 import { onNewSession } from '@/core/orbel/new_session';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { CasinoUrls } from './casino_urls';
 import { readCategories, readProviders } from './catalogue';
 import {
   type CasinoGameModel,
@@ -31,9 +31,7 @@ export class CasinoProduct extends ChangeNotifier {
     readonly view: CasinoGameTypesEnum,
   ) {
     super();
-    this.categories = this.own(
-      new KeptContent(orbel, () => CMSUrls.casinoCategoriesUrl({ view }), readCategories),
-    );
+    this.categories = this.own(new KeptContent(orbel, () => CasinoUrls.categories(view), readCategories));
     this.own(
       onNewSession(orbel, () => {
         for (const list of this.lists.values()) if (list.status === 'error') list.load();
@@ -45,7 +43,7 @@ export class CasinoProduct extends ChangeNotifier {
   providersOf(categoryId: string): KeptContent<CasinoProvidersModel[]> {
     let providers = this.providers.get(categoryId);
     if (!providers) {
-      const address = () => CMSUrls.casinoProvidersUrl({ view: this.view, categoryId });
+      const address = () => CasinoUrls.providers(this.view, categoryId);
       providers = this.own(new KeptContent(this.orbel, address, readProviders));
       this.providers.set(categoryId, providers);
     }

@@ -1,8 +1,8 @@
-import { CMSUrls } from '@/core/cms/cms_urls';
 import { readEach } from '@/core/cms/read_content';
 import { GeoApiConfig } from '@/core/config/geo_api_config';
 import type { ApiResult } from '@/core/http/api_result';
 import { RequestSystem } from '@/core/http/request_system';
+import { CasinoUrls } from './casino_urls';
 import {
   type CasinoGameModel,
   CasinoGameTypesEnum,
@@ -49,11 +49,11 @@ export const readProviders = (data: unknown) =>
 export const readOneGame = (body: unknown): CasinoGameModel | null => readGames(body)[0] ?? null;
 /** By the number that starts it, or else its own. */
 export const gameAddress = (ids: string, id = ''): string =>
-  `${CMSUrls.publicCasinoGamesUrl()}?${new URLSearchParams({ ...country(), ...(ids ? { ids } : { id }) })}`;
+  `${CasinoUrls.games()}?${new URLSearchParams({ ...country(), ...(ids ? { ids } : { id }) })}`;
 
 /** What the catalogue recommends: to this player, or to everybody. */
 export const recommendedAddress = (playerId: string): string =>
-  `${CMSUrls.publicCasinoBase}/recommended-games?${new URLSearchParams({ ...country(), ...(playerId && { player_id: playerId }) })}`;
+  `${CasinoUrls.base}/recommended-games?${new URLSearchParams({ ...country(), ...(playerId && { player_id: playerId }) })}`;
 
 const games = (url: string, query: Record<string, string | number>, signal?: AbortSignal) =>
   RequestSystem.get(url, { queryParameters: query, decoder: readGames, ...(signal && { signal }) });
@@ -75,19 +75,15 @@ export const CasinoCatalogue = {
     if (!name) {
       // Elsewhere the catalogue knows by itself.
       const limit = (view === skillGames || view === virtualSport) && { limit: PAGE_SIZE };
-      return games(
-        CMSUrls.casinoViewsGamesPageUrl(page, view),
-        { ...ofCategory, ...provider, ...limit },
-        signal,
-      );
+      return games(CasinoUrls.gamesPage(page, view), { ...ofCategory, ...provider, ...limit }, signal);
     }
     const wanted = { name, ...country(), ...provider };
     // Some lists are searched as a category of the whole catalogue.
     if (view === liveCasino || view === tvGames) {
       const extra = category && { extra_category_id: category };
-      return games(CMSUrls.publicCasinoGamesBySearchUrl(), { ...wanted, category: view, ...extra }, signal);
+      return games(CasinoUrls.search(), { ...wanted, category: view, ...extra }, signal);
     }
-    return games(CMSUrls.casinoViewsGamesSearchPageUrl(1, view), { ...wanted, ...ofCategory }, signal);
+    return games(CasinoUrls.searchPage(1, view), { ...wanted, ...ofCategory }, signal);
   },
 
   fetchGame: (ids: string, id = ''): Promise<ApiResult<CasinoGameModel | null>> =>
@@ -95,15 +91,15 @@ export const CasinoCatalogue = {
 
   /** The first games of a category, for rows of a few. */
   fetchSome: (category: string, limit: number) =>
-    games(CMSUrls.publicCasinoGamesUrl(), { ...(category && { category }), limit }),
+    games(CasinoUrls.games(), { ...(category && { category }), limit }),
 
   /** By the numbers that start them. */
   fetchByIds: (ids: readonly string[]) =>
-    games(CMSUrls.publicCasinoGamesByIdsUrl(), { ids: ids.join(','), ...country() }),
+    games(CasinoUrls.gamesByIds(), { ids: ids.join(','), ...country() }),
 
   /** Pictures by the numbers that start the games. */
   fetchPictures: (ids: readonly string[]): Promise<ApiResult<Map<string, string>>> =>
-    RequestSystem.get(`${CMSUrls.publicCasinoGamesUrl()}/icons`, {
+    RequestSystem.get(`${CasinoUrls.games()}/icons`, {
       queryParameters: { ids: ids.join(','), ...country() },
       decoder: (body) =>
         new Map(

@@ -5,7 +5,6 @@ import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Text } from '@/components/text/text';
 import { useNotifier } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
-import { CMSUrls } from '@/core/cms/cms_urls';
 import {
   NavigationValueNotifier,
   type NavigationValueNotifierType,
@@ -15,6 +14,7 @@ import { CasinoCategoryTabs } from './casino_category_tabs';
 import { PagedGames } from './casino_games_grid';
 import { ALL_GAMES, type CasinoProduct, casinoProduct } from './casino_product';
 import { CasinoStickyHeaderWidget } from './casino_sticky_header_widget';
+import { CasinoUrls } from './casino_urls';
 import { CasinoGameTypesEnum } from './game_model';
 import styles from './games_browser.module.css';
 import { GamesSearch } from './games_search';
@@ -146,7 +146,7 @@ function CategoryGames({ product, categoryId, origin }: CategoryGamesProps) {
   const tr = useTr();
   const selected = useNotifier(product, ({ selectedProviders }) => selectedProviders);
   useNotifier(product.providersOf(categoryId), ({ data }) => data);
-  const language = CMSUrls.publicCasinoBase;
+  const language = CasinoUrls.base;
   // biome-ignore lint/correctness/useExhaustiveDependencies: both change what it asks for
   useEffect(() => void product.open(categoryId), [product, categoryId, selected, language]);
   const isNoneOffered = product.isNoneOffered(categoryId);

@@ -1,7 +1,7 @@
-import { CMSUrls } from '@/core/cms/cms_urls';
 import type { ApiResult } from '@/core/http/api_result';
 import { ChangeNotifier } from '@/core/notifier';
 import type { LoadStatus } from '@/core/orbel/kept_answer';
+import { CasinoUrls } from './casino_urls';
 import { CasinoCatalogue, type GamesQuery, PAGE_SIZE } from './catalogue';
 import { type CasinoGameModel, uniteGames } from './game_model';
 
@@ -32,7 +32,7 @@ export class GamesList extends ChangeNotifier {
 
   /** What is there already, or on its way, isn't asked for again. */
   show(query: GamesQuery): void {
-    const asked = `${CMSUrls.publicCasinoBase} ${JSON.stringify(query)}`;
+    const asked = `${CasinoUrls.base} ${JSON.stringify(query)}`;
     if (asked === this.asked && this.status !== 'error') return;
     this.query = query;
     this.asked = asked;

@@ -4,8 +4,8 @@ import { NorvoSearchTextField } from '@/components/search/norvo_search_text_fiel
 import { Text } from '@/components/text/text';
 import { useNotifier } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
-import { CMSUrls } from '@/core/cms/cms_urls';
 import { PagedGames } from '@/features/casino/shared/casino_games_grid';
+import { CasinoUrls } from '@/features/casino/shared/casino_urls';
 import { fetchListedGames } from '@/features/casino/shared/catalogue';
 import { GamesList } from '@/features/casino/shared/games_list';
 import type { JackpotModel } from '../data/jackpot_model';
@@ -17,7 +17,7 @@ const LEAST = 3;
 /** Those with a kind are known by it, and all others by their number. */
 const gamesOf = ({ kind, key }: JackpotModel) =>
   new GamesList(({ name = '' }, page, signal) => {
-    const address = `${CMSUrls.publicCasinoBase}/jackpots/${encodeURIComponent(kind || key)}`;
+    const address = `${CasinoUrls.base}/jackpots/${encodeURIComponent(kind || key)}`;
     return fetchListedGames(address, page, signal, name);
   });
 

@@ -1,9 +1,9 @@
-import { CMSUrls } from '@/core/cms/cms_urls';
 import { readEach } from '@/core/cms/read_content';
 import { asList, asMap } from '@/core/json';
 import { ChangeNotifier } from '@/core/notifier';
 import { KeptAnswer } from '@/core/orbel/kept_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
+import { CasinoUrls } from '@/features/casino/shared/casino_urls';
 import { fetchListedGames } from '@/features/casino/shared/catalogue';
 import { GamesList } from '@/features/casino/shared/games_list';
 import {
@@ -57,7 +57,7 @@ export class TournamentDetailsProvider extends ChangeNotifier {
     );
     this.games = this.own(
       new GamesList((_, page, signal) =>
-        fetchListedGames(`${CMSUrls.publicCasinoBase}/tournaments/${id}`, page, signal),
+        fetchListedGames(`${CasinoUrls.base}/tournaments/${id}`, page, signal),
       ),
     );
   }

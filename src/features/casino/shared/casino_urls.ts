@@ -1,0 +1,21 @@
+import { CMSUrls, partner, service } from '@/core/cms/cms_urls';
+import { CMSConfig } from '@/core/config/cms_config';
+
+const ofView = (view: string, list: string) => `${CasinoUrls.base}/${view && `views/${view}/`}${list}`;
+
+/** Addresses of the public catalogue, in the language of the moment. */
+export const CasinoUrls = {
+  get base(): string {
+    return CMSConfig.enableFastDb
+      ? `${CMSUrls.baseMultiLang}/casino/platforms/1`
+      : `${service()}/casino/${partner()}/platforms/1`;
+  },
+  games: () => `${CasinoUrls.base}/games`,
+  gamesByIds: () => `${CasinoUrls.base}/games/by-ids`,
+  search: () => `${CasinoUrls.base}/games/search/pages/1`,
+  gamesPage: (page: number, view: string) => ofView(view, `games/pages/${page}`),
+  searchPage: (page: number, view: string) => ofView(view, `games/search/pages/${page}`),
+  categories: (view: string) => ofView(view, 'categories'),
+  providers: (view: string, categoryId: string) =>
+    ofView(view, `providers${categoryId && `?category=${categoryId}`}`),
+};
