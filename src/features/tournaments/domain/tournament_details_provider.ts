@@ -22,6 +22,8 @@ import {
 } from '../shared/tournaments_queries';
 import { type Board, prepareUsersList } from './board';
 
+const MOST_EACH_TIME = 1_000;
+
 /** All about one tournament, for its page. */
 export class TournamentDetailsProvider extends ChangeNotifier {
   /** The tournament itself, in a list of one. Of an empty list it is gone. */
@@ -32,6 +34,7 @@ export class TournamentDetailsProvider extends ChangeNotifier {
   readonly games: GamesList;
   /** The places change all the time: they are only asked for while the player looks. */
   isBoardInSight = false;
+  private boardTicks = 0;
 
   constructor(orbel: Orbel, id: number, product: ProductTypeId, known?: TournamentModel, of?: TournamentsOf) {
     super();
@@ -52,7 +55,7 @@ export class TournamentDetailsProvider extends ChangeNotifier {
           const players: readonly Player[] = readEach('players', TopPlayerList, readPlayer);
           return prepareUsersList(players, CurrentPlayer ? readPlayer(asMap(CurrentPlayer)) : null);
         },
-        () => this.isBoardInSight,
+        () => this.isBoardInSight && this.isBoardDue(),
       ),
     );
     this.games = this.own(
@@ -60,5 +63,11 @@ export class TournamentDetailsProvider extends ChangeNotifier {
         fetchListedGames(`${CasinoUrls.base}/tournaments/${id}`, page, signal),
       ),
     );
+  }
+
+  /** Ten thousand places are two megabytes: the longer the list, the rarer. */
+  private isBoardDue(): boolean {
+    this.boardTicks++;
+    return this.boardTicks % Math.ceil((this.board.data?.users.length || 1) / MOST_EACH_TIME) === 0;
   }
 }

@@ -65,7 +65,7 @@ function Rows({ board: { users, myIndex }, foot }: LeaderboardProps & { board: B
         <span>{tr(`${TEXTS}.LEADERBOARD_LIST.POINTS`)}</span>
       </div>
       <div ref={list}>
-        <LongList items={users} keyOf={keyOf} height={HEIGHT} gap={GAP} endSpace={16}>
+        <LongList items={users} keyOf={keyOf} height={HEIGHT} gap={GAP} endSpace={88}>
           {(user, i) =>
             i === myIndex ? (
               <MyRow onSight={setInSight}>
@@ -81,9 +81,11 @@ function Rows({ board: { users, myIndex }, foot }: LeaderboardProps & { board: B
         foot &&
         !isInSight &&
         createPortal(
-          <BlinkWell className={styles.floating} onTap={goToMe}>
-            <PlayerRow user={me} count={users.length} isMe />
-          </BlinkWell>,
+          <div className={styles.floor}>
+            <BlinkWell className={styles.floating} onTap={goToMe}>
+              <PlayerRow user={me} count={users.length} isMe />
+            </BlinkWell>
+          </div>,
           foot,
         )}
     </div>

@@ -1,4 +1,5 @@
 import { type ReactNode, useCallback, useEffect, useState } from 'react';
+import { NorvoButton } from '@/components/buttons/norvo_button';
 import { CustomDynamicCarousel } from '@/components/carousel/custom_dynamic_carousel';
 import { EmptySection } from '@/components/common/empty_section';
 import { Kept } from '@/components/common/kept';
@@ -13,6 +14,7 @@ import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { PagedGames } from '@/features/casino/shared/casino_games_grid';
 import { useKeptPlaces } from '@/features/casino/shared/use_kept_places';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
+import { MainNavigator } from '@/navigation/main_navigator';
 import { Page } from '@/navigation/page/page';
 import { TournamentDetailsProvider } from '../domain/tournament_details_provider';
 import { CasinoTournamentsProvider, SportTournamentsProvider } from '../domain/tournaments_provider';
@@ -38,12 +40,12 @@ export function TournamentDetailsPage({ id, product }: TournamentDetailsPageProp
   const create = useCallback(() => createProvider({ id, product }), [id, product]);
   return (
     <Provide type={TournamentDetailsProvider} create={create}>
-      <Details />
+      <Details product={product} />
     </Provide>
   );
 }
 
-function Details() {
+function Details({ product }: Pick<TournamentDetailsPageProps, 'product'>) {
   const tr = useTr();
   const { record } = useProvider(TournamentDetailsProvider, (own) => own);
   const name = useNotifier(record, ({ data }) => data?.[0]?.name ?? '');
@@ -52,7 +54,15 @@ function Details() {
       <Kept
         answer={record}
         skeleton={<DetailsSkeleton />}
-        empty={<EmptySection title={tr('TOURNAMENTS.GONE')} picture="no_results" />}
+        empty={
+          <EmptySection title={tr('TOURNAMENTS.GONE')} picture="no_results">
+            <NorvoButton
+              style="secondary"
+              text={tr('TOURNAMENTS.TITLE')}
+              onTap={() => MainNavigator.replace('TournamentsPage', { product })}
+            />
+          </EmptySection>
+        }
       >
         {([tournament]) =>
           tournament && (
@@ -120,7 +130,7 @@ function Tabs({ tournament }: { tournament: TournamentModel }) {
       <NorvoTabBar
         className={styles.tabs}
         // Four of them fill a phone.
-        tabWidth={85.5}
+        tabWidth={83.5}
         index={index}
         onTap={setIndex}
         items={tabs.map((tab) => ({
