@@ -4,7 +4,8 @@ import { Text } from '@/components/text/text';
 import styles from './history.module.css';
 
 interface ChoicesProps<T> {
-  title: string;
+  /** Where the page has other choices as well. */
+  title?: string;
   choices: readonly { value: T; title: string }[];
   chosen: T;
   onChosen: (value: T) => void;
@@ -13,9 +14,11 @@ interface ChoicesProps<T> {
 /** A few things to choose between, each a row of a filter's page. */
 export const Choices = <T,>({ title, choices, chosen, onChosen }: ChoicesProps<T>) => (
   <section>
-    <Text as="h2" style="headingS16_24">
-      {title}
-    </Text>
+    {title && (
+      <Text as="h2" style="headingS16_24">
+        {title}
+      </Text>
+    )}
     {choices.map(({ value, title: name }) => (
       <BlinkWell
         key={name}

@@ -5,6 +5,6 @@ import styles from './tab_with_foot.module.css';
 export const TabWithFoot = ({ foot, children }: { foot: ReactNode; children: ReactNode }) => (
   <div className={styles.tab}>
     {children}
-    <div className={styles.foot}>{foot}</div>
+    {foot && <div className={styles.foot}>{foot}</div>}
   </div>
 );

@@ -43,7 +43,6 @@ export function SessionFilterPage({ filter: applied }: { filter: SessionFilter }
       }}
     >
       <Choices
-        title={tr('SESSION_HISTORY_PAGE.SESSION_FILTER.TITLE')}
         choices={choices.map(([value, title]) => ({ value, title: tr(title) }))}
         chosen={type}
         onChosen={(chosen) => setFilter({ ...lastDay, type: chosen })}

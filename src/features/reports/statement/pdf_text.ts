@@ -22,8 +22,9 @@ export interface PdfPiece {
 const fontOf = (letter: string): PdfFont =>
   (Object.keys(SCRIPTS) as (keyof typeof SCRIPTS)[]).find((font) => SCRIPTS[font].test(letter)) ?? 'latin';
 
-/** Words from right to left, with the blanks between them. */
-const RIGHT_TO_LEFT = /[\p{Script=Arabic}\p{Script=Hebrew}]+(?:\s+[\p{Script=Arabic}\p{Script=Hebrew}]+)*/gu;
+/** Words from right to left, with the blanks between them. Marks over letters belong to no script. */
+const WORD = '[\\p{Script=Arabic}\\p{Script=Hebrew}][\\p{Script=Arabic}\\p{Script=Hebrew}\\p{M}]*';
+const RIGHT_TO_LEFT = new RegExp(`${WORD}(?:\\s+${WORD})*`, 'gu');
 
 export const isRightToLeft = (text: string): boolean =>
   /[\p{Script=Arabic}\p{Script=Hebrew}]/u.test(/\p{L}/u.exec(text)?.[0] ?? '');
@@ -31,8 +32,8 @@ export const isRightToLeft = (text: string): boolean =>
 function byFont(text: string): PdfPiece[] {
   const pieces: PdfPiece[] = [];
   for (const letter of text) {
-    const font = fontOf(letter);
     const last = pieces.at(-1);
+    const font = last && /\p{M}/u.test(letter) ? last.font : fontOf(letter);
     if (last?.font === font) last.text += letter;
     else pieces.push({ text: letter, font });
   }
@@ -44,14 +45,17 @@ function byFont(text: string): PdfPiece[] {
  * in order by its font.
  */
 export function piecesOf(text: string): readonly PdfPiece[] {
+  const isMirrored = isRightToLeft(text);
   const runs: PdfPiece[][] = [];
+  // The blank before a number stands on its other side there.
+  const other = (part: string) => byFont(isMirrored ? part.replace(/^(\s*)(.*?)(\s*)$/, '$3$2$1') : part);
   let end = 0;
   for (const { 0: words, index } of text.matchAll(RIGHT_TO_LEFT)) {
-    if (index > end) runs.push(byFont(text.slice(end, index)));
+    if (index > end) runs.push(other(text.slice(end, index)));
     // A plain blank would part the words, and each would be put in order by itself.
     runs.push([{ text: words.replace(/\s/g, '\u00a0'), font: fontOf(words), noWrap: true }]);
     end = index + words.length;
   }
-  if (end < text.length) runs.push(byFont(text.slice(end)));
-  return (isRightToLeft(text) ? runs.reverse() : runs).flat();
+  if (end < text.length) runs.push(other(text.slice(end)));
+  return (isMirrored ? runs.reverse() : runs).flat();
 }

@@ -26,7 +26,8 @@ function writeTable(lines: PdfLines, { title, header, rows }: StatementTable): C
   const table: ContentTable = {
     table: {
       headerRows: 1,
-      widths: header.map(() => (header.length > 2 ? 'auto' : '*')),
+      // The second column is the one with words.
+      widths: inOrder(header.map((_, column) => (header.length > 2 && column !== 1 ? 'auto' : '*'))),
       body: [
         inOrder(header.map((text) => lines.write(text, { bold: true, fontSize: 9, alignment }))),
         ...rows.map((cells) => inOrder(cells.map((text) => lines.write(text, { alignment })))),

@@ -7,6 +7,7 @@ import { Provide, useNotifier, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import type { KeptAnswer } from '@/core/orbel/kept_answer';
 import { CustomDropDown } from '@/navigation/choosers/custom_drop_down';
+import { TabWithFoot } from '@/navigation/page/tab_with_foot';
 import type { AnnualBettingStatementModel } from './annual_betting_statement';
 import styles from './statement.module.css';
 import { UserReportsProvider } from './user_reports_provider';
@@ -25,58 +26,56 @@ function Body() {
   const year = useProvider(UserReportsProvider, ({ selectedYear }) => selectedYear);
   const statement = useProvider(UserReportsProvider, (own) => own.statement);
   return (
-    <div className={styles.page}>
-      <div className={styles.year}>
-        <CustomDropDown
-          label={tr('USER_REPORTS.SELECT_YEAR')}
-          items={provider.years.map((value) => ({ value, title: String(value) }))}
-          value={year}
-          onChanged={provider.selectYear}
-        />
-        <NorvoButton
-          text={tr('USER_REPORTS.SHOW')}
-          isEnabled={year !== null && !statement}
-          onTap={provider.show}
-        />
+    <TabWithFoot foot={statement && <Download statement={statement} />}>
+      <div className={styles.page}>
+        <div className={styles.year}>
+          <CustomDropDown
+            label={tr('USER_REPORTS.SELECT_YEAR')}
+            items={provider.years.map((value) => ({ value, title: String(value) }))}
+            value={year}
+            onChanged={provider.selectYear}
+          />
+          <NorvoButton
+            text={tr('USER_REPORTS.SHOW')}
+            isEnabled={year !== null && !statement}
+            onTap={provider.show}
+          />
+        </div>
+        {statement ? (
+          <Kept
+            answer={statement}
+            errorTitle="USER_REPORTS.ALERT.ERROR_TITLE"
+            skeleton={
+              <SkeletonArea>
+                <SkeletonBlock height={308} radius={12} />
+              </SkeletonArea>
+            }
+          >
+            {(data) => <UserReportsTables statement={data} />}
+          </Kept>
+        ) : (
+          <Text as="p" style="bodyR14_20" color="textSoft" className={styles.hint}>
+            {tr('USER_REPORTS.EMPTY_HINT')}
+          </Text>
+        )}
       </div>
-      {statement ? (
-        <Statement statement={statement} />
-      ) : (
-        <Text as="p" style="bodyR14_20" color="textSoft" className={styles.hint}>
-          {tr('USER_REPORTS.EMPTY_HINT')}
-        </Text>
-      )}
-    </div>
+    </TabWithFoot>
   );
 }
 
-function Statement({ statement }: { statement: KeptAnswer<AnnualBettingStatementModel> }) {
+function Download({ statement }: { statement: KeptAnswer<AnnualBettingStatementModel> }) {
   const tr = useTr();
   const provider = useProvider(UserReportsProvider, (own) => own);
   const isThere = useNotifier(statement, ({ data }) => data !== null);
   return (
-    <>
-      <Kept
-        answer={statement}
-        errorTitle="USER_REPORTS.ALERT.ERROR_TITLE"
-        skeleton={
-          <SkeletonArea>
-            <SkeletonBlock height={308} radius={12} />
-          </SkeletonArea>
-        }
-      >
-        {(data) => <UserReportsTables statement={data} />}
-      </Kept>
-      {isThere && (
-        <NorvoButton
-          isWide
-          withWait
-          style="quiet"
-          icon={<Icon name="download" size={20} />}
-          text={tr('USER_REPORTS.DOWNLOAD')}
-          onTap={provider.download}
-        />
-      )}
-    </>
+    <NorvoButton
+      isWide
+      withWait
+      style="quiet"
+      icon={<Icon name="download" size={20} />}
+      text={tr('USER_REPORTS.DOWNLOAD')}
+      isEnabled={isThere}
+      onTap={provider.download}
+    />
   );
 }
