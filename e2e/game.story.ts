@@ -253,6 +253,8 @@ test('a match is starred and followed, also after a reload, and the device tells
   const { id, match } = await openMatch(page, sandbox);
   const star = page.getByRole('button', { name: 'Favourite match' });
   const bell = page.getByRole('button', { name: 'Follow these matches' });
+  // Those of the page beneath go as the match has come.
+  await expect(star).toHaveCount(1);
   await star.click();
   await bell.click();
   await expect(page.getByText('Notifications are on')).toBeVisible();

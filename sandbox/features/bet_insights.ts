@@ -7,6 +7,7 @@ import { Random } from '../line/random';
 
 const FOOTBALL = 'Soccer';
 const MOST = 4;
+const ADVISED_ONE_IN = 4;
 const LANGUAGES = ['en', 'de', 'ar'];
 
 type Say = (count: number, home: unknown, away: unknown) => string[];
@@ -93,14 +94,22 @@ export function enter({ documents, routes, server, world, atEnd }: Sandbox): voi
     const language = new URL(`http://sandbox${url}`).searchParams.get('lang');
     return { clues: inLanguage(cluesOf(gameOf(id), INSIGHTS), language) };
   });
-  routes.set('rocket', () => {
-    const entries = [...world.games.values()].map((game) => {
-      const clues = cluesOf(game, ROCKET_BETS).map(({ texts, ...clue }) => ({
-        ...clue,
-        text: Object.fromEntries(LANGUAGES.map((language, index) => [language, texts[index]])),
-      }));
-      return [game.data.id, clues] as const;
-    });
+  // Of what hasn't started, and not of every match: a list with advice on each would be no help.
+  routes.set('rocket', (_, { url }) => {
+    const asked = new URL(`http://sandbox${url}`).searchParams.getAll('languages');
+    const entries = [...world.games.values()]
+      .filter(({ data: { id, type } }) => type !== 1 && Number(id) % ADVISED_ONE_IN === 0)
+      .map((game) => {
+        const clues = cluesOf(game, ROCKET_BETS).map(({ texts, ...clue }) => ({
+          ...clue,
+          text: Object.fromEntries(
+            LANGUAGES.flatMap((language, index) =>
+              asked.includes(language) ? [[language, texts[index]]] : [],
+            ),
+          ),
+        }));
+        return [game.data.id, clues] as const;
+      });
     return Object.fromEntries(entries.filter(([, clues]) => clues.length > 0));
   });
 

@@ -1,24 +1,9 @@
 import { AppSecurityState } from '@/core/app_state/app_security_state';
-import {
-  CMSDeepLinkModel,
-  type CMSHrefTypeEnum,
-  CmsDeepLinkTypeEnum,
-  LINKS_OF_SPORT,
-} from '@/core/cms/cms_deep_link';
-import { Config } from '@/core/config/config';
+import { CMSDeepLinkModel, type CMSHrefTypeEnum } from '@/core/cms/cms_deep_link';
 import { tr } from '@/core/language/tr';
 import { log } from '@/core/log';
-import { openLink } from '@/platform/open_link';
 import { MainNavigator } from '../main_navigator';
 import type { LinkOrigin } from './links';
-import { readOwnAddress } from './own_address';
-
-const t = CmsDeepLinkTypeEnum;
-const OF_CASINO: ReadonlySet<string> = new Set([
-  ...[t.games, t.game, t.poker, t.casino, t.liveCasino, t.casinoTournaments, t.liveCasinoTournaments],
-  ...[t.doduzeVizad, t.doduzeVizadTessaly, t.winWheel, t.tvGames, t.tvGamesTournaments, t.virtualSports],
-  ...[t.jackpots, t.tournaments],
-]);
 
 export interface ContentLink {
   deepLinks: CMSDeepLinkModel | null;
@@ -46,7 +31,12 @@ export const unlocked = () =>
 export async function openAddress(link: string | ContentLink, origin: LinkOrigin = {}): Promise<void> {
   await unlocked();
   try {
-    const notice = await follow(typeof link === 'string' ? { deepLinks: null, href: link } : link, origin);
+    // What knows all addresses is fetched with the first tap on a link.
+    const { followLink } = await import('./follow_link');
+    const notice = await followLink(
+      typeof link === 'string' ? { deepLinks: null, href: link } : link,
+      origin,
+    );
     if (notice) MainNavigator.showToast(tr(notice));
   } catch (error) {
     log('openAddress', 'a link could not be followed', error);
@@ -58,33 +48,4 @@ export async function openAddress(link: string | ContentLink, origin: LinkOrigin
 export async function openCampaign(value: string): Promise<void> {
   const deepLinks = CMSDeepLinkModel.fromAppsFlyerAttribution({ deep_link_value: value });
   if (deepLinks) await openAddress({ deepLinks }, { isForeign: true });
-}
-
-const LOST = 'NAVIGATION.NO_SUCH_PAGE';
-
-/** Gives the key of what to tell the player, if it leads nowhere. */
-async function follow(
-  { deepLinks, href = '', hrefType = 'link' }: ContentLink,
-  origin: LinkOrigin,
-): Promise<string | null> {
-  const { type = '', params = {} } = deepLinks?.href ?? {};
-  if (OF_CASINO.has(type) && !Config.CASINO_ENABLED) return LOST;
-  if (LINKS_OF_SPORT.has(type) && !Config.SPORT_ENABLED) return LOST;
-  // Fetched with the first tap on a link.
-  const [{ links, addresses }, { findOpener }] = await Promise.all([
-    import('./entered_links'),
-    import('./find_opener'),
-  ]);
-  const open = links[type as CmsDeepLinkTypeEnum];
-  if (open) return (await open(params, origin)) === false ? LOST : null;
-  if (hrefType !== 'link' || href === '') return type ? 'NAVIGATION.NOT_ENTERED.TITLE' : LOST;
-
-  const own = readOwnAddress(href);
-  if (own?.hash) {
-    location.hash = own.hash;
-    return null;
-  }
-  const opener = own && findOpener(addresses, own);
-  if (opener) return (await opener()) === false ? LOST : null;
-  return !own?.isSure && openLink(new URL(href, location.href).href) ? null : LOST;
 }

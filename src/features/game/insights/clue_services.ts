@@ -1,8 +1,10 @@
 import { Config } from '@/core/config/config';
 import { RequestSystem } from '@/core/http/request_system';
 import { asMap, type JsonMap } from '@/core/json';
+import { locator } from '@/core/locator';
 import { GameEdition } from '../settings';
 import { type BetInsightModel, readInsights } from './bet_insight';
+import { RocketBets } from './rocket_bets';
 
 /** An outside service that knows what speaks for selections. */
 export interface ClueService {
@@ -28,20 +30,11 @@ export const insightsService: ClueService = {
   greeting: () => ({ partner_id: Config.PARTNER_ID, replace_all: true }),
 };
 
-/** By language: the service gives those of all matches at once. */
-const collections = new Map<string, JsonMap>();
-
 export const rocketBetsService: ClueService = {
-  async fetch(gameId, languages) {
-    let all = collections.get(languages);
-    if (!all) {
-      const url = `${GameEdition.ROCKET_BET_URL}/prematch/collection/all`;
-      const { data } = await RequestSystem.get(url, { queryParameters: { languages }, decoder: asMap });
-      if (!data) return [];
-      all = data;
-      collections.set(languages, all);
-    }
-    return readInsights(all[gameId], languages);
+  async fetch(gameId, language) {
+    const all = locator.get(RocketBets);
+    await all.load(language);
+    return all.of(gameId, language);
   },
   socket: () => GameEdition.ROCKET_BET_CURRENT_LIVE_SOCKET,
   greeting: () => ({}),

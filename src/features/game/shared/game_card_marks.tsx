@@ -2,14 +2,16 @@ import { BlinkWell } from '@/components/buttons/blink_well';
 import { Icon } from '@/components/icons/icon';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { LanguageSystem } from '@/core/language/language_system';
 import { BoostedSelectionsProvider } from '@/line/boosted_selections_provider';
 import type { GameCardModel } from '@/line/game_card_model';
 import { isAnyBetBuilderAvailable } from '@/line/game_facts';
 import { BroadcastProvider } from '../broadcast/broadcast_provider';
+import { RocketBets } from '../insights/rocket_bets';
 import styles from './game_card_marks.module.css';
 import { openBetBuilder } from './open_bet_builder';
 
-/** What more a match of a list has: a stream, raised odds, and a bet builder, which opens at once. */
+/** What more a match of a list has: a stream, raised odds, advice, and a bet builder, which opens at once. */
 export function GameCardMarks({ model }: { model: GameCardModel }) {
   const tr = useTr();
   const { id, isLive } = model;
@@ -18,6 +20,8 @@ export function GameCardMarks({ model }: { model: GameCardModel }) {
     ({ getStreamConfig }) => getStreamConfig(id) !== undefined,
   );
   const isBoosted = useProvider(BoostedSelectionsProvider, (own) => own.checkIfEventIsBoosted(String(id)));
+  const language = LanguageSystem.getLangCode('short');
+  const isAdvised = useProvider(RocketBets, (own) => own.isAvailable(model, language));
   return (
     <span className={styles.marks}>
       {hasStream && (
@@ -34,6 +38,14 @@ export function GameCardMarks({ model }: { model: GameCardModel }) {
           size={15}
           label={tr('SPORT.PRE_MATCH.HIGHLIGHTS.BOOSTED_ODDS.TITLE')}
           className={styles.boosted}
+        />
+      )}
+      {isAdvised && (
+        <Icon
+          name="rocket"
+          size={15}
+          label={tr('RECOMMENDED_BET_INSIGHTS_TITLE')}
+          className={styles.advised}
         />
       )}
       {isAnyBetBuilderAvailable(model) && (

@@ -123,7 +123,7 @@ export function GameMarketsList({
             style={{ top: start - top }}
           >
             {item.advice ? (
-              <RocketBetGameView advice={item.advice} isBlocked={isBlocked} />
+              <RocketBetGameView game={game} advice={item.advice} isBlocked={isBlocked} />
             ) : item.row ? (
               <GameMarketLine row={item.row} isBlocked={isBlocked} boosted={boosted} />
             ) : (

@@ -1,9 +1,10 @@
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { CustomAnimatedClipRect } from '@/components/animations/custom_animated_clip_rect';
 import { scrollParent } from '@/components/common/scroll_parent';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { MainAnalytic } from '@/core/analytic/main_analytic';
 import type { GameCardModel } from '@/line/game_card_model';
 import { ADVISED, findMarkets, findTabIndex } from '../../domain/market_tabs';
 import { useClues } from '../../insights/use_clues';
@@ -25,13 +26,17 @@ export function MarketWidget({ game }: { game: GameCardModel }) {
   const own = useProvider(GameViewProvider, ({ tabs }) => tabs);
   const rocketBets = useProvider(GameViewProvider, (view) => view.rocketBets);
   const advice = useClues(rocketBets, game, GameEdition.ROCKET_BET_ENABLED) ?? undefined;
+  const isAdvised = Boolean(advice?.length);
+  useEffect(() => {
+    if (isAdvised) MainAnalytic.matchOpenRocketBet();
+  }, [isAdvised]);
   const isWhole = useProvider(GameViewProvider, (own) => own.isWhole);
   const text = useProvider(GameViewProvider, ({ marketSearch }) => marketSearch.trim());
   const isBuilding = useProvider(GameViewProvider, ({ betBuilder }) => betBuilder.isActive);
   // The builder can offer more without any news of the game.
   useProvider(GameViewProvider, ({ markets }) => markets);
   const isAsking = useProvider(GameViewProvider, ({ betBuilder }) => betBuilder.isLoading);
-  const hasAdvice = GameEdition.SHOW_BET_INSIGHT_MARKETS && !isBuilding && Boolean(advice?.length);
+  const hasAdvice = GameEdition.SHOW_BET_INSIGHT_MARKETS && !isBuilding && isAdvised;
   const tabs = hasAdvice ? [...own.slice(0, 1), ADVISED, ...own.slice(1)] : own;
   const [selected, setSelected] = useState(ALL);
   const box = useRef<HTMLDivElement>(null);

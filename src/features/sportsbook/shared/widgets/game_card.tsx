@@ -1,8 +1,10 @@
 import { memo } from 'react';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { GlyphIcon } from '@/components/icons/glyph_icon';
+import { lazyModule } from '@/components/icons/lazy_module';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
+import { afterFirstPrice } from '@/core/first_price';
 import type { EventModel } from '@/line/event_model';
 import type { GameCardModel } from '@/line/game_card_model';
 import { getSportOptionFromId } from '@/line/tables/sports';
@@ -13,6 +15,12 @@ import { GameCardCoef } from './game_card_coef';
 import { GameCardScoreLines } from './game_card_score_lines';
 import { GameCardStatRow } from './game_card_stat_row';
 import { sportBand } from './sport_band';
+
+/** Comes after the first price. */
+const useAdvice = lazyModule(async () => {
+  await afterFirstPrice();
+  return import('@/features/game/shared/rocket_bet_sport_view');
+});
 
 interface GameCardProps {
   model: GameCardModel;
@@ -43,6 +51,7 @@ export const GameCard = memo(function GameCard({
   onEventTap,
 }: GameCardProps) {
   const { id, team1Name, team2Name, textInfo, percentage } = model;
+  const Advice = useAdvice()?.RocketBetSportView;
   const look = [styles.card, withBottomBorder && styles.bordered, roundedCorners && styles.rounded];
   return (
     <article className={look.filter(Boolean).join(' ')} data-testid={`game_${id}_card`}>
@@ -58,6 +67,7 @@ export const GameCard = memo(function GameCard({
         <GameCardScoreLines model={model} searchText={searchText} />
         {pushOddsDown && <span className={styles.spacer} />}
         <GameCardCoef model={model} marketIndex={marketIndex} onEventTap={onEventTap} />
+        {withBottomBorder && Advice && <Advice game={model} marketIndex={marketIndex} />}
         {percentage !== 0 && <GameCardPercentage percentage={percentage} />}
       </div>
     </article>

@@ -1,0 +1,58 @@
+import { RequestSystem } from '@/core/http/request_system';
+import { asMap, type JsonMap } from '@/core/json';
+import { locator } from '@/core/locator';
+import { ChangeNotifier } from '@/core/notifier';
+import type { GameCardModel } from '@/line/game_card_model';
+import { isNotStarted } from '@/line/game_facts';
+import { GameEdition } from '../settings';
+import { type BetInsightModel, readInsights } from './bet_insight';
+
+const PAUSE_MS = 60_000;
+const NONE: readonly BetInsightModel[] = [];
+
+interface Collection {
+  games: JsonMap;
+  /** Of the games that were asked for. */
+  read: Map<number, readonly BetInsightModel[]>;
+}
+
+/** What speaks for bets on matches. The service tells it of all that haven't started at once, for one language. */
+export class RocketBets extends ChangeNotifier {
+  private readonly collections = new Map<string, Collection>();
+  private readonly requests = new Map<string, Promise<void>>();
+
+  /** Whoever needs it asks: it is fetched once, and after a failure not before a while has passed. */
+  load(language: string): Promise<void> {
+    const request = this.requests.get(language) ?? this.fetch(language);
+    this.requests.set(language, request);
+    return request;
+  }
+
+  of(gameId: number, language: string): readonly BetInsightModel[] {
+    const collection = this.collections.get(language);
+    if (!collection || !(gameId in collection.games)) return NONE;
+    const known = collection.read.get(gameId) ?? readInsights(collection.games[gameId], language);
+    collection.read.set(gameId, known);
+    return known;
+  }
+
+  /** A match in play keeps its mark: what is worth saying of it changes with every minute. */
+  isAvailable(game: GameCardModel, language: string): boolean {
+    if (!isNotStarted(game)) return game.id in (this.collections.get(language)?.games ?? {});
+    return this.of(game.id, language).length > 0;
+  }
+
+  private async fetch(languages: string): Promise<void> {
+    if (!GameEdition.ROCKET_BET_ENABLED) return;
+    const url = `${GameEdition.ROCKET_BET_URL}/prematch/collection/all`;
+    const { data } = await RequestSystem.get(url, { queryParameters: { languages }, decoder: asMap });
+    if (data) {
+      this.collections.set(languages, { games: data, read: new Map() });
+      this.notifyListeners();
+    } else {
+      setTimeout(() => this.requests.delete(languages), PAUSE_MS);
+    }
+  }
+}
+
+locator.register(RocketBets, () => new RocketBets(), 'client');

@@ -1,0 +1,39 @@
+import { CmsDeepLinkTypeEnum, LINKS_OF_SPORT } from '@/core/cms/cms_deep_link';
+import { Config } from '@/core/config/config';
+import { openLink } from '@/platform/open_link';
+import { addresses, links } from './entered_links';
+import { findOpener } from './find_opener';
+import type { LinkOrigin } from './links';
+import type { ContentLink } from './open_address';
+import { readOwnAddress } from './own_address';
+
+const t = CmsDeepLinkTypeEnum;
+const OF_CASINO: ReadonlySet<string> = new Set([
+  ...[t.games, t.game, t.poker, t.casino, t.liveCasino, t.casinoTournaments, t.liveCasinoTournaments],
+  ...[t.doduzeVizad, t.doduzeVizadTessaly, t.winWheel, t.tvGames, t.tvGamesTournaments, t.virtualSports],
+  ...[t.jackpots, t.tournaments],
+]);
+
+const LOST = 'NAVIGATION.NO_SUCH_PAGE';
+
+/** Gives the key of what to tell the player, if it leads nowhere. */
+export async function followLink(
+  { deepLinks, href = '', hrefType = 'link' }: ContentLink,
+  origin: LinkOrigin,
+): Promise<string | null> {
+  const { type = '', params = {} } = deepLinks?.href ?? {};
+  if (OF_CASINO.has(type) && !Config.CASINO_ENABLED) return LOST;
+  if (LINKS_OF_SPORT.has(type) && !Config.SPORT_ENABLED) return LOST;
+  const open = links[type as CmsDeepLinkTypeEnum];
+  if (open) return (await open(params, origin)) === false ? LOST : null;
+  if (hrefType !== 'link' || href === '') return type ? 'NAVIGATION.NOT_ENTERED.TITLE' : LOST;
+
+  const own = readOwnAddress(href);
+  if (own?.hash) {
+    location.hash = own.hash;
+    return null;
+  }
+  const opener = own && findOpener(addresses, own);
+  if (opener) return (await opener()) === false ? LOST : null;
+  return !own?.isSure && openLink(new URL(href, location.href).href) ? null : LOST;
+}
