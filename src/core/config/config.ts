@@ -5,7 +5,6 @@ import { currentFlavor } from './flavor';
 import {
   flag,
   group,
-  int,
   list,
   listOf,
   map,
@@ -46,14 +45,6 @@ const SETTINGS = {
   CMS_BASE_URL: text('cms.base_url'),
   CMS_MEDIA_URL: text('cms.media_url'),
   TRANSLATION_TOOL_BASE_URL: text('translation_tool_url'),
-  appsflyer_key: text('analitics.appsflyer.key'),
-
-  // Platforms and versions
-  APP_AVAILABLE_IN_PLAY_MARKET: flag('platforms.android.play_market'),
-  ANDROID_UPDATE_URL: text('platforms.android.update_url'),
-  APP_STORE_ID: int('platforms.ios.app_store_id'),
-  APP_STORE_REGION: text('platforms.ios.app_store_region'),
-  isFcmNotificationEnabled: flag('fcmNotifications.android'),
 
   // Products and main tabs
   CASINO_ENABLED: flag('casino.enabled', true),
@@ -61,8 +52,6 @@ const SETTINGS = {
   MAIN_TABS: setting('options.main_tabs', readTabs, []),
 
   // Features
-  GIFT_MY_BET_ENABLED: flag('features.gift_my_bet.enabled'),
-  NATIONAL_EVENTS_ENABLED: flag('features.national_events.enabled'),
   SUBSCRIBE_NOTIFICATIONS: flag('features.subscribe_notifications.enabled'),
   // The back-end's names mislead: "bet_insight" is the rocket bet, "bet_insight_v2" the bet insights.
   /** Keeps players from bets and games until they are verified, and says how they get there. */

@@ -69,12 +69,10 @@ const SETTINGS = {
   countryRestrictionType: setting('country_restriction_type', memberOf(CountryRestrictionTypes), null),
   allowedConfirmTypes: list('allowed_confirm_types', anInt),
   verificationChannelTypes: list('verificaition_channel_types', anInt),
-  requirePasswordForSelfExclusion: flag('require_password_for_self_exclusion'),
 
   // Bonuses and loyalty
   isFreespinClaimable: flag('is_freespin_claimable'),
   isUsingLoyaltyProgram: flag('is_using_loyalty_program'),
-  isLoyaltyV2: flag('is_loyalty_v2'),
 
   // Taxes
   taxIntegrationType: setting('tax_integration_type', readTaxIntegration, TaxIntegrationTypeEnum.both),
@@ -142,9 +140,6 @@ export const PartnerConfig = {
   },
   get smsRestrictionsPasswordReset(): boolean {
     return PartnerConfig.smsRestrictions.includes(SmsRestrictionEnum.reset);
-  },
-  get smsRestrictionsPromoCode(): boolean {
-    return PartnerConfig.smsRestrictions.includes(SmsRestrictionEnum.promoCode);
   },
 
   /** Whether an action, by its number, needs a one-time code from a player of this country. */

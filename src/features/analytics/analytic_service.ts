@@ -1,6 +1,5 @@
 import { UserProvider } from '@/account/user_provider';
 import { type Report, type Reports, takeReports } from '@/core/analytic/main_analytic';
-import { Config } from '@/core/config/config';
 import type { JsonMap } from '@/core/json';
 import { LanguageSystem } from '@/core/language/language_system';
 import { locator } from '@/core/locator';
@@ -54,7 +53,9 @@ function timeZone(): string {
 /** Passes on what features report, once the player has allowed it. */
 export class AnalyticService extends ChangeNotifier {
   private readonly firebase = new Sink(() => AnalyticsEdition.firebaseUrl);
-  private readonly appsFlyer = new Sink(() => (Config.appsflyer_key ? AnalyticsEdition.appsflyerUrl : ''));
+  private readonly appsFlyer = new Sink(() =>
+    AnalyticsEdition.appsflyer_key ? AnalyticsEdition.appsflyerUrl : '',
+  );
   private readonly typed = new Map<keyof Reports, ReturnType<typeof setTimeout>>();
   private userId = '';
   private properties: JsonMap = {};
@@ -111,7 +112,7 @@ export class AnalyticService extends ChangeNotifier {
     }
     if (appsFlyer) {
       const [name, values = {}] = appsFlyer;
-      const key = Config.appsflyer_key;
+      const key = AnalyticsEdition.appsflyer_key;
       void this.appsFlyer.send({ key, name, values: { af_user_id: userId || null, ...values } });
     }
   }

@@ -1,5 +1,5 @@
-import { editionSettings } from '@/core/config/feature_settings';
-import { type Reader, setting } from '@/core/config/settings';
+import { editionSettings, partnerSettings } from '@/core/config/feature_settings';
+import { flag, type Reader, setting } from '@/core/config/settings';
 import { isMap } from '@/core/json';
 import { readTimeLimits, type TimeModel } from '@/core/time/time_model';
 
@@ -8,4 +8,8 @@ const someTimes: Reader<readonly TimeModel[]> = (value) => (isMap(value) ? readT
 export const LimitsEdition = editionSettings({
   /** For how long players can keep themselves from betting: {"days": [1, 3], "weeks": [1]}. */
   betting_block: setting('betting_block', someTimes, []),
+});
+
+export const LimitsRules = partnerSettings({
+  requirePasswordForSelfExclusion: flag('require_password_for_self_exclusion'),
 });

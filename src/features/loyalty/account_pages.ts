@@ -1,6 +1,6 @@
-import { PartnerConfig } from '@/core/config/partner_config';
 import type { AccountPages } from '@/features/profile/shared/account_pages';
 import { MainNavigator } from '@/navigation/main_navigator';
+import { LoyaltyRules } from './settings';
 
 const openJourneys = () => MainNavigator.push('BonusJourneyPage');
 
@@ -10,7 +10,7 @@ export const accountPages: AccountPages = {
       'loyalty-points': {
         title: 'LEFT_DRAWER.LOYALTY_PROGRAM',
         view: async () =>
-          PartnerConfig.isLoyaltyV2
+          LoyaltyRules.isLoyaltyV2
             ? (await import('./levels/loyalty_level_screen')).LoyaltyLevelScreen
             : (await import('./status/loyalty_page')).LoyaltyPage,
       },

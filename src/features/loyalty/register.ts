@@ -1,7 +1,7 @@
 import { UserProvider } from '@/account/user_provider';
-import { PartnerConfig } from '@/core/config/partner_config';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
+import { LoyaltyRules } from './settings';
 
 /** Notices when the player gets to another level, also while the client was away. */
 class NewLevels extends ChangeNotifier {
@@ -14,7 +14,7 @@ class NewLevels extends ChangeNotifier {
         last = user.userModel;
         const level = last.loyaltyLevelId;
         // An account in another currency has a level of its own.
-        if (!PartnerConfig.isLoyaltyV2 || last.id !== id || !old || level === old) return;
+        if (!LoyaltyRules.isLoyaltyV2 || last.id !== id || !old || level === old) return;
         void import('./levels/tell_new_level').then(({ tellNewLevel }) => tellNewLevel(old, level));
       }),
     );

@@ -1,4 +1,3 @@
-import { Config } from '@/core/config/config';
 import { afterFirstPrice } from '@/core/first_price';
 import { locator } from '@/core/locator';
 import { log } from '@/core/log';
@@ -9,7 +8,7 @@ async function start(): Promise<void> {
   await pageStack.mounted;
   await afterFirstPrice();
   const canPush = 'serviceWorker' in navigator && 'PushManager' in globalThis;
-  if (!Config.isFcmNotificationEnabled || !PushEdition.publicKey || !canPush) return;
+  if (!PushEdition.isFcmNotificationEnabled || !PushEdition.publicKey || !canPush) return;
   const { PushNotificationService } = await import('./push_notification_service');
   locator.get(PushNotificationService);
 }

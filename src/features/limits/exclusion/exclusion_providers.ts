@@ -5,11 +5,11 @@ import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { TimeModel } from '@/core/time/time_model';
 import { readFormDocument } from '@/forms/engine/form_document';
 import { getFormsConfig } from '@/forms/engine/get_form_document';
-import { LimitsEdition } from '../settings';
+import { LimitsEdition, LimitsRules } from '../settings';
 import { type Exclusion, ExclusionFormProvider } from './exclusion_form_provider';
 import { ExcType } from './exclusion_queries';
 
-const isPasswordAsked = () => PartnerConfig.requirePasswordForSelfExclusion;
+const isPasswordAsked = () => LimitsRules.requirePasswordForSelfExclusion;
 const required = { required: { value: 1, message: 'FORM.ERROR.REQUIRED' } };
 
 const TIME_OUT = 'USER.USER_PAGE.TIME_OUT.MODAL';

@@ -1,9 +1,9 @@
 import { UserProvider } from '@/account/user_provider';
 import { readEach } from '@/core/cms/read_content';
-import { PartnerConfig } from '@/core/config/partner_config';
 import { asInt, asMap, asNumber, asText, type JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { LoyaltyRules } from '../settings';
 import { OfStanding } from './of_standing';
 
 export interface LoyaltyInfoModel {
@@ -42,7 +42,7 @@ export class LoyaltyInfo extends OfStanding<LoyaltyInfoModel> {}
 const request = () => ({
   command: 'get_loyalty_info',
   params: {},
-  rid: PartnerConfig.isLoyaltyV2 ? 'GET_EXTENDED_LOYALTY_INFO' : 'GET_LOYALTY_INFO',
+  rid: LoyaltyRules.isLoyaltyV2 ? 'GET_EXTENDED_LOYALTY_INFO' : 'GET_LOYALTY_INFO',
 });
 
 locator.register(

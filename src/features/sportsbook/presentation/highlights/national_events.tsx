@@ -2,15 +2,15 @@ import { mdiViewCarouselOutline } from '@mdi/js';
 import { CustomCarouselSlider } from '@/components/carousel/custom_carousel_slider';
 import { Svg } from '@/components/icons/icon';
 import { useProvider } from '@/components/use_provider';
-import { Config } from '@/core/config/config';
 import { MainNavigator } from '@/navigation/main_navigator';
+import { SportsbookEdition } from '../../settings';
 import { TopGameOf } from '../top_game/top_game_of';
 import { type NationalEventsModel, NationalEventsProvider } from './national_events_provider';
 
 const PAUSE_MS = 5_100;
 
 /** Each group of games that the partner has put together, as large cards. */
-export const NationalEvents = () => Config.NATIONAL_EVENTS_ENABLED && <Groups />;
+export const NationalEvents = () => SportsbookEdition.NATIONAL_EVENTS_ENABLED && <Groups />;
 
 function Groups() {
   const groups = useProvider(NationalEventsProvider, ({ nationalEvents }) => nationalEvents);
