@@ -7,8 +7,8 @@ const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: t
 const answer = (page: Page, question: string, text: string) =>
   page.getByRole('alertdialog', { name: question }).getByRole('button', { name: text }).tap();
 
-/** Silver 4, with points to spend. */
-const SILVER = { loyalty_level_id: 4, loyalty_level_name: '4', loyalty_point: 1_500 };
+/** With points to spend. */
+const GOLD = { loyalty_level_id: 7, loyalty_level_name: '7', loyalty_point: 7_000 };
 
 test('who climbs to another level is told so, and activates what it brings', async ({ page, sandbox }) => {
   await logIn(page, sandbox, { loyalty_point: 240 });
@@ -27,7 +27,7 @@ test('who climbs to another level is told so, and activates what it brings', asy
 });
 
 test('something is bought for points, and followed to the door', async ({ page, sandbox }) => {
-  const player = await logIn(page, sandbox, SILVER);
+  const player = await logIn(page, sandbox, GOLD);
   await page.goto('/#/BonusesPage');
   await tab(page, 'Exchange shop').tap();
   const buy = async (name: string) => {
@@ -38,13 +38,13 @@ test('something is bought for points, and followed to the door', async ({ page, 
   await answer(page, 'Your order didn’t go through', 'OK');
   await buy('Matchday scarf');
   await expect(page.getByText('Your order is placed')).toBeVisible();
-  expect(player.profile.loyalty_point).toBe(350);
+  expect(player.profile.loyalty_point).toBe(5_850);
   await page.getByRole('button', { name: 'Orders' }).tap();
   await expect(page.getByRole('article').getByText('In progress')).toBeVisible();
 });
 
 test('an order whose answer is lost is found, and costs its points once', async ({ page, sandbox }) => {
-  const player = await logIn(page, sandbox, SILVER);
+  const player = await logIn(page, sandbox, GOLD);
   await page.goto('/#/BonusesPage');
   await tab(page, 'Exchange shop').tap();
   await page.getByRole('article').filter({ hasText: '20 free spins' }).getByRole('button').tap();
@@ -55,7 +55,7 @@ test('an order whose answer is lost is found, and costs its points once', async 
   });
   await answer(page, 'Buy this item?', 'Confirm');
   await expect(page.getByText('Your order is placed')).toBeVisible({ timeout: 30_000 });
-  expect(player.profile.loyalty_point).toBe(1_250);
+  expect(player.profile.loyalty_point).toBe(6_750);
 });
 
 test('a journey shows what is done, and what is next', async ({ page, sandbox }) => {

@@ -2,10 +2,11 @@ import type { Sandbox } from '../core/sandbox';
 import { enterJourneys } from '../loyalty/journeys';
 import { enterLevels } from '../loyalty/levels';
 import { enterShop } from '../loyalty/shop';
+import { enterWheel } from '../loyalty/wheel';
 
 /** In the middle of the ladder, with points to spend. */
 const SEASONED = {
-  ...{ loyalty_level_id: 7, loyalty_level_name: '7', loyalty_point: 6_120.5 },
+  ...{ loyalty_level_id: 7, loyalty_level_name: '7', loyalty_point: 7_382.5 },
   ...{ loyalty_earned_points: 18_904.75, loyalty_last_earned_points: 2_318.4 },
 };
 
@@ -13,6 +14,7 @@ const SEASONED = {
 export function enter(sandbox: Sandbox): void {
   enterLevels(sandbox);
   enterShop(sandbox);
+  enterWheel(sandbox);
   enterJourneys(sandbox);
   const player = sandbox.accounts.find('player');
   if (player) Object.assign(player.profile, SEASONED);

@@ -4,6 +4,7 @@ import { merge } from '../core/documents';
 import { Refusal } from '../core/orbel';
 import type { Sandbox } from '../core/sandbox';
 import { money } from '../core/sums';
+import { wheelsOf } from './wheel';
 
 /** The numbers are the points at which the levels begin. */
 const GROUPS = [
@@ -18,7 +19,7 @@ const CENTS_A_POINT = 200;
 
 const STARTS = GROUPS.flatMap(({ from }) => from);
 /** Those with rewards: they are climbed, and never lost again. */
-const LEVELS = STARTS.map((min, i) => ({
+export const LEVELS = STARTS.map((min, i) => ({
   ...{ id: i + 1, name: String(i + 1), min, max: STARTS[i + 1] ?? HIGHEST },
   /** Paid when a player gets there. */
   bonus: i && 5 * i,
@@ -73,7 +74,6 @@ const BENEFITS: readonly Benefit[] = [
 ];
 /** For a claimed reward, until it can be claimed again. */
 const WEEK_MS = 7 * 86_400_000;
-const WINTER_WHEEL = { WheelId: 61, DestinationLevel: 4, SpinCount: 3, SourceId: 6, Name: 'Winter wheel' };
 
 const BONUS_NOT_FOUND = 2405;
 const NOT_REACHED = 2433;
@@ -168,9 +168,7 @@ export function enterLevels({ accounts, bonuses, content, control, documents, or
     bonuses.give(player, benefit.offer);
     claimed.set(player, own.set(benefit.id, Date.now()));
   });
-  orbel.commands.set('get_loyalty_achievable_wheel_list', (_params, client) => {
-    const { profile } = accounts.requirePlayer(client);
-    const hasWheel = hasRewards() && Number(profile.loyalty_level_id) >= WINTER_WHEEL.DestinationLevel;
-    return { details: { Result: hasWheel ? [WINTER_WHEEL] : [] } };
-  });
+  orbel.commands.set('get_loyalty_achievable_wheel_list', (_params, client) => ({
+    details: { Result: hasRewards() ? wheelsOf(accounts.requirePlayer(client)) : [] },
+  }));
 }

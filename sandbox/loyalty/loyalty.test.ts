@@ -43,11 +43,11 @@ it('gives a reward to those who have reached it, once a week', () => {
   expect([claim(), claim(), sandbox.bonuses.of(anna).length]).toEqual([undefined, 2090, 1]);
 });
 
-it('sells for points that are there, and never takes a level away', () => {
+it('sells for points that are there, but for those that have led to the level', () => {
   const buy = (item_id: unknown) => ask('create_shop_order', { shop_order_items: [{ item_id, count: 1 }] });
-  sandbox.control.get('givePoints')?.({ username: 'anna', points: 700 });
-  expect([buy('303'), buy(303), buy('304')]).toEqual([undefined, 2435, 2443]);
-  expect(anna.profile).toMatchObject({ loyalty_point: 450, loyalty_level_id: 3 });
+  sandbox.control.get('givePoints')?.({ username: 'anna', points: 900 });
+  expect([buy('303'), buy(303), buy('304'), buy('303')]).toEqual([undefined, 2435, 2443, 3027]);
+  expect(anna.profile).toMatchObject({ loyalty_point: 650, loyalty_level_id: 3 });
   const find = (state: string) => {
     const now = Date.now() / 1000;
     return ask('get_shop_orders', { created_start: now - 60, created_end: now + 60, state });

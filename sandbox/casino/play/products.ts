@@ -1,6 +1,7 @@
 import type { Player } from '../../core/accounts';
 import { Body } from '../../core/http';
 import type { Sandbox } from '../../core/sandbox';
+import { isRewardWheel, wheelPage } from '../../loyalty/wheel';
 import { type Table, table, tables } from '../pictures/tables';
 import { findGame } from './find_game';
 import { gamePage } from './page';
@@ -16,7 +17,6 @@ const GAMES: Readonly<Record<string, readonly [name: string, gameId: string]>> =
   'wheel 1': ['Spindra', '403003'],
   'wheel 4': ['Lucky wheel', '403003'],
   'wheel 5': ['Scratch and win', '403009'],
-  'wheel 6': ['Winter wheel', '403003'],
   'originals 5': ['Vortella', '400027'],
   'products 1': ['Ombrel', '400035'],
 };
@@ -85,6 +85,7 @@ const RATES = ['1 NVT = 0.50 €', '1 € = 2.00 NVT'].map((rate) => `<section>$
 export function productPage(sandbox: Sandbox, place: string, query: URLSearchParams): Body | undefined {
   if (place === 'crypto') return page('Tessaly crypto', RATES);
   const player = sandbox.accounts.ofToken(query.get('token') ?? '');
+  if (place === 'wheel' && isRewardWheel(query.get('SourceId'))) return wheelPage(player);
   if (place === 'missions') return missions(sandbox, player);
   if (place === 'achievements') return achievements(sandbox, player);
   const [name, gameId] = GAMES[`${place} ${query.get('SourceId')}`] ?? [];

@@ -27,7 +27,7 @@ export const RewardBox = ({ title, onTap, mark, children }: RewardBoxProps) => (
   <article className={styles.reward}>
     <BlinkWell isCover label={title} onTap={onTap} />
     <header className={styles.ends}>
-      <Text as="h4" style="bodyS15" maxLines={1}>
+      <Text as="h4" style="bodyS15" maxLines={1} dir="auto">
         {title}
       </Text>
       {mark}
@@ -55,7 +55,7 @@ export function MyCardNew({ benefit, isOwn = false }: MyCardNewProps) {
       mark={<Icon name="info" size={18} />}
       onTap={() => MainNavigator.showAlert(title, { subTitle: info || description })}
     >
-      <Text as="p" style="bodyR13_16" color="textSoft" maxLines={2}>
+      <Text as="p" style="bodyR13_16" color="textSoft" maxLines={2} dir="auto">
         {description}
       </Text>
       {isOwn && needsClaim && isOn ? (

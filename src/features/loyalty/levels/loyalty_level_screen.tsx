@@ -120,7 +120,7 @@ function TopBadgeSection({ standing: { group, level, next }, place }: TopBadgeSe
           value={points}
           min={level.minPoint}
           max={level.maxPoint}
-          color="var(--group-text)"
+          color="var(--group)"
         />
         {next && (
           <Text style="bodyR13_16" color="textSoft" className={styles.until}>

@@ -8,6 +8,7 @@ import { Kept } from '@/components/common/kept';
 import { useLoaded } from '@/components/common/use_loaded';
 import { Icon } from '@/components/icons/icon';
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
+import { Figures } from '@/components/text/figures';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
@@ -98,7 +99,9 @@ function Status({ info, goTo }: AccountViewProps & { info: LoyaltyInfoModel }) {
 const Monthly = ({ points }: { points: number }) => (
   <Text style="bodyR13_16" color="textSoft" className={styles.monthly}>
     <b>
-      <AnimatedFlipCounter hideDecimals value={points} />+
+      <Figures>
+        <AnimatedFlipCounter hideDecimals value={points} />+
+      </Figures>
     </b>
     {useTr()('LOYALTY_PROGRAM.MON')}
   </Text>
