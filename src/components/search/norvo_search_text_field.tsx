@@ -39,7 +39,8 @@ function moveToTop({ currentTarget: input }: FocusEvent<HTMLInputElement>): void
   requestAnimationFrame(() => {
     const box = scrollParent(input);
     if (!box) return;
-    const distance = input.getBoundingClientRect().top - box.getBoundingClientRect().top;
+    const bar = Number.parseFloat(getComputedStyle(input).scrollMarginBlockStart) || 0;
+    const distance = input.getBoundingClientRect().top - box.getBoundingClientRect().top - bar;
     const isCalm = matchMedia('(prefers-reduced-motion: reduce)').matches;
     box.scrollBy({ top: distance, behavior: isCalm ? 'instant' : 'smooth' });
   });

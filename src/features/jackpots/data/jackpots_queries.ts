@@ -14,7 +14,6 @@ const list = (RequestId: string, SourceId?: number) => () =>
 
 /** The lists of the partner's own jackpots. */
 export const jackpotLists = {
-  weCare: list('GET_JECKPOTS_WE_CARE', 11),
   betting: list('GET_JECKPOTS_MAIN_BETTING'),
   sport: list('GET_JECKPOTS_MAIN_SPORT', 5),
   casino: list('GET_CASINO_JACKPOTS', 0),
