@@ -4,8 +4,12 @@ import { logIn } from './log_in';
 
 const card = (page: Page, name: string) => page.getByRole('article').filter({ hasText: name });
 
-const answer = (page: Page, question: string, text: string) =>
-  page.getByRole('alertdialog', { name: question }).getByRole('button', { name: text }).tap();
+async function answer(page: Page, question: string, text: string): Promise<void> {
+  const alert = page.getByRole('alertdialog', { name: question });
+  await alert.getByRole('button', { name: text }).tap();
+  // While it fades it still takes the taps.
+  await expect(alert).toBeHidden();
+}
 
 async function claim(page: Page, name: string): Promise<void> {
   await card(page, name).getByRole('button', { name: 'Claim' }).tap();
@@ -22,7 +26,9 @@ test('a free bet is claimed and placed, and costs nothing', async ({ page, sandb
   await expect(card(page, 'Clay week free bet').getByText('Active')).toBeVisible();
 
   await page.goto('/#/LivePage');
-  await odds(page).first().tap();
+  // They lie below now, and name sums too.
+  await expect(card(page, 'Kick-off reload')).toBeHidden();
+  await odds(page).filter({ visible: true }).first().tap();
   const depth = () => page.evaluate(() => history.state.depth);
   const before = await depth();
   await page.getByRole('button', { name: /^Bet slip, 1/ }).tap();
