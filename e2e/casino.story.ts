@@ -67,8 +67,9 @@ test('an address leads to a game, by either of its numbers, and to the games of 
 
 test('games are found where they were left, after another category and after a search', async ({ page }) => {
   await page.goto('/#/CasinoPage');
-  const row = page.locator('[data-index="9"]');
-  await page.getByRole('button', { name: 'Triple Neon' }).scrollIntoViewIfNeeded();
+  const row = page.locator('[data-index="6"]');
+  // Only what is near the screen exists.
+  await page.locator('[data-index="3"]').scrollIntoViewIfNeeded();
   await row.scrollIntoViewIfNeeded();
   await page.getByRole('tab', { name: 'Fruits' }).tap();
   await expect(page.getByRole('button', { name: 'Orchard Spin' })).toBeInViewport();

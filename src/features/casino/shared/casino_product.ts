@@ -31,7 +31,11 @@ export class CasinoProduct extends ChangeNotifier {
     readonly view: CasinoGameTypesEnum,
   ) {
     super();
-    this.categories = this.own(new KeptContent(orbel, () => CasinoUrls.categories(view), readCategories));
+    this.categories = this.own(
+      new KeptContent(orbel, () => CasinoUrls.categories(view), readCategories, {
+        storedAs: `casino categories ${view}`,
+      }),
+    );
     this.own(
       onNewSession(orbel, () => {
         for (const list of this.lists.values()) if (list.status === 'error') list.load();
@@ -73,6 +77,7 @@ export class CasinoProduct extends ChangeNotifier {
 
   /** Asks for the first games of a category, unless those that it wants now are there. */
   async open(categoryId: string): Promise<void> {
+    if (this.categories.status === 'error') void this.categories.load();
     const providers = this.providersOf(categoryId);
     if (this.selectedProviders.length && !providers.data) await providers.load();
     const names = this.chosenOf(categoryId).map(({ name }) => name);

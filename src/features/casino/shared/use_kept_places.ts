@@ -42,11 +42,12 @@ export function useKeptPlaces(shown: string): RefObject<HTMLDivElement | null> {
     const { shown: before, place } = last.current;
     const scroller = start.current && scrollParent(start.current);
     if (before === shown || !start.current || !scroller) return;
-    places.current.set(before, place);
     last.current.shown = shown;
+    // What stands above the bar may grow meanwhile.
     const top = scroller.scrollTop + belowBar(start.current, scroller);
+    places.current.set(before, Math.max(0, place - top));
     if (place < Math.floor(top)) return;
-    scroller.scrollTo({ top: Math.max(top, places.current.get(shown) ?? 0), behavior: 'instant' });
+    scroller.scrollTo({ top: top + (places.current.get(shown) ?? 0), behavior: 'instant' });
   }, [shown]);
 
   return start;
