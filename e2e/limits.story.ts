@@ -121,3 +121,21 @@ test('a time-out holds in every tab at once, and nobody logs in before its end',
   await other.getByRole('button', { name: 'Log in', exact: true }).last().tap();
   await expect(alert(other)).toContainText('This account is closed to you');
 });
+
+test('hours off in each week take a password, and keep bets away', async ({ page, sandbox }) => {
+  const player = await logIn(page, sandbox, { balance: 20 });
+  const week = await openTab(page, 'Weekly time off');
+  const today = new Date().toLocaleDateString('en', { weekday: 'long', timeZone: 'UTC' });
+  const day = week.locator('section').filter({ hasText: today });
+  await day.getByRole('button', { name: 'Edit' }).tap();
+  await page.getByLabel('From', { exact: true }).fill('00:00');
+  await page.getByLabel('To', { exact: true }).fill('23:59');
+  await page.getByRole('button', { name: 'Save' }).tap();
+  await week.getByRole('button', { name: 'Save' }).tap();
+  await alert(page).getByLabel('Your password').fill('sandbox');
+  await answer(page, 'Save');
+  await expect(alert(page)).toContainText('Your times are saved');
+  await answer(page, 'OK');
+  await expect(day.getByRole('button', { name: 'Delete' })).toBeVisible();
+  expect(sandbox.accounts.isExcluded(player, 'bets')).toBe(true);
+});

@@ -65,6 +65,14 @@ export const accountPages: AccountPages = {
         title: 'USER.USER_PAGE.TIME_OUT.TITLE',
         view: () => exclusion().then(({ TimeOutPage }) => TimeOutPage),
       },
+      availabilityPeriod: {
+        icon: 'calendar',
+        title: 'USER.USER_PAGE.AVAILABILITY_PERIOD.TITLE',
+        view: () =>
+          import('./availability/availability_periods_page').then(
+            ({ AvailabilityPeriodsPage }) => AvailabilityPeriodsPage,
+          ),
+      },
       'self-exclusion': {
         icon: 'selfExclusion',
         title: 'USER.USER_PAGE.SELF_EXCLUSION.TITLE',

@@ -1,0 +1,46 @@
+import { useState } from 'react';
+import { NorvoTextField } from '@/components/fields/norvo_text_field';
+import { useTr } from '@/components/use_tr';
+import { tr } from '@/core/language/tr';
+import { ask } from '@/navigation/ask';
+import styles from './availability.module.css';
+
+const MOST_LETTERS = 50;
+
+/** Empty when the player would rather not. */
+export async function askPassword(): Promise<string> {
+  let password = '';
+  const isSure = await ask(tr('AVAILABILITY_PERIOD.CONFIRM_TITLE'), {
+    subTitleWidget: (
+      <PasswordField
+        onChanged={(text) => {
+          password = text;
+        }}
+      />
+    ),
+    confirmButton: { title: tr('COMMON.SAVE'), style: 'ok' },
+    cancelButton: { title: tr('COMMON.CANCEL'), style: 'ok' },
+  });
+  return isSure ? password.trim() : '';
+}
+
+function PasswordField({ onChanged }: { onChanged: (password: string) => void }) {
+  const [password, setPassword] = useState('');
+  return (
+    <div className={styles.password}>
+      <NorvoTextField
+        isPassword
+        isRequired
+        autoFocus
+        autoComplete="current-password"
+        maxLength={MOST_LETTERS}
+        label={useTr()('USER.USER_PAGE.SELF_EXCLUSION.PASSWORD.TITLE')}
+        value={password}
+        onChanged={(text) => {
+          setPassword(text);
+          onChanged(text);
+        }}
+      />
+    </div>
+  );
+}

@@ -1,0 +1,61 @@
+// @vitest-environment jsdom
+import { beforeEach, expect, it, vi } from 'vitest';
+import { ScriptedOrbel } from '@/core/orbel/testing';
+import { AvailabilityPeriodsProvider } from './availability_periods_provider';
+import { faultOf, fromApiMap, toApiMap } from './availability_schedule';
+
+beforeEach(() => {
+  vi.spyOn(Date.prototype, 'getTimezoneOffset').mockReturnValue(-120);
+});
+
+it.each([
+  // Monday by the player's clock, and as the back-end has it.
+  ['00:30', '01:30', 7, '22:30', 7, '23:30'],
+  ['01:00', '03:00', 7, '23:00', 1, '01:00'],
+  ['10:00', '12:00', 1, '08:00', 1, '10:00'],
+] as const)('sends %s to %s in UTC, and reads it back', (from, to, firstDay, start, lastDay, end) => {
+  const schedule = { day: 1, from, to } as const;
+  const sent = toApiMap(schedule);
+  expect(Object.values(sent)).toEqual([1, firstDay, lastDay, start, end]);
+  const back = { WeekDayFrom: firstDay, WeekDayTo: lastDay, TimeFrom: `${start}:00`, TimeTo: `${end}:00` };
+  expect(fromApiMap(back)).toEqual(schedule);
+});
+
+it.each([
+  ['09:00', '12:00', null],
+  ['10:30', '12:30', null],
+  ['08:00', '10:00', null],
+  ['10:30', '12:00', 'AVAILABILITY_PERIOD.CANNOT_DECREASE_PROTECTION'],
+  ['12:00', '12:00', 'AVAILABILITY_PERIOD.END_TIME_MUST_BE_AFTER_START'],
+])('judges %s to %s, where 10 to 12 holds', (from, to, fault) => {
+  expect(faultOf(from, to, { day: 1, from: '10:00', to: '12:00' })).toBe(fault);
+  expect(faultOf('21:00', '23:59', { day: 1, from: '22:00', to: '01:00' })).not.toBeNull();
+});
+
+it('saves the whole week, with what the page has no room for', async () => {
+  const [first, second, other] = [1, 1, 3].map((day, i) => ({
+    WeekDayFrom: day,
+    WeekDayTo: day,
+    TimeFrom: `0${i + 6}:00:00`,
+    TimeTo: `0${i + 7}:00:00`,
+  }));
+  const orbel = new ScriptedOrbel({
+    get_client_self_exclusion_schedules: { details: { Schedules: [first, second, other] } },
+  });
+  const week = new AvailabilityPeriodsProvider(orbel);
+  await week.saved.load();
+  expect(week.getScheduleForDay(1)?.from).toBe('09:00');
+  week.setSchedule({ day: 1, from: '20:00', to: '22:00' });
+  week.deleteSchedule(3);
+  const saving = week.saveSchedules('secret');
+  orbel.answer('set_client_self_exclusion', {}, 1002);
+  expect([(await saving).is, week.canSave]).toEqual(['refused', true]);
+
+  const again = week.saveSchedules('secret');
+  const [, sent] = orbel.asked('set_client_self_exclusion');
+  expect(sent?.params).toMatchObject({ exc_type: 8, days: '7', password: 'secret', reason: 1 });
+  expect(sent?.params.schedules).toMatchObject([{ time_from: '06:00' }, { time_from: '18:00' }]);
+  orbel.answer('set_client_self_exclusion');
+  await again;
+  expect([week.canSave, week.getScheduleForDay(3)]).toEqual([false, undefined]);
+});

@@ -1,0 +1,134 @@
+import { useState } from 'react';
+import { NorvoButton } from '@/components/buttons/norvo_button';
+import { Kept } from '@/components/common/kept';
+import { writeTime } from '@/components/fields/time_field';
+import { Icon } from '@/components/icons/icon';
+import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
+import { Figures } from '@/components/text/figures';
+import { Text } from '@/components/text/text';
+import { Provide, useNotifier, useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { timeFormat } from '@/core/time/time_format';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { TabWithFoot } from '@/navigation/page/tab_with_foot';
+import { tellOutcome } from '@/navigation/tell_outcome';
+import { useUnsaved } from '@/navigation/use_unsaved';
+import { PolicySection } from '../shared/policy_section';
+import { askPassword } from './ask_password';
+import styles from './availability.module.css';
+import { AvailabilityPeriodsProvider } from './availability_periods_provider';
+import { type Weekday, weekdayNumbers, weekdays } from './availability_schedule';
+
+const TEXTS = 'AVAILABILITY_PERIOD';
+
+/** In which hours of the week the player neither bets nor plays. */
+export const AvailabilityPeriodsPage = () => (
+  <Provide type={AvailabilityPeriodsProvider}>
+    <Week />
+  </Provide>
+);
+
+function Week() {
+  const tr = useTr();
+  const provider = useProvider(AvailabilityPeriodsProvider, (own) => own);
+  const canSave = useProvider(AvailabilityPeriodsProvider, (own) => own.canSave);
+  const [isSaving, setIsSaving] = useState(false);
+  useUnsaved(() => provider.canSave);
+  const save = async () => {
+    const password = await askPassword();
+    if (!password) return;
+    setIsSaving(true);
+    const outcome = await provider.saveSchedules(password);
+    setIsSaving(false);
+    if (outcome.is === 'done') await MainNavigator.showAlert(tr(`${TEXTS}.SUCCESS_TITLE`));
+    else await tellOutcome(outcome);
+  };
+  return (
+    <TabWithFoot
+      foot={
+        <NorvoButton
+          isWide
+          style="neutral"
+          text={tr(`${TEXTS}.SUBMIT_BTN_TITLE`)}
+          isLoading={isSaving}
+          isEnabled={canSave}
+          onTap={save}
+        />
+      }
+    >
+      <PolicySection text={tr(`${TEXTS}.DESCRIPTION`)} />
+      <div className={styles.week}>
+        <Kept answer={provider.saved} skeleton={<WeekSkeleton />}>
+          {() => weekdayNumbers.map((day) => <DayScheduleCard key={day} day={day} />)}
+        </Kept>
+      </div>
+    </TabWithFoot>
+  );
+}
+
+function DayScheduleCard({ day }: { day: Weekday }) {
+  const tr = useTr();
+  const provider = useProvider(AvailabilityPeriodsProvider, (own) => own);
+  const schedule = useProvider(AvailabilityPeriodsProvider, (own) => own.getScheduleForDay(day));
+  const hasChanges = useProvider(AvailabilityPeriodsProvider, (own) => own.hasChangesForDay(day));
+  const edit = async () => {
+    const saved = provider.getOriginalScheduleForDay(day);
+    const chosen = await MainNavigator.push('DayTimePickerPage', { day, saved });
+    if (chosen) provider.setSchedule(chosen);
+  };
+  return (
+    <section className={styles.day}>
+      <div className={styles.head}>
+        <Text as="h2" style="bodyS16_16">
+          {tr(weekdays[day])}
+        </Text>
+        {hasChanges ? (
+          <NorvoButton
+            style="text"
+            text={tr('COMMON.RESET')}
+            onTap={() => provider.resetScheduleForDay(day)}
+          />
+        ) : (
+          <>
+            {schedule && (
+              <NorvoButton
+                style="text"
+                text={tr('COMMON.DELETE')}
+                onTap={() => provider.deleteSchedule(day)}
+              />
+            )}
+            <NorvoButton style="text" text={tr('COMMON.EDIT')} onTap={edit} />
+          </>
+        )}
+      </div>
+      <dl className={styles.times}>
+        <Time name="START_TIME" time={schedule?.from} />
+        <Time name="END_TIME" time={schedule?.to} />
+      </dl>
+    </section>
+  );
+}
+
+function Time({ name, time }: { name: string; time: string | undefined }) {
+  const tr = useTr();
+  useNotifier(timeFormat, (clock) => clock.value);
+  return (
+    <div>
+      <Text as="dt" style="bodyR13_16" color="textSoft">
+        {tr(`${TEXTS}.${name}`)}
+      </Text>
+      <Text as="dd" style="bodyS14_16" color={time ? undefined : 'textFaint'}>
+        {time ? <Figures>{writeTime(time)}</Figures> : tr(`${TEXTS}.SET_TIME`)}
+      </Text>
+      <Icon name="clock" size={16} />
+    </div>
+  );
+}
+
+const WeekSkeleton = () => (
+  <SkeletonArea className={styles.week}>
+    {weekdayNumbers.map((day) => (
+      <SkeletonBlock key={day} height={100} radius={16} />
+    ))}
+  </SkeletonArea>
+);

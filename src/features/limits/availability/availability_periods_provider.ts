@@ -1,0 +1,111 @@
+import { readEach } from '@/core/cms/read_content';
+import { asMap } from '@/core/json';
+import { locator } from '@/core/locator';
+import { ChangeNotifier } from '@/core/notifier';
+import { type ActOutcome, act } from '@/core/orbel/act';
+import { KeptAnswer } from '@/core/orbel/kept_answer';
+import type { Orbel } from '@/core/orbel/orbel_hub';
+import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import type { OrbelRequest } from '@/core/orbel/queries';
+import { type AvailabilitySchedule, fromApiMap, toApiMap, type Weekday } from './availability_schedule';
+
+const getClientSelfExclusionSchedules: OrbelRequest = {
+  command: 'get_client_self_exclusion_schedules',
+  params: { schedules: [{ schedule_type: 1 }] },
+  rid: 'GET_CLIENT_SELF_EXCLUSION_SCHEDULES',
+};
+
+/** Takes the place of all hours that were there. */
+const setClientAvailabilityPeriod = (
+  password: string,
+  periods: readonly AvailabilitySchedule[],
+): OrbelRequest => ({
+  command: 'set_client_self_exclusion',
+  params: {
+    exc_type: 8,
+    days: '7',
+    schedules: periods.map(toApiMap),
+    password,
+    reason: 1,
+    reason_text: 'Availability Period',
+  },
+  rid: 'SET_CLIENT_SELF_EXCLUSION_SCHEDULES',
+});
+
+const isSame = (one?: AvailabilitySchedule, other?: AvailabilitySchedule) =>
+  one?.from === other?.from && one?.to === other?.to;
+const written = (periods: readonly AvailabilitySchedule[]) =>
+  periods
+    .map((period) => JSON.stringify(toApiMap(period)))
+    .sort()
+    .join();
+
+/** The hours of the week in which the player neither bets nor plays: those in force, and what they are changing. */
+export class AvailabilityPeriodsProvider extends ChangeNotifier {
+  readonly saved: KeptAnswer<readonly AvailabilitySchedule[]>;
+  /** Undefined where the hours of a day are taken off. */
+  private changes: ReadonlyMap<Weekday, AvailabilitySchedule | undefined> = new Map();
+
+  constructor(private readonly orbel: Orbel) {
+    super();
+    this.saved = this.handOn(
+      this.own(
+        new KeptAnswer(orbel, getClientSelfExclusionSchedules, ({ details }) =>
+          readEach('schedules', asMap(details).Schedules, fromApiMap),
+        ),
+      ),
+    );
+  }
+
+  /** The back-end may have several for a day. The last one is shown, and the others stay as they are. */
+  getOriginalScheduleForDay(day: Weekday): AvailabilitySchedule | undefined {
+    return this.saved.data?.findLast((schedule) => schedule.day === day);
+  }
+
+  getScheduleForDay(day: Weekday): AvailabilitySchedule | undefined {
+    return this.changes.has(day) ? this.changes.get(day) : this.getOriginalScheduleForDay(day);
+  }
+
+  hasChangesForDay(day: Weekday): boolean {
+    return !isSame(this.getScheduleForDay(day), this.getOriginalScheduleForDay(day));
+  }
+
+  get canSave(): boolean {
+    return [...this.changes.keys()].some((day) => this.hasChangesForDay(day));
+  }
+
+  setSchedule(schedule: AvailabilitySchedule): void {
+    this.change((changes) => changes.set(schedule.day, schedule));
+  }
+
+  deleteSchedule(day: Weekday): void {
+    this.change((changes) => changes.set(day, undefined));
+  }
+
+  resetScheduleForDay(day: Weekday): void {
+    this.change((changes) => changes.delete(day));
+  }
+
+  /** The whole week goes out at once. Changes stay until it is saved. */
+  async saveSchedules(password: string): Promise<ActOutcome> {
+    const changed = [...this.changes.keys()].map((day) => this.getOriginalScheduleForDay(day));
+    const kept = (this.saved.data ?? []).filter((schedule) => !changed.includes(schedule));
+    const week = [...kept, ...[...this.changes.values()].filter((schedule) => schedule !== undefined)];
+    const outcome = await act(this.orbel, setClientAvailabilityPeriod(password, week), {
+      look: () => this.saved.look((saved) => written(saved) === written(week)),
+    });
+    if (outcome.is !== 'done') return outcome;
+    this.changes = new Map();
+    this.saved.correct(() => week);
+    return outcome;
+  }
+
+  private change(make: (changes: Map<Weekday, AvailabilitySchedule | undefined>) => unknown): void {
+    const changes = new Map(this.changes);
+    make(changes);
+    this.changes = changes;
+    this.notifyListeners();
+  }
+}
+
+locator.register(AvailabilityPeriodsProvider, () => new AvailabilityPeriodsProvider(OrbelSocket), 'page');

@@ -1,0 +1,84 @@
+import { anInt, asText, type JsonMap } from '@/core/json';
+import { clockShift } from '@/core/time/now';
+
+const DAY_MINUTES = 1_440;
+const WEEK_MINUTES = 7 * DAY_MINUTES;
+const MINUTE_MS = 60_000;
+const SUNDAY = 7;
+
+/** As dates and the back-end number them: Monday is 1. Each has the key of its name. */
+export const weekdays = {
+  1: 'DAY_MONDAY',
+  2: 'DAY_TUESDAY',
+  3: 'DAY_WEDNESDAY',
+  4: 'DAY_THURSDAY',
+  5: 'DAY_FRIDAY',
+  6: 'DAY_SATURDAY',
+  7: 'DAY_SUNDAY',
+} as const;
+export type Weekday = keyof typeof weekdays;
+export const weekdayNumbers = Object.keys(weekdays).map(Number) as readonly Weekday[];
+
+/** Hours of each week in which the player has off, by their own clock. */
+export interface AvailabilitySchedule {
+  day: Weekday;
+  /** "22:30". */
+  from: string;
+  to: string;
+}
+
+export const toMinutes = (time: string): number | null => {
+  const [, hours, minutes] = /^(\d{1,2}):(\d{1,2})/.exec(time) ?? [];
+  return hours === undefined ? null : Number(hours) * 60 + Number(minutes);
+};
+const twoDigits = (number: number) => String(number).padStart(2, '0');
+
+/** A moment of the week, as the back-end names it. */
+function write(minute: number): { day: Weekday; time: string } {
+  const inWeek = (minute + WEEK_MINUTES) % WEEK_MINUTES;
+  const inDay = inWeek % DAY_MINUTES;
+  const day = (Math.floor(inWeek / DAY_MINUTES) + 1) as Weekday;
+  return { day, time: `${twoDigits(Math.floor(inDay / 60))}:${twoDigits(inDay % 60)}` };
+}
+
+const read = (day: number, minutes: number) => (day - 1) * DAY_MINUTES + minutes;
+
+/** How far the player's clock is ahead of UTC today, in minutes. */
+const ahead = () => clockShift.value / MINUTE_MS - new Date().getTimezoneOffset();
+
+/** Null where a time is missing: it can't be shown, nor sent back. */
+export function fromApiMap(map: JsonMap): AvailabilitySchedule | null {
+  const [from, to] = [map.TimeFrom ?? map.time_from, map.TimeTo ?? map.time_to].map((time) =>
+    toMinutes(asText(time)),
+  );
+  if (from == null || to == null) return null;
+  const day = anInt(map.WeekDayFrom ?? map.week_day_from) ?? 1;
+  const start = write(read(day in weekdays ? day : SUNDAY, from) + ahead());
+  return { day: start.day, from: start.time, to: write(to + ahead()).time };
+}
+
+export function toApiMap({ day, from, to }: AvailabilitySchedule): JsonMap {
+  const [begin, end] = [toMinutes(from) ?? 0, toMinutes(to) ?? 0];
+  const start = write(read(day, begin) - ahead());
+  const stop = write(read(day, end < begin ? end + DAY_MINUTES : end) - ahead());
+  return {
+    schedule_type: 1,
+    week_day_from: start.day,
+    week_day_to: stop.day,
+    time_from: start.time,
+    time_to: stop.time,
+  };
+}
+
+const lengthOf = (from: number, to: number) => to - from + (to < from ? DAY_MINUTES : 0);
+
+/** The key of what is wrong with new hours, if anything. Those in force can be made longer, but not shorter. */
+export function faultOf(from: string, to: string, saved?: AvailabilitySchedule): string | null {
+  const [start, end] = [toMinutes(from), toMinutes(to)];
+  if (start === null || end === null) return null;
+  if (start >= end) return 'AVAILABILITY_PERIOD.END_TIME_MUST_BE_AFTER_START';
+  const [savedStart, savedEnd] = [toMinutes(saved?.from ?? ''), toMinutes(saved?.to ?? '')];
+  if (savedStart === null || savedEnd === null) return null;
+  const isShorter = lengthOf(start, end) < lengthOf(savedStart, savedEnd);
+  return isShorter ? 'AVAILABILITY_PERIOD.CANNOT_DECREASE_PROTECTION' : null;
+}
