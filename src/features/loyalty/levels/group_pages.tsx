@@ -62,14 +62,16 @@ export function GroupPages({ groups, first }: GroupPagesProps) {
 
 function GroupPage({ group, groups }: { group: LoyaltyGroup; groups: readonly LoyaltyGroup[] }) {
   const tr = useTr();
-  const all = useProvider(LoyaltyBenefits, ({ data }) => data) ?? [];
-  const benefits = benefitsOfGroup(all, group).filter((benefit) => levelNames(benefit, groups));
+  const all = useProvider(LoyaltyBenefits, ({ data }) => data);
+  const benefits = benefitsOfGroup(all ?? [], group).filter((benefit) => levelNames(benefit, groups));
   const info = useLoaded(useProvider(LoyaltyInfo, (own) => own));
   return (
     <>
-      <Text as="h3" style="bodyS16">
-        {tr('LOYALTY_V2.CARDS_COUNT', { length: benefits.length })}
-      </Text>
+      {all && (
+        <Text as="h3" style="bodyS16">
+          {tr('LOYALTY_V2.CARDS_COUNT', { length: benefits.length })}
+        </Text>
+      )}
       {benefits.map((benefit) => (
         <MyCardNew key={benefit.id} benefit={benefit} />
       ))}

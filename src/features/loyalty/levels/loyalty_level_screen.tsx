@@ -80,7 +80,7 @@ interface TopBadgeSectionProps {
 function TopBadgeSection({ standing: { group, level, next }, place }: TopBadgeSectionProps) {
   const tr = useTr();
   const points = useProvider(UserProvider, ({ userModel }) => userModel.loyaltyPoint);
-  const xp = (amount: number | string) => `${amount} ${tr('LOYALTY_V2.XP')}`;
+  const xp = (amount: number | string) => `${amount}\u00a0${tr('LOYALTY_V2.XP')}`;
   const name = `${group.title} ${level.alias}`;
   const help = (part: string) => tr(`LOYALTY_V2.INFO_HOW_TO_GET_XP.${part}`);
   return (
@@ -93,7 +93,7 @@ function TopBadgeSection({ standing: { group, level, next }, place }: TopBadgeSe
           <Text as="h2" style="headingB20_24" maxLines={1}>
             {name}
           </Text>
-          <Text style="bodyR14" color="textSoft" maxLines={1}>
+          <Text style="bodyR14" color="textSoft">
             {tr('LOYALTY_V2.CURRENT_XP')}: <b>{xp(points.toFixed(2))}</b>
           </Text>
           <BlinkWell

@@ -1,4 +1,5 @@
 import { useRef, useState } from 'react';
+import { NorvoButton } from '@/components/buttons/norvo_button';
 import { StripEdges } from '@/components/common/strip_edges';
 import { useLoaded } from '@/components/common/use_loaded';
 import { Icon } from '@/components/icons/icon';
@@ -48,6 +49,8 @@ export function LoyaltyMyCardsSection() {
           {tr('LOYALTY_V2.MY_REWARDS')}
         </Text>
         <span className={styles.pick}>
+          <Text style="bodyM14_16">{tr(BENEFIT_FILTERS[filter])}</Text>
+          <Icon name="chevronDown" size={18} />
           <select
             aria-label={tr('COMPONENTS.FILTERS_BUTTON.TEXT')}
             value={filter}
@@ -59,27 +62,53 @@ export function LoyaltyMyCardsSection() {
               </option>
             ))}
           </select>
-          <Icon name="chevronDown" size={18} />
         </span>
       </div>
-      {own.length + turned.length > 0 ? (
-        <div ref={reel} className={styles.reel}>
+      {benefits && own.length + turned.length === 0 ? (
+        <Text as="p" style="bodyR14" color="textSoft">
+          {tr('LOYALTY_V2.LOYALTY.NO_CARDS_AVAILABLE')}
+        </Text>
+      ) : (
+        // Begun anew when the wheels come: else it would stay with what they push aside.
+        <div key={String(hasWheels)} ref={reel} className={styles.reel}>
           {turned.map((wheel) => (
             <WheelRewardCard key={wheel.wheelId} wheel={wheel} />
           ))}
+          {!benefits && <Missing />}
           {own.map((benefit) => (
             <MyCardNew key={benefit.id} isOwn benefit={benefit} />
           ))}
           <StripEdges />
         </div>
-      ) : benefits ? (
-        <Text as="p" style="bodyR14" color="textSoft">
-          {tr('LOYALTY_V2.LOYALTY.NO_CARDS_AVAILABLE')}
-        </Text>
+      )}
+    </section>
+  );
+}
+
+/** In place of the rewards that are yet to come, or can't. */
+function Missing() {
+  const tr = useTr();
+  const provider = useProvider(LoyaltyBenefits, (own) => own);
+  const isFailed = useProvider(LoyaltyBenefits, ({ status }) => status === 'error');
+  return (
+    <article className={isFailed ? styles.reward : undefined}>
+      {isFailed ? (
+        <>
+          <Text as="p" style="bodyR13_16" color="textSoft" role="alert">
+            {tr('DEFUALT_ERRORS.TITLE')}
+          </Text>
+          <NorvoButton
+            isWide
+            className={styles.activate}
+            style="quiet"
+            text={tr('COMMON.RETRY')}
+            onTap={() => provider.load()}
+          />
+        </>
       ) : (
         <SkeletonBlock height={150} radius={16} />
       )}
-    </section>
+    </article>
   );
 }
 
