@@ -5,7 +5,7 @@ test('a player joins a tournament once, climbs with each stake, and is paid at i
   page,
   sandbox,
 }) => {
-  const player = await logIn(page, sandbox, { balance: 5_000 });
+  const player = await logIn(page, sandbox, { balance: 50 });
   await page.goto('/#/TournamentsPage');
   const card = page.getByRole('article').filter({ hasText: 'Clay Week Ladder' });
   await card.getByRole('button', { name: 'Join' }).tap();
@@ -27,15 +27,16 @@ test('a player joins a tournament once, climbs with each stake, and is paid at i
   await page.getByRole('tab', { name: 'Leaderboard' }).tap();
   const me = page.getByRole('button', { name: /You/ });
   await expect(me).toContainText('0.0');
-  for (let i = 0; i < 49; i++) sandbox.accounts.move(player, -100);
+  sandbox.accounts.move(player, -12);
   await page.getByRole('tab', { name: 'Prizes' }).tap();
   await expect(page.getByText('1st place')).toBeVisible();
   await page.getByRole('tab', { name: 'Leaderboard' }).tap();
-  await expect(page.getByText('4900.0').first()).toBeVisible();
+  await expect(me).toContainText('12.0');
 
-  const { balance } = player.profile;
-  sandbox.control.get('advanceTournament')?.({ name: 'Clay Week Ladder' });
-  await expect.poll(() => player.profile.balance).toBe(balance + 2_000);
+  const name = 'Clay Week Ladder';
+  sandbox.control.get('scoreTournament')?.({ name, username: 'anna', points: 9_000 });
+  sandbox.control.get('advanceTournament')?.({ name });
+  await expect.poll(() => player.profile.balance).toBe(38 + 2_000);
 });
 
 test('in ten thousand places the player finds their own', async ({ page, sandbox }) => {
