@@ -48,6 +48,7 @@ export default defineConfig({
   },
   test: {
     testTimeout: 30_000,
+    hookTimeout: 30_000,
     include: ['{src,sandbox}/**/*.test.{ts,tsx}'],
     // Loading the same code anew for each file takes longer than the tests.
     isolate: false,

@@ -28,9 +28,15 @@ const MOST_ODDS = 3;
 
 /** Someone with money, open bets and bonuses. */
 async function createPlayer(page: Page, sandbox: Sandbox): Promise<void> {
-  const { profile } = await logIn(page, sandbox, { username: `anna${++players}`, balance: 300 });
-  const prices = [...sandbox.world.games.values()].flatMap(({ data, markets }) =>
-    data.type === 0 ? (markets[0]?.events.filter(({ price }) => price < MOST_ODDS).slice(0, 1) ?? []) : [],
+  const { profile } = await logIn(page, sandbox, {
+    username: `anna${++players}`,
+    balance: 300,
+    casino_balance: 120,
+  });
+  const prices = [...sandbox.world.games.values()].flatMap(({ data, markets: [market] }) =>
+    data.type === 0 && !data.is_blocked && market?.open
+      ? market.events.filter(({ price }) => price > 1 && price < MOST_ODDS).slice(0, 1)
+      : [],
   );
   const bets = [prices.slice(0, 1), prices.slice(1, 4)].map((events) => ({
     Type: events.length > 1 ? 2 : 1,
