@@ -130,11 +130,11 @@ test('hours off in each week take a password, and keep bets away', async ({ page
   await day.getByRole('button', { name: 'Edit' }).tap();
   await page.getByLabel('From', { exact: true }).fill('00:00');
   await page.getByLabel('To', { exact: true }).fill('23:59');
-  await page.getByRole('button', { name: 'Save' }).tap();
+  await page.getByRole('button', { name: 'Save' }).last().tap();
   await week.getByRole('button', { name: 'Save' }).tap();
   await alert(page).getByLabel('Your password').fill('sandbox');
   await answer(page, 'Save');
-  await expect(alert(page)).toContainText('Your times are saved');
+  await expect(page.getByRole('alertdialog', { name: 'Your times are saved' })).toBeVisible();
   await answer(page, 'OK');
   await expect(day.getByRole('button', { name: 'Delete' })).toBeVisible();
   expect(sandbox.accounts.isExcluded(player, 'bets')).toBe(true);

@@ -21,6 +21,7 @@ export const identityServicePage = `<!doctype html><meta charset="utf-8"><meta n
   const open = async () => {
     if (!(await ask(false))) return;
     main.hidden = false;
+    button.disabled = !input.files[0];
     say('onInitialized');
     say('onResize', { height: document.documentElement.scrollHeight });
   };

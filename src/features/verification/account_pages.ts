@@ -6,8 +6,7 @@ export const accountPages: AccountPages = {
       'verify-account': {
         icon: 'verify',
         title: 'USER.VERIFY_ACCOUNT',
-        view: () =>
-          import('./documents/verify_account_page').then(({ VerifyAccountPage }) => VerifyAccountPage),
+        view: () => import('./verification_page').then(({ VerificationPage }) => VerificationPage),
       },
     },
   },

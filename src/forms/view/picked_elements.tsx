@@ -1,10 +1,8 @@
-import { readPickedFile } from '@/components/fields/picked_file';
 import { TapField } from '@/components/fields/tap_field';
-import { useTr } from '@/components/use_tr';
 import { DateFormats, TimeSystem } from '@/core/time/time_system';
+import { FileField } from '@/navigation/choosers/file_field';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { type ElementProps, useFieldProps } from './element_props';
-import styles from './elements.module.css';
 
 /** Profiles write a time behind the day. */
 const dayIn = (value: unknown): Date | undefined => {
@@ -46,24 +44,12 @@ export function DateElement(props: ElementProps) {
 /** A photo or a document. */
 export function FileElement(props: ElementProps) {
   const { form, element } = props;
-  const tr = useTr();
   return (
-    <TapField
+    <FileField
       {...useFieldProps(props)}
-      icon="upload"
-      lead={
-        element.fileData?.startsWith('data:image') && (
-          <img src={element.fileData} alt="" className={styles.photo} />
-        )
-      }
-      value={String(element.value ?? '').replace(/.*\//, '')}
-      onTap={async () => {
-        const file = await MainNavigator.showFilePickerSelect();
-        if (!file) return;
-        const picked = await readPickedFile(file);
-        if (typeof picked === 'string') void MainNavigator.showAlert(tr(picked), { style: 'destructive' });
-        else form.choose(element.key, { value: picked.name, fileData: picked.data });
-      }}
+      value={String(element.value ?? '')}
+      data={element.fileData}
+      onPicked={({ name, data }) => form.choose(element.key, { value: name, fileData: data })}
     />
   );
 }

@@ -1,0 +1,86 @@
+import { useMemo, useState } from 'react';
+import { NorvoButton } from '@/components/buttons/norvo_button';
+import type { PickedFile } from '@/components/fields/picked_file';
+import { CountryFlag } from '@/components/flags/flag';
+import { Text } from '@/components/text/text';
+import { useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
+import { CustomDropDown } from '@/navigation/choosers/custom_drop_down';
+import { FileField } from '@/navigation/choosers/file_field';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { Page } from '@/navigation/page/page';
+import { useClose } from '@/navigation/route_context';
+import { tellOutcome } from '@/navigation/tell_outcome';
+import { countriesUk } from './countries_uk';
+import styles from './trunarrative_page.module.css';
+import { TrunarrativeProvider, ukFileTypes } from './trunarrative_provider';
+
+const PICKER = 'TRUNARRATIVE.PICKER';
+
+/** Asks for one document of the player's, as the law of some countries wants it. */
+export function TrunarrativePage() {
+  const tr = useTr();
+  const close = useClose();
+  const provider = useProvider(TrunarrativeProvider, (own) => own);
+  const country = useProvider(TrunarrativeProvider, (own) => own.selectedCountry);
+  const [type, setType] = useState<number | null>(null);
+  const [file, setFile] = useState<PickedFile | null>(null);
+  const [isSending, setIsSending] = useState(false);
+  const countries = useMemo(() => {
+    const items = countriesUk.map((code) => ({
+      value: code,
+      title: tr(`REGISTRATION.COUNTRY.${code}`),
+      lead: <CountryFlag code={code} />,
+    }));
+    return items.sort((a, b) => a.title.localeCompare(b.title));
+  }, [tr]);
+
+  const send = async () => {
+    if (type === null || !file) return;
+    setIsSending(true);
+    const outcome = await provider.sendTrunarrativeRequest(type, file);
+    setIsSending(false);
+    if (outcome.is !== 'done') return tellOutcome(outcome);
+    close();
+    MainNavigator.showToast(tr('VERIFICATION.OK_TITLE'), { type: 'success' });
+  };
+  return (
+    <Page
+      appBar={<MainAppBar title={tr('TRUNARRATIVE.TITLE_UK')} />}
+      foot={
+        <NorvoButton
+          isWide
+          text={tr('COMPONENTS.FILE_PICKER.CONFIRM_BUTTON')}
+          isLoading={isSending}
+          isEnabled={type !== null && country !== null && file !== null}
+          onTap={send}
+        />
+      }
+    >
+      <div className={styles.fields} inert={isSending}>
+        <Text as="p" style="bodyR14_20" color="textSoft">
+          {tr('TRUNARRATIVE.DESCRIPTION_UK')}
+        </Text>
+        <CustomDropDown
+          label={tr(`${PICKER}.DOCUMENT_TITLE`)}
+          items={ukFileTypes.map(({ value, label }) => ({ value, title: tr(label) }))}
+          value={type}
+          onChanged={setType}
+        />
+        <CustomDropDown
+          label={tr(`${PICKER}.COUNTRY_TITLE`)}
+          items={countries}
+          value={country}
+          onChanged={(code) => provider.selectCountry(code)}
+        />
+        <FileField
+          label={tr('TRUNARRATIVE.BUTTON.CHOOSE_FILE_TITLE')}
+          value={file?.name ?? ''}
+          data={file?.data}
+          onPicked={setFile}
+        />
+      </div>
+    </Page>
+  );
+}

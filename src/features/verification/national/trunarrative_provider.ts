@@ -1,0 +1,72 @@
+import type { UserProvider } from '@/account/user_provider';
+import type { PickedFile } from '@/components/fields/picked_file';
+import { locator } from '@/core/locator';
+import { ChangeNotifier } from '@/core/notifier';
+import { type ActOutcome, act } from '@/core/orbel/act';
+import type { Orbel } from '@/core/orbel/orbel_hub';
+import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import type { OrbelRequest } from '@/core/orbel/queries';
+import { MainNavigator } from '@/navigation/main_navigator';
+
+const TYPES = 'VERIFICATION.VERIFICATION_FILE_TYPE';
+
+/** By the number that the check has for each; "other" is no 2 elsewhere. */
+export const ukFileTypes = [
+  { value: 3, label: `${TYPES}.PASSPORT` },
+  { value: 4, label: `${TYPES}.DRIVE_LICENSE` },
+  { value: 2, label: `${TYPES}.OTHER` },
+] as const;
+
+/** A document of up to 10 MB, on a line that hardly moves. */
+const TIMEOUT_MS = 10 * 60_000;
+
+const sendDoc = (docCountry: string, imageType: number, { name, data }: PickedFile): OrbelRequest => ({
+  command: 'add_tru_narrative_client_docs',
+  params: {
+    doc_country: docCountry,
+    doc_tag: 'FRONT',
+    image_info: { image_data: data, image_type: imageType, name },
+  },
+  rid: 'SEND_TRUNARRATIVE',
+});
+
+/** The national check of who a player is: one document, and the country that has issued it. */
+export class TrunarrativeProvider extends ChangeNotifier {
+  /** Until the back-end says so in the player's record. */
+  isTrunarrativeSent = false;
+  /** A later visit begins with it. */
+  selectedCountry: string | null = null;
+
+  constructor(private readonly orbel: Orbel) {
+    super();
+  }
+
+  selectCountry(country: string): void {
+    this.selectedCountry = country;
+    this.notifyListeners();
+  }
+
+  async sendTrunarrativeRequest(type: number, file: PickedFile): Promise<ActOutcome> {
+    const request = sendDoc(this.selectedCountry ?? '', type, file);
+    const outcome = await act(this.orbel, request, { timeoutMs: TIMEOUT_MS });
+    // Some back-ends write the number as a text, which elsewhere is an error's.
+    const isTaken = outcome.is === 'done' || (outcome.is === 'refused' && outcome.code === '0');
+    if (!isTaken) return outcome;
+    this.isTrunarrativeSent = true;
+    return { is: 'done', data: {} };
+  }
+}
+
+locator.register(TrunarrativeProvider, () => new TrunarrativeProvider(OrbelSocket), 'player');
+
+let isOpen = false;
+
+/** Ends when the player has left the page. */
+export async function openTruNarrativeIfNeeded({
+  userModel,
+}: Pick<UserProvider, 'userModel'>): Promise<void> {
+  if (isOpen || !userModel.isShowTruNarrative || locator.get(TrunarrativeProvider).isTrunarrativeSent) return;
+  isOpen = true;
+  await MainNavigator.push('TrunarrativePage');
+  isOpen = false;
+}

@@ -1,0 +1,22 @@
+import { ActiveStepEnum, ActiveStepStateEnum } from '@/account/account_enums';
+import type { UserModel } from '@/account/user_model';
+import { asMap, asText } from '@/core/json';
+import type { Orbel } from '@/core/orbel/orbel_hub';
+import { askOrbel } from '@/core/orbel/orbel_request';
+
+/** Whether the back-end wants the player to go through the service's own check. */
+export const isSumSubAwaited = ({ activeStep, record }: UserModel): boolean =>
+  activeStep === ActiveStepEnum.sumSubVerification &&
+  record.active_step_state === ActiveStepStateEnum.waitingClient;
+
+/** Lets the player in at the service, for a while. Throws what the back-end says when it gives none. */
+export async function getSumSubAccessToken(orbel: Orbel): Promise<string> {
+  const { error, errorText, data } = await askOrbel(orbel, {
+    command: 'get_sum_sub_access_token',
+    params: {},
+    rid: 'GET_SUM_SUB_ACCESS_TOKEN',
+  });
+  const token = asText(asMap(data.details).AccessToken);
+  if (error || !token) throw new Error(errorText);
+  return token;
+}
