@@ -106,9 +106,17 @@ it('asks again in another currency, and shows no sum of the old one', async () =
   provider.want('casino');
   await service.answer('getjackpots', [7]);
   service.push(7, 10);
+  const jackpot = provider.find('7');
+  for (let draw = 0; jackpot && draw < 2; draw++) provider.getJackpotPoolMetaData(jackpot);
+  expect(service.asked('getjackpotpoolmetadata')).toHaveLength(1);
+  await service.answer('getjackpotpoolmetadata', [{ Id: 2, MinBetAmount: 1 }]);
+  expect([provider.minBetOf(2), provider.minBetOf(1)]).toEqual([1, null]);
+
   SessionUserData.currency = 'USD';
-  expect(sum('7')).toBeUndefined();
-  expect(service.asked('getjackpots')[0]?.Data.Currency).toBe('USD');
+  await vi.advanceTimersByTimeAsync(0);
+  expect([sum('7'), provider.minBetOf(2), provider.statusOf('casino')]).toEqual([undefined, null, 'loading']);
+  const asked = [...service.asked('getjackpots'), ...service.asked('getjackpotpoolmetadata')];
+  expect(asked.map(({ Data }) => Data.Currency)).toEqual(['USD', 'USD']);
 });
 
 it('knows those of outside providers by the name that their subscription gives back', async () => {

@@ -25,6 +25,8 @@ interface Listed {
   wanted: number;
 }
 
+/** All that grows on a page moves together, and the page rests in between. */
+const STEP_MS = 2_000;
 /** How long after its list a jackpot may say nothing. */
 const SUMS_MS = 10_000;
 
@@ -34,9 +36,6 @@ function requestsOf(list: JackpotList): JackpotRequest[] {
   if (name === 'game') return [...new Set(ids)].map((id) => queries.getJackpotByGameID(Number(id)));
   return [queries.jackpotLists[list as keyof typeof queries.jackpotLists]()];
 }
-
-/** All that grows on a page moves together, and the page rests in between. */
-const STEP_MS = 2_000;
 
 /**
  * The jackpots in their newest state, once for all places that show them. Each is subscribed to once for each line, and
@@ -48,6 +47,7 @@ export class JackpotsProvider extends ChangeNotifier {
   private readonly subscribed = new Set<string>();
   private readonly minBets = new Map<number, number>();
   private readonly described = new Set<string>();
+  private line = 0;
   private step: ReturnType<typeof setTimeout> | undefined;
 
   constructor(private readonly socket: JackpotSocket) {
@@ -60,8 +60,10 @@ export class JackpotsProvider extends ChangeNotifier {
         // Sums in another currency: the subscriptions of before would go on with theirs.
         this.models.clear();
         this.minBets.clear();
+        if (!socket.isOpen) return;
+        for (const listed of this.lists.values()) listed.status = 'loading';
         this.notifyListeners();
-        if (socket.isOpen) socket.renew();
+        socket.renew();
       }),
     );
   }
@@ -99,12 +101,14 @@ export class JackpotsProvider extends ChangeNotifier {
   minBetOf = (poolId: number): number | null => this.minBets.get(poolId) ?? null;
 
   /** Learns what it takes to win the pools of one of the partner's own jackpots. */
-  async getJackpotPoolMetaData({ key, isExternal }: JackpotModel): Promise<void> {
-    const id = Number(key);
-    if (isExternal || !Number.isSafeInteger(id) || this.described.has(key)) return;
+  getJackpotPoolMetaData({ key, isExternal }: JackpotModel): void {
+    if (isExternal || this.described.has(key)) return;
     this.described.add(key);
-    const answer = await this.socket.ask(queries.getJackpotPoolMetadata(id));
-    if (answer === null) this.described.delete(key);
+    void this.describe(key);
+  }
+
+  private async describe(key: string): Promise<void> {
+    const answer = await this.socket.ask(queries.getJackpotPoolMetadata(Number(key)));
     for (const { Id, MinBetAmount } of readEach('pools of a jackpot', answer ?? [], (item) => item)) {
       const pool = anInt(Id);
       if (pool !== undefined) this.minBets.set(pool, asNumber(MinBetAmount));
@@ -112,20 +116,25 @@ export class JackpotsProvider extends ChangeNotifier {
     this.notifyListeners();
   }
 
+  /** On a new line. */
   private askAgain(): void {
+    this.line++;
     this.subscribed.clear();
-    this.described.clear();
     for (const [list, { wanted }] of this.lists) {
       if (wanted) void this.ask(list);
       else this.lists.delete(list);
     }
+    for (const key of this.described) void this.describe(key);
   }
 
   private async ask(list: JackpotList): Promise<void> {
     // Before the first session nobody knows it.
     if (!SessionUserData.currency) return;
     if (this.statusOf(list) !== 'loaded') this.set(list, { status: 'loading' });
+    const { line } = this;
     const answers = await Promise.all(requestsOf(list).map((request) => this.socket.ask(request)));
+    // Asked again on the next one.
+    if (line !== this.line) return;
     const answer = answers.flatMap(asList);
     if (!answer.length && answers.includes(null)) {
       return this.set(list, { status: this.of(list).length ? 'loaded' : 'error' });

@@ -71,8 +71,7 @@ export const JackpotPoolCard = ({ pool, currencySymbol, onInfoTap }: PoolProps) 
 export function Pools({ jackpot }: { jackpot: JackpotModel }) {
   const provider = useProvider(JackpotsProvider);
   const { key, currency, pools } = jackpot;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each jackpot and currency
-  useEffect(() => void provider.getJackpotPoolMetaData(jackpot), [provider, key, currency]);
+  useEffect(() => provider.getJackpotPoolMetaData(jackpot), [provider, jackpot]);
   return pools.map((pool, i) => {
     const View = i === 0 ? MegaJackpotAmount : JackpotPoolCard;
     const openInfo = () =>
