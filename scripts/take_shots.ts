@@ -26,12 +26,13 @@ const phone = { width: Number(width ?? 390), height: 844 };
 /** The house takes only small stakes on outsiders. */
 const MOST_ODDS = 3;
 
-/** Someone with money, open bets and bonuses. */
+/** Someone with money, open bets and bonuses, who has come far in the loyalty programme. */
 async function createPlayer(page: Page, sandbox: Sandbox): Promise<void> {
   const { profile } = await logIn(page, sandbox, {
     username: `anna${++players}`,
     balance: 300,
     casino_balance: 120,
+    ...{ loyalty_level_id: 7, loyalty_level_name: '7', loyalty_point: 7_000 },
   });
   const prices = [...sandbox.world.games.values()].flatMap(({ data, markets: [market] }) =>
     data.type === 0 && !data.is_blocked && market?.open

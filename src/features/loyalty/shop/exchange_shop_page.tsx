@@ -1,3 +1,4 @@
+import { useEffect } from 'react';
 import { UserProvider } from '@/account/user_provider';
 import { AnimatedFlipCounter } from '@/components/animations/animated_flip_counter';
 import { FiltersButton } from '@/components/buttons/filters_button';
@@ -12,6 +13,7 @@ import { useTr } from '@/components/use_tr';
 import { tr as translate } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { refreshBonuses } from '@/features/bonuses/shared/refresh_bonuses';
+import { CMSPopupProvider } from '@/features/popups/shared/cms_popup_provider';
 import { ask } from '@/navigation/ask';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { tellOutcome } from '@/navigation/tell_outcome';
@@ -45,6 +47,7 @@ export function ExchangeShopPage() {
   const shop = useProvider(ExchangeShopProvider, (own) => own);
   const types = useProvider(ExchangeShopProvider, ({ selectedItemTypes }) => selectedItemTypes);
   const points = useProvider(UserProvider, ({ userModel }) => userModel.loyaltyPoint);
+  useEffect(() => locator.get(CMSPopupProvider).visit('exchange_shop'), []);
   const openFilter = async () => {
     const chosen = await MainNavigator.openSelectableBottomSheet({
       title: tr('BONUSES.FILTERS_PAGE.FILTER_ITEM_TYPE_TITLE'),

@@ -118,7 +118,7 @@ function LevelHeader({ level, place, info: { lastEarnedPoints, usagePeriod } }: 
   const { title, color, mainIcon, minPoint, maxPoint } = level;
   const share = maxPoint > 0 ? Math.min(1, Math.max(0, lastEarnedPoints / maxPoint)) : 0;
   return (
-    <header className={styles.level}>
+    <div className={styles.level}>
       <span className={styles.ring} style={{ '--part': share } as CSSProperties}>
         <LevelPicture src={mainIcon} color={color} place={place} size={52} />
       </span>
@@ -142,6 +142,6 @@ function LevelHeader({ level, place, info: { lastEarnedPoints, usagePeriod } }: 
       >
         <Icon name="info" size={18} />
       </BlinkWell>
-    </header>
+    </div>
   );
 }

@@ -85,6 +85,11 @@ export class CMSPopupProvider extends ChangeNotifier {
     this.memory.dismiss(popup);
   }
 
+  /** For a tab that the partner names like a page: its pop-up comes once the pages above the main shell are closed. */
+  visit(place: string): void {
+    this.deferred = [place];
+  }
+
   private placesOf = (page: PageName | null) => page && this.pages[page]?.popups;
 
   private askSoon(): void {
