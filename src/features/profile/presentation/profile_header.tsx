@@ -7,12 +7,16 @@ import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { getRegion } from '@/core/config/get_region';
 import { LevelProgress } from '@/features/loyalty/shared/level_progress';
 import { copy } from '@/navigation/copy';
 import { ProfileSettings } from '../settings';
 import { Account } from '../shared/account';
 import { verificationOf } from '../shared/verification';
 import styles from './profile_header.module.css';
+
+/** One edition takes neither payments nor bets before the account is verified. */
+const SAYS_WHAT_IS_CLOSED = getRegion(false);
 
 interface ProfileHeaderProps {
   /** With the player's level and the time, where the partner has them. */
@@ -32,6 +36,11 @@ export function ProfileHeader({ isOverview = false, onTap }: ProfileHeaderProps)
   const { verified, missing } = verificationOf(user);
   return (
     <div className={styles.header}>
+      {isOverview && SAYS_WHAT_IS_CLOSED && !user.isVerified && (
+        <Text as="p" style="bodyM14" className={styles.notice}>
+          {tr('USER_PROFILE.IF_NOT_VERIFIED')}
+        </Text>
+      )}
       <div className={styles.who}>
         <Icon name="profile" size={34} className={styles.avatar} />
         <div className={styles.names}>
