@@ -54,7 +54,14 @@ it.each(languages)('has each key in one file only: %s', (language) => {
   expect(twice).toEqual([]);
 });
 
-it.each(languages.filter((language) => language !== 'en'))('puts in the same as English: %s', (language) => {
+const others = languages.filter((language) => language !== 'en');
+
+it.each(others)('has all texts of the client: %s', (language) => {
+  const own = texts(language);
+  expect(Object.keys(english).filter((key) => !(key in own))).toEqual([]);
+});
+
+it.each(others)('puts in the same as English: %s', (language) => {
   const placeholders = (text = '') =>
     [...text.matchAll(/\{([^{},]+)(?:, plural,(?: =?\w+ \{[^{}]*\})+)?\}/g)]
       .map((match) => match[1])
