@@ -88,6 +88,8 @@ const HEADER = [
       { id: 89, title: 'Ombrel', type: 'link', value: 'bet://app/brondel/' },
       { id: 90, title: 'Tessaly crypto', type: 'link', value: 'bet://app/to-tessaly/' },
       { id: 91, title: 'Pro sportsbook', type: 'link', value: 'bet://app/pinnacle/' },
+      { id: 93, title: 'Scratch and win', type: 'link', value: 'bet://app/doduze-vizad-world-cup/' },
+      { id: 94, title: 'Achievements', type: 'link', value: 'bet://app/achievements/' },
     ],
   },
   {

@@ -99,8 +99,9 @@ export function enterLevels({ accounts, bonuses, content, control, documents, or
     ...words,
   }));
   content.set('loyalty-program', ([list]) => {
-    if (list === 'groups') return { data: groups };
-    return list === 'benefits' ? { data: benefits } : undefined;
+    const lists: Record<string, unknown[]> = { groups, benefits };
+    const found = lists[list ?? ''];
+    return found && { data: hasRewards() ? found : [] };
   });
 
   /** A status follows the month. A level is only ever climbed, and each on the way pays its bonus. */

@@ -1,3 +1,4 @@
+import { mdiBullseyeArrow, mdiCheckCircle, mdiGiftOutline, mdiProgressClock } from '@mdi/js';
 import type { Player } from '../../core/accounts';
 import { Body } from '../../core/http';
 import type { Sandbox } from '../../core/sandbox';
@@ -63,19 +64,27 @@ function missions({ accounts }: Sandbox, player: Player | undefined): Body {
   );
 }
 
-/** Those that are done, under way, and yet to begin. */
+const mark = (path: string, color: string) =>
+  `<svg viewBox="0 0 24 24" width="20" style="vertical-align: -4px; margin-inline-end: 8px"><path fill="${color}" d="${path}"/></svg>`;
+
+/** With the marks that the client explains: done, under way, yet to begin, and what brings a bonus. */
+function achievement(text: string, done: number, all: number, hasBonus = false): string {
+  const state = done >= all ? mark(mdiCheckCircle, '#24996e') : mark(mdiProgressClock, '#f2c551');
+  const bonus = hasBonus ? ` ${mark(mdiGiftOutline, '#fff9')}` : '';
+  return progress((done ? state : mark(mdiBullseyeArrow, '#fff')) + text + bonus, done, all);
+}
+
 function achievements({ accounts }: Sandbox, player: Player | undefined): Body {
   if (!player) return page('Achievements', '<section>Log in to see yours.</section>');
   const moves = accounts.movementsOf(player);
   const count = (kind: string, isGame: boolean) =>
     moves.filter((movement) => movement.kind === kind && Boolean(movement.game) === isGame).length;
-  const points = Number(player.profile.loyalty_point);
   return page(
     'Achievements',
-    progress('First bet', count('Bet', false), 1) +
-      progress('Ten bets', count('Bet', false), 10) +
-      progress('A hundred rounds', count('Bet', true), 100) +
-      progress('A thousand points', Math.floor(points), 1_000),
+    achievement('First bet', count('Bet', false), 1) +
+      achievement('Ten bets', count('Bet', false), 10, true) +
+      achievement('A hundred rounds', count('Bet', true), 100, true) +
+      achievement('A thousand points', Math.floor(Number(player.profile.loyalty_point)), 1_000),
   );
 }
 

@@ -1,6 +1,6 @@
-import { useEffect } from 'react';
 import { UserProvider } from '@/account/user_provider';
 import { BlinkWell } from '@/components/buttons/blink_well';
+import { useLoaded } from '@/components/common/use_loaded';
 import { SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
@@ -19,14 +19,12 @@ interface LevelProgressProps {
 
 /** How far the player has come on their level. Nothing for those who have none. */
 export function LevelProgress({ onTap }: LevelProgressProps) {
-  const provider = useProvider(LoyaltyGroups, (own) => own);
-  const groups = useProvider(LoyaltyGroups, ({ data }) => data);
+  const groups = useLoaded(useProvider(LoyaltyGroups, (own) => own));
   const isFailed = useProvider(LoyaltyGroups, ({ status }) => status === 'error');
   const levelId = useProvider(UserProvider, ({ userModel }) => userModel.loyaltyLevelId);
   const points = useProvider(UserProvider, ({ userModel }) => userModel.loyaltyPoint);
   const { background, onBackground } = useProvider(ThemeChangerProvider, (theme) => theme.currentPalette);
   const tr = useTr();
-  useEffect(() => void provider.load(), [provider]);
 
   if (!groups) return isFailed ? null : <SkeletonBlock height={HEIGHT} radius={4} />;
   const standing = standingOf(groups, levelId);
