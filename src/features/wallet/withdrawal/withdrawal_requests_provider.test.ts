@@ -11,7 +11,7 @@ it('notices what is paid out while one looks, and says so to who wanted it back'
     get_withdrawals: () => ({ result_status: 'OK', withdrawal_requests: { request: request() } }),
   });
   const provider = new WithdrawalRequestsProvider(orbel);
-  await vi.advanceTimersByTimeAsync(1);
+  await provider.load();
   paid = true;
   const cancelled = provider.cancel(1);
   orbel.answer('withdraw_cancel', {}, 2016);

@@ -44,7 +44,7 @@ const PENDING_MS = 30_000;
 
 /** The player's withdrawals, with what can still be done about them. */
 export class WithdrawalRequestsProvider extends ChangeNotifier {
-  private readonly answer;
+  readonly answer;
   readonly cancelling = new Set<number>();
   readonly vouchers = new Map<number, VoucherState>();
   /** Codes are covered until the player wants to see them. */
@@ -63,7 +63,6 @@ export class WithdrawalRequestsProvider extends ChangeNotifier {
       ),
     );
     this.handOn(this.answer);
-    void this.load();
     this.own(AppLifecycle.onResume(this.load));
     this.every(PENDING_MS, () => {
       const isPending = this.requests.some(({ isCancelable }) => isCancelable);
@@ -73,10 +72,6 @@ export class WithdrawalRequestsProvider extends ChangeNotifier {
 
   get requests(): readonly WithdrawalRequestModel[] {
     return this.answer.data ?? [];
-  }
-
-  get status() {
-    return this.answer.status;
   }
 
   readonly load = (): Promise<void> => this.answer.load();
