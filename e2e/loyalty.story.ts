@@ -17,13 +17,17 @@ test('who climbs to another level is told so, and activates what it brings', asy
   await expect(page.getByText('10.00 XP until Bronze 2')).toBeVisible();
 
   sandbox.control.get('givePoints')?.({ username: 'anna', points: 20 });
-  await answer(page, 'Loyalty programme', 'OK');
   await expect(page.getByRole('heading', { name: 'Bronze 2' })).toBeVisible();
   await page.getByRole('button', { name: 'Activate', exact: true }).tap();
   await expect(page.getByText('Your reward is waiting in your bonuses.')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Activated' })).toBeDisabled();
   await page.getByRole('tab', { name: /^Sports/ }).tap();
   await expect(page.getByRole('heading', { name: 'Free bet', exact: true })).toBeVisible();
+  // Not before: it would cover a form or a payment.
+  await page.reload();
+  await expect(page.getByRole('heading', { name: 'Free bet', exact: true })).toBeVisible();
+  await page.goBack();
+  await answer(page, 'Loyalty programme', 'OK');
 });
 
 test('something is bought for points, and followed to the door', async ({ page, sandbox }) => {

@@ -1,4 +1,5 @@
 import { log } from '@/core/log';
+import { isTyping } from './calm';
 import type { AlertSystemAction, AlertSystemProps } from './dialog/alert_system';
 import type { PopupWidgetProps } from './dialog/popup_widget';
 import { NavigationDialogHelper } from './dialog_queue';
@@ -17,9 +18,6 @@ const OK: AlertSystemAction = { title: 'OK', style: 'ok' };
 
 const showNext = (route: Omit<NewRoute, 'kind'>): Promise<unknown> =>
   NavigationDialogHelper.addToQue(() => pageStack.open({ kind: 'dialog', ...route }));
-
-/** A field that is being typed into has the on-screen keyboard below it. */
-const isTyping = () => document.activeElement?.matches('input, textarea') ?? false;
 
 /**
  * Opens what a feature has entered as a dialog, over all that is open: unlike alerts and pop-ups it doesn't wait for

@@ -1,23 +1,50 @@
 import { UserProvider } from '@/account/user_provider';
 import { locator } from '@/core/locator';
+import { log } from '@/core/log';
 import { ChangeNotifier } from '@/core/notifier';
+import { Store } from '@/core/storage/store';
+import { whenCalm } from '@/navigation/calm';
 import { LoyaltyRules } from './settings';
 
-/** Notices when the player gets to another level, also while the client was away. */
+/** The level that the player knows of, and whose it is: an account in another currency has one of its own. */
+const KEY = 'player.loyalty_level';
+/** First the player looks at the bet that has led to it. */
+const PAUSE_MS = 3_000;
+
+/** Tells players of a new level once they have a moment for it, also when a reload or another tab came between. */
 class NewLevels extends ChangeNotifier {
-  constructor(user: UserProvider) {
+  private isTelling = false;
+
+  constructor(private readonly user: UserProvider) {
     super();
-    let last = user.userModel;
-    this.own(
-      user.addListener(() => {
-        const { id, loyaltyLevelId: old } = last;
-        last = user.userModel;
-        const level = last.loyaltyLevelId;
-        // An account in another currency has a level of its own.
-        if (!LoyaltyRules.isLoyaltyV2 || last.id !== id || !old || level === old) return;
-        void import('./levels/tell_new_level').then(({ tellNewLevel }) => tellNewLevel(old, level));
-      }),
-    );
+    this.own(user.addListener(() => this.look()));
+    void this.look();
+  }
+
+  private async look(): Promise<void> {
+    if (this.isTelling || !this.hasNews()) return;
+    this.isTelling = true;
+    try {
+      await whenCalm(PAUSE_MS);
+      const { tellNewLevel } = await import('./levels/tell_new_level');
+      if (this.isDisposed || !this.hasNews()) return;
+      const { id, loyaltyLevelId: level } = this.user.userModel;
+      await tellNewLevel(Store.get(KEY, { level: 0 }).level, level);
+      if (!this.isDisposed) Store.set(KEY, { id, level });
+    } catch (error) {
+      log('NewLevels', 'a new level could not be told', error);
+    } finally {
+      this.isTelling = false;
+    }
+  }
+
+  private hasNews(): boolean {
+    const { id, loyaltyLevelId: level } = this.user.userModel;
+    if (!LoyaltyRules.isLoyaltyV2 || !id) return false;
+    const known = Store.get(KEY, { id: '', level: 0 });
+    if (known.id === id) return known.level !== level;
+    Store.set(KEY, { id, level });
+    return false;
   }
 }
 

@@ -8,10 +8,11 @@ import { LoyaltyGroups, standingOf } from '../shared/loyalty_groups';
 export async function tellNewLevel(oldId: number, newId: number): Promise<void> {
   const provider = locator.get(LoyaltyGroups);
   if (!provider.data) await provider.load();
-  const groups = provider.data ?? [];
+  const groups = provider.data;
+  if (!groups) throw new Error('The levels could not be loaded.');
   const now = standingOf(groups, newId);
   const before = standingOf(groups, oldId);
-  if (!now || (before && before.level.order > now.level.order)) return;
+  if (!now || (before && before.level.order >= now.level.order)) return;
   const { group, level } = now;
   await MainNavigator.showAlert(tr('LEFT_DRAWER.LOYALTY_PROGRAM'), {
     subTitle: tr('LOYALTY_V2.NEW_LVL_ALERT', { newLvl: level.alias }),

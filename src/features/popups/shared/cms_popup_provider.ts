@@ -1,6 +1,5 @@
 import { UserProvider } from '@/account/user_provider';
 import { CashOutFeed } from '@/bets/cash_out/cash_out_feed';
-import { AppSecurityState } from '@/core/app_state/app_security_state';
 import { isVisibleForUser } from '@/core/cms/audience';
 import { CMSUrls } from '@/core/cms/cms_urls';
 import { KeptContent } from '@/core/cms/kept_content';
@@ -9,6 +8,7 @@ import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { whenCalm } from '@/navigation/calm';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { MAIN_TABS } from '@/navigation/main_tabs';
 import { NavigationValueNotifier } from '@/navigation/navigation_value_notifier';
@@ -34,7 +34,7 @@ export class CMSPopupProvider extends ChangeNotifier {
   private isWelcome = false;
   /** Asked for by a page above the main shell: its pop-up waits until that is closed. */
   private deferred: readonly string[] | null = null;
-  private timer: ReturnType<typeof setTimeout> | undefined;
+  private isWaiting = false;
   private stopPicks = () => {};
 
   constructor(
@@ -43,16 +43,14 @@ export class CMSPopupProvider extends ChangeNotifier {
   ) {
     super();
     this.content = this.own(new KeptContent(orbel, CMSUrls.popups, readPopups));
-    const askSoon = () => this.askSoon();
-    for (const source of [this.content, pageStack, appIndex, AppSecurityState.lockState]) {
-      this.own(source.addListener(askSoon));
+    for (const source of [this.content, pageStack, appIndex]) {
+      this.own(source.addListener(() => this.askSoon()));
     }
     this.own(
       user.events.subscribe(({ type }) => {
         if (type === 'loggedOut') this.isWelcome = false;
       }),
     );
-    this.own(() => clearTimeout(this.timer));
     this.own(() => this.stopPicks());
     void this.content.load();
     // The client fetches the table anyway, and has tried for some time when it fails.
@@ -92,15 +90,18 @@ export class CMSPopupProvider extends ChangeNotifier {
 
   private placesOf = (page: PageName | null) => page && this.pages[page]?.popups;
 
-  private askSoon(): void {
+  private async askSoon(): Promise<void> {
     this.deferred = this.placesOf(pageStack.currentRoute) || this.deferred;
-    clearTimeout(this.timer);
-    this.timer = setTimeout(() => this.ask(), SETTLE_MS);
+    if (this.isWaiting) return;
+    this.isWaiting = true;
+    await whenCalm(SETTLE_MS);
+    this.isWaiting = false;
+    this.ask();
   }
 
   private ask(): void {
     const isEarly = this.user.isLoggedIn && !this.isWelcome;
-    if (this.isShowing || isEarly || AppSecurityState.isLocked || !MainNavigator.isMainShellOnTop) return;
+    if (this.isShowing || isEarly) return;
     const places = [this.deferred, this.placesOf(MAIN_TABS[appIndex.value].page)];
     const popup = places.map((place) => place && this.find(place)).find(Boolean);
     if (popup && this.fetched.get(popup) !== 'ready') return void this.fetch(popup);
