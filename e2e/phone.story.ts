@@ -85,5 +85,41 @@ for (const [engine, test] of Object.entries(engines)) {
       await phone.see('h2', /^Your time-out has begun/);
       expect(isOut()).toBe(true);
     });
+
+    test('a large photo of a document gets small, and arrives', async ({ phone, sandbox }) => {
+      await logIn(phone, sandbox, { is_verified: false });
+      const take = sandbox.orbel.commands.get('add_or_update_client_image_v2');
+      let size = 0;
+      sandbox.orbel.commands.set('add_or_update_client_image_v2', (params, client) => {
+        size = JSON.stringify(params).length;
+        return take?.(params, client);
+      });
+      await phone.goto(`${sandbox.origin}/profile/documents`);
+      await phone.tap('button', /^Document$/);
+      await phone.tap('button', /^Passport$/);
+      await phone.tap('button', /^Confirm$/);
+      await phone.tap('button', /^Photo or PDF$/);
+      await phone.see('button', /^Choose from photos$/);
+      const photoSize = await phone.evaluate(async (name) => {
+        const canvas = Object.assign(document.createElement('canvas'), { width: 4000, height: 3000 });
+        const context = canvas.getContext('2d');
+        for (let i = 0; context && i < 20_000; i++) {
+          context.fillStyle = `hsl(${i} 60% 60%)`;
+          context.fillRect((i * 7919) % 4000, (i * 104_729) % 3000, 40, 40);
+        }
+        const photo = await new Promise<Blob | null>((resolve) => canvas.toBlob(resolve, 'image/jpeg', 1));
+        const files = new DataTransfer();
+        files.items.add(new File([photo ?? ''], name, { type: 'image/jpeg' }));
+        const input = document.querySelector<HTMLInputElement>('input[type=file]');
+        if (input) input.files = files.files;
+        input?.dispatchEvent(new Event('change', { bubbles: true }));
+        return photo?.size ?? 0;
+      }, 'IMG_4711.jpg');
+      await phone.see('button', /IMG_4711\.jpg/);
+      await phone.tap('button', /^Upload$/);
+      await phone.see('dialog *', /^Document uploaded$/);
+      expect(size).toBeGreaterThan(0);
+      expect(size).toBeLessThan(photoSize);
+    });
   });
 }

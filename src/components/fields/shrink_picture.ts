@@ -13,7 +13,9 @@ export async function shrinkPicture(file: File, isReadable: boolean): Promise<Bl
     const { naturalWidth: width, naturalHeight: height } = picture;
     const scale = Math.min(1, LONGEST_EDGE / Math.max(width, height));
     if (isReadable && scale === 1 && file.size <= SMALL_BYTES) return file;
-    return await draw(picture, Math.round(width * scale), Math.round(height * scale));
+    const small = await draw(picture, Math.round(width * scale), Math.round(height * scale));
+    // Drawings grow by it.
+    return isReadable && small.size >= file.size ? file : small;
   } finally {
     URL.revokeObjectURL(address);
   }
