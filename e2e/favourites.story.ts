@@ -11,6 +11,11 @@ test('a star and a team set on one device are there on the other', async ({ page
   await star(page, 'Favourite match').first().tap();
   await expect(star(page, 'Favourite match').first()).toHaveAttribute('aria-pressed', 'true');
 
+  await page.goto('/#/GameDetailsPage?gameId=400007');
+  await star(page, 'Favourite game').tap();
+  await expect(star(page, 'Favourite game')).toHaveAttribute('aria-pressed', 'true');
+  const casinoGame = await page.getByRole('heading').filter({ visible: true }).first().innerText();
+
   await page.goto('/#/FavoriteTeamsGamesPage');
   await page.getByRole('button', { name: 'Add your favourite teams' }).tap();
   const sheet = page.getByRole('dialog');
@@ -31,6 +36,9 @@ test('a star and a team set on one device are there on the other', async ({ page
   };
   await other.evaluate((text) => localStorage.setItem('player.login', text), JSON.stringify(login));
   await other.goto('/#/FavoritesPage');
+  await other.getByText('Casino (1)').click();
+  await expect(other.getByRole('button', { name: casinoGame, exact: true })).toBeVisible();
+  await other.getByText(/^Sports? \(/).click();
   await other.getByRole('tab', { name: 'Matches (1)' }).click();
   await expect(other.getByRole('article')).toHaveCount(1);
   await other.getByRole('button', { name: 'Remove all' }).click();

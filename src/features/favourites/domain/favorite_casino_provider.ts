@@ -2,10 +2,12 @@ import { ChangeNotifier } from '@/core/notifier';
 import type { LoadStatus } from '@/core/orbel/kept_answer';
 import { CasinoCatalogue } from '@/features/casino/shared/catalogue';
 import type { CasinoGameModel } from '@/features/casino/shared/game_model';
+import { hasSameItems } from '@/line/keep_equal';
 import type { FavoritesProvider } from '../shared/favorites_provider';
 
 /** The starred casino games, the newest star last. Only those that aren't known yet are asked for. */
 export class FavoriteCasinoProvider extends ChangeNotifier {
+  data: readonly CasinoGameModel[] | null = null;
   private known = new Map<string, CasinoGameModel>();
   private asked = '';
   private isFailed = false;
@@ -16,14 +18,16 @@ export class FavoriteCasinoProvider extends ChangeNotifier {
     this.takeIds();
   }
 
-  get data(): readonly CasinoGameModel[] | null {
-    const games = [...this.favorites.casinoGameIds].flatMap((id) => this.known.get(id) ?? []);
-    return this.status === 'loaded' || games.length > 0 ? games : null;
-  }
-
   get status(): LoadStatus {
     if (this.isFailed) return 'error';
     return this.asked ? 'loading' : this.favorites.status;
+  }
+
+  override notifyListeners(): void {
+    const games = [...this.favorites.casinoGameIds].flatMap((id) => this.known.get(id) ?? []);
+    if (this.status !== 'loaded' && games.length === 0) this.data = null;
+    else if (!this.data || !hasSameItems(this.data, games)) this.data = games;
+    super.notifyListeners();
   }
 
   async load(): Promise<void> {

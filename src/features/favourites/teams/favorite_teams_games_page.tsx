@@ -1,4 +1,5 @@
 import { useEffect, useRef } from 'react';
+import { UserProvider } from '@/account/user_provider';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { EmptySection } from '@/components/common/empty_section';
@@ -9,6 +10,7 @@ import { Provide, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { reportTakenPrice } from '@/core/analytic/report_taken_price';
 import { FloatingCoupon } from '@/features/coupon/shared/coupon_provider_widget';
+import { LoginFirst } from '@/features/login/shared/login_first';
 import { SportBlocker } from '@/features/login/shared/sport_blocker';
 import { GamesList } from '@/features/sportsbook/shared/games_list/games_list';
 import { StickySections } from '@/features/sportsbook/shared/games_list/sticky_sections';
@@ -23,12 +25,21 @@ import styles from './teams.module.css';
 /** What the player's teams play, live and soon. */
 export function FavoriteTeamsGamesPage({ teamId }: { teamId?: number }) {
   const tr = useTr();
+  const title = tr('FAVORITES.TABS.SPORT.FAVORITE_TEAM.TITLE');
+  const isLoggedIn = useProvider(UserProvider, (user) => user.isLoggedIn);
+  if (!isLoggedIn) {
+    return (
+      <Page appBar={<MainAppBar title={title} />}>
+        <LoginFirst />
+      </Page>
+    );
+  }
   return (
     <Provide type={FavoriteTeamsGamesPageProvider} create={() => newFavoriteTeamsGames(teamId)}>
       <Page
         appBar={
           <MainAppBar
-            title={tr('FAVORITES.TABS.SPORT.FAVORITE_TEAM.TITLE')}
+            title={title}
             actions={
               <BlinkWell isSmall className={styles.edit} onTap={openMyTeams}>
                 <Icon name="edit" size={16} />
