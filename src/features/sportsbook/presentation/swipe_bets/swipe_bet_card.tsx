@@ -27,6 +27,9 @@ import { useSwipe } from './use_swipe';
 
 const [LONG, SHORT] = [155, 127.5];
 
+/** A tap on a price this soon after the card came to the front was meant for the card before. */
+const LATE_TAP_MS = 400;
+
 /** As the lists call them. */
 const LABELS: Record<SwipeBetDirection, string> = { up: '', left: '1', down: 'X', right: '2' };
 
@@ -72,6 +75,7 @@ export const SwipeBetCard = memo(function SwipeBetCard(props: SwipeBetCardProps)
   const { game, hasHint, onDismissHint, onGone } = props;
   const tr = useTr();
   const outcomes = SwipePadOutcomes.fromGame(game);
+  const [inFrontSince] = useState(() => performance.now());
   const [dragged, setDragged] = useState<SwipeBetDirection | null>(null);
   const canTake = (event: EventModel | undefined) =>
     event !== undefined && event.price > 0 && !game.isBlocked;
@@ -92,6 +96,7 @@ export const SwipeBetCard = memo(function SwipeBetCard(props: SwipeBetCardProps)
     Object.values(outcomes).some((event) => isOnSlip(slip, event)),
   );
   const swipe = (side: SwipeBetDirection) => {
+    if (side !== 'up' && performance.now() - inFrontSince < LATE_TAP_MS) return;
     onDismissHint();
     leave(side);
   };
