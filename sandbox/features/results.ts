@@ -51,7 +51,7 @@ export function enter({ orbel, world }: Sandbox): void {
             team1_id: data.team1_id,
             team2_id: data.team2_id,
             team1_name: say(String(data.team1_name)),
-            team2_name: data.team2_name,
+            team2_name: data.team2_name && say(String(data.team2_name)),
             scores: scoresOf(game),
             date: data.start_ts,
           };

@@ -1,5 +1,4 @@
 import { type PageEntries, reopened, withPopups } from '@/navigation/pages';
-import type { ResultsCompetitionModel, ResultsGameModel } from './data/read_results';
 import type { ResultsFilter } from './domain/results_filter';
 import type { PickerProps } from './presentation/results_matches_picker';
 
@@ -8,8 +7,8 @@ declare module '@/navigation/pages' {
     ResultsMatchesPage: () => void;
     ResultsMatchesFilter: (args: { isLive: boolean }) => ResultsFilter;
     ResultsMatchesPicker: (args: PickerProps) => Partial<ResultsFilter>;
-    CompetitionPage: (args: { competition: ResultsCompetitionModel; isLive: boolean }) => void;
-    MatchResultsPage: (args: { game: ResultsGameModel }) => void;
+    CompetitionPage: (args: { competitionId: number; isLive: boolean }) => void;
+    MatchResultsPage: (args: { gameId: string; isLive: boolean }) => void;
   }
 }
 
@@ -20,6 +19,6 @@ export const pages: PageEntries = {
   ),
   ResultsMatchesFilter: () => import('./presentation/results_matches_filter'),
   ResultsMatchesPicker: () => import('./presentation/results_matches_picker'),
-  CompetitionPage: () => import('./presentation/competition_page'),
-  MatchResultsPage: () => import('./presentation/match_results_page'),
+  CompetitionPage: reopened(() => import('./presentation/competition_page'), 'competitionId'),
+  MatchResultsPage: reopened(() => import('./presentation/match_results_page'), 'gameId'),
 };

@@ -1,3 +1,5 @@
+import { asInt, asList, asMap, asText } from '@/core/json';
+import { TabStore } from '@/core/storage/tab_store';
 import type { Period } from '@/navigation/choosers/period';
 import { endDateTime } from '@/values/dates';
 
@@ -26,3 +28,22 @@ export const isSameFilter = (one: ResultsFilter, other: ResultsFilter): boolean 
   one.competition?.id === other.competition?.id &&
   one.dateRange?.start.getTime() === other.dateRange?.start.getTime() &&
   one.dateRange?.end.getTime() === other.dateRange?.end.getTime();
+
+const keyOf = (isLive: boolean) => `results.${isLive ? 'live' : 'finished'}`;
+
+/** A reload comes back to the same results, and to the competition that was opened from them. */
+export function storeFilter(isLive: boolean, { sportId, competition, dateRange }: ResultsFilter): void {
+  const days = dateRange && [dateRange.start.getTime(), dateRange.end.getTime()];
+  TabStore.set(keyOf(isLive), { sportId, competition, days });
+}
+
+export function storedFilter(isLive: boolean): ResultsFilter {
+  const { sportId, competition, days } = asMap(TabStore.get<unknown>(keyOf(isLive), {}));
+  const { id, name } = asMap(competition);
+  const [start, end] = asList(days);
+  return {
+    sportId: asInt(sportId, FOOTBALL),
+    competition: Number.isInteger(id) ? { id: asInt(id), name: asText(name) } : null,
+    dateRange: start && end ? { start: new Date(asInt(start)), end: new Date(asInt(end)) } : null,
+  };
+}

@@ -63,10 +63,21 @@ it('asks for what the player chose, and sorts the games by region, competition a
     competition_id: 555,
   });
   expect(orbel.asked('GET_ACTIVE_COMPETITIONS_FINISHED').at(-1)?.params).toEqual(dates);
+  // A reload comes back to them.
+  expect(new ResultsOfKind(orbel, false).filter).toEqual(finished.filter);
   // A refusal ends the wait.
   orbel.answer('GET_FINISHED_MATCHES_RESULT', {}, 3);
   await vi.advanceTimersByTimeAsync(0);
   expect(finished.results.status).toBe('error');
+});
+
+it('knows games in play that began before midnight', () => {
+  const orbel = new ScriptedOrbel();
+  void new ResultsOfKind(orbel, true).results.load();
+  expect(orbel.asked('GET_LIVE_MATCHES_RESULT')[0]?.params).toMatchObject({
+    from_date: seconds(new Date(2027, 2, 2)),
+    live: 1,
+  });
 });
 
 it('takes a filter that is chosen anew for the same', () => {

@@ -13,11 +13,11 @@ import {
   type SportFilterModel,
 } from '../data/read_results';
 import { ResultsMatchesQueries } from '../data/results_matches_queries';
-import { initialFilter, type ResultsFilter } from './results_filter';
+import { type ResultsFilter, storedFilter, storeFilter } from './results_filter';
 
 /** The games in play, or those that have ended, with what they can be narrowed down to. */
 export class ResultsOfKind extends ChangeNotifier {
-  filter = initialFilter;
+  filter: ResultsFilter;
   readonly results: KeptAnswer<readonly ResultsRegionModel[]>;
   /** The sports and competitions that had games in `period`. */
   readonly sports: KeptAnswer<readonly SportFilterModel[]>;
@@ -28,6 +28,7 @@ export class ResultsOfKind extends ChangeNotifier {
     readonly isLive: boolean,
   ) {
     super();
+    this.filter = storedFilter(isLive);
     const results = () => ResultsMatchesQueries.getResults(isLive, this.filter);
     this.results = this.own(new KeptAnswer(orbel, results, readResults));
     const sports = () => ResultsMatchesQueries.getActiveCompetitions(isLive, this.period);
@@ -36,6 +37,7 @@ export class ResultsOfKind extends ChangeNotifier {
 
   setFilter(filter: ResultsFilter): Promise<void> {
     this.filter = filter;
+    storeFilter(this.isLive, filter);
     this.notifyListeners();
     return this.results.renew();
   }
@@ -47,7 +49,7 @@ export class ResultsOfKind extends ChangeNotifier {
   }
 }
 
-/** Keeps what the player has chosen for as long as the client runs. */
+/** Keeps what the player has chosen for as long as the browser's tab is open. */
 export class ResultsMatchesProvider extends ChangeNotifier {
   readonly live: ResultsOfKind;
   readonly finished: ResultsOfKind;

@@ -4,21 +4,22 @@ import { Text } from '@/components/text/text';
 import { getSportOptionFromId } from '@/line/tables/sports';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { Page } from '@/navigation/page/page';
-import type { ResultsCompetitionModel } from '../data/read_results';
 import { GameBlock } from './game_block';
 import { PlaceTitle } from './place_title';
+import { ResultsAwaited } from './results_awaited';
 import styles from './results_pages.module.css';
-import { useNewestCompetition } from './use_live_results';
+import { useCompetition } from './use_results';
 
 interface CompetitionPageProps {
-  competition: ResultsCompetitionModel;
+  competitionId: number;
   /** Its games are still in play. */
   isLive: boolean;
 }
 
 /** The results of one competition, the newest first. */
-export function CompetitionPage({ competition: opened, isLive }: CompetitionPageProps) {
-  const competition = useNewestCompetition(opened, isLive);
+export function CompetitionPage({ competitionId, isLive }: CompetitionPageProps) {
+  const { found: competition, results } = useCompetition(competitionId, isLive);
+  if (!competition) return <ResultsAwaited results={results} />;
   return (
     <Page appBar={<MainAppBar titleWidget={<PlaceTitle {...competition} />} showBalance />}>
       <div className={styles.strip}>
@@ -28,7 +29,7 @@ export function CompetitionPage({ competition: opened, isLive }: CompetitionPage
         </Text>
       </div>
       <LongList items={competition.games} keyOf={({ gameId }) => gameId} height={109} endSpace={24}>
-        {(game) => <GameBlock game={game} />}
+        {(game) => <GameBlock game={game} isLive={isLive} />}
       </LongList>
     </Page>
   );

@@ -9,13 +9,14 @@ import styles from './game_block.module.css';
 
 interface GameBlockProps {
   game: ResultsGameModel;
+  isLive: boolean;
   /** Of the page of this one game, where a tap leads nowhere. */
   isHeader?: boolean;
 }
 
 /** How one game stands or has ended. */
-export function GameBlock({ game, isHeader = false }: GameBlockProps) {
-  const { team1Name, team2Name, team1Id, team2Id, sportId, scores, date } = game;
+export function GameBlock({ game, isLive, isHeader = false }: GameBlockProps) {
+  const { gameId, team1Name, team2Name, team1Id, team2Id, sportId, scores, date } = game;
   const [first, second] = splitScores(sportId, scores);
   const [home, away] = [Number.parseFloat(first), Number.parseFloat(second)];
   const sides = [
@@ -29,7 +30,7 @@ export function GameBlock({ game, isHeader = false }: GameBlockProps) {
         <BlinkWell
           isCover
           label={sides.map(({ name }) => name).join(' – ')}
-          onTap={() => MainNavigator.push('MatchResultsPage', { game })}
+          onTap={() => MainNavigator.push('MatchResultsPage', { gameId, isLive })}
         />
       )}
       {(hasDate || (first && second)) && (

@@ -2,30 +2,32 @@ import { EmptySection } from '@/components/common/empty_section';
 import { Kept } from '@/components/common/kept';
 import { LongList } from '@/components/common/long_list';
 import { Icon } from '@/components/icons/icon';
-import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Text } from '@/components/text/text';
 import { Provide, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { ExpansionItem } from '@/features/sportsbook/shared/widgets/expansion_item';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { Page } from '@/navigation/page/page';
-import type { GameResultLine, ResultsGameModel } from '../data/read_results';
+import type { GameResultLine } from '../data/read_results';
 import { EventResult, newEventResult } from '../domain/results_matches_provider';
 import { GameBlock } from './game_block';
+import { LinesSkeleton } from './lines_skeleton';
 import { PlaceTitle } from './place_title';
+import { ResultsAwaited } from './results_awaited';
 import styles from './results_pages.module.css';
-import { useNewestGame } from './use_live_results';
+import { useGame } from './use_results';
 
 /** One game, and what has won in each of its markets. */
-export function MatchResultsPage({ game: opened }: { game: ResultsGameModel }) {
-  const game = useNewestGame(opened);
+export function MatchResultsPage({ gameId, isLive }: { gameId: string; isLive: boolean }) {
+  const { found: game, results } = useGame(gameId, isLive);
+  if (!game) return <ResultsAwaited results={results} />;
   return (
     <Page appBar={<MainAppBar titleWidget={<PlaceTitle {...game} />} showBalance />}>
       <Text as="h2" style="bodyS13_16" color="textSoft" className={styles.league}>
         {game.competitionName}
       </Text>
-      <GameBlock game={game} isHeader />
-      <Provide type={EventResult} create={() => newEventResult(opened.gameId)}>
+      <GameBlock game={game} isLive={isLive} isHeader />
+      <Provide type={EventResult} create={() => newEventResult(gameId)}>
         <ResultLines />
       </Provide>
     </Page>
@@ -72,14 +74,4 @@ const ResultLine = ({ line: { lineName, events } }: { line: GameResultLine }) =>
       </ul>
     </ExpansionItem>
   </div>
-);
-
-const LinesSkeleton = () => (
-  <SkeletonArea>
-    {[96, 84, 128, 110, 72, 140, 90, 118, 104, 80].map((width) => (
-      <div key={width} className={styles.ghost}>
-        <SkeletonBlock width={width} height={14} />
-      </div>
-    ))}
-  </SkeletonArea>
 );

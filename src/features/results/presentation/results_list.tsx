@@ -19,13 +19,13 @@ import type { ResultsCompetitionModel, ResultsRegionModel } from '../data/read_r
 import { initialFilter, isSameFilter } from '../domain/results_filter';
 import type { ResultsOfKind } from '../domain/results_matches_provider';
 import styles from './results_list.module.css';
-import { useLiveRefresh } from './use_live_results';
+import { useLiveRefresh } from './use_results';
 
 /** The regions of a sport, each with the competitions in which games were played. */
 export function ResultsList({ kind }: { kind: ResultsOfKind }) {
   const tr = useTr();
   const filter = useNotifier(kind, (own) => own.filter);
-  useLiveRefresh(kind, kind.isLive);
+  useLiveRefresh(kind);
   const openFilter = async () => {
     const chosen = await MainNavigator.push('ResultsMatchesFilter', { isLive: kind.isLive });
     if (chosen) await kind.setFilter(chosen);
@@ -147,7 +147,7 @@ interface CompetitionBlockProps {
 const CompetitionBlock = ({ competition, isLive }: CompetitionBlockProps) => (
   <BlinkWell
     className={`${styles.row} ${styles.competition}`}
-    onTap={() => MainNavigator.push('CompetitionPage', { competition, isLive })}
+    onTap={() => MainNavigator.push('CompetitionPage', { competitionId: competition.competitionId, isLive })}
   >
     <Text style="bodyR16" maxLines={2} dir="auto" className={styles.name}>
       {competition.competitionName}

@@ -1,0 +1,45 @@
+import { useEffect, useState } from 'react';
+import { useIsInSight, useNotifier, useProvider } from '@/components/use_provider';
+import type { ResultsCompetitionModel, ResultsGameModel, ResultsRegionModel } from '../data/read_results';
+import { ResultsMatchesProvider, type ResultsOfKind } from '../domain/results_matches_provider';
+
+/** Games in play have another score soon. */
+const REFRESH_MS = 30_000;
+
+/** Asks for the scores of games in play anew while the player looks at any. */
+export function useLiveRefresh({ results, isLive }: ResultsOfKind): void {
+  const isInSight = useIsInSight();
+  useEffect(() => {
+    if (!isLive) return;
+    const timer = setInterval(() => {
+      if (isInSight() && !document.hidden) void results.load();
+    }, REFRESH_MS);
+    return () => clearInterval(timer);
+  }, [results, isLive, isInSight]);
+}
+
+type Regions = readonly ResultsRegionModel[];
+
+/** As the results have it now; once they don't any more, as it was last. */
+function useNewest<T>(isLive: boolean, find: (regions: Regions) => T | undefined) {
+  const kind = useProvider(ResultsMatchesProvider, (own) => (isLive ? own.live : own.finished));
+  const newest = useNotifier(kind.results, ({ data }) => data && find(data));
+  const [last, setLast] = useState(newest);
+  if (newest && newest !== last) setLast(newest);
+  useLiveRefresh(kind);
+  return { results: kind.results, found: newest || last };
+}
+
+const competitionsOf = (regions: Regions) => regions.flatMap(({ competitions }) => competitions);
+
+export const useCompetition = (id: number, isLive: boolean) =>
+  useNewest<ResultsCompetitionModel>(isLive, (regions) =>
+    competitionsOf(regions).find(({ competitionId }) => competitionId === id),
+  );
+
+export const useGame = (id: string, isLive: boolean) =>
+  useNewest<ResultsGameModel>(isLive, (regions) =>
+    competitionsOf(regions)
+      .flatMap(({ games }) => games)
+      .find(({ gameId }) => gameId === id),
+  );
