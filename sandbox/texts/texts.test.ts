@@ -2,21 +2,13 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { expect, it } from 'vitest';
-import { texts } from '../core/texts';
-
-type Texts = Record<string, string>;
+import { textFiles, texts } from '../core/texts';
 
 const TEXTS = fileURLToPath(new URL('.', import.meta.url));
 const SOURCE = fileURLToPath(new URL('../../src', import.meta.url));
-const languages = readdirSync(TEXTS, { withFileTypes: true }).flatMap((entry) =>
+const others = readdirSync(TEXTS, { withFileTypes: true }).flatMap((entry) =>
   entry.isDirectory() ? [entry.name] : [],
 );
-
-const areas = (language: string): [string, Texts][] =>
-  readdirSync(join(TEXTS, language)).map((file) => [
-    file,
-    JSON.parse(readFileSync(join(TEXTS, language, file), 'utf8')),
-  ]);
 const english = texts('en');
 
 const part = (key: string) => new RegExp(`(^|\\.)${key.replaceAll('.', '\\.')}([._]|$)`);
@@ -42,9 +34,9 @@ it('tells partners only of keys that there are', () => {
   expect(added.filter((key) => !(key in english))).toEqual([]);
 });
 
-it.each(languages)('has each key in one file only: %s', (language) => {
+it.each(['en', ...others])('has each key in one file only: %s', (language) => {
   const home = new Map<string, string>();
-  const twice = areas(language).flatMap(([file, texts]) =>
+  const twice = textFiles(language).flatMap(([file, texts]) =>
     Object.keys(texts).flatMap((key) => {
       const other = home.get(key);
       home.set(key, file);
@@ -53,8 +45,6 @@ it.each(languages)('has each key in one file only: %s', (language) => {
   );
   expect(twice).toEqual([]);
 });
-
-const others = languages.filter((language) => language !== 'en');
 
 it.each(others)('has all texts of the client: %s', (language) => {
   const own = texts(language);

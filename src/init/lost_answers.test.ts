@@ -1,19 +1,27 @@
 // @vitest-environment jsdom
 import { Subject } from 'rxjs';
 import { beforeEach, expect, it, vi } from 'vitest';
+import { setSessionDuration } from '@/account/set_session_duration';
 import { readUser } from '@/account/user_model';
 import type { UserEvent } from '@/account/user_provider';
+import { PartnerConfig } from '@/core/config/partner_config';
 import { SmsRestrictionEnum } from '@/core/config/sms_restrictions';
 import type { JsonMap } from '@/core/json';
 import { ChangeNotifier } from '@/core/notifier';
 import type { ActOutcome } from '@/core/orbel/act';
 import { ScriptedOrbel } from '@/core/orbel/testing';
 import { NotificationsProvider } from '@/features/game/shared/notifications_provider';
+import { AvailabilityPeriodsProvider } from '@/features/limits/availability/availability_periods_provider';
 import { Channel, CodeRequest } from '@/features/login/domain/code_request';
 import { ChangePasswordFormsProvider } from '@/features/login/presentation/change_password_forms_provider';
 import { TwoFactorAuthSettingsProvider } from '@/features/login/shared/two_factor_auth_settings_provider';
+import { BenefitClaims } from '@/features/loyalty/levels/benefit_claims';
+import { ExchangeShopProvider } from '@/features/loyalty/shop/exchange_shop_provider';
 import { SentMessageProvider } from '@/features/messages/shared/messages_provider';
+import { ConfirmationTypes } from '@/features/profile/security/confirmation_types';
 import { PromotionsProvider } from '@/features/promotions/shared/promotions_provider';
+import { TournamentJoins } from '@/features/tournaments/shared/tournament_joins';
+import { ProductTypeId } from '@/features/tournaments/shared/tournament_model';
 import { StakeAndEarnProvider } from '@/features/wallet/staking/stake_and_earn_provider';
 import { TransferProvider } from '@/features/wallet/transfer/transfer_provider';
 import { MyWalletsProvider } from '@/features/wallet/wallets/my_wallets_provider';
@@ -43,6 +51,8 @@ const tell = async (ending: Promise<ActOutcome | null | undefined>) => {
   if (outcome) await tellOutcome(outcome);
 };
 const withdrawal = { id: 1, amount: 5, status: 0, is_cancelable: true };
+const day = '2026-01-01T00:00:00';
+const cup = { Id: 1, StartDate: day, EndDate: day, RegistrationStartDate: day, RegistrationEndDate: day };
 const mail = { id: 1, subject: 'Hello', body: 'there' };
 
 /** Each is carried out, but its answer gets lost. `after`: what the back-end then says when it is asked. */
@@ -110,6 +120,35 @@ const ACTIONS: Record<string, { run: Action; reads?: string; before?: JsonMap; a
     },
   },
   stake: { run: (orbel, user) => tell(new StakeAndEarnProvider(orbel, user).order('stake', '5')) },
+  join_to_tournament: {
+    run: (orbel) => tell(new TournamentJoins(orbel).join({ id: 1, product: ProductTypeId.casino })),
+    reads: 'get_tournament_list',
+    after: { result: [{ ...cup, IsParticipated: true }] },
+  },
+  create_shop_order: {
+    run: (orbel) => tell(new ExchangeShopProvider(orbel).createShopOrder('7')),
+    reads: 'get_shop_orders',
+    before: { data: [] },
+    after: { data: [{ Id: 1 }] },
+  },
+  claim_loyalty_benefit: { run: (orbel) => tell(new BenefitClaims(orbel).claim(1)) },
+  set_client_self_exclusion: {
+    run: (orbel) => tell(new AvailabilityPeriodsProvider(orbel).saveSchedules('secret')),
+    reads: 'get_client_self_exclusion_schedules',
+    after: { details: { Schedules: [] } },
+  },
+  save_client_confirmation_types: {
+    run: (orbel, user) => {
+      PartnerConfig.setFromMap({ allowed_confirm_types: [1, 2] });
+      return tell(new ConfirmationTypes(orbel, user).save([2], {}));
+    },
+    reads: 'get_client_confirmation_types',
+    before: { details: { ConfirmationTypes: [1] } },
+    after: { details: { ConfirmationTypes: [2] } },
+  },
+  set_session_duration: {
+    run: (orbel) => tell(setSessionDuration(orbel, { getUserData: () => {} }, 60)),
+  },
 };
 
 it.each(Object.entries(ACTIONS))(

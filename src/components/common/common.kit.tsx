@@ -3,7 +3,6 @@ import { Text } from '../text/text';
 import { AttributeRow } from './attribute_row';
 import { CurrencyCoin } from './currency_coin';
 import { CustomLinkify } from './custom_linkify';
-import { DateTimeBox } from './date_time_box';
 import { DividerWidget, FadingDivider } from './divider_widget';
 import { EmptySection } from './empty_section';
 import { ErrorPageStateDisplay } from './error_page_state_display';
@@ -54,15 +53,13 @@ export const Attributes = () => (
 
 export const SectionHeader = () => <SeeAllWidget title="Popular games" onTap={tap} />;
 
-export const StartOfAGame = () => <DateTimeBox date="24.12.26" time="20:45" />;
-
 export const QuickAmounts = () => (
   <PredefinedRow amounts={['5', '10', '50']} balance={123.456} onPicked={tap} />
 );
 
 export const AddressesInText = () => (
   <Text as="p" style="bodyR14">
-    <CustomLinkify text="Write to help@partner.example or see https://partner.example/help." />
+    <CustomLinkify text="Write to help@partner.example or see https://partner.example/help." onLink={tap} />
   </Text>
 );
 

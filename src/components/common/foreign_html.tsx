@@ -1,5 +1,4 @@
 import { type MouseEvent, useLayoutEffect, useRef } from 'react';
-import { openLink } from '@/platform/open_link';
 import { lazyModule } from '../icons/lazy_module';
 import styles from './foreign_html.module.css';
 
@@ -14,8 +13,8 @@ const ALLOWED_URI_REGEXP = /^(?:(?:https?|mailto|tel|tg|bet):|[^a-z]|[a-z+.-]+(?
 interface ForeignHtmlProps {
   html: string;
   className?: string;
-  /** Follows a link, by its address as it was written: mostly `openAddress`. Without it links open outside. */
-  onLink?: (address: string) => unknown;
+  /** Follows a link, by its address as it was written: mostly `openAddress`. */
+  onLink: (address: string) => unknown;
 }
 
 /** HTML that others have written: nothing in it runs, and its links do what `onLink` says. */
@@ -43,8 +42,7 @@ export function ForeignHtml({ html, className = '', onLink }: ForeignHtmlProps) 
       box.current
         ?.querySelector(`[id="${CSS.escape(place)}"], [name="${CSS.escape(place)}"]`)
         ?.scrollIntoView();
-    else if (onLink) onLink(address);
-    else openLink(link.href);
+    else onLink(address);
   };
   // biome-ignore lint/a11y/useKeyWithClickEvents: the links inside take the keys
   // biome-ignore lint/a11y/noStaticElementInteractions: the links inside take the taps

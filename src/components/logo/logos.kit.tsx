@@ -17,6 +17,7 @@ export const AtTheStart = () => <AnimatedLogo src="/icons/icon.svg" />;
 
 export const Licences = () => (
   <LogosBlock
+    onLink={() => {}}
     rows={[[seal, seal, seal], [text]].map((row) =>
       row.map((item) => ({ ...item, shouldShowOnAuthPopup: false })),
     )}

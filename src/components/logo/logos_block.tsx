@@ -1,14 +1,20 @@
 import type { LicenceItemModel } from '@/core/config/cms_config';
 import { LanguageSystem } from '@/core/language/language_system';
-import { openLink, parseUrl } from '@/platform/open_link';
+import { parseUrl } from '@/platform/open_link';
 import { BlinkWell } from '../buttons/blink_well';
 import { ForeignHtml } from '../common/foreign_html';
 import { TopPartnersSectionSkeleton } from '../skeleton/skeleton_pieces';
 import { useTr } from '../use_tr';
 import styles from './logos_block.module.css';
 
+interface LogosBlockProps {
+  rows: readonly (readonly LicenceItemModel[])[];
+  /** Follows the address behind a mark. */
+  onLink: (address: string) => unknown;
+}
+
 /** The partner's licences and other marks, in rows. */
-export const LogosBlock = ({ rows }: { rows: readonly (readonly LicenceItemModel[])[] }) =>
+export const LogosBlock = ({ rows, onLink }: LogosBlockProps) =>
   rows.length ? (
     <div className={styles.block}>
       {rows.map((row, i) => (
@@ -16,7 +22,7 @@ export const LogosBlock = ({ rows }: { rows: readonly (readonly LicenceItemModel
         <div key={i} className={styles.row}>
           {row.map((item, j) => (
             // biome-ignore lint/suspicious/noArrayIndexKey: nor do their items
-            <Licence key={j} {...item} />
+            <Licence key={j} {...item} onLink={onLink} />
           ))}
         </div>
       ))}
@@ -25,11 +31,11 @@ export const LogosBlock = ({ rows }: { rows: readonly (readonly LicenceItemModel
     <TopPartnersSectionSkeleton />
   );
 
-function Licence({ type, config }: LicenceItemModel) {
+function Licence({ type, config, onLink }: LicenceItemModel & Pick<LogosBlockProps, 'onLink'>) {
   useTr();
   if (type === 'text') {
     const html = config[LanguageSystem.getLangCode('long')] ?? config.default ?? '';
-    return <ForeignHtml html={html} className={styles.text} />;
+    return <ForeignHtml html={html} className={styles.text} onLink={onLink} />;
   }
   const [src, href = ''] = type === 'curacao' ? [config.asset, config.pdf] : [config.src, config.href];
   if (!src) return null;
@@ -38,7 +44,7 @@ function Licence({ type, config }: LicenceItemModel) {
   if (!url) return <span className={styles.logo}>{mark}</span>;
   return (
     // Nobody names the marks. Where they lead says most to those who can't see them.
-    <BlinkWell role="link" label={url.hostname} className={styles.logo} onTap={() => openLink(href)}>
+    <BlinkWell role="link" label={url.hostname} className={styles.logo} onTap={() => onLink(href)}>
       {mark}
     </BlinkWell>
   );

@@ -1,4 +1,4 @@
-const areas = import.meta.glob<Record<string, string>>('../../../sandbox/texts/en/*.json', {
+const areas = import.meta.glob<Record<string, string>>('./english/*.json', {
   eager: true,
   import: 'default',
 });

@@ -3,7 +3,7 @@ import { FadingDivider } from '@/components/common/divider_widget';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
 import { CMSConfig } from '@/core/config/cms_config';
-import { openLink } from '@/platform/open_link';
+import { openAddress } from '@/navigation/links/open_address';
 import { HomeSettings } from '../settings';
 import styles from './home_footer.module.css';
 
@@ -24,7 +24,7 @@ export function HomeAgeRestrictionWidget() {
       <FadingDivider />
       <div className={styles.age}>
         {ageRestrictionLink ? (
-          <BlinkWell role="link" className={styles.years} onTap={() => openLink(ageRestrictionLink)}>
+          <BlinkWell role="link" className={styles.years} onTap={() => openAddress(ageRestrictionLink)}>
             {years}
           </BlinkWell>
         ) : (

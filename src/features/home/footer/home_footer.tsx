@@ -8,6 +8,7 @@ import { useNotifier, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { cmsLicences } from '@/core/cms/licences';
 import { CMSConfig } from '@/core/config/cms_config';
+import { openAddress } from '@/navigation/links/open_address';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { HomeSettings } from '../settings';
 import { HomeAgeRestrictionWidget } from './home_age_restriction_widget';
@@ -64,7 +65,7 @@ function HomeLicenceListWidget() {
       <Text as="h2" style="bodyM12_16" className={styles.heading}>
         {tr('REGULATIONS.AND.PARTNERS.TITLE')}
       </Text>
-      <LogosBlock rows={rows} />
+      <LogosBlock rows={rows} onLink={openAddress} />
     </section>
   );
 }

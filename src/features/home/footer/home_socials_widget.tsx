@@ -19,7 +19,7 @@ import {
 } from '@mdi/js';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { Svg } from '@/components/icons/icon';
-import { openLink } from '@/platform/open_link';
+import { openAddress } from '@/navigation/links/open_address';
 import { HomeSettings } from '../settings';
 import styles from './home_footer.module.css';
 
@@ -58,7 +58,12 @@ export function HomeSocialsWidget() {
     <ul className={styles.socials}>
       {links.map(({ network, url }) => (
         <li key={url}>
-          <BlinkWell role="link" className={styles.social} label={network || url} onTap={() => openLink(url)}>
+          <BlinkWell
+            role="link"
+            className={styles.social}
+            label={network || url}
+            onTap={() => openAddress(url)}
+          >
             <Svg path={ICONS[network] ?? mdiWeb} size={22} />
           </BlinkWell>
         </li>

@@ -2,6 +2,7 @@ import { CustomLinkify } from '@/components/common/custom_linkify';
 import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
+import { openAddress } from '@/navigation/links/open_address';
 import styles from './policy_section.module.css';
 
 /** What a page of safer gambling is for, and who helps beyond it. */
@@ -11,13 +12,13 @@ export function PolicySection({ text = '' }: { text?: string }) {
     <section className={styles.about}>
       {text && (
         <Text as="p" style="bodyR14_20" color="textSoft">
-          <CustomLinkify text={text} />
+          <CustomLinkify text={text} onLink={openAddress} />
         </Text>
       )}
       <div className={styles.help}>
         <Icon name="saferGambling" size={20} />
         <Text style="bodyR14_20">
-          <CustomLinkify text={tr('LIMITS.HELP')} />
+          <CustomLinkify text={tr('LIMITS.HELP')} onLink={openAddress} />
         </Text>
       </div>
     </section>

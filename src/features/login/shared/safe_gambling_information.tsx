@@ -3,6 +3,7 @@ import { isDataSaverOn } from '@/components/data_saver/data_saver';
 import { LogosBlock } from '@/components/logo/logos_block';
 import { useNotifier } from '@/components/use_provider';
 import { cmsLicences } from '@/core/cms/licences';
+import { openAddress } from '@/navigation/links/open_address';
 import { SaferGamblingDescription } from './safer_gambling_description';
 import styles from './safer_gambling_description.module.css';
 
@@ -14,7 +15,7 @@ export function SafeGamblingInformation({ isRegistration = false }: { isRegistra
   return (
     <div className={styles.information}>
       <SaferGamblingDescription isRegistration={isRegistration} />
-      {rows.length > 0 && !isDataSaverOn() && <LogosBlock rows={rows} />}
+      {rows.length > 0 && !isDataSaverOn() && <LogosBlock rows={rows} onLink={openAddress} />}
     </div>
   );
 }

@@ -1,6 +1,7 @@
 import { CustomLinkify } from '@/components/common/custom_linkify';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
+import { openAddress } from '@/navigation/links/open_address';
 import { LoginSettings } from '../settings';
 import styles from './safer_gambling_description.module.css';
 
@@ -18,7 +19,7 @@ export function SaferGamblingDescription({ isRegistration = false }: SaferGambli
     <div className={styles.note}>
       <span className={styles.age}>18+</span>
       <Text style="bodyR12_16" color="textSoft">
-        <CustomLinkify text={tr('LOGIN.SAFER_GAMBLING.DESCRIPTION')} />{' '}
+        <CustomLinkify text={tr('LOGIN.SAFER_GAMBLING.DESCRIPTION')} onLink={openAddress} />{' '}
         {isRegistration && tr('REGISTRATION_SAFE_GAMBLING.SAFER_GAMBLING_ADDICTIVE')}
       </Text>
     </div>
