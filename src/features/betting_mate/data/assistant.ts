@@ -1,5 +1,8 @@
 import { readEach } from '@/core/cms/read_content';
 import { asInt, asList, asMap, asText, aWrittenInt, aWrittenNumber, type JsonMap } from '@/core/json';
+import { tr } from '@/core/language/tr';
+import type { Orbel } from '@/core/orbel/orbel_hub';
+import { askOrbel } from '@/core/orbel/orbel_request';
 import type { OrbelRequest } from '@/core/orbel/queries';
 
 /** One selection that the assistant recommends. */
@@ -60,13 +63,21 @@ export const readGroups = ({ details }: JsonMap): BettingMateRecommendationGroup
   );
 
 /** One bet: as a group, or its selections alone. */
-export function readExpress({ details }: JsonMap): BettingMateRecommendationModel[] {
+function readExpress({ details }: JsonMap): BettingMateRecommendationModel[] {
   const all = asList(asMap(details).recommendations).map(asMap);
   const express = all
     .filter(isGroup)
     .map(readGroup)
     .find(({ isExpress }) => isExpress);
   return [...(express?.recommendations ?? all.flatMap((one) => readRecommendation(one) ?? []))];
+}
+
+/** What the assistant has found. Where that is nothing, `problem` says why. */
+export async function askForExpress(orbel: Orbel, request: OrbelRequest) {
+  const { error, errorText, data } = await askOrbel(orbel, request);
+  const found = error ? [] : readExpress(data);
+  const problem = found.length > 0 ? '' : errorText || tr('BETTING_MATE.NOTHING_FOUND');
+  return { found, problem };
 }
 
 const assistantQuery = (command_name: string, params: JsonMap, rid: string): OrbelRequest => ({

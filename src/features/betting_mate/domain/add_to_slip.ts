@@ -1,8 +1,6 @@
-import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { EventMarketingDataModel } from '@/features/coupon/shared/event_marketing_data';
 import { showExpandedCoupon } from '@/features/coupon/shared/open_slip';
-import { MainNavigator } from '@/navigation/main_navigator';
 import type { MateLeg } from './mate_games';
 
 /** Puts a whole bet on the slip, beside what is there, and shows it. */
@@ -10,6 +8,8 @@ export async function addBettingMateMultiBetToBetslip(legs: readonly MateLeg[]):
   const { CouponProvider } = await import('@/features/coupon/shared/coupon_provider');
   const coupon = locator.get(CouponProvider);
   const count = coupon.selectedEvents.length;
+  // It would hide the slip.
+  coupon.setQuickBet(null);
   coupon.addSelections(
     legs.map(({ game, market, event }) => ({
       eventId: event.id,
@@ -23,9 +23,8 @@ export async function addBettingMateMultiBetToBetslip(legs: readonly MateLeg[]):
       competitionName: game.leagueName,
     })),
   );
-  if (coupon.selectedEvents.length === count) {
-    return MainNavigator.showToast(tr('COUPON.ERRORS.BET_SELECTION_ERROR'), { type: 'warning' });
-  }
+  // The slip is full, and has said so.
+  if (coupon.selectedEvents.length === count) return;
   coupon.changeCouponTab('multipleTab');
   void showExpandedCoupon();
 }

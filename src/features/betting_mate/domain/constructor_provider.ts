@@ -2,11 +2,11 @@ import { PartnerConfig } from '@/core/config/partner_config';
 import { tr } from '@/core/language/tr';
 import { ChangeNotifier } from '@/core/notifier';
 import type { Orbel } from '@/core/orbel/orbel_hub';
-import { askOrbel } from '@/core/orbel/orbel_request';
 import { addCurrencySymbol } from '@/core/session/session_currency';
 import { keepEqual } from '@/line/keep_equal';
+import { MainNavigator } from '@/navigation/main_navigator';
 import { toCleanString, toMoney } from '@/values/money';
-import { BettingMateQueries, type BettingMateRecommendationModel, readExpress } from '../data/assistant';
+import { askForExpress, BettingMateQueries, type BettingMateRecommendationModel } from '../data/assistant';
 import { clampRange, type Range, rangesFor } from './constraints';
 import { MateGames, type MateLeg, totalOddsOf } from './mate_games';
 
@@ -22,8 +22,8 @@ export class BettingMateConstructorProvider extends ChangeNotifier {
   filterMode: FilterMode = 'odds';
   /** The assistant is at work, or the line hasn't told of what it found. */
   isLoading = false;
-  /** The latest search has found nothing. */
-  isEmpty = false;
+  /** Why the latest search has found nothing. */
+  problem = '';
   legs = NO_LEGS;
   private readonly chosen: Record<FilterMode, Range | null> = { odds: null, events: null };
   private found: readonly BettingMateRecommendationModel[] = [];
@@ -120,17 +120,16 @@ export class BettingMateConstructorProvider extends ChangeNotifier {
         : { min_game_count: from, max_game_count: to };
     this.searched = this.question;
     this.isLoading = true;
-    this.isEmpty = false;
+    this.problem = '';
     this.notifyListeners();
-    const answer = await askOrbel(
+    const { found, problem } = await askForExpress(
       this.orbel,
       BettingMateQueries.generateRecommendationsByTotalOdd(this.target, bounds),
     );
     // The form has been emptied in the meantime.
     if (this.isDisposed || number !== this.search) return;
-    const found = answer.error ? [] : readExpress(answer.data);
-    this.isEmpty = found.length === 0;
-    if (this.isEmpty) {
+    this.problem = problem;
+    if (problem) {
       this.searched = '';
       this.isLoading = false;
     } else {
@@ -141,7 +140,9 @@ export class BettingMateConstructorProvider extends ChangeNotifier {
   };
 
   readonly removeConstructorEvent = (gameId: number): void => {
-    if (this.legs.length < 2) return;
+    if (this.legs.length < 2) {
+      return MainNavigator.showToast(tr(`${TEXTS}.MIN_EVENTS_REQUIRED`), { type: 'warning' });
+    }
     this.found = this.found.filter((one) => one.gameId !== gameId);
     this.sync();
   };
@@ -151,7 +152,8 @@ export class BettingMateConstructorProvider extends ChangeNotifier {
     this.search++;
     this.found = [];
     this.searched = '';
-    this.isLoading = this.isEmpty = false;
+    this.isLoading = false;
+    this.problem = '';
     this.games.follow([]);
     this.sync();
   };

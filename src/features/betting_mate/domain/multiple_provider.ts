@@ -1,9 +1,10 @@
+import { tr } from '@/core/language/tr';
 import { ChangeNotifier } from '@/core/notifier';
 import type { Orbel } from '@/core/orbel/orbel_hub';
-import { askOrbel } from '@/core/orbel/orbel_request';
 import { keepEqual } from '@/line/keep_equal';
 import type { LineStatus } from '@/line/line_feed';
-import { BettingMateQueries, type BettingMateRecommendationModel, readExpress } from '../data/assistant';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { askForExpress, BettingMateQueries, type BettingMateRecommendationModel } from '../data/assistant';
 import type { MateAdvice } from './mate_advice';
 import { MateGames, type MateLeg, totalOddsOf } from './mate_games';
 
@@ -18,8 +19,8 @@ export class BettingMateMultipleProvider extends ChangeNotifier {
   isExpanded = false;
   /** The assistant is looking for others. */
   isRefreshing = false;
-  /** The latest search has found none. */
-  isFailed = false;
+  /** Why the latest search has found none. */
+  problem = '';
   legs = NO_LEGS;
   /** As the player has changed it; null while it is as it was proposed. */
   private changed: Recommendations | null = null;
@@ -43,10 +44,6 @@ export class BettingMateMultipleProvider extends ChangeNotifier {
     return totalOddsOf(this.legs);
   }
 
-  get canRemove(): boolean {
-    return this.legs.length > LEAST_LEGS;
-  }
-
   readonly retry = (): void => {
     if (this.advice.status === 'error') void this.advice.load();
     else this.games.retry();
@@ -61,11 +58,14 @@ export class BettingMateMultipleProvider extends ChangeNotifier {
   restoreInitialExpressGroup(): void {
     this.isExpanded = false;
     this.changed = null;
+    this.problem = '';
     this.sync();
   }
 
   readonly removeMultiEvent = (gameId: number): void => {
-    if (!this.canRemove) return;
+    if (this.legs.length <= LEAST_LEGS) {
+      return MainNavigator.showToast(tr('BETTING_MATE.MULTI.MIN_EVENTS_REQUIRED'), { type: 'warning' });
+    }
     this.changed = this.current.filter((one) => one.gameId !== gameId);
     this.sync();
   };
@@ -87,15 +87,15 @@ export class BettingMateMultipleProvider extends ChangeNotifier {
   private async refresh(wish: { count: number; without?: readonly number[] }): Promise<void> {
     if (this.isRefreshing) return;
     this.isRefreshing = true;
-    this.isFailed = false;
+    this.problem = '';
     this.notifyListeners();
     const before = this.current;
     const games = before.map(({ gameId }) => gameId);
-    const answer = await askOrbel(this.orbel, BettingMateQueries.addRefreshRecommendations(games, wish));
+    const request = BettingMateQueries.addRefreshRecommendations(games, wish);
+    const { found, problem } = await askForExpress(this.orbel, request);
     if (this.isDisposed) return;
-    const found = answer.error ? [] : readExpress(answer.data);
     this.isRefreshing = false;
-    this.isFailed = found.length === 0;
+    this.problem = problem;
     // The player may have gone back to the first one.
     if (found.length && before === this.current) this.changed = found;
     this.sync();

@@ -7,8 +7,8 @@ import { OddText } from '@/components/odds/odd_text';
 import { Text } from '@/components/text/text';
 import { useNotifier } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
-import { addBettingMateMultiBetToBetslip } from '../domain/add_to_slip';
 import type { BettingMateMultipleProvider } from '../domain/multiple_provider';
+import { AddToSlipButton } from './add_to_slip_button';
 import styles from './betting_mate.module.css';
 import { BettingMateMultiEventRow, Sum } from './leg_row';
 import { NoAdvice } from './no_advice';
@@ -30,8 +30,7 @@ export function BettingMateMultiList({ provider }: { provider: BettingMateMultip
   const status = useNotifier(provider, (own) => own.status);
   const isExpanded = useNotifier(provider, (own) => own.isExpanded);
   const isRefreshing = useNotifier(provider, (own) => own.isRefreshing);
-  const isFailed = useNotifier(provider, (own) => own.isFailed);
-  const canRemove = useNotifier(provider, (own) => own.canRemove);
+  const problem = useNotifier(provider, (own) => own.problem);
   const odds = useNotifier(provider, (own) => own.totalOdds);
   const loader = <GradientLoader text={tr('BETTING_MATE.LOADING')} />;
 
@@ -87,15 +86,15 @@ export function BettingMateMultiList({ provider }: { provider: BettingMateMultip
             key={leg.game.id}
             leg={leg}
             canRefresh
-            onRemove={whenIdle(canRemove ? () => provider.removeMultiEvent(leg.game.id) : undefined)}
+            onRemove={whenIdle(() => provider.removeMultiEvent(leg.game.id))}
             onRefresh={whenIdle(() => provider.refreshMultiEvent(leg.game.id))}
           />
         ))}
       </ul>
       <Sum count={legs.length} odds={odds} />
-      {isFailed && (
+      {problem && (
         <Text as="p" style="bodyR13_16" color="warning" role="alert">
-          {tr('BETTING_MATE.NOTHING_FOUND')}
+          {problem}
         </Text>
       )}
       <footer className={styles.foot}>
@@ -115,11 +114,10 @@ export function BettingMateMultiList({ provider }: { provider: BettingMateMultip
         >
           <Svg path={mdiShuffleVariant} size={22} />
         </BlinkWell>
-        <NorvoButton
-          isWide
+        <AddToSlipButton
+          legs={legs}
           text={tr('BETTING_MATE.MULTI.ADD_TO_BETSLIP')}
           isEnabled={!isRefreshing}
-          onTap={() => addBettingMateMultiBetToBetslip(legs)}
         />
       </footer>
       {isRefreshing && <div className={styles.cover}>{loader}</div>}

@@ -11,8 +11,8 @@ import { useNotifier } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { getCurrencySymbol } from '@/core/session/session_currency';
 import { toCleanString } from '@/values/money';
-import { addBettingMateMultiBetToBetslip } from '../domain/add_to_slip';
 import type { BettingMateConstructorProvider, FilterMode } from '../domain/constructor_provider';
+import { AddToSlipButton } from './add_to_slip_button';
 import styles from './betting_mate.module.css';
 import { BettingMateMultiEventRow, Sum } from './leg_row';
 
@@ -22,7 +22,7 @@ const TEXTS = 'BETTING_MATE.BET_CONSTRUCTOR';
 export function BettingMateQuorvaneor({ provider }: { provider: BettingMateConstructorProvider }) {
   const tr = useTr();
   useNotifier(provider, ({ version }) => version);
-  const { legs, isLoading, isEmpty, totalOdds } = provider;
+  const { legs, isLoading, problem, totalOdds } = provider;
   const suggest = () => {
     // Or the keyboard would cover what is found.
     if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
@@ -51,9 +51,9 @@ export function BettingMateQuorvaneor({ provider }: { provider: BettingMateConst
         isLoading={isLoading && !hasLegs}
         onTap={suggest}
       />
-      {isEmpty && (
+      {problem && (
         <Text as="p" style="bodyR13_16" color="warning" role="alert">
-          {tr('BETTING_MATE.NOTHING_FOUND')}
+          {problem}
         </Text>
       )}
       {isLoading && (
@@ -68,16 +68,12 @@ export function BettingMateQuorvaneor({ provider }: { provider: BettingMateConst
               <BettingMateMultiEventRow
                 key={leg.game.id}
                 leg={leg}
-                onRemove={legs.length > 1 ? () => provider.removeConstructorEvent(leg.game.id) : undefined}
+                onRemove={() => provider.removeConstructorEvent(leg.game.id)}
               />
             ))}
           </ul>
           <Sum count={legs.length} odds={totalOdds} />
-          <NorvoButton
-            isWide
-            text={tr(`${TEXTS}.ADD_TO_BETSLIP`)}
-            onTap={() => addBettingMateMultiBetToBetslip(legs)}
-          />
+          <AddToSlipButton legs={legs} text={tr(`${TEXTS}.ADD_TO_BETSLIP`)} />
           <div className={styles.win}>
             <Text style="bodyS14">{tr(`${TEXTS}.POSSIBLE_WIN_LABEL`)}</Text>
             <Text style="headingB20_24">

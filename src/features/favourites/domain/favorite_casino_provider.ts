@@ -40,6 +40,8 @@ export class FavoriteCasinoProvider extends ChangeNotifier {
     const missing = [...this.favorites.casinoGameIds].filter((id) => !this.known.has(id));
     const isNew = String(missing) !== this.asked;
     this.asked = String(missing);
+    // What could not be fetched may no longer be starred.
+    if (isNew) this.isFailed = false;
     if (missing.length && isNew) void this.fetch(missing);
     this.notifyListeners();
   }

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { UserProvider } from '@/account/user_provider';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { EmptySection } from '@/components/common/empty_section';
@@ -8,6 +7,7 @@ import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { TextTabBarButton } from '@/components/tab_bar/text_tab_bar_button';
 import { Text } from '@/components/text/text';
 import { Provide, useProvider } from '@/components/use_provider';
+import { useReloaded } from '@/components/use_reloaded';
 import { useTr } from '@/components/use_tr';
 import { reportTakenPrice } from '@/core/analytic/report_taken_price';
 import { Config } from '@/core/config/config';
@@ -60,8 +60,9 @@ export function FavoritesPage() {
 
 function Favorites() {
   const tr = useTr();
-  const [isCasino, setCasino] = useState(!Config.SPORT_ENABLED);
-  const [tab, setTab] = useState(0);
+  const [side, setSide] = useReloaded('favorites.side', Config.SPORT_ENABLED ? 0 : 1);
+  const isCasino = side === 1;
+  const [tab, setTab] = useReloaded('favorites.tab');
   const competitions = useProvider(FavoriteCompetitionsProvider, (own) => own.competitions.length);
   const matches = useProvider(FavoriteGamesProvider, ({ allGames }) => allGames.length);
   const games = useProvider(FavoriteCasinoProvider, ({ data }) => data?.length ?? 0);
@@ -77,8 +78,8 @@ function Favorites() {
                 `${tr('FAVORITES.TABS.SPORT')} (${competitions + matches})`,
                 `${tr('FAVORITES.TABS.CASINO')} (${games})`,
               ]}
-              selectedIndex={Number(isCasino)}
-              onChanged={({ index }) => setCasino(index === 1)}
+              selectedIndex={side}
+              onChanged={({ index }) => setSide(index ?? 0)}
             />
           )}
           {!isCasino && (

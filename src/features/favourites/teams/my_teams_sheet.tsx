@@ -128,7 +128,9 @@ function FavoriteTeamSearchCell({ team }: { team: SportFavoriteTeamItem }) {
 }
 
 function DraftTeamsList() {
+  const tr = useTr();
   const teams = useProvider(FavoriteTeamSearchProvider, ({ draftTeams }) => draftTeams);
+  if (teams.size === 0) return <EmptySection title={tr('MY_TEAMS.ADD_FAVORITES')} picture="favorite" />;
   return (
     <ul className={styles.drafts}>
       {[...teams.values()].map((team) => (

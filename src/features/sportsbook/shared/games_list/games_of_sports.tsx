@@ -2,6 +2,7 @@ import { type ComponentType, type ReactNode, useLayoutEffect, useRef } from 'rea
 import { scrollParent } from '@/components/common/scroll_parent';
 import { useNotifier, useProvider } from '@/components/use_provider';
 import { PrimaryScrollHandlerProvider } from '@/navigation/bars/primary_scroll_handler_provider';
+import { useRoute } from '@/navigation/route_context';
 import type { SportsProvider } from '../games_by_sport_provider';
 import { SportLabel } from '../sport_tabs/sport_label';
 import { SportTabStrip } from '../sport_tabs/sport_tab_strip';
@@ -43,9 +44,11 @@ export function GamesOfSports({
   const selectedId = useNotifier(provider, ({ selectedSportId }) => selectedSportId);
   const isLoading = useNotifier(provider, ({ sportsStatus }) => sportsStatus === 'loading');
   const hasMarkets = useNotifier(provider.headMarket, ({ isVisible }) => isVisible);
+  // Nobody follows the scrolling of a page over the main tabs: a bar that was away there would never come back.
+  const isInTab = useRoute() === null;
   const isBarHidden = useProvider(
     PrimaryScrollHandlerProvider,
-    ({ hideVisibility }) => !isBlock && hideVisibility === 'hidden',
+    ({ hideVisibility }) => isInTab && !isBlock && hideVisibility === 'hidden',
   );
   const top = useListTop(selectedId);
   const hasBar = ActionBar && hasMarkets;
