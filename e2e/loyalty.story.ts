@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import type { Sandbox } from '../sandbox/core/sandbox';
 import { expect, test } from './fixture';
 import { logIn } from './log_in';
 
@@ -6,6 +7,15 @@ const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: t
 
 const answer = (page: Page, question: string, text: string) =>
   page.getByRole('alertdialog', { name: question }).getByRole('button', { name: text }).tap();
+
+/** The back-end does what it is told, and the connection is gone before it can say so. */
+function loseAnswer(sandbox: Sandbox, command: string): void {
+  const carryOut = sandbox.orbel.commands.get(command);
+  sandbox.orbel.commands.set(command, (params, client) => {
+    carryOut?.(params, client);
+    sandbox.control.get('dropConnections')?.({});
+  });
+}
 
 /** With points to spend. */
 const GOLD = { loyalty_level_id: 7, loyalty_level_name: '7', loyalty_point: 7_000 };
@@ -18,8 +28,9 @@ test('who climbs to another level is told so, and activates what it brings', asy
 
   sandbox.control.get('givePoints')?.({ username: 'anna', points: 20 });
   await expect(page.getByRole('heading', { name: 'Bronze 2' })).toBeVisible();
+  loseAnswer(sandbox, 'claim_loyalty_benefit');
   await page.getByRole('button', { name: 'Activate', exact: true }).tap();
-  await expect(page.getByText('Your reward is waiting in your bonuses.')).toBeVisible();
+  await expect(page.getByText('Your reward is waiting in your bonuses.')).toBeVisible({ timeout: 30_000 });
   await expect(page.getByRole('button', { name: 'Activated' })).toBeDisabled();
   await page.getByRole('tab', { name: /^Sports/ }).tap();
   await expect(page.getByRole('heading', { name: 'Free bet', exact: true })).toBeVisible();
@@ -52,11 +63,7 @@ test('an order whose answer is lost is found, and costs its points once', async 
   await page.goto('/#/BonusesPage');
   await tab(page, 'Exchange shop').tap();
   await page.getByRole('article').filter({ hasText: '20 free spins' }).getByRole('button').tap();
-  const create = sandbox.orbel.commands.get('create_shop_order');
-  sandbox.orbel.commands.set('create_shop_order', (params, client) => {
-    create?.(params, client);
-    sandbox.control.get('dropConnections')?.({});
-  });
+  loseAnswer(sandbox, 'create_shop_order');
   await answer(page, 'Buy this item?', 'Confirm');
   await expect(page.getByText('Your order is placed')).toBeVisible({ timeout: 30_000 });
   expect(player.profile.loyalty_point).toBe(6_750);

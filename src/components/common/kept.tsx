@@ -21,11 +21,13 @@ interface KeptProps<T> {
   empty?: ReactNode;
   /** A key, where there are better words than "Something went wrong". */
   errorTitle?: string;
+  /** The same, below it, where the back-end has given no reason. */
+  errorSubtitle?: string;
   children: (data: T) => ReactNode;
 }
 
 /** What is kept of the back-end or the content service: asked for anew when the view opens, and shown until that is there. */
-export function Kept<T>({ answer, skeleton, empty, errorTitle, children }: KeptProps<T>) {
+export function Kept<T>({ answer, skeleton, empty, errorTitle, errorSubtitle, children }: KeptProps<T>) {
   const tr = useTr();
   const data = useNotifier(answer, (own) => own.data);
   const status = useNotifier(answer, (own) => own.status);
@@ -35,7 +37,7 @@ export function Kept<T>({ answer, skeleton, empty, errorTitle, children }: KeptP
     return (
       <ErrorPageStateDisplay
         title={tr(errorTitle ?? 'DEFUALT_ERRORS.TITLE')}
-        description={answer.errorText}
+        description={answer.errorText || (errorSubtitle && tr(errorSubtitle))}
         onRetry={() => answer.load()}
       />
     );

@@ -2,15 +2,18 @@ import { takeReports } from '@/core/analytic/main_analytic';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { Store } from '@/core/storage/store';
+import { whenCalm } from '@/navigation/calm';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { AnalyticService } from './analytic_service';
 
 const KEY = 'analytics_allowed';
+const CALM_MS = 500;
 
 /** Asked once on each device, whoever plays on it. */
 async function isAllowed(): Promise<boolean> {
   const known = Store.get(KEY, '');
   if (known) return known === 'yes';
+  await whenCalm(CALM_MS);
   let answer = 'no';
   await MainNavigator.showAlert(tr('ANALYTICS.CONSENT.TITLE'), {
     subTitle: tr('ANALYTICS.CONSENT.TEXT'),

@@ -29,6 +29,8 @@ const TOGETHER_MS = 500;
 
 type Listed = KeptAnswer<readonly queries.BonusIds[]>;
 
+const keyOf = ({ id, partnerBonusId }: queries.BonusIds) => `${partnerBonusId} ${id}`;
+
 const isSame = (one: queries.BonusIds) => (other: queries.BonusIds) =>
   one.id === other.id && one.partnerBonusId === other.partnerBonusId;
 
@@ -96,19 +98,32 @@ export class BonusesProvider extends ChangeNotifier {
     return [...(this.newFreeSpins.data ?? []), ...(this.activatedFreeSpins.data ?? [])];
   }
 
+  /** Of what the edition has. */
+  private get lists(): readonly Listed[] {
+    const { CASINO_ENABLED, SPORT_ENABLED } = Config;
+    const hasSpins = CASINO_ENABLED && PartnerConfig.isFreespinClaimable;
+    return [
+      ...(CASINO_ENABLED ? [this.casinoBonuses] : []),
+      ...(hasSpins ? [this.newFreeSpins, this.activatedFreeSpins] : []),
+      ...(SPORT_ENABLED ? [this.sportBonuses] : []),
+    ];
+  }
+
+  /** Of all that is offered or taken now. Null when the back-end doesn't say. */
+  async lookUpKeys(): Promise<readonly string[] | null> {
+    const found = await Promise.all(this.lists.map((list) => list.look((all) => all.map(keyOf))));
+    const keys = found.filter((some) => some !== null);
+    return keys.length === found.length ? keys.flat() : null;
+  }
+
   async fullRefresh(): Promise<void> {
     this.isOld = false;
-    const ofCasino = [this.details, this.casinoBonuses];
-    const ofSpins = [this.newFreeSpins, this.activatedFreeSpins];
-    await Promise.all(
-      [
-        ...(Config.CASINO_ENABLED ? ofCasino : []),
-        ...(Config.CASINO_ENABLED && PartnerConfig.isFreespinClaimable ? ofSpins : []),
-        ...(Config.SPORT_ENABLED ? [this.sportBonuses] : []),
-        // Only those who look at it need it.
-        ...(this.bonusesHistory.status === 'idle' ? [] : [this.bonusesHistory]),
-      ].map((answer) => answer.load()),
-    );
+    const others = [
+      ...(Config.CASINO_ENABLED ? [this.details] : []),
+      // Only those who look at it need it.
+      ...(this.bonusesHistory.status === 'idle' ? [] : [this.bonusesHistory]),
+    ];
+    await Promise.all([...this.lists, ...others].map((answer) => answer.load()));
   }
 
   setFilterModel(filter: BonusesFilterModel): Promise<void> {
@@ -117,7 +132,7 @@ export class BonusesProvider extends ChangeNotifier {
     return this.bonusesHistory.renew();
   }
 
-  isBusy = ({ id, partnerBonusId }: queries.BonusIds): boolean => this.busy.has(`${partnerBonusId} ${id}`);
+  isBusy = (bonus: queries.BonusIds): boolean => this.busy.has(keyOf(bonus));
 
   async claimBonus(bonus: BonusModel): Promise<ActOutcome | null> {
     const isTaken = this.isNoOffer(this.listOf(bonus), bonus);
@@ -163,7 +178,7 @@ export class BonusesProvider extends ChangeNotifier {
     request: OrbelRequest,
     look: ActOptions['look'],
   ): Promise<ActOutcome | null> {
-    const key = `${bonus.partnerBonusId} ${bonus.id}`;
+    const key = keyOf(bonus);
     if (this.busy.has(key)) return null;
     this.busy.add(key);
     this.notifyListeners();

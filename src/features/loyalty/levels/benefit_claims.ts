@@ -4,6 +4,7 @@ import { type ActOutcome, act } from '@/core/orbel/act';
 import { onNewSession } from '@/core/orbel/new_session';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { noteBonuses } from '@/features/bonuses/shared/refresh_bonuses';
 
 /** What the player activates on the levels. */
 export class BenefitClaims extends ChangeNotifier {
@@ -29,11 +30,13 @@ export class BenefitClaims extends ChangeNotifier {
     if (this.isBusy(id) || this.isClaimed(id)) return null;
     this.busy.add(id);
     this.notifyListeners();
-    const outcome = await act(this.orbel, {
-      command: 'claim_loyalty_benefit',
-      params: { loyalty_benefit_id: id },
-      rid: 'CLAIM_LOYALTY_BENEFIT',
-    });
+    const look = await noteBonuses();
+    const params = { loyalty_benefit_id: id };
+    const outcome = await act(
+      this.orbel,
+      { command: 'claim_loyalty_benefit', params, rid: 'CLAIM_LOYALTY_BENEFIT' },
+      { look },
+    );
     this.busy.delete(id);
     if (outcome.is === 'done') this.claimed.add(id);
     this.notifyListeners();

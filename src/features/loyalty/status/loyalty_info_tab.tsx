@@ -12,6 +12,7 @@ import { Figures } from '@/components/text/figures';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { getRegion } from '@/core/config/get_region';
 import { RewardCard } from '@/features/bonuses/shared/reward_card';
 import { Account } from '@/features/profile/shared/account';
 import type { AccountViewProps } from '@/features/profile/shared/account_pages';
@@ -22,6 +23,8 @@ import styles from './status.module.css';
 import { type LoyaltyLevelModel, StatusLevels } from './status_levels';
 
 const SHOP = 'exchange-shop';
+/** One edition has a page of terms for it, by this number. */
+const TERMS = getRegion(0);
 
 const StatusSkeleton = () => (
   <SkeletonArea className={styles.page}>
@@ -72,6 +75,18 @@ function Status({ info, goTo }: AccountViewProps & { info: LoyaltyInfoModel }) {
         ))}
       </RewardCard>
       {hasShop && <NorvoButton isWide text={tr('LOYALTY_PROGRAM.BUTTON.SHOP')} onTap={() => goTo(SHOP)} />}
+      {TERMS > 0 && (
+        <NorvoButton
+          style="text"
+          text={tr('LOYALTY_PROGRAM.TERMS_BUTTON')}
+          onTap={() =>
+            MainNavigator.push('InformationDetailPage', {
+              pageId: TERMS,
+              title: tr('LEFT_DRAWER.LOYALTY_PROGRAM'),
+            })
+          }
+        />
+      )}
       {levels.length > 0 && (
         <>
           <FadingDivider />

@@ -14,7 +14,7 @@ import { MainNavigator } from '@/navigation/main_navigator';
 import { Page } from '@/navigation/page/page';
 import { useClose } from '@/navigation/route_context';
 import { SinglePromotion } from '../domain/cms_promotion_provider';
-import { linkKey } from '../domain/link_key';
+import { findWay } from '../domain/find_way';
 import { PromotionSettings } from '../settings';
 import { OptInButton } from './opt_in_button';
 import styles from './promotions.module.css';
@@ -55,7 +55,11 @@ function Details() {
       {promotion ? (
         <PromotionContent promotion={promotion} />
       ) : status === 'error' ? (
-        <ErrorPageStateDisplay title={tr('PROMOTIONS.GENERAL_ERROR_TITLE')} onRetry={() => provider.load()} />
+        <ErrorPageStateDisplay
+          title={tr('PROMOTIONS.GENERAL_ERROR_TITLE')}
+          description={tr('PROMOTIONS.GENERAL_ERROR_SUBTITLE')}
+          onRetry={() => provider.load()}
+        />
       ) : (
         <PromotionsSkeleton />
       )}
@@ -65,10 +69,10 @@ function Details() {
 
 function PromotionContent({ promotion }: { promotion: CmsPromotionModel }) {
   const tr = useTr();
-  const { src, title, content, deepLinks } = promotion;
+  const { src, title, content } = promotion;
   const follow = (address: string) => {
-    const link = deepLinks[linkKey(address)];
-    void openAddress(link ? { deepLinks: link } : address);
+    const deepLinks = findWay(promotion, address);
+    void openAddress(deepLinks ? { deepLinks } : address);
   };
   return (
     <>

@@ -27,6 +27,7 @@ const Categories = () => (
   <Kept
     answer={useProvider(CMSPromotionProvider, (own) => own)}
     errorTitle="PROMOTIONS.GENERAL_ERROR_TITLE"
+    errorSubtitle="PROMOTIONS.GENERAL_ERROR_SUBTITLE"
     skeleton={<PromotionsSkeleton />}
     empty={<EmptySection title={useTr()('PROMOTIONS.SEARCH_ERROR')} picture="no_results" />}
   >

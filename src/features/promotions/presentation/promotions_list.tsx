@@ -4,7 +4,11 @@ import { BlinkWell } from '@/components/buttons/blink_well';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { EmptySection } from '@/components/common/empty_section';
 import { Kept } from '@/components/common/kept';
-import { DataSaverImagePlaceholder, DataSaverWidget } from '@/components/data_saver/data_saver';
+import {
+  DataSaverImagePlaceholder,
+  DataSaverWidget,
+  isDataSaverOn,
+} from '@/components/data_saver/data_saver';
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Provide, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
@@ -33,6 +37,7 @@ const List = () => (
   <Kept
     answer={useProvider(CategoryPromotions, (own) => own)}
     errorTitle="PROMOTIONS.GENERAL_ERROR_TITLE"
+    errorSubtitle="PROMOTIONS.GENERAL_ERROR_SUBTITLE"
     skeleton={<PromotionsSkeleton />}
   >
     {(promotions) => <ForViewer promotions={promotions} />}
@@ -72,10 +77,12 @@ function PromotionItem({ promotion: { id, title, src, optIn } }: { promotion: Cm
           )}
         </DataSaverWidget>
       </div>
-      <div className={styles.buttons}>
-        {optIn && <OptInButton code={optIn} style="tinted" />}
-        <NorvoButton style="quiet" text={tr('PROMOTIONS.TERMS_BUTTON')} onTap={open} />
-      </div>
+      {!isDataSaverOn() && (
+        <div className={styles.buttons}>
+          {optIn && <OptInButton code={optIn} style="tinted" />}
+          <NorvoButton style="quiet" text={tr('PROMOTIONS.TERMS_BUTTON')} onTap={open} />
+        </div>
+      )}
     </article>
   );
 }
