@@ -44,7 +44,7 @@ export default defineConfig({
   css: { modules: { generateScopedName: plainName } },
   build: {
     target: 'es2022',
-    chunkSizeWarningLimit: 600,
+    chunkSizeWarningLimit: 900,
   },
   test: {
     testTimeout: 30_000,

@@ -84,6 +84,7 @@ test('the page of a payment opens from its own form only, and else from the wall
   await page.getByRole('button', { name: 'Deposit', exact: true }).click();
   await expect(page.getByRole('alertdialog')).toContainText('One payment at a time');
   await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).click();
+  await expect(page.getByRole('alertdialog')).toHaveCount(0);
   await page.goBack();
   await card(page).getByRole('button', { name: 'Open the payment page' }).click();
   await paymentPage(page).getByRole('button', { name: 'Pay', exact: true }).click();

@@ -14,6 +14,8 @@ interface Options {
 export class KeptContent<T> extends OfSession {
   data: T | null = null;
   status: LoadStatus = 'idle';
+  /** The service says that there is no such document. */
+  isMissing = false;
   private newest = 0;
   private answered = 0;
   /** The address of the request that is on its way. */
@@ -68,6 +70,7 @@ export class KeptContent<T> extends OfSession {
     // Of two requests the first to be answered serves until the other is.
     const isCurrent = number > this.answered && address === this.address();
     if (!isCurrent || this.isDisposed) return;
+    this.isMissing = result.statusCode === 404;
     if (result.error) {
       if (number === this.newest) this.show(this.data === null ? 'error' : 'loaded');
       return;

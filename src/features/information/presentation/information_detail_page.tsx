@@ -40,7 +40,9 @@ const follow = (address: string) =>
 const Content = () => (
   <Kept
     answer={useProvider(KeptContent<CMSPageModel>, (own) => own)}
-    errorTitle="INFORMATION.LOADING_ERROR"
+    errorTitle={useProvider(KeptContent<CMSPageModel>, ({ isMissing }) =>
+      isMissing ? 'NAVIGATION.NO_SUCH_PAGE' : 'INFORMATION.LOADING_ERROR',
+    )}
     skeleton={
       <SkeletonArea className={styles.text}>
         {[90, 100, 95, 60, 100, 85, 100, 40].map((width, line) => (
