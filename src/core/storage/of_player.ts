@@ -5,8 +5,8 @@
 export const OF_PLAYER = 'player.';
 
 /**
- * Of bets and payments whose end isn't known yet. They outlive a logout, out of sight, and are there again as soon as the
- * same player is: who isn't sure would else pay twice.
+ * Outlives a logout, out of sight, and is there again as soon as the same player is. For bets and payments whose end isn't
+ * known yet, since who isn't sure would else pay twice, and for the little that players choose and no account keeps.
  */
 export const OF_PLAYER_OPEN = `${OF_PLAYER}open.`;
 

@@ -23,6 +23,7 @@ export const addresses: AddressOpeners = {
   'wallet/balance-history': () => open('history'),
   'my-bets': () => open('bets'),
   profile: () => featureUnloginBlocked(() => MainNavigator.push('ProfilePage')),
+  'my-profile': () => featureUnloginBlocked(() => MainNavigator.push('MyProfilePage')),
   'profile/documents': () => open('verify-account'),
   'profile/:page': ({ page }) => open(String(page)),
   settings: () => MainNavigator.push('SettingsPage'),

@@ -6,6 +6,7 @@ declare module '@/navigation/pages' {
     ProfilePage: () => void;
     MyProfilePage: () => void;
     MyProfilePages: (args?: { page?: string }) => void;
+    UserChangeAvatarPage: () => void;
     SettingsPage: () => void;
     ThemeSettings: () => void;
     /** A sheet that closes with what was chosen in place of what holds. */
@@ -17,6 +18,7 @@ export const pages: PageEntries = {
   ProfilePage: reopened(() => import('./presentation/profile_page')),
   MyProfilePage: reopened(() => import('./presentation/my_profile_page')),
   MyProfilePages: reopened(() => import('./presentation/my_profile_pages')),
+  UserChangeAvatarPage: reopened(() => import('./avatar/user_change_avatar_page')),
   SettingsPage: reopened(() => import('./app_settings/settings_page')),
   ThemeSettings: reopened(() => import('./app_settings/theme_settings')),
   SettingChoice: () => import('./app_settings/setting_choice'),

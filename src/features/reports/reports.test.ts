@@ -48,7 +48,7 @@ it('asks for the logins of whole days', async () => {
   vi.setSystemTime(new Date(2027, 4, 20, 12));
   const orbel = new ScriptedOrbel({ get_client_login_history: { details: [] } });
   const history = new SessionHistoryProvider(orbel);
-  await history.sessions.load();
+  await history.load();
   await history.setSelectedFilter({ ...lastDay, type: 'last7Days' });
   const [start, end] = [new Date(2027, 1, 1, 5), new Date(2027, 1, 2, 5)];
   await history.setSelectedFilter({ type: 'custom', start, end });

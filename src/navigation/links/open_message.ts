@@ -3,7 +3,7 @@ import { openAddress } from './open_address';
 
 /** The pages that messages name, by the back-end's words, and where they stand. */
 const DeepLinkCRMPageEnum: Readonly<Record<string, string>> = {
-  my_profile: 'profile/details',
+  my_profile: 'my-profile',
   my_messages: 'my-messages',
   doc_upload: 'profile/documents',
   deposit: 'wallet/deposit',

@@ -1,7 +1,6 @@
 import { readEach } from '@/core/cms/read_content';
 import { locator } from '@/core/locator';
-import { ChangeNotifier } from '@/core/notifier';
-import { KeptAnswer } from '@/core/orbel/kept_answer';
+import { FilteredAnswer } from '@/core/orbel/filtered_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { OrbelRequest } from '@/core/orbel/queries';
@@ -19,25 +18,14 @@ const getLimitHistoryData = (filter: PeriodFilter): OrbelRequest => {
 };
 
 /** The limits that a player has set, over a time. */
-export class LimitChangeHistoryProvider extends ChangeNotifier {
-  selectedFilter = wholeHistory;
-  readonly changes: KeptAnswer<readonly UserLimitHistoryModel[]>;
-
+export class LimitChangeHistoryProvider extends FilteredAnswer<
+  LimitsHistoryFilterModel,
+  readonly UserLimitHistoryModel[]
+> {
   constructor(orbel: Orbel) {
-    super();
-    this.changes = this.own(
-      new KeptAnswer(
-        orbel,
-        () => getLimitHistoryData(this.selectedFilter),
-        ({ details }) => readEach('limit changes', details, readLimitChange),
-      ),
+    super(orbel, wholeHistory, getLimitHistoryData, ({ details }) =>
+      readEach('limit changes', details, readLimitChange),
     );
-  }
-
-  setSelectedFilter(filter: LimitsHistoryFilterModel): Promise<void> {
-    this.selectedFilter = filter;
-    this.notifyListeners();
-    return this.changes.renew();
   }
 }
 

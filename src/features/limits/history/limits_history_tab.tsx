@@ -37,7 +37,7 @@ function Content() {
         <FiltersButton hasFilters={filter !== wholeHistory} onTap={openFilter} />
       </div>
       <Kept
-        answer={provider.changes}
+        answer={provider}
         errorTitle="USER.USER_PAGE.DEPOSIT_LIMITS.ERROR.TITLE"
         skeleton={<MovementsSkeleton />}
       >

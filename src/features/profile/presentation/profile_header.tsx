@@ -1,3 +1,4 @@
+import { casinoIsBlocked } from '@/account/blockers';
 import { MenuHelper } from '@/account/menu_helper';
 import { QuickActionsProvider } from '@/account/quick_actions_provider';
 import { UserProvider } from '@/account/user_provider';
@@ -7,16 +8,14 @@ import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
-import { getRegion } from '@/core/config/get_region';
 import { LevelProgress } from '@/features/loyalty/shared/level_progress';
 import { copy } from '@/navigation/copy';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { UserAvatar } from '../avatar/user_avatar';
 import { ProfileSettings } from '../settings';
 import { Account } from '../shared/account';
 import { verificationOf } from '../shared/verification';
 import styles from './profile_header.module.css';
-
-/** One edition takes neither payments nor bets before the account is verified. */
-const SAYS_WHAT_IS_CLOSED = getRegion(false);
 
 interface ProfileHeaderProps {
   /** With the player's level and the time, where the partner has them. */
@@ -29,6 +28,7 @@ interface ProfileHeaderProps {
 export function ProfileHeader({ isOverview = false, onTap }: ProfileHeaderProps) {
   const tr = useTr();
   const user = useProvider(UserProvider, ({ userModel }) => userModel);
+  const isBlocked = useProvider(UserProvider, casinoIsBlocked);
   const isIncognito = useProvider(QuickActionsProvider, (actions) => actions.isIncognito);
   const canVerify = Account.pages('profile').some(({ id }) => id === 'verify-account');
   const hasLevels = MenuHelper.bonuses().includes('loyalty-points');
@@ -36,15 +36,15 @@ export function ProfileHeader({ isOverview = false, onTap }: ProfileHeaderProps)
   const { verified, missing } = verificationOf(user);
   return (
     <div className={styles.header}>
-      {isOverview && SAYS_WHAT_IS_CLOSED && !user.isVerified && (
+      {isBlocked && (
         <Text as="p" style="bodyM14" className={styles.notice}>
           {tr('USER_PROFILE.IF_NOT_VERIFIED')}
         </Text>
       )}
       <div className={styles.who}>
-        <Icon name="profile" size={34} className={styles.avatar} />
+        {isOverview ? <UserAvatar size={34} /> : <AvatarButton />}
         <div className={styles.names}>
-          <Text as="h2" style="headingS16_20" maxLines={1}>
+          <Text as="h2" style="headingS16_20" maxLines={isOverview ? 1 : 2}>
             {isIncognito ? '*'.repeat(user.fullName.length) : user.fullName}
           </Text>
           <div className={styles.line}>
@@ -97,6 +97,19 @@ export function ProfileHeader({ isOverview = false, onTap }: ProfileHeaderProps)
     </div>
   );
 }
+
+const AvatarButton = () => (
+  <BlinkWell
+    className={styles.avatar}
+    label={useTr()('USER.AVATAR.TITLE')}
+    onTap={() => MainNavigator.push('UserChangeAvatarPage')}
+  >
+    <UserAvatar size={64} />
+    <span className={styles.badge}>
+      <Icon name="edit" size={14} />
+    </span>
+  </BlinkWell>
+);
 
 function BonusEligibleLabel({ isAllowed }: { isAllowed: boolean }) {
   const tr = useTr();

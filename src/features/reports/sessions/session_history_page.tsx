@@ -33,7 +33,7 @@ function Body() {
   return (
     <HistoryTab hasFilters={filter.type !== null} onFilter={openFilter} period={describe(filter, tr)}>
       <Kept
-        answer={provider.sessions}
+        answer={provider}
         errorTitle="USER.USER_PAGE.SESSION_HISTORY.ERROR.TITLE"
         skeleton={<SessionsSkeleton />}
         empty={<EmptySection picture="clock_rewind" title={tr('SESSION_HISTORY_PAGE.EMPTY')} />}

@@ -1,8 +1,7 @@
 import { readEach } from '@/core/cms/read_content';
 import { anInt, asText, type JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
-import { ChangeNotifier } from '@/core/notifier';
-import { KeptAnswer } from '@/core/orbel/kept_answer';
+import { FilteredAnswer } from '@/core/orbel/filtered_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { OrbelRequest } from '@/core/orbel/queries';
@@ -24,35 +23,22 @@ const readSession = ({ StartTime, EndTime, LoginIP, SourceName }: JsonMap): User
   sourceName: asText(SourceName),
 });
 
-const getClientLoginHistory = (fromDate: number, toDate: number): OrbelRequest => ({
-  command: 'get_client_login_history',
-  params: { from_date: fromDate, to_date: toDate },
-  rid: 'GET_CLIENT_LOGIN_HISTORY',
-});
+const getClientLoginHistory = (filter: SessionFilter): OrbelRequest => {
+  const { start, end } = periodOf(filter);
+  return {
+    command: 'get_client_login_history',
+    params: { from_date: start, to_date: end },
+    rid: 'GET_CLIENT_LOGIN_HISTORY',
+  };
+};
 
 /** When the player was logged in, and from where. */
-export class SessionHistoryProvider extends ChangeNotifier {
-  selectedFilter = lastDay;
-  readonly sessions: KeptAnswer<readonly UserSessionHistoryModel[]>;
-
+export class SessionHistoryProvider extends FilteredAnswer<
+  SessionFilter,
+  readonly UserSessionHistoryModel[]
+> {
   constructor(orbel: Orbel) {
-    super();
-    this.sessions = this.own(
-      new KeptAnswer(
-        orbel,
-        () => {
-          const { start, end } = periodOf(this.selectedFilter);
-          return getClientLoginHistory(start, end);
-        },
-        ({ details }) => readEach('logins', details, readSession),
-      ),
-    );
-  }
-
-  setSelectedFilter(filter: SessionFilter): Promise<void> {
-    this.selectedFilter = filter;
-    this.notifyListeners();
-    return this.sessions.renew();
+    super(orbel, lastDay, getClientLoginHistory, ({ details }) => readEach('logins', details, readSession));
   }
 }
 
