@@ -2,6 +2,7 @@ import { type Json, Refusal } from '../core/orbel';
 import type { Sandbox } from '../core/sandbox';
 import type { Game, Market, Selection } from '../line/model';
 import { Random } from '../line/random';
+import { speakerOf } from '../line/translate';
 
 const WRONG_INPUT = 8;
 
@@ -65,8 +66,8 @@ export function enter({ orbel, accounts, world }: Sandbox): void {
     return found.length >= from ? found : [];
   }
 
-  const answers: Record<string, (params: Json) => Json> = {
-    get_recommendations_init({ num_recommendations }) {
+  const answers: Record<string, (params: Json, say: (text: string) => string) => Json> = {
+    get_recommendations_init({ num_recommendations }, say) {
       const count = Number(num_recommendations);
       if (!(count >= 1 && count <= 10)) throw new Refusal(WRONG_INPUT);
       const [singles, express] = [tips().slice(0, count), tips().slice(count, count + 3)];
@@ -74,7 +75,7 @@ export function enter({ orbel, accounts, world }: Sandbox): void {
         recommendations: [
           ...singles.map((tip, i) => ({
             type: 'ORDINARY',
-            messages: [MESSAGES[i % MESSAGES.length]],
+            messages: [say(MESSAGES[i % MESSAGES.length] ?? '')],
             recommendations: [toRecommendation(tip)],
           })),
           { type: 'EXPRESS', messages: [], recommendations: express.map(toRecommendation) },
@@ -111,6 +112,6 @@ export function enter({ orbel, accounts, world }: Sandbox): void {
     accounts.requirePlayer(client);
     const answer = answers[String(command_name)];
     if (!answer) throw new Refusal(WRONG_INPUT);
-    return { details: answer((params ?? {}) as Json) };
+    return { details: answer((params ?? {}) as Json, speakerOf(client.language)) };
   });
 }

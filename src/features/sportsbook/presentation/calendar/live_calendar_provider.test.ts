@@ -3,6 +3,7 @@ import { afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { asList, asMap } from '@/core/json';
 import { ScriptedOrbel } from '@/core/orbel/testing';
 import { HiveService } from '@/core/storage/hive_service';
+import { clockShift } from '@/core/time/now';
 import { LiveCalendarProvider } from './live_calendar_provider';
 
 beforeAll(() => HiveService.init());
@@ -42,6 +43,17 @@ it('shows the games of the chosen day, of a sport that has some', () => {
   calendar.setSelectedDay(calendar.days[2] ?? 0);
   orbel.feed('SUBS_WEEK_SPORTS', {});
   expect(shown()).toEqual([4, 'loaded']);
+});
+
+it('keeps the chosen day when the host tells that the clock is ahead', () => {
+  const calendar = new LiveCalendarProvider(new ScriptedOrbel());
+  calendar.setSelectedDay(calendar.days[2] ?? 0);
+  clockShift.value = 6 * 3_600_000;
+  expect(calendar.days.map((day) => day / 1000)).toEqual(
+    [2, 3, 4, 5, 6, 7, 8].map((day) => seconds(day, 18)),
+  );
+  expect(calendar.selectedDay).toBe(calendar.days[2]);
+  clockShift.value = 0;
 });
 
 it('begins a new week after midnight', () => {

@@ -1,6 +1,6 @@
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
-import { midnightAfter, midnightBefore, now } from '@/core/time/now';
+import { clockShift, midnightAfter, midnightBefore, now } from '@/core/time/now';
 import type { GameHeadModel } from '@/line/game_card_model';
 import { type SliversGameCardModel, sortByStart, sortListForSlivers } from '@/line/game_sections';
 import { forLatest } from '@/line/keep_equal';
@@ -40,6 +40,7 @@ export class LiveCalendarProvider extends GamesProvider implements SportsProvide
     this.own(this.sportFeed.addListener(() => this.onSports()));
     this.sportFeed.open(LiveCalendarQuery.sportsQueryByDay(this.selectedDay));
     this.every(30_000, () => this.turnPage());
+    this.own(clockShift.addListener(() => this.setClock()));
   }
 
   get tabs(): readonly SportsTabModel[] {
@@ -90,6 +91,13 @@ export class LiveCalendarProvider extends GamesProvider implements SportsProvide
     const [first] = this.pinned.first(this.tabs, ({ sportId }) => sportId);
     if (first && !isKnown) this.changeSport(first.sportId);
     else this.notifyListeners();
+  }
+
+  /** The host tells the time only after the first price. Until then the days were those of a clock that may be wrong. */
+  private setClock(): void {
+    const chosen = this.days.indexOf(this.selectedDay);
+    this.days = nextDays();
+    this.setSelectedDay(this.days[chosen] ?? this.selectedDay);
   }
 
   /** After midnight the week begins a day later. */
