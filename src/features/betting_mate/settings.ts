@@ -1,4 +1,4 @@
-import { asFlag, asInt, asList, asMap, asNumber, type JsonMap } from '@/core/json';
+import { asFlag, asInt, asMap, asNumber, type JsonMap } from '@/core/json';
 
 const TABS = ['single', 'multiple', 'quorvaneor'] as const;
 export type BettingMateTab = (typeof TABS)[number];
@@ -16,8 +16,8 @@ const isTab = (name: unknown): name is BettingMateTab => TABS.includes(name as B
 export type BettingMateSettings = ReturnType<typeof readBettingMateSettings>;
 
 export function readBettingMateSettings(settings: JsonMap) {
-  const tabs: readonly BettingMateTab[] =
-    settings.availableTabs === undefined ? TABS : asList(settings.availableTabs).filter(isTab);
+  const { availableTabs } = settings;
+  const tabs: readonly BettingMateTab[] = Array.isArray(availableTabs) ? availableTabs.filter(isTab) : TABS;
   const wanted = isTab(settings.defaultTab) ? settings.defaultTab : 'single';
   const { loop, arrows, autoplay, autoplaySpeed } = asMap(asMap(settings.tabs).single);
   const single: BettingMateTabModel = {

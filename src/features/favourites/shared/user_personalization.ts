@@ -70,24 +70,18 @@ export function readState({ details }: JsonMap): UserPersonalizationState {
   );
 }
 
-export const readTeams = (configs: JsonMap = {}): ReadonlyMap<string, SportFavoriteTeamItem> =>
-  new Map(
-    Object.entries(configs).flatMap(([id, team]) =>
-      isMap(team)
-        ? [
-            [
-              id,
-              {
-                sportId: aWrittenInt(team.SportId) ?? null,
-                sportName: asText(team.SportName),
-                teamId: aWrittenInt(team.TeamId) ?? 0,
-                teamName: asText(team.TeamName),
-              },
-            ],
-          ]
-        : [],
-    ),
-  );
+export function readTeams(configs: JsonMap = {}): ReadonlyMap<string, SportFavoriteTeamItem> {
+  const teams = new Map<string, SportFavoriteTeamItem>();
+  for (const [id, stored] of Object.entries(configs)) {
+    const { SportId, SportName, TeamId, TeamName } = asMap(stored);
+    const teamId = aWrittenInt(TeamId);
+    // Without a number it would be followed as what all matches without teams have for one.
+    if (!teamId) continue;
+    const sportId = aWrittenInt(SportId) ?? null;
+    teams.set(id, { sportId, sportName: asText(SportName), teamId, teamName: asText(TeamName) });
+  }
+  return teams;
+}
 
 export const writeTeam = ({ sportId, sportName, teamId, teamName }: SportFavoriteTeamItem): JsonMap => ({
   ...(sportId !== null && { SportId: sportId }),

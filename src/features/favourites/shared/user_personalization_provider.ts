@@ -17,6 +17,7 @@ import {
   getResourcesQuery,
   readResources,
   readState,
+  readTeams,
   type SportFavoriteTeamItem,
   setDataQuery,
   type UserPersonalizationResource,
@@ -80,7 +81,7 @@ export class UserPersonalizationProvider extends KeptAnswer<UserPersonalizationS
 
   /** Makes them the player's teams, by their ids as text. */
   updateSportFavoriteTeams(teams: ReadonlyMap<string, SportFavoriteTeamItem>): Promise<ActOutcome> {
-    const old = this.idsOf('sportFavoriteTeams');
+    const old = [...readTeams(this.state.sportFavoriteTeams?.configs).keys()];
     const added = [...teams].filter(([id]) => !old.includes(id)).map(([id, team]) => [id, writeTeam(team)]);
     return this.change(
       'sportFavoriteTeams',
