@@ -30,11 +30,8 @@ export function installPackages() {
   run('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error']);
 }
 
-/** The one without windows of its own comes first: it is lighter. */
-const CHROMIUMS = ['chromium-headless-shell', 'chromium', 'chromium-browser', 'google-chrome'];
-
 const findChromium = () => {
-  for (const name of [process.env.CHROMIUM, ...CHROMIUMS]) {
+  for (const name of [process.env.CHROMIUM, 'chromium', 'chromium-browser', 'google-chrome']) {
     if (!name) continue;
     const { status, stdout } = spawnSync('/bin/sh', ['-c', 'command -v "$0"', name], { encoding: 'utf8' });
     if (status === 0) return stdout.trim();
@@ -60,11 +57,11 @@ function installFromDebian(...packages) {
 
 /** The path of a Chromium for the browser tests. */
 export function chromium() {
-  for (const name of [null, 'chromium-headless-shell', 'chromium']) {
-    if (name) installFromDebian(name);
-    const found = findChromium();
-    if (found) return found;
-  }
+  const found = findChromium();
+  if (found) return found;
+  installFromDebian('chromium');
+  const installed = findChromium();
+  if (installed) return installed;
   console.error('The browser tests need Chromium: install it, or name its path in CHROMIUM.');
   process.exit(1);
 }
