@@ -5,6 +5,7 @@ import { Spinner } from '@/components/common/spinner';
 import { Provide, useNotifier, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { FloatingCoupon } from '@/features/coupon/shared/coupon_provider_widget';
+import { SlipFront } from '@/features/coupon/shared/slip_front';
 import { SportBlocker } from '@/features/login/shared/sport_blocker';
 import type { GameCardModel } from '@/line/game_card_model';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
@@ -38,6 +39,7 @@ function Cards() {
   // By their numbers: games come and go, and a card that the player looks at stays in front.
   const [gone, setGone] = useState<ReadonlySet<number>>(new Set());
   const [hasHint, setHint] = useState(true);
+  const hasBar = useProvider(SlipFront, ({ isQuickBet, isEditing }) => isQuickBet || isEditing);
   const passOn = useCallback((id: number) => setGone((old) => new Set(old).add(id)), []);
   const dismissHint = useCallback(() => setHint(false), []);
   const [front, next] = games.filter(({ id }) => !gone.has(id));
@@ -54,7 +56,7 @@ function Cards() {
     return <EmptySection title={tr('SWIPE_BETS.NO_MORE_BETS')} />;
   }
   return (
-    <div className={styles.stack}>
+    <div className={styles.stack} data-raised={hasBar}>
       {next && (
         <GameOf key={`next ${next.id}`} id={next.id} provider={provider}>
           {(game) => <CardBehind game={game} />}
