@@ -1,3 +1,5 @@
+const PATIENCE_MS = 60_000;
+
 /** Hands a file to the device: to another application where it can be shared, else to the downloads. */
 export async function saveFile(file: File): Promise<void> {
   if (navigator.canShare?.({ files: [file] })) {
@@ -12,5 +14,6 @@ export async function saveFile(file: File): Promise<void> {
   link.href = URL.createObjectURL(file);
   link.download = file.name;
   link.click();
-  URL.revokeObjectURL(link.href);
+  // Safari fetches it later, and asks the player first.
+  setTimeout(() => URL.revokeObjectURL(link.href), PATIENCE_MS);
 }

@@ -10,7 +10,7 @@ interface FieldOutlineProps {
 export const RequiredStar = ({ isShown }: { isShown: boolean }) =>
   isShown && (
     <i className={styles.star} aria-hidden>
-      {' *'}
+      {'\u00a0*'}
     </i>
   );
 

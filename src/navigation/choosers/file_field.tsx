@@ -1,3 +1,5 @@
+import { useState } from 'react';
+import { Spinner } from '@/components/common/spinner';
 import { type PickedFile, readPickedFile } from '@/components/fields/picked_file';
 import { TapField } from '@/components/fields/tap_field';
 import { useTr } from '@/components/use_tr';
@@ -19,16 +21,20 @@ interface FileFieldProps {
 /** A photo or a document, with a small picture of it. */
 export function FileField({ value, data, onPicked, ...field }: FileFieldProps) {
   const tr = useTr();
+  /** The name of one that is being made smaller: with a large photo that takes phones a while. */
+  const [coming, setComing] = useState('');
+  const photo = data?.startsWith('data:image') && <img src={data} alt="" className={styles.photo} />;
   return (
     <TapField
       {...field}
       icon="upload"
-      lead={data?.startsWith('data:image') && <img src={data} alt="" className={styles.photo} />}
-      value={value.replace(/.*\//, '')}
+      lead={coming ? <Spinner size={20} /> : photo}
+      value={coming || value.replace(/.*\//, '')}
       onTap={async () => {
         const file = await MainNavigator.showFilePickerSelect();
         if (!file) return;
-        const picked = await readPickedFile(file);
+        setComing(file.name);
+        const picked = await readPickedFile(file).finally(() => setComing(''));
         if (typeof picked === 'string') void MainNavigator.showAlert(tr(picked), { style: 'destructive' });
         else onPicked(picked);
       }}

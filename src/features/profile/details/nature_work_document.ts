@@ -1,5 +1,6 @@
 import { addCurrencySymbol } from '@/core/session/session_currency';
 import { type FormRows, readFormDocument } from '@/forms/engine/form_document';
+import { spaceThousands } from '@/values/money';
 
 /** What the back-end keeps, by the end of the text's key. */
 const WORK: Readonly<Record<string, string>> = {
@@ -46,7 +47,7 @@ const SALARIES = [0, 20_000, 40_000, 60_000, 80_000, 100_000, 150_000, 500_000];
 
 const toOption = (max: number, index: number) => {
   const min = SALARIES[index] ?? 0;
-  return { value: `${min}-${max}`, label: `${min} - ${addCurrencySymbol(max)}` };
+  return { value: `${min}-${max}`, label: `${spaceThousands(String(min))} - ${addCurrencySymbol(max)}` };
 };
 
 const select = (name: string, texts: string, options: object[]) => ({
