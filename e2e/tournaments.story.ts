@@ -51,5 +51,12 @@ test('in ten thousand places the player finds their own', async ({ page, sandbox
   await expect(floating).toBeHidden();
   await expect(page.getByText('You', { exact: true })).toBeInViewport();
   await page.getByRole('tab', { name: 'Games' }).tap();
-  await expect(page.getByRole('button', { name: 'Thunder Bison' })).toBeInViewport();
+  const bison = page.getByRole('button', { name: 'Thunder Bison' });
+  await expect(bison).toBeInViewport();
+
+  // The game leads back to the tournament.
+  await bison.tap();
+  await page.getByRole('button', { name: 'About the game' }).tap();
+  await page.getByRole('tab', { name: 'Tournaments' }).tap();
+  await expect(page.getByRole('button', { name })).toBeVisible();
 });

@@ -36,6 +36,8 @@ export function enter(sandbox: Sandbox): void {
     }
     return `/media/${name}`;
   };
+  /** Only the catalogue knows its own numbers of games; here they go by those that start them. */
+  const idsOf = ({ games }: Cup) => games.map(({ externalId }) => externalId);
   const image = (Name: string, ImageUrl: string) => [{ LangId: 'eng', Images: [{ Name, ImageUrl }] }];
 
   const record = (cup: Cup, language: string, player: Player | undefined): Json => {
@@ -50,7 +52,7 @@ export function enter(sandbox: Sandbox): void {
       ...{ MinRounds: plan.minRounds, MaxRounds: plan.maxRounds ?? null },
       ...{ MinBet: plan.minBet, MaxBet: plan.maxBet ?? null },
       ...{ JoinedPlayersCount: plan.others + entries.size, RegistrationAmount: plan.fee ?? 0 },
-      ...{ PrizeFund: cups.fundOf(cup), GameIdList: cup.gameIds },
+      ...{ PrizeFund: cups.fundOf(cup), GameIdList: idsOf(cup) },
       ...{ IsJoinable: !entry && cups.isOpen(cup), IsParticipated: entry !== undefined },
       JoinDate: entry ? written(entry.at) : null,
       DetailsBannerImages: image('wide', `${draw(cup)}-wide`),
@@ -72,7 +74,7 @@ export function enter(sandbox: Sandbox): void {
   orbel.commands.set('get_tournaments_by_game', ({ game_id, stage_list }, client) => {
     const wanted = stages(stage_list);
     const result = cups.all
-      .filter((cup) => cup.gameIds.includes(Number(game_id)) && wanted.includes(cups.stageOf(cup)))
+      .filter((cup) => idsOf(cup).includes(Number(game_id)) && wanted.includes(cups.stageOf(cup)))
       .map((cup) => record(cup, client.language, accounts.playerOf(client)));
     return { result };
   });
@@ -110,7 +112,9 @@ export function enter(sandbox: Sandbox): void {
     return { result: [{ Id: cup.id, ...sums, TopPlayerList }] };
   });
 
-  enterGameLists(sandbox, 'tournaments', (id) => cups.all.find((cup) => String(cup.id) === id)?.gameIds);
+  enterGameLists(sandbox, 'tournaments', (id) =>
+    cups.all.find((cup) => String(cup.id) === id)?.games.map((game) => game.id),
+  );
 
   const named = (name: unknown) => {
     const cup = cups.all.findLast(({ plan }) => plan.words.eng[0] === name);

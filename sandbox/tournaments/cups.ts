@@ -1,4 +1,4 @@
-import { games } from '../casino/games';
+import { type CasinoGame, games } from '../casino/games';
 import type { Accounts, Player } from '../core/accounts';
 import type { Movement } from '../core/books';
 import { Refusal } from '../core/orbel';
@@ -50,8 +50,7 @@ export interface Cup {
   id: number;
   plan: Plan;
   times: Times;
-  /** Its games by their own numbers. */
-  gameIds: readonly number[];
+  games: readonly CasinoGame[];
   gameNames: ReadonlySet<string>;
   entries: Map<Player, Entry>;
   isPaid: boolean;
@@ -156,7 +155,7 @@ export class Cups {
       id: this.nextId++,
       plan,
       times: { opens: at(opens), starts: at(starts), ends: at(ends), closes: at(ends - closes) },
-      gameIds: own.map(({ id }) => id),
+      games: own,
       gameNames: new Set(own.map(({ name }) => name)),
       entries: new Map(),
       isPaid: ends < 0,

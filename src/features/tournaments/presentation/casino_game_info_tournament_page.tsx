@@ -14,7 +14,8 @@ import styles from './tournaments_block.module.css';
 
 /** On the page of a casino game: the running tournaments in which it counts. */
 export function CasinoGameInfoTournamentPage({ game }: { game: CasinoGameModel }) {
-  const gameId = Number(game.id) || 0;
+  // The back-end doesn't know the catalogue's own numbers.
+  const gameId = Number(game.externalGameId) || 0;
   const create = useCallback(
     () => new TournamentsAnswer(OrbelSocket, getTournamentsByGameQuery(gameId), ProductTypeId.casino),
     [gameId],
