@@ -1,5 +1,6 @@
 import { UserProvider } from '@/account/user_provider';
 import { AppLifecycle } from '@/core/app_state/app_lifecycle';
+import { CMSUrls } from '@/core/cms/cms_urls';
 import { CMSConfig } from '@/core/config/cms_config';
 import {
   CmsConfigRepository,
@@ -8,6 +9,7 @@ import {
   PageBuilderRepository,
 } from '@/core/config/config_repositories';
 import { afterFirstPrice } from '@/core/first_price';
+import { askEarly } from '@/core/http/fetch_within';
 import { MobileNetworkChecker } from '@/core/http/mobile_network_checker';
 import { isEmpty } from '@/core/json';
 import { LanguageSystem } from '@/core/language/language_system';
@@ -79,8 +81,12 @@ async function loadCriticalDependencies(): Promise<boolean> {
   if (!(await locator.get(LocalConfigRepository).getLocalConfig())) return false;
   OrbelSocket.prepare();
   const settingsArrive = locator.get(CmsConfigRepository).getCmsConfig();
-  // Stored ones are in force at once. On a first visit the texts come beside them, in the language to expect.
-  if (isEmpty(CMSConfig.availableLanguages)) void NetworkTranslationLoader.load(LanguageSystem.guess());
+  // Stored ones are in force at once. On a first visit texts and home page come beside them, in the language to expect.
+  if (isEmpty(CMSConfig.availableLanguages)) {
+    const locale = LanguageSystem.guess();
+    void NetworkTranslationLoader.load(locale);
+    askEarly(CMSUrls.landingPage('homepage', LanguageSystem.getLongLangCodeForLocale(locale)));
+  }
   const [settings, pageStyles] = await Promise.all([
     settingsArrive,
     within(EXTRAS_MS, locator.get(PageBuilderRepository).getCssConfig()),

@@ -2,8 +2,8 @@ import { Config } from '../config/config';
 import { currentFlavor } from '../config/flavor';
 import { LanguageSystem } from '../language/language_system';
 
-export const service = (version = 1) =>
-  `${Config.CMS_URL}/api/public/v${version}/${LanguageSystem.getLangCode('long')}`;
+export const service = (version = 1, language = LanguageSystem.getLangCode('long')) =>
+  `${Config.CMS_URL}/api/public/v${version}/${language}`;
 export const partner = () => `partners/${Config.PARTNER_ID}`;
 const platform = () => `&platform=${currentFlavor().platform}`;
 
@@ -19,7 +19,8 @@ export const CMSUrls = {
     return `${CMSUrls.baseMultiLang}/logos`;
   },
   /** Of the home page and the lobbies. */
-  landingPage: (page: string) => `${CMSUrls.baseMultiLang}/platforms/1/layouts/${page}`,
+  landingPage: (page: string, language?: string) =>
+    `${service(1, language)}/${partner()}/platforms/1/layouts/${page}`,
   payments: () => `${CMSUrls.baseMultiLang}/payments`,
   popups: () => `${CMSUrls.baseMultiLang}/popups?use_webp=1${platform()}`,
   promotions({ category, id }: { category?: string; id?: number } = {}): string {

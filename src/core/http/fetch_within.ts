@@ -1,6 +1,16 @@
+/** How long an answer that nobody waits for yet may take. */
+const EARLY_MS = 8_000;
+
 declare global {
-  /** What the page has asked for before the client's code was there. */
+  /** What is on its way before anybody has asked for it. The page itself begins with the configuration file. */
   var earlyAnswer: { url: string; response: Promise<Response | null> } | undefined;
+}
+
+/** Asks for what will be wanted in a moment: the first request for it gets this answer. */
+export function askEarly(url: string): void {
+  const giveUp = new AbortController();
+  setTimeout(() => giveUp.abort(), EARLY_MS);
+  globalThis.earlyAnswer = { url, response: fetch(url, { signal: giveUp.signal }).catch(() => null) };
 }
 
 function takeEarlyAnswer(url: string): Promise<Response | null> | undefined {

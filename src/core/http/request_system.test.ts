@@ -1,5 +1,6 @@
 // @vitest-environment jsdom
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { askEarly } from './fetch_within';
 import { RequestSystem } from './request_system';
 
 const fetch = vi.fn<typeof globalThis.fetch>();
@@ -59,6 +60,21 @@ it('fails when the decoder does', async () => {
   };
   const { error } = await RequestSystem.get('/games', { decoder });
   expect(error?.message).toBe('DTO parse error: Error: no games');
+});
+
+it('takes what was asked for early, once, and asks anew where that hangs', async () => {
+  fetch.mockImplementation(answer('{"a": 1}'));
+  askEarly('/layout');
+  expect((await RequestSystem.get('/layout')).data).toEqual({ a: 1 });
+  expect(fetch).toHaveBeenCalledOnce();
+  await RequestSystem.get('/layout');
+  expect(fetch).toHaveBeenCalledTimes(2);
+
+  fetch.mockImplementationOnce(silence);
+  askEarly('/layout');
+  const result = RequestSystem.get('/layout');
+  await vi.advanceTimersByTimeAsync(8_000);
+  expect((await result).data).toEqual({ a: 1 });
 });
 
 it('adds the query, and keeps it out of the log', async () => {

@@ -1,4 +1,5 @@
 import { featureUnloginBlocked } from '@/features/login/shared/feature_unlogin_blocked';
+import { openAccountPage } from '@/features/profile/shared/open_account_page';
 import type { AddressOpeners, LinkOpeners } from '@/navigation/links/links';
 import { MainNavigator } from '@/navigation/main_navigator';
 
@@ -6,4 +7,7 @@ const openBuilderBets = () => featureUnloginBlocked(() => MainNavigator.push('Be
 
 export const links: LinkOpeners = { 'bet-builder-history': openBuilderBets };
 
-export const addresses: AddressOpeners = { 'bet-builder-history': openBuilderBets };
+export const addresses: AddressOpeners = {
+  'my-bets': () => openAccountPage('bets'),
+  'bet-builder-history': openBuilderBets,
+};

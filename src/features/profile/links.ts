@@ -4,9 +4,7 @@ import { openDepositBy } from '@/features/wallet/shared/open_deposit_by';
 import type { AddressOpeners, LinkOpeners } from '@/navigation/links/links';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { Account } from './shared/account';
-
-const open = (page: string) =>
-  featureUnloginBlocked(() => Account.open(page) || MainNavigator.push('ProfilePage'));
+import { openAccountPage as open } from './shared/open_account_page';
 
 function openPage({ page, account, selectedMethod }: JsonMap): unknown {
   const id = String(page);
@@ -19,9 +17,6 @@ function openPage({ page, account, selectedMethod }: JsonMap): unknown {
 export const links: LinkOpeners = { profile: openPage };
 
 export const addresses: AddressOpeners = {
-  'wallet/deposit': () => open('deposit'),
-  'wallet/balance-history': () => open('history'),
-  'my-bets': () => open('bets'),
   profile: () => featureUnloginBlocked(() => MainNavigator.push('ProfilePage')),
   'my-profile': () => featureUnloginBlocked(() => MainNavigator.push('MyProfilePage')),
   'profile/documents': () => open('verify-account'),
