@@ -32,7 +32,7 @@ test('a match that has ended stands among the results, with what has won', async
   );
   if (!game) throw new Error('no football');
   const { data, competition } = game;
-  const { id, team1_name } = data;
+  const { id, team1_name, team2_name } = data;
   sandbox.world.kickOff(id);
   sandbox.world.setScore(id, 4, 1);
   sandbox.world.endGame(id);
@@ -47,6 +47,7 @@ test('a match that has ended stands among the results, with what has won', async
   await page
     .getByRole('article')
     .filter({ hasText: String(team1_name) })
+    .filter({ hasText: String(team2_name) })
     .tap();
   await page.getByRole('button', { name: 'Match Result', exact: true }).tap();
   await expect(page.getByRole('listitem').filter({ hasText: String(team1_name) })).toBeVisible();
