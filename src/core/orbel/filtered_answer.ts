@@ -1,4 +1,5 @@
 import type { JsonMap } from '../json';
+import { clockShift } from '../time/now';
 import { KeptAnswer } from './kept_answer';
 import type { Orbel } from './orbel_hub';
 import type { OrbelRequest } from './queries';
@@ -12,6 +13,8 @@ export class FilteredAnswer<F, T> extends KeptAnswer<T> {
     read: (data: JsonMap) => T | null,
   ) {
     super(orbel, () => request(this.selectedFilter), read);
+    // Until the time is known, periods are reckoned by the device's clock.
+    this.own(clockShift.addListener(() => this.growOld()));
   }
 
   setSelectedFilter(filter: F): Promise<void> {

@@ -2,6 +2,7 @@
 import { expect, it, vi } from 'vitest';
 import { readUser, type UserModel } from '@/account/user_model';
 import { ScriptedOrbel } from '@/core/orbel/testing';
+import { clockShift } from '@/core/time/now';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { lastDay } from './sessions/session_filter';
 import { SessionHistoryProvider } from './sessions/session_history_provider';
@@ -58,4 +59,11 @@ it('asks for the logins of whole days', async () => {
     [seconds(2027, 4, 14), today],
     [seconds(2027, 1, 1), seconds(2027, 1, 2, 23, 59, 59)],
   ]);
+
+  // The device's clock turns out to be six hours ahead.
+  history.addListener(() => {});
+  clockShift.value = 6 * 3_600_000;
+  const asked = orbel.asked('GET_CLIENT_LOGIN_HISTORY');
+  expect([asked.length, asked.at(-1)?.params.from_date]).toEqual([4, seconds(2027, 1, 1) - 6 * 3_600]);
+  clockShift.value = 0;
 });

@@ -5,7 +5,7 @@ import { ChangeNotifier } from '@/core/notifier';
 import { KeptAnswer } from '@/core/orbel/kept_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
-import { now, onOwnClock } from '@/core/time/now';
+import { clockShift, now, onOwnClock } from '@/core/time/now';
 import { TimeSystem } from '@/core/time/time_system';
 import { rangeOf } from '@/navigation/history/periods';
 import { MainNavigator } from '@/navigation/main_navigator';
@@ -63,6 +63,13 @@ export class WinLossProvider extends ChangeNotifier {
     );
     this.syncUserRegistrationDate();
     this.own(user.addListener(() => this.syncUserRegistrationDate()));
+    // Until the time is known, days are reckoned by the device's clock.
+    this.own(
+      clockShift.addListener(() => {
+        this.registeredAt = '';
+        this.syncUserRegistrationDate();
+      }),
+    );
   }
 
   pickStartDate = async (): Promise<void> => {
