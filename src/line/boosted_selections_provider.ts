@@ -1,10 +1,11 @@
-import { asInt, asList, asMap, isMap } from '@/core/json';
+import { asInt, asList, asMap, isMap, type JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
 import { KeptAnswer } from '@/core/orbel/kept_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { GameHeadModel } from './game_card_model';
 import { LineFeed } from './line_feed';
+import { MATCH_WINNER } from './line_query';
 
 /** When an outcome is boosted. An unknown number means always. */
 const BoostTypeEnum = { liveAndPreMatch: 0, liveOnly: 1, preMatchOnly: 2 } as const;
@@ -59,14 +60,14 @@ const MARKET = [
 ];
 const EVENT = ['id', 'order', 'type', 'name', 'price', 'base', 'home_value', 'away_value', 'display_column'];
 
-export const boostedMatchesQuery = (gameIds: readonly string[]) => ({
+export const boostedMatchesQuery = (gameIds: readonly string[], market: JsonMap = MATCH_WINNER) => ({
   command: 'get',
   params: {
     source: 'betting',
     what: { game: [GAME], market: MARKET, event: EVENT },
     where: {
       game: { id: { '@in': gameIds.map((id) => asInt(Number(id), -1)) } },
-      market: { type: { '@in': ['P1P2', 'P1XP2'] }, display_key: 'WINNER', display_sub_key: 'MATCH' },
+      market,
     },
     subscribe: true,
   },

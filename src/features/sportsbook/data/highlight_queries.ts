@@ -1,3 +1,4 @@
+import type { JsonMap } from '@/core/json';
 import type { OrbelRequest } from '@/core/orbel/queries';
 import { fields, lineQuery, MATCH_WINNER } from '@/line/line_query';
 
@@ -14,23 +15,23 @@ const WHAT = {
 };
 
 /** The games that the partner promotes. */
-export const popularMatchesQuery = (): OrbelRequest =>
-  lineQuery('SUBS_POPULAR_MATCHES', WHAT, () => ({ game: { promoted: true }, market: MATCH_WINNER }));
+export const popularMatchesQuery = (market: JsonMap = MATCH_WINNER): OrbelRequest =>
+  lineQuery('SUBS_POPULAR_MATCHES', WHAT, () => ({ game: { promoted: true }, market }));
 
 const MATCH = { display_key: 'WINNER', display_sub_key: 'MATCH' };
 const NO_ESPORTS = { type: { '@ne': 0 } };
 
-export const recommendedSportQuery = (limit: number): OrbelRequest =>
+export const recommendedSportQuery = (limit: number, market: JsonMap = MATCH): OrbelRequest =>
   lineQuery('GET_RECOMMENDED_GAMES', WHAT, () => ({
     game: { promoted: true, '@limit': limit },
-    market: MATCH,
+    market,
     sport: NO_ESPORTS,
   }));
 
-export const suggestedBetsGamesQuery = (ids: readonly number[]): OrbelRequest =>
+export const suggestedBetsGamesQuery = (ids: readonly number[], market: JsonMap = MATCH): OrbelRequest =>
   lineQuery('GET_SUGGESTED_BETS_GAMES', WHAT, () => ({
     game: { id: { '@in': ids } },
-    market: MATCH,
+    market,
     sport: NO_ESPORTS,
   }));
 

@@ -6,6 +6,7 @@ import { useTr } from '@/components/use_tr';
 import type { Type } from '@/core/locator';
 import { FloatingCoupon } from '@/features/coupon/shared/coupon_provider_widget';
 import { SportBlocker } from '@/features/login/shared/sport_blocker';
+import { MAIN_MARKETS } from '@/line/line_query';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { Page } from '@/navigation/page/page';
 import { defaultTimePeriods } from '../domain/time_periods';
@@ -13,6 +14,7 @@ import type { GamesBySportProvider } from '../shared/games_by_sport_provider';
 import { GamesOfSports } from '../shared/games_list/games_of_sports';
 import { StickySections } from '../shared/games_list/sticky_sections';
 import { openPrematch } from '../shared/open_sport';
+import { SportHeadMarketActionBar } from '../shared/widgets/sport_head_market_action_bar';
 import { NationalEventsGroupProvider, newNationalEventsGroup } from './highlights/national_events_provider';
 import {
   BoostedGamesProvider,
@@ -39,11 +41,12 @@ function GamesBySportPage({ title, type, header }: GamesBySportPageProps) {
   const tr = useTr();
   const provider = useProvider(type, (own) => own);
   return (
-    <Page appBar={<MainAppBar title={title} />} floating={<FloatingCoupon />}>
+    <Page appBar={<MainAppBar title={title} showBalance />} floating={<FloatingCoupon />}>
       <SportBlocker>
         {header}
         <GamesOfSports
           provider={provider}
+          {...(!header && { ActionBar: SportHeadMarketActionBar })}
           empty={
             <EmptySection
               title={tr('SPORT.EMPTY_LIST_GAME.TITLE')}
@@ -64,7 +67,7 @@ function GamesBySportPage({ title, type, header }: GamesBySportPageProps) {
 export function PopularMatchesGamesListPage() {
   const title = useTr()('SPORT.PRE_MATCH.HIGHLIGHTS.POPULAR_MATCHES.TITLE');
   return (
-    <Provide type={PopularMatchesProvider} create={newPopularMatches}>
+    <Provide type={PopularMatchesProvider} create={() => newPopularMatches(undefined, MAIN_MARKETS)}>
       <GamesBySportPage title={title} type={PopularMatchesProvider} />
     </Provide>
   );
@@ -82,7 +85,7 @@ export function BoostedBetsGamesListPage() {
 export function RecommendedGamesPage(options: RecommendedOptions) {
   const title = useTr()(options.suggestedBets ? 'TOP.SUGGESTED_BETS' : 'TOP.RECOMMENDED_MATCHES');
   return (
-    <Provide type={RecommendedSportProvider} create={() => newRecommendedSport(options)}>
+    <Provide type={RecommendedSportProvider} create={() => newRecommendedSport(options, MAIN_MARKETS)}>
       <GamesBySportPage title={title} type={RecommendedSportProvider} />
     </Provide>
   );

@@ -4,12 +4,16 @@ import 'fake-indexeddb/auto';
 import { afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { ScriptedOrbel } from '@/core/orbel/testing';
 import { HiveService } from '@/core/storage/hive_service';
+import { MAIN_MARKETS } from '@/line/line_query';
+import type { MarketModel } from '@/line/market_model';
+import { MarketType } from '@/line/market_type';
 import type { SportType } from '@/line/sport_model';
 import { createQueryEngine } from '../../../../sandbox/line/query';
 import { createWorld, type World } from '../../../../sandbox/line/world';
 import type { LeagueProps } from '../domain/league_props';
 import { SportOrderingHelper } from '../domain/sport_ordering_helper';
 import type { GamesProvider } from '../shared/games_provider';
+import { RecommendedSportProvider } from './highlights/recommended_sport_provider';
 import { LiveGamesProvider } from './live_games_provider';
 import { PrematchGamesProvider } from './prematch_games_provider';
 import { PrematchHighlightsProvider } from './prematch_highlights_provider';
@@ -111,6 +115,16 @@ it.each<[string, () => Promise<GamesProvider>]>([
   await pass(100);
   expect(shown(provider)).toEqual(shown(fresh));
   expect(provider.sections).toEqual(fresh.sections);
+});
+
+it('recommended games show the market that the player chose', async () => {
+  const provider = new RecommendedSportProvider(orbel, { limit: 20 }, MAIN_MARKETS);
+  await pass(100);
+  provider.headMarket.marketChanged(MarketType.total);
+  const keys = shown(provider).flatMap(({ market }) =>
+    market.map(({ displayKey }: MarketModel) => displayKey),
+  );
+  expect(new Set(keys)).toEqual(new Set(['TOTALS']));
 });
 
 it.each(['sport', 'eSport'] as const)(

@@ -1,21 +1,24 @@
+import type { JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { BoostedSelectionsProvider, boostedMatchesQuery } from '@/line/boosted_selections_provider';
 import type { LineStatus } from '@/line/line_feed';
+import { MAIN_MARKETS } from '@/line/line_query';
 import { popularMatchesQuery } from '../../data/highlight_queries';
 import { GamesBySportProvider } from '../../shared/games_by_sport_provider';
 
 /** The games that the partner promotes. */
 export class PopularMatchesProvider extends GamesBySportProvider {
-  constructor(orbel: Orbel, limitPerSport?: number) {
+  /** `markets` are those that can be chosen from; without any it is the winner's. */
+  constructor(orbel: Orbel, limitPerSport?: number, markets?: JsonMap) {
     super(orbel, limitPerSport);
-    this.feed.open(popularMatchesQuery());
+    this.feed.open(popularMatchesQuery(markets));
   }
 }
 
-export const newPopularMatches = (limitPerSport?: number): PopularMatchesProvider =>
-  new PopularMatchesProvider(OrbelSocket, limitPerSport);
+export const newPopularMatches = (limitPerSport?: number, markets?: JsonMap): PopularMatchesProvider =>
+  new PopularMatchesProvider(OrbelSocket, limitPerSport, markets);
 
 /** The games with raised odds. */
 export class BoostedGamesProvider extends GamesBySportProvider {
@@ -43,7 +46,7 @@ export class BoostedGamesProvider extends GamesBySportProvider {
       return;
     }
     this.ids = ids;
-    if (ids.length) this.feed.change(boostedMatchesQuery(ids));
+    if (ids.length) this.feed.change(boostedMatchesQuery(ids, MAIN_MARKETS));
     else this.feed.close();
   }
 }

@@ -1,4 +1,4 @@
-import { asInt, asList, asMap } from '@/core/json';
+import { asInt, asList, asMap, type JsonMap } from '@/core/json';
 import { KeptAnswer } from '@/core/orbel/kept_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
@@ -29,10 +29,11 @@ export class RecommendedSportProvider extends GamesBySportProvider {
       }),
   );
 
-  constructor(orbel: Orbel, { limit, suggestedBets = false }: RecommendedOptions) {
+  /** `markets` are those that can be chosen from; without any it is the winner's. */
+  constructor(orbel: Orbel, { limit, suggestedBets = false }: RecommendedOptions, markets?: JsonMap) {
     super(orbel);
     if (!suggestedBets) {
-      this.feed.open(recommendedSportQuery(limit));
+      this.feed.open(recommendedSportQuery(limit, markets));
       return;
     }
     const request = { command: 'get_suggested_bets', params: {}, rid: 'GET_SUGGESTED_BETS' };
@@ -48,7 +49,7 @@ export class RecommendedSportProvider extends GamesBySportProvider {
         const ids = suggestions.data ?? [];
         if (String(ids) !== known) {
           known = String(ids);
-          if (ids.length) this.feed.change(suggestedBetsGamesQuery(ids));
+          if (ids.length) this.feed.change(suggestedBetsGamesQuery(ids, markets));
           else this.feed.close();
         }
         this.notifyListeners();
@@ -68,5 +69,7 @@ export class RecommendedSportProvider extends GamesBySportProvider {
   }
 }
 
-export const newRecommendedSport = (options: RecommendedOptions): RecommendedSportProvider =>
-  new RecommendedSportProvider(OrbelSocket, options);
+export const newRecommendedSport = (
+  options: RecommendedOptions,
+  markets?: JsonMap,
+): RecommendedSportProvider => new RecommendedSportProvider(OrbelSocket, options, markets);
