@@ -6,6 +6,7 @@ import {
   formatUserReportsDate,
   readStatement,
 } from './annual_betting_statement';
+import { mustBeDrawn } from './drawn_text';
 import { piecesOf } from './pdf_text';
 import { describeStatement } from './statement_pdf';
 
@@ -34,4 +35,12 @@ it.each([
   ['مشغّل في 31/12', ['latin 31/12 ', 'arabic مشغّل\u00a0في']],
 ])('puts "%s" in the order of a page', (text, pieces) => {
   expect(piecesOf(text).map((piece) => `${piece.font} ${piece.text}`)).toEqual(pieces);
+});
+
+it('draws what no font of its own has', () => {
+  const [written, drawn] = [
+    ['Đặng, 5 €', 'Ελένη', 'Олена', 'ليلى', 'דנה', 'Անի', 'ნინო', '½ 🙂'],
+    ['王 5', 'สมชาย', 'प्रिया', '민준'],
+  ];
+  expect([written.filter(mustBeDrawn), drawn.filter(mustBeDrawn)]).toEqual([[], drawn]);
 });
