@@ -114,8 +114,14 @@ function Missing() {
 
 function WheelRewardCard({ wheel: { name, spinCount, sourceId } }: { wheel: WheelRewardModel }) {
   const tr = useTr();
+  const wheels = useProvider(WheelRewards, (own) => own);
+  const turn = async () => {
+    await MainNavigator.push('PrizeWheelPage', { title: name, sourceId });
+    // What it has given may have changed nothing else here.
+    await wheels.load();
+  };
   return (
-    <RewardBox title={name} onTap={() => MainNavigator.push('PrizeWheelPage', { title: name, sourceId })}>
+    <RewardBox title={name} onTap={turn}>
       <WheelArt className={styles.wheel} />
       <footer className={styles.ends} data-wheel>
         <Text style="bodyR13_16" color="textSoft">

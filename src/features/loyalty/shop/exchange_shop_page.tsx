@@ -109,14 +109,16 @@ async function buy(item: ExchangeShopItem): Promise<void> {
 
 function ShopItemCard({ item }: { item: ExchangeShopItem }) {
   const tr = useTr();
+  const buying = useProvider(ExchangeShopProvider, (shop) => shop.buying);
   return (
     <article className={styles.item}>
       <ItemPicture item={item} />
       <div className={styles.body}>
         <NorvoButton
-          withWait
           style="tinted"
           text={tr('LOYALTY_PROGRAM.EXCHANGE_SHOP.BUTTON')}
+          isLoading={buying === item.id}
+          isEnabled={!buying || buying === item.id}
           onTap={() => buy(item)}
         />
         <Text as="h2" style="bodyS16_20" dir="auto">

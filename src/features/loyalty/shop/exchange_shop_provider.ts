@@ -22,7 +22,8 @@ export class ExchangeShopProvider extends ChangeNotifier {
   readonly orders: KeptAnswer<readonly ShopOrder[]>;
   /** Whatever the filter is: tells whether an order has arrived whose answer was lost. */
   private readonly latest: KeptAnswer<readonly ShopOrder[]>;
-  private isBuying = false;
+  /** The item that is being bought; empty while there is none. */
+  buying = '';
 
   constructor(private readonly orbel: Orbel) {
     super();
@@ -44,8 +45,8 @@ export class ExchangeShopProvider extends ChangeNotifier {
 
   /** Null while another order is under way. */
   async createShopOrder(itemId: string): Promise<ActOutcome | null> {
-    if (this.isBuying) return null;
-    this.isBuying = true;
+    if (this.buying) return null;
+    this.setBuying(itemId);
     const known = await this.latest.look((all) => all.map(({ id }) => id));
     const isThere = (all: readonly ShopOrder[]) => all.some(({ id }) => !known?.includes(id));
     const outcome = await act(
@@ -58,9 +59,14 @@ export class ExchangeShopProvider extends ChangeNotifier {
       // One that isn't there may still arrive: a second would cost the points twice.
       { look: async () => (known && (await this.latest.look(isThere))) || null },
     );
-    this.isBuying = false;
+    this.setBuying('');
     if (this.orders.status !== 'idle') void this.orders.load();
     return outcome;
+  }
+
+  private setBuying(itemId: string): void {
+    this.buying = itemId;
+    this.notifyListeners();
   }
 }
 

@@ -12,13 +12,13 @@ import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { openAddress } from '@/navigation/links/open_address';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { Page } from '@/navigation/page/page';
-import { useClose } from '@/navigation/route_context';
+import { useClose, useIsInFront } from '@/navigation/route_context';
 import { SinglePromotion } from '../domain/cms_promotion_provider';
 import { findWay } from '../domain/find_way';
 import { PromotionSettings } from '../settings';
 import { OptInButton } from './opt_in_button';
 import styles from './promotions.module.css';
-import { PromotionsSkeleton } from './promotions_list';
+import { PromotionPicture, PromotionsSkeleton } from './promotions_list';
 
 export const PromotionDetailsPage = ({ id }: { id: number }) => (
   <Provide type={SinglePromotion} create={useCallback(() => new SinglePromotion(id), [id])}>
@@ -33,22 +33,26 @@ function Details() {
   const { viewer } = useProvider(UserProvider);
   const isLost = data === 'gone' || (data !== null && !isVisibleForUser(data, viewer));
   const close = useClose();
+  const isInFront = useIsInFront();
   useEffect(() => {
     if (!isLost) return;
-    const title = tr('PROMOTIONS.EXPIRED.CLOSE');
-    const leave = () => {
+    const leave = async () => {
+      await MainNavigator.showAlert(tr('PROMOTIONS.EXPIRED.TITLE'), {
+        confirmButton: { title: tr('PROMOTIONS.EXPIRED.CLOSE'), style: 'ok' },
+        subTitle: tr('PROMOTIONS.EXPIRED.MESSAGE'),
+      });
+      // Nor does who goes back want to see an empty page.
+      if (!isInFront()) return;
       close();
       void MainNavigator.push('Promotions');
     };
-    void MainNavigator.showAlert(tr('PROMOTIONS.EXPIRED.TITLE'), {
-      confirmButton: { title, style: 'ok', onTap: leave },
-      subTitle: tr('PROMOTIONS.EXPIRED.MESSAGE'),
-    });
-  }, [isLost, close, tr]);
+    void leave();
+  }, [isLost, close, isInFront, tr]);
 
   const promotion = isLost ? null : data;
   return (
     <Page
+      isFilled={!promotion}
       appBar={<MainAppBar title="" showBalance />}
       foot={promotion?.optIn && <OptInButton isWide code={promotion.optIn} style="primary" />}
     >
@@ -76,11 +80,7 @@ function PromotionContent({ promotion }: { promotion: CmsPromotionModel }) {
   };
   return (
     <>
-      {src && (
-        <div className={styles.picture}>
-          <img src={src} alt="" />
-        </div>
-      )}
+      {src && <PromotionPicture src={src} />}
       <article className={styles.text}>
         <Text as="h1" style="headingB18">
           {title}

@@ -60,23 +60,31 @@ function ForViewer({ promotions }: { promotions: readonly CmsPromotionModel[] })
   );
 }
 
+interface PromotionPictureProps {
+  src: string;
+  /** Said in place of the picture, where nothing below it does. */
+  title?: string;
+}
+
+export function PromotionPicture({ src, title }: PromotionPictureProps) {
+  const [isLost, setLost] = useState(!src);
+  const drawing = <DataSaverImagePlaceholder drawing="tournament" title={title} />;
+  return (
+    <div className={styles.picture}>
+      <DataSaverWidget placeholder={drawing}>
+        {isLost ? drawing : <img src={src} alt="" loading="lazy" onError={() => setLost(true)} />}
+      </DataSaverWidget>
+    </div>
+  );
+}
+
 function PromotionItem({ promotion: { id, title, src, optIn } }: { promotion: CmsPromotionModel }) {
   const tr = useTr();
   const open = () => MainNavigator.push('PromotionDetailsPage', { id });
-  const [isPictureLost, setPictureLost] = useState(!src);
-  const inWords = <DataSaverImagePlaceholder drawing="tournament" title={title} />;
   return (
     <article className={styles.card}>
       <BlinkWell isCover label={title} onTap={open} />
-      <div className={styles.picture}>
-        <DataSaverWidget placeholder={inWords}>
-          {isPictureLost ? (
-            inWords
-          ) : (
-            <img src={src} alt="" loading="lazy" onError={() => setPictureLost(true)} />
-          )}
-        </DataSaverWidget>
-      </div>
+      <PromotionPicture src={src} title={title} />
       {!isDataSaverOn() && (
         <div className={styles.buttons}>
           {optIn && <OptInButton code={optIn} style="tinted" />}

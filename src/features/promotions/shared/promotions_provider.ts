@@ -1,4 +1,5 @@
 import { UserProvider } from '@/account/user_provider';
+import { AppLifecycle } from '@/core/app_state/app_lifecycle';
 import { asList, asMap, asText } from '@/core/json';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
@@ -26,6 +27,12 @@ export class PromotionsProvider extends ChangeNotifier {
     );
     this.handOn(this.codes);
     this.own(user.addListener(() => this.codes.status === 'idle' && this.codes.load()));
+    // The player may have joined or left elsewhere.
+    this.own(AppLifecycle.onResume(() => this.isHeard && this.codes.load()));
+  }
+
+  protected override onHeard(): void {
+    super.onHeard();
     void this.codes.load();
   }
 
