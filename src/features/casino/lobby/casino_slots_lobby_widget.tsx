@@ -7,6 +7,7 @@ import { useTr } from '@/components/use_tr';
 import { FewCasinoGames, SkeletonCasinoGamesList } from '../shared/casino_games_grid';
 import type { CasinoProduct } from '../shared/casino_product';
 import type { CasinoMenuCategoryModel } from '../shared/game_model';
+import { useGames } from '../shared/use_games';
 import styles from './casino_slots_lobby_widget.module.css';
 
 const SHOWN = 4;
@@ -36,7 +37,7 @@ function CategoryRow({
   const list = product.gamesOf(id);
   const selected = useNotifier(product, ({ selectedProviders }) => selectedProviders);
   useNotifier(product.providersOf(id), ({ data }) => data);
-  useNotifier(list, ({ version }) => version);
+  useGames(list);
   // biome-ignore lint/correctness/useExhaustiveDependencies: another choice of providers has other games
   useEffect(() => void product.open(id), [product, id, selected]);
   const isWaiting = list.status === 'idle' || list.status === 'loading';

@@ -4,12 +4,12 @@ import { ErrorPageStateDisplay } from '@/components/common/error_page_state_disp
 import { LongList } from '@/components/common/long_list';
 import { Spinner } from '@/components/common/spinner';
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
-import { useNotifier } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { CasinoGameItem } from './casino_game_item';
 import styles from './casino_games_grid.module.css';
 import type { CasinoGameModel } from './game_model';
 import type { GamesList } from './games_list';
+import { useGames } from './use_games';
 
 interface GamesProps {
   games: readonly CasinoGameModel[];
@@ -94,7 +94,7 @@ export function CasinoNoResultWidget({ onRetry }: { onRetry?: () => void }) {
 export function PagedGames({ list, origin }: { list: GamesList; origin: string }) {
   const tr = useTr();
   const { games, status, nextStatus } = list;
-  useNotifier(list, ({ version }) => version);
+  useGames(list);
   if (status === 'error') {
     return <ErrorPageStateDisplay title={tr('DEFUALT_ERRORS.TITLE')} onRetry={() => list.load()} />;
   }

@@ -1,7 +1,6 @@
 import { KeptContent } from '@/core/cms/kept_content';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
-import { onNewSession } from '@/core/orbel/new_session';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { CasinoUrls } from './casino_urls';
@@ -34,11 +33,6 @@ export class CasinoProduct extends ChangeNotifier {
     this.categories = this.own(
       new KeptContent(orbel, () => CasinoUrls.categories(view), readCategories, {
         storedAs: `casino categories ${view}`,
-      }),
-    );
-    this.own(
-      onNewSession(orbel, () => {
-        for (const list of this.lists.values()) if (list.status === 'error') list.load();
       }),
     );
   }

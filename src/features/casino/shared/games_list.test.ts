@@ -58,6 +58,6 @@ it('tells a failed page from an empty one, and asks for it again', async () => {
   list.more();
   await answer(2, new Failure(new Error('offline')));
   expect(list).toMatchObject({ status: 'loaded', nextStatus: 'error', isWhole: false });
-  list.more();
+  list.retry();
   expect(fetchPage).toHaveBeenLastCalledWith({}, 2, expect.anything());
 });

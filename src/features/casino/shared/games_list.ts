@@ -58,6 +58,12 @@ export class GamesList extends ChangeNotifier {
     void this.fetchNext();
   }
 
+  /** Asks again for what has failed. */
+  retry(): void {
+    if (this.status === 'error') this.load();
+    else if (this.nextStatus === 'error') this.more();
+  }
+
   /** Lets go of what is on its way. */
   stop(): void {
     this.request?.abort();

@@ -53,6 +53,10 @@ export class GamesSearch extends ChangeNotifier {
     this.notifyListeners();
   };
 
+  retry(): void {
+    if (this.status === 'error') void this.ask();
+  }
+
   override dispose(): void {
     this.stop();
     super.dispose();

@@ -1,15 +1,15 @@
 import { ErrorPageStateDisplay } from '@/components/common/error_page_state_display';
 import { Text } from '@/components/text/text';
-import { useNotifier } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { CasinoGamesGrid, CasinoNoResultWidget, SkeletonCasinoGamesList } from './casino_games_grid';
 import type { GamesSearch } from './games_search';
 import styles from './search_casino.module.css';
+import { useGames } from './use_games';
 
 /** What a search for games has found. */
 export function SearchCasino({ search }: { search: GamesSearch }) {
   const tr = useTr();
-  useNotifier(search, ({ version }) => version);
+  useGames(search);
   const { games, status, text } = search;
   return (
     <>
