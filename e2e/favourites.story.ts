@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixture';
-import { logIn } from './log_in';
+import { logIn, logInAs } from './log_in';
 
 const star = (page: Page, label: string) =>
   page.getByRole('button', { name: label }).filter({ visible: true });
@@ -28,13 +28,7 @@ test('a star and a team set on one device are there on the other', async ({ page
   await expect(page.getByRole('article').first()).toContainText(team);
 
   const other = await browser.newPage({ baseURL: sandbox.origin });
-  await other.goto('/control');
-  const login = {
-    userId: String(player.id),
-    authToken: sandbox.accounts.createToken(player),
-    isRemembered: true,
-  };
-  await other.evaluate((text) => localStorage.setItem('player.login', text), JSON.stringify(login));
+  await logInAs(other, sandbox, player);
   await other.goto('/#/FavoritesPage');
   await other.getByText('Casino (1)').click();
   await expect(other.getByRole('button', { name: casinoGame, exact: true })).toBeVisible();

@@ -7,6 +7,18 @@ interface Browser {
   evaluate(run: (text: string) => void, text: string): Promise<unknown>;
 }
 
+/** Before the client starts. */
+export async function logInAs(page: Browser, sandbox: Sandbox, player: Player): Promise<void> {
+  const login = {
+    userId: String(player.id),
+    authToken: sandbox.accounts.createToken(player),
+    isRemembered: true,
+  };
+  // Any address of the same origin will do that doesn't start the client.
+  await page.goto(`${sandbox.origin}/control`);
+  await page.evaluate((text) => localStorage.setItem('player.login', text), JSON.stringify(login));
+}
+
 /**
  * A player of the story's own, logged in before the client starts. Whatever else is given goes into the record:
  *
@@ -19,13 +31,6 @@ export async function logIn(
   record: Partial<NewPlayer> = {},
 ): Promise<Player> {
   const player = sandbox.accounts.create({ username: 'anna', ...record });
-  const login = {
-    userId: String(player.id),
-    authToken: sandbox.accounts.createToken(player),
-    isRemembered: true,
-  };
-  // Any address of the same origin will do that doesn't start the client.
-  await page.goto(`${sandbox.origin}/control`);
-  await page.evaluate((text) => localStorage.setItem('player.login', text), JSON.stringify(login));
+  await logInAs(page, sandbox, player);
   return player;
 }

@@ -1,5 +1,5 @@
 import { expect, odds, test } from './fixture';
-import { logIn } from './log_in';
+import { logIn, logInAs } from './log_in';
 
 test('a detail is changed with a code, and what was typed survives a refusal and a change elsewhere', async ({
   page,
@@ -70,4 +70,26 @@ test('language, theme and odds hold at once, everywhere, and after a reload', as
       .first(),
   ).toBeVisible();
   await expect(page.getByRole('button', { name: 'Einloggen' }).first()).toBeVisible();
+});
+
+test('a chosen picture is there after the next login, and is nobody else’s', async ({ page, sandbox }) => {
+  const openPictures = async () => {
+    await page.goto('/my-profile');
+    await page.getByRole('button', { name: 'Your picture' }).tap();
+  };
+  const anna = await logIn(page, sandbox);
+  await openPictures();
+  await page.getByRole('radio', { name: 'Crown' }).tap();
+  for (const [player, chosen] of [
+    [sandbox.accounts.create({ username: 'berta' }), 'No picture'],
+    [anna, 'Crown'],
+  ] as const) {
+    await page.getByRole('button', { name: 'Log out' }).tap();
+    await page.getByRole('alertdialog').getByRole('button', { name: 'Log out' }).tap();
+    await expect(page.getByRole('button', { name: 'Log in' }).first()).toBeVisible();
+    await logInAs(page, sandbox, player);
+    await openPictures();
+    await expect(page.getByRole('radio', { name: chosen })).toBeChecked();
+    await page.goBack();
+  }
 });

@@ -66,6 +66,7 @@ export abstract class FormElementBuilderProvider extends ChangeNotifier {
   abstract readonly finalButtonText: string;
   /** Checks that the document's rules can't express. */
   protected readonly customValidationCallback?: CustomCheck;
+  private reading: Promise<void> | undefined;
   /** As it began, or was last saved: what differs from it is the player's. */
   protected initialItems: Form = [];
 
@@ -127,6 +128,11 @@ export abstract class FormElementBuilderProvider extends ChangeNotifier {
     this.checkElement(key);
   }
 
+  /** A large photo takes a while to be read, and "Next" may be tapped before it is there. */
+  waitFor(reading: Promise<void>): void {
+    this.reading = reading;
+  }
+
   async performAction(action: FormElementActionEnum): Promise<void> {
     if (this.isBusy || this.status !== 'loaded') return;
     if (action === 'previous') {
@@ -137,6 +143,7 @@ export abstract class FormElementBuilderProvider extends ChangeNotifier {
     this.isBusy = true;
     this.notifyListeners();
     try {
+      if (this.reading) await this.reading.catch(() => {});
       if (!(await this.validatePage(this.currentStep))) this.showFirstWrong();
       else if (this.isLastStep) await this.performFinalAction();
       else this.currentStep++;

@@ -49,6 +49,7 @@ export function FileElement(props: ElementProps) {
       {...useFieldProps(props)}
       value={String(element.value ?? '')}
       data={element.fileData}
+      onReading={(reading) => form.waitFor(reading)}
       onPicked={({ name, data }) => form.choose(element.key, { value: name, fileData: data })}
     />
   );

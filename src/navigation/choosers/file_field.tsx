@@ -13,16 +13,24 @@ interface FileFieldProps {
   /** A data URL. */
   data?: string | undefined;
   onPicked: (file: PickedFile) => void;
+  /** Ends when the file is there, or was of no use. */
+  onReading?: (reading: Promise<void>) => void;
   errorText?: string | undefined;
   isRequired?: boolean;
   isEnabled?: boolean;
 }
 
 /** A photo or a document, with a small picture of it. */
-export function FileField({ value, data, onPicked, ...field }: FileFieldProps) {
+export function FileField({ value, data, onPicked, onReading, ...field }: FileFieldProps) {
   const tr = useTr();
   /** The name of one that is being made smaller: with a large photo that takes phones a while. */
   const [coming, setComing] = useState('');
+  const read = async (file: File) => {
+    setComing(file.name);
+    const picked = await readPickedFile(file).finally(() => setComing(''));
+    if (typeof picked === 'string') void MainNavigator.showAlert(tr(picked), { style: 'destructive' });
+    else onPicked(picked);
+  };
   const photo = data?.startsWith('data:image') && <img src={data} alt="" className={styles.photo} />;
   return (
     <TapField
@@ -33,10 +41,9 @@ export function FileField({ value, data, onPicked, ...field }: FileFieldProps) {
       onTap={async () => {
         const file = await MainNavigator.showFilePickerSelect();
         if (!file) return;
-        setComing(file.name);
-        const picked = await readPickedFile(file).finally(() => setComing(''));
-        if (typeof picked === 'string') void MainNavigator.showAlert(tr(picked), { style: 'destructive' });
-        else onPicked(picked);
+        const reading = read(file);
+        onReading?.(reading);
+        await reading;
       }}
     />
   );
