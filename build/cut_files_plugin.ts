@@ -1,7 +1,7 @@
 import type { Plugin } from 'vite';
 
 /** What most players open first. */
-const NEXT = ['next', 'common', 'login', 'running'];
+const NEXT = ['running', 'next', 'common', 'login'];
 /** Nobody who opens one of these waits for what only others share. */
 const OPENED_FIRST = ['login', 'game'];
 const FEATURE = /\/src\/features\/(\w+)\//;

@@ -5,6 +5,8 @@ import { FormElementBuilderProvider } from '@/forms/engine/form_provider';
 import { getFormsConfig } from '@/forms/engine/get_form_document';
 import { logIn } from '../shared/log_in';
 
+export const getLoginForm = () => getFormsConfig('login', USUAL_LOGIN);
+
 /** The partner's own login form: by name, e-mail or phone. */
 export class LoginFormsProvider extends FormElementBuilderProvider {
   readonly finalButtonText = 'LOGIN.BUTTONS.LOGIN';
@@ -14,7 +16,7 @@ export class LoginFormsProvider extends FormElementBuilderProvider {
     void this.initializeItems();
   }
 
-  protected getInitialItems = async () => loginForm(await getFormsConfig('login', USUAL_LOGIN));
+  protected getInitialItems = async () => loginForm(await getLoginForm());
 
   protected async performFinalAction(): Promise<void> {
     MainAnalytic.loginButtonFormClick();
