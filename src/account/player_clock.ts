@@ -2,6 +2,9 @@ import { OF_PLAYER } from '@/core/storage/of_player';
 import { Store } from '@/core/storage/store';
 import { isTimeKnown, now } from '@/core/time/now';
 
+/** Every second would be much to write. */
+const NOTE_MS = 20_000;
+
 /**
  * Counts for how long a player has been at something. What protects players depends on it, so neither a reload nor a
  * second tab nor the device's clock changes it: there is one beginning, by the back-end's clock, until the logout.
@@ -13,17 +16,24 @@ export class PlayerClock {
     this.key = `${OF_PLAYER}clock_${name}`;
   }
 
-  /** In milliseconds. It begins when it is first asked, and anew when it counts towards another aim. */
-  elapsed(aim = ''): number {
+  /**
+   * In milliseconds. It begins when it is first asked, and anew when it counts towards another aim, or when nobody has
+   * asked for `restMs`: the client was closed, and the player had their break.
+   */
+  elapsed(aim = '', restMs = Number.POSITIVE_INFINITY): number {
     if (!isTimeKnown()) return 0;
-    const { since, towards } = Store.get(this.key, { since: Number.POSITIVE_INFINITY, towards: '' });
-    if (since <= now() && towards === aim) return now() - since;
-    this.restart(aim);
-    return 0;
+    const kept = Store.get(this.key, { since: Number.POSITIVE_INFINITY, towards: '', askedAt: 0 });
+    const { since, towards, askedAt = since } = kept;
+    if (since > now() || towards !== aim || now() - askedAt >= restMs) {
+      this.restart(aim);
+      return 0;
+    }
+    if (now() - askedAt >= NOTE_MS) Store.set(this.key, { since, towards, askedAt: now() });
+    return now() - since;
   }
 
   restart(aim = '', since = now()): void {
-    Store.set(this.key, { since, towards: aim });
+    Store.set(this.key, { since, towards: aim, askedAt: now() });
   }
 
   stop(): void {

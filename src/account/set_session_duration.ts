@@ -1,5 +1,6 @@
 import { type ActOutcome, act } from '@/core/orbel/act';
 import type { Orbel } from '@/core/orbel/orbel_hub';
+import { isInRecord } from './player_details';
 import type { UserProvider } from './user_provider';
 
 /** The back-end needs a moment to take a new duration over into the record. */
@@ -8,14 +9,17 @@ const RECORD_MS = 2_000;
 /** After so many minutes the player is asked whether it isn't enough for now. */
 export async function setSessionDuration(
   orbel: Orbel,
-  user: Pick<UserProvider, 'getUserData'>,
+  user: Pick<UserProvider, 'getUserData' | 'applyPatch'>,
   minutes: number,
 ): Promise<ActOutcome> {
-  const outcome = await act(orbel, {
-    command: 'set_session_duration',
-    params: { session_duration: minutes },
-    rid: 'USER_SET_SESSION_DURATION',
-  });
+  const session_duration = minutes;
+  const outcome = await act(
+    orbel,
+    { command: 'set_session_duration', params: { session_duration }, rid: 'USER_SET_SESSION_DURATION' },
+    { look: () => isInRecord(orbel, { session_duration }) },
+  );
+  // It holds at once, whenever the record says so.
+  if (outcome.is === 'done') user.applyPatch({ session_duration });
   setTimeout(() => user.getUserData(), RECORD_MS);
   return outcome;
 }

@@ -39,22 +39,31 @@ it('saves the whole week, with what the page has no room for', async () => {
     TimeFrom: `0${i + 6}:00:00`,
     TimeTo: `0${i + 7}:00:00`,
   }));
+  const Schedules = [first, second, other];
   const orbel = new ScriptedOrbel({
-    get_client_self_exclusion_schedules: { details: { Schedules: [first, second, other] } },
+    get_client_self_exclusion_schedules: () => ({ details: { Schedules } }),
   });
   const week = new AvailabilityPeriodsProvider(orbel);
   await week.saved.load();
   expect(week.getScheduleForDay(1)?.from).toBe('09:00');
   week.setSchedule({ day: 1, from: '20:00', to: '22:00' });
   week.deleteSchedule(3);
+  const isSent = (times: number) =>
+    vi.waitFor(() => expect(orbel.asked('set_client_self_exclusion')).toHaveLength(times));
   const saving = week.saveSchedules('secret');
+  await isSent(1);
   orbel.answer('set_client_self_exclusion', {}, 1002);
   expect([(await saving).is, week.canSave]).toEqual(['refused', true]);
 
+  // On another device.
+  Schedules.push({ WeekDayFrom: 5, WeekDayTo: 5, TimeFrom: '10:00:00', TimeTo: '11:00:00' });
   const again = week.saveSchedules('secret');
+  await isSent(2);
   const [, sent] = orbel.asked('set_client_self_exclusion');
   expect(sent?.params).toMatchObject({ exc_type: 8, days: '7', password: 'secret', reason: 1 });
-  expect(sent?.params.schedules).toMatchObject([{ time_from: '06:00' }, { time_from: '18:00' }]);
+  expect(sent?.params.schedules).toMatchObject(
+    ['06:00', '10:00', '18:00'].map((time_from) => ({ time_from })),
+  );
   orbel.answer('set_client_self_exclusion');
   await again;
   expect([week.canSave, week.getScheduleForDay(3)]).toEqual([false, undefined]);

@@ -88,14 +88,18 @@ export class AvailabilityPeriodsProvider extends ChangeNotifier {
 
   /** The whole week goes out at once. Changes stay until it is saved. */
   async saveSchedules(password: string): Promise<ActOutcome> {
-    const changed = [...this.changes.keys()].map((day) => this.getOriginalScheduleForDay(day));
-    const kept = (this.saved.data ?? []).filter((schedule) => !changed.includes(schedule));
-    const week = [...kept, ...[...this.changes.values()].filter((schedule) => schedule !== undefined)];
+    // Hours that were added on another device would be gone with the week that is known here.
+    const saved = await this.saved.look((schedules) => schedules);
+    if (!saved) return { is: 'notSent' };
+    const changes = this.changes;
+    const changed = [...changes.keys()].map((day) => this.getOriginalScheduleForDay(day));
+    const kept = saved.filter((schedule) => !changed.includes(schedule));
+    const week = [...kept, ...[...changes.values()].filter((schedule) => schedule !== undefined)];
     const outcome = await act(this.orbel, setClientAvailabilityPeriod(password, week), {
-      look: () => this.saved.look((saved) => written(saved) === written(week)),
+      look: () => this.saved.look((now) => written(now) === written(week)),
     });
     if (outcome.is !== 'done') return outcome;
-    this.changes = new Map();
+    this.changes = new Map([...this.changes].filter(([day, schedule]) => changes.get(day) !== schedule));
     this.saved.correct(() => week);
     return outcome;
   }

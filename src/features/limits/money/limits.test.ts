@@ -14,6 +14,7 @@ import { checkLossLimits } from './loss_checks';
 import { readLimits } from './read_limits';
 
 const alerts = vi.spyOn(MainNavigator, 'showAlert');
+const toasts = vi.spyOn(MainNavigator, 'showToast').mockReturnValue();
 beforeEach(() => void alerts.mockReset().mockResolvedValue());
 
 it('reads the limits of deposits, bets and losses by the names that each has', () => {
@@ -27,7 +28,7 @@ it('reads the limits of deposits, bets and losses by the names that each has', (
     limits: { single: 5, weekly: 70.5 },
     remaining: { weekly: 20 },
   });
-  expect(readLimits({ MonthlyLoss: 100, RemainingMonthlyLoss: 40 })).toEqual({
+  expect(readLimits({ MonthlyLoss: '100', RemainingMonthlyLoss: 40, WeeklyLoss: -1 })).toEqual({
     limits: { monthly: 100 },
     remaining: { monthly: 40 },
   });
@@ -86,5 +87,11 @@ it('sets the limits that the form has, shows those in force, and says when a hig
   user.userModel = readUser({ balance: 25 });
   user.notifyListeners();
   await vi.waitFor(() => expect(day()).toMatchObject({ subItems: [{ amount: 45 }, { amount: 5 }] }));
+
+  // Without the limits in force, one that was lowered elsewhere would be asked to rise.
+  form.valueChanged('max_day_deposit:number', { value: '40' });
+  orbel.inSession = false;
+  await form.performAction('next');
+  expect([orbel.asked('set_user_limits').length, toasts.mock.calls.length]).toEqual([1, 1]);
   form.dispose();
 });

@@ -9,6 +9,7 @@ import type { Form, FormData } from '@/forms/engine/form_element';
 import type { CustomCheck } from '@/forms/engine/rules';
 import { SavedFormProvider } from '@/forms/saved_form_provider';
 import { MainNavigator } from '@/navigation/main_navigator';
+import { tellOutcome } from '@/navigation/tell_outcome';
 import { readLimits } from './read_limits';
 
 export interface LimitsOf {
@@ -57,7 +58,8 @@ export class LimitsFormProvider extends SavedFormProvider {
 
   protected async performFinalAction(): Promise<void> {
     // All limits are sent: one that was lowered in another tab must not rise again with them.
-    await this.inForce.load();
+    const isKnown = await this.inForce.look(() => true);
+    if (!isKnown) return tellOutcome({ is: 'notSent' });
     await this.renewItems();
     const data = this.getRequestData();
     const isSaved = await this.save(this.subject.set(data), {
@@ -67,9 +69,7 @@ export class LimitsFormProvider extends SavedFormProvider {
     if (!isSaved) return;
     const isAtOnce = await this.inForce.look((limits) => areInForce(data, limits));
     void MainNavigator.showAlert(tr('USER.USER_ALERTS.SUCCESS_TITLE'), {
-      subTitle: tr(
-        isAtOnce === false ? 'LIMITS.RAISED_LATER' : 'USER.USER_PAGE.DEPOSIT_LIMITS.SUCCESS.TITLE',
-      ),
+      subTitle: tr(isAtOnce ? 'USER.USER_PAGE.DEPOSIT_LIMITS.SUCCESS.TITLE' : 'LIMITS.RAISED_LATER'),
     });
   }
 

@@ -1,4 +1,4 @@
-import { aNumber, type JsonMap } from '@/core/json';
+import { aWrittenNumber, type JsonMap } from '@/core/json';
 import type { UserDepositLimitsModel } from '@/forms/engine/definitions/limits';
 
 type Period = keyof UserDepositLimitsModel['limits'];
@@ -25,13 +25,13 @@ const REMAINING: Record<Period, string> = {
 const read = (names: Record<Period, string>, details: JsonMap) =>
   Object.fromEntries(
     Object.entries(names).flatMap(([period, all]) => {
-      const [amount] = all.split(' ').flatMap((name) => aNumber(details[name]) ?? []);
+      const [amount] = all.split(' ').flatMap((name) => aWrittenNumber(details[name]) ?? []);
       return amount === undefined ? [] : [[period, amount]];
     }),
   );
 
-/** Of deposits, bets and losses alike. */
+/** Of deposits, bets and losses alike. A limit below 0 is none. */
 export const readLimits = (details: JsonMap): UserDepositLimitsModel => ({
-  limits: read(LIMITS, details),
+  limits: Object.fromEntries(Object.entries(read(LIMITS, details)).filter(([, amount]) => amount >= 0)),
   remaining: read(REMAINING, details),
 });

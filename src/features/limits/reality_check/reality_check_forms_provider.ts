@@ -1,9 +1,11 @@
+import { isInRecord } from '@/account/player_details';
 import { UserProvider } from '@/account/user_provider';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { realityCheckForm } from '@/forms/engine/definitions/account';
+import { findByType } from '@/forms/engine/form_element';
 import { getFormsConfig } from '@/forms/engine/get_form_document';
 import { SavedFormProvider } from '@/forms/saved_form_provider';
 import { MainNavigator } from '@/navigation/main_navigator';
@@ -37,16 +39,16 @@ export class RealityCheckFormsProvider extends SavedFormProvider {
   }
 
   protected async performFinalAction(): Promise<void> {
-    const params = this.getRequestData();
-    const isSaved = await this.save({
-      command: 'update_user_active_time',
-      params,
-      rid: 'UPDATE_USER_ACTIVE_TIME',
-    });
-    if (!isSaved) return;
-    const seconds = Number(params.active_time);
+    // The partner's document names the field.
+    const seconds = Number(findByType(this.items, 'radio')?.value);
+    const inForce = { active_time_in_casino: seconds };
+    const isSaved = await this.save(
+      { command: 'update_user_active_time', params: this.getRequestData(), rid: 'UPDATE_USER_ACTIVE_TIME' },
+      { look: () => isInRecord(this.orbel, inForce) },
+    );
+    if (!isSaved) return this.user.getUserData();
     // It counts from now on, also where the record's update is late.
-    if (Number.isFinite(seconds)) this.user.applyPatch({ active_time_in_casino: seconds });
+    this.user.applyPatch(inForce);
     void MainNavigator.showAlert(
       tr(seconds ? `${SUCCESS}.TITLE` : 'USER.USER_ALERTS.SETTINGS_UPDATED'),
       seconds ? { subTitle: tr(`${SUCCESS}.SUB_TITLE`) } : {},

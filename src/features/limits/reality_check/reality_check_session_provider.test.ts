@@ -56,6 +56,14 @@ it('reminds on time, over reloads and wrong clocks, and counts on while it is th
   reminders.mock.lastCall?.[0].onContinue();
   await pass(9.9);
   expect(reminders).toHaveBeenCalledTimes(2);
+  // Closed over night: nobody is reminded of a game that they haven't begun.
+  session.dispose();
+  await pass(600);
+  session = start();
+  await pass(9.9);
+  expect(reminders).toHaveBeenCalledTimes(2);
+  await pass(0.2);
+  expect(reminders).toHaveBeenCalledTimes(3);
   session.dispose();
 });
 

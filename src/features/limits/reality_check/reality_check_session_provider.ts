@@ -56,7 +56,9 @@ export class RealityCheckSessionProvider extends ChangeNotifier {
 
   /** Of several tabs the one reminds that is looked at. An answer there counts for all. */
   private look(): void {
-    const isDue = !!this.interval && this.clock.elapsed(String(this.interval)) >= this.interval * SECOND_MS;
+    const ms = (this.interval ?? 0) * SECOND_MS;
+    // One that is there waits for its answer, also while the device sleeps.
+    const isDue = ms > 0 && this.clock.elapsed(String(this.interval), this.close ? undefined : ms) >= ms;
     if (!isDue) {
       this.close?.();
       this.close = undefined;

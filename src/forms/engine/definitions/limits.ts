@@ -51,8 +51,11 @@ export const withLimits = (form: Form, user: UserDepositLimitsModel, remainingTi
     return {
       ...element,
       value: write(limit),
-      // Nothing is used of a limit that counts for each bet anew.
-      subItems: [...(period === 'single' ? [] : [used]), { title: remainingTitle, amount: left }],
+      // Nothing is used of a limit that counts for each bet anew. More than all is used of one that was lowered.
+      subItems: [
+        ...(period === 'single' ? [] : [used]),
+        { title: remainingTitle, amount: Math.max(0, left) },
+      ],
     };
   });
 

@@ -28,7 +28,11 @@ afterEach(() => void vi.useRealTimers());
 it('reminds after each stretch of the chosen length, and when another is chosen', async () => {
   vi.useFakeTimers();
   const orbel = new ScriptedOrbel({ set_session_duration: {}, remain_logged_in: {} });
-  const user = Object.assign(new ChangeNotifier(), { userModel: readUser({}), getUserData: vi.fn() });
+  const user = Object.assign(new ChangeNotifier(), {
+    userModel: readUser({}),
+    getUserData: vi.fn(),
+    applyPatch: vi.fn(),
+  });
   const choose = (minutes: number) => {
     user.userModel = readUser({ id: 7, session_duration: minutes });
     user.notifyListeners();
