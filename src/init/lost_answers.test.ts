@@ -34,6 +34,7 @@ class User extends ChangeNotifier {
   userModel = readUser({ id: 1, balance: 10 });
   events = new Subject<UserEvent>();
   applyPatch = vi.fn();
+  getUserData = vi.fn();
 }
 
 const showAlert = vi.spyOn(MainNavigator, 'showAlert');
@@ -147,7 +148,9 @@ const ACTIONS: Record<string, { run: Action; reads?: string; before?: JsonMap; a
     after: { details: { ConfirmationTypes: [2] } },
   },
   set_session_duration: {
-    run: (orbel) => tell(setSessionDuration(orbel, { getUserData: () => {} }, 60)),
+    run: (orbel, user) => tell(setSessionDuration(orbel, user, 60)),
+    reads: 'get',
+    after: { data: { profile: { 7: { session_duration: 60 } } } },
   },
 };
 
