@@ -33,8 +33,8 @@ export function BettingMateMultiEventRow(props: BettingMateMultiEventRowProps) {
     <li className={styles.leg}>
       <div className={styles.legHead}>
         <GlyphIcon {...getSportOptionFromId(game.sportId).icon} size={20} />
-        <div>
-          <Text style="bodyM12_16">{TimeSystem.toTime(game.startTs, DateFormats.dayMonthFull)}</Text>
+        <div className={styles.day}>
+          <Text style="bodyM12_16">{TimeSystem.toTime(game.startTs, DateFormats.dayMonthFullText)}</Text>
           <Text style="bodyM12_16">{TimeSystem.toTime(game.startTs, DateFormats.time)}</Text>
         </div>
         <div>

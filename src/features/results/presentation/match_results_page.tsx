@@ -15,7 +15,7 @@ import { LinesSkeleton } from './lines_skeleton';
 import { PlaceTitle } from './place_title';
 import { ResultsAwaited } from './results_awaited';
 import styles from './results_pages.module.css';
-import { useGame } from './use_results';
+import { useGame, useLiveRefresh } from './use_results';
 
 /** One game, and what has won in each of its markets. */
 export function MatchResultsPage({ gameId, isLive }: { gameId: string; isLive: boolean }) {
@@ -28,15 +28,17 @@ export function MatchResultsPage({ gameId, isLive }: { gameId: string; isLive: b
       </Text>
       <GameBlock game={game} isLive={isLive} isHeader />
       <Provide type={EventResult} create={() => newEventResult(gameId)}>
-        <ResultLines />
+        <ResultLines isLive={isLive} />
       </Provide>
     </Page>
   );
 }
 
-function ResultLines() {
+function ResultLines({ isLive }: { isLive: boolean }) {
   const tr = useTr();
   const answer = useProvider(EventResult, (own) => own);
+  // The game may end under the player's eyes.
+  useLiveRefresh(answer, isLive);
   return (
     <Kept
       answer={answer}

@@ -25,7 +25,7 @@ import { useLiveRefresh } from './use_results';
 export function ResultsList({ kind }: { kind: ResultsOfKind }) {
   const tr = useTr();
   const filter = useNotifier(kind, (own) => own.filter);
-  useLiveRefresh(kind);
+  useLiveRefresh(kind.results, kind.isLive);
   const openFilter = async () => {
     const chosen = await MainNavigator.push('ResultsMatchesFilter', { isLive: kind.isLive });
     if (chosen) await kind.setFilter(chosen);

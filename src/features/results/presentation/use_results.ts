@@ -6,8 +6,8 @@ import { ResultsMatchesProvider, type ResultsOfKind } from '../domain/results_ma
 /** Games in play have another score soon. */
 const REFRESH_MS = 30_000;
 
-/** Asks for the scores of games in play anew while the player looks at any. */
-export function useLiveRefresh({ results, isLive }: ResultsOfKind): void {
+/** Asks for what is known of games in play anew while the player looks at any. */
+export function useLiveRefresh(results: Pick<ResultsOfKind['results'], 'load'>, isLive: boolean): void {
   const isInSight = useIsInSight();
   useEffect(() => {
     if (!isLive) return;
@@ -26,7 +26,7 @@ function useNewest<T>(isLive: boolean, find: (regions: Regions) => T | undefined
   const newest = useNotifier(kind.results, ({ data }) => data && find(data));
   const [last, setLast] = useState(newest);
   if (newest && newest !== last) setLast(newest);
-  useLiveRefresh(kind);
+  useLiveRefresh(kind.results, isLive);
   return { results: kind.results, found: newest || last };
 }
 
