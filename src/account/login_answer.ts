@@ -1,5 +1,6 @@
 import { asText, type JsonMap } from '@/core/json';
 import type { CustomOrbelAnswer } from '@/core/orbel/orbel_answer';
+import { now } from '@/core/time/now';
 import type { Login } from './kept_login';
 import { idText } from './user_model';
 
@@ -54,5 +55,5 @@ export const readTokens = (data: JsonMap, isRemembered: boolean): Login => ({
   isRemembered,
   parentCurrency: '',
   person: idText(data.user_id),
-  since: Date.now(),
+  since: now(),
 });

@@ -1,4 +1,5 @@
 import { asFlag, asInt, asNumber, asText, type JsonMap } from '@/core/json';
+import { now } from '@/core/time/now';
 import { round } from '@/values/round';
 import { ActiveStepEnum, ActiveStepStateEnum } from './account_enums';
 
@@ -140,7 +141,7 @@ export function patchUser({ record, wallets }: UserModel, changes: JsonMap): Use
 
 /** Some broadcasts are shown only to those who bet. */
 export const hasSportBetInLast24Hours = ({ lastSportBetTime }: UserModel): boolean =>
-  lastSportBetTime > 0 && Date.now() - lastSportBetTime * SECOND_MS <= DAY_MS;
+  lastSportBetTime > 0 && now() - lastSportBetTime * SECOND_MS <= DAY_MS;
 
 export const lastDepositTimeInDays = ({ lastDepositTime }: UserModel): number =>
-  lastDepositTime === null ? 0 : Math.trunc((Date.now() - lastDepositTime) / DAY_MS);
+  lastDepositTime === null ? 0 : Math.trunc((now() - lastDepositTime) / DAY_MS);

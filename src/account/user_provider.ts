@@ -12,6 +12,7 @@ import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { OrbelRequest } from '@/core/orbel/queries';
 import { beginAnew, beginPlayer, endLeftovers, endPlayer } from '@/core/player';
 import { SessionUserData } from '@/core/session/session_user_data';
+import { now } from '@/core/time/now';
 import {
   createChildSession,
   createParentSession,
@@ -295,7 +296,7 @@ export class UserProvider extends ChangeNotifier {
     }
     const own = { authToken: asText(Token), userId: idText(UserId), parentCurrency: asText(ParentCurrency) };
     this.newSession();
-    this.enter({ ...this.login, ...own, jweToken: '', since: Date.now() }, 'switch');
+    this.enter({ ...this.login, ...own, jweToken: '', since: now() }, 'switch');
     return answer;
   }
 

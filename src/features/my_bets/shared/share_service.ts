@@ -10,6 +10,7 @@ import { locator } from '@/core/locator';
 import { SettingsProvider } from '@/core/preferences/settings_provider';
 import { SessionUserData } from '@/core/session/session_user_data';
 import { formatDate } from '@/core/time/date_format';
+import { now } from '@/core/time/now';
 import type { Color } from '@/theme/color';
 import { ThemeChangerProvider } from '@/theme/theme_changer_provider';
 import { CurrencyEnum } from '@/values/currencies';
@@ -41,8 +42,8 @@ export function linkToClient(query: string): string {
 }
 
 /** Tells the service that a request comes from this client. No secret: it ships to everybody. */
-export function securityKeys(id: number, outcome: number, now = Date.now()): { key1: string; key2: string } {
-  const seconds = BigInt(Math.floor(now / 1000));
+export function securityKeys(id: number, outcome: number, time = now()): { key1: string; key2: string } {
+  const seconds = BigInt(Math.floor(time / 1000));
   // Too large for a number, and so written as a text.
   const key1 = ((seconds * 1_000_003n + BigInt(id)) * 97n + BigInt(outcome + 100)) * 7_919n;
   return { key1: String(key1), key2: ((seconds * 48_271n) % 2_147_483_647n).toString(36) };

@@ -1,5 +1,6 @@
 import type { CMSPopupModel } from '@/core/cms/popups';
 import { HiveService } from '@/core/storage/hive_service';
+import { now } from '@/core/time/now';
 
 const DISMISSED = 'DISSMISSED_POPUPS';
 const LAST_SHOWN = 'POPUP_LAST_SHOWN_TIMES';
@@ -14,14 +15,14 @@ export class PopupMemory {
     const shownAt = Date.parse(HiveService.getFromMain<Record<string, string>>(LAST_SHOWN, {})[id] ?? '');
     if (repeatTime === null || repeatTime < 0) return !this.shownIds.has(id);
     if (Number.isNaN(shownAt)) return true;
-    const minutes = Math.trunc((Date.now() - shownAt) / MINUTE_MS);
+    const minutes = Math.trunc((now() - shownAt) / MINUTE_MS);
     return repeatTime > 0 && minutes >= repeatTime * 60;
   }
 
   markAsShown({ id }: CMSPopupModel): void {
     this.shownIds.add(id);
     const times = HiveService.getFromMain<Record<string, string>>(LAST_SHOWN, {});
-    void HiveService.putToMain(LAST_SHOWN, { ...times, [id]: new Date().toISOString() });
+    void HiveService.putToMain(LAST_SHOWN, { ...times, [id]: new Date(now()).toISOString() });
   }
 
   dismiss({ id }: CMSPopupModel, isDismissed = true): void {
