@@ -11,9 +11,10 @@ const CALM_MS = 500;
 
 /** Asked once on each device, whoever plays on it. */
 async function isAllowed(): Promise<boolean> {
+  if (!Store.get(KEY, '')) await whenCalm(CALM_MS);
+  // Another tab may have asked meanwhile.
   const known = Store.get(KEY, '');
   if (known) return known === 'yes';
-  await whenCalm(CALM_MS);
   let answer = 'no';
   await MainNavigator.showAlert(tr('ANALYTICS.CONSENT.TITLE'), {
     subTitle: tr('ANALYTICS.CONSENT.TEXT'),
