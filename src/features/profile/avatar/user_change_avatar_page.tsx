@@ -1,6 +1,8 @@
+import { UserProvider } from '@/account/user_provider';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { LoginFirst } from '@/features/login/shared/login_first';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { Page } from '@/navigation/page/page';
 import { useClose } from '@/navigation/route_context';
@@ -15,6 +17,7 @@ export function UserChangeAvatarPage() {
   const close = useClose();
   const provider = useProvider(UserAvatarProvider, (own) => own);
   const chosen = useProvider(UserAvatarProvider, ({ avatar }) => (avatar in avatars ? avatar : ''));
+  const isLoggedIn = useProvider(UserProvider, (user) => user.isLoggedIn);
   const title = tr('USER.AVATAR.TITLE');
   const choose = (avatar: string) => {
     provider.choose(avatar);
@@ -22,20 +25,24 @@ export function UserChangeAvatarPage() {
   };
   return (
     <Page appBar={<MainAppBar title={title} />}>
-      <div className={styles.avatars} role="radiogroup" aria-label={title}>
-        {['', ...Object.keys(avatars)].map((avatar) => (
-          <BlinkWell
-            key={avatar}
-            role="radio"
-            label={tr(`USER.AVATAR.${avatar.toUpperCase() || 'NONE'}`)}
-            aria-checked={avatar === chosen}
-            className={styles.choice}
-            onTap={() => choose(avatar)}
-          >
-            <AvatarPicture avatar={avatar} size={56} />
-          </BlinkWell>
-        ))}
-      </div>
+      {isLoggedIn ? (
+        <div className={styles.avatars} role="radiogroup" aria-label={title}>
+          {['', ...Object.keys(avatars)].map((avatar) => (
+            <BlinkWell
+              key={avatar}
+              role="radio"
+              label={tr(`USER.AVATAR.${avatar.toUpperCase() || 'NONE'}`)}
+              aria-checked={avatar === chosen}
+              className={styles.choice}
+              onTap={() => choose(avatar)}
+            >
+              <AvatarPicture avatar={avatar} size={56} />
+            </BlinkWell>
+          ))}
+        </div>
+      ) : (
+        <LoginFirst />
+      )}
     </Page>
   );
 }
