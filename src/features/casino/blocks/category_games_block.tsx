@@ -54,7 +54,7 @@ class CategoryGames extends KeptContent<CasinoGameModel[]> {
 /** The first games of a category, with the way to all of them. */
 export function Block({ settings }: BlockProps) {
   const category = String(settings.categoryId ?? '');
-  const limit = asInt(settings.limit, 12);
+  const limit = asInt(settings.limit, 4);
   const create = useCallback(() => new CategoryGames(category, limit), [category, limit]);
   return (
     <Provide key={`${category} ${limit}`} type={CategoryGames} create={create}>

@@ -2,7 +2,10 @@ import { readEach } from '@/core/cms/read_content';
 import { asList, asMap } from '@/core/json';
 import { ChangeNotifier } from '@/core/notifier';
 import { KeptAnswer } from '@/core/orbel/kept_answer';
+import type { CustomOrbelAnswer } from '@/core/orbel/orbel_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
+import { askOrbel } from '@/core/orbel/orbel_request';
+import type { OrbelRequest } from '@/core/orbel/queries';
 import { CasinoUrls } from '@/features/casino/shared/casino_urls';
 import { fetchListedGames } from '@/features/casino/shared/catalogue';
 import { GamesList } from '@/features/casino/shared/games_list';
@@ -23,13 +26,26 @@ import {
 import { type Board, prepareUsersList } from './board';
 
 const MOST_EACH_TIME = 1_000;
+/** Ten thousand places are two megabytes. */
+const BOARD_MS = 60_000;
+
+/** Long on its way when the line is slow. Asked for twice, it would take twice as long. */
+class BoardAnswer extends PolledAnswer<Board> {
+  override async load(): Promise<void> {
+    if (!this.isAwaited) await super.load();
+  }
+
+  protected override fetch(request: OrbelRequest): Promise<CustomOrbelAnswer> {
+    return askOrbel(this.orbel, request, { timeoutMs: BOARD_MS });
+  }
+}
 
 /** All about one tournament, for its page. */
 export class TournamentDetailsProvider extends ChangeNotifier {
   /** The tournament itself, in a list of one. Of an empty list it is gone. */
   readonly record: TournamentsAnswer;
   readonly prizes: KeptAnswer<readonly PrizeStructure[]>;
-  readonly board: PolledAnswer<Board>;
+  readonly board: BoardAnswer;
   /** Of the casino: those that count. */
   readonly games: GamesList;
   /** The places change all the time: they are only asked for while the player looks. */
@@ -47,7 +63,7 @@ export class TournamentDetailsProvider extends ChangeNotifier {
       ),
     );
     this.board = this.own(
-      new PolledAnswer(
+      new BoardAnswer(
         orbel,
         fetchTournamentStatsQuery(id, product),
         ({ result }) => {
@@ -65,7 +81,7 @@ export class TournamentDetailsProvider extends ChangeNotifier {
     );
   }
 
-  /** Ten thousand places are two megabytes: the longer the list, the rarer. */
+  /** The longer the list, the rarer. */
   private isBoardDue(): boolean {
     this.boardTicks++;
     return this.boardTicks % Math.ceil((this.board.data?.users.length || 1) / MOST_EACH_TIME) === 0;

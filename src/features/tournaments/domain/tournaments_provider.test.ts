@@ -4,6 +4,7 @@ import { ChangeNotifier } from '@/core/notifier';
 import { ScriptedOrbel } from '@/core/orbel/testing';
 import { TournamentJoins } from '../shared/tournament_joins';
 import { ProductTypeId, StageEnum } from '../shared/tournament_model';
+import { TournamentDetailsProvider } from './tournament_details_provider';
 import { BaseTournamentsProvider } from './tournaments_provider';
 
 class Guest extends ChangeNotifier {
@@ -97,4 +98,16 @@ it('joins once, and has the lists asked for again; what another device has joine
   user.isLoggedIn = true;
   user.notifyListeners();
   expect(orbel.asked(LIST)).toHaveLength(4);
+});
+
+it('waits for a long table on a slow line, and asks for it no second time meanwhile', async () => {
+  const { board } = new TournamentDetailsProvider(orbel, 7, ProductTypeId.casino, undefined, { user, joins });
+  void board.load();
+  await vi.advanceTimersByTimeAsync(45_000);
+  void board.load();
+  expect(orbel.asked('GET_TOURNAMENT_STATS')).toHaveLength(1);
+  const best = [{ PlayerId: 48_120_112, Place: 1 }];
+  orbel.answer('GET_TOURNAMENT_STATS', { result: [{ TopPlayerList: { TopPlayerList: best } }] });
+  await settle();
+  expect(board.data?.users).toHaveLength(1);
 });
