@@ -78,7 +78,6 @@ export async function loseAnswers(rounds: number) {
   const sandbox = await Sandbox.start(0, { world: { seed: 3, sports: 1, live: 0, coming: 5, changes: 0 } });
   sandbox.world.freeze(true);
   const account = sandbox.accounts.create({ username: USERNAME, balance: rounds * STAKE + 50 });
-  const start = account.profile.balance;
   const network = await slowNetwork(Number(new URL(sandbox.origin).port));
   let sid = '';
   const hub = new OrbelHub({
@@ -166,7 +165,10 @@ export async function loseAnswers(rounds: number) {
     if (wasUnknown && outcome.result === 'placed') found++;
   }
 
-  const paid = start - account.profile.balance;
+  // Stakes alone: a player who climbs to another level is given money.
+  const paid = sandbox.accounts
+    .movementsOf(account)
+    .reduce((sum, { kind, amount }) => sum - (kind === 'Bet' ? amount : 0), 0);
   placement.dispose();
   network.cut();
   network.close();

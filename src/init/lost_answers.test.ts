@@ -19,7 +19,7 @@ import { BenefitClaims } from '@/features/loyalty/levels/benefit_claims';
 import { ExchangeShopProvider } from '@/features/loyalty/shop/exchange_shop_provider';
 import { SentMessageProvider } from '@/features/messages/shared/messages_provider';
 import { ConfirmationTypes } from '@/features/profile/security/confirmation_types';
-import { PromotionsProvider } from '@/features/promotions/shared/promotions_provider';
+import { PromotionsProvider } from '@/features/promotions/presentation/promotions_provider';
 import { TournamentJoins } from '@/features/tournaments/shared/tournament_joins';
 import { ProductTypeId } from '@/features/tournaments/shared/tournament_model';
 import { StakeAndEarnProvider } from '@/features/wallet/staking/stake_and_earn_provider';

@@ -13,7 +13,7 @@ export const accountPages: AccountPages = {
         icon: 'lock',
         title: 'USER.USER_PAGE.TWO_FACTOR_AUTHENTICATION.TITLE',
         view: () =>
-          import('./shared/google_authentication_setup_widget').then(
+          import('./presentation/google_authentication_setup_widget').then(
             ({ GoogleAuthenticationSetupWidget }) => GoogleAuthenticationSetupWidget,
           ),
       },

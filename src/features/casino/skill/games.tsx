@@ -3,8 +3,8 @@ import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { PrimaryAppBar } from '@/navigation/app_bar/primary_app_bar';
 import { Page } from '@/navigation/page/page';
 import { CasinoGameTypesEnum } from '../shared/game_model';
-import { GamesBanners } from '../shared/games_banners';
 import { GamesBrowser } from '../shared/games_browser';
+import { GamesBanners } from './games_banners';
 
 /** Games of skill. `isPrimaryAppBar`: as a main tab. */
 export function Games({ isPrimaryAppBar = false }: { isPrimaryAppBar?: boolean }) {

@@ -5,10 +5,10 @@ import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { SportBlocker } from '@/features/login/shared/sport_blocker';
-import { ExpressProvider } from '../shared/express_provider';
 import { BetSwitchers } from '../stakes/bet_switchers';
 import styles from './expanded_express_coupon_page.module.css';
 import { ExpressOfTheDayCard } from './express_of_the_day_card';
+import { ExpressProvider } from './express_provider';
 import { ReadyMadeDesk } from './ready_made_desk';
 
 /** The ready-made multiple, with a stake and a button of its own. */

@@ -11,7 +11,7 @@ import { useClose } from '@/navigation/route_context';
 import { BookingBetPage } from '../booking/booking_bet_page';
 import { BookingSearchWidget } from '../booking/booking_search_widget';
 import { ExpandedExpressCouponPage } from '../express/expanded_express_coupon_page';
-import { ExpressProvider } from '../shared/express_provider';
+import { ExpressProvider } from '../express/express_provider';
 import { Betslip } from './expanded_coupon_page';
 import styles from './expanded_coupon_with_tabs_page.module.css';
 

@@ -6,7 +6,7 @@ import { TimeModel } from '@/core/time/time_model';
 import { AlertSystem } from '@/navigation/dialog/alert_system';
 import { showOverEverything } from '@/navigation/dialog/top_layer';
 import { toMoney } from '@/values/money';
-import type { ClientCurrentSessionSlotPl } from '../shared/current_session';
+import type { ClientCurrentSessionSlotPl } from './current_session';
 import styles from './reality_check_summary.module.css';
 
 interface RealityCheckProps {

@@ -10,7 +10,7 @@ import { askOrbel } from '@/core/orbel/orbel_request';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { now } from '@/core/time/now';
 import { MainNavigator } from '@/navigation/main_navigator';
-import { getClientCurrentSessionSlotPl, readCurrentSession } from '../shared/current_session';
+import { getClientCurrentSessionSlotPl, readCurrentSession } from './current_session';
 
 const SECOND_MS = 1_000;
 /** The sums are worth a moment, but the reminder comes on time. */

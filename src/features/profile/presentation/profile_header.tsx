@@ -14,8 +14,8 @@ import { MainNavigator } from '@/navigation/main_navigator';
 import { UserAvatar } from '../avatar/user_avatar';
 import { ProfileSettings } from '../settings';
 import { Account } from '../shared/account';
-import { verificationOf } from '../shared/verification';
 import styles from './profile_header.module.css';
+import { verificationOf } from './verification';
 
 interface ProfileHeaderProps {
   /** With the player's level and the time, where the partner has them. */

@@ -5,7 +5,7 @@ import { useTr } from '@/components/use_tr';
 import { locator } from '@/core/locator';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { toastOutcome } from '@/navigation/tell_outcome';
-import { PromotionsProvider } from '../shared/promotions_provider';
+import { PromotionsProvider } from './promotions_provider';
 
 interface OptInButtonProps {
   code: string;

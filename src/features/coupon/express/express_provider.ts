@@ -1,8 +1,8 @@
 import { locator } from '@/core/locator';
 import type { BetItemModel } from '../domain/bet_item';
-import { type ReadyMadeBet, ReadyMadeBets } from '../express/ready_made_bets';
-import { CouponProvider } from './coupon_provider';
-import type { ExpressBetModel } from './express_bet';
+import { CouponProvider } from '../shared/coupon_provider';
+import type { ExpressBetModel } from '../shared/express_bet';
+import { type ReadyMadeBet, ReadyMadeBets } from './ready_made_bets';
 
 /** A ready-made multiple on the slip, beside the player's own bets. There is one at most: another takes its place. */
 export class ExpressProvider extends ReadyMadeBets {

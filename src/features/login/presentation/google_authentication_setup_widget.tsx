@@ -7,11 +7,11 @@ import { Provide, useNotifier, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import type { ActOutcome } from '@/core/orbel/act';
 import { tellOutcome } from '@/navigation/tell_outcome';
-import { CodeCells } from '../presentation/code_cells';
-import { GoogleAuthenticatorSetupWidget } from './google_authenticator_setup_widget';
-import styles from './two_factor.module.css';
-import { TwoFactorAuthSettingsProvider } from './two_factor_auth_settings_provider';
-import { TwoFactorVerificationBody } from './two_factor_verification_body';
+import { GoogleAuthenticatorSetupWidget } from '../shared/google_authenticator_setup_widget';
+import styles from '../shared/two_factor.module.css';
+import { TwoFactorAuthSettingsProvider } from '../shared/two_factor_auth_settings_provider';
+import { TwoFactorVerificationBody } from '../shared/two_factor_verification_body';
+import { CodeCells } from './code_cells';
 
 const TEXTS = 'USER.USER_PAGE.TWO_FACTOR_AUTHENTICATION';
 

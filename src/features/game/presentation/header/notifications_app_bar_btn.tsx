@@ -4,7 +4,7 @@ import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { Config } from '@/core/config/config';
 import { featureUnloginBlocked, SHORT_LOGIN_OFFER } from '@/features/login/shared/feature_unlogin_blocked';
-import { NotificationsProvider } from './notifications_provider';
+import { NotificationsProvider } from '../../shared/notifications_provider';
 
 interface NotificationsAppBarBtnProps {
   gameIds: readonly number[];
