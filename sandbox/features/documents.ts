@@ -43,6 +43,7 @@ export function enter(sandbox: Sandbox): void {
     { id: 2, name: 'USD', iso_long: 'USD', rounding: 2, rate: 0.92 },
     { id: 3, name: 'GBP', iso_long: 'GBP', rounding: 2, rate: 1.17 },
     { id: 4, name: 'NVT', iso_long: 'NVT', rounding: 2, rate: 0.5 },
+    { id: 5, name: 'JPY', iso_long: 'JPY', rounding: 0, rate: 0.006 },
   ];
   orbel.sources.set('config.currency', () => ({
     data: { currency: Object.fromEntries(currencies.map((currency) => [currency.id, currency])) },
