@@ -47,6 +47,7 @@ function League({ id, name, sport, region, regionAlias, sportId }: LeagueProps) 
     <Page
       appBar={
         <MainAppBar
+          showBalance
           titleWidget={
             <div className={styles.title}>
               {ofSport !== 0 && (
