@@ -1,6 +1,6 @@
 import { afterEach, expect, it } from 'vitest';
 import { Config } from '@/core/config/config';
-import { readGame } from './game_model';
+import { listOf, readGame } from './game_model';
 
 const { CMS_MEDIA_URL } = Config;
 afterEach(() => Object.assign(Config, { CMS_MEDIA_URL }));
@@ -38,4 +38,14 @@ it.each([
 ])('finds its picture: %j', (game, icon) => {
   Object.assign(Config, { CMS_MEDIA_URL: '/media/' });
   expect(readGame(game).icon).toBe(icon);
+});
+
+it.each([
+  [[7]],
+  [{ data: [7] }],
+  [{ data: { data: [7] } }],
+  [{ data: { games: [7], total: 1 } }],
+  [{ data: null, games: [7] }],
+])('finds the list of an answer: %j', (body) => {
+  expect(listOf(body, 'games')).toEqual([7]);
 });

@@ -106,11 +106,12 @@ export function readProvider({ title, name, badge }: JsonMap): CasinoProvidersMo
     : null;
 }
 
-/** The lists of an answer lie under "data", often twice, or under a name of their own. */
+/** The list of an answer lies under "data", often twice, or under a name of its own, there or beside it. */
 export function listOf(body: unknown, name = ''): unknown {
-  const { data } = asMap(body);
   if (Array.isArray(body)) return body;
-  return firstOf(asMap(data), 'data') ?? data ?? asMap(body)[name];
+  const outer = asMap(body);
+  const inner = asMap(outer.data);
+  return [inner.data, inner[name], outer[name], outer.data].find(Array.isArray);
 }
 
 /** The catalogue has many a game in several places. */
