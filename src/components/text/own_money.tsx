@@ -12,16 +12,18 @@ interface OwnMoneyProps {
   currency?: string;
   /** Its digits roll when it changes. */
   isRolling?: boolean;
+  /** In its place while nobody is to see it. */
+  stars?: string;
 }
 
-/** A sum of the player's own: stars while nobody is to see it. */
-export function OwnMoney({ amount, currency, isRolling = false }: OwnMoneyProps) {
+/** A sum of the player's own, which they can hide. */
+export function OwnMoney({ amount, currency, isRolling = false, stars = '***' }: OwnMoneyProps) {
   const tr = useTr();
   const isIncognito = useProvider(QuickActionsProvider, (actions) => actions.isIncognito);
   if (isIncognito) {
     return (
       <span role="img" aria-label={tr('USER.HIDDEN_BALANCE')}>
-        ***
+        {stars}
       </span>
     );
   }

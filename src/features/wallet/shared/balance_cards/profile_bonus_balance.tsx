@@ -85,6 +85,9 @@ function BonusBalanceCard() {
   );
 }
 
+/** As many for each sum: their number would tell how large it is. */
+const STARS = '*****';
+
 interface BaseBalanceCardProps {
   kind: 'main' | 'bonus';
   title: string;
@@ -110,7 +113,7 @@ function BaseBalanceCard({ kind, title, amount, children }: BaseBalanceCardProps
         </BlinkWell>
       </div>
       <Text style="headingB20_24" className={styles.amount}>
-        <OwnMoney amount={amount} isRolling />
+        <OwnMoney amount={amount} isRolling stars={STARS} />
       </Text>
       {children}
     </section>
@@ -133,7 +136,7 @@ const Row = ({ label, amount }: { label: string; amount: number }) => (
       {label}
     </Text>
     <Text style="bodyS14_16">
-      <OwnMoney amount={amount} />
+      <OwnMoney amount={amount} stars={STARS} />
     </Text>
   </div>
 );
