@@ -120,7 +120,12 @@ const ACTIONS: Record<string, { run: Action; reads?: string; before?: JsonMap; a
       return tell(transfer.transfer());
     },
   },
-  stake: { run: (orbel, user) => tell(new StakeAndEarnProvider(orbel, user).order('stake', '5')) },
+  stake: {
+    run: (orbel, user) => tell(new StakeAndEarnProvider(orbel, user).order('stake', '5')),
+    reads: 'get_stake_history',
+    before: { data: [] },
+    after: { data: [{ amount: '5' }] },
+  },
   join_to_tournament: {
     run: (orbel) => tell(new TournamentJoins(orbel).join({ id: 1, product: ProductTypeId.casino })),
     reads: 'get_tournament_list',

@@ -29,11 +29,14 @@ export function LoyaltyMyCardsSection() {
   const tr = useTr();
   const benefits = useLoaded(useProvider(LoyaltyBenefits, (own) => own));
   const wheels = useLoaded(useProvider(WheelRewards, (own) => own));
+  const areWheelsLost = useProvider(WheelRewards, ({ status }) => status === 'error');
   const groups = useProvider(LoyaltyGroups, ({ data }) => data) ?? [];
   const levelId = useLevelId();
   const [chosen, setFilter] = useState<BenefitFilter>('all');
   const reel = useRef<HTMLDivElement>(null);
 
+  // A wheel that comes late would push aside what the player is about to activate.
+  const isReady = benefits !== null && (wheels !== null || areWheelsLost);
   const hasWheels = wheels !== null && wheels.length > 0;
   const filter = chosen === 'wheelRewards' && !hasWheels ? 'all' : chosen;
   const own = reachedBenefits(benefits ?? [], levelId, filter).filter((one) => levelNames(one, groups));
@@ -64,7 +67,7 @@ export function LoyaltyMyCardsSection() {
           </select>
         </span>
       </div>
-      {benefits && own.length + turned.length === 0 ? (
+      {isReady && own.length + turned.length === 0 ? (
         <Text as="p" style="bodyR14" color="textSoft">
           {tr('LOYALTY_V2.LOYALTY.NO_CARDS_AVAILABLE')}
         </Text>
@@ -74,10 +77,11 @@ export function LoyaltyMyCardsSection() {
           {turned.map((wheel) => (
             <WheelRewardCard key={wheel.wheelId} wheel={wheel} />
           ))}
-          {!benefits && <Missing />}
-          {own.map((benefit) => (
-            <MyCardNew key={benefit.id} isOwn benefit={benefit} />
-          ))}
+          {isReady ? (
+            own.map((benefit) => <MyCardNew key={benefit.id} isOwn benefit={benefit} />)
+          ) : (
+            <Missing />
+          )}
           <StripEdges />
         </div>
       )}

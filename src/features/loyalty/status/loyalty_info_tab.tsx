@@ -23,8 +23,9 @@ import styles from './status.module.css';
 import { type LoyaltyLevelModel, StatusLevels } from './status_levels';
 
 const SHOP = 'exchange-shop';
-/** One edition has a page of terms for it, by this number. */
-const TERMS = getRegion(0);
+/** One edition has a page of terms for its programme. */
+const hasTerms = getRegion(false);
+const TERMS = 411_027;
 
 const StatusSkeleton = () => (
   <SkeletonArea className={styles.page}>
@@ -75,7 +76,7 @@ function Status({ info, goTo }: AccountViewProps & { info: LoyaltyInfoModel }) {
         ))}
       </RewardCard>
       {hasShop && <NorvoButton isWide text={tr('LOYALTY_PROGRAM.BUTTON.SHOP')} onTap={() => goTo(SHOP)} />}
-      {TERMS > 0 && (
+      {hasTerms && (
         <NorvoButton
           style="text"
           text={tr('LOYALTY_PROGRAM.TERMS_BUTTON')}

@@ -1,5 +1,5 @@
 import { Subject } from 'rxjs';
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import type { UserEvent } from '@/account/user_provider';
 import { ScriptedOrbel } from '@/core/orbel/testing';
 import { estimate, StakeAndEarnProvider } from './stake_and_earn_provider';
@@ -15,12 +15,16 @@ it.each([
 });
 
 it('stakes once, reads the balance anew, and keeps nothing of another wallet', async () => {
-  const orbel = new ScriptedOrbel({ get_stake_balance: { data: { balance: 5, rate: '12' } } });
+  const orbel = new ScriptedOrbel({
+    get_stake_balance: { data: { balance: 5, rate: '12' } },
+    get_stake_history: { data: [] },
+  });
   const events = new Subject<UserEvent>();
   const staking = new StakeAndEarnProvider(orbel, { events });
   await staking.balance.load();
   const order = staking.order('stake', '12.5');
   expect(await staking.order('stake', '12.5')).toBeNull();
+  await vi.waitFor(() => expect(orbel.asked('STAKE')).toHaveLength(1));
   expect(orbel.asked('STAKE').map(({ params }) => params)).toEqual([{ amount: 12.5 }]);
   orbel.answer('STAKE');
   expect((await order)?.is).toBe('done');

@@ -99,7 +99,12 @@ export class StakeAndEarnProvider extends ChangeNotifier {
     this.isInProgress = true;
     this.notifyListeners();
     const params = { amount: Number(amount) };
-    const outcome = await act(this.orbel, request(way, way.toUpperCase(), params));
+    const known = await this.history.look(({ length }) => length);
+    const isThere = ({ length }: readonly StakeHistoryModel[]) => known !== null && length > known;
+    const outcome = await act(this.orbel, request(way, way.toUpperCase(), params), {
+      // One that isn't there may still arrive: a second would move as much again.
+      look: async () => (await this.history.look(isThere)) || null,
+    });
     this.isInProgress = false;
     this.notifyListeners();
     if (outcome.is === 'done' || outcome.is === 'unknown') {

@@ -26,9 +26,11 @@ export function StakeForm(props: StakeFormProps) {
       answer={balance}
       skeleton={
         <SkeletonArea className={styles.skeleton}>
-          <SkeletonBlock height={40} />
-          <SkeletonBlock height={40} />
+          <SkeletonBlock height={32} />
+          <SkeletonBlock height={32} />
           <SkeletonBlock height={68} radius={16} />
+          <SkeletonBlock height={32} />
+          <SkeletonBlock height={32} />
           <SkeletonBlock height={48} radius={8} />
         </SkeletonArea>
       }
