@@ -7,9 +7,12 @@ const LONG_MINUTES = 90 * 1_440;
 
 export const endOf = (minutes: number): number => now() + minutes * MINUTE_MS;
 
-/** When something ends that begins now, to the minute. */
-export const endText = (minutes: number): string =>
-  TimeSystem.toTime(
-    endOf(minutes) / 1_000,
+/** When something ends that begins now, to the minute. Empty where that is no time: documents can have odd lengths. */
+export function endText(minutes: number): string {
+  const end = endOf(minutes);
+  if (!(minutes > 0) || Number.isNaN(new Date(end).getTime())) return '';
+  return TimeSystem.toTime(
+    end / 1_000,
     minutes < LONG_MINUTES ? DateFormats.weekdayAndTime : DateFormats.yearAndTime,
   );
+}

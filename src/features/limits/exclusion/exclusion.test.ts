@@ -5,6 +5,7 @@ import { readUser } from '@/account/user_model';
 import type { UserProvider } from '@/account/user_provider';
 import { ScriptedOrbel } from '@/core/orbel/testing';
 import { readFormDocument } from '@/forms/engine/form_document';
+import { findByType } from '@/forms/engine/form_element';
 import type { AlertSystemProps } from '@/navigation/dialog/alert_system';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { type Exclusion, ExclusionFormProvider } from './exclusion_form_provider';
@@ -27,8 +28,7 @@ const FIELDS = [
   { name: 'password', type: 'password' },
 ];
 
-async function open(exclusion: Partial<Exclusion> = {}) {
-  const orbel = new ScriptedOrbel();
+async function open(exclusion: Partial<Exclusion> = {}, orbel = new ScriptedOrbel()) {
   const logOutUser = vi.fn(async () => {});
   const user = { userModel: readUser({ id: 7 }), logOutUser } as unknown as UserProvider;
   const form = new ExclusionFormProvider(orbel, user, {
@@ -75,6 +75,17 @@ it.each([
   await vi.waitFor(() => expect(ends).toHaveBeenCalled());
   expect(logOutUser).toHaveBeenCalledTimes(logouts);
   expect(toasts).toHaveBeenCalledTimes(1 - logouts);
+  form.dispose();
+});
+
+it('asks for the password also where the rules that want it come late', async () => {
+  const orbel = new ScriptedOrbel();
+  orbel.inSession = false;
+  const opening = open({ hasPassword: () => orbel.inSession }, orbel);
+  orbel.inSession = true;
+  orbel.reconnect();
+  const { form } = await opening;
+  expect(findByType(form.items, 'password')).toBeDefined();
   form.dispose();
 });
 

@@ -4,6 +4,7 @@ import type { UserProvider } from '@/account/user_provider';
 import { SmsRestrictionEnum } from '@/core/config/sms_restrictions';
 import { tr } from '@/core/language/tr';
 import { act } from '@/core/orbel/act';
+import { onNewSession, sessionWithin } from '@/core/orbel/new_session';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { askOrbel } from '@/core/orbel/orbel_request';
 import { sendSmsFunction } from '@/features/login/shared/send_sms_function';
@@ -29,6 +30,7 @@ export interface Exclusion {
 }
 
 const MINUTE_MS = 60_000;
+const SESSION_MS = 15_000;
 
 /** A field of this name holds how long it lasts. */
 const LENGTH = 'minutes';
@@ -38,10 +40,10 @@ const withEnds = (form: Form): Form =>
   mapForm(form, (element) => {
     const { item } = element;
     if (item.name !== LENGTH) return element;
-    const options = item.options.map((option) => ({
-      ...option,
-      note: tr('LIMITS.UNTIL', { date: endText(Number(option.value)) }),
-    }));
+    const options = item.options.map((option) => {
+      const date = endText(Number(option.value));
+      return { ...option, note: date && tr('LIMITS.UNTIL', { date }) };
+    });
     return { ...element, item: { ...item, options } };
   });
 
@@ -57,10 +59,13 @@ export class ExclusionFormProvider extends FormElementBuilderProvider {
     super();
     this.finalButtonText = exclusion.buttonText;
     this.every(MINUTE_MS, () => this.setItems(withEnds(this.items)));
+    this.own(onNewSession(orbel, () => this.status === 'error' && this.initializeItems()));
     void this.initializeItems();
   }
 
   protected async getInitialItems(): Promise<Form> {
+    // Whether a password is asked for comes with the session.
+    if (!(await sessionWithin(this.orbel, SESSION_MS))) throw new Error('There is no session.');
     const steps = makeForm(await this.exclusion.getDocument());
     if (this.exclusion.hasPassword()) return withEnds(steps);
     return withEnds(
@@ -89,7 +94,8 @@ export class ExclusionFormProvider extends FormElementBuilderProvider {
   private async isSure(minutes: number): Promise<boolean> {
     const { title, subTitle, yes, no } = this.exclusion.question;
     let isSure = false;
-    const end = minutes ? tr('LIMITS.ENDS', { date: endText(minutes) }) : '';
+    const date = endText(minutes);
+    const end = date && tr('LIMITS.ENDS', { date });
     await MainNavigator.showAlert(tr(title), {
       subTitle: [subTitle && tr(subTitle), end].filter(Boolean).join('\n'),
       alertSystemActionsPosition: 'vertical',

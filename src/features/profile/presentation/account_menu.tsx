@@ -5,6 +5,7 @@ import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
 import { Account } from '../shared/account';
 import type { AccountSection } from '../shared/account_pages';
+import { useAccountPages } from '../shared/use_account_pages';
 import { useNews } from '../shared/use_news';
 import styles from './account_menu.module.css';
 import { Count, MenuRow } from './menu_row';
@@ -22,7 +23,7 @@ function Section({ id, icon, title, open }: AccountSection & { id: string }) {
   const tr = useTr();
   const listId = useId();
   const [isOpen, setOpen] = useState(false);
-  const pages = Account.pages(id);
+  const pages = useAccountPages(id);
   const news = useNews(pages);
   const count = news.reduce((sum, own) => sum + own, 0);
   if (pages.length < 2) return <MenuRow icon={icon} title={title} count={count} onTap={() => open()} />;

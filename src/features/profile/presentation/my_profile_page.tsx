@@ -9,6 +9,7 @@ import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { Page } from '@/navigation/page/page';
 import { Account } from '../shared/account';
+import { useAccountPages } from '../shared/use_account_pages';
 import { useNews } from '../shared/use_news';
 import menu from './account_menu.module.css';
 import { MenuRow } from './menu_row';
@@ -49,7 +50,7 @@ export function MyProfilePage() {
 }
 
 function Pages() {
-  const pages = Account.pages('profile');
+  const pages = useAccountPages('profile');
   const news = useNews(pages);
   return (
     <nav className={menu.menu}>

@@ -8,7 +8,8 @@ import { LoginFirst } from '@/features/login/shared/login_first';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { Page } from '@/navigation/page/page';
 import { PagePart } from '@/navigation/page/page_part';
-import { Account, type OfferedPage } from './account';
+import type { OfferedPage } from './account';
+import { useAccountPages } from './use_account_pages';
 import { useNews } from './use_news';
 
 interface AccountSectionPageProps {
@@ -32,7 +33,7 @@ export function AccountSectionPage({
 }: AccountSectionPageProps) {
   const tr = useTr();
   const isLoggedIn = useProvider(UserProvider, (user) => user.isLoggedIn);
-  const pages = Account.pages(section, page).filter(({ view }) => view);
+  const pages = useAccountPages(section, page).filter(({ view }) => view);
   const [first, second] = pages;
   return (
     <Page
