@@ -292,6 +292,8 @@ export function getFlagFromCountryName(name: string): string | null {
   return drawn.get(key) ?? drawn.get(`_${key}`) ?? null;
 }
 
-/** By the codes of our own table of countries; one of them has two. */
-export const getFlagFromCountryCode = (code: string): string =>
-  `${FOLDER}/${code === 'chs' ? 'cn' : code}.svg`;
+/** By the codes of our own table of countries, one of which has two. Services write them large or small. */
+export const getFlagFromCountryCode = (code: string): string => {
+  const name = code.toLowerCase();
+  return `${FOLDER}/${name === 'chs' ? 'cn' : name}.svg`;
+};
