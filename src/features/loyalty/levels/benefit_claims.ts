@@ -6,10 +6,13 @@ import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { noteBonuses } from '@/features/bonuses/shared/refresh_bonuses';
 
+/** It has been claimed before: on another device, or before a reload. */
+const ALREADY_DONE = '2090';
+
 /** What the player activates on the levels. */
 export class BenefitClaims extends ChangeNotifier {
   private readonly busy = new Set<number>();
-  /** Nothing says what has been claimed before: a second time is refused, until it is due again. */
+  /** Nothing says beforehand: a second time is refused, until it is due again. */
   private readonly claimed = new Set<number>();
 
   constructor(private readonly orbel: Orbel) {
@@ -38,7 +41,8 @@ export class BenefitClaims extends ChangeNotifier {
       { look },
     );
     this.busy.delete(id);
-    if (outcome.is === 'done') this.claimed.add(id);
+    const wasClaimed = outcome.is === 'refused' && outcome.code === ALREADY_DONE;
+    if (outcome.is === 'done' || wasClaimed) this.claimed.add(id);
     this.notifyListeners();
     return outcome;
   }
