@@ -88,7 +88,7 @@ export function SumSubPage() {
           }}
         />
       )}
-      <div ref={box} className={styles.service} hidden={state === 'error'} />
+      <div ref={box} className={styles.service} data-ready={state === 'ready'} hidden={state === 'error'} />
     </div>
   );
 }
