@@ -46,3 +46,14 @@ it('treats English stand-ins as English', () => {
   setTranslations(new Map([['TITLE', 'عنوان']]), 'ar', true);
   expect([tr('TITLE'), tr('TIME', { n: 1 })]).toEqual(['عنوان', '\u20661 minute.\u2069']);
 });
+
+it('keeps the order of sums in texts that run from right to left', () => {
+  const texts = new Map([['CASH_OUT', 'صرف {sum}']]);
+  setTranslations(texts, 'ar', true);
+  expect([tr('CASH_OUT', { sum: '9.50 €' }), tr('CASH_OUT', { sum: 'كل' })]).toEqual([
+    'صرف \u20669.50 €\u2069',
+    'صرف كل',
+  ]);
+  setTranslations(texts, 'en');
+  expect(tr('CASH_OUT', { sum: '9.50 €' })).toBe('صرف 9.50 €');
+});

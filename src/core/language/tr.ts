@@ -59,10 +59,14 @@ function fillIn(text: string, rules: Intl.PluralRules, namedArgs?: Record<string
     (placeholder, name: string, forms?: string) => {
       const value = namedArgs[name];
       if (value === undefined) return placeholder;
-      return forms ? inflect(forms, value, rules) : String(value);
+      return forms ? inflect(forms, value, rules) : keepOrder(String(value));
     },
   );
 }
+
+/** In a text from right to left, a sum or a date reads as it does where it stands alone. */
+const keepOrder = (value: string): string =>
+  isRightToLeft && /^[-+]?\d+\D/.test(value) ? `${LEFT_TO_RIGHT}${value}${END}` : value;
 
 function inflect(forms: string, count: string | number, rules: Intl.PluralRules): string {
   const form = (category: string) => forms.split(` ${category} {`)[1]?.split('}')[0];

@@ -1,6 +1,7 @@
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { Icon } from '@/components/icons/icon';
+import { Figures } from '@/components/text/figures';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
 import { addCurrencySymbol, getCurrencySymbol } from '@/core/session/session_currency';
@@ -49,7 +50,7 @@ export function NumberElement(props: ElementProps) {
               {tr(title)}
             </Text>
             <Text as="dd" style="bodyS13_16">
-              {addCurrencySymbol(toMoney(amount))}
+              <Figures>{addCurrencySymbol(toMoney(amount))}</Figures>
             </Text>
           </div>
         ))}
@@ -76,7 +77,7 @@ export function AmountsElement(props: ElementProps) {
           aria-pressed={element.value === String(amount)}
           onTap={() => form.choose(element.key, { value: String(amount) })}
         >
-          <Text style="bodyS16">
+          <Text style="bodyS16" dir="ltr">
             {amount} {getCurrencySymbol()}
           </Text>
         </BlinkWell>

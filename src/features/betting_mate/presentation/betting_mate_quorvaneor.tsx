@@ -6,6 +6,7 @@ import { CustomTextField } from '@/components/fields/custom_text_field';
 import { moneyInput } from '@/components/fields/formats';
 import { RangeSlider } from '@/components/fields/range_slider';
 import { Icon, Svg } from '@/components/icons/icon';
+import { Figures } from '@/components/text/figures';
 import { Text } from '@/components/text/text';
 import { useNotifier } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
@@ -77,7 +78,7 @@ export function BettingMateQuorvaneor({ provider }: { provider: BettingMateConst
           <div className={styles.win}>
             <Text style="bodyS14">{tr(`${TEXTS}.POSSIBLE_WIN_LABEL`)}</Text>
             <Text style="headingB20_24">
-              <bdi>{provider.calculatedPossibleWin}</bdi>
+              <Figures>{provider.calculatedPossibleWin}</Figures>
             </Text>
           </div>
           <div className={styles.warning}>

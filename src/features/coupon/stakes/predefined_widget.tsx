@@ -8,6 +8,7 @@ import {
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { BetInputFieldWidget } from '@/components/fields/bet_input_field_widget';
 import { Icon } from '@/components/icons/icon';
+import { Figures } from '@/components/text/figures';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
@@ -65,7 +66,8 @@ export function PredefinedWidget() {
       </div>
       {showError && (
         <Text as="p" style="bodyM12_16" color="warning" role="alert" className={styles.error}>
-          {`${tr('COUPON.VALIDATION.MIN_FAVORITE_STAKE_AMOUNT')} ${addCurrencySymbol(toMoney(PartnerConfig.minBetStakes))}`}
+          {tr('COUPON.VALIDATION.MIN_FAVORITE_STAKE_AMOUNT')}{' '}
+          <Figures>{addCurrencySymbol(toMoney(PartnerConfig.minBetStakes))}</Figures>
         </Text>
       )}
     </div>

@@ -1,3 +1,4 @@
+import { Figures } from '@/components/text/figures';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
 import type { Disposer } from '@/core/notifier';
@@ -47,7 +48,7 @@ interface RealityCheckSummaryProps {
 /** In no colour: green and red would judge. */
 function RealityCheckSummary({ interval, session }: RealityCheckSummaryProps) {
   const tr = useTr();
-  const money = (amount: number) => addCurrencySymbol(toMoney(amount));
+  const money = (amount: number) => <Figures>{addCurrencySymbol(toMoney(amount))}</Figures>;
   const rows = {
     DURATION: TimeModel.text(TimeModel.fromMinutes(Math.ceil(interval / MINUTE))),
     BET: money(session.betTotal),

@@ -32,7 +32,9 @@ export function CashOutRadioItem({ label, isSelected, offer, seen, onTap }: Cash
       </Text>
       {offer !== undefined &&
         (seen == null || seen === offer ? (
-          <Text style="bodyB15">{money(offer)}</Text>
+          <Text style="bodyB15" dir="ltr">
+            {money(offer)}
+          </Text>
         ) : (
           <MovedFigure from={money(seen)} to={money(offer)} isRise={offer > seen} />
         ))}

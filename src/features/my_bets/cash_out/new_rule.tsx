@@ -8,6 +8,7 @@ import { NorvoButton } from '@/components/buttons/norvo_button';
 import { CustomTextField } from '@/components/fields/custom_text_field';
 import { moneyInput } from '@/components/fields/formats';
 import { NorvoCheckboxListTile } from '@/components/fields/norvo_check_box';
+import { Figures } from '@/components/text/figures';
 import { Text } from '@/components/text/text';
 import { useNotifier } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
@@ -35,7 +36,7 @@ function Amount({ text, onChanged, label, isValid, least, most }: AmountProps) {
   const tr = useTr();
   const bound = (name: string, amount: number) => (
     <Text style="bodyR12_16" color="textSoft">
-      {tr(name)}: {addCurrencySymbol(toMoney(Math.max(0, amount)))}
+      {tr(name)}: <Figures>{addCurrencySymbol(toMoney(Math.max(0, amount)))}</Figures>
     </Text>
   );
   return (

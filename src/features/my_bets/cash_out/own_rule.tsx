@@ -1,6 +1,7 @@
 import { type AutoCashOutRule, cancelBetAutoCashout } from '@/bets/cash_out/auto_cash_out';
 import type { BetHistoryModel } from '@/bets/record/bet_history_model';
 import { NorvoButton } from '@/components/buttons/norvo_button';
+import { Figures } from '@/components/text/figures';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
 import { addCurrencySymbol } from '@/core/session/session_currency';
@@ -18,7 +19,7 @@ const Row = ({ name, amount }: { name: string; amount: number }) => (
       {name}
     </Text>
     <Text as="dd" style="bodyB18">
-      {money(amount)}
+      <Figures>{money(amount)}</Figures>
     </Text>
   </div>
 );

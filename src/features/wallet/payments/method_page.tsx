@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { UserProvider } from '@/account/user_provider';
 import { ErrorPageStateDisplay } from '@/components/common/error_page_state_display';
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
+import { Figures } from '@/components/text/figures';
 import { OwnMoney } from '@/components/text/own_money';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
@@ -56,7 +57,7 @@ interface MethodPageProps {
   system: PaymentSystemModel;
   provider: PaymentMethodProvider;
   /** Limits and fees. */
-  facts: readonly (readonly [label: string, value: string])[];
+  facts: readonly (readonly [label: string, value: ReactNode])[];
   /** What the player has. */
   sums: ReactNode;
   /** Foreign HTML. */
@@ -81,7 +82,7 @@ export function MethodPage({ system, provider, facts, sums, about, onSubmit }: M
                 {label}
               </Text>
               <Text as="dd" style="bodyS13_16">
-                <bdi>{value}</bdi>
+                <Figures>{value}</Figures>
               </Text>
             </div>
           ))}

@@ -67,7 +67,7 @@ function WithdrawalForm() {
         [tr(`${TEXTS}.MIN`), addCurrencySymbol(info.minWithdraw || null)],
         [tr(`${TEXTS}.MAX`), addCurrencySymbol(info.maxWithdraw || null)],
         ...(info.withdrawProcessTime
-          ? [[tr(`${TEXTS}.WITHDRAW_PROCESS_TIME`), processTime(info, tr)] as const]
+          ? [[tr(`${TEXTS}.WITHDRAW_PROCESS_TIME`), <bdi key="time">{processTime(info, tr)}</bdi>] as const]
           : []),
       ]}
       sums={<Sums />}
