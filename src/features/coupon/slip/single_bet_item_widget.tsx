@@ -22,7 +22,11 @@ export function SingleBetItemWidget({ bet, canCopy }: SingleBetItemWidgetProps) 
   const desk = (
     <div className={styles.desk}>
       <BetSwitchers bet={bet} />
-      <BetFiguresList isSmall figures={getBetParameters(bet, parameters)} />
+      <BetFiguresList
+        isSmall
+        figures={getBetParameters(bet, parameters)}
+        isOff={bet.selectionsVerdict !== null}
+      />
       {selection && bet.on.has('counterOfferSwitcher') && <OfferField bet={bet} selection={selection} />}
       {!bet.on.has('freeBetSwitcher') && <StakeField bet={bet} canCopy={canCopy} />}
     </div>
