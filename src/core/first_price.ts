@@ -12,7 +12,7 @@ function afterNextFrame(): Promise<void> {
   return new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)));
 }
 
-/** Called when a price can be tapped. */
+/** Called when a price can be tapped, or by a page without any, once its own content is there. */
 export const firstPriceStands = (): void => resolveFirst();
 
 /** What the player can do without until then waits for it, and leaves the line to what the first price needs. */

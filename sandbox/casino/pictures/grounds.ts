@@ -55,8 +55,8 @@ export const races: [string, Scene | Own, string, (1 | -1)?][] = [
   ['Arena|Football', 'football', 'silver', -1],
   ['Grand|Circuit', 'tarmac', 'fire'],
   ['Clay|Masters', 'tennis', 'gold', -1],
-  ['Hoop|League', 'basketball', 'candy'],
   ['Track|Riders', 'boards', 'mint', -1],
-  ['Ice|League', 'hockey', 'ice'],
+  ['Hoop|League', 'basketball', 'candy'],
   ['Sprint|Finals', 'track', 'rose', -1],
+  ['Ice|League', 'hockey', 'ice'],
 ];

@@ -1,8 +1,10 @@
+import { useEffect } from 'react';
 import { NetworkImage } from '@/components/common/network_image';
 import { DataSaverImagePlaceholder, DataSaverWidget } from '@/components/data_saver/data_saver';
 import { Figures } from '@/components/text/figures';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
+import { firstPriceStands } from '@/core/first_price';
 import { TimeSystem } from '@/core/time/time_system';
 import { TournamentJoinButton } from '../shared/join_button';
 import { TournamentRemainingTimer } from '../shared/remaining_timer';
@@ -17,6 +19,8 @@ export function TournamentHeader({ tournament }: { tournament: TournamentModel }
   const tr = useTr();
   const { banner, prizeFund, stage, startDate, endDate } = tournament;
   const caption = captionKey(stage);
+  // The countdown needs the host's time, which else comes after a price.
+  useEffect(firstPriceStands, []);
   return (
     <>
       {banner && (

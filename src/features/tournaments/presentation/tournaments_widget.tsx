@@ -1,3 +1,4 @@
+import { useEffect } from 'react';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { EmptySection } from '@/components/common/empty_section';
 import { Kept } from '@/components/common/kept';
@@ -8,6 +9,7 @@ import { CustomSwitchWidget } from '@/components/switchers/custom_switch_widget'
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { firstPriceStands } from '@/core/first_price';
 import type { Type } from '@/core/locator';
 import { CHIPS, type Chip, tapChip } from '../domain/tournaments_filter';
 import type { BaseTournamentsProvider } from '../domain/tournaments_provider';
@@ -62,11 +64,15 @@ export function TournamentsWidget({ type }: { type: Type<BaseTournamentsProvider
 
 const idOf = ({ id }: TournamentModel) => id;
 
-const List = ({ tournaments }: { tournaments: readonly TournamentModel[] }) => (
-  <LongList items={tournaments} keyOf={idOf} height={192} gap={16} className={styles.list}>
-    {(tournament) => <TournamentCard tournament={tournament} />}
-  </LongList>
-);
+function List({ tournaments }: { tournaments: readonly TournamentModel[] }) {
+  // The countdowns need the host's time, which else comes after a price.
+  useEffect(firstPriceStands, []);
+  return (
+    <LongList items={tournaments} keyOf={idOf} height={192} gap={16} className={styles.list}>
+      {(tournament) => <TournamentCard tournament={tournament} />}
+    </LongList>
+  );
+}
 
 const TournamentCard = ({ tournament }: { tournament: TournamentModel }) => (
   <article className={styles.card}>
