@@ -1,5 +1,22 @@
 import { defineConfig } from '@playwright/test';
 
+const { CHROMIUM, CHROMIUM_SHELL = CHROMIUM } = process.env;
+
+const start = (executablePath?: string) => ({
+  launchOptions: {
+    executablePath,
+    args: [
+      '--disable-background-networking',
+      '--disable-component-update',
+      '--disable-sync',
+      '--disable-quic',
+    ],
+  },
+});
+
+/** What only a whole browser has. */
+const NEEDS_ALL = /@notifications/;
+
 export default defineConfig({
   testDir: 'e2e',
   testMatch: '**/*.story.ts',
@@ -16,14 +33,9 @@ export default defineConfig({
     hasTouch: true,
     locale: 'en-US',
     screenshot: 'only-on-failure',
-    launchOptions: {
-      executablePath: process.env.CHROMIUM,
-      args: [
-        '--disable-background-networking',
-        '--disable-component-update',
-        '--disable-sync',
-        '--disable-quic',
-      ],
-    },
   },
+  projects: [
+    { name: 'fast', grepInvert: NEEDS_ALL, use: start(CHROMIUM_SHELL) },
+    { name: 'whole', grep: NEEDS_ALL, use: start(CHROMIUM) },
+  ],
 });

@@ -122,7 +122,7 @@ test('a goal brings new lines: the bet builder offers only those that go with wh
   // What is taken off before it begins hasn't ended.
   const [coming] = [...sandbox.world.games.values()].filter(({ data }) => !data.is_live);
   await page.goto(`/#/Game?gameId=${coming?.data.id}`);
-  await expect(page.getByTestId('markets').last()).toBeVisible();
+  await expect(page.locator(`[data-id="${coming?.markets[0]?.events[0]?.id}"]`).first()).toBeVisible();
   sandbox.world.abandonGame(coming?.data.id ?? 0);
   await expect(page.getByRole('alert')).toContainText('no longer offered');
 });
@@ -242,11 +242,9 @@ test('a bet is put together on the partner’s page, and placed and settled here
   await expect(page.getByText('No bet builder bets yet')).toBeVisible();
 });
 
-test('a match is starred and followed, also after a reload, and the device tells its end', async ({
-  page,
-  context,
-  sandbox,
-}) => {
+test('a match is starred and followed, also after a reload, and the device tells its end', {
+  tag: '@notifications',
+}, async ({ page, context, sandbox }) => {
   sandbox.world.freeze(true);
   await context.grantPermissions(['notifications'], { origin: sandbox.origin });
   await logIn(page, sandbox);

@@ -25,6 +25,7 @@ test('a link to the wallet waits for the passcode, also over a reload', async ({
   await enter();
   await enter();
   await expect(page.getByText('Passcode is on')).toBeVisible();
+  await page.waitForFunction(() => history.state.depth === 0);
 
   await page.goto('/en/account?page=deposit');
   await expect(page.getByRole('heading', { name: 'Enter your passcode' })).toBeVisible();
@@ -39,11 +40,9 @@ test('a link that names no page says so, and shows the home page', async ({ page
   await expect(page.getByRole('button', { name: 'Home' })).toHaveAttribute('aria-current', 'page');
 });
 
-test('a tapped message leads to what it names, with the client open and closed', async ({
-  page,
-  context,
-  sandbox,
-}) => {
+test('a tapped message leads to what it names, with the client open and closed', {
+  tag: '@notifications',
+}, async ({ page, context, sandbox }) => {
   await context.grantPermissions(['notifications']);
   await logIn(page, sandbox);
   const devTools = await context.newCDPSession(page);

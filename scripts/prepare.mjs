@@ -30,14 +30,23 @@ export function installPackages() {
   run('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error']);
 }
 
-const findChromium = () => {
-  for (const name of [process.env.CHROMIUM, 'chromium', 'chromium-browser', 'google-chrome']) {
-    if (!name) continue;
+/** The path of the first that is there. */
+const find = (...names) => {
+  for (const name of names) {
     const { status, stdout } = spawnSync('/bin/sh', ['-c', 'command -v "$0"', name], { encoding: 'utf8' });
     if (status === 0) return stdout.trim();
   }
   return null;
 };
+
+const findChromium = () => {
+  const { CHROMIUM } = process.env;
+  return find(...(CHROMIUM ? [CHROMIUM] : []), 'chromium', 'chromium-browser', 'google-chrome');
+};
+
+const SHELL = 'chromium-headless-shell';
+/** A Chromium that never has windows, and is twice as fast: none where there isn't one, or another is asked for. */
+export const headlessShell = () => (process.env.CHROMIUM ? null : find(SHELL));
 
 /** Installs Debian packages where that can be done. Whoever asks looks afterwards whether they are there. */
 function installFromDebian(...packages) {
@@ -60,6 +69,7 @@ export function chromium() {
   const found = findChromium();
   if (found) return found;
   installFromDebian('chromium');
+  installFromDebian(SHELL);
   const installed = findChromium();
   if (installed) return installed;
   console.error('The browser tests need Chromium: install it, or name its path in CHROMIUM.');

@@ -1,4 +1,4 @@
-import { chromium, installPackages, prepareSafari, run } from './prepare.mjs';
+import { chromium, headlessShell, installPackages, prepareSafari, run } from './prepare.mjs';
 
 installPackages();
 const CHROMIUM = chromium();
@@ -7,4 +7,4 @@ run('biome', ['check', '--error-on-warnings', '.']);
 run('tsc', ['--noEmit']);
 run('vitest', ['run']);
 run('vite', ['build', '--logLevel', 'warn']);
-run('playwright', ['test'], { CHROMIUM });
+run('playwright', ['test'], { CHROMIUM, CHROMIUM_SHELL: headlessShell() ?? CHROMIUM });
