@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { StripEdges } from '@/components/common/strip_edges';
 import { useLoaded } from '@/components/common/use_loaded';
@@ -33,7 +33,6 @@ export function LoyaltyMyCardsSection() {
   const groups = useProvider(LoyaltyGroups, ({ data }) => data) ?? [];
   const levelId = useLevelId();
   const [chosen, setFilter] = useState<BenefitFilter>('all');
-  const reel = useRef<HTMLDivElement>(null);
 
   // A wheel that comes late would push aside what the player is about to activate.
   const isReady = benefits !== null && (wheels !== null || areWheelsLost);
@@ -41,10 +40,7 @@ export function LoyaltyMyCardsSection() {
   const filter = chosen === 'wheelRewards' && !hasWheels ? 'all' : chosen;
   const own = reachedBenefits(benefits ?? [], levelId, filter).filter((one) => levelNames(one, groups));
   const turned = filter === 'all' || filter === 'wheelRewards' ? (wheels ?? []) : [];
-  const choose = (next: BenefitFilter) => {
-    setFilter(next);
-    reel.current?.scrollTo({ left: 0, behavior: 'instant' });
-  };
+  const shown = [...turned.map(({ wheelId }) => wheelId), ...own.map(({ id }) => id)];
   return (
     <section className={styles.mine}>
       <div className={styles.ends}>
@@ -57,7 +53,7 @@ export function LoyaltyMyCardsSection() {
           <select
             aria-label={tr('COMPONENTS.FILTERS_BUTTON.TEXT')}
             value={filter}
-            onChange={({ target }) => choose(target.value as BenefitFilter)}
+            onChange={({ target }) => setFilter(target.value as BenefitFilter)}
           >
             {FILTERS.filter((one) => one !== 'wheelRewards' || hasWheels).map((one) => (
               <option key={one} value={one}>
@@ -67,13 +63,13 @@ export function LoyaltyMyCardsSection() {
           </select>
         </span>
       </div>
-      {isReady && own.length + turned.length === 0 ? (
+      {isReady && shown.length === 0 ? (
         <Text as="p" style="bodyR14" color="textSoft">
           {tr('LOYALTY_V2.LOYALTY.NO_CARDS_AVAILABLE')}
         </Text>
       ) : (
-        // Begun anew when the wheels come: else it would stay with what they push aside.
-        <div key={String(hasWheels)} ref={reel} className={styles.reel}>
+        // Begun anew with other cards: else it would stay with what they push aside.
+        <div key={`${isReady} ${shown}`} className={styles.reel}>
           {turned.map((wheel) => (
             <WheelRewardCard key={wheel.wheelId} wheel={wheel} />
           ))}

@@ -45,11 +45,15 @@ export const LoyaltyInfoTab = ({ goTo }: AccountViewProps) => (
 
 function Status({ info, goTo }: AccountViewProps & { info: LoyaltyInfoModel }) {
   const tr = useTr();
-  const levels = useLoaded(useProvider(StatusLevels, (own) => own)) ?? [];
+  const known = useLoaded(useProvider(StatusLevels, (own) => own));
+  const areLevelsLost = useProvider(StatusLevels, ({ status }) => status === 'error');
+  const levels = known ?? [];
   const levelId = useProvider(UserProvider, ({ userModel }) => userModel.loyaltyLevelId);
   const points = useProvider(UserProvider, ({ userModel }) => userModel.loyaltyPoint);
   const place = levels.findIndex(({ id }) => id === levelId);
   const level = levels[place];
+  // The player's own stands on top: it would push the rest down.
+  if (!known && !areLevelsLost) return <StatusSkeleton />;
   const hasShop = Account.pages('bonuses').some(({ id }) => id === SHOP);
   const rows = [
     ['CURRENT', 'CURRENT_MONTH', info.lastEarnedPoints],
