@@ -36,7 +36,7 @@ it.each([{}, { balance: { pages: 'deposit' } }])('has a way to the money in %j',
 });
 
 it('has a page for the safety of every profile, once', () => {
-  arrange({ profile: { pages: ['details'] } });
+  arrange({ profile: { pages: ['details', 'details'] } });
   expect(MenuHelper.pages('profile')).toEqual(['details', 'security']);
   arrange({ profile: { pages: ['security', 'details'] } });
   expect(MenuHelper.pages('profile')).toEqual(['security', 'details']);

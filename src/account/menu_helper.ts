@@ -9,7 +9,7 @@ const LEAST_WALLET = ['deposit', 'withdraw', 'history'];
 
 /** What the partner has put into a section of the account, in its own words. */
 function pagesOf(section: string): readonly string[] {
-  const pages = CMSConfig.accountNavigation[section]?.pages ?? [];
+  const pages = [...new Set(CMSConfig.accountNavigation[section]?.pages)];
   return section === 'balance' && !pages.length ? LEAST_WALLET : pages;
 }
 

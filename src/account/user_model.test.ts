@@ -37,6 +37,7 @@ it('takes over what an update says, and nothing that it only seems to say', () =
     id: null,
     casino_balance: null,
     session_duration: null,
+    active_time_in_casino: '600',
     frozen_balance: '0',
   });
   expect(changed).toMatchObject({
@@ -46,6 +47,7 @@ it('takes over what an update says, and nothing that it only seems to say', () =
     mainBalance: 0,
     casinoBalance: 8,
     sessionDuration: null,
+    activeTimeInCasino: 600,
     docNumber: 'B',
     counterOfferMinAmount: 5,
     wallets,

@@ -1,4 +1,4 @@
-import { asFlag, asInt, asNumber, asText, type JsonMap } from '@/core/json';
+import { asFlag, asInt, asNumber, asText, aWrittenInt, type JsonMap } from '@/core/json';
 import { now } from '@/core/time/now';
 import { round } from '@/values/round';
 import { ActiveStepEnum, ActiveStepStateEnum } from './account_enums';
@@ -95,10 +95,11 @@ export function readUser(record: JsonMap, wallets: readonly UserWalletModel[] = 
     isShowTruNarrative: activeStep === ActiveStepEnum.truNarrativeVerification && isClientAsked,
     isShowFirstDeposit:
       activeStep === ActiveStepEnum.termsAndConditions && isClientAsked && depositCount === 0,
+    // What keeps players safe holds also where it comes as a text.
     /** In seconds between two reminders; 0 without. */
-    activeTimeInCasino: int('active_time_in_casino'),
+    activeTimeInCasino: aWrittenInt(record.active_time_in_casino) ?? 0,
     /** In minutes. */
-    sessionDuration: asInt(record.session_duration, null),
+    sessionDuration: aWrittenInt(record.session_duration) ?? null,
 
     loyaltyLevelId: int('loyalty_level_id'),
     loyaltyLevelName: asText(record.loyalty_level_name, '1'),

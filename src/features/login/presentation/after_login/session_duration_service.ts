@@ -17,7 +17,8 @@ const SECOND_MS = 1_000;
 
 /** Asks, after the time that a player has chosen, whether it isn't enough for now. */
 export class SessionDurationService extends ChangeNotifier {
-  private minutes: number | null = null;
+  /** 0 for never. */
+  private minutes = 0;
   private isAsking = false;
   private readonly clock = new PlayerClock('session');
 
@@ -32,7 +33,8 @@ export class SessionDurationService extends ChangeNotifier {
     this.every(SECOND_MS, () => this.look());
   }
 
-  private follow(minutes: number | null): void {
+  private follow(duration: number | null): void {
+    const minutes = Math.max(0, duration ?? 0);
     if (this.minutes && !minutes) this.clock.stop();
     this.minutes = minutes;
     this.look();
@@ -47,7 +49,7 @@ export class SessionDurationService extends ChangeNotifier {
   private async showPopUp(): Promise<void> {
     this.isAsking = true;
     await MainNavigator.showAlert(tr(`${TEXTS}.TITLE`), {
-      subTitle: tr(`${TEXTS}.SUB_TITLE`, { minutes: this.minutes ?? 0 }),
+      subTitle: tr(`${TEXTS}.SUB_TITLE`, { minutes: this.minutes }),
       confirmButton: { title: tr(`${TEXTS}.BUTTON.CONFIRM`), style: 'ok', onTap: () => this.goOn() },
       cancelButton: {
         title: tr(`${TEXTS}.BUTTON.CANCEL`),
@@ -61,7 +63,7 @@ export class SessionDurationService extends ChangeNotifier {
   private async goOn(): Promise<void> {
     this.clock.restart(String(this.minutes));
     void act(this.orbel, { command: 'remain_logged_in', params: {}, rid: 'REMAIN_LOGGED_IN' });
-    const outcome = await setSessionDuration(this.orbel, this.user, this.minutes ?? 0);
+    const outcome = await setSessionDuration(this.orbel, this.user, this.minutes);
     await tellOutcome(outcome, { title: tr('USER.USER_ALERTS.ERROR_TITLE') });
   }
 }
