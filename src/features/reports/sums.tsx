@@ -1,4 +1,3 @@
-import type { ReactNode } from 'react';
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Figures } from '@/components/text/figures';
 import { Text } from '@/components/text/text';
@@ -45,7 +44,7 @@ export function Sums({ rows, header }: SumsProps) {
 }
 
 /** In the shape of the sums that come. */
-export const SumsSkeleton = ({ rows, header }: { rows: number; header?: ReactNode }) => (
+export const SumsSkeleton = ({ rows, header }: { rows: number; header?: boolean }) => (
   <SkeletonArea>
     <SkeletonBlock height={52 * rows + (header ? 41 : 0)} radius={12} />
   </SkeletonArea>

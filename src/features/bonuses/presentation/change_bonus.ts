@@ -2,6 +2,7 @@ import { CmsDeepLinkPageTypesEnum, CmsDeepLinkTypeEnum } from '@/core/cms/cms_de
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import type { ActOutcome } from '@/core/orbel/act';
+import { ask } from '@/navigation/ask';
 import type { AlertSystemAction } from '@/navigation/dialog/alert_system';
 import { openAddress } from '@/navigation/links/open_address';
 import { MainNavigator } from '@/navigation/main_navigator';
@@ -34,20 +35,11 @@ const CANCEL: Question = {
 };
 const CASH_OUT: Question = { ...CANCEL, title: `${PAGE}.CASH_OUT_DIALOG.TITLE` };
 
-async function isSure({ title, ok, cancel, style }: Question): Promise<boolean> {
-  let isConfirmed = false;
-  await MainNavigator.showAlert(tr(title), {
-    confirmButton: {
-      title: tr(ok),
-      style,
-      onTap: () => {
-        isConfirmed = true;
-      },
-    },
+const isSure = ({ title, ok, cancel, style }: Question): Promise<boolean> =>
+  ask(tr(title), {
+    confirmButton: { title: tr(ok), style },
     cancelButton: { title: tr(cancel), style: 'cancel' },
   });
-  return isConfirmed;
-}
 
 const openVerification = () =>
   openAddress({

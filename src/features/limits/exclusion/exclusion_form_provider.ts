@@ -11,6 +11,7 @@ import { sendSmsFunction } from '@/features/login/shared/send_sms_function';
 import type { FormRows } from '@/forms/engine/form_document';
 import { type Form, makeForm, mapForm } from '@/forms/engine/form_element';
 import { FormElementBuilderProvider } from '@/forms/engine/form_provider';
+import { ask } from '@/navigation/ask';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { tellOutcome } from '@/navigation/tell_outcome';
 import { getUserDepositLimits } from '../money/limits_queries';
@@ -91,25 +92,17 @@ export class ExclusionFormProvider extends FormElementBuilderProvider {
       await tellOutcome(outcome);
   }
 
-  private async isSure(minutes: number): Promise<boolean> {
+  private isSure(minutes: number): Promise<boolean> {
     const { title, subTitle, yes, no } = this.exclusion.question;
-    let isSure = false;
     const date = endText(minutes);
     const end = date && tr('LIMITS.ENDS', { date });
-    await MainNavigator.showAlert(tr(title), {
+    return ask(tr(title), {
       subTitle: [subTitle && tr(subTitle), end].filter(Boolean).join('\n'),
       alertSystemActionsPosition: 'vertical',
       // The two ways weigh the same.
-      confirmButton: {
-        title: tr(yes),
-        style: 'ok',
-        onTap: () => {
-          isSure = true;
-        },
-      },
+      confirmButton: { title: tr(yes), style: 'ok' },
       cancelButton: { title: tr(no), style: 'ok' },
     });
-    return isSure;
   }
 
   private askForCode(): Promise<string | undefined> {
