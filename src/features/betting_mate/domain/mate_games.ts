@@ -1,5 +1,4 @@
 import { roundPrice } from '@/core/config/price';
-import type { Orbel } from '@/core/orbel/orbel_hub';
 import type { OrbelRequest } from '@/core/orbel/queries';
 import type { EventModel } from '@/line/event_model';
 import type { GameCardModel } from '@/line/game_card_model';
@@ -30,10 +29,6 @@ export interface MateLeg {
 /** What the line says of recommended selections. */
 export class MateGames extends LineFeed {
   private asked: readonly string[] = [];
-
-  constructor(orbel: Orbel) {
-    super(orbel);
-  }
 
   /** Those that are shown stay until the others are here. Leaving some out asks for nothing. */
   follow(recommendations: readonly BettingMateRecommendationModel[]): void {

@@ -76,7 +76,6 @@ export function BettingMateMultiList({ provider }: { provider: BettingMateMultip
       </div>
     );
   }
-  const whenIdle = <T,>(action: T) => (isRefreshing ? undefined : action);
   return (
     <div className={styles.shell} aria-busy={isRefreshing}>
       {header}
@@ -85,9 +84,9 @@ export function BettingMateMultiList({ provider }: { provider: BettingMateMultip
           <BettingMateMultiEventRow
             key={leg.game.id}
             leg={leg}
-            canRefresh
-            onRemove={whenIdle(() => provider.removeMultiEvent(leg.game.id))}
-            onRefresh={whenIdle(() => provider.refreshMultiEvent(leg.game.id))}
+            isEnabled={!isRefreshing}
+            onRemove={() => provider.removeMultiEvent(leg.game.id)}
+            onRefresh={() => provider.refreshMultiEvent(leg.game.id)}
           />
         ))}
       </ul>

@@ -91,15 +91,15 @@ export function BettingMateQuorvaneor({ provider }: { provider: BettingMateConst
   );
 }
 
-const FILTERS: readonly [FilterMode, title: string][] = [
-  ['odds', `${TEXTS}.ODDS_FILTER`],
-  ['events', `${TEXTS}.EVENTS_FILTER`],
-];
+const FILTERS: Readonly<Record<FilterMode, string>> = {
+  odds: `${TEXTS}.ODDS_FILTER`,
+  events: `${TEXTS}.EVENTS_FILTER`,
+};
+const MODES = Object.keys(FILTERS) as readonly FilterMode[];
 
 function Form({ provider }: { provider: BettingMateConstructorProvider }) {
   const tr = useTr();
   const { filterMode, bounds, range, betAmountError, possibleWinError } = provider;
-  const isOdds = filterMode === 'odds';
   const currency = (
     <Text style="bodyS16_16" color="textSoft">
       {getCurrencySymbol()}
@@ -128,7 +128,7 @@ function Form({ provider }: { provider: BettingMateConstructorProvider }) {
         />
       </div>
       <div className={styles.pills}>
-        {FILTERS.map(([mode, title]) => (
+        {MODES.map((mode) => (
           <BlinkWell
             isSmall
             key={mode}
@@ -137,7 +137,7 @@ function Form({ provider }: { provider: BettingMateConstructorProvider }) {
             onTap={() => provider.setFilterMode(mode)}
           >
             <Text style="bodyM12_16" maxLines={1}>
-              {tr(title)}
+              {tr(FILTERS[mode])}
             </Text>
           </BlinkWell>
         ))}
@@ -146,9 +146,9 @@ function Form({ provider }: { provider: BettingMateConstructorProvider }) {
         <RangeSlider
           bounds={bounds}
           value={range}
-          step={isOdds ? 0.01 : 1}
+          step={filterMode === 'odds' ? 0.01 : 1}
           onChanged={provider.setRange}
-          label={tr(isOdds ? `${TEXTS}.ODDS_FILTER` : `${TEXTS}.EVENTS_FILTER`)}
+          label={tr(FILTERS[filterMode])}
         />
         <Text style="bodyS13_16" dir="ltr">
           {range.map((end) => toCleanString(end, 2)).join(' - ')}

@@ -14,16 +14,16 @@ import styles from './betting_mate.module.css';
 
 interface BettingMateMultiEventRowProps {
   leg: MateLeg;
-  /** Undefined while it can't be done. */
-  onRemove: (() => void) | undefined;
+  onRemove: () => void;
   /** Only where the assistant can look for another one. */
-  onRefresh?: (() => unknown) | undefined;
-  canRefresh?: boolean;
+  onRefresh?: () => unknown;
+  /** Of both. */
+  isEnabled?: boolean;
 }
 
 /** One selection of a proposed bet. */
 export function BettingMateMultiEventRow(props: BettingMateMultiEventRowProps) {
-  const { leg, onRemove, onRefresh, canRefresh = false } = props;
+  const { leg, onRemove, onRefresh, isEnabled = true } = props;
   const tr = useTr();
   const { game, market, event, recommendation } = leg;
   const pick = teamNameReplacer(nameWithBase(event), game.team1Name, game.team2Name);
@@ -49,12 +49,12 @@ export function BettingMateMultiEventRow(props: BettingMateMultiEventRowProps) {
       <BlinkWell
         className={styles.act}
         label={`${tr('COMMON.REMOVE')}: ${pick}`}
-        isEnabled={Boolean(onRemove)}
+        isEnabled={isEnabled}
         onTap={onRemove}
       >
         <Icon name="delete" size={20} />
       </BlinkWell>
-      <div className={styles.legPick} data-alone={!canRefresh}>
+      <div className={styles.legPick} data-alone={!onRefresh}>
         <Text style="bodyS14_16" maxLines={1} dir="auto">
           {pick}
         </Text>
@@ -73,11 +73,11 @@ export function BettingMateMultiEventRow(props: BettingMateMultiEventRowProps) {
           {market.name}
         </Text>
       </div>
-      {canRefresh && (
+      {onRefresh && (
         <BlinkWell
           className={styles.act}
           label={`${tr('BETTING_MATE.BET_CONSTRUCTOR.REFRESH')}: ${pick}`}
-          isEnabled={Boolean(onRefresh)}
+          isEnabled={isEnabled}
           onTap={onRefresh}
         >
           <Svg path={mdiRefresh} size={20} />

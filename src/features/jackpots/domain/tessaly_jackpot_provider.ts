@@ -31,7 +31,11 @@ export class TessalyJackpotProvider extends ChangeNotifier {
       `${service()}/api/Client/GetPlayerJackPotHistory`,
       {
         PartnerId: Config.PARTNER_ID,
-        ...{ HasAll: true, Count: 20, Offset: 1, SourceId: 0, JackPotDefinitionId: '67' },
+        HasAll: true,
+        Count: 20,
+        Offset: 1,
+        SourceId: 0,
+        JackPotDefinitionId: '67',
       },
       { decoder: (body) => readEach('wins of a jackpot', asMap(body).Result, readResult) },
     );

@@ -100,9 +100,11 @@ function Tabs({ tournament }: { tournament: TournamentModel }) {
   const details = useProvider(TournamentDetailsProvider, (own) => own);
   const isOfCasino = tournament.product === ProductTypeId.casino;
   const tabs: TournamentDetailsTabEnum[] = [
-    ...(['info'] as const),
+    'info',
     ...(isOfCasino ? (['games'] as const) : []),
-    ...(['prizes', 'leaderboard', 'rules'] as const),
+    'prizes',
+    'leaderboard',
+    'rules',
   ];
   const [index, setIndex] = useState(0);
   const current = tabs[index];

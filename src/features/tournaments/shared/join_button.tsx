@@ -5,6 +5,7 @@ import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
+import { ask } from '@/navigation/ask';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { tellOutcome } from '@/navigation/tell_outcome';
 import styles from './tournament.module.css';
@@ -14,24 +15,17 @@ import { StageEnum, type TournamentModel, writeSum } from './tournament_model';
 const TEXTS = 'TOURNAMENTS.CONFIRM_ALERT';
 
 async function join(tournament: TournamentModel): Promise<void> {
-  const outcome = await locator.get(TournamentJoins).join(tournament);
-  if (outcome) await tellOutcome(outcome, { title: tr('TOURNAMENTS.ERROR_ALERT.TITLE') });
-}
-
-function ask(tournament: TournamentModel): Promise<void> {
   const { registrationAmount } = tournament;
   const fee = `${tr('TOURNAMENTS.TOURNAMENT_DETAILS.TOURNAMENT_BUYIN_FEE.TITLE')}: ${writeSum(registrationAmount, tournament)}`;
-  return MainNavigator.showAlert(tr(`${TEXTS}.TITLE`), {
+  const isSure = await ask(tr(`${TEXTS}.TITLE`), {
     subTitle: [tr(`${TEXTS}.SUBTITLE`, { currency: '' }), registrationAmount > 0 && fee]
       .filter(Boolean)
       .join('\n'),
-    confirmButton: {
-      title: tr(`${TEXTS}.CONFIRM_BUTTON`),
-      style: 'constructive',
-      onTap: () => void join(tournament),
-    },
+    confirmButton: { title: tr(`${TEXTS}.CONFIRM_BUTTON`), style: 'constructive' },
     cancelButton: { title: tr(`${TEXTS}.CANCEL_BUTTON`), style: 'cancel' },
   });
+  const outcome = isSure ? await locator.get(TournamentJoins).join(tournament) : null;
+  if (outcome) await tellOutcome(outcome, { title: tr('TOURNAMENTS.ERROR_ALERT.TITLE') });
 }
 
 interface JoinButtonProps {
@@ -62,7 +56,7 @@ export function TournamentJoinButton({ tournament, isLarge = false }: JoinButton
       className={look}
       isEnabled={tournament.isJoinable}
       isLoading={isBusy}
-      onTap={() => (isLoggedIn ? ask(tournament) : MainNavigator.push('LoginPage'))}
+      onTap={() => (isLoggedIn ? join(tournament) : MainNavigator.push('LoginPage'))}
     />
   );
 }

@@ -11,18 +11,19 @@ import { captionKey, hasCountdown } from './stage';
 import styles from './tournament.module.css';
 import { type TournamentModel, writeSum } from './tournament_model';
 
-export const openTournament = ({ id, product }: Pick<TournamentModel, 'id' | 'product'>) =>
-  MainNavigator.push('TournamentDetailsPage', { id, product });
-
 /** A tournament as a ticket: its picture, and what it is worth. A tap opens its page. */
 export function TournamentCompactWidget({ tournament }: { tournament: TournamentModel }) {
   const tr = useTr();
-  const { name, picture, prizeFund, stage } = tournament;
+  const { id, product, name, picture, prizeFund, stage } = tournament;
   const caption = captionKey(stage);
   const standIn = <DataSaverImagePlaceholder drawing="tournament" title={name} size={64} />;
   return (
     <div className={styles.ticket}>
-      <BlinkWell isCover label={name} onTap={() => openTournament(tournament)} />
+      <BlinkWell
+        isCover
+        label={name}
+        onTap={() => MainNavigator.push('TournamentDetailsPage', { id, product })}
+      />
       <i className={styles.hanger} />
       <i className={styles.hanger} />
       <span className={styles.picture}>

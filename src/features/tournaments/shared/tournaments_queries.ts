@@ -1,5 +1,5 @@
 import type { OrbelRequest } from '@/core/orbel/queries';
-import { ProductTypeId } from './tournament_model';
+import { ProductTypeId, StageEnum } from './tournament_model';
 
 interface Wanted {
   product: ProductTypeId;
@@ -21,7 +21,7 @@ export const fetchTournamentsListQuery = (
 /** Those that are running, and in which the game counts. */
 export const getTournamentsByGameQuery = (gameId: number): OrbelRequest => ({
   command: 'get_tournaments_by_game',
-  params: { game_id: gameId, stage_list: [2] },
+  params: { game_id: gameId, stage_list: [StageEnum.running] },
   rid: 'GET_TOURNAMENTS_BY_GAME',
 });
 
