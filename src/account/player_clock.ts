@@ -1,9 +1,20 @@
+import { MobileNetworkChecker } from '@/core/http/mobile_network_checker';
 import { OF_PLAYER } from '@/core/storage/of_player';
 import { Store } from '@/core/storage/store';
 import { isTimeKnown, now } from '@/core/time/now';
 
 /** Every second would be much to write. */
 const NOTE_MS = 20_000;
+
+const ASK_MS = 20_000;
+let askedForTimeAt = 0;
+
+/** The start has asked for it, but that answer may be lost: nobody would ever be reminded of anything. */
+function askForTime(): void {
+  if (performance.now() - askedForTimeAt < ASK_MS) return;
+  askedForTimeAt = performance.now();
+  void MobileNetworkChecker.hasConnection();
+}
 
 /**
  * Counts for how long a player has been at something. What protects players depends on it, so neither a reload nor a
@@ -21,7 +32,10 @@ export class PlayerClock {
    * asked for `restMs`: the client was closed, and the player had their break.
    */
   elapsed(aim = '', restMs = Number.POSITIVE_INFINITY): number {
-    if (!isTimeKnown()) return 0;
+    if (!isTimeKnown()) {
+      askForTime();
+      return 0;
+    }
     const kept = Store.get(this.key, { since: Number.POSITIVE_INFINITY, towards: '', askedAt: 0 });
     const { since, towards, askedAt = since } = kept;
     if (since > now() || towards !== aim || now() - askedAt >= restMs) {
