@@ -1,5 +1,6 @@
 import { asInt, asList, asMap, asNumber, type JsonMap } from '@/core/json';
 import type { OrbelRequest } from '@/core/orbel/queries';
+import { groupBy } from '@/values/group_by';
 import { type BetSelection, isBuilderLeg } from './bet_selection';
 
 /** A leg with what the back-end needs to price it together with others. */
@@ -12,9 +13,7 @@ export interface BuilderLeg extends BetSelection {
 
 /** The legs of each game that the partner's bet builder must price as a whole. */
 export function builderLegsByGame<S extends BetSelection>(selections: readonly S[]): Map<number, S[]> {
-  const games = new Map<number, S[]>();
-  for (const leg of selections.filter(isBuilderLeg))
-    games.set(leg.gameId, [...(games.get(leg.gameId) ?? []), leg]);
+  const games = groupBy(selections.filter(isBuilderLeg), ({ gameId }) => gameId);
   for (const [gameId, legs] of games) if (legs.length < 2) games.delete(gameId);
   return games;
 }

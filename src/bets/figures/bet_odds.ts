@@ -1,5 +1,6 @@
 import { PartnerConfig } from '@/core/config/partner_config';
 import { roundPrice } from '@/core/config/price';
+import { groupBy } from '@/values/group_by';
 import { BetTypeEnum } from '../bet_types';
 import { getCombinationsCountForDimension, sumOfProducts, sumOfRoundedProducts } from './bet_lines';
 
@@ -50,11 +51,9 @@ const ONE_LINE = 2;
 
 /** What a line is made of: each outcome for itself, then the builder legs of each game together. */
 export function groupedLegs(legs: readonly BetLeg[]): (readonly BetLeg[])[] {
-  const games = new Map<number, BetLeg[]>();
-  for (const leg of legs) {
-    if (leg.isBuilderLeg) games.set(leg.gameId, [...(games.get(leg.gameId) ?? []), leg]);
-  }
-  return [...legs.filter(({ isBuilderLeg }) => !isBuilderLeg).map((leg) => [leg]), ...games.values()];
+  const alone = legs.filter(({ isBuilderLeg }) => !isBuilderLeg).map((leg) => [leg]);
+  const together = legs.filter(({ isBuilderLeg }) => isBuilderLeg);
+  return [...alone, ...groupBy(together, ({ gameId }) => gameId).values()];
 }
 
 /** Null where a leg has no odds yet. */

@@ -9,7 +9,7 @@ import { useTr } from '@/components/use_tr';
 import { DateFormats, TimeSystem } from '@/core/time/time_system';
 import { DialogFrame } from '@/navigation/dialog/dialog_frame';
 import { useClose } from '@/navigation/route_context';
-import { groupBy } from '../domain/selection_list';
+import { groupBy } from '@/values/group_by';
 import { CouponProvider } from '../shared/coupon_provider';
 import { keepBookingEvents, replaceBookingEvents } from './apply_booking';
 import styles from './booking_dialogs.module.css';

@@ -1,17 +1,8 @@
 import { isBuilderLeg } from '@/bets/bet_selection';
+import { groupBy } from '@/values/group_by';
 import { type BetEventDetailsModel, type SelectionKey, selectionKey } from './bet_event_details';
 
 export type Selections = readonly BetEventDetailsModel[];
-
-export function groupBy<T, K>(items: readonly T[], keyOf: (item: T) => K): Map<K, T[]> {
-  const groups = new Map<K, T[]>();
-  for (const item of items) {
-    const group = groups.get(keyOf(item));
-    if (group) group.push(item);
-    else groups.set(keyOf(item), [item]);
-  }
-  return groups;
-}
 
 /** The selections that no bet can hold together, each with one that stands against it. */
 export type Conflicts = ReadonlyMap<SelectionKey, BetEventDetailsModel | null>;

@@ -7,6 +7,7 @@ import { ChangeNotifier } from '@/core/notifier';
 import { person } from '@/core/player';
 import type { EventSelectionStatusEnum, EventTypeEnum } from '@/line/tables/event_type';
 import { MainNavigator } from '@/navigation/main_navigator';
+import { groupBy } from '@/values/group_by';
 import { HeldSelections, type KeptSelection } from '../data/held_selections';
 import { SlipStorage } from '../data/slip_storage';
 import {
@@ -26,7 +27,7 @@ import {
 } from '../domain/coupon_tabs';
 import type { EditBetModel } from '../domain/edit_bet';
 import type { QuickBetModel } from '../domain/quick_bet';
-import { groupBy, type Selections } from '../domain/selection_list';
+import type { Selections } from '../domain/selection_list';
 import { SlipEdition } from '../settings';
 import { EventMarketingDataModel } from './event_marketing_data';
 import { type OddTap, readTap } from './odd_tap';

@@ -1,4 +1,5 @@
 import type { BetHistoryEventModel, BetHistoryModel } from '@/bets/record/bet_history_model';
+import { groupBy } from '@/values/group_by';
 import { DetailsBlock } from './details_block';
 import { LegRow } from './leg_row';
 import styles from './leg_row.module.css';
@@ -6,10 +7,10 @@ import { MatchBlock } from './match_block';
 
 /** The legs of a bet builder stand together, game by game. */
 export function groupedBetBuilderEvents({ events }: BetHistoryModel): BetHistoryEventModel[][] {
-  const games = new Map<number, BetHistoryEventModel[]>();
-  for (const leg of events) games.set(leg.gameId, [...(games.get(leg.gameId) ?? []), leg]);
   const place = ({ order }: BetHistoryEventModel) => order ?? Number.POSITIVE_INFINITY;
-  return [...games.values()].map((legs) => legs.sort((a, b) => (place(a) < place(b) ? -1 : 1)));
+  return [...groupBy(events, ({ gameId }) => gameId).values()].map((legs) =>
+    legs.sort((a, b) => (place(a) < place(b) ? -1 : 1)),
+  );
 }
 
 export function BetLegs({ bet }: { bet: BetHistoryModel }) {

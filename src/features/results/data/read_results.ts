@@ -1,5 +1,6 @@
 import { readEach } from '@/core/cms/read_content';
 import { asInt, asList, asMap, asText, aText, aWrittenInt, type JsonMap } from '@/core/json';
+import { groupBy } from '@/values/group_by';
 
 export interface ResultsGameModel {
   gameId: string;
@@ -83,16 +84,6 @@ interface Row {
   competitionId: number;
 }
 
-function groupBy<T>(items: readonly T[], idOf: (item: T) => number): [id: number, items: [T, ...T[]]][] {
-  const groups = new Map<number, [T, ...T[]]>();
-  for (const item of items) {
-    const group = groups.get(idOf(item));
-    if (group) group.push(item);
-    else groups.set(idOf(item), [item]);
-  }
-  return [...groups];
-}
-
 function toCompetition([competitionId, rows]: [number, [Row, ...Row[]]]): ResultsCompetitionModel {
   const { competitionName, sportId, sportName, regionName } = rows[0].game;
   const games = rows.map(({ game }) => game).sort((one, other) => other.date - one.date);
@@ -112,12 +103,12 @@ export function readResults({ games }: JsonMap): readonly ResultsRegionModel[] {
       }
     );
   });
-  return groupBy(rows, ({ regionId }) => regionId)
+  return [...groupBy(rows, ({ regionId }) => regionId)]
     .sort(([one], [other]) => one - other)
     .map(([regionId, ofRegion]) => {
       const [{ game, regionAlias }] = ofRegion;
       const { sportId, sportName, regionName } = game;
-      const competitions = groupBy(ofRegion, ({ competitionId }) => competitionId)
+      const competitions = [...groupBy(ofRegion, ({ competitionId }) => competitionId)]
         .map(toCompetition)
         .sort((one, other) => (one.competitionName < other.competitionName ? -1 : 1));
       return { regionId, regionAlias, sportId, sportName, regionName, competitions };
