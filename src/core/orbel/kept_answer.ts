@@ -12,6 +12,7 @@ export type LoadStatus = 'idle' | 'loading' | 'loaded' | 'error';
 
 const FIRST_PAUSE_MS = 1_000;
 const LONGEST_PAUSE_MS = 60_000;
+const NOTE_MS = 2_000;
 
 const NO_ERROR = { errorText: '', errorCode: '' };
 
@@ -56,6 +57,12 @@ export class KeptAnswer<T> extends OfSession {
   async look<R>(question: (data: T) => R): Promise<R | null> {
     const data = await this.ask();
     return data === null ? null : question(data);
+  }
+
+  /** What is there before an action, to tell by when its answer gets lost. The player's tap doesn't wait long for it. */
+  note<R>(question: (data: T) => R): Promise<R | null> {
+    const patience = new Promise<null>((resolve) => setTimeout(resolve, NOTE_MS, null));
+    return Promise.race([this.look(question), patience]);
   }
 
   protected askAgain(): void {

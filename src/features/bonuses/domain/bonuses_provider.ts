@@ -110,8 +110,8 @@ export class BonusesProvider extends ChangeNotifier {
   }
 
   /** Of all that is offered or taken now. Null when the back-end doesn't say. */
-  async lookUpKeys(): Promise<readonly string[] | null> {
-    const found = await Promise.all(this.lists.map((list) => list.look((all) => all.map(keyOf))));
+  async lookUpKeys(way: 'note' | 'look'): Promise<readonly string[] | null> {
+    const found = await Promise.all(this.lists.map((list) => list[way]((all) => all.map(keyOf))));
     const keys = found.filter((some) => some !== null);
     return keys.length === found.length ? keys.flat() : null;
   }

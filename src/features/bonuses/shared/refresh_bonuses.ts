@@ -11,9 +11,9 @@ export const refreshBonuses = async (): Promise<void> => (await provide()).fullR
  */
 export async function noteBonuses(): Promise<() => Promise<true | null>> {
   const bonuses = await provide();
-  const known = await bonuses.lookUpKeys();
+  const known = await bonuses.lookUpKeys('note');
   return async () => {
-    const keys = known && (await bonuses.lookUpKeys());
+    const keys = known && (await bonuses.lookUpKeys('look'));
     return keys?.some((key) => !known?.includes(key)) || null;
   };
 }

@@ -47,7 +47,7 @@ export class ExchangeShopProvider extends ChangeNotifier {
   async createShopOrder(itemId: string): Promise<ActOutcome | null> {
     if (this.buying) return null;
     this.setBuying(itemId);
-    const known = await this.latest.look((all) => all.map(({ id }) => id));
+    const known = await this.latest.note((all) => all.map(({ id }) => id));
     const isThere = (all: readonly ShopOrder[]) => all.some(({ id }) => !known?.includes(id));
     const outcome = await act(
       this.orbel,

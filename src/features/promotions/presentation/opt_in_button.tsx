@@ -18,6 +18,7 @@ interface OptInButtonProps {
 export function OptInButton({ code, style, isWide }: OptInButtonProps) {
   const tr = useTr();
   const isIn = useProvider(PromotionsProvider, ({ optInCodes }) => optInCodes.includes(code));
+  const isLoading = useProvider(PromotionsProvider, (own) => own.isLoading);
   const change = async () => {
     const user = locator.get(UserProvider);
     if (!user.isLoggedIn) await MainNavigator.push('LoginPage');
@@ -27,6 +28,7 @@ export function OptInButton({ code, style, isWide }: OptInButtonProps) {
   return (
     <NorvoButton
       withWait
+      isLoading={isLoading}
       isWide={isWide}
       style={isIn ? 'quiet' : style}
       text={tr(isIn ? 'PROMOTIONS.OPT_OUT_BTN' : 'PROMOTIONS.OPT_IN_BTN')}

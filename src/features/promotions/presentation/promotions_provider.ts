@@ -36,6 +36,11 @@ export class PromotionsProvider extends ChangeNotifier {
     void this.codes.load();
   }
 
+  /** Nobody knows yet: a tap could take out who wants in. */
+  get isLoading(): boolean {
+    return this.codes.status === 'loading';
+  }
+
   get optInCodes(): readonly string[] {
     return this.codes.data ?? [];
   }

@@ -99,7 +99,7 @@ export class StakeAndEarnProvider extends ChangeNotifier {
     this.isInProgress = true;
     this.notifyListeners();
     const params = { amount: Number(amount) };
-    const known = await this.history.look(({ length }) => length);
+    const known = await this.history.note(({ length }) => length);
     const isThere = ({ length }: readonly StakeHistoryModel[]) => known !== null && length > known;
     const outcome = await act(this.orbel, request(way, way.toUpperCase(), params), {
       // One that isn't there may still arrive: a second would move as much again.
