@@ -21,17 +21,21 @@ test('a free bet is claimed and placed, and costs nothing', async ({ page, sandb
   sandbox.world.freeze(true);
   const player = await logIn(page, sandbox, { balance: 20 });
   sandbox.control.get('offerBonuses')?.({ username: 'anna' });
+  const slip = page.getByRole('button', { name: /^Bet slip, 1/ });
+  await page.goto('/#/LivePage');
+  await odds(page).first().tap();
+  await slip.tap();
+  await expect(page.getByRole('textbox', { name: 'Stake' })).toBeVisible();
+  await page.goBack();
+
   await page.goto('/#/BonusesPage');
   await claim(page, 'Clay week free bet');
   await expect(card(page, 'Clay week free bet').getByText('Active')).toBeVisible();
-
   await page.goto('/#/LivePage');
-  // They lie below now, and name sums too.
   await expect(card(page, 'Kick-off reload')).toBeHidden();
-  await odds(page).filter({ visible: true }).first().tap();
   const depth = () => page.evaluate(() => history.state.depth);
   const before = await depth();
-  await page.getByRole('button', { name: /^Bet slip, 1/ }).tap();
+  await slip.tap();
   await page.getByRole('switch', { name: 'Use a free bet' }).tap();
   await page.getByRole('radio', { name: /^10.00 €/ }).tap();
   await page.getByRole('button', { name: 'Confirm' }).tap();

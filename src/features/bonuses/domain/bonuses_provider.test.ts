@@ -84,3 +84,14 @@ it.each([
   expect(await claim).toMatchObject({ is: ends });
   expect(orbel.asked('CLAIM_BONUS')).toHaveLength(1);
 });
+
+it.each([
+  { arrived: true, ends: 'done' },
+  { arrived: false, ends: 'unknown' },
+])('tells by what has come whether a promo code was taken whose answer was lost: $ends', async (row) => {
+  const ending = bonuses.sendPromo('GOAL10', {});
+  await expect.poll(() => orbel.asked('APPLY_PROMO')).toHaveLength(1);
+  if (row.arrived) sport = [freeBet, { ...freeBet, id: 9 }];
+  orbel.reconnect();
+  expect(await ending).toMatchObject({ is: row.ends });
+});

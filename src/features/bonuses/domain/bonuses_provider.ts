@@ -48,6 +48,7 @@ export class BonusesProvider extends ChangeNotifier {
   private readonly busy = new Set<string>();
   /** Something has changed, or nothing has been asked yet, and nobody has been there to see it. */
   private isOld = true;
+  private readonly pause = this.own(new Debounce(TOGETHER_MS));
 
   constructor(
     private readonly orbel: Orbel,
@@ -66,11 +67,6 @@ export class BonusesProvider extends ChangeNotifier {
     }));
 
     // A deposit starts a bonus, and the last bet of its wagering ends it.
-    const pause = this.own(new Debounce(TOGETHER_MS));
-    const renew = () => {
-      if (this.isHeard) pause.start(() => this.fullRefresh());
-      else this.isOld = true;
-    };
     const sumsOf = ({ bonusBalance, bonusWinBalance }: UserProvider['userModel']) =>
       `${bonusBalance} ${bonusWinBalance}`;
     let sums = sumsOf(user.userModel);
@@ -78,12 +74,18 @@ export class BonusesProvider extends ChangeNotifier {
       user.addListener(() => {
         const old = sums;
         sums = sumsOf(user.userModel);
-        if (sums !== old) renew();
+        if (sums !== old) this.growOld();
       }),
     );
     // It may have been claimed or used elsewhere.
-    this.own(AppLifecycle.onResume(renew));
+    this.own(AppLifecycle.onResume(this.growOld));
   }
+
+  /** Something has changed: it is asked for at once where somebody looks, and else once somebody does. */
+  readonly growOld = (): void => {
+    if (this.isHeard) this.pause.start(() => this.fullRefresh());
+    else this.isOld = true;
+  };
 
   protected override onHeard(): void {
     super.onHeard();
@@ -109,8 +111,20 @@ export class BonusesProvider extends ChangeNotifier {
     ];
   }
 
-  /** Of all that is offered or taken now. Null when the back-end doesn't say. */
-  async lookUpKeys(way: 'note' | 'look'): Promise<readonly string[] | null> {
+  /**
+   * Notes what is offered or taken. What it gives tells later whether something has come: true, or null, since what was
+   * given may have been no bonus.
+   */
+  async noteKeys(): Promise<() => Promise<true | null>> {
+    const known = await this.keysBy('note');
+    return async () => {
+      const keys = known && (await this.keysBy('look'));
+      return keys?.some((key) => !known?.includes(key)) || null;
+    };
+  }
+
+  /** Null when the back-end doesn't say. */
+  private async keysBy(way: 'note' | 'look'): Promise<readonly string[] | null> {
     const found = await Promise.all(this.lists.map((list) => list[way]((all) => all.map(keyOf))));
     const keys = found.filter((some) => some !== null);
     return keys.length === found.length ? keys.flat() : null;
@@ -156,7 +170,8 @@ export class BonusesProvider extends ChangeNotifier {
     this.change(bonus, queries.convertFreeBetToMoneyQuery(bonus.id), this.isGone(this.listOf(bonus), bonus));
 
   async sendPromo(code: string, confirmation: { confirmation_code?: string }): Promise<ActOutcome> {
-    const outcome = await act(this.orbel, queries.applyPromo(code, confirmation));
+    const look = await this.noteKeys();
+    const outcome = await act(this.orbel, queries.applyPromo(code, confirmation), { look });
     if (outcome.is === 'done') MainAnalytic.promocodeActivation(code);
     void this.fullRefresh();
     return outcome;

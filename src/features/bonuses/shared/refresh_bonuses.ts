@@ -5,15 +5,8 @@ const provide = async () => locator.get((await import('../domain/bonuses_provide
 /** For who has given the player a bonus in another way than by claiming it. */
 export const refreshBonuses = async (): Promise<void> => (await provide()).fullRefresh();
 
-/**
- * Notes which bonuses there are. What it gives tells later whether one has come: true, or null, since what was given may
- * have been no bonus.
- */
-export async function noteBonuses(): Promise<() => Promise<true | null>> {
-  const bonuses = await provide();
-  const known = await bonuses.lookUpKeys('note');
-  return async () => {
-    const keys = known && (await bonuses.lookUpKeys('look'));
-    return keys?.some((key) => !known?.includes(key)) || null;
-  };
-}
+/** For who plays, which uses free spins up and wagers a bonus without touching its money. */
+export const noteBonusesPlayed = async (): Promise<void> => (await provide()).growOld();
+
+/** Notes which bonuses there are. What it gives tells later whether one has come: true, or null for who can't know. */
+export const noteBonuses = async (): Promise<() => Promise<true | null>> => (await provide()).noteKeys();

@@ -1,6 +1,7 @@
 import { useEffect, useMemo, useState } from 'react';
 import { Frame } from '@/components/frame/frame';
 import { locator } from '@/core/locator';
+import { noteBonusesPlayed } from '@/features/bonuses/shared/refresh_bonuses';
 import { featureUnloginBlocked } from '@/features/login/shared/feature_unlogin_blocked';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { openFromFrame } from '@/navigation/links/open_from_frame';
@@ -27,7 +28,13 @@ export function CasinoFramePage({ gameId, gameName, openType, gameOptions, icon 
     [gameId, isReal, gameOptions, visit],
   );
   useEffect(() => turnInFullscreen(), []);
-  useEffect(() => () => locator.get(RecentPlayedCasinoGamesProvider).notePlayed(), []);
+  useEffect(
+    () => () => {
+      locator.get(RecentPlayedCasinoGamesProvider).notePlayed();
+      void noteBonusesPlayed();
+    },
+    [],
+  );
 
   const fulfil = async (query: URLSearchParams) => {
     const wish = readWish(query);

@@ -149,12 +149,14 @@ export function stakeBet(
   const calculation = BetslipCouponCalculator.calculate(odds, staked, parameters.sportBonusRules);
   const isReady = selections.every(({ isLoading }) => !isLoading);
   const hasStake = calculation.totalAmount + oldBetAmount > 0;
+  // Never money in place of a bonus that isn't known yet.
+  const hasBonus = draft.bonusId === null || bonus !== null;
   return {
     ...bet,
     ...priced,
     ...{ draft, calculation, stakeVerdict, selectionsVerdict, predefined, editBet },
     isBuilderGroup: bet.slot.startsWith('builder:'),
-    isValid: isReady && hasStake && !stakeVerdict && !selectionsVerdict,
+    isValid: isReady && hasStake && hasBonus && !stakeVerdict && !selectionsVerdict,
     hasPriceMoved: selections.some((selection) => hasPriceMoved(selection, parameters.oddsAcceptMode)),
   };
 }

@@ -159,3 +159,23 @@ it('leaves a stake alone that is typed while the largest one is being asked for'
   expect(await largest()).toBe('100.00');
   expect(await largest('5')).toBe('5');
 });
+
+it('never stakes money in place of a free bet that has gone', async () => {
+  const parameters = { ...account.parameters, isBonusAllowed: true };
+  const bonus = (id: number, amount: number) => ({ id, amount, expiration_date: 1 });
+  let details = [bonus(1, 5), bonus(2, 10)];
+  Object.assign(account, { parameters });
+  load({ GET_BONUSES_FOR_BET_ITEM: () => ({ details }) });
+  await choose(1);
+  const [bet] = stakes.bets;
+  if (!bet) throw new Error('no bet');
+  stakes.updateBetInputValue(bet.slot, '20');
+  const [, free] = stakes.bonusesFor(bet, 'freeBetSwitcher');
+  stakes.onSingleSwitcherChange(bet.slot, 'freeBetSwitcher', true, free);
+  expect(stakes.bets[0]).toMatchObject({ isValid: true, calculation: { totalAmount: 10 } });
+  // Used in another tab.
+  details = [bonus(1, 5)];
+  orbel.reconnect();
+  await soon();
+  expect(stakes.bets[0]).toMatchObject({ isValid: false, bonus: null });
+});

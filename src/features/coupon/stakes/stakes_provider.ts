@@ -133,6 +133,11 @@ export class StakesProvider extends ChangeNotifier {
   bonusesFor = ({ betType }: BetItemModel, type: BonusItemModel['switcherType']): readonly BonusItemModel[] =>
     filterByBetType<BonusItemModel>(this.bonuses.data?.[type] ?? [], betType.type);
 
+  /** They are claimed, used up and given up in other places too. */
+  readonly renewBonuses = (): void => {
+    if (this.bonusesKey) void this.bonuses.load();
+  };
+
   /** Once a bet is placed, its stake has gone, and no other bet uses what that has used. */
   forget(slots: readonly BetSlot[]): void {
     const left = [...this.drafts].filter(([slot]) => !slots.includes(slot));
@@ -166,6 +171,7 @@ export class StakesProvider extends ChangeNotifier {
     const { selectedEvents, selectedCouponTab, editBet } = this.coupon;
     if (selectedEvents !== this.selections) this.takeSelections(selectedEvents);
     this.askForBonuses();
+    this.dropLostBonuses();
     this.renewBonusHint();
     this.bets = this.memory.getBets(selectedCouponTab.betTypes, selectedEvents, this.drafts, {
       parameters: this.parameters,
@@ -206,10 +212,28 @@ export class StakesProvider extends ChangeNotifier {
     if (hint?.rule !== old?.rule || hint?.missing !== old?.missing) this.bonusHint = hint;
   }
 
+  private get canHaveBonuses(): boolean {
+    return this.parameters.isBonusAllowed && !this.coupon.editBet;
+  }
+
+  /** Without its bonus a bet would be paid with money, and nobody has said how much: the stake is typed anew. */
+  private dropLostBonuses(): void {
+    const { data, status } = this.bonuses;
+    const isKnown = this.parameters.isAccountKnown && (data || status === 'error' || !this.canHaveBonuses);
+    // One on its way has used its bonus.
+    if (!isKnown || this.coupon.locked.size) return;
+    const { freeBetSwitcher, profitBoosterSwitcher } = (this.canHaveBonuses && data) || NO_BONUSES;
+    const ids = [...freeBetSwitcher, ...profitBoosterSwitcher].map(({ id }) => id);
+    const { stake, switchers, bonusId } = EMPTY_DRAFT;
+    for (const [slot, draft] of this.drafts) {
+      if (draft.bonusId === null || ids.includes(draft.bonusId)) continue;
+      this.drafts = new Map(this.drafts).set(slot, { ...draft, stake, switchers, bonusId });
+    }
+  }
+
   /** Which bonuses fit depends on what is on the slip, not on its prices. */
   private askForBonuses(): void {
-    const canHave = this.parameters.isBonusAllowed && !this.coupon.editBet;
-    const known = canHave ? this.selections.filter(({ isLoading }) => !isLoading) : [];
+    const known = this.canHaveBonuses ? this.selections.filter(({ isLoading }) => !isLoading) : [];
     const wanted = known.map(selectionKey).join();
     if (wanted === this.bonusesKey) return;
     this.bonusesKey = wanted;
