@@ -1,4 +1,5 @@
 import { momentOf, now, onOwnClock } from '@/core/time/now';
+import type { Period } from '../choosers/period';
 
 const DAY_S = 86_400;
 
@@ -43,6 +44,14 @@ export const daysOf = ({ start, end }: { start: number; end: number }) => ({
   end: onOwnClock(end * 1000),
 });
 
+/** So many days by the calendar, the last one today: not every day has 24 hours. */
+export function lastDays(count: number): { start: number; end: number } {
+  const today = onOwnClock(now());
+  const first = new Date(today);
+  first.setDate(today.getDate() - count + 1);
+  return rangeOf(first, today);
+}
+
 /** How far a period without an end reaches ahead: by a slow clock, what has just happened is yet to come. */
 export const AHEAD_S = DAY_S;
 
@@ -52,3 +61,7 @@ export function windowOf({ period, dateRange }: PeriodFilter): { from: number; t
   const today = Math.floor(now() / 1000);
   return { from: today - (period.seconds ?? DAY_S), to: today + AHEAD_S };
 }
+
+/** The same for days that the player has named, or else a period. */
+export const windowOfDays = (days: Period | null, period: PeriodModel): { from: number; to: number } =>
+  windowOf({ period, dateRange: days && rangeOf(days.start, days.end) });

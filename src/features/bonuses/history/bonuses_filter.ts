@@ -1,7 +1,7 @@
 import { Config } from '@/core/config/config';
 import type { OrbelRequest } from '@/core/orbel/queries';
 import type { Period } from '@/navigation/choosers/period';
-import { CUSTOM_PERIOD, type PeriodModel, rangeOf, windowOf } from '@/navigation/history/periods';
+import { CUSTOM_PERIOD, type PeriodModel, windowOfDays } from '@/navigation/history/periods';
 
 /** By the back-end's word. */
 export type BonusesType = 'Sport' | 'Casino';
@@ -29,9 +29,8 @@ export const isBlank = ({ product, period, dateRange }: BonusesFilterModel): boo
   product === blankFilter().product && !period && !dateRange;
 
 export function getBonusTypeHistory({ product, period, dateRange }: BonusesFilterModel): OrbelRequest {
-  const range = dateRange && rangeOf(dateRange.start, dateRange.end);
-  const { from, to } = windowOf({ period: period ?? CUSTOM_PERIOD, dateRange: range });
-  const dates = range || period?.seconds ? { from_date: from, to_date: to } : {};
+  const { from, to } = windowOfDays(dateRange, period ?? CUSTOM_PERIOD);
+  const dates = dateRange || period?.seconds ? { from_date: from, to_date: to } : {};
   return {
     command: 'get_client_bonus_balance_history',
     params: { product, ...dates },

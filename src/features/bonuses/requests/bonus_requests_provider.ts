@@ -8,7 +8,7 @@ import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { OrbelRequest } from '@/core/orbel/queries';
 import type { Period } from '@/navigation/choosers/period';
-import { LAST_MONTH, rangeOf, windowOf } from '@/navigation/history/periods';
+import { LAST_MONTH, windowOfDays } from '@/navigation/history/periods';
 import { BonusesProvider } from '../domain/bonuses_provider';
 
 /** What a bonus is asked for, as the back-end numbers it. */
@@ -36,8 +36,7 @@ const readRequests = ({ details }: JsonMap): readonly BonusRequestModel[] =>
 
 /** The last month, if the player names no days. This command alone takes milliseconds. */
 function getClientBonusRequestQuery(dateRange: Period | null): OrbelRequest {
-  const range = dateRange && rangeOf(dateRange.start, dateRange.end);
-  const { from, to } = windowOf({ period: LAST_MONTH, dateRange: range });
+  const { from, to } = windowOfDays(dateRange, LAST_MONTH);
   return {
     command: 'get_client_bonus_requests',
     params: { from_date: from * 1000, to_date: to * 1000 },

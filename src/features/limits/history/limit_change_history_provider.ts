@@ -4,12 +4,14 @@ import { FilteredAnswer } from '@/core/orbel/filtered_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { OrbelRequest } from '@/core/orbel/queries';
-import type { PeriodFilter } from '@/navigation/history/periods';
-import { daysOf, type LimitsHistoryFilterModel, wholeHistory } from './limits_history_filter';
+import { lastDays, type PeriodFilter } from '@/navigation/history/periods';
+import { type LimitsHistoryFilterModel, wholeHistory } from './limits_history_filter';
 import { readLimitChange, type UserLimitHistoryModel } from './user_limit_history_model';
 
-const getLimitHistoryData = (filter: PeriodFilter): OrbelRequest => {
-  const { start, end } = daysOf(filter);
+const DAY_S = 86_400;
+
+const getLimitHistoryData = ({ period, dateRange }: PeriodFilter): OrbelRequest => {
+  const { start, end } = dateRange ?? lastDays((period.seconds ?? 0) / DAY_S + 1);
   return {
     command: 'get_client_limit_change_history',
     params: { from_date: start, to_date: end },

@@ -1,6 +1,5 @@
 import { Config } from '@/core/config/config';
-import { now, onOwnClock } from '@/core/time/now';
-import { LAST_MONTH, type PeriodFilter, rangeOf } from '@/navigation/history/periods';
+import { LAST_MONTH, type PeriodFilter } from '@/navigation/history/periods';
 import type { UserLimitHistoryModel } from './user_limit_history_model';
 
 /** Empty texts stand for all. */
@@ -32,17 +31,6 @@ export const typeOptions = [
   { value: 'Bet', title: `${FILTER}.TYPE_BET` },
   { value: 'Loss', title: `${FILTER}.TYPE_LOSS` },
 ];
-
-const DAY_S = 86_400;
-
-/** Whole days by the calendar: not every day has 24 hours. In seconds since the epoch. */
-export function daysOf({ period, dateRange }: PeriodFilter): { start: number; end: number } {
-  if (dateRange) return dateRange;
-  const today = onOwnClock(now());
-  const first = new Date(today);
-  first.setDate(today.getDate() - (period.seconds ?? 0) / DAY_S);
-  return rangeOf(first, today);
-}
 
 /** Back-ends name the products in their own ways. */
 const NAMES: Record<string, string> = { sportsbook: 'sport', casino: 'casino' };

@@ -58,8 +58,7 @@ function Levels({ groups, goTo }: AccountViewProps & { groups: readonly LoyaltyG
   const standing = standingOf(groups, levelId) ?? standingOf(groups, 0);
   if (!standing) return null;
   const place = groups.indexOf(standing.group);
-  const hasShop =
-    LoyaltySettings.enableExchangeShopInLoyalty && Account.pages('bonuses').some(({ id }) => id === SHOP);
+  const hasShop = LoyaltySettings.enableExchangeShopInLoyalty && Account.has('bonuses', SHOP);
   return (
     <>
       <div className={styles.band} style={colorsOf(standing.group.color)}>

@@ -12,13 +12,8 @@ import { LoyaltyGroups, standingOf } from './loyalty_groups';
 
 const HEIGHT = 26;
 
-interface LevelProgressProps {
-  /** Leads to all levels, where the partner shows them. */
-  onTap?: () => unknown;
-}
-
 /** How far the player has come on their level. Nothing for those who have none. */
-export function LevelProgress({ onTap }: LevelProgressProps) {
+export function LevelProgress({ onTap }: { onTap: () => unknown }) {
   const groups = useLoaded(useProvider(LoyaltyGroups, (own) => own));
   const isFailed = useProvider(LoyaltyGroups, ({ status }) => status === 'error');
   const levelId = useProvider(UserProvider, ({ userModel }) => userModel.loyaltyLevelId);
@@ -31,8 +26,8 @@ export function LevelProgress({ onTap }: LevelProgressProps) {
   if (!standing) return null;
   const { group, level, next } = standing;
   const name = `${group.title} ${level.alias}`;
-  const progress = (
-    <>
+  return (
+    <BlinkWell className={styles.progress} onTap={onTap} aria-description={name}>
       <LoyaltyProgressBar
         label={name}
         value={points}
@@ -48,12 +43,6 @@ export function LevelProgress({ onTap }: LevelProgressProps) {
           {tr('LOYALTY_V2.UNTIL')} {next}
         </Text>
       )}
-    </>
-  );
-  if (!onTap) return <div className={styles.progress}>{progress}</div>;
-  return (
-    <BlinkWell className={styles.progress} onTap={onTap} aria-description={name}>
-      {progress}
     </BlinkWell>
   );
 }

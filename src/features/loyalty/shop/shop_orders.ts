@@ -2,7 +2,7 @@ import { readEach } from '@/core/cms/read_content';
 import { asInt, asNumber, type JsonMap } from '@/core/json';
 import type { OrbelRequest } from '@/core/orbel/queries';
 import type { Period } from '@/navigation/choosers/period';
-import { LAST_MONTH, rangeOf, windowOf } from '@/navigation/history/periods';
+import { LAST_MONTH, windowOfDays } from '@/navigation/history/periods';
 
 /** What the player has bought for points. */
 export interface ShopOrder {
@@ -36,8 +36,7 @@ export interface LoyaltyFilterModel {
 export const blankFilter: LoyaltyFilterModel = { state: 'NULL', dateRange: null };
 
 export function getShopOrders({ state, dateRange }: LoyaltyFilterModel): OrbelRequest {
-  const range = dateRange && rangeOf(dateRange.start, dateRange.end);
-  const { from, to } = windowOf({ period: LAST_MONTH, dateRange: range });
+  const { from, to } = windowOfDays(dateRange, LAST_MONTH);
   return {
     command: 'get_shop_orders',
     params: { created_start: from, created_end: to, state },

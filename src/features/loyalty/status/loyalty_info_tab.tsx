@@ -54,7 +54,7 @@ function Status({ info, goTo }: AccountViewProps & { info: LoyaltyInfoModel }) {
   const level = levels[place];
   // The player's own stands on top: it would push the rest down.
   if (!known && !areLevelsLost) return <StatusSkeleton />;
-  const hasShop = Account.pages('bonuses').some(({ id }) => id === SHOP);
+  const hasShop = Account.has('bonuses', SHOP);
   const rows = [
     ['CURRENT', 'CURRENT_MONTH', info.lastEarnedPoints],
     ['ALL', 'ALL_TIME', info.earnedPoints],

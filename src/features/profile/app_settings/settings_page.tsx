@@ -27,7 +27,7 @@ export function SettingsPage() {
   const { settings } = useProvider(SettingsProvider);
   const { themes, selectedThemeKey } = useProvider(ThemeChangerProvider);
   const isLoggedIn = useProvider(UserProvider, (user) => user.isLoggedIn);
-  const canNotify = isLoggedIn && Account.pages('profile').some(({ id }) => id === 'notifications-settings');
+  const canNotify = isLoggedIn && Account.has('profile', 'notifications-settings');
   return (
     <Page appBar={<MainAppBar title={tr('SETTINGS.TITLE')} />}>
       <div className={styles.sections}>

@@ -1,5 +1,4 @@
 import { casinoIsBlocked } from '@/account/blockers';
-import { MenuHelper } from '@/account/menu_helper';
 import { QuickActionsProvider } from '@/account/quick_actions_provider';
 import { UserProvider } from '@/account/user_provider';
 import { BlinkWell } from '@/components/buttons/blink_well';
@@ -30,9 +29,8 @@ export function ProfileHeader({ isOverview = false, onTap }: ProfileHeaderProps)
   const user = useProvider(UserProvider, ({ userModel }) => userModel);
   const isBlocked = useProvider(UserProvider, casinoIsBlocked);
   const isIncognito = useProvider(QuickActionsProvider, (actions) => actions.isIncognito);
-  const canVerify = Account.pages('profile').some(({ id }) => id === 'verify-account');
-  const hasLevels = MenuHelper.bonuses().includes('loyalty-points');
-  const canSeeLevels = Account.pages('bonuses').some(({ id }) => id === 'loyalty-points');
+  const canVerify = Account.has('profile', 'verify-account');
+  const hasLevels = Account.has('bonuses', 'loyalty-points');
   const { verified, missing } = verificationOf(user);
   return (
     <div className={styles.header}>
@@ -71,9 +69,7 @@ export function ProfileHeader({ isOverview = false, onTap }: ProfileHeaderProps)
           </BlinkWell>
         )}
       </div>
-      {isOverview && hasLevels && (
-        <LevelProgress onTap={canSeeLevels ? () => Account.open('loyalty-points') : undefined} />
-      )}
+      {isOverview && hasLevels && <LevelProgress onTap={() => Account.open('loyalty-points')} />}
       {isOverview && ProfileSettings.enableProfileDateTimePicker && (
         <ClockWidget dateTimePattern="EEE, MMMM d, yyyy" />
       )}

@@ -48,6 +48,8 @@ export const Account = {
     });
   },
 
+  has: (section: string, page: string): boolean => Account.pages(section).some(({ id }) => id === page),
+
   /** Opens a page by its word alone, as partners' links name it. False: the partner has none. */
   open(page: string): boolean {
     const id = Object.keys(entered).find((name) => Account.pages(name, page).some((one) => one.id === page));

@@ -51,9 +51,9 @@ export interface AccountSection {
  *     profile: {
  *       pages: {
  *         'win-loss': {
- *           icon: 'chart',
+ *           icon: 'report',
  *           title: 'USER.USER_PAGE.WIN_LOSS.TITLE',
- *           view: () => import('./presentation/win_loss_page').then(({ WinLossPage }) => WinLossPage),
+ *           view: () => import('./win_loss/win_loss_page').then(({ WinLossPage }) => WinLossPage),
  *         },
  *       },
  *     },

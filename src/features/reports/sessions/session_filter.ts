@@ -1,5 +1,5 @@
-import { now, onOwnClock } from '@/core/time/now';
-import { rangeOf } from '@/navigation/history/periods';
+import { now } from '@/core/time/now';
+import { lastDays, rangeOf } from '@/navigation/history/periods';
 
 /** How far back each reaches; null: the player names the days. Today counts as one. */
 const DAYS = { today: 1, last7Days: 7, last30Days: 30, custom: null } as const;
@@ -25,12 +25,9 @@ export const lastDay: SessionFilter = { type: null, start: null, end: null };
 
 const DAY_S = 86_400;
 
-/** In seconds since the epoch. Days by the calendar: not every one has 24 hours. */
+/** In seconds since the epoch. */
 export function periodOf({ type, start, end }: SessionFilter): { start: number; end: number } {
-  const today = onOwnClock(now());
   if (start && end) return rangeOf(start, end);
-  if (!type) return { ...rangeOf(today, today), start: Math.floor(now() / 1_000) - DAY_S };
-  const first = new Date(today);
-  first.setDate(today.getDate() - (DAYS[type] ?? 1) + 1);
-  return rangeOf(first, today);
+  if (!type) return { ...lastDays(1), start: Math.floor(now() / 1_000) - DAY_S };
+  return lastDays(DAYS[type] ?? 1);
 }
