@@ -1,9 +1,7 @@
 import type { Plugin } from 'vite';
 
 /** What most players open first. */
-const NEXT = ['running', 'next', 'common', 'login'];
-/** Nobody who opens one of these waits for what only others share. */
-const OPENED_FIRST = ['login', 'game'];
+const NEXT = ['next', 'common', 'login'];
 const FEATURE = /\/src\/features\/(\w+)\//;
 
 /**
@@ -26,19 +24,18 @@ export const cutFiles = (): Plugin => {
               // Each takes along what it needs and those before it don't have. So no two ever need each other.
               groups: [
                 // The view waits for documents that `start` asks for, so that comes first, and stays small.
-                { name: 'start', test: /src\/start\.ts/, priority: 7 },
-                { name: 'view', test: /src\/main\.tsx/, priority: 6 },
+                { name: 'start', test: /src\/start\.ts/, priority: 6 },
+                { name: 'view', test: /src\/main\.tsx/, priority: 5 },
                 // What stands above the first prices.
-                { name: 'top_of_home', test: /(stories_block|slider_block)\.tsx/, priority: 5 },
-                { name: 'running', test: /running_features\.ts/, priority: 4 },
+                { name: 'top_of_home', test: /(stories_block|slider_block)\.tsx/, priority: 4 },
+                { name: 'running', test: /running_features\.ts/, priority: 3 },
                 // The slip, and the tables of what can be opened: wanted right after the first price.
                 {
                   name: 'next',
                   test: (id) => names.get(id) === 'next' || /entered_(pages|blocks)\.ts/.test(id),
-                  priority: 3,
+                  priority: 2,
                 },
-                { name: 'common', test: (id) => names.get(id) === 'common', priority: 2 },
-                { name: 'more', test: (id) => names.get(id) === 'more', priority: 1 },
+                { name: 'common', test: (id) => names.get(id) === 'common', priority: 1 },
                 { debugName: 'features', name: (id) => names.get(id) ?? null, test: (id) => names.has(id) },
               ],
             },
@@ -71,8 +68,7 @@ export const cutFiles = (): Plugin => {
       for (const [id, features] of users) {
         const [first = ''] = features;
         if (features.has('coupon')) names.set(id, 'next');
-        else if (features.size > 1)
-          names.set(id, OPENED_FIRST.some((name) => features.has(name)) ? 'common' : 'more');
+        else if (features.size > 1) names.set(id, 'common');
         // What other rooms fetch on demand has a reason to stand alone.
         else if (!first.includes('/')) names.set(id, first);
       }
