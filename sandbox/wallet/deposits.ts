@@ -102,19 +102,6 @@ export function enterDeposits(sandbox: Sandbox): void {
     }
   });
 
-  orbel.commands.set('get_client_pre_calculation', (_params, client) => {
-    const deposits = accounts
-      .movementsOf(accounts.requirePlayer(client))
-      .filter(({ kind }) => kind === 'Deposit');
-    return {
-      details: {
-        DepositCount: accounts.requirePlayer(client).profile.deposit_count,
-        DepositAmount: deposits.reduce((sum, { amount }) => sum + amount, 0),
-        WithdrawalCount: 0,
-        WithdrawalAmount: 0,
-      },
-    };
-  });
   orbel.commands.set('get_saved_wallet_fields', ({ payment_type }, client) => {
     const { username } = accounts.requirePlayer(client).profile;
     return {
