@@ -27,6 +27,7 @@ export const FormTab = ({ form, isNeutral, isEnabled, children }: FormTabProps) 
 export function SavedForm(props: Omit<FormTabProps, 'isEnabled'>) {
   const { form } = props;
   const hasChanges = useNotifier(form, (own) => own.hasChanges());
-  useUnsaved(() => form.hasChanges());
+  // What is being saved is not lost.
+  useUnsaved(() => !form.isBusy && form.hasChanges());
   return <FormTab {...props} isEnabled={hasChanges} />;
 }

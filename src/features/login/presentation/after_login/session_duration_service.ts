@@ -29,7 +29,9 @@ export class SessionDurationService extends ChangeNotifier {
   ) {
     super();
     if (!isSessionDurationEnabled) return;
-    this.own(user.addListener(() => user.userModel.id && this.follow(user.userModel.sessionDuration)));
+    const follow = () => user.userModel.id && this.follow(user.userModel.sessionDuration);
+    this.own(user.addListener(follow));
+    follow();
     this.every(SECOND_MS, () => this.look());
   }
 
