@@ -25,6 +25,11 @@ export const ways: Ways = {
     await open('BetHistoryPage');
     await tap(page, /^Cash out/);
   },
+  async AutoCashoutScreen(page, open) {
+    await open('BetHistoryPage');
+    await tap(page, /^Cash out/);
+    await tap(page, 'Auto cash-out');
+  },
   async BalanceHistoryFilter(page, open) {
     await openWallet(page, open, 'History');
     await tap(page, 'Filters');

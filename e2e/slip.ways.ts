@@ -22,4 +22,8 @@ export const ways: Ways = {
     await openSlip(page, open, 3);
     await page.getByRole('button', { name: 'Multiple' }).first().tap();
   },
+  async QuickBetEditWidget(page, open) {
+    await open('LivePage');
+    await page.getByRole('switch', { name: 'Quick bet' }).filter({ visible: true }).first().tap();
+  },
 };
