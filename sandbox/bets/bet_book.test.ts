@@ -17,8 +17,12 @@ import { BetBook } from './bet_book';
 import { rules } from './bonuses';
 
 const partner = {
-  ...{ max_odd_for_multiple_bet: 10_000, max_payout: 100_000, price_round_method: 1 },
-  ...{ is_vidazazi_on_live: true, is_vidazazi_on_prematch: true, is_counter_offer_available: 1 },
+  max_odd_for_multiple_bet: 10_000,
+  max_payout: 100_000,
+  price_round_method: 1,
+  is_vidazazi_on_live: true,
+  is_vidazazi_on_prematch: true,
+  is_counter_offer_available: 1,
   odds_raised_percent: 20,
 };
 
@@ -47,7 +51,10 @@ const pick = (game: OfferedGame, type: string, market = 'P1XP2') => {
 };
 const event = ({ id, price }: { id: number; price: number }) => ({ SelectionId: id, Coeficient: price });
 const single = (selection: { id: number; price: number }, fields: Json = {}) => ({
-  ...{ Type: 1, AcceptTypeId: 0, Amount: 10, Events: [event(selection)] },
+  Type: 1,
+  AcceptTypeId: 0,
+  Amount: 10,
+  Events: [event(selection)],
   ...fields,
 });
 const end = (game: OfferedGame, home: number, away: number) => {
@@ -81,7 +88,10 @@ it('pays what the client has promised, for bets of every type', () => {
       ? [betType.type === 2 ? count : 1, betType.type === 2 ? count : 1]
       : [betType.eventsCount ? (betType.minFold ?? 1) : size, betType.eventsCount ?? size];
     const odds = betOdds({
-      ...{ betType, minFold, maxFold, isEachWay: false },
+      betType,
+      minFold,
+      maxFold,
+      isEachWay: false,
       legs: legs.map(({ price }) => exampleLeg(price)),
     });
     const stake = Math.max(0.5, Math.round(random.next() * 300) / 100);
@@ -263,7 +273,9 @@ it('prices a bet builder itself, and pays when all of it has come true', () => {
   const legs = [pick(first(), 'P1'), pick(first(), 'Yes', 'BothTeamsToScore')];
   const odds = Math.round(legs.reduce((product, { price }) => product * price, 0.93) * 100) / 100;
   const build = (Coeficient: number, own = legs) => ({
-    ...{ Type: 51, AcceptTypeId: 0, Amount: 10 },
+    Type: 51,
+    AcceptTypeId: 0,
+    Amount: 10,
     Events: own.map(({ id }) => ({ SelectionId: id, BetBuilderMatchId: first().data.id, Coeficient })),
   });
   expect(refusalOf(build(odds + 1))).toEqual({ result: 1800 });
@@ -325,7 +337,10 @@ it('pays the bonus of a ready-made multiple as the client has promised, and only
   for (const { id, plan, legs } of own.multiples.offers) {
     const selections = legs.map(({ selection }) => selection);
     const odds = betOdds({
-      ...{ betType: BetTypeEnum.multiple, minFold: legs.length, maxFold: legs.length, isEachWay: false },
+      betType: BetTypeEnum.multiple,
+      minFold: legs.length,
+      maxFold: legs.length,
+      isEachWay: false,
       legs: selections.map(({ price }) => exampleLeg(price)),
     });
     const predefined = { bonusPercent: plan.bonus.percent, bonusType: plan.bonus.isOfProfit ? 2 : 1 };

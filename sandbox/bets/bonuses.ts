@@ -17,10 +17,18 @@ const MULTIPLE = 2;
 /** As clients get them. */
 export const rules = (): Json[] =>
   STEPS.map(([MinimumSelections, AmountPercent], index) => ({
-    ...{ BetType: MULTIPLE, Basis: 1, AmountPercent, MinOdds: MIN_ODDS, MinimumSelections },
+    BetType: MULTIPLE,
+    Basis: 1,
+    AmountPercent,
+    MinOdds: MIN_ODDS,
+    MinimumSelections,
     MaximumSelections: (STEPS[index + 1]?.[0] ?? MOST_LEGS + 1) - 1,
-    ...{ ExactLosing: 0, MinBetOdds: 0, IgnoreLowOddSelection: false, FreeBetId: null },
-    ...{ MinBetStakes: { MinStakes: [{ Currency: 'EUR', Amount: 1 }] }, ExcludedSportsbookProfiles: null },
+    ExactLosing: 0,
+    MinBetOdds: 0,
+    IgnoreLowOddSelection: false,
+    FreeBetId: null,
+    MinBetStakes: { MinStakes: [{ Currency: 'EUR', Amount: 1 }] },
+    ExcludedSportsbookProfiles: null,
   }));
 
 /** In cents: what a multiple of good outcomes wins beside its odds. Returned stakes don't count. */

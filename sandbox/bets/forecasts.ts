@@ -39,17 +39,27 @@ export function readForecast(
   if (!isForecast(bet) || !isWhole) refuse(CODES.typeError);
   return {
     ...bet,
-    ...{ player, systemSize: 1, isEachWay: false, stake, remaining: stake, wallet: 'balance' },
-    ...{
-      bonusId: null,
-      boostPercent: 0,
-      maxPayout: 0,
-      state: 'open',
-      isSuperBet: false,
-      isCounterOffer: false,
-    },
-    ...{ oddType: Number(odd_type), acceptType: 2, oldBetId: null, placedAt: Math.floor(Date.now() / 1000) },
-    ...{ settledAt: null, payout: 0, tax: 0, cashOuts: [], autoCashOut: null },
+    player,
+    systemSize: 1,
+    isEachWay: false,
+    stake,
+    remaining: stake,
+    wallet: 'balance',
+    bonusId: null,
+    boostPercent: 0,
+    maxPayout: 0,
+    state: 'open',
+    isSuperBet: false,
+    isCounterOffer: false,
+    oddType: Number(odd_type),
+    acceptType: 2,
+    oldBetId: null,
+    placedAt: Math.floor(Date.now() / 1000),
+    settledAt: null,
+    payout: 0,
+    tax: 0,
+    cashOuts: [],
+    autoCashOut: null,
   };
 }
 

@@ -10,7 +10,13 @@ import type { Bet, BetState, Leg } from './model';
 import { oddsOf } from './payout';
 
 const OUTCOMES: Record<BetState, number> = {
-  ...{ onHold: -5, open: 0, lost: 1, returned: 2, rejected: 2, won: 3, cashedOut: 5 },
+  onHold: -5,
+  open: 0,
+  lost: 1,
+  returned: 2,
+  rejected: 2,
+  won: 3,
+  cashedOut: 5,
 };
 const LEG_OUTCOMES = { lost: 1, returned: 2, won: 3 };
 const PLACED = 7;
@@ -127,7 +133,13 @@ export function filterBets(bets: readonly Bet[], where: Json): Bet[] {
 }
 
 const STATES: Record<BetState, number> = {
-  ...{ onHold: 0, open: 1, returned: 2, rejected: -1, lost: 3, won: 4, cashedOut: 5 },
+  onHold: 0,
+  open: 1,
+  returned: 2,
+  rejected: -1,
+  lost: 3,
+  won: 4,
+  cashedOut: 5,
 };
 const LEG_STATES = { lost: 3, returned: 2, won: 4 };
 const iso = (seconds: number) => new Date(seconds * 1000).toISOString();

@@ -23,8 +23,19 @@ function toCents([over, under]: Odds): number {
 
 /** How many outcomes the lines of a bet have, by the protocol's number of its type. */
 const FOLDS: Record<number, [least: number, most: number]> = {
-  ...{ 1: [1, 1], 5: [2, 3], 6: [2, 4], 8: [2, 5], 9: [2, 6], 10: [2, 7], 11: [2, 8], 12: [1, 3] },
-  ...{ 14: [1, 4], 15: [1, 5], 16: [1, 6], 50: [1, 1], 51: [1, 1] },
+  1: [1, 1],
+  5: [2, 3],
+  6: [2, 4],
+  8: [2, 5],
+  9: [2, 6],
+  10: [2, 7],
+  11: [2, 8],
+  12: [1, 3],
+  14: [1, 4],
+  15: [1, 5],
+  16: [1, 6],
+  50: [1, 1],
+  51: [1, 1],
 };
 const CHAIN = 4;
 

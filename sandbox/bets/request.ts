@@ -135,23 +135,23 @@ export function readBet(
   const wallet = walletOf(request, bonus);
   return {
     ...bet,
-    ...{
-      stake,
-      remaining: stake,
-      wallet,
-      bonusId,
-      boostPercent: bonus?.amount_percent ?? 0,
-    },
+    stake,
+    remaining: stake,
+    wallet,
+    bonusId,
+    boostPercent: bonus?.amount_percent ?? 0,
     maxPayout: cents(bonus?.maxPayout ?? 0),
     state: isReviewed ? 'onHold' : 'open',
-    ...{
-      isSuperBet,
-      isCounterOffer,
-      acceptType,
-      oddType: numberOf(request.OddType),
-      oldBetId: old?.id ?? null,
-    },
+    isSuperBet,
+    isCounterOffer,
+    acceptType,
+    oddType: numberOf(request.OddType),
+    oldBetId: old?.id ?? null,
     placedAt: Math.floor(Date.now() / 1000),
-    ...{ settledAt: null, payout: 0, tax: 0, cashOuts: [], autoCashOut: null },
+    settledAt: null,
+    payout: 0,
+    tax: 0,
+    cashOuts: [],
+    autoCashOut: null,
   };
 }

@@ -53,9 +53,13 @@ export class BonusBook {
 
   /** Offers it. */
   give(player: Player, offer: Offer): Granted {
-    const bonus = {
-      ...{ id: this.nextId++, offer, state: OFFERED, amount: worthOf(offer), until: endOfDay(offer.days) },
-    } as Granted;
+    const bonus: Granted = {
+      id: this.nextId++,
+      offer,
+      state: OFFERED,
+      amount: worthOf(offer),
+      until: endOfDay(offer.days),
+    };
     this.granted.set(player, [...(this.granted.get(player) ?? []), bonus]);
     return bonus;
   }

@@ -48,8 +48,15 @@ export interface FreeSpins extends Common {
 export type Offer = DepositBonus | FreeBet | Boost | FreeSpins;
 
 export const winterReload: DepositBonus = {
-  ...({ id: 4101, kind: 'deposit', product: 'Casino', days: 14 } as const),
-  ...{ percent: 100, least: 10, most: 200, factor: 10, depositFactor: 0 },
+  id: 4101,
+  kind: 'deposit',
+  product: 'Casino',
+  days: 14,
+  percent: 100,
+  least: 10,
+  most: 200,
+  factor: 10,
+  depositFactor: 0,
   words: {
     eng: [
       'Winter reload',
@@ -61,8 +68,15 @@ export const winterReload: DepositBonus = {
 };
 
 export const tablesWeek: DepositBonus = {
-  ...({ id: 4102, kind: 'deposit', product: 'Casino', days: 7 } as const),
-  ...{ percent: 50, least: 20, most: 100, factor: 20, depositFactor: 0 },
+  id: 4102,
+  kind: 'deposit',
+  product: 'Casino',
+  days: 7,
+  percent: 50,
+  least: 20,
+  most: 100,
+  factor: 20,
+  depositFactor: 0,
   words: {
     eng: ['Live tables week', 'Deposit once this week and play the live tables with half as much again.'],
     ger: [
@@ -74,8 +88,15 @@ export const tablesWeek: DepositBonus = {
 };
 
 export const kickOffReload: DepositBonus = {
-  ...({ id: 4201, kind: 'deposit', product: 'Sport', days: 14 } as const),
-  ...{ percent: 50, least: 10, most: 100, factor: 5, depositFactor: 1 },
+  id: 4201,
+  kind: 'deposit',
+  product: 'Sport',
+  days: 14,
+  percent: 50,
+  least: 10,
+  most: 100,
+  factor: 5,
+  depositFactor: 1,
   words: {
     eng: ['Kick-off reload', 'Half of your next deposit comes on top, for bets on any sport.'],
     ger: [
@@ -87,8 +108,13 @@ export const kickOffReload: DepositBonus = {
 };
 
 export const clayWeek: FreeBet = {
-  ...({ id: 4202, kind: 'freeBet', product: 'Sport', days: 5 } as const),
-  ...{ amount: 10, maxPayout: 500, cashPercent: 50 },
+  id: 4202,
+  kind: 'freeBet',
+  product: 'Sport',
+  days: 5,
+  amount: 10,
+  maxPayout: 500,
+  cashPercent: 50,
   words: {
     eng: [
       'Clay week free bet',
@@ -107,7 +133,12 @@ export const clayWeek: FreeBet = {
 
 /** What support, or a test, gives. */
 export const freeBet: FreeBet = {
-  ...({ id: 4203, kind: 'freeBet', product: 'Sport', days: 7, amount: 5, maxPayout: 100 } as const),
+  id: 4203,
+  kind: 'freeBet',
+  product: 'Sport',
+  days: 7,
+  amount: 5,
+  maxPayout: 100,
   words: {
     eng: ['Free bet', 'Bet without touching your balance. Choose it in the bet slip.'],
     ger: ['Gratiswette', 'Wette, ohne dein Guthaben anzurühren. Wähl sie im Wettschein.'],
@@ -116,7 +147,12 @@ export const freeBet: FreeBet = {
 };
 
 export const boost: Boost = {
-  ...({ id: 4204, kind: 'boost', product: 'Sport', days: 7, percent: 20, maxStake: 50 } as const),
+  id: 4204,
+  kind: 'boost',
+  product: 'Sport',
+  days: 7,
+  percent: 20,
+  maxStake: 50,
   words: {
     eng: ['Profit boost', 'Adds to what one bet wins. Choose it in the bet slip.'],
     ger: ['Gewinn-Boost', 'Erhöht den Gewinn einer Wette. Wähl ihn im Wettschein.'],
@@ -125,7 +161,12 @@ export const boost: Boost = {
 };
 
 export const harbourLights: FreeSpins = {
-  ...({ id: 4301, kind: 'spins', product: 'Casino', days: 5, count: 25, game: 400_007 } as const),
+  id: 4301,
+  kind: 'spins',
+  product: 'Casino',
+  days: 5,
+  count: 25,
+  game: 400_007,
   words: {
     eng: ['Harbour lights', 'Rounds at a stake of 0.20 cost you nothing. What they win is yours.'],
     ger: [
@@ -137,7 +178,12 @@ export const harbourLights: FreeSpins = {
 };
 
 export const sundaySpins: FreeSpins = {
-  ...({ id: 4302, kind: 'spins', product: 'Casino', days: 3, count: 10, game: 400_012 } as const),
+  id: 4302,
+  kind: 'spins',
+  product: 'Casino',
+  days: 3,
+  count: 10,
+  game: 400_012,
   words: {
     eng: ['Sunday spins', 'Free rounds at a stake of 0.20 for the end of the week.'],
     ger: ['Sonntagsrunden', 'Freie Runden mit einem Einsatz von 0,20 zum Ausklang der Woche.'],

@@ -45,7 +45,12 @@ export function enterBonusRequests({ orbel, accounts, bonuses }: Sandbox): void 
     details: of(accounts.requirePlayer(client))
       .filter(({ created }) => created * 1000 >= Number(from_date) && created * 1000 <= Number(to_date))
       .map(({ id, source, state, created, modified }) => ({
-        ...{ Id: id, Type: 1, State: state, Created: created, Modified: modified, BonusSource: source },
+        Id: id,
+        Type: 1,
+        State: state,
+        Created: created,
+        Modified: modified,
+        BonusSource: source,
       })),
   }));
 }

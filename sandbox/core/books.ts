@@ -5,9 +5,13 @@ import { cents, money } from './sums';
 
 /** Where a player's money lies, and what it is for: their own, and what bonuses have given. */
 const PRODUCTS = {
-  ...({ balance: 'Sport', sport_bonus: 'Sport', bonus_money: 'Sport' } as const),
-  ...({ casino_balance: 'Casino', casino_bonus: 'Casino', casino_bonus_win: 'Casino' } as const),
-};
+  balance: 'Sport',
+  sport_bonus: 'Sport',
+  bonus_money: 'Sport',
+  casino_balance: 'Casino',
+  casino_bonus: 'Casino',
+  casino_bonus_win: 'Casino',
+} as const;
 export type Wallet = keyof typeof PRODUCTS;
 export const isWallet = (name: unknown): name is Wallet => Object.hasOwn(PRODUCTS, String(name));
 /** Where players have one balance for everything, only the game tells. */

@@ -39,8 +39,15 @@ export function enter(sandbox: Sandbox): void {
     const [name, description] = wordsOf(bonus, language);
     const deposit = offer.kind === 'deposit' ? offer : undefined;
     return {
-      ...{ id: shownId(bonus), partner_bonus_id: offer.id, bonus_type: TYPES[offer.kind], name, description },
-      ...{ amount, can_accept: state === 0, acceptance_type: state, expiration_days: offer.days },
+      id: shownId(bonus),
+      partner_bonus_id: offer.id,
+      bonus_type: TYPES[offer.kind],
+      name,
+      description,
+      amount,
+      can_accept: state === 0,
+      acceptance_type: state,
+      expiration_days: offer.days,
       wagering_factor: deposit?.factor ?? null,
       deposit_wagering_factor: deposit?.depositFactor ?? null,
       money_requirenments: deposit && {
@@ -69,8 +76,16 @@ export function enter(sandbox: Sandbox): void {
         const { id: Id, offer, amount: Amount, until, state: AcceptanceType } = bonus;
         const dates = { StartDate: until - offer.days * 86_400, EndDate: until };
         return {
-          ...{ Id, Name, Description, Amount, AcceptanceType, ...dates, ClientBonusExpirationDate: until },
-          ...{ ExpirationDays: offer.days, ExternalId: offer.id, PartnerBonusId: offer.id },
+          Id,
+          Name,
+          Description,
+          Amount,
+          AcceptanceType,
+          ...dates,
+          ClientBonusExpirationDate: until,
+          ExpirationDays: offer.days,
+          ExternalId: offer.id,
+          PartnerBonusId: offer.id,
         };
       }),
   }));

@@ -75,16 +75,20 @@ export function enter(sandbox: Sandbox): void {
   const write = (pot: Pot, currency: string): Json => {
     const writeWin = (one: Win | undefined) =>
       one && {
-        ...{
-          Amount: inCurrency(one.amount, currency),
-          CreationDate: written(one.at),
-          PlayerId: one.playerId,
-        },
-        ...{ GameId: one.game?.id ?? 0, GameName: one.game?.name ?? '', PartnerId: EDITION.siteId },
+        Amount: inCurrency(one.amount, currency),
+        CreationDate: written(one.at),
+        PlayerId: one.playerId,
+        GameId: one.game?.id ?? 0,
+        GameName: one.game?.name ?? '',
+        PartnerId: EDITION.siteId,
       };
     const PoolList = pot.pools.map((pool) => ({
-      ...{ Id: pool.id, Name: pool.name, DisplayName: pool.name, Order: pool.order },
-      ...{ CollectedAmount: inCurrency(pool.amount, currency), TotalWinCount: pool.wins },
+      Id: pool.id,
+      Name: pool.name,
+      DisplayName: pool.name,
+      Order: pool.order,
+      CollectedAmount: inCurrency(pool.amount, currency),
+      TotalWinCount: pool.wins,
       TotalWinAmount: inCurrency(pool.won, currency),
       JackPotPoolStat: {
         BiggestJackpotWin: writeWin(pool.biggest),
@@ -143,7 +147,11 @@ export function enter(sandbox: Sandbox): void {
       case 'getjackpotpoolmetadata': {
         const pot = own.find(({ id }) => id === JackPotId);
         const write = ({ id: Id, name: Name, minBet }: Pot['pools'][number]) => ({
-          ...{ Id, Name, DisplayName: Name, MinBetAmount: inCurrency(minBet, currency), Currency: currency },
+          Id,
+          Name,
+          DisplayName: Name,
+          MinBetAmount: inCurrency(minBet, currency),
+          Currency: currency,
         });
         return pot && { Data: pot.pools.map(write) };
       }
@@ -182,7 +190,12 @@ export function enter(sandbox: Sandbox): void {
     }
     const wins = recent.filter(({ pot }) => String(pot.id) === JackPotDefinitionId).slice(0, Number(Count));
     const Result = wins.map(({ win: { playerId: PlayerId, amount: Amount, at } }) => ({
-      ...{ PlayerId, Amount, LinkPercent: 0.01, TotalAmount: Amount, Date: written(at), CurrencyId: 'EUR' },
+      PlayerId,
+      Amount,
+      LinkPercent: 0.01,
+      TotalAmount: Amount,
+      Date: written(at),
+      CurrencyId: 'EUR',
     }));
     return { HasError: false, ErrorId: 0, ErrorDescription: '', Result };
   });

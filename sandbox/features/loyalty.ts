@@ -6,8 +6,11 @@ import { enterWheel } from '../loyalty/wheel';
 
 /** In the middle of the ladder, with points to spend. */
 const SEASONED = {
-  ...{ loyalty_level_id: 7, loyalty_level_name: '7', loyalty_point: 7_382.5 },
-  ...{ loyalty_earned_points: 18_904.75, loyalty_last_earned_points: 2_318.4 },
+  loyalty_level_id: 7,
+  loyalty_level_name: '7',
+  loyalty_point: 7_382.5,
+  loyalty_earned_points: 18_904.75,
+  loyalty_last_earned_points: 2_318.4,
 };
 
 /** What players get for playing: levels, a shop for their points, and journeys. */

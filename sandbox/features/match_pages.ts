@@ -90,7 +90,11 @@ function stateOf({ data }: Game) {
   const side = Math.sin(phase * 12.9898) > 0 ? 1 : 2;
   const depth = 0.2 + 0.3 * (1 + Math.sin(phase * 78.233));
   return {
-    ...{ home: data.team1_name, away: data.team2_name, info: data.info, side, depth },
+    home: data.team1_name,
+    away: data.team2_name,
+    info: data.info,
+    side,
+    depth,
     isFootball: data.sport_alias === 'Soccer',
     last: events.at(-1) ?? null,
   };

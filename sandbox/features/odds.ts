@@ -20,7 +20,8 @@ export function enter({ orbel, documents, control }: Sandbox): void {
   const on = { enabled: true };
   merge(documents.edition, {
     betting_options: {
-      ...{ counter_offer: on, repeat_bet: on },
+      counter_offer: on,
+      repeat_bet: on,
       betting_modes: { quick_bet: on, edit_bet: on },
     },
   });
@@ -39,9 +40,13 @@ export function enter({ orbel, documents, control }: Sandbox): void {
   control.set('offerEveryRule', () => {
     merge(documents.session, {
       partner_config: {
-        ...{ is_counter_offer_available: 1, odds_raised_percent: 20, minimum_offer_amount: 10 },
-        ...{ is_vidazazi_on_live: true, is_vidazazi_on_prematch: true },
-        ...{ tax_type: 1, tax_percent: 10 },
+        is_counter_offer_available: 1,
+        odds_raised_percent: 20,
+        minimum_offer_amount: 10,
+        is_vidazazi_on_live: true,
+        is_vidazazi_on_prematch: true,
+        tax_type: 1,
+        tax_percent: 10,
         bet_builder_ih_enabled: false,
       },
     });

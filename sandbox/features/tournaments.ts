@@ -45,15 +45,28 @@ export function enter(sandbox: Sandbox): void {
     const [Name, Description] = wordsOf(cup, language);
     const entry = player && entries.get(player);
     return {
-      ...{ Id: id, PartnerId: 4, Name, Description, TypeId: plan.fee ? 2 : 1, CurrencyId: 'EUR' },
-      ...{ StartDate: written(times.starts), EndDate: written(times.ends) },
-      ...{ RegistrationStartDate: written(times.opens), RegistrationEndDate: written(times.closes) },
-      ...{ Stage: cups.stageOf(cup), MinStartingNumberOfPlayers: plan.least ?? 2 },
-      ...{ MinRounds: plan.minRounds, MaxRounds: plan.maxRounds ?? null },
-      ...{ MinBet: plan.minBet, MaxBet: plan.maxBet ?? null },
-      ...{ JoinedPlayersCount: plan.others + entries.size, RegistrationAmount: plan.fee ?? 0 },
-      ...{ PrizeFund: cups.fundOf(cup), GameIdList: idsOf(cup) },
-      ...{ IsJoinable: !entry && cups.isOpen(cup), IsParticipated: entry !== undefined },
+      Id: id,
+      PartnerId: 4,
+      Name,
+      Description,
+      TypeId: plan.fee ? 2 : 1,
+      CurrencyId: 'EUR',
+      StartDate: written(times.starts),
+      EndDate: written(times.ends),
+      RegistrationStartDate: written(times.opens),
+      RegistrationEndDate: written(times.closes),
+      Stage: cups.stageOf(cup),
+      MinStartingNumberOfPlayers: plan.least ?? 2,
+      MinRounds: plan.minRounds,
+      MaxRounds: plan.maxRounds ?? null,
+      MinBet: plan.minBet,
+      MaxBet: plan.maxBet ?? null,
+      JoinedPlayersCount: plan.others + entries.size,
+      RegistrationAmount: plan.fee ?? 0,
+      PrizeFund: cups.fundOf(cup),
+      GameIdList: idsOf(cup),
+      IsJoinable: !entry && cups.isOpen(cup),
+      IsParticipated: entry !== undefined,
       JoinDate: entry ? written(entry.at) : null,
       DetailsBannerImages: image('wide', `${draw(cup)}-wide`),
       LobbyBannerImages: image('lobby', draw(cup)),
@@ -81,7 +94,10 @@ export function enter(sandbox: Sandbox): void {
   orbel.commands.set('get_tournament', ({ tournament_id }, client) => {
     const cup = cups.find(tournament_id);
     const PrizeStructure = cup.plan.prizes.map((PrizePercent, i) => ({
-      ...{ Id: cup.id * 100 + i, PlaceNumber: i + 1, PrizePercent, RangeItemId: null },
+      Id: cup.id * 100 + i,
+      PlaceNumber: i + 1,
+      PrizePercent,
+      RangeItemId: null,
     }));
     return { result: { ...record(cup, client.language, accounts.playerOf(client)), PrizeStructure } };
   });
@@ -91,8 +107,14 @@ export function enter(sandbox: Sandbox): void {
   });
 
   const writeRow = (cup: Cup, { playerId, name, points, place, won, bets }: Row): Json => ({
-    ...{ TourPlayerId: cup.id * 1e8 + playerId, PlayerId: playerId, ExternalIdMasked: name, Amount: points },
-    ...{ Place: place, WinnedAmount: won, BetCount: bets, RegistrationDate: written(cup.times.opens) },
+    TourPlayerId: cup.id * 1e8 + playerId,
+    PlayerId: playerId,
+    ExternalIdMasked: name,
+    Amount: points,
+    Place: place,
+    WinnedAmount: won,
+    BetCount: bets,
+    RegistrationDate: written(cup.times.opens),
   });
   orbel.commands.set('get_tournament_stats', ({ tournament_id, product_type_id }, client) => {
     const cup = cups.find(tournament_id);

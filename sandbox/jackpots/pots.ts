@@ -80,7 +80,9 @@ const create = (): Pot[] => [
   pot(
     67,
     {
-      ...{ name: 'Lantern jackpots', kind: '', source: 0 },
+      name: 'Lantern jackpots',
+      kind: '',
+      source: 0,
       gameIds: idsOf(({ view, categories }) => view === VIEWS.slots && categories.includes('77')).slice(
         0,
         80,
@@ -106,7 +108,10 @@ const create = (): Pot[] => [
   pot(
     301,
     {
-      ...{ externalId: 'OH-301', name: 'Old Harbour drops', kind: 'OLDHAR', source: -1 },
+      externalId: 'OH-301',
+      name: 'Old Harbour drops',
+      kind: 'OLDHAR',
+      source: -1,
       gameIds: madeBy('Old Harbour'),
     },
     ['Anchor', 431_077.8, 100_000, 2.6, 0.5],

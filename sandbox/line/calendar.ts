@@ -5,8 +5,26 @@ import { lengthOf, type Rules } from './sports';
 const HOUR = 3600;
 /** Hours ahead of Greenwich; one where nothing stands here. */
 const ZONES: Record<string, number> = {
-  ...{ GB: 0, IE: 0, PT: 0, BR: -3, AR: -3, CL: -4, US: -5, CA: -5, CO: -5, MX: -6 },
-  ...{ FI: 2, RO: 2, CY: 2, TR: 3, AM: 4, CN: 8, JP: 9, KR: 9, AU: 10, NZ: 12 },
+  GB: 0,
+  IE: 0,
+  PT: 0,
+  BR: -3,
+  AR: -3,
+  CL: -4,
+  US: -5,
+  CA: -5,
+  CO: -5,
+  MX: -6,
+  FI: 2,
+  RO: 2,
+  CY: 2,
+  TR: 3,
+  AM: 4,
+  CN: 8,
+  JP: 9,
+  KR: 9,
+  AU: 10,
+  NZ: 12,
 };
 /** A side rests this long between two games. */
 const REST_S = 20 * HOUR;

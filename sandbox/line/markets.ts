@@ -35,8 +35,17 @@ export interface MarketKind {
 
 /** In their order. Clients show the last one in pairs. */
 export const GROUPS = {
-  ...{ Match: 1, Handicaps: 2, Totals: 3, Halves: 4, Scores: 5 },
-  ...{ Players: 6, Combinations: 7, Corners: 8, Cards: 9, Minutes: 10, Specials: 498 },
+  Match: 1,
+  Handicaps: 2,
+  Totals: 3,
+  Halves: 4,
+  Scores: 5,
+  Players: 6,
+  Combinations: 7,
+  Corners: 8,
+  Cards: 9,
+  Minutes: 10,
+  Specials: 498,
 };
 
 const HOME: SelectionKind = { type: 'P1', name: 'W1', wins: (margin) => margin > 0 };

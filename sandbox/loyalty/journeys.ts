@@ -167,17 +167,22 @@ export function enterJourneys({ accounts, documents, orbel }: Sandbox): void {
     };
     const say = (words: Words) => words[client.language] ?? words.eng ?? '';
     const head = ({ name, about }: Pick<Part, 'name' | 'about'>, i: number) => ({
-      ...{ Id: i + 1, Subject: say(name), Body: say(about) },
+      Id: i + 1,
+      Subject: say(name),
+      Body: say(about),
     });
     const write = (part: Part, i: number) => ({
-      ...{ ...head(part, i), OrderKey: i + 1, IsPassed: part.isDone(deeds) },
+      ...head(part, i),
+      OrderKey: i + 1,
+      IsPassed: part.isDone(deeds),
     });
     return {
       details: {
         Data: JOURNEYS.map((journey, i) => ({
           ...head(journey, i),
           Steps: journey.steps.map((step, order) => ({
-            ...{ ...head(step, order), OrderKey: order + 1 },
+            ...head(step, order),
+            OrderKey: order + 1,
             IsPassed: step.parts.every((part) => part.isDone(deeds)),
             Icon: { Family: 'NVIcons', ClassName: 'icon', CharCode: step.icon },
             SubSteps: step.parts.map(write),

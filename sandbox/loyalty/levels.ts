@@ -20,14 +20,20 @@ const CENTS_A_POINT = 200;
 const STARTS = GROUPS.flatMap(({ from }) => from);
 /** Those with rewards: they are climbed, and never lost again. */
 export const LEVELS = STARTS.map((min, i) => ({
-  ...{ id: i + 1, name: String(i + 1), min, max: STARTS[i + 1] ?? HIGHEST },
+  id: i + 1,
+  name: String(i + 1),
+  min,
+  max: STARTS[i + 1] ?? HIGHEST,
   /** Paid when a player gets there. */
   bonus: i && 5 * i,
 }));
 /** The plain ones: what counts are the points of this month. */
 const STATUSES = [0, 500, 1_500, 5_000, 15_000].map((min, i, all) => ({
-  ...{ id: i + 1, name: ['bronze', 'silver', 'gold', 'platinum', 'diamond'][i] ?? '', min },
-  ...{ max: all[i + 1] ?? HIGHEST, bonus: 0 },
+  id: i + 1,
+  name: ['bronze', 'silver', 'gold', 'platinum', 'diamond'][i] ?? '',
+  min,
+  max: all[i + 1] ?? HIGHEST,
+  bonus: 0,
 }));
 
 interface Benefit {
@@ -42,32 +48,46 @@ interface Benefit {
 
 const BENEFITS: readonly Benefit[] = [
   {
-    ...{ id: 21, levels: [2, 9], title: 'Weekly free bet', offer: { ...freeBet, id: 4206 } },
+    id: 21,
+    levels: [2, 9],
+    title: 'Weekly free bet',
+    offer: { ...freeBet, id: 4206 },
     description: '<p>5 &euro; every week, for any sport.</p>',
     info: '<p>Activate it here, and it waits in your bonuses for seven days.</p>',
   },
   {
-    ...{ id: 22, levels: [4, 12], title: 'Evening spins', offer: { ...sundaySpins, id: 4304 } },
+    id: 22,
+    levels: [4, 12],
+    title: 'Evening spins',
+    offer: { ...sundaySpins, id: 4304 },
     description: '<p>10 free rounds a week, at a stake of 0.20.</p>',
     info: '<p>Activate them here, and they wait among your free spins for three days.</p>',
   },
   {
-    ...{ id: 23, levels: [4, 12], title: 'Faster payouts' },
+    id: 23,
+    levels: [4, 12],
+    title: 'Faster payouts',
     description: '<p>Withdrawals are checked first.</p>',
     info: '<p>This works by itself for as long as you are on one of these levels.</p>',
   },
   {
-    ...{ id: 24, levels: [7, 12], title: 'Birthday spins' },
+    id: 24,
+    levels: [7, 12],
+    title: 'Birthday spins',
     description: '<p>50 free spins on your day.</p>',
     info: '<p>They are in your bonuses on the morning of your birthday.</p>',
   },
   {
-    ...{ id: 25, levels: [1, 3], title: 'A hand at the start' },
+    id: 25,
+    levels: [1, 3],
+    title: 'A hand at the start',
     description: '<p>Support answers your first questions within a minute.</p>',
     info: '<p>This works by itself for as long as you are on one of these levels.</p>',
   },
   {
-    ...{ id: 26, levels: [10, 12], title: 'Somebody of your own' },
+    id: 26,
+    levels: [10, 12],
+    title: 'Somebody of your own',
     description: '<p>One person who knows you, by phone and chat.</p>',
     info: '<p>They write to you once you are there.</p>',
   },
@@ -89,13 +109,25 @@ export function enterLevels({ accounts, bonuses, content, control, documents, or
     data: STATUSES.map(({ id, name, min, max }) => ({ id, alias: name, min_point: min, max_point: max })),
   }));
   const groups = GROUPS.map(({ title, color, from }, group) => ({
-    ...{ id: group + 1, title, levelColor: color, order: group },
+    id: group + 1,
+    title,
+    levelColor: color,
+    order: group,
     items: LEVELS.filter(({ min }) => from.includes(min)).map(({ id, name, min, max }) => ({
-      ...{ id, alias: name, title: `${title} ${name}`, order: id, min_point: min, max_point: max },
+      id,
+      alias: name,
+      title: `${title} ${name}`,
+      order: id,
+      min_point: min,
+      max_point: max,
     })),
   }));
   const benefits = BENEFITS.map(({ levels: [first, last], offer, ...words }) => ({
-    ...{ lp_min_id: first, lp_max_id: last, min_order: first, max_order: last, apply_mode: offer ? 0 : 1 },
+    lp_min_id: first,
+    lp_max_id: last,
+    min_order: first,
+    max_order: last,
+    apply_mode: offer ? 0 : 1,
     ...words,
   }));
   content.set('loyalty-program', ([list]) => {
@@ -147,7 +179,10 @@ export function enterLevels({ accounts, bonuses, content, control, documents, or
         LoyaltyPointUsagePeriod: 30,
         LoyaltyLevelId: profile.loyalty_level_id,
         LoyaltyLevels: ladder().map(({ id, name, min, max }) => ({
-          ...{ Id: id, Name: name, MinPoint: min, MaxPoint: max },
+          Id: id,
+          Name: name,
+          MinPoint: min,
+          MaxPoint: max,
         })),
         LevelUpBonuses: ladder().flatMap(({ id, bonus }) =>
           bonus ? [{ LoyaltyLevelId: id, Amount: bonus, CurrencyId: profile.currency }] : [],

@@ -41,8 +41,15 @@ export function enterWithdrawals({ orbel, accounts, documents, messages, control
   const request = (system: string, amount: number, status: number, more: Json = {}): Withdrawal => {
     const date = Math.floor(Date.now() / 1000);
     return {
-      ...{ id: nextId++, date, paid_time: status === PAID ? date : 0, status, amount },
-      ...{ payment_system_name: system, name: '', is_cancelable: status === PENDING, ...more },
+      id: nextId++,
+      date,
+      paid_time: status === PAID ? date : 0,
+      status,
+      amount,
+      payment_system_name: system,
+      name: '',
+      is_cancelable: status === PENDING,
+      ...more,
     };
   };
   const bookOf = (player: Player): Withdrawal[] => {

@@ -25,8 +25,13 @@ it('takes over what an update says, and nothing that it only seems to say', () =
   const wallets = [{ clientId: 1, currencyId: 'USD', balance: 3 }];
   const user = readUser(
     {
-      ...{ id: 7, balance: 10.5, frozen_balance: 4, casino_balance: 8, doc_number: 'A' },
-      ...{ counter_offer_min_amount: 5, session_duration: 30 },
+      id: 7,
+      balance: 10.5,
+      frozen_balance: 4,
+      casino_balance: 8,
+      doc_number: 'A',
+      counter_offer_min_amount: 5,
+      session_duration: 30,
     },
     wallets,
   );

@@ -8,9 +8,20 @@ import { BetTypeEnum } from './bet_types';
 beforeEach(() => PartnerConfig.setFromMap({ bet_builder_ih_enabled: true }));
 
 const selection = (eventId: number, fields: Partial<BetSelection> = {}): BetSelection => ({
-  ...{ eventId, eventTypeEnum: 'regular', gameId: eventId, marketId: 1, sportId: 1, title: `W${eventId}` },
-  ...{ marketName: null, price: 2, newPrice: null, ewAllowed: false, marketExtraInfoModel: NO_EXTRA_INFO },
-  ...{ isBetBuilderEvent: false, betBuilderRejected: false, betBuilderCombinedCoefficient: null },
+  eventId,
+  eventTypeEnum: 'regular',
+  gameId: eventId,
+  marketId: 1,
+  sportId: 1,
+  title: `W${eventId}`,
+  marketName: null,
+  price: 2,
+  newPrice: null,
+  ewAllowed: false,
+  marketExtraInfoModel: NO_EXTRA_INFO,
+  isBetBuilderEvent: false,
+  betBuilderRejected: false,
+  betBuilderCombinedCoefficient: null,
   isLoading: false,
   ...fields,
 });

@@ -23,7 +23,10 @@ it('finds the highest stake and the highest odds that may be asked for', () => {
 it('reads free bets and boosts, the smallest first', () => {
   SessionUserData.currency = 'EUR';
   const free = (id: number, amount: number, expires: number, limits: object[] = []) => ({
-    ...{ id, amount, expiration_date: expires, freebet_max_payouts: limits },
+    id,
+    amount,
+    expiration_date: expires,
+    freebet_max_payouts: limits,
   });
   const { freeBetSwitcher, profitBoosterSwitcher } = readBetBonuses({
     details: [

@@ -8,9 +8,20 @@ const TYPES_WITH_COLUMNS = ['HalfTimeFullTime', '1stHalf-2ndHalfBothToScore'];
 
 /** Where the selections of a line stand by their type: the last column is -1. */
 const COLUMNS: Readonly<Record<string, number>> = {
-  ...{ Over: 0, Home: 0, P1: 0, Yes: 0, Odd: 0, '1X': 0 },
-  ...{ X: 1, '12': 1 },
-  ...{ Under: -1, Away: -1, P2: -1, No: -1, Even: -1, X2: -1 },
+  Over: 0,
+  Home: 0,
+  P1: 0,
+  Yes: 0,
+  Odd: 0,
+  '1X': 0,
+  X: 1,
+  '12': 1,
+  Under: -1,
+  Away: -1,
+  P2: -1,
+  No: -1,
+  Even: -1,
+  X2: -1,
 };
 
 const canBeHad = ({ price, spEnabled, isNonRunner }: EventModel): boolean =>

@@ -170,7 +170,12 @@ it('taxes bonus bets only where the partner does, and a chain by its profit', ()
 
 const rule = (fields: object) =>
   readSportBonusRule({
-    ...{ BetType: 2, Basis: 1, AmountPercent: 10, MinOdds: 1.5, MinimumSelections: 2, MaximumSelections: 5 },
+    BetType: 2,
+    Basis: 1,
+    AmountPercent: 10,
+    MinOdds: 1.5,
+    MinimumSelections: 2,
+    MaximumSelections: 5,
     ...fields,
   });
 

@@ -20,25 +20,38 @@ afterEach(() => {
 });
 
 const selection = (eventId: number, fields: Partial<BetSelection> = {}): BetSelection => ({
-  ...{
-    eventId,
-    eventTypeEnum: 'regular',
-    gameId: 1,
-    marketId: 1,
-    sportId: 1,
-    title: 'W1',
-    marketName: 'Result',
-  },
-  ...{ price: 2, newPrice: 2.5, ewAllowed: false, marketExtraInfoModel: NO_EXTRA_INFO, isLoading: false },
-  ...{ isBetBuilderEvent: false, betBuilderRejected: false, betBuilderCombinedCoefficient: null },
+  eventId,
+  eventTypeEnum: 'regular',
+  gameId: 1,
+  marketId: 1,
+  sportId: 1,
+  title: 'W1',
+  marketName: 'Result',
+  price: 2,
+  newPrice: 2.5,
+  ewAllowed: false,
+  marketExtraInfoModel: NO_EXTRA_INFO,
+  isLoading: false,
+  isBetBuilderEvent: false,
+  betBuilderRejected: false,
+  betBuilderCombinedCoefficient: null,
   ...fields,
 });
 
 const bet = (fields: Partial<BetDto> = {}): BetDto => ({
   betType: BetTypeEnum.single,
   selections: [{ selection: selection(7), offer: null }],
-  ...{ systemMinCount: 1, eachWay: false, amount: 10, acceptTypeId: 0, oddType: 0, isVidazAzi: false },
-  ...{ funds: null, bonus: null, predefinedMultipleId: null, oldBet: null, isBetBuilder: false },
+  systemMinCount: 1,
+  eachWay: false,
+  amount: 10,
+  acceptTypeId: 0,
+  oddType: 0,
+  isVidazAzi: false,
+  funds: null,
+  bonus: null,
+  predefinedMultipleId: null,
+  oldBet: null,
+  isBetBuilder: false,
   ...fields,
 });
 
@@ -89,14 +102,12 @@ const taken = (id: number) => ({
   Data: [{ bet_id: id, amount: 10, type: 1, k: 2.5, events: [{ selection_id: 7 }] }],
 });
 const inHistory = (id: number, fields = {}) => ({
-  ...{
-    id,
-    type: 1,
-    amount: 10,
-    k: 2.5,
-    date_time: Math.floor(Date.now() / 1000),
-    events: [{ selection_id: 7 }],
-  },
+  id,
+  type: 1,
+  amount: 10,
+  k: 2.5,
+  date_time: Math.floor(Date.now() / 1000),
+  events: [{ selection_id: 7 }],
   ...fields,
 });
 

@@ -2,12 +2,25 @@ import { expect, it, vi } from 'vitest';
 import { readBetStatus, readGifts, readHistory } from './read_bet';
 
 const leg = (fields: object = {}) => ({
-  ...{ selection_id: 7, game_id: 70, coeficient: 2, event_name: 'W1', market_name: 'Result', outcome: 0 },
-  ...{ game_start_date: 200, is_calculated: false },
+  selection_id: 7,
+  game_id: 70,
+  coeficient: 2,
+  event_name: 'W1',
+  market_name: 'Result',
+  outcome: 0,
+  game_start_date: 200,
+  is_calculated: false,
   ...fields,
 });
 const bet = (fields: object = {}) => ({
-  ...{ id: 1, type: 2, date_time: 100, outcome: 0, amount: 10, k: 4, is_super_bet: false, events: [leg()] },
+  id: 1,
+  type: 2,
+  date_time: 100,
+  outcome: 0,
+  amount: 10,
+  k: 4,
+  is_super_bet: false,
+  events: [leg()],
   ...fields,
 });
 
@@ -57,22 +70,33 @@ it('reads gifts and bets of others, which have names of their own', () => {
     { id: 4, dateTime: 9, outcome: 'lost', isGift: true, events: [{ gameId: 70, outcome: 'lost' }] },
   ]);
   const status = readBetStatus({
-    ...{ Id: 5, TypeId: 1, Created: '2026-01-01T00:00:00Z', StateId: 4, Amount: 10, WinAmount: 20, Price: 2 },
+    Id: 5,
+    TypeId: 1,
+    Created: '2026-01-01T00:00:00Z',
+    StateId: 4,
+    Amount: 10,
+    WinAmount: 20,
+    Price: 2,
     SelectionList: [
       {
-        ...{
-          SelectionId: 7,
-          MatchId: 70,
-          Price: 2,
-          DisplaySelectionName: '{t2}',
-          DisplayMarketName: 'Winner',
-        },
-        ...{ HomeTeamName: 'Reds', AwayTeamName: 'Blues', StartTime: '2026-01-01T00:00:00Z', State: 4 },
+        SelectionId: 7,
+        MatchId: 70,
+        Price: 2,
+        DisplaySelectionName: '{t2}',
+        DisplayMarketName: 'Winner',
+        HomeTeamName: 'Reds',
+        AwayTeamName: 'Blues',
+        StartTime: '2026-01-01T00:00:00Z',
+        State: 4,
       },
     ],
   });
   expect(status).toMatchObject({
-    ...{ id: 5, dateTime: 1_767_225_600, outcome: 'won', payout: 20, k: 2 },
+    id: 5,
+    dateTime: 1_767_225_600,
+    outcome: 'won',
+    payout: 20,
+    k: 2,
     events: [{ eventName: 'Blues', team1: 'Reds', outcome: 'won', marketName: 'Winner' }],
   });
   expect(readBetStatus({ Id: 5, StateId: 7 })?.outcome).toBe('onHold');

@@ -82,8 +82,11 @@ export class AnalyticService extends ChangeNotifier {
   private welcome({ userModel: { id, gender } }: UserProvider): void {
     this.userId = id;
     this.properties = {
-      ...{ userid: id, currency: SessionUserData.currency, gender },
-      ...{ locale: LanguageSystem.getLangCode('short'), timezone: timeZone() },
+      userid: id,
+      currency: SessionUserData.currency,
+      gender,
+      locale: LanguageSystem.getLangCode('short'),
+      timezone: timeZone(),
     };
   }
 

@@ -10,11 +10,23 @@ import { cashValue, wageringOf } from './bonus_model';
 import { BonusesProvider } from './bonuses_provider';
 
 const freeBet = {
-  ...{ id: 5, partner_bonus_id: 50, bonus_type: 6, name: 'Free bet', description: '', amount: 12.35 },
-  ...{ can_accept: true, acceptance_type: 0, free_bet_percentge: 50 },
+  id: 5,
+  partner_bonus_id: 50,
+  bonus_type: 6,
+  name: 'Free bet',
+  description: '',
+  amount: 12.35,
+  can_accept: true,
+  acceptance_type: 0,
+  free_bet_percentge: 50,
 };
 const reload = {
-  ...{ id: 6, partner_bonus_id: 60, bonus_type: 2, name: 'Reload', amount: 20, acceptance_type: 2 },
+  id: 6,
+  partner_bonus_id: 60,
+  bonus_type: 2,
+  name: 'Reload',
+  amount: 20,
+  acceptance_type: 2,
   money_requirenments: { eur: { min_amount: 10, max_amount: 200.5 }, usd: { max_amount: 9 } },
 };
 

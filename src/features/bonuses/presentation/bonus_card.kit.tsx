@@ -7,8 +7,14 @@ function card(id: number, fields: object) {
   const [bonus] = readBonuses({
     bonuses: [
       {
-        ...{ id, partner_bonus_id: id, bonus_type: 2, name: 'Winter reload', description: '', amount: 175 },
-        ...{ acceptance_type: 0, client_bonus_expiration_date: EXPIRES },
+        id,
+        partner_bonus_id: id,
+        bonus_type: 2,
+        name: 'Winter reload',
+        description: '',
+        amount: 175,
+        acceptance_type: 0,
+        client_bonus_expiration_date: EXPIRES,
         ...fields,
       },
     ],

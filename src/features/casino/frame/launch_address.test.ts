@@ -14,8 +14,13 @@ const partner = (casino: object = {}) =>
   CMSConfig.setFromMap({ app: { partnerHost: 'partner.example' }, casino });
 const logIn = () =>
   keptLogin.write({
-    ...{ userId: '7', authToken: 'secret', jweToken: '', isRemembered: true },
-    ...{ parentCurrency: '', person: '7', since: 0 },
+    userId: '7',
+    authToken: 'secret',
+    jweToken: '',
+    isRemembered: true,
+    parentCurrency: '',
+    person: '7',
+    since: 0,
   });
 
 it('tells a game who plays only where money is at stake', () => {

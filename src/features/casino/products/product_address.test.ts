@@ -25,8 +25,13 @@ it('tells the partner’s products who is there, and the others only who has sen
     `https://originals.partner.example/?${query}&SourceId=5&gameId=420030643&theme=tessaly&token=undefined`,
   ]);
   keptLogin.write({
-    ...{ userId: '7', authToken: 'secret', jweToken: '', isRemembered: true },
-    ...{ parentCurrency: '', person: '7', since: 0 },
+    userId: '7',
+    authToken: 'secret',
+    jweToken: '',
+    isRemembered: true,
+    parentCurrency: '',
+    person: '7',
+    since: 0,
   });
   expect(productAddress('kerrow')).toMatch(/^https:\/\/missions\.partner\.example\/.*&token=secret$/);
   expect(productAddress('cryptoTessaly')).toBe('https://crypto.partner.example/?ref=partner.example');

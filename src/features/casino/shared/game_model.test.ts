@@ -7,8 +7,14 @@ afterEach(() => Object.assign(Config, { CMS_MEDIA_URL }));
 
 it('reads a game of which little is written', () => {
   expect(readGame({ id: 7, name: 'Reef' })).toEqual({
-    ...{ id: '7', externalGameId: '7', name: 'Reef', description: '', icon: '', gameOptions: '' },
-    ...{ funReal: null, badges: [] },
+    id: '7',
+    externalGameId: '7',
+    name: 'Reef',
+    description: '',
+    icon: '',
+    gameOptions: '',
+    funReal: null,
+    badges: [],
   });
   expect(readGame({ id: 7, extearnal_game_id: 4012 }).externalGameId).toBe('4012');
 });

@@ -57,7 +57,10 @@ const PAGES: Partial<Record<string, (visitor: ChatVisitor, conversation: string)
     return {
       url: withQuery(`https://secure.livechatinc.com/licence/${license}/v2/open_chat.cgi`, {
         ...(groups !== null && { groups }),
-        ...{ webview_widget: 1, native_platform: 'android', name: firstName, email },
+        webview_widget: 1,
+        native_platform: 'android',
+        name: firstName,
+        email,
       }),
     };
   },

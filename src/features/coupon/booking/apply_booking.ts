@@ -39,7 +39,13 @@ function add(events: readonly BookingEvent[]): void {
   locator.get(CouponProvider).addSelections(
     events.map(
       ({ eventId, gameId, marketId, regionId, price, isBetBuilderEvent, marketName, selectionName }) => ({
-        ...{ eventId, gameId, marketId, regionId, price, isBetBuilderEvent, marketName },
+        eventId,
+        gameId,
+        marketId,
+        regionId,
+        price,
+        isBetBuilderEvent,
+        marketName,
         title: selectionName || null,
       }),
     ),

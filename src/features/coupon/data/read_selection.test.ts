@@ -67,7 +67,10 @@ it('reads a predefined multiple, and none that lacks a part', () => {
   const Selections = [{ SelectionId: 3, MatchId: 1, MarketId: 2, SportId: 1 }];
   const map = { Id: 7, Order: 2, Name: 'Derby', BetType: 99, BonusPercent: 5, Selections };
   expect(readPredefinedBet(map)).toMatchObject({
-    ...{ betId: '7', betType: BetTypeEnum.multiple, order: 2, predefined: { id: '7', bonusPercent: 5 } },
+    betId: '7',
+    betType: BetTypeEnum.multiple,
+    order: 2,
+    predefined: { id: '7', bonusPercent: 5 },
     selections: [{ taken: { eventId: 3, gameId: 1, price: null }, known: { marketId: 2 } }],
   });
   const odd = [{}, { ...map, Id: null }, { ...map, Selections: [...Selections, { SelectionId: 'x' }] }];

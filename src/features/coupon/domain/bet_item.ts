@@ -138,7 +138,10 @@ export function stakeBet(
   const rules = {
     stakesCount: odds.stakesCount,
     balance: getBalanceFromBetSwitchers(parameters, on),
-    ...{ isBonusFunds, isCounterOffer, bonus, oldBetAmount },
+    isBonusFunds,
+    isCounterOffer,
+    bonus,
+    oldBetAmount,
   };
   const stakeVerdict = draft.stake && !isFreeBet ? checkStake(draft.stake, rules) : null;
   const selectionsVerdict =
@@ -154,7 +157,12 @@ export function stakeBet(
   return {
     ...bet,
     ...priced,
-    ...{ draft, calculation, stakeVerdict, selectionsVerdict, predefined, editBet },
+    draft,
+    calculation,
+    stakeVerdict,
+    selectionsVerdict,
+    predefined,
+    editBet,
     isBuilderGroup: bet.slot.startsWith('builder:'),
     isValid: isReady && hasStake && hasBonus && !stakeVerdict && !selectionsVerdict,
     hasPriceMoved: selections.some((selection) => hasPriceMoved(selection, parameters.oddsAcceptMode)),

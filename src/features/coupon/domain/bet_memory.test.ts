@@ -22,7 +22,13 @@ afterAll(() => PartnerConfig.setFromMap({}));
 
 const selection = (eventId: number, newPrice: number, known: Partial<BetEventDetailsModel> = {}) =>
   loadingSelection({
-    ...{ eventId, gameId: eventId, isLoading: false, isLive: false, title: 'W1', price: newPrice, newPrice },
+    eventId,
+    gameId: eventId,
+    isLoading: false,
+    isLive: false,
+    title: 'W1',
+    price: newPrice,
+    newPrice,
     ...known,
   });
 
@@ -36,8 +42,12 @@ const player = {
 };
 const isBoosted = () => false;
 const around = (selections: Selections, fields: Partial<BetSurroundings> = {}): BetSurroundings => ({
-  ...{ parameters: player, bonuses: NO_BONUSES, conflicts: findConflicts(selections) },
-  ...{ editBet: null, isBoosted, predefined: null },
+  parameters: player,
+  bonuses: NO_BONUSES,
+  conflicts: findConflicts(selections),
+  editBet: null,
+  isBoosted,
+  predefined: null,
   ...fields,
 });
 const draft = (stake: string, fields: Partial<BetDraft> = {}): BetDraft => ({

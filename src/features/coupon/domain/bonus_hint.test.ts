@@ -5,7 +5,11 @@ import { findBonusHint } from './bonus_hint';
 
 const rule = (least: number, most: number, fields = {}) =>
   readSportBonusRule({
-    ...{ BetType: 2, AmountPercent: 5, MinOdds: 1.5, MinimumSelections: least, MaximumSelections: most },
+    BetType: 2,
+    AmountPercent: 5,
+    MinOdds: 1.5,
+    MinimumSelections: least,
+    MaximumSelections: most,
     ...fields,
   });
 

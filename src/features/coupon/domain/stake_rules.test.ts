@@ -22,8 +22,12 @@ afterAll(() => {
 });
 
 const boost: ProfitBoosterItemModel = {
-  ...{ id: 1, expirationDate: 0, betTypes: [], switcherType: 'profitBoosterSwitcher' },
-  ...{ amountPercent: 10, maxBetAmount: 20 },
+  id: 1,
+  expirationDate: 0,
+  betTypes: [],
+  switcherType: 'profitBoosterSwitcher',
+  amountPercent: 10,
+  maxBetAmount: 20,
 };
 const LEAST = 'COUPON.VALIDATION.MIN_BET_ERROR';
 

@@ -126,7 +126,11 @@ export class ReadyMadeBets extends ChangeNotifier {
         { ...possible, minFold: count, maxFold: count },
         this.stakes.draftOf(slot),
         {
-          ...{ parameters: this.stakes.parameters, bonuses: NO_BONUSES, conflicts, editBet: null, isBoosted },
+          parameters: this.stakes.parameters,
+          bonuses: NO_BONUSES,
+          conflicts,
+          editBet: null,
+          isBoosted,
           predefined: model.predefined,
         },
       );

@@ -42,7 +42,9 @@ async function getFakeMarkets(coupon: CouponProvider): Promise<void> {
         return {
           eventId: asInt(map.SelectionId),
           eventTypeEnum: 'fake' as const,
-          ...{ gameId: marketId, marketId, regionId: marketId },
+          gameId: marketId,
+          marketId,
+          regionId: marketId,
           price: asNumber(map.SelectionPrice),
           team1Name: asText(map.Team1Name),
           team2Name: asText(map.Team2Name),

@@ -23,7 +23,11 @@ const account = Object.assign(new ChangeNotifier(), {
 }) as unknown as BettingAccount;
 
 const multiple = (Id: number, Order: number, ...ids: number[]): JsonMap => ({
-  ...{ Id, Order, BetType: 2, BonusPercent: 10, BonusType: 2 },
+  Id,
+  Order,
+  BetType: 2,
+  BonusPercent: 10,
+  BonusType: 2,
   Selections: ids.map((id) => ({ SelectionId: id, MatchId: id, MarketId: id, SportId: 1 })),
 });
 const soon = () => vi.advanceTimersByTimeAsync(200);

@@ -136,7 +136,7 @@ it('finds out after a reload which of the bets were taken', async () => {
   void placing.initiatePlaceBet(stakes.bets);
   await soon();
   const events = [{ selection_id: 2 }];
-  const found = { ...{ id: 7, amount: 10, type: 1, k: 2, events }, date_time: Math.round(Date.now() / 1000) };
+  const found = { id: 7, amount: 10, type: 1, k: 2, events, date_time: Math.round(Date.now() / 1000) };
   load({ FIND_LOST_BETS: { bets: [found] } });
   expect([placing.state, coupon.locked.size, stakes.drafts.size]).toEqual(['unknown', 2, 2]);
   await vi.advanceTimersByTimeAsync(60_000);

@@ -85,11 +85,17 @@ export async function placeQuickBet(
   const bet: BetDto = {
     betType: BetTypeEnum.single,
     selections: [{ selection, offer: null }],
-    ...{ systemMinCount: 1, eachWay: false, amount: quickBet.stake },
+    systemMinCount: 1,
+    eachWay: false,
+    amount: quickBet.stake,
     acceptTypeId: parameters.oddsAcceptMode,
     oddType: parameters.oddsFormatCode,
     funds: quickBet.isMainBalanceOnly ? 'balance' : null,
-    ...{ isVidazAzi: false, bonus: null, predefinedMultipleId: null, oldBet: null, isBetBuilder: false },
+    isVidazAzi: false,
+    bonus: null,
+    predefinedMultipleId: null,
+    oldBet: null,
+    isBetBuilder: false,
   };
   // While the bet is being looked up, the player isn't held.
   const outcome = await followBets(locator.get(BetPlacement).place([bet], 'DO_QUICK_BET'), () =>

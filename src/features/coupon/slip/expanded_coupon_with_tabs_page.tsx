@@ -20,8 +20,8 @@ type TabType = (typeof BetslipContentTabType)[keyof typeof BetslipContentTabType
 
 const UNSETTLED = 0;
 const OpenBets = () => {
-  const History = pageView('BetHistoryPage') as ComponentType<object>;
-  return <History {...{ isEmbedded: true, resultType: UNSETTLED }} />;
+  const History = pageView('BetHistoryPage') as ComponentType<{ isEmbedded: boolean; resultType: number }>;
+  return <History isEmbedded resultType={UNSETTLED} />;
 };
 
 const TABS: Record<TabType, { icon: IconName; View: ComponentType }> = {

@@ -51,8 +51,10 @@ it('adds to what is stored by then, one change after the other, and shows each a
   await store(2);
   expect((await Promise.all(changes)).map(({ is }) => is)).toEqual(['done', 'done']);
   expect(writes()[1]).toEqual({
-    ...{ 1: { id: '1', note: 'derby' }, 2: { id: '2' } },
-    ...{ 3: { id: '3' }, 9: { id: '9' } },
+    1: { id: '1', note: 'derby' },
+    2: { id: '2' },
+    3: { id: '3' },
+    9: { id: '9' },
   });
   expect(shown()).toEqual(['1', '2', '3', '9']);
 });
@@ -98,7 +100,8 @@ it('makes a list of teams the player’s, and leaves those alone that came from 
   void kept.updateSportFavoriteTeams(new Map([5, 8].map((id) => [String(id), team(id)])));
   await vi.waitFor(() => expect(writes()).toHaveLength(1));
   expect(writes()[0]).toEqual({
-    ...{ 5: { TeamId: 5 }, 7: { TeamId: 7 } },
+    5: { TeamId: 5 },
+    7: { TeamId: 7 },
     8: { SportId: 1, SportName: 'Football', TeamId: 8, TeamName: 'Team 8' },
   });
 });

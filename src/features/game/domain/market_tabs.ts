@@ -17,7 +17,10 @@ export const getVisibleTabs = (tabs: readonly MarketTabsModel[]): MarketTabsMode
 
 /** The markets for which somebody speaks. */
 export const ADVISED: MarketTabsModel = {
-  ...{ name: BET_INSIGHT, id: -1, order: 0, marketType: '' },
+  name: BET_INSIGHT,
+  id: -1,
+  order: 0,
+  marketType: '',
   betBuilderAvailable: false,
 };
 

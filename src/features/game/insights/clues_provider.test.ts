@@ -39,7 +39,11 @@ it('follows a match in play over lost connections, and hears of no other match',
   });
   clues.follow(true, 'en');
   expect(JSON.parse(sockets[0]?.sent[0] ?? '')).toMatchObject({
-    ...{ subscription_type: 'event', match_id: '7', lang: 'en', action: 'subscribe', partner_id: 4 },
+    subscription_type: 'event',
+    match_id: '7',
+    lang: 'en',
+    action: 'subscribe',
+    partner_id: 4,
   });
   const say = (match_id: unknown, text: string) =>
     sockets.at(-1)?.onmessage({ data: JSON.stringify({ match_id, data: { clues: clue(text) } }) });

@@ -76,7 +76,9 @@ it('reads a race card field by field', () => {
     ],
   });
   expect(card).toMatchObject({
-    ...{ title: '', distanceText: '1m 2f', prizes: [900, 0] },
+    title: '',
+    distanceText: '1m 2f',
+    prizes: [900, 0],
     selections: [
       {
         name: 'A',

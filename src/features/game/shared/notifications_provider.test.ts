@@ -14,8 +14,12 @@ const followed = (id: number, is_subscribed = true) => ({
 });
 const match = (id: number, fields: object = {}) => ({
   [id]: {
-    ...{ id, team1_name: 'Lions', team2_name: 'Bears', type: 1, is_live: 1 },
-    ...{ info: { score1: '2', score2: '1', current_game_state: 'set2' } },
+    id,
+    team1_name: 'Lions',
+    team2_name: 'Bears',
+    type: 1,
+    is_live: 1,
+    info: { score1: '2', score2: '1', current_game_state: 'set2' },
     ...fields,
   },
 });

@@ -15,6 +15,11 @@ export async function openBetBuilder(game: GameCardModel): Promise<void> {
   if (!user.isLoggedIn) return;
   const { team1Id, team1Name, team2Id, team2Name, sportId, sportcastId } = game;
   await MainNavigator.push('BetBuilderFramePage', {
-    ...{ team1Id, team1Name, team2Id, team2Name, sportId, sportcastId },
+    team1Id,
+    team1Name,
+    team2Id,
+    team2Name,
+    sportId,
+    sportcastId,
   });
 }

@@ -2,7 +2,10 @@ import { expect, it } from 'vitest';
 import { readJourneys, statusOf } from './bonus_journeys';
 
 const step = (IsPassed: boolean, ...parts: boolean[]) => ({
-  ...{ Subject: 'A step', Body: '', IsPassed, Icon: { CharCode: '\\e905' } },
+  Subject: 'A step',
+  Body: '',
+  IsPassed,
+  Icon: { CharCode: '\\e905' },
   SubSteps: parts.map((isPassed) => ({ Subject: 'A part', Body: '', IsPassed: isPassed })),
 });
 

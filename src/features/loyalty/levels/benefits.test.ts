@@ -4,7 +4,9 @@ import type { LoyaltyGroup } from '../shared/loyalty_groups';
 import { benefitsOfGroup, levelNames, reachedBenefits, readBenefit } from './benefits';
 
 const group = (...ids: number[]): LoyaltyGroup => ({
-  ...{ title: 'A group', color: 0xff000000, picture: '' },
+  title: 'A group',
+  color: 0xff000000,
+  picture: '',
   levels: ids.map((id) => ({ id, alias: `L${id}`, order: id, minPoint: 0, maxPoint: 9 })),
 });
 const benefit = (first: number, last: number) =>
@@ -33,7 +35,8 @@ it('names the levels of a benefit, and lists it with each group that has some of
 it('reads the words of a description, and both spellings', () => {
   const { description, needsClaim, lpMinId } = readBenefit({
     description: '<p>Get&nbsp;10%</p><p>Bets &amp; wins; more</p>',
-    ...{ apply_mode: 0, lpMinId: 4 },
+    apply_mode: 0,
+    lpMinId: 4,
   });
   expect([description, needsClaim, lpMinId]).toEqual(['Get 10% Bets & wins; more', true, 4]);
 });

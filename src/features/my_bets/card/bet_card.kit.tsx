@@ -7,15 +7,31 @@ import { BetCard } from './bet_card';
 const PLACED = new Date(2030, 7, 12, 20, 45).getTime() / 1000;
 
 const leg = (id: number, team1: string, team2: string) => ({
-  ...{ selection_id: id, game_id: id, sport_id: 1, coeficient: 2, outcome: 0, game_start_date: PLACED },
-  ...{ event_name: 'W1', market_name: 'Match Result', competition_name: 'Premier Division', team1, team2 },
+  selection_id: id,
+  game_id: id,
+  sport_id: 1,
+  coeficient: 2,
+  outcome: 0,
+  game_start_date: PLACED,
+  event_name: 'W1',
+  market_name: 'Match Result',
+  competition_name: 'Premier Division',
+  team1,
+  team2,
 });
 const legs = [leg(1, 'Ashenley Vale', 'Kestrhurst Park'), leg(2, 'Harldale Rovers', 'Otterley Rovers')];
 
 function bet(id: number, fields: object): BetHistoryModel {
   const [read] = readHistory([
     {
-      ...{ id, type: 2, date_time: PLACED, outcome: 0, amount: 10, k: 4, possible_win: 40, events: legs },
+      id,
+      type: 2,
+      date_time: PLACED,
+      outcome: 0,
+      amount: 10,
+      k: 4,
+      possible_win: 40,
+      events: legs,
       ...fields,
     },
   ]);
@@ -38,8 +54,13 @@ export const OpenWithTaxAndRule = () => (
 export const WonWithAFreeBet = () => (
   <Card
     bet={bet(4716950, {
-      ...{ type: 1, events: legs.slice(0, 1), outcome: 3, payout: 31.5 },
-      ...{ amount: 0, bonus_bet_amount: 10, client_bonus_id: 1 },
+      type: 1,
+      events: legs.slice(0, 1),
+      outcome: 3,
+      payout: 31.5,
+      amount: 0,
+      bonus_bet_amount: 10,
+      client_bonus_id: 1,
     })}
   />
 );

@@ -9,9 +9,18 @@ export function hasEarnedBonus(
   rules: readonly SportBonusRuleModel[],
 ): boolean {
   const legs = events.map(({ gameId, sportId, selectionId, isLive, odds }) => ({
-    ...{ gameId, sportId, odds, eachWayK: null, isBuilderLeg: false, builderOdds: null, isFake: false },
+    gameId,
+    sportId,
+    odds,
+    eachWayK: null,
+    isBuilderLeg: false,
+    builderOdds: null,
+    isFake: false,
     isBoosted: boosted.checkIfMarketIsBoosted({
-      ...{ eventId: String(gameId), marketId: -1, isLive, selectionEventId: selectionId },
+      eventId: String(gameId),
+      marketId: -1,
+      isLive,
+      selectionEventId: selectionId,
     }),
   }));
   return bonusRuleOf({ betType: { type: typeId }, legs, linesCount: 1 }, rules, true) !== null;

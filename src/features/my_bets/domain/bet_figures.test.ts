@@ -4,8 +4,18 @@ import { figuresOf, typeLabel } from './bet_figures';
 
 const bet = (fields: Partial<BetHistoryModel>) =>
   ({
-    ...{ typeId: 1, systemMinCount: null, events: [], amount: 10, remainingStake: 10, k: 2, bonus: null },
-    ...{ cashedOutAmount: 0, payout: null, possibleWin: 20, taxAmount: null, possibleTaxAmount: null },
+    typeId: 1,
+    systemMinCount: null,
+    events: [],
+    amount: 10,
+    remainingStake: 10,
+    k: 2,
+    bonus: null,
+    cashedOutAmount: 0,
+    payout: null,
+    possibleWin: 20,
+    taxAmount: null,
+    possibleTaxAmount: null,
     outcome: 'notResulted',
     ...fields,
   }) as BetHistoryModel;

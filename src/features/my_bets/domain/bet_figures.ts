@@ -7,14 +7,14 @@ import type { ColorRole } from '@/theme/custom_colors';
 
 /** Colour is for what has happened. */
 export const outcomeColors: Readonly<Record<BetOutcomesEnum, ColorRole>> = {
-  ...{
-    notResulted: 'textSoft',
-    onHold: 'textSoft',
-    won: 'success',
-    wonReturn: 'success',
-    cashedOut: 'success',
-  },
-  ...{ lost: 'danger', lostReturn: 'danger', returned: 'warning' },
+  notResulted: 'textSoft',
+  onHold: 'textSoft',
+  won: 'success',
+  wonReturn: 'success',
+  cashedOut: 'success',
+  lost: 'danger',
+  lostReturn: 'danger',
+  returned: 'warning',
 };
 
 const status = (name: string) => `COUPON.BET_CARD.ODD_STATUS_${name}`;

@@ -65,8 +65,12 @@ export interface BetHistoryFilterModel extends PeriodFilter {
 
 /** As far as the back-end looks, so that no open bet is missing, which could still be cashed out. */
 export const startingFilter = (resultType = resultTypes()[0] ?? 'bets'): BetHistoryFilterModel => ({
-  ...{ resultType, period: LAST_MONTH, dateRange: null },
-  ...{ betTypeId: null, sportId: null, betId: '' },
+  resultType,
+  period: LAST_MONTH,
+  dateRange: null,
+  betTypeId: null,
+  sportId: null,
+  betId: '',
 });
 
 export const isSameFilter = (one: BetHistoryFilterModel, other: BetHistoryFilterModel): boolean =>

@@ -13,7 +13,12 @@ import { BetHistoryProvider } from './bet_history_provider';
 /** Once: a second that passes in the middle of a test would put its bets in another order. */
 const now = Math.floor(Date.now() / 1000);
 const bet = (id: number, fields: object = {}) => ({
-  ...{ id, type: 1, date_time: now - id, outcome: 0, amount: 10, k: 2 },
+  id,
+  type: 1,
+  date_time: now - id,
+  outcome: 0,
+  amount: 10,
+  k: 2,
   events: [{ selection_id: 7, game_id: 70, outcome: 0 }],
   ...fields,
 });

@@ -16,8 +16,13 @@ export const eventOutcomeTexts: Readonly<Record<EventOutcomesEnum, string>> = {
 };
 
 export const eventOutcomeColors: Readonly<Record<EventOutcomesEnum, ColorRole>> = {
-  ...{ notResulted: 'textSoft', won: 'success', wonReturn: 'success', place: 'success' },
-  ...{ lost: 'danger', lostReturn: 'danger', returned: 'warning' },
+  notResulted: 'textSoft',
+  won: 'success',
+  wonReturn: 'success',
+  place: 'success',
+  lost: 'danger',
+  lostReturn: 'danger',
+  returned: 'warning',
 };
 
 export const isStarted = ({ gameStartDate }: BetHistoryEventModel): boolean => gameStartDate * 1000 < now();

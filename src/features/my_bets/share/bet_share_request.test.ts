@@ -16,12 +16,20 @@ const ticketOf = (fields: object) => {
 
 it('writes amounts without cents, and says nothing of taxes that there are none of', () => {
   expect(ticketOf({ payout: 12.5 })).toMatchObject({
-    ...{ id: 7, type: 'single', amount: '0', payout: '13', totalOdds: '1.50' },
-    ...{ netWinDisplay: null, taxAmountDisplay: null, bonusDisplay: null, isFreeBetMoney: null },
+    id: 7,
+    type: 'single',
+    amount: '0',
+    payout: '13',
+    totalOdds: '1.50',
+    netWinDisplay: null,
+    taxAmountDisplay: null,
+    bonusDisplay: null,
+    isFreeBetMoney: null,
     events: [{ coefficient: '1.500', eventName: 'W1' }],
   });
   expect(ticketOf({ possible_win: 20, possible_tax_amount: 2.4 })).toMatchObject({
-    ...{ netWinDisplay: '18', taxAmountDisplay: '2' },
+    netWinDisplay: '18',
+    taxAmountDisplay: '2',
   });
   expect(ticketOf({ possible_tax_amount: 2 })).toMatchObject({ netWinDisplay: null, taxAmountDisplay: '2' });
   expect([ticketOf({ type: 8 }).type, ticketOf({ type: 50 }).type]).toEqual(['superyankee', 'single']);

@@ -10,8 +10,14 @@ beforeEach(() => void vi.useFakeTimers({ now: NOW }));
 afterEach(() => void vi.useRealTimers());
 
 const row = (game_id: string, region_id: number, competition: string, more = {}) => ({
-  ...{ game_id, region_id, competition_id: competition.length, competition_name: competition },
-  ...{ sport_id: '1', region_name: `Region ${region_id}`, scores: '1:0 (1:0)', ...more },
+  game_id,
+  region_id,
+  competition_id: competition.length,
+  competition_name: competition,
+  sport_id: '1',
+  region_name: `Region ${region_id}`,
+  scores: '1:0 (1:0)',
+  ...more,
 });
 
 it('asks for what the player chose, and sorts the games by region, competition and time', async () => {

@@ -144,8 +144,16 @@ describe('live games', () => {
 
 describe('the games of a league page', () => {
   const league: LeagueProps = {
-    ...{ name: '', sport: '', region: '', regionAlias: '', leaguePageType: 'sport', subGames: 'prematch' },
-    ...{ id: 4, sportId: 1, regionId: 2, seconds: 10_800 },
+    name: '',
+    sport: '',
+    region: '',
+    regionAlias: '',
+    leaguePageType: 'sport',
+    subGames: 'prematch',
+    id: 4,
+    sportId: 1,
+    regionId: 2,
+    seconds: 10_800,
   };
 
   it.each<[string, Partial<LeagueProps>, JsonMap]>([

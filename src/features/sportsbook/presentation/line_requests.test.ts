@@ -66,9 +66,16 @@ async function firstLeague(): Promise<LeagueProps> {
   const competition = region?.competitions.at(-1);
   if (!sport || !region || !competition) throw new Error('The menu is empty');
   return {
-    ...{ id: competition.id, name: competition.name, sport: sport.name, sportId: sport.id },
-    ...{ region: region.name, regionAlias: region.alias, regionId: region.id, seconds: 0 },
-    ...{ leaguePageType: 'sport', subGames: 'prematch' },
+    id: competition.id,
+    name: competition.name,
+    sport: sport.name,
+    sportId: sport.id,
+    region: region.name,
+    regionAlias: region.alias,
+    regionId: region.id,
+    seconds: 0,
+    leaguePageType: 'sport',
+    subGames: 'prematch',
   };
 }
 

@@ -73,7 +73,11 @@ it('takes limits and sums of another currency for none', () => {
     },
   });
   expect(system && getInfoByCurrency(system)).toMatchObject({
-    ...{ minDeposit: '', maxDeposit: '', depositFee: '1.5%', withdrawFee: '', withdrawProcessTime: '24' },
+    minDeposit: '',
+    maxDeposit: '',
+    depositFee: '1.5%',
+    withdrawFee: '',
+    withdrawProcessTime: '24',
   });
   // There is nothing to choose from, so the sum is typed.
   expect(withAmount(readPaymentFields([PRESETS]))).toMatchObject([{ name: 'amount', type: 'number' }]);

@@ -23,20 +23,20 @@ const readDeposits = (data: JsonMap): Entry[] =>
   asList(data.details)
     .map(asMap)
     .map(({ DocumentId, PaymentSystemName, Amount, Created }) => ({
-      ...{ document: String(DocumentId), system: asText(PaymentSystemName) },
-      ...{ amount: String(Amount), at: asNumber(Created) },
+      document: String(DocumentId),
+      system: asText(PaymentSystemName),
+      amount: String(Amount),
+      at: asNumber(Created),
     }));
 
 const readWithdrawals = (data: JsonMap): Entry[] =>
   asList(asMap(data.withdrawal_requests).request)
     .map(asMap)
     .map(({ id, payment_system_name, amount, date }) => ({
-      ...{
-        document: String(id),
-        system: asText(payment_system_name),
-        amount: String(amount),
-        at: asNumber(date),
-      },
+      document: String(id),
+      system: asText(payment_system_name),
+      amount: String(amount),
+      at: asNumber(date),
     }));
 
 interface Books {

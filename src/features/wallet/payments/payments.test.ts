@@ -10,7 +10,10 @@ const request = { command: 'deposit_v2', params: {}, rid: 'GET_DEPOSIT_URL' };
 const deposit: NewPayment = { type: 'deposit', system: 'Pay', amount: '50', currency: 'EUR', paymentId: 1 };
 const page = { method: 'GET', action: 'https://pay.example/' };
 const entry = (DocumentId: number, fields = {}) => ({
-  ...{ DocumentId, Amount: 50, PaymentSystemName: 'Pay', Created: Date.now() / 1000 },
+  DocumentId,
+  Amount: 50,
+  PaymentSystemName: 'Pay',
+  Created: Date.now() / 1000,
   ...fields,
 });
 

@@ -83,17 +83,15 @@ export class Payments extends ChangeNotifier {
     const sentAt = now();
     const sent: SentPayment = {
       ...payment,
-      ...{
-        id: String(sentAt),
-        player: this.user.userModel.id,
-        sentAt,
-        notBefore: earliestNow(),
-        before: null,
-        depositCount: this.user.userModel.depositCount,
-        state: 'sent',
-        document: '',
-        isHidden: true,
-      },
+      id: String(sentAt),
+      player: this.user.userModel.id,
+      sentAt,
+      notBefore: earliestNow(),
+      before: null,
+      depositCount: this.user.userModel.depositCount,
+      state: 'sent',
+      document: '',
+      isHidden: true,
     };
     const patience = new Promise((resolve) => setTimeout(resolve, STORE_MS));
     const isKept = this.keep([sent, ...this.all]);

@@ -16,7 +16,12 @@ export const statusUrls = (
     STATUSES.map((status) => [
       status,
       returnAddress({
-        ...{ status, paymentType, paymentId: String(paymentId), amount, currency, count },
+        status,
+        paymentType,
+        paymentId: String(paymentId),
+        amount,
+        currency,
+        count,
         providerName: name,
       }),
     ]),

@@ -158,7 +158,9 @@ export function getInfoByCurrency(
   const inPercent = (fee: string) => (fee.includes('%') ? fee : '');
   return (
     info[currency] ?? {
-      ...{ ...NO_INFO, withdrawProcessTime, withdrawProcessTimeType },
+      ...NO_INFO,
+      withdrawProcessTime,
+      withdrawProcessTimeType,
       depositFee: inPercent(first.depositFee),
       withdrawFee: inPercent(first.withdrawFee),
     }

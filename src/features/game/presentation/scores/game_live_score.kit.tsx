@@ -13,7 +13,10 @@ function Score({ sport, info, ...rest }: { sport: number; info: JsonMap } & Json
     type: 1,
     is_live: 1,
     sport_id: sport,
-    ...{ team1_id: 1, team1_name: 'Ilka Brandvik', team2_id: 2, team2_name: 'Noor Castellane' },
+    team1_id: 1,
+    team1_name: 'Ilka Brandvik',
+    team2_id: 2,
+    team2_name: 'Noor Castellane',
     info: { current_game_state: 'set3', ...info },
     ...rest,
   });
