@@ -63,7 +63,7 @@ export interface BetHistoryFilterModel extends PeriodFilter {
   betId: string;
 }
 
-/** As far as the back-end looks, so that no open bet is missing, which could still be cashed out. */
+/** With all open bets, which could still be cashed out. */
 export const startingFilter = (resultType = resultTypes()[0] ?? 'bets'): BetHistoryFilterModel => ({
   resultType,
   period: LAST_MONTH,
@@ -112,6 +112,18 @@ export function getBetsHistory(filter: BetHistoryFilterModel, { from, to }: Wind
     ...(filter.betId && { bet_id: filter.betId }),
   };
   return { command: 'bet_history', params: { where }, rid: 'GET_BET_HISTORY' };
+}
+
+const YEAR_S = 365 * 86_400;
+
+/** Who wins a season can be bet on long before: such bets are open for longer than the longest period. */
+export function getOlderOpenBets(filter: BetHistoryFilterModel): OrbelRequest | null {
+  const { resultType, period, dateRange, betId } = filter;
+  const hasOpenBets = resultType === 'bets' || resultType === 'open_bets';
+  if (!hasOpenBets || period.name !== LAST_MONTH.name || dateRange || betId) return null;
+  const { from } = windowOfBets(filter);
+  const request = getBetsHistory({ ...filter, resultType: 'open_bets' }, { from: from - YEAR_S, to: from });
+  return { ...request, rid: 'GET_OLDER_OPEN_BETS' };
 }
 
 export const getGiftedBets = (filter: BetHistoryFilterModel): OrbelRequest => ({

@@ -76,6 +76,21 @@ it('says that older bets could not be read, and reads them when told to', async 
   expect([provider.more, ids()]).toEqual(['idle', [1]]);
 });
 
+it('has bets on a season among the others, however long they have been open', async () => {
+  void provider.setFilterModel(startingFilter());
+  orbel.answer('GET_OLDER_OPEN_BETS', { bets: [bet(50 * 86_400)] });
+  for (let i = 0; i < 6; i++) {
+    orbel.answer('GET_BET_HISTORY', { bets: i ? [] : [bet(1)] });
+    await settle();
+  }
+  expect([ids(), provider.isComplete]).toEqual([[1, 50 * 86_400], true]);
+  // A refresh keeps them while they are read anew.
+  void provider.getBets();
+  orbel.answer('GET_BET_HISTORY', { bets: [bet(1)] });
+  await settle();
+  expect(ids()).toEqual([1, 50 * 86_400]);
+});
+
 it('changes a settled bet where it stands, and leaves the others as they are', async () => {
   void provider.setFilterModel(startingFilter('open_bets'));
   expect(windows()).toEqual([31]);
@@ -120,7 +135,7 @@ it('takes the answer to the latest filter only, keeps its list when a refresh fa
   const asked = orbel.sent.length;
   await provider.getBets();
   orbel.reconnect();
-  expect(orbel.sent.filter(({ command }) => command === 'bet_history')).toHaveLength(3);
+  expect(orbel.asked('GET_BET_HISTORY')).toHaveLength(3);
   expect(orbel.sent.length).toBeGreaterThanOrEqual(asked);
 });
 

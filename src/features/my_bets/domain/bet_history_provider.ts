@@ -25,6 +25,7 @@ import {
   checkBetStatus,
   getBetsHistory,
   getGiftedBets,
+  getOlderOpenBets,
   startingFilter,
   windowOfBets,
 } from './bet_history_filter';
@@ -57,6 +58,8 @@ export class BetHistoryProvider extends ChangeNotifier {
   private reach = Number.POSITIVE_INFINITY;
   private slice = FIRST_SLICE_S;
   private newest = 0;
+  /** They stand at the end of the list, once that is there. */
+  private olderOpen: Bets = [];
   /** The request leaves with the next session: asking then would ask twice. */
   private isWaiting = false;
   private readonly changed = new Set<number>();
@@ -108,6 +111,7 @@ export class BetHistoryProvider extends ChangeNotifier {
   setFilterModel(filter: BetHistoryFilterModel): Promise<void> {
     this.filter = filter;
     this.bets = [];
+    this.olderOpen = [];
     this.status = 'idle';
     return this.getBets();
   }
@@ -137,6 +141,7 @@ export class BetHistoryProvider extends ChangeNotifier {
         return bet ? [bet] : [];
       });
     }
+    void this.readOlderOpen(number);
     const { from, to } = windowOfBets(filter);
     // Open bets are few, and the old ones count as much as the new.
     const isWhole = filter.resultType === 'open_bets' || Boolean(filter.betId);
@@ -180,7 +185,18 @@ export class BetHistoryProvider extends ChangeNotifier {
     const { error, data } = await askOrbel(this.orbel, betByIdQuery(id));
     const [bet] = readHistory(data.bets);
     if (error || !bet || !this.betById(id)) return;
-    this.show(this.bets.map((old) => (old.id === id ? bet : old)));
+    const renew = (bets: Bets) => bets.map((old) => (old.id === id ? bet : old));
+    this.olderOpen = renew(this.olderOpen);
+    this.show(renew(this.bets));
+  }
+
+  private async readOlderOpen(number: number): Promise<void> {
+    const request = getOlderOpenBets(this.filter);
+    if (!request) return;
+    const { error, data } = await askOrbel(this.orbel, request);
+    if (error || number !== this.newest || this.isDisposed) return;
+    this.olderOpen = readHistory(data.bets);
+    if (this.isComplete) this.show(this.bets);
   }
 
   private readOwn(bets: unknown): Bets {
@@ -211,7 +227,8 @@ export class BetHistoryProvider extends ChangeNotifier {
 
   private show(bets: Bets): void {
     const known = new Map(this.bets.map((bet) => [bet.id, bet]));
-    this.bets = bets
+    const all = this.isComplete ? [...this.olderOpen, ...bets] : bets;
+    this.bets = [...new Map(all.map((bet) => [bet.id, bet])).values()]
       .map((bet) => keepEqual(known.get(bet.id), bet))
       .sort((a, b) => b.dateTime - a.dateTime || b.id - a.id);
     const legs = this.bets.filter(({ outcome }) => isOpen(outcome)).flatMap(({ events }) => events);
