@@ -81,6 +81,8 @@ it('claims once for two taps, and keeps the button busy until the list has chang
   sport = [{ ...freeBet, can_accept: false, acceptance_type: 2 }];
   orbel.answer('CLAIM_BONUS');
   expect(await first).toMatchObject({ is: 'done' });
+  expect(bonuses.isBusy(bonus)).toBe(true);
+  await settled();
   expect(bonuses.isBusy(bonus)).toBe(false);
   expect(bonuses.sportBonuses.data).toMatchObject([{ acceptanceType: 'active' }]);
 });

@@ -198,10 +198,11 @@ export class BonusesProvider extends ChangeNotifier {
     this.busy.add(key);
     this.notifyListeners();
     const outcome = await act(this.orbel, request, { look });
-    // The card changes with its list: until then its old button must not come back to life.
-    if (outcome.is !== 'notSent') await this.fullRefresh();
-    this.busy.delete(key);
-    this.notifyListeners();
+    // The card changes with its list: until then its old button must not come back to life. The player is told before.
+    void (outcome.is === 'notSent' ? Promise.resolve() : this.fullRefresh()).then(() => {
+      this.busy.delete(key);
+      this.notifyListeners();
+    });
     return outcome;
   }
 }

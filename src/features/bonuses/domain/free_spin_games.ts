@@ -10,26 +10,25 @@ import { getFreeSpinGameIdQuery } from './bonuses_queries';
 
 /** On which games free spins are played. */
 export class FreeSpinGames extends ChangeNotifier {
-  private readonly games = new Map<number, CasinoGameModel>();
+  private readonly games = new Map<number, CasinoGameModel | null>();
   private readonly asked = new Set<number>();
 
   constructor(private readonly orbel: Orbel) {
     super();
   }
 
-  /** `externalId` is that of the spins. */
-  find = (externalId: number): CasinoGameModel | undefined => this.games.get(externalId);
+  /** `externalId` is that of the spins. Null: nobody could say which game it is. */
+  find = (externalId: number): CasinoGameModel | null | undefined => this.games.get(externalId);
 
   /** Asks while the game is missing: one that couldn't be had is asked for again the next time. */
   async load(externalId: number): Promise<void> {
-    if (this.games.has(externalId) || this.asked.has(externalId)) return;
+    if (this.games.get(externalId) || this.asked.has(externalId)) return;
     this.asked.add(externalId);
     const { error, data } = await askOrbel(this.orbel, getFreeSpinGameIdQuery(externalId));
     const id = error ? 0 : asInt(asList(asMap(data.details).Result)[0]);
     const result = id ? await CasinoCatalogue.fetchByIds([String(id)]) : undefined;
     this.asked.delete(externalId);
-    const game = result?.data?.[0];
-    if (game) this.games.set(externalId, game);
+    this.games.set(externalId, result?.data?.[0] ?? null);
     this.notifyListeners();
   }
 }

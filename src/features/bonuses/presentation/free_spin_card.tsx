@@ -28,6 +28,7 @@ export function SpinsGame({ spins, origin }: SpinsGameProps) {
   const game = useProvider(FreeSpinGames, (own) => own.find(spins.externalId));
   // Each refresh of the list brings a new model: a game that couldn't be had is asked for again.
   useEffect(() => void games.load(spins.externalId), [games, spins]);
+  if (game === null) return null;
   return (
     <div className={styles.game}>
       {game ? (
