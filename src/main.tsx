@@ -1,4 +1,5 @@
 import { createRoot } from 'react-dom/client';
+import { pause } from '@/values/pause';
 import { HomePage } from './features/home/presentation/home_page';
 import { RootApplication } from './init/root_application';
 import { enterFirstPage } from './navigation/page_registry';
@@ -11,7 +12,7 @@ const LOGO_MS = 1_500;
 enterFirstPage('HomePage', HomePage);
 if (isClient) {
   const isKept = navigator.serviceWorker?.controller;
-  void Promise.race([started, new Promise((resolve) => setTimeout(resolve, isKept ? LOGO_MS : 0))]).then(() =>
+  void Promise.race([started, pause(isKept ? LOGO_MS : 0)]).then(() =>
     createRoot(document.getElementById('root') as HTMLElement).render(<RootApplication />),
   );
 }

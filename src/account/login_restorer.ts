@@ -1,6 +1,7 @@
 import type { CustomOrbelAnswer } from '@/core/orbel/orbel_answer';
 import type { Orbel, OrbelHub } from '@/core/orbel/orbel_hub';
 import { askOrbel } from '@/core/orbel/orbel_request';
+import { pause } from '@/values/pause';
 import { logoutQuery, restoreLogin } from './account_queries';
 import { type Login, owedLogouts, type Tokens } from './kept_login';
 import { endsLogin, readOutcome } from './login_answer';
@@ -17,8 +18,6 @@ interface Owner {
   /** What the back-end thinks of the login. Its own troubles aren't told. "again": there is a newer token by now. */
   onAnswer(login: Login, answer: CustomOrbelAnswer): 'again' | undefined;
 }
-
-const pauseFor = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
 /** The back-end has neither taken nor refused it: it is busy, or nothing came back. */
 const isUndecided = (answer: CustomOrbelAnswer): boolean => {
@@ -61,10 +60,10 @@ export class LoginRestorer {
   };
 
   private async tryOn(session: Orbel, isAwaited: boolean): Promise<void> {
-    let pause = FIRST_PAUSE_MS;
+    let ms = FIRST_PAUSE_MS;
     do {
-      await pauseFor(pause);
-      pause = Math.min(2 * pause, LONGEST_PAUSE_MS);
+      await pause(ms);
+      ms = Math.min(2 * ms, LONGEST_PAUSE_MS);
     } while (!(await this.tryOnce(session, isAwaited)));
     this.running--;
   }

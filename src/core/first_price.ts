@@ -1,3 +1,5 @@
+import { pause } from '@/values/pause';
+
 /** Not every page has prices. */
 const LIMIT_MS = 2_500;
 
@@ -16,5 +18,4 @@ function afterNextFrame(): Promise<void> {
 export const firstPriceStands = (): void => resolveFirst();
 
 /** What the player can do without until then waits for it, and leaves the line to what the first price needs. */
-export const afterFirstPrice = (): Promise<void> =>
-  Promise.race([firstPrice, new Promise<void>((resolve) => setTimeout(resolve, LIMIT_MS))]);
+export const afterFirstPrice = (): Promise<void> => Promise.race([firstPrice, pause(LIMIT_MS)]);

@@ -26,6 +26,7 @@ import { pageStack } from '@/navigation/page_stack';
 import { ThemeChangerProvider } from '@/theme/theme_changer_provider';
 import { showTheme } from '@/theme/theme_gen';
 import './first_file';
+import { pause } from '@/values/pause';
 
 /** `retrying`: the player has asked for another try, and waits for it. */
 export type StartUpState = 'starting' | 'noConnection' | 'retrying' | 'ready';
@@ -48,8 +49,7 @@ export function tryAgain(): void {
 }
 
 /** Null when it takes longer. What arrives later is kept for the next try or the next start. */
-const within = <T>(ms: number, work: Promise<T>): Promise<T | null> =>
-  Promise.race([work, new Promise<null>((resolve) => setTimeout(resolve, ms, null))]);
+const within = <T>(ms: number, work: Promise<T>): Promise<T | null> => Promise.race([work, pause(ms, null)]);
 
 export async function startUp(): Promise<void> {
   // They lie in another storage, which takes its time to open.

@@ -1,5 +1,6 @@
 import { type ComponentType, lazy } from 'react';
 import { prepareIcons } from '@/components/icons/icon';
+import { pause } from '@/values/pause';
 import type { PageEntries, PageName } from './pages';
 
 type View = ComponentType<object>;
@@ -49,7 +50,7 @@ const isStyled = () =>
 /** One lost file is no reason to bother the player. The page itself asks again for a lost style sheet. */
 async function loadAgain(name: PageName): Promise<{ default: View }> {
   for (let seconds = 0; seconds < 5; seconds++) {
-    await new Promise((resolve) => setTimeout(resolve, 1000));
+    await pause(1000);
     if (isStyled()) return loadView(name);
   }
   throw new Error(`the styles of ${name} don't arrive`);

@@ -1,3 +1,5 @@
+import { pause } from '@/values/pause';
+
 /** The service worker hands out what stands in such stores while there is no network. */
 const STORE = 'pictures of ';
 /** Of each feature: many tiles of one must not push out the few banners of another. */
@@ -12,7 +14,7 @@ export async function keepPictures(feature: string, addresses: readonly string[]
   if (!added.length || !('caches' in globalThis)) return;
   for (const address of added) kept.add(address);
   // The page itself is still fetching them.
-  await new Promise((resolve) => setTimeout(resolve, PAUSE_MS));
+  await pause(PAUSE_MS);
   try {
     const cache = await caches.open(STORE + feature);
     // A host that doesn't let itself be read has its pictures in the browser's own cache at best.

@@ -1,10 +1,9 @@
+import { pause } from '@/values/pause';
 import { workerAtStart } from './service_worker';
 
 /** Asked for while the older one is still at work, browsers put it off for minutes. */
 const REST_MS = 2_000;
 const TAKE_OVER_MS = 5_000;
-
-const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
 const isInstalled = (worker: ServiceWorker): Promise<boolean> =>
   new Promise((resolve) => {
@@ -35,7 +34,7 @@ export async function installNewerVersion(): Promise<void> {
   const { serviceWorker } = navigator;
   if (worker === serviceWorker.controller) return location.reload();
   serviceWorker.addEventListener('controllerchange', () => location.reload(), { once: true });
-  await wait(REST_MS);
+  await pause(REST_MS);
   worker.postMessage('takeOver');
-  await wait(TAKE_OVER_MS);
+  await pause(TAKE_OVER_MS);
 }

@@ -1,5 +1,6 @@
 import { afterFirstPrice } from '@/core/first_price';
 import { log } from '@/core/log';
+import { pause } from '@/values/pause';
 
 const TAKE_OVER_MS = 10_000;
 /** So long nothing has arrived: the player has what they asked for. */
@@ -32,7 +33,7 @@ export async function registerServiceWorker(started: Promise<void>): Promise<voi
   const { serviceWorker } = navigator;
   try {
     // The files to keep would hold up those that are needed at once. A client that can't start needs a newer one most.
-    const limit = new Promise((resolve) => setTimeout(resolve, LIMIT_MS));
+    const limit = pause(LIMIT_MS);
     await Promise.race([started.then(afterFirstPrice), limit]);
     await lineIsQuiet();
     const registration = await serviceWorker.register('/sw.js');

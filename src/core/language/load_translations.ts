@@ -1,3 +1,4 @@
+import { pause } from '@/values/pause';
 import { AppLifecycle } from '../app_state/app_lifecycle';
 import { isMap, type JsonMap } from '../json';
 import { log } from '../log';
@@ -11,11 +12,9 @@ const RETRY_MS = 30_000;
 /** The language whose own texts are on screen. */
 let shown: LocaleKeys | undefined;
 
-const patience = () => new Promise((resolve) => setTimeout(resolve, PATIENCE_MS));
-
 /** Puts texts on screen: those of the player's language, or English ones until they arrive. */
 export async function loadTranslations(): Promise<void> {
-  await Promise.race([showOwnTexts(), patience()]);
+  await Promise.race([showOwnTexts(), pause(PATIENCE_MS)]);
   if (shown !== LanguageSystem.getCurrentLang()) await showEnglishTexts();
 }
 
@@ -42,7 +41,7 @@ function tryAgainLater(): void {
 /** The last resort, also for what has to be said before any language is known. */
 export async function showEnglishTexts(): Promise<void> {
   // They show whenever they come, but the start doesn't wait for that.
-  await Promise.race([fallBackToEnglish(), patience()]);
+  await Promise.race([fallBackToEnglish(), pause(PATIENCE_MS)]);
   if (shown === LanguageSystem.getCurrentLang()) return;
   shown = undefined;
   setTranslations(new Map(), 'en', LanguageSystem.isRTLLocale());

@@ -1,3 +1,4 @@
+import { pause } from '@/values/pause';
 import type { JsonMap } from '../json';
 import { log } from '../log';
 import { onLateLogin } from './new_session';
@@ -61,7 +62,7 @@ export class KeptAnswer<T> extends OfSession {
 
   /** What is there before an action, to tell by when its answer gets lost. The player's tap doesn't wait long for it. */
   note<R>(question: (data: T) => R): Promise<R | null> {
-    const patience = new Promise<null>((resolve) => setTimeout(resolve, NOTE_MS, null));
+    const patience = pause(NOTE_MS, null);
     return Promise.race([this.look(question), patience]);
   }
 

@@ -1,4 +1,5 @@
 import { type Observable, Subject } from 'rxjs';
+import { pause } from '@/values/pause';
 import { isMap, type JsonMap, parseJson } from '../json';
 import { log } from '../log';
 import { type Disposer, ValueNotifier } from '../notifier';
@@ -243,7 +244,7 @@ export class OrbelHub implements Orbel {
     const steps = [...this.steps].map((step) =>
       step(orbel).catch((error) => log('OrbelSocket', 'a step of the session failed', error)),
     );
-    const limit = new Promise((resolve) => setTimeout(resolve, SESSION_STEPS_MS));
+    const limit = pause(SESSION_STEPS_MS);
     await Promise.race([Promise.all(steps), limit]);
     if (connection === this.connection) this.announceSession();
   }

@@ -1,4 +1,5 @@
 import { createStore, del, entries, set, type UseStore } from 'idb-keyval';
+import { pause } from '@/values/pause';
 import { log } from '../log';
 import type { Disposer } from '../notifier';
 import { sameKind, type Widened } from './same_kind';
@@ -57,7 +58,7 @@ export const HiveService = {
       joinTabs();
       opening = open();
     }
-    await Promise.race([opening, new Promise((resolve) => setTimeout(resolve, OPEN_MS))]);
+    await Promise.race([opening, pause(OPEN_MS)]);
     loaded = true;
   },
 

@@ -1,4 +1,5 @@
 import { createStore, get, set, type UseStore } from 'idb-keyval';
+import { pause } from '@/values/pause';
 import { log } from '../log';
 
 /** Some browsers forget to answer. */
@@ -18,7 +19,7 @@ export const Shelf = {
   async get(key: string): Promise<unknown> {
     if (taken.has(key)) return taken.get(key);
     try {
-      const late = new Promise<undefined>((resolve) => setTimeout(resolve, READ_MS));
+      const late = pause(READ_MS);
       const value = await Promise.race([get<unknown>(key, open()), late]);
       // What has been put there meanwhile is newer.
       if (value !== undefined && !taken.has(key)) taken.set(key, value);

@@ -1,6 +1,7 @@
 import { afterFirstPrice } from '@/core/first_price';
 import { log } from '@/core/log';
 import { pageStack } from '@/navigation/page_stack';
+import { pause } from '@/values/pause';
 import { AnalyticsEdition } from './settings';
 
 /** Whoever comes to play looks at the first screen before they answer questions. */
@@ -10,7 +11,7 @@ async function start(): Promise<void> {
   await pageStack.mounted;
   await afterFirstPrice();
   if (!AnalyticsEdition.firebaseUrl && !AnalyticsEdition.appsflyerUrl) return;
-  await new Promise((resolve) => setTimeout(resolve, PAUSE_MS));
+  await pause(PAUSE_MS);
   await (await import('./consent')).startWithConsent();
 }
 

@@ -3,6 +3,7 @@ import { asList } from '@/core/json';
 import { LanguageSystem } from '@/core/language/language_system';
 import { log } from '@/core/log';
 import { Shelf } from '@/core/storage/shelf';
+import { pause } from '@/values/pause';
 import { type FormRows, readFormDocument } from './form_document';
 
 /** A content service that hangs must not keep players from their accounts. */
@@ -31,7 +32,7 @@ async function findDocument(
     if (form) void Shelf.put(key, steps);
     return form;
   });
-  const late = new Promise<null>((resolve) => setTimeout(resolve, PATIENCE_MS, null));
+  const late = pause(PATIENCE_MS, null);
   const fresh = await Promise.race([fetching, late]);
   if (fresh) return fresh;
   // The next one who opens the form asks again.

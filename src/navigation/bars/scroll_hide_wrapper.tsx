@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { useProvider } from '@/components/use_provider';
+import { pause } from '@/values/pause';
 import { PrimaryScrollHandlerProvider } from './primary_scroll_handler_provider';
 import styles from './scroll_hide_wrapper.module.css';
 
@@ -26,7 +27,7 @@ export function ScrollHideWrapper({
     if (isDisabled) return;
     const move = (next: boolean) => {
       setShown(next);
-      return new Promise<void>((resolve) => setTimeout(resolve, duration));
+      return pause(duration);
     };
     setShown(handler.hideVisibility !== 'hidden');
     return handler.subscribe({ hide: () => move(false), show: () => move(true) });

@@ -8,6 +8,7 @@ import { askOrbel } from '@/core/orbel/orbel_request';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { OrbelRequest } from '@/core/orbel/queries';
 import { earliestNow, now } from '@/core/time/now';
+import { pause } from '@/values/pause';
 import type { PaymentType } from '../shared/payment_system';
 import { BOOKS, isLater, matchEntries, waitingFor } from './entries';
 import { checkPaymentAnswer, type PaymentOutcome, type PaymentStep } from './payment_answer';
@@ -93,7 +94,7 @@ export class Payments extends ChangeNotifier {
       document: '',
       isHidden: true,
     };
-    const patience = new Promise((resolve) => setTimeout(resolve, STORE_MS));
+    const patience = pause(STORE_MS);
     const isKept = this.keep([sent, ...this.all]);
     await Promise.race([Promise.all([isKept, this.readBefore(sent)]), patience]);
     const { error, errorText, madeUp, data } = await askOrbel(this.orbel, request, { timeoutMs: ANSWER_MS });
