@@ -1,5 +1,6 @@
 import { UserProvider } from '@/account/user_provider';
 import { BlinkWell } from '@/components/buttons/blink_well';
+import { NorvoButton } from '@/components/buttons/norvo_button';
 import { EmptySection } from '@/components/common/empty_section';
 import { Kept } from '@/components/common/kept';
 import { CompetitionLogo } from '@/components/match/competition_logo';
@@ -19,7 +20,7 @@ import { SportBlocker } from '@/features/login/shared/sport_blocker';
 import { GamesOfSports } from '@/features/sportsbook/shared/games_list/games_of_sports';
 import { SportError } from '@/features/sportsbook/shared/games_list/sport_error';
 import { StickySections } from '@/features/sportsbook/shared/games_list/sticky_sections';
-import { openCompetition } from '@/features/sportsbook/shared/open_sport';
+import { openCompetition, openPrematch } from '@/features/sportsbook/shared/open_sport';
 import { useSharedSport } from '@/features/sportsbook/shared/sport_tabs/use_shared_sport';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { AppBarBottomSegmentedControl } from '@/navigation/bars/app_bar_bottom_segmented_control';
@@ -124,7 +125,11 @@ function NoFavorites({ kind }: { kind: 'SPORT_COMPETITION' | 'SPORT_MATCH' | 'CA
       title={tr(`FAVORITES.EMPTY.${kind}.TITLE`)}
       description={tr(`FAVORITES.EMPTY.${kind}.DESCRIPTION`)}
       picture="favorite"
-    />
+    >
+      {kind !== 'CASINO' && (
+        <NorvoButton text={tr('SPORT.EMPTY_LIST_GAME.BUTTON')} onTap={() => openPrematch()} />
+      )}
+    </EmptySection>
   );
 }
 
@@ -175,7 +180,7 @@ function FavoritesMatchesTab() {
   return (
     <>
       {hasGames && <RemoveAllFavoritesButton onTap={favorites().removeAllSportGamesFavorites} />}
-      <div onClickCapture={reportTakenPrice}>
+      <div onClickCapture={reportTakenPrice} className={hasGames ? undefined : styles.none}>
         <GamesOfSports provider={provider} onSport={choose} empty={<NoFavorites kind="SPORT_MATCH" />}>
           <StickySections provider={provider} />
         </GamesOfSports>
