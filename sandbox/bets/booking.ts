@@ -1,4 +1,4 @@
-import { Body, picture, readJson } from '../core/http';
+import { inMarkup, picture, readJson, webPage } from '../core/http';
 import type { Json } from '../core/orbel';
 import type { Sandbox } from '../core/sandbox';
 import { gameOfSelection } from '../line/model';
@@ -70,7 +70,7 @@ export function enterBooking({ orbel, world, routes, documents }: Sandbox): void
     const site = (documents.settings.app as Json).siteName;
     const rows = [String(site), title, ...lines].map(
       (line, index) =>
-        `<text x="24" y="${48 + index * 32}" fill="#fff" font-family="sans-serif" font-size="18">${asText(line)}</text>`,
+        `<text x="24" y="${48 + index * 32}" fill="#fff" font-family="sans-serif" font-size="18">${inMarkup(line)}</text>`,
     );
     const height = 64 + rows.length * 32;
     return picture(
@@ -82,10 +82,5 @@ export function enterBooking({ orbel, world, routes, documents }: Sandbox): void
 const webAddress = (text: string) => (/^https?:/.test(text) ? text : '/');
 
 const page = ({ title, back }: { title: string; back: string }, image: string) =>
-  new Body(
-    `<!doctype html><meta name="viewport" content="width=device-width"><title>${asText(title)}</title>
-<a href="${asText(webAddress(back))}"><img src="${image}" alt="${asText(title)}" style="max-width:100%"></a>`,
-    'text/html; charset=utf-8',
-  );
-
-const asText = (text: string) => text.replace(/[&<>"]/g, (sign) => `&#${sign.charCodeAt(0)};`);
+  webPage(`<!doctype html><meta name="viewport" content="width=device-width"><title>${inMarkup(title)}</title>
+<a href="${inMarkup(webAddress(back))}"><img src="${image}" alt="${inMarkup(title)}" style="max-width:100%"></a>`);

@@ -1,4 +1,4 @@
-import { Body } from '../core/http';
+import { webPage } from '../core/http';
 
 const STYLE = `
   :root { color-scheme: light dark; font: 1rem/1.4 system-ui, sans-serif }
@@ -14,8 +14,7 @@ const STYLE = `
 
 /** What every chat page does: it shows what was said, and sends what is written. `extra` is its part of the protocol. */
 export const chatPage = (extra: string, lines: readonly string[]) =>
-  new Body(
-    `<!doctype html><html lang="en"><meta charset="utf-8"><meta name="viewport" content="width=device-width">
+  webPage(`<!doctype html><html lang="en"><meta charset="utf-8"><meta name="viewport" content="width=device-width">
 <title>Chat</title><style>${STYLE}</style>
 <ol aria-live="polite"></ol>
 <form><input aria-label="Message" placeholder="Write a message" required><button>Send</button></form>
@@ -45,6 +44,4 @@ form.onsubmit = (event) => {
 };
 let send = (text) => setTimeout(() => say('Thank you. We are looking into “' + text + '”.'), 400);
 ${extra}
-</script>`,
-    'text/html; charset=utf-8',
-  );
+</script>`);

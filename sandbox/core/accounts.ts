@@ -87,6 +87,13 @@ export class Accounts extends Books {
     );
   }
 
+  /** For what steers the sandbox, and names players. */
+  named(username: unknown): Player {
+    const player = this.find(String(username));
+    if (!player) throw new Error(`There is no player ${username}.`);
+    return player;
+  }
+
   /** Who is logged in on this connection. */
   playerOf(client: Client): Player | undefined {
     return this.isOwing(client) ? undefined : this.comerOf(client);

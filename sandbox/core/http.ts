@@ -35,6 +35,11 @@ export class Body {
 }
 
 export const picture = (svg: string) => new Body(svg, 'image/svg+xml');
+export const webPage = (html: string) => new Body(html, 'text/html; charset=utf-8');
+
+/** Any text, as it may stand in HTML and SVG. */
+export const inMarkup = (text: unknown): string =>
+  String(text).replace(/[&<>"]/g, (sign) => `&#${sign.charCodeAt(0)};`);
 
 export const sendAnswer = (response: ServerResponse, answer: unknown) =>
   answer instanceof Body

@@ -107,8 +107,7 @@ export function enter(sandbox: Sandbox): void {
 
   // {"username": "player", "entry": {"type": "popup", "Id": 1, "ClientId": 7}}
   control.set('pickFor', ({ username, entry }) => {
-    const player = accounts.find(String(username));
-    if (player) book.pick(player, entry as Json);
+    book.pick(accounts.named(username), entry as Json);
   });
 
   add('cashout', ({ bet_id, price, mode, partial_price }, client) => {
@@ -167,14 +166,9 @@ export function enter(sandbox: Sandbox): void {
     return { details: { explanation } };
   });
 
-  const playerOf = (username: unknown) => {
-    const player = accounts.find(String(username));
-    if (!player) throw new Error(`there is no player ${username}`);
-    return player;
-  };
   /** As "create_bets" takes them. */
   control.set('placeBets', ({ username, bets }) => ({
-    ids: book.place(playerOf(username), bets as Json[]).map(({ id }) => id),
+    ids: book.place(accounts.named(username), bets as Json[]).map(({ id }) => id),
   }));
   add('super_bet_answer', ({ bet_id, accept }, client) =>
     book.answerOffer(accounts.requirePlayer(client), readId(bet_id), accept === true),
@@ -184,6 +178,6 @@ export function enter(sandbox: Sandbox): void {
   );
   control.set('reviewBet', ({ bet, accepted }) => book.review(Number(bet), accepted !== false));
   control.set('bets', ({ username }) => ({
-    bets: book.ofPlayer(playerOf(username)).map(({ id, state, payout }) => ({ id, state, payout })),
+    bets: book.ofPlayer(accounts.named(username)).map(({ id, state, payout }) => ({ id, state, payout })),
   }));
 }

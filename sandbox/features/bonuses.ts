@@ -151,11 +151,6 @@ export function enter(sandbox: Sandbox): void {
   enterCashback(sandbox);
   enterBonusRequests(sandbox);
 
-  const playerOf = (username: unknown) => {
-    const player = accounts.find(String(username));
-    if (!player) throw new Error(`there is no player ${username}`);
-    return player;
-  };
   const give = (player: Player, { amount, maxPayout, amount_percent, maxStake }: Json) => {
     const offer = amount_percent
       ? { ...offers.boost, percent: Number(amount_percent), maxStake: Number(maxStake ?? 0) }
@@ -164,9 +159,9 @@ export function enter(sandbox: Sandbox): void {
     bonuses.claim(player, bonus);
     return { id: bonus.id };
   };
-  control.set('giveBonus', ({ username, ...bonus }) => give(playerOf(username), bonus));
+  control.set('giveBonus', ({ username, ...bonus }) => give(accounts.named(username), bonus));
   control.set('giveBonusMoney', ({ username, amount, wallet, times }) => {
-    const player = playerOf(username);
+    const player = accounts.named(username);
     const sum = readSum(amount);
     if (!sum || !isWallet(wallet)) throw new Error('Name an amount and a wallet.');
     if (!times) return accounts.move(player, money(sum), wallet, { kind: 'Bonus' });
@@ -178,9 +173,9 @@ export function enter(sandbox: Sandbox): void {
     const { kickOffReload, clayWeek, tablesWeek, harbourLights } = offers;
     for (const offer of [clayWeek, kickOffReload, tablesWeek, harbourLights]) bonuses.give(player, offer);
   };
-  control.set('offerBonuses', ({ username }) => offerBonuses(playerOf(username)));
+  control.set('offerBonuses', ({ username }) => offerBonuses(accounts.named(username)));
 
-  const player = playerOf('player');
+  const player = accounts.named('player');
   give(player, { amount: 5, maxPayout: 100 });
   give(player, { amount_percent: 20, maxStake: 50 });
   offerBonuses(player);

@@ -1,6 +1,6 @@
 import type { AddressInfo } from 'node:net';
 import { merge } from '../core/documents';
-import { Body } from '../core/http';
+import { webPage } from '../core/http';
 import type { Sandbox } from '../core/sandbox';
 
 /** The partner's site of leagues among players, which the client shows in a frame. */
@@ -10,7 +10,7 @@ export function enter({ server, documents, routes }: Sandbox): void {
     const host = `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
     merge(documents.edition, { championship: { url: `${host}/championship` } });
   });
-  routes.set('championship', () => new Body(SITE, 'text/html; charset=utf-8'));
+  routes.set('championship', () => webPage(SITE));
 }
 
 const SITE = `<!doctype html><meta name="viewport" content="width=device-width"><style>

@@ -75,8 +75,7 @@ export function enter({ orbel, accounts, control, documents }: Sandbox): void {
     });
   });
   control.set('sendMail', ({ username, subject, body }) => {
-    const player = accounts.find(String(username));
-    if (!player) throw new Error(`there is no player ${username}`);
+    const player = accounts.named(username);
     boxesOf(player)[0].unshift(write(subject, body));
     for (const push of watchers.get(player) ?? []) push({ messages: { new: 1 } });
   });

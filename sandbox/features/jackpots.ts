@@ -43,7 +43,7 @@ export function enter(sandbox: Sandbox): void {
   );
 
   const win = (pot: Pot, pool: Pot['pools'][number], username?: unknown) => {
-    const player = username === undefined ? undefined : accounts.find(String(username));
+    const player = username === undefined ? undefined : accounts.named(username);
     recent.unshift({ pot, win: pots.win(pot, pool, player) });
   };
   for (const pot of pots.all) {

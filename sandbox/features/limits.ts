@@ -154,7 +154,6 @@ export function enter({ orbel, accounts, control }: Sandbox): void {
 
   /** For what takes days: higher limits, time-outs, the days, weeks and months of limits. */
   control.set('passDays', ({ username, days }) => {
-    const player = accounts.find(String(username));
-    if (player) accounts.letPass(player, Number(days) * 86_400_000);
+    accounts.letPass(accounts.named(username), Number(days) * 86_400_000);
   });
 }

@@ -161,15 +161,12 @@ export function enter(sandbox: Sandbox): void {
     return client.subscribe((push) => ({ data, end: accounts.watch(player, push) }));
   });
 
-  const named = ({ username }: Json): Player => {
-    const player = accounts.find(String(username));
-    if (!player) throw new Error(`there is no player ${username}`);
-    return player;
-  };
-  control.set('changePlayer', ({ username, ...changes }) => accounts.change(named({ username }), changes));
-  control.set('tellPlayer', ({ username, ...news }) => accounts.tell(named({ username }), news));
+  control.set('changePlayer', ({ username, ...changes }) =>
+    accounts.change(accounts.named(username), changes),
+  );
+  control.set('tellPlayer', ({ username, ...news }) => accounts.tell(accounts.named(username), news));
   control.set('throwOut', ({ username }) => {
-    const player = named({ username });
+    const player = accounts.named(username);
     accounts.endSessions(player);
     accounts.tell(player, { logout: true });
   });

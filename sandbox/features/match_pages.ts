@@ -1,6 +1,6 @@
 import type { AddressInfo } from 'node:net';
 import { merge } from '../core/documents';
-import { Body } from '../core/http';
+import { webPage } from '../core/http';
 import type { Sandbox } from '../core/sandbox';
 import type { Game } from '../line/model';
 import { Random } from '../line/random';
@@ -16,22 +16,19 @@ export function enter({ server, documents, routes, hosts, world, orbel }: Sandbo
   });
 
   routes.set('animation', ([id]) => {
-    if (!id) return new Body(ANIMATION, 'text/html; charset=utf-8');
+    if (!id) return webPage(ANIMATION);
     const game = world.games.get(Number(id));
     return game ? stateOf(game) : {};
   });
   merge(documents.settings, { enabledProducts: { statistics: true } });
   hosts.set('statistics', ([kind, id]) => {
     const game = world.games.get(Number(id));
-    if (kind !== 'game') return new Body(STATISTICS, 'text/html; charset=utf-8');
+    if (kind !== 'game') return webPage(STATISTICS);
     return game ? recordOf(game) : {};
   });
   routes.set('stream', ([id = '']) => {
     const game = world.games.get(Number(id));
-    return new Body(
-      streamPage(game ? `${game.data.team1_name} – ${game.data.team2_name}` : ''),
-      'text/html; charset=utf-8',
-    );
+    return webPage(streamPage(game ? `${game.data.team1_name} – ${game.data.team2_name}` : ''));
   });
 
   const isShown = ({ data, competition }: Game) =>

@@ -1,4 +1,4 @@
-import { Body, requireOwn } from '../core/http';
+import { inMarkup, requireOwn, webPage } from '../core/http';
 import { type Client, type Json, Refusal } from '../core/orbel';
 import type { Sandbox } from '../core/sandbox';
 
@@ -6,9 +6,7 @@ const WRONG_CODE = 2474;
 const EMAIL = 2;
 
 const asHtml = (text: string) =>
-  text
-    .replace(/[&<>"]/g, (sign) => `&#${sign.charCodeAt(0)};`)
-    .replace(/https?:\S+/g, (address) => `<a href="${address}">${address}</a>`);
+  inMarkup(text).replace(/https?:\S+/g, (address) => `<a href="${address}">${address}</a>`);
 
 /** Codes that players confirm things with, and the page that shows what was sent. */
 export function enter({ orbel, accounts, messages, documents, routes }: Sandbox): void {
@@ -41,11 +39,8 @@ export function enter({ orbel, accounts, messages, documents, routes }: Sandbox)
     );
     const style =
       'body { max-width: 40rem; margin: 2rem auto; font: 1rem system-ui; color-scheme: light dark }';
-    return new Body(
-      `<!doctype html><meta charset="utf-8"><meta name="viewport" content="width=device-width">
+    return webPage(`<!doctype html><meta charset="utf-8"><meta name="viewport" content="width=device-width">
       <title>Messages</title><style>${style}</style><h1>Messages</h1>
-      <ul>${items.join('') || 'Nothing has been sent yet.'}</ul>`,
-      'text/html; charset=utf-8',
-    );
+      <ul>${items.join('') || 'Nothing has been sent yet.'}</ul>`);
   });
 }

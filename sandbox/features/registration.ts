@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import type { Player } from '../core/accounts';
 import { merge } from '../core/documents';
-import { Body, readJson } from '../core/http';
+import { readJson, webPage } from '../core/http';
 import type { Json } from '../core/orbel';
 import { foreignToRegistration, passwordFault } from '../core/own_fields';
 import type { Sandbox } from '../core/sandbox';
@@ -97,10 +97,10 @@ export function enter(sandbox: Sandbox): void {
   }));
 
   // For settings.app.registrationFormCustomLink. Frames show only other hosts: name this one 127.0.0.1 there.
-  routes.set('outside-registration', () => new Body(outsidePage(sandbox.origin), 'text/html; charset=utf-8'));
+  routes.set('outside-registration', () => webPage(outsidePage(sandbox.origin)));
 
   // The same holds for the edition's features.verification_blockers.site_url and video_url.
-  routes.set('partner-site', () => new Body(PARTNER_SITE, 'text/html; charset=utf-8'));
+  routes.set('partner-site', () => webPage(PARTNER_SITE));
 
   // An identity service: it opens the account itself, and hands over the login. Hosts are asked for by the client.
   merge(documents.edition, { features: { identity_flow: { hosts: ['127.0.0.1:4173'] } } });
@@ -109,7 +109,7 @@ export function enter(sandbox: Sandbox): void {
     if (!back?.startsWith(`${sandbox.origin}/?`)) return undefined;
     const player = accounts.create({ username: `id-${accounts.players.size}`, balance: 0 });
     const login = new URLSearchParams({ AuthToken: accounts.createToken(player), UserId: String(player.id) });
-    return new Body(identityPage(`${back}&${login}`), 'text/html; charset=utf-8');
+    return webPage(identityPage(`${back}&${login}`));
   });
 
   const resets = new Map<string, Player>();
@@ -129,7 +129,7 @@ export function enter(sandbox: Sandbox): void {
   routes.set('new-password', async ([token = ''], request) => {
     const player = resets.get(token);
     if (!player) return undefined;
-    if (request.method !== 'POST') return new Body(NEW_PASSWORD_PAGE, 'text/html; charset=utf-8');
+    if (request.method !== 'POST') return webPage(NEW_PASSWORD_PAGE);
     const { password } = await readJson(request);
     if (passwordFault(password)) throw new Error('This password is too easy to guess.');
     player.password = String(password);

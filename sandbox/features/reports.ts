@@ -39,8 +39,7 @@ export function enter({ orbel, accounts, documents, control }: Sandbox): void {
   }
   /** The history of somebody who has been here for long: each so many hours before the next. */
   control.set('addLogins', ({ username, count, hours = 5 }) => {
-    const player = accounts.find(String(username));
-    if (!player) throw new Error(`there is no player ${username}`);
+    const player = accounts.named(username);
     for (let i = 1; i <= Number(count); i++) addLogin(player, i * Number(hours) * HOUR_MS, i);
   });
 

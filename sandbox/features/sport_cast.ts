@@ -1,7 +1,7 @@
 import type { AddressInfo } from 'node:net';
 import { withTeams } from '../bets/bet_details';
 import { merge } from '../core/documents';
-import { Body } from '../core/http';
+import { webPage } from '../core/http';
 import type { Sandbox } from '../core/sandbox';
 
 /** The partner's bet builder: a page of others in which outcomes of one match are put together. */
@@ -14,7 +14,7 @@ export function enter({ server, documents, routes, world }: Sandbox): void {
   });
 
   routes.set('sportcast', ([id]) => {
-    if (!id) return new Body(PAGE, 'text/html; charset=utf-8');
+    if (!id) return webPage(PAGE);
     const game = world.games.get(Number(id));
     const named = (name: string) => withTeams(name, game?.data.team1_name, game?.data.team2_name);
     return (game?.markets ?? [])

@@ -145,8 +145,7 @@ export function enter(sandbox: Sandbox): void {
   };
   /** {"name": "Winter Goal Race", "username": "player", "points": 900} */
   control.set('scoreTournament', ({ name, username, points }) => {
-    const player = accounts.find(String(username));
-    if (player) cups.enter(player, named(name), Number(points));
+    cups.enter(accounts.named(username), named(name), Number(points));
   });
   /** {"name": "Winter Goal Race"}: the first time it begins, if it hasn't, then it ends. */
   control.set('advanceTournament', ({ name }) => {

@@ -3,7 +3,7 @@ import type { AddressInfo } from 'node:net';
 import { identityServicePage } from '../content/identity_service_page';
 import type { Player } from '../core/accounts';
 import { merge } from '../core/documents';
-import { Body, readJson } from '../core/http';
+import { readJson, webPage } from '../core/http';
 import { Refusal } from '../core/orbel';
 import type { Sandbox } from '../core/sandbox';
 import { isMap } from '../line/model';
@@ -91,7 +91,7 @@ export function enter({ orbel, accounts, control, hosts, documents, server }: Sa
 
   /** What the partner's people say of the latest document, or of the account as a whole. */
   control.set('reviewDocument', ({ username, status }) => {
-    const upload = uploads.get(accounts.find(String(username)) as Player)?.at(-1);
+    const upload = uploads.get(accounts.named(username))?.at(-1);
     if (upload) upload.status = Number(status);
   });
 
@@ -124,7 +124,7 @@ export function enter({ orbel, accounts, control, hosts, documents, server }: Sa
     merge(documents.edition, { features: { sum_sub: { url: `http://identity.localhost:${port}` } } });
   });
   hosts.set('identity', async ([path], request) => {
-    if (path === 'websdk') return new Body(identityServicePage, 'text/html; charset=utf-8');
+    if (path === 'websdk') return webPage(identityServicePage);
     const { token, isDone } = await readJson(request);
     const { player, end = 0 } = tokens.get(String(token)) ?? {};
     if (!player || end < Date.now()) return { isKnown: false };

@@ -162,8 +162,7 @@ export function enterLevels({ accounts, bonuses, content, control, documents, or
     earn(player, stakes.reduce((sum, stake) => sum + stake, 0) / CENTS_A_POINT),
   );
   control.set('givePoints', ({ username, points }) => {
-    const player = accounts.find(String(username));
-    if (!player) throw new Error(`there is no player ${username}`);
+    const player = accounts.named(username);
     earn(player, Number(points));
   });
 

@@ -1,5 +1,5 @@
 import type { Player } from '../core/accounts';
-import { Body, readJson } from '../core/http';
+import { type Body, readJson, webPage } from '../core/http';
 import type { Sandbox } from '../core/sandbox';
 
 /** In points, as they stand around the wheel. */
@@ -41,8 +41,7 @@ const field = (prize: number, i: number) => {
 
 /** The partner's page of the wheel. */
 export const wheelPage = (player: Player | undefined): Body =>
-  new Body(
-    `<!doctype html><meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>${WHEEL.Name}</title>
+  webPage(`<!doctype html><meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>${WHEEL.Name}</title>
     <style>${STYLE}</style><main><svg viewBox="0 0 120 120"><circle cx="60" cy="60" r="60" fill="#c9962b"/>${PRIZES.map(field).join('')}<circle cx="60" cy="60" r="9" fill="#c9962b"/></svg></main>
     <p role="status"></p><button>Spin (<span>${player ? spinsOf(player) : 0}</span>)</button>
     <script>
@@ -62,9 +61,7 @@ export const wheelPage = (player: Player | undefined): Body =>
           button.disabled = !left;
         }, 3100);
       };
-    </script>`,
-    'text/html; charset=utf-8',
-  );
+    </script>`);
 
 /** Turns a wheel for a player, as long as they may. */
 export function enterWheel({ accounts, control, routes }: Sandbox): void {

@@ -1,7 +1,5 @@
 import type { IncomingMessage } from 'node:http';
-import { Body } from '../core/http';
-
-const safe = (text: string) => text.replace(/[&<>"]/g, (sign) => `&#${sign.charCodeAt(0)};`);
+import { inMarkup, webPage } from '../core/http';
 
 const STYLE = `
   :root { color-scheme: light dark; font: 1rem/1.4 system-ui, sans-serif }
@@ -12,17 +10,14 @@ const STYLE = `
   button.main { border: 0; background: #12a071; color: #fff }`;
 
 const page = (title: string, body: string, head = '') =>
-  new Body(
-    `<!doctype html><meta charset="utf-8"><meta name="viewport" content="width=device-width">
-    <title>${safe(title)}</title><style>${STYLE}</style>${head}${body}`,
-    'text/html; charset=utf-8',
-  );
+  webPage(`<!doctype html><meta charset="utf-8"><meta name="viewport" content="width=device-width">
+    <title>${inMarkup(title)}</title><style>${STYLE}</style>${head}${body}`);
 
 /** Where a payment service has its customers pay. It stands on another origin than the client. */
 export const paymentPage = (id: string, service: string, sum: string) =>
   page(
     service,
-    `<h1>${safe(service)}</h1><p>You’re paying</p><strong>${safe(sum)}</strong>
+    `<h1>${inMarkup(service)}</h1><p>You’re paying</p><strong>${inMarkup(sum)}</strong>
     <form method="post">
       <button class="main" formaction="/pay/${id}/pay">Pay</button>
       <button formaction="/pay/${id}/later">Pay by bank transfer</button>
@@ -32,7 +27,7 @@ export const paymentPage = (id: string, service: string, sum: string) =>
   );
 
 export const leaveFor = (address: string) =>
-  page('…', '', `<meta http-equiv="refresh" content="0;url=${safe(address)}">`);
+  page('…', '', `<meta http-equiv="refresh" content="0;url=${inMarkup(address)}">`);
 
 export const gonePage = () => page('Gone', '<h1>This payment has ended</h1>');
 

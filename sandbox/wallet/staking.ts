@@ -68,8 +68,7 @@ export function enterStaking({ orbel, accounts, control }: Sandbox): void {
   orbel.commands.set('get_rates', () => ({ details: { currencies: [{ amount: TOKEN_PRICE }] } }));
 
   control.set('payStakeReward', ({ username, amount }) => {
-    const player = accounts.find(String(username));
-    if (!player) throw new Error(`there is no player ${username}`);
+    const player = accounts.named(username);
     bookOf(player).rewards.unshift({ date: write(new Date()), client_id: player.id, fee: amount });
     accounts.move(player, Number(amount), 'balance', { kind: 'Staking' });
   });

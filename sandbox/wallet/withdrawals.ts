@@ -107,8 +107,7 @@ export function enterWithdrawals({ orbel, accounts, documents, messages, control
   });
   /** {"username": "player"}: pays out what they have asked for. */
   control.set('payWithdrawals', ({ username }) => {
-    const player = accounts.find(String(username));
-    for (const one of player ? bookOf(player) : []) {
+    for (const one of bookOf(accounts.named(username))) {
       if (one.status === PENDING) Object.assign(one, { status: PAID, is_cancelable: false });
     }
   });

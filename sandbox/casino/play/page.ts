@@ -1,5 +1,5 @@
 import { readFileSync } from 'node:fs';
-import { Body } from '../../core/http';
+import { Body, inMarkup, webPage } from '../../core/http';
 import { groundOf, symbolsOf, titleOf } from './art';
 import type { PlayedGame } from './find_game';
 import { STAKES } from './rounds';
@@ -16,8 +16,6 @@ export function gameFile(name: string): Body | undefined {
 }
 
 const asData = (svg: string) => `data:image/svg+xml,${encodeURIComponent(svg)}`;
-const safe = (text: string) => text.replace(/[&<>"]/g, (sign) => `&#${sign.charCodeAt(0)};`);
-
 const FOOT = `
   <p id="prize" role="status"><b></b><i></i></p>
   <div id="panel">
@@ -49,18 +47,15 @@ export function gamePage(
     pays,
   };
   const symbols = look ? symbolsOf(look) : [];
-  return new Body(
-    `<!doctype html><html lang="${known}" dir="${known === 'ar' ? 'rtl' : 'ltr'}">
-<meta charset="utf-8"><meta name="viewport" content="width=device-width, viewport-fit=cover"><title>${safe(name)}</title>
+  return webPage(`<!doctype html><html lang="${known}" dir="${known === 'ar' ? 'rtl' : 'ltr'}">
+<meta charset="utf-8"><meta name="viewport" content="width=device-width, viewport-fit=cover"><title>${inMarkup(name)}</title>
 <link rel="stylesheet" href="/casino_game/game.css">
 <style>${symbols.map((symbol, i) => `.symbol${i}{background-image:url("${asData(symbol)}")}`).join('')}</style>
 <body data-game="${kind}">
   <img id="ground" alt="" src="${asData(look ? groundOf(look) : svg())}">
   <header><button class="way" data-label="leave" id="leave"><svg viewBox="0 0 24 24" width="22"><path fill="currentColor" d="M10 20v-6h4v6h5v-8h3L12 3 2 12h3v8z"/></svg></button><button class="way" data-text="real" id="real" hidden></button></header>
-  <main><img id="title" alt="${safe(name)}" src="${asData(look ? titleOf(look) : svg())}"><div id="board" class="${kind}"></div></main>
+  <main><img id="title" alt="${inMarkup(name)}" src="${asData(look ? titleOf(look) : svg())}"><div id="board" class="${kind}"></div></main>
   <footer>${FOOT}</footer>
   <script type="application/json" id="facts">${JSON.stringify(facts).replaceAll('<', '\\u003c')}</script>
-  <script type="module" src="/casino_game/${kind}.js"></script>`,
-    'text/html; charset=utf-8',
-  );
+  <script type="module" src="/casino_game/${kind}.js"></script>`);
 }

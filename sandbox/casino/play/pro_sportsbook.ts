@@ -1,4 +1,4 @@
-import { Body } from '../../core/http';
+import { type Body, inMarkup, webPage } from '../../core/http';
 import type { World } from '../../line/world';
 
 const STYLE = `
@@ -9,8 +9,6 @@ const STYLE = `
   span { display: flex; flex: 1; justify-content: space-between; gap: 8px; margin-top: 8px; padding: 8px; border-radius: 4px; background: #2a323b }`;
 
 const ESPORTS = /^(Cyber|CounterStrike)/;
-const safe = (text: unknown) => String(text).replace(/[&<>"]/g, (sign) => `&#${sign.charCodeAt(0)};`);
-
 /** A sportsbook of somebody else's, with prices of its own for the same matches. */
 export function proSportsbook({ games }: World, isEsport: boolean): Body {
   const coming = [...games.values()].filter(
@@ -21,13 +19,10 @@ export function proSportsbook({ games }: World, isEsport: boolean): Body {
     const prices = (markets[0]?.events ?? [])
       .filter(({ price }) => price > 1)
       .slice(0, 3)
-      .map(({ name, price }) => `<span>${safe(name)}<b>${(price * 1.02).toFixed(3)}</b></span>`);
+      .map(({ name, price }) => `<span>${inMarkup(name)}<b>${(price * 1.02).toFixed(3)}</b></span>`);
     const start = new Date(Number(data.start_ts) * 1_000).toUTCString().slice(0, 22);
-    return `<section><h2>${safe(data.team1_name)} – ${safe(data.team2_name)}</h2><time>${start}</time>${prices.join('')}</section>`;
+    return `<section><h2>${inMarkup(data.team1_name)} – ${inMarkup(data.team2_name)}</h2><time>${start}</time>${prices.join('')}</section>`;
   });
-  return new Body(
-    `<!doctype html><meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>Pro sportsbook</title>
-    <style>${STYLE}</style>${matches.join('') || 'Nothing is on right now.'}`,
-    'text/html; charset=utf-8',
-  );
+  return webPage(`<!doctype html><meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>Pro sportsbook</title>
+    <style>${STYLE}</style>${matches.join('') || 'Nothing is on right now.'}`);
 }

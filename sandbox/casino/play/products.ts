@@ -1,6 +1,6 @@
 import { mdiBullseyeArrow, mdiCheckCircle, mdiGiftOutline, mdiProgressClock } from '@mdi/js';
 import type { Player } from '../../core/accounts';
-import { Body } from '../../core/http';
+import { type Body, webPage } from '../../core/http';
 import type { Sandbox } from '../../core/sandbox';
 import { isRewardWheel, wheelPage } from '../../loyalty/wheel';
 import { type Table, table, tables } from '../pictures/tables';
@@ -34,17 +34,14 @@ const STYLE = `
 const WAYS = { Slots: 'casino/slots', Promotions: 'promotions', Sport: 'sport', Deposit: 'wallet/deposit' };
 
 const page = (title: string, body: string) =>
-  new Body(
-    `<!doctype html><meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>${title}</title>
+  webPage(`<!doctype html><meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>${title}</title>
     <style>${STYLE}</style><h1>${title}</h1>${body}
     <nav>${Object.entries(WAYS)
       .map(([name, path]) => `<button data-link="bet://app/${path}/">${name}</button>`)
       .join('')}</nav>
     <script>for (const button of document.querySelectorAll('button')) {
       button.onclick = () => parent.postMessage({ type: 'open', link: button.dataset.link }, '*');
-    }</script>`,
-    'text/html; charset=utf-8',
-  );
+    }</script>`);
 
 const progress = (text: string, done: number, all: number) =>
   `<section>${text}<b>${Math.min(done, all)} / ${all}</b><progress value="${done}" max="${all}"></progress></section>`;
