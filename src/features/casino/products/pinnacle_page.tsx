@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { UserProvider } from '@/account/user_provider';
 import { Kept } from '@/components/common/kept';
 import { Spinner } from '@/components/common/spinner';
 import { Frame } from '@/components/frame/frame';
@@ -12,7 +11,7 @@ import { locator } from '@/core/locator';
 import { KeptAnswer } from '@/core/orbel/kept_answer';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { OddsFormatProvider } from '@/core/preferences/odds_format_provider';
-import { LoginFirst } from '@/features/login/shared/login_first';
+import { ForPlayers } from '@/features/login/shared/login_first';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { openFromFrame } from '@/navigation/links/open_from_frame';
 import { Page } from '@/navigation/page/page';
@@ -50,7 +49,6 @@ function FirstFrame({ title, url }: { title: string; url: string }) {
 /** A sportsbook of somebody else's, with sports and e-sports. */
 export function PinnaclePage({ title }: { title?: string }) {
   const tr = useTr();
-  const isLoggedIn = useProvider(UserProvider, (user) => user.isLoggedIn);
   const [index, setIndex] = useState(0);
   const tabs = ['SPORT', 'ESPORTS'].map((tab) => tr(`PINNACLE.TABS.PINNACLE_${tab}`));
   return (
@@ -58,20 +56,16 @@ export function PinnaclePage({ title }: { title?: string }) {
       isFilled
       appBar={<MainAppBar title={title || tr('GAMES.GAMES_CHAPTERS.PINNACLE')} showBalance showProfile />}
     >
-      {isLoggedIn ? (
-        <>
-          <TextTabBarButton tabs={tabs} index={index} onTap={setIndex} />
-          <TabBarView tabs={tabs} index={index} onChanged={setIndex}>
-            {tabs.map((tab, i) => (
-              <Provide key={tab} type={PinnacleProvider} create={() => new PinnacleProvider(i === 1)}>
-                <PinnacleWebView title={tab} />
-              </Provide>
-            ))}
-          </TabBarView>
-        </>
-      ) : (
-        <LoginFirst />
-      )}
+      <ForPlayers>
+        <TextTabBarButton tabs={tabs} index={index} onTap={setIndex} />
+        <TabBarView tabs={tabs} index={index} onChanged={setIndex}>
+          {tabs.map((tab, i) => (
+            <Provide key={tab} type={PinnacleProvider} create={() => new PinnacleProvider(i === 1)}>
+              <PinnacleWebView title={tab} />
+            </Provide>
+          ))}
+        </TabBarView>
+      </ForPlayers>
     </Page>
   );
 }

@@ -1,9 +1,7 @@
 import { useState } from 'react';
-import { UserProvider } from '@/account/user_provider';
-import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { locator } from '@/core/locator';
-import { LoginFirst } from '@/features/login/shared/login_first';
+import { ForPlayers } from '@/features/login/shared/login_first';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { Page } from '@/navigation/page/page';
@@ -21,11 +19,10 @@ interface PasscodePageProps {
 /** Sets up the passcode, or takes off the one that is there: an address must not replace it. */
 export function PasscodePage({ isSetupWithBiometric = false }: PasscodePageProps) {
   const tr = useTr();
-  const isLoggedIn = useProvider(UserProvider, (user) => user.isLoggedIn);
   const [isNew] = useState(() => !locator.get(PasscodeProvider).isPasscodeSetup);
   return (
     <Page appBar={<MainAppBar title={tr('SECURITY.DELETE_PASSCODE.TITLE')} />} isFilled>
-      {!isLoggedIn ? <LoginFirst /> : isNew ? <SetUp withBiometric={isSetupWithBiometric} /> : <TakeOff />}
+      <ForPlayers>{isNew ? <SetUp withBiometric={isSetupWithBiometric} /> : <TakeOff />}</ForPlayers>
     </Page>
   );
 }

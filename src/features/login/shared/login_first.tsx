@@ -1,5 +1,8 @@
+import type { ReactNode } from 'react';
+import { UserProvider } from '@/account/user_provider';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { EmptySection } from '@/components/common/empty_section';
+import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { MainNavigator } from '@/navigation/main_navigator';
 
@@ -15,3 +18,7 @@ export function LoginFirst() {
     </EmptySection>
   );
 }
+
+/** What only players have: guests find the way to a login in its place. */
+export const ForPlayers = ({ children }: { children: ReactNode }) =>
+  useProvider(UserProvider, (user) => user.isLoggedIn) ? children : <LoginFirst />;

@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { UserProvider } from '@/account/user_provider';
 import { EmptySection } from '@/components/common/empty_section';
 import { Kept } from '@/components/common/kept';
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
@@ -8,7 +7,7 @@ import { TextTabBarButton } from '@/components/tab_bar/text_tab_bar_button';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
-import { LoginFirst } from '@/features/login/shared/login_first';
+import { ForPlayers } from '@/features/login/shared/login_first';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { Page } from '@/navigation/page/page';
 import { BonusJourneyStep } from './bonus_journey_step';
@@ -28,13 +27,14 @@ const JourneySkeleton = () => (
 /** Bonuses that the player earns step by step: a tab for each way there. */
 export function BonusJourneyPage() {
   const tr = useTr();
-  const isLoggedIn = useProvider(UserProvider, (user) => user.isLoggedIn);
   return (
     <Page
       isFilled
       appBar={<MainAppBar title={tr('BONUS_JOURNEY.TITLE_UA')} showBalance appBarBalanceType="casino" />}
     >
-      {isLoggedIn ? <Journeys /> : <LoginFirst />}
+      <ForPlayers>
+        <Journeys />
+      </ForPlayers>
     </Page>
   );
 }

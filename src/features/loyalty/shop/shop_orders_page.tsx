@@ -1,7 +1,5 @@
-import { UserProvider } from '@/account/user_provider';
-import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
-import { LoginFirst } from '@/features/login/shared/login_first';
+import { ForPlayers } from '@/features/login/shared/login_first';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { Page } from '@/navigation/page/page';
 import { ShopOrders } from './shop_orders_tab';
@@ -9,10 +7,11 @@ import { ShopOrders } from './shop_orders_tab';
 /** The same as a page of its own, for who comes from the shop. */
 export function ShopOrdersPage() {
   const title = useTr()('LOYALTY_PROGRAM.APP_BAR.HISTORY');
-  const isLoggedIn = useProvider(UserProvider, (user) => user.isLoggedIn);
   return (
     <Page isFilled appBar={<MainAppBar title={title} />}>
-      {isLoggedIn ? <ShopOrders /> : <LoginFirst />}
+      <ForPlayers>
+        <ShopOrders />
+      </ForPlayers>
     </Page>
   );
 }

@@ -1,8 +1,7 @@
-import { UserProvider } from '@/account/user_provider';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
-import { LoginFirst } from '@/features/login/shared/login_first';
+import { ForPlayers } from '@/features/login/shared/login_first';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { Page } from '@/navigation/page/page';
 import { useClose } from '@/navigation/route_context';
@@ -17,7 +16,6 @@ export function UserChangeAvatarPage() {
   const close = useClose();
   const provider = useProvider(UserAvatarProvider, (own) => own);
   const chosen = useProvider(UserAvatarProvider, ({ avatar }) => (avatar in avatars ? avatar : ''));
-  const isLoggedIn = useProvider(UserProvider, (user) => user.isLoggedIn);
   const title = tr('USER.AVATAR.TITLE');
   const choose = (avatar: string) => {
     provider.choose(avatar);
@@ -25,7 +23,7 @@ export function UserChangeAvatarPage() {
   };
   return (
     <Page appBar={<MainAppBar title={title} />}>
-      {isLoggedIn ? (
+      <ForPlayers>
         <div className={styles.avatars} role="radiogroup" aria-label={title}>
           {['', ...Object.keys(avatars)].map((avatar) => (
             <BlinkWell
@@ -40,9 +38,7 @@ export function UserChangeAvatarPage() {
             </BlinkWell>
           ))}
         </div>
-      ) : (
-        <LoginFirst />
-      )}
+      </ForPlayers>
     </Page>
   );
 }

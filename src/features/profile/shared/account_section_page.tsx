@@ -1,10 +1,8 @@
 import { type ComponentType, Fragment, type ReactNode, useEffect, useState } from 'react';
-import { UserProvider } from '@/account/user_provider';
 import { TabBarView } from '@/components/tab_bar/tab_bar_view';
 import { TextTabBarButton } from '@/components/tab_bar/text_tab_bar_button';
-import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
-import { LoginFirst } from '@/features/login/shared/login_first';
+import { ForPlayers } from '@/features/login/shared/login_first';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { Page } from '@/navigation/page/page';
 import { PagePart } from '@/navigation/page/page_part';
@@ -32,7 +30,6 @@ export function AccountSectionPage({
   frame: Frame = Fragment,
 }: AccountSectionPageProps) {
   const tr = useTr();
-  const isLoggedIn = useProvider(UserProvider, (user) => user.isLoggedIn);
   const pages = useAccountPages(section, page).filter(({ view }) => view);
   const [first, second] = pages;
   return (
@@ -40,13 +37,11 @@ export function AccountSectionPage({
       appBar={<MainAppBar title={first && !second ? tr(first.title) : title} showBalance={showBalance} />}
       isFilled
     >
-      {isLoggedIn ? (
+      <ForPlayers>
         <Frame>
           <Tabs pages={pages} wanted={page} />
         </Frame>
-      ) : (
-        <LoginFirst />
-      )}
+      </ForPlayers>
     </Page>
   );
 }
