@@ -2,7 +2,6 @@ import { Figures } from '@/components/text/figures';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
-import { addCurrencySymbol } from '@/core/session/session_currency';
 import { TimeSystem } from '@/core/time/time_system';
 import { useClose } from '@/navigation/route_context';
 import { type BonusModel, isOpen, wageringOf } from '../domain/bonus_model';
@@ -12,6 +11,7 @@ import { BonusRow, CopiedRow } from '../shared/bonus_row';
 import { RewardCard } from '../shared/reward_card';
 import { BonusActions } from './bonus_actions';
 import { CashValueRow, Sum } from './bonus_card';
+import { BonusDemands } from './bonus_demands';
 import { BonusStatus } from './bonus_status';
 import { CasinoBonusesBar } from './casino_bonuses_bar';
 import { Block, RewardPage } from './reward_page';
@@ -30,14 +30,11 @@ export function BonusPage({ id, partnerBonusId }: BonusIds) {
   );
 }
 
-/** "x35"; a factor below 1 asks for nothing. */
-const factorValue = (factor: number | null) => (factor !== null && factor >= 1 ? `x${factor}` : undefined);
-
 function Details({ bonus }: { bonus: BonusModel }) {
   const tr = useTr();
   const details = useProvider(BonusesProvider, ({ bonusesDetails }) => bonusesDetails);
   const text = (key: string) => tr(`BONUSES.BONUS_PAGE.${key}`);
-  const { id, expirationDays, minAmount, maxAmount, clientBonusExpirationDate } = bonus;
+  const { id, clientBonusExpirationDate } = bonus;
   const wagering = wageringOf(bonus, details);
   return (
     <>
@@ -64,18 +61,7 @@ function Details({ bonus }: { bonus: BonusModel }) {
         {id !== 0 && <CopiedRow title={text('BONUS_ID')} id={id} />}
       </Block>
       <Block title={text('DETAILS')}>
-        <BonusRow title={text('TIME_TO_WAGER')}>
-          {expirationDays !== null && `${expirationDays} ${text('DAYS')}`}
-        </BonusRow>
-        <BonusRow title={text('DEPOSIT_WAGERING_FACTOR')}>
-          {factorValue(bonus.depositWageringFactor)}
-        </BonusRow>
-        <BonusRow title={text('WAGERING_REQUIREMENT')}>{factorValue(bonus.wageringFactor)}</BonusRow>
-        <BonusRow title={text('MIN_MAX_DEPOSIT')}>
-          {minAmount !== null && maxAmount !== null && (
-            <Figures>{`${minAmount} / ${addCurrencySymbol(String(maxAmount))}`}</Figures>
-          )}
-        </BonusRow>
+        <BonusDemands bonus={bonus} />
         <CashValueRow bonus={bonus} />
       </Block>
       <Block title={text('BONUS_DATES')}>

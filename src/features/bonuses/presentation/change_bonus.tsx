@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { CmsDeepLinkPageTypesEnum, CmsDeepLinkTypeEnum } from '@/core/cms/cms_deep_link';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
@@ -9,6 +10,8 @@ import { MainNavigator } from '@/navigation/main_navigator';
 import { tellOutcome } from '@/navigation/tell_outcome';
 import type { BonusModel, FreeSpinModel } from '../domain/bonus_model';
 import { BonusesProvider } from '../domain/bonuses_provider';
+import { BonusDemands } from './bonus_demands';
+import styles from './bonuses.module.css';
 
 const PAGE = 'BONUSES.BONUS_PAGE';
 const VERIFY_FIRST = '3096';
@@ -19,6 +22,8 @@ interface Question {
   ok: string;
   cancel: string;
   style: AlertSystemAction['style'];
+  /** What there is to know first. */
+  details?: ReactNode;
 }
 
 const CLAIM: Question = {
@@ -35,8 +40,9 @@ const CANCEL: Question = {
 };
 const CASH_OUT: Question = { ...CANCEL, title: `${PAGE}.CASH_OUT_DIALOG.TITLE` };
 
-const isSure = ({ title, ok, cancel, style }: Question): Promise<boolean> =>
+const isSure = ({ title, ok, cancel, style, details }: Question): Promise<boolean> =>
   ask(tr(title), {
+    subTitleWidget: details,
     confirmButton: { title: tr(ok), style },
     cancelButton: { title: tr(cancel), style: 'cancel' },
   });
@@ -92,8 +98,16 @@ async function change(
   return outcome?.is === 'done';
 }
 
-export const claimBonus = (bonus: BonusModel) =>
-  change(CLAIM, (bonuses) => bonuses.claimBonus(bonus), tellClaim);
+/** Who takes money that has to be wagered reads first how often. */
+export function claimBonus(bonus: BonusModel): Promise<boolean> {
+  const details = bonus.bonusType === 'wagering' && (
+    <div className={styles.demands}>
+      <BonusDemands isShort bonus={bonus} />
+    </div>
+  );
+  return change({ ...CLAIM, details }, (bonuses) => bonuses.claimBonus(bonus), tellClaim);
+}
+
 export const claimFreeSpin = (spins: FreeSpinModel) =>
   change(CLAIM, (bonuses) => bonuses.claimFreeSpin(spins), tellClaim);
 export const cancelBonus = (bonus: BonusModel) =>

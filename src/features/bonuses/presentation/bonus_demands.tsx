@@ -1,0 +1,36 @@
+import { Figures } from '@/components/text/figures';
+import { useTr } from '@/components/use_tr';
+import { addCurrencySymbol } from '@/core/session/session_currency';
+import type { BonusModel } from '../domain/bonus_model';
+import { BonusRow } from '../shared/bonus_row';
+
+/** "x35"; a factor below 1 asks for nothing. */
+const factorValue = (factor: number | null) => factor !== null && factor >= 1 && `x${factor}`;
+
+interface BonusDemandsProps {
+  bonus: BonusModel;
+  /** Without the rows that ask for nothing. */
+  isShort?: boolean;
+}
+
+/** What a bonus asks for. */
+export function BonusDemands({ bonus, isShort = false }: BonusDemandsProps) {
+  const tr = useTr();
+  const text = (key: string) => tr(`BONUSES.BONUS_PAGE.${key}`);
+  const { expirationDays, depositWageringFactor, wageringFactor, minAmount, maxAmount } = bonus;
+  const rows = {
+    TIME_TO_WAGER: expirationDays !== null && `${expirationDays} ${text('DAYS')}`,
+    DEPOSIT_WAGERING_FACTOR: factorValue(depositWageringFactor),
+    WAGERING_REQUIREMENT: factorValue(wageringFactor),
+    MIN_MAX_DEPOSIT: minAmount !== null && maxAmount !== null && (
+      <Figures>{`${minAmount} / ${addCurrencySymbol(String(maxAmount))}`}</Figures>
+    ),
+  };
+  return Object.entries(rows)
+    .filter(([, value]) => value || !isShort)
+    .map(([name, value]) => (
+      <BonusRow key={name} title={text(name)}>
+        {value}
+      </BonusRow>
+    ));
+}
