@@ -17,7 +17,13 @@ import type { EditBetModel } from './edit_bet';
 import { type Conflicts, isUncombinable, type Selections } from './selection_list';
 import { checkOffer, checkStake, minimumOffer } from './stake_rules';
 import type { SwitcherTypeEnum } from './switcher_types';
-import { type SwitchersOn, selectedBonus, usesBonusFunds, visibleSwitchers } from './switchers';
+import {
+  containsBonuses,
+  type SwitchersOn,
+  selectedBonus,
+  usesBonusFunds,
+  visibleSwitchers,
+} from './switchers';
 import type { Verdict } from './verdict';
 
 /** One bet that the slip could place, with all that follows from selections, draft, account and partner. */
@@ -38,6 +44,8 @@ export interface BetItemModel extends PossibleBet<BetEventDetailsModel> {
   /** Why these selections, or this stake, can't be placed. */
   selectionsVerdict: Verdict | null;
   stakeVerdict: Verdict | null;
+  /** A bonus should pay it that has gone, or isn't known yet. Money must never stand in for that unawares. */
+  lacksBonus: boolean;
   isValid: boolean;
   hasPriceMoved: boolean;
   /** Of a multiple that the bookmaker has put together. */
@@ -152,8 +160,7 @@ export function stakeBet(
   const calculation = BetslipCouponCalculator.calculate(odds, staked, parameters.sportBonusRules);
   const isReady = selections.every(({ isLoading }) => !isLoading);
   const hasStake = calculation.totalAmount + oldBetAmount > 0;
-  // Never money in place of a bonus that isn't known yet.
-  const hasBonus = draft.bonusId === null || bonus !== null;
+  const lacksBonus = containsBonuses(draft.switchers) && bonus === null && !isBonusFunds;
   return {
     ...bet,
     ...priced,
@@ -163,8 +170,9 @@ export function stakeBet(
     selectionsVerdict,
     predefined,
     editBet,
+    lacksBonus,
     isBuilderGroup: bet.slot.startsWith('builder:'),
-    isValid: isReady && hasStake && hasBonus && !stakeVerdict && !selectionsVerdict,
+    isValid: isReady && hasStake && !lacksBonus && !stakeVerdict && !selectionsVerdict,
     hasPriceMoved: selections.some((selection) => hasPriceMoved(selection, parameters.oddsAcceptMode)),
   };
 }

@@ -137,6 +137,8 @@ export class ReadyMadeBets extends ChangeNotifier {
       return old.get(bet) ?? { model, bet };
     });
     this.memory.turn();
+    const atRest = this.bets.map(({ bet }) => bet).filter(({ slot }) => !this.stateOf(slot));
+    if (this.stakes.dropLostBonuses(atRest)) return this.renew();
     this.notifyListeners();
   }
 }

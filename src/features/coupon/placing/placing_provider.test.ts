@@ -177,5 +177,18 @@ it('never stakes money in place of a free bet that has gone', async () => {
   details = [bonus(1, 5)];
   orbel.reconnect();
   await soon();
-  expect(stakes.bets[0]).toMatchObject({ isValid: false, bonus: null });
+  expect(stakes.bets[0]).toMatchObject({ isValid: false, bonus: null, draft: { stake: '' } });
+
+  const hold = (sportBonus: number) => {
+    Object.assign(account, { parameters: { ...parameters, sportBonus } });
+    account.notifyListeners();
+  };
+  hold(50);
+  stakes.updateBetInputValue(bet.slot, '20');
+  stakes.onSingleSwitcherChange(bet.slot, 'bonusBalanceSwitcher', true);
+  expect(stakes.bets[0]).toMatchObject({ isValid: true });
+  hold(0);
+  expect(stakes.bets[0]).toMatchObject({ isValid: false, draft: { stake: '' } });
+  stakes.updateBetInputValue(bet.slot, '20');
+  expect(stakes.bets[0]).toMatchObject({ isValid: true });
 });

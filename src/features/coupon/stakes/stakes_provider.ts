@@ -138,6 +138,21 @@ export class StakesProvider extends ChangeNotifier {
     if (this.bonusesKey) void this.bonuses.load();
   };
 
+  /** Where a bonus has gone that should pay a bet, the stake is typed anew. Says whether there was one. */
+  dropLostBonuses(bets: Bets): boolean {
+    if (!this.parameters.isAccountKnown) return false;
+    const { data, status } = this.bonuses;
+    const isAnswered = this.bonusesKey !== '' && (data !== null || status === 'error');
+    const areKnown = isAnswered || !this.canHaveBonuses;
+    const lost = bets.filter(({ lacksBonus, draft }) => lacksBonus && (areKnown || draft.bonusId === null));
+    const { stake, switchers, bonusId } = EMPTY_DRAFT;
+    const drafts = lost.map(({ slot }) => {
+      return [slot, { ...this.draftOf(slot), stake, switchers, bonusId }] as const;
+    });
+    if (lost.length) this.drafts = new Map([...this.drafts, ...drafts]);
+    return lost.length > 0;
+  }
+
   /** Once a bet is placed, its stake has gone, and no other bet uses what that has used. */
   forget(slots: readonly BetSlot[]): void {
     const left = [...this.drafts].filter(([slot]) => !slots.includes(slot));
@@ -168,12 +183,19 @@ export class StakesProvider extends ChangeNotifier {
   }
 
   private renew(): void {
-    const { selectedEvents, selectedCouponTab, editBet } = this.coupon;
+    const { selectedEvents } = this.coupon;
     if (selectedEvents !== this.selections) this.takeSelections(selectedEvents);
     this.askForBonuses();
-    this.dropLostBonuses();
     this.renewBonusHint();
-    this.bets = this.memory.getBets(selectedCouponTab.betTypes, selectedEvents, this.drafts, {
+    this.bets = this.getBets();
+    // One on its way has used its bonus.
+    if (!this.coupon.locked.size && this.dropLostBonuses(this.bets)) this.bets = this.getBets();
+    this.notifyListeners();
+  }
+
+  private getBets(): Bets {
+    const { selectedEvents, selectedCouponTab, editBet } = this.coupon;
+    return this.memory.getBets(selectedCouponTab.betTypes, selectedEvents, this.drafts, {
       parameters: this.parameters,
       bonuses: (this.bonusesKey && this.bonuses.data) || NO_BONUSES,
       conflicts: this.conflicts,
@@ -181,7 +203,6 @@ export class StakesProvider extends ChangeNotifier {
       isBoosted: this.boosted.isBoosted,
       predefined: null,
     });
-    this.notifyListeners();
   }
 
   private takeSelections(selections: Selections): void {
@@ -214,21 +235,6 @@ export class StakesProvider extends ChangeNotifier {
 
   private get canHaveBonuses(): boolean {
     return this.parameters.isBonusAllowed && !this.coupon.editBet;
-  }
-
-  /** Without its bonus a bet would be paid with money, and nobody has said how much: the stake is typed anew. */
-  private dropLostBonuses(): void {
-    const { data, status } = this.bonuses;
-    const isKnown = this.parameters.isAccountKnown && (data || status === 'error' || !this.canHaveBonuses);
-    // One on its way has used its bonus.
-    if (!isKnown || this.coupon.locked.size) return;
-    const { freeBetSwitcher, profitBoosterSwitcher } = (this.canHaveBonuses && data) || NO_BONUSES;
-    const ids = [...freeBetSwitcher, ...profitBoosterSwitcher].map(({ id }) => id);
-    const { stake, switchers, bonusId } = EMPTY_DRAFT;
-    for (const [slot, draft] of this.drafts) {
-      if (draft.bonusId === null || ids.includes(draft.bonusId)) continue;
-      this.drafts = new Map(this.drafts).set(slot, { ...draft, stake, switchers, bonusId });
-    }
   }
 
   /** Which bonuses fit depends on what is on the slip, not on its prices. */
