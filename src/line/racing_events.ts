@@ -7,7 +7,7 @@ const byOriginalOrder = (a: EventModel, b: EventModel) => a.originalOrder - b.or
 
 export const sortByOriginalOrder = (events: Events): EventModel[] => [...events].sort(byOriginalOrder);
 
-export const sortByPrice = (events: Events, { removeNonPrice = true } = {}): EventModel[] =>
+const sortByPrice = (events: Events, { removeNonPrice = true } = {}): EventModel[] =>
   events
     .filter(({ price }) => price > 0 || !removeNonPrice)
     .sort((a, b) => a.price - b.price || byOriginalOrder(a, b));

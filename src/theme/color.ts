@@ -34,7 +34,7 @@ export function over(top: Color, bottom: Color): Color {
 }
 
 /** Relative luminance as WCAG defines it: 0 for black, 1 for white. */
-export function luminance(color: Color): number {
+function luminance(color: Color): number {
   const [red, green, blue] = channels(color).map((channel) => {
     const part = channel / 255;
     return part <= 0.03928 ? part / 12.92 : ((part + 0.055) / 1.055) ** 2.4;

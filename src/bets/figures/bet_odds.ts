@@ -50,7 +50,7 @@ const MOST_ROUNDED_LINES = 100_000;
 const ONE_LINE = 2;
 
 /** What a line is made of: each outcome for itself, then the builder legs of each game together. */
-export function groupedLegs(legs: readonly BetLeg[]): (readonly BetLeg[])[] {
+function groupedLegs(legs: readonly BetLeg[]): (readonly BetLeg[])[] {
   const alone = legs.filter(({ isBuilderLeg }) => !isBuilderLeg).map((leg) => [leg]);
   const together = legs.filter(({ isBuilderLeg }) => isBuilderLeg);
   return [...alone, ...groupBy(together, ({ gameId }) => gameId).values()];

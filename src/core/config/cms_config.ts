@@ -35,7 +35,6 @@ const BETSLIP_CONTENT_TAB = {
   title: text('title'),
   loginRequired: setting('loginRequired', aFlag, null),
 };
-export type BetslipContentTabModel = SettingValues<typeof BETSLIP_CONTENT_TAB>;
 
 const LICENCE_ITEM = {
   type: setting('type', memberOf(LicenceTypeEnum), null),
@@ -45,7 +44,6 @@ const LICENCE_ITEM = {
 export type LicenceItemModel = SettingValues<typeof LICENCE_ITEM>;
 
 const LANGUAGE = { order: setting('order', aWrittenInt, null), rtl: flag('rtl') };
-export type LanguageModel = SettingValues<typeof LANGUAGE>;
 
 const aHost: Reader<string> = (value) => (typeof value === 'string' ? cleanHost(value) : undefined);
 

@@ -16,7 +16,7 @@ import {
   text,
 } from './settings';
 
-export const MAIN_TAB_NAMES = [
+const MAIN_TAB_NAMES = [
   'home',
   'live',
   'live_casino',

@@ -2,7 +2,7 @@ import { cmsSettings, editionSettings } from '@/core/config/feature_settings';
 import { flag, memberOf, type Reader, setting, text } from '@/core/config/settings';
 import { aText } from '@/core/json';
 
-export const CasinoFunModeEnum = {
+const CasinoFunModeEnum = {
   disabled: 0,
   enabled: 1,
   enabled_for_logged_in: 2,

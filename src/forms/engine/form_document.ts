@@ -59,9 +59,6 @@ export interface FormElementRule<T> {
   dependencies: Dependencies<T>;
 }
 
-// "hide" and "enable" hold while the dependency matches, and their opposites otherwise. "enable" locks the field.
-export type FormElementCommand = 'hide' | 'show' | 'enable' | 'disable';
-
 function dependenciesOf<T>(read: Reader<T>, nameKeys: readonly string[]): Reader<Dependencies<T>> {
   return (value, onWrong) => {
     const found = new Map<string, FormElementDependency<T>>();

@@ -11,8 +11,7 @@ import type { FormElementOptionDto } from './form_document';
 /** Choices that only the device knows. A form takes them where its document has none of its own. */
 type Options = readonly FormElementOptionDto[];
 
-export const countryTextKey = (countryCode: string): string =>
-  `REGISTRATION.COUNTRY.${countryCode.toUpperCase()}`;
+const countryTextKey = (countryCode: string): string => `REGISTRATION.COUNTRY.${countryCode.toUpperCase()}`;
 
 /** The countries whose players the partner takes. */
 function availableCountries(): readonly Country[] {

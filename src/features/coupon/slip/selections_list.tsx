@@ -14,7 +14,7 @@ import styles from './selections_list.module.css';
 import { SlipItem } from './slip_item';
 
 /** Says why a selection keeps the others from making one bet; undefined where it doesn't. */
-export function useConflict() {
+function useConflict() {
   const tr = useTr();
   const conflicts = useProvider(StakesProvider, (own) => own.conflicts);
   return (selection: BetEventDetailsModel): string | undefined => {

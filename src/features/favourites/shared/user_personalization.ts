@@ -2,7 +2,7 @@ import { asList, asMap, asText, aWrittenInt, isMap, type JsonMap } from '@/core/
 import type { OrbelRequest } from '@/core/orbel/queries';
 
 /** What players keep with their account, by the back-end's names. Each is a document of entries by their ids. */
-export const RESOURCES = [
+const RESOURCES = [
   'favoriteMarkets',
   'sportFavoriteTeams',
   'sportFavoriteGames',

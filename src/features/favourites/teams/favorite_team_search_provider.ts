@@ -11,7 +11,7 @@ import { UserPersonalizationProvider } from '../shared/user_personalization_prov
 import { searchTeamsByName } from './favorite_team_repository';
 
 const PAUSE_MS = 400;
-export const MOST_TEAMS = 10;
+const MOST_TEAMS = 10;
 
 type Search = (name: string, signal: AbortSignal) => Promise<ApiResult<SportFavoriteTeamItem[]>>;
 type Teams = ReadonlyMap<string, SportFavoriteTeamItem>;

@@ -35,7 +35,7 @@ function InfoButton({ pool, onInfoTap }: Pick<PoolProps, 'pool' | 'onInfoTap'>) 
 }
 
 /** The pool that leads. */
-export const MegaJackpotAmount = ({ pool, currencySymbol, onInfoTap }: PoolProps) => (
+const MegaJackpotAmount = ({ pool, currencySymbol, onInfoTap }: PoolProps) => (
   <div className={styles.mega}>
     {pool.displayName && (
       <span className={styles.megaName}>
@@ -53,7 +53,7 @@ export const MegaJackpotAmount = ({ pool, currencySymbol, onInfoTap }: PoolProps
   </div>
 );
 
-export const JackpotPoolCard = ({ pool, currencySymbol, onInfoTap }: PoolProps) => (
+const JackpotPoolCard = ({ pool, currencySymbol, onInfoTap }: PoolProps) => (
   <div className={styles.pool}>
     <Text as="h3" style="bodyM12_16" maxLines={1} className={styles.name}>
       {pool.displayName}

@@ -27,7 +27,7 @@ export interface AvailabilitySchedule {
   to: string;
 }
 
-export const toMinutes = (time: string): number | null => {
+const toMinutes = (time: string): number | null => {
   const [, hours, minutes] = /^(\d{1,2}):(\d{1,2})/.exec(time) ?? [];
   return hours === undefined ? null : Number(hours) * 60 + Number(minutes);
 };

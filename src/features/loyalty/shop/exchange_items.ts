@@ -27,7 +27,7 @@ export interface ExchangeShopItem {
   type: ExchangeShopItemType | null;
 }
 
-export function readItem({ id, price, medias, title, description, type }: JsonMap): ExchangeShopItem {
+function readItem({ id, price, medias, title, description, type }: JsonMap): ExchangeShopItem {
   const src = asText(asMap(asList(medias)[0]).src);
   return {
     id: String(id ?? 0),

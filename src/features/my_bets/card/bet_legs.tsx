@@ -6,7 +6,7 @@ import styles from './leg_row.module.css';
 import { MatchBlock } from './match_block';
 
 /** The legs of a bet builder stand together, game by game. */
-export function groupedBetBuilderEvents({ events }: BetHistoryModel): BetHistoryEventModel[][] {
+function groupedBetBuilderEvents({ events }: BetHistoryModel): BetHistoryEventModel[][] {
   const place = ({ order }: BetHistoryEventModel) => order ?? Number.POSITIVE_INFINITY;
   return [...groupBy(events, ({ gameId }) => gameId).values()].map((legs) =>
     legs.sort((a, b) => (place(a) < place(b) ? -1 : 1)),

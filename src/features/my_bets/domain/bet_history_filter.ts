@@ -82,7 +82,7 @@ export interface FilterItem {
 }
 
 /** Types that share a number are one entry, called like the first of them. */
-export function toFilterItems(betTypes: readonly BetTypeEnum[]): FilterItem[] {
+function toFilterItems(betTypes: readonly BetTypeEnum[]): FilterItem[] {
   const items: FilterItem[] = [{ id: null, name: 'COUPON.MY_BETS_FILTER.TYPES_ALL' }];
   for (const { type, groupNameKey, nameKey } of betTypes) {
     if (!items.some(({ id }) => id === type)) items.push({ id: type, name: groupNameKey ?? nameKey });

@@ -18,7 +18,7 @@ export const credentialsText = (credentials: Credentials): string =>
 
 const plain = (text: string) => text.replace(/\W/g, '') || 'credentials';
 
-export const credentialsFileName = ({ username }: Credentials): string =>
+const credentialsFileName = ({ username }: Credentials): string =>
   `${plain(CMSConfig.siteName)}_credentials_${plain(username)}`;
 
 export const credentialsFile = (credentials: Credentials): File =>

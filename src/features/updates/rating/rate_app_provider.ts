@@ -4,7 +4,7 @@ import { ChangeNotifier } from '@/core/notifier';
 import { Store } from '@/core/storage/store';
 import { now } from '@/core/time/now';
 
-export const RateAppConfig = {
+const RateAppConfig = {
   /** `map`: the edition's wishes, by platform. */
   fromMap(map: JsonMap) {
     const own = asMap(map.android);

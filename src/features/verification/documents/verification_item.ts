@@ -6,7 +6,7 @@ import { TimeSystem } from '@/core/time/time_system';
 const TYPES = 'VERIFICATION.VERIFICATION_FILE_TYPE';
 
 /** What a document can be, by the back-end's number: a key. */
-export const documentTypes: Readonly<Record<number, string>> = Object.fromEntries(
+const documentTypes: Readonly<Record<number, string>> = Object.fromEntries(
   [
     ...['BANK_SLIP', 'DOCUMENT', 'PASSPORT', 'DRIVE_LICENSE', 'IBAN', 'SOCIAL_CARD_ID', 'OTHER'],
     ...['CLIENT_REQUEST', 'TRADER_REPORT', 'SFM_REQUEST', 'RISK_MANAGEMENT_REPORT', 'REGISTRATION_CARD'],

@@ -11,7 +11,7 @@ export type DepositBonusChoice = 'claimSportBonus' | 'claimCasinoBonus' | 'depos
 /** A bonus is worth a short wait, not a deposit. */
 const PATIENCE_MS = 10_000;
 
-export async function fetchClaimableDepositBonuses(orbel: Orbel) {
+async function fetchClaimableDepositBonuses(orbel: Orbel) {
   const request = {
     command: 'get_client_claimable_deposit_bonuses',
     params: {},

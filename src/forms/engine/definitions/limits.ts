@@ -40,7 +40,7 @@ const write = (amount: number | undefined) =>
     : CurrenciesConfig.formatAmountWithCurrencyRoundingClean(SessionUserData.currency, amount);
 
 /** Amount fields with the limit in force, and below them what is left of it. */
-export const withLimits = (form: Form, user: UserDepositLimitsModel, remainingTitle: string): Form =>
+const withLimits = (form: Form, user: UserDepositLimitsModel, remainingTitle: string): Form =>
   mapForm(form, (element): FormElement => {
     if (element.item.type !== 'number') return element;
     const period = periodOf(element.item.name);

@@ -39,7 +39,7 @@ const NOTICES: Partial<Record<LogoutReason, (logout: Logout) => Promise<void>>> 
 };
 
 /** Follows the player's session, whatever page is open. */
-export class SessionNotices extends ChangeNotifier {
+class SessionNotices extends ChangeNotifier {
   constructor(user: UserProvider) {
     super();
     this.own(user.events.subscribe((event) => this.tell(event)));

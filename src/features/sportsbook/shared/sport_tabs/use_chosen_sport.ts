@@ -10,7 +10,7 @@ import {
 
 type Tabs = readonly SportsTabModel[];
 
-export function findTab(tabs: Tabs, { index, id, key }: TabNavigationIndexModel): SportsTabModel | undefined {
+function findTab(tabs: Tabs, { index, id, key }: TabNavigationIndexModel): SportsTabModel | undefined {
   if (id !== undefined) return tabs.find(({ sportId }) => sportId === id);
   if (key !== undefined) return tabs.find(({ sportId }) => getSportOptionFromId(sportId).alias === key);
   return index === undefined ? undefined : tabs[index];
