@@ -50,3 +50,17 @@ it.each([
   expect(await paid).toMatchObject({ is });
   expect([orbel.asked('PROCESS_CASHOUT_BONUS').length, cashback.sum]).toEqual([1, sum]);
 });
+
+it('says why when nobody can tell what is on offer, and asks again at the next tap', async () => {
+  orbel = new ScriptedOrbel();
+  cashback = new CasinoCashbackProvider(orbel);
+  orbel.answer('GET_CASHOUT_BONUS', {}, 3);
+  const asked = cashback.calculateCashoutBonus();
+  orbel.answer('GET_CASHOUT_BONUS', {}, 3);
+  expect(await asked).toMatchObject({ is: 'refused' });
+  expect([cashback.status, cashback.isNothingDue]).toEqual(['init', false]);
+  const again = cashback.calculateCashoutBonus();
+  orbel.answer('GET_CASHOUT_BONUS', { details: [] });
+  await again;
+  expect([orbel.asked('CALCULATE_CASHOUT_BONUS').length, cashback.isNothingDue]).toEqual([0, true]);
+});

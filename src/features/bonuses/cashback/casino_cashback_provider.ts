@@ -47,8 +47,20 @@ export class CasinoCashbackProvider extends ChangeNotifier {
     return this.offer.data ?? 0;
   }
 
+  /** There is none for this player, or all of it has been paid. */
+  get isNothingDue(): boolean {
+    return this.offer.data === 0 || (this.status === 'done' && this.sum <= 0);
+  }
+
   async calculateCashoutBonus(): Promise<ActOutcome> {
     this.show('loading');
+    if (this.offer.data === null) await this.offer.load();
+    if (!this.bonusDefinitionId) {
+      this.show('init');
+      const { data, errorText: text, errorCode: code } = this.offer;
+      if (data !== null) return { is: 'done', data: {} };
+      return text ? { is: 'refused', text, code } : { is: 'notSent' };
+    }
     const outcome = await act(this.orbel, calculateCashoutBonus(this.bonusDefinitionId));
     if (outcome.is === 'done') this.sum = readSum(outcome.data);
     this.show(outcome.is === 'done' ? 'done' : 'init');

@@ -90,8 +90,7 @@ function Action() {
   const cashback = useProvider(CasinoCashbackProvider, (own) => own);
   const status = useProvider(CasinoCashbackProvider, (own) => own.status);
   const sum = useProvider(CasinoCashbackProvider, (own) => own.sum);
-  const isOffered = useProvider(CasinoCashbackProvider, (own) => own.bonusDefinitionId > 0);
-  const isNothing = status === 'done' && sum <= 0;
+  const isNothing = useProvider(CasinoCashbackProvider, (own) => own.isNothingDue);
   const names = { init: 'GET_CASHBACK_BUTTON', loading: 'CASHBACK_BUTTON', done: 'CASHBACK_BUTTON' };
 
   const calculate = async () => tellOutcome(await cashback.calculateCashoutBonus());
@@ -108,7 +107,7 @@ function Action() {
       isWide
       style="secondary"
       text={tr(`${TEXTS}.${isNothing ? 'CASHOUT_BUTTON' : names[status]}`)}
-      isEnabled={isOffered && !isNothing}
+      isEnabled={!isNothing}
       isLoading={status === 'loading'}
       onTap={status === 'init' ? calculate : pay}
     />
