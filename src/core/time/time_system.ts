@@ -14,14 +14,12 @@ export const DateFormats = {
   dayMonthFull: 'dd.MM',
   dayMonthFullText: 'dd MMM',
   dateWithoutTime: 'dd.MM.yyyy',
-  dayMonthFullYear: 'dd MMM yyyy',
   dayMonthYear: 'dd-MM-y',
   yearMonthDay: 'yyyy-MM-dd',
   withSeconds: 'yyyy-MM-dd HH:mm:ss',
   dayMonthWeekday: 'dd.MM EEE',
   weekdayAndTime: 'EEE d MMM, HH:mm',
   yearAndTime: 'd MMM yyyy, HH:mm',
-  year: 'yyyy',
   dayMonthShortYear: 'dd.MM.yy',
 } as const;
 export type DateFormats = (typeof DateFormats)[keyof typeof DateFormats];

@@ -11,14 +11,12 @@ interface BonusRowProps {
   children?: ReactNode;
   /** What the row is about. */
   isMain?: boolean;
-  /** The title isn't quiet either. */
-  isTitleStrong?: boolean;
 }
 
 /** What something is, and its value at the other end: on cards and pages of bonuses, orders and requests. */
-export const BonusRow = ({ title, children, isMain = false, isTitleStrong = false }: BonusRowProps) => (
+export const BonusRow = ({ title, children, isMain = false }: BonusRowProps) => (
   <div className={styles.row}>
-    <Text style={isTitleStrong ? 'bodyM14_16' : 'bodyR13_16'} color={isTitleStrong ? undefined : 'textSoft'}>
+    <Text style="bodyR13_16" color="textSoft">
       {title}
     </Text>
     <Text style={isMain ? 'bodyB16_24' : 'bodyR13_16'} className={styles.value}>

@@ -1,25 +1,18 @@
 import { mdiGestureTap } from '@mdi/js';
-import { type CSSProperties, memo, type ReactNode, useState } from 'react';
+import { memo, type ReactNode, useState } from 'react';
 import { BlinkWell } from '@/components/buttons/blink_well';
-import { GlyphIcon } from '@/components/icons/glyph_icon';
 import { Icon, Svg } from '@/components/icons/icon';
-import { CompetitionLogo } from '@/components/match/competition_logo';
-import { GameTime } from '@/components/match/game_time';
-import { TeamLogo } from '@/components/match/team_logo';
 import { useOddText } from '@/components/odds/odd_text';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { locator } from '@/core/locator';
-import { DateFormats, TimeSystem } from '@/core/time/time_system';
 import { EventMarketingDataModel } from '@/features/coupon/shared/event_marketing_data';
 import { SlipFront } from '@/features/coupon/shared/slip_front';
 import type { EventModel } from '@/line/event_model';
 import type { GameCardModel } from '@/line/game_card_model';
-import { isNotStarted } from '@/line/game_facts';
 import { getEventType } from '@/line/tables/event_type';
-import { getSportOptionFromId } from '@/line/tables/sports';
-import { sportBand } from '../../shared/widgets/sport_band';
+import { CardFrame } from './card_frame';
 import { buildSwipePadPath } from './pad_outline';
 import styles from './swipe_bets.module.css';
 import { type SwipeBetDirection, SwipePadOutcomes } from './swipe_outcomes';
@@ -192,86 +185,3 @@ function OutcomePad({ event, ...pad }: Omit<PadProps, 'children'> & { event: Eve
     </Pad>
   );
 }
-
-interface CardFrameProps extends Partial<ReturnType<typeof useSwipe>['handlers']> {
-  game: GameCardModel;
-  ref?: ReturnType<typeof useSwipe>['card'];
-  isBehind?: boolean;
-  children?: ReactNode;
-}
-
-function CardFrame({ game, ref, isBehind = false, children, ...handlers }: CardFrameProps) {
-  const { sportId, competitionId, regionAlias, leagueName } = game;
-  const teams = [
-    { id: game.team1Id, name: game.team1Name, isAway: false },
-    { id: game.team2Id, name: game.team2Name, isAway: true },
-  ];
-  return (
-    <article
-      ref={ref}
-      className={styles.card}
-      data-behind={isBehind}
-      inert={isBehind}
-      style={{ '--sport': sportBand(sportId) } as CSSProperties}
-      {...handlers}
-    >
-      <div className={styles.ground}>
-        {teams.map(({ id, isAway }) => (
-          <TeamLogo key={id} teamId={id} sportId={sportId} size={180} isAway={isAway} />
-        ))}
-      </div>
-      <GlyphIcon {...getSportOptionFromId(sportId).icon} size={300} className={styles.mark} />
-      <header className={styles.league}>
-        <CompetitionLogo competitionId={competitionId} regionAlias={regionAlias} size={36} />
-        <Text as="h2" style="bodyS16" maxLines={1} dir="auto">
-          {leagueName}
-        </Text>
-      </header>
-      <div className={styles.teams}>
-        {teams.map(({ id, name, isAway }) => (
-          <div key={id} className={styles.team}>
-            <TeamLogo teamId={id} sportId={sportId} size={64} isAway={isAway} />
-            <Text style="bodyS14_16" maxLines={2} dir="auto">
-              {name}
-            </Text>
-          </div>
-        ))}
-        <Versus />
-      </div>
-      <Score game={game} />
-      {children}
-    </article>
-  );
-}
-
-const Versus = () => (
-  <span className={styles.versus}>
-    <Text style="bodyB15">{useTr()('SWIPE_BETS.VS')}</Text>
-  </span>
-);
-
-function Score({ game }: { game: GameCardModel }) {
-  const tr = useTr();
-  const isLive = game.isLive && !isNotStarted(game);
-  return (
-    <div className={styles.score}>
-      {isLive ? (
-        <>
-          <span className={styles.live}>{tr('SWIPE_BETS.LIVE')}</span>
-          <GameTime model={game} style="bodyM14_16" />
-          <b dir="ltr">{`${game.score1 || 0} : ${game.score2 || 0}`}</b>
-        </>
-      ) : (
-        <>
-          <Text style="bodyM14_16" color="textSoft">
-            {TimeSystem.toTime(game.startTs, DateFormats.dayMonthFull)}
-          </Text>
-          <b>{TimeSystem.toTime(game.startTs, DateFormats.time)}</b>
-        </>
-      )}
-    </div>
-  );
-}
-
-/** What comes next, seen while the card in front moves. */
-export const CardBehind = memo(({ game }: { game: GameCardModel }) => <CardFrame game={game} isBehind />);

@@ -11,7 +11,8 @@ import type { GameCardModel } from '@/line/game_card_model';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { Page } from '@/navigation/page/page';
 import { newRecommendedSport, RecommendedSportProvider } from '../highlights/recommended_sport_provider';
-import { CardBehind, SwipeBetCard } from './swipe_bet_card';
+import { CardBehind } from './card_frame';
+import { SwipeBetCard } from './swipe_bet_card';
 import styles from './swipe_bets.module.css';
 
 const LIMIT = 15;

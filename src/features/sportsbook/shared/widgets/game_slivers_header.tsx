@@ -11,30 +11,30 @@ import type { SliversGameCardModel } from '@/line/game_sections';
 import { MainNavigator } from '@/navigation/main_navigator';
 import styles from './game_slivers_header.module.css';
 
-/** What heads a section of a list: its competition, or its day. */
-export type GamesSliverHeaderType = 'league' | 'date';
-
 export interface GameSliversHeaderProps {
   group: SliversGameCardModel;
-  headerType?: GamesSliverHeaderType;
   isPrematch?: boolean;
   /** The games are those of one competition, one section for each day. */
   groupByDate?: boolean;
   searchText?: string;
 }
 
+/** What heads a section of a list: its competition, or its day. */
 export const GameSliversHeader = memo(function GameSliversHeader({
   group: { leadGame },
-  headerType = 'league',
   isPrematch = false,
   groupByDate = false,
   searchText = '',
 }: GameSliversHeaderProps) {
   useTr();
   const { startTs, competitionId, regionAlias, regionName, leagueName } = leadGame;
-  const day = (format: DateFormats) => <Text style="bodyS13_16">{TimeSystem.toTime(startTs, format)}</Text>;
-  if (headerType === 'date') return <h2 className={styles.header}>{day(DateFormats.dayMonthFullYear)}</h2>;
-  if (isPrematch && groupByDate) return <h2 className={styles.header}>{day(DateFormats.dayMonthFull)}</h2>;
+  if (isPrematch && groupByDate) {
+    return (
+      <h2 className={styles.header}>
+        <Text style="bodyS13_16">{TimeSystem.toTime(startTs, DateFormats.dayMonthFull)}</Text>
+      </h2>
+    );
+  }
 
   const competition = (
     <>
