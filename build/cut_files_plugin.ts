@@ -1,7 +1,7 @@
 import type { Plugin } from 'vite';
 
-/** What most players open first. */
-const NEXT = ['next', 'common', 'login'];
+/** What most players open first. The login page needs what runs beside all pages. */
+const NEXT = ['running', 'next', 'common', 'login'];
 const FEATURE = /\/src\/features\/(\w+)\//;
 
 /**
