@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { Subject } from 'rxjs';
 import { ChangeNotifier, type Disposer } from '@/core/notifier';
 import { playerNumber } from '@/core/player';
 import { type BackGuard, BackGuards } from './back_guards';
@@ -39,8 +40,14 @@ export interface Route extends NewRoute {
 
 export const isPage = ({ kind }: NewRoute): boolean => kind === 'page' || kind === 'fullscreen';
 
+export interface NavigationEvent {
+  type: 'push' | 'pop' | 'replace';
+  /** The page that is now on top; none beneath a dialog or a sheet, and none on the main shell. */
+  routeName: PageName | null;
+}
+
 /** What lies above the main shell, from bottom to top: pages, sheets and dialogs. */
-class PageStack extends ChangeNotifier {
+export class PageStack extends ChangeNotifier {
   routes: readonly Route[] = [];
   /** Still on screen while it moves away. */
   leaving: readonly Route[] = [];
@@ -49,6 +56,7 @@ class PageStack extends ChangeNotifier {
   /** Until the main shell stands, there is nothing to open a page over. */
   isMounted = false;
   readonly mounted: Promise<void>;
+  readonly events = new Subject<NavigationEvent>();
   private resolveMounted = () => {};
   private lastId = 0;
 
@@ -71,7 +79,6 @@ class PageStack extends ChangeNotifier {
     return this.routes.at(-1);
   }
 
-  /** The page on top; none beneath a dialog or a sheet, and none on the main shell. */
   get currentRoute(): PageName | null {
     const { top } = this;
     return top && isPage(top) ? top.name : null;
@@ -79,7 +86,7 @@ class PageStack extends ChangeNotifier {
 
   open(route: NewRoute): Promise<unknown> {
     return new Promise((complete) => {
-      this.show([...this.routes, this.enter(route, complete)], []);
+      this.show('push', [...this.routes, this.enter(route, complete)], []);
     });
   }
 
@@ -88,19 +95,19 @@ class PageStack extends ChangeNotifier {
     const { routes, top } = this;
     const page = this.enter(route, () => {});
     if (top?.kind !== 'dialog' || top.isBare) {
-      this.show([...routes, page], [], true);
+      this.show('push', [...routes, page], [], true);
       return;
     }
     // By their numbers they lie over each other.
     const id = ((routes.at(-2)?.id ?? 0) + top.id) / 2;
-    this.show([...routes.slice(0, -1), { ...page, id }, top], [], true);
+    this.show('push', [...routes.slice(0, -1), { ...page, id }, top], [], true);
   }
 
   replaceTop(route: NewRoute): Promise<unknown> {
     return new Promise((complete) => {
       const { top } = this;
       // It stays beneath the new one until that covers it.
-      this.show([...this.routes.slice(0, -1), this.enter(route, complete)], top ? [top] : []);
+      this.show('replace', [...this.routes.slice(0, -1), this.enter(route, complete)], top ? [top] : []);
       top?.complete();
     });
   }
@@ -108,7 +115,7 @@ class PageStack extends ChangeNotifier {
   close(route: Route, result?: unknown, isInstant = false): void {
     if (!this.routes.includes(route)) return;
     const rest = this.routes.filter((other) => other !== route);
-    this.show(rest, isInstant ? [] : [route], isInstant);
+    this.show('pop', rest, isInstant ? [] : [route], isInstant);
     route.complete(result);
   }
 
@@ -117,7 +124,7 @@ class PageStack extends ChangeNotifier {
     const place = this.routes.findLastIndex((route) => route.name === name);
     const above = this.routes.slice(place + 1);
     if (place < 0 || !above.length) return false;
-    this.show(this.routes.slice(0, place + 1), above.slice(-1));
+    this.show('pop', this.routes.slice(0, place + 1), above.slice(-1));
     for (const route of above.toReversed()) route.complete();
     return true;
   }
@@ -125,7 +132,7 @@ class PageStack extends ChangeNotifier {
   closeAll(): void {
     const { routes, top } = this;
     if (!top) return;
-    this.show([], [top]);
+    this.show('pop', [], [top]);
     for (const route of routes.toReversed()) route.complete();
   }
 
@@ -159,14 +166,22 @@ class PageStack extends ChangeNotifier {
     return { ...route, id: ++this.lastId, guards, complete };
   }
 
-  private show(routes: readonly Route[], leaving: readonly Route[], isInstant = false): void {
+  private show(
+    type: NavigationEvent['type'],
+    routes: readonly Route[],
+    leaving: readonly Route[],
+    isInstant = false,
+  ): void {
     this.routes = routes;
     this.leaving = [...this.leaving, ...leaving];
     this.isInstant = isInstant;
     this.notifyListeners();
+    this.events.next({ type, routeName: this.currentRoute });
   }
 }
 
 export const pageStack = new PageStack();
 // What the last player had open is not for the next one.
 playerNumber.addListener(() => pageStack.closeAll());
+
+export const NavigationHistoryObserver = { stream: pageStack.events.asObservable() };

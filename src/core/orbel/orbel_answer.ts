@@ -33,6 +33,13 @@ export const madeUpError = (rid: string, madeUp: 'notSent' | 'noAnswer'): Custom
   madeUp,
 });
 
+/** Walks `path` down the answer's data; undefined where it leaves the objects. */
+export function getNestedData(answer: CustomOrbelAnswer, path: string[]): unknown {
+  let value: unknown = answer.data;
+  for (const key of path) value = isMap(value) ? value[key] : undefined;
+  return value ?? undefined;
+}
+
 interface Finding {
   code?: string;
   key: string;
