@@ -28,6 +28,7 @@ test('nothing is counted before the player allows it, and then what they have do
   await dialog.getByRole('button', { name: 'Yes, that’s fine' }).tap();
   await expect.poll(() => sent(sandbox).map(({ name }) => name)).toContain('add_to_coupon');
 
+  await page.waitForFunction(() => history.state.depth === 0);
   await page.reload();
   await page.getByRole('button', { name: 'Log in' }).tap();
   await expect.poll(() => sent(sandbox).map(({ name }) => name)).toContain('login_header_button');

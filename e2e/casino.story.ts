@@ -78,6 +78,7 @@ test('games are found where they were left, after another category and after a s
   await page.getByRole('button', { name: 'Search games' }).tap();
   await page.getByRole('searchbox').fill('frostf');
   await expect(page.getByRole('button', { name: 'Frostfang' })).toBeInViewport();
-  await page.getByRole('button', { name: 'Close' }).tap();
+  // The field is still opening: a tap would have the driver scroll after its button.
+  await page.getByRole('button', { name: 'Close' }).dispatchEvent('click');
   await expect(row).toBeInViewport();
 });

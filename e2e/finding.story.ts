@@ -15,7 +15,7 @@ test('a match is found by a word with a mistake in it, and its price goes on the
   await expect(page.getByText('No matches found')).toBeVisible();
   await field.fill('premeir div');
   await expect(page.getByRole('button', { name: /Premier Division/ }).first()).toBeVisible();
-  await odds(page).first().tap();
+  await odds(page).filter({ visible: true }).first().tap();
   await expect(page.getByRole('button', { name: 'Bet slip, 1' })).toBeVisible();
 
   sandbox.control.get('failNext')?.({ command: 'get', code: 3 });

@@ -24,6 +24,7 @@ test('a passcode that is set after the login covers the account, and three wrong
   await expect(page.getByText('Passcode is on')).toBeVisible();
 
   await page.getByRole('button', { name: 'Live', exact: true }).tap();
+  await page.waitForFunction(() => history.state.depth === 1);
   await page.reload();
   await expect(lock(page)).toBeVisible();
   await page.goBack();

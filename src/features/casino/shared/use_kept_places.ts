@@ -22,7 +22,7 @@ export function pinBar(start: Element | null): void {
 export function useKeptPlaces(shown: string): RefObject<HTMLDivElement | null> {
   const start = useRef<HTMLDivElement>(null);
   const places = useRef(new Map<string, number>());
-  const last = useRef({ shown, place: 0 });
+  const last = useRef({ shown, place: 0, top: Number.POSITIVE_INFINITY });
 
   useEffect(() => {
     const scroller = start.current && scrollParent(start.current);
@@ -46,7 +46,10 @@ export function useKeptPlaces(shown: string): RefObject<HTMLDivElement | null> {
     // What stands above the bar may grow meanwhile.
     const top = scroller.scrollTop + belowBar(start.current, scroller);
     places.current.set(before, Math.max(0, place - top));
-    if (place < Math.floor(top)) return;
+    // Where the bar rested until then counts as well.
+    const rest = Math.floor(Math.min(top, last.current.top));
+    last.current.top = top;
+    if (place < rest) return;
     scroller.scrollTo({ top: top + (places.current.get(shown) ?? 0), behavior: 'instant' });
   }, [shown]);
 
