@@ -28,7 +28,9 @@ test('from the menu to a competition, and a price from there to the slip and off
   const price = odds(page).first();
   const id = await idOf(price);
   await price.click();
-  const chosen = odds(page).and(page.getByRole('button', { pressed: true }));
+  const chosen = odds(page)
+    .and(page.getByRole('button', { pressed: true }))
+    .filter({ visible: true });
   await expect(chosen).toHaveCount(1);
   await slip(page, 1).click();
   const selection = page.getByTestId('selection');
