@@ -89,6 +89,10 @@ it('has bets on a season among the others, however long they have been open', as
   orbel.answer('GET_BET_HISTORY', { bets: [bet(1)] });
   await settle();
   expect(ids()).toEqual([1, 50 * 86_400]);
+  // It has been settled meanwhile.
+  orbel.answer('GET_OLDER_OPEN_BETS', { bets: [] });
+  await settle();
+  expect(ids()).toEqual([1]);
 });
 
 it('changes a settled bet where it stands, and leaves the others as they are', async () => {

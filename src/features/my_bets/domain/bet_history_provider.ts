@@ -195,8 +195,9 @@ export class BetHistoryProvider extends ChangeNotifier {
     if (!request) return;
     const { error, data } = await askOrbel(this.orbel, request);
     if (error || number !== this.newest || this.isDisposed) return;
+    const before = new Set(this.olderOpen.map(({ id }) => id));
     this.olderOpen = readHistory(data.bets);
-    if (this.isComplete) this.show(this.bets);
+    if (this.isComplete) this.show(this.bets.filter(({ id }) => !before.has(id)));
   }
 
   private readOwn(bets: unknown): Bets {
