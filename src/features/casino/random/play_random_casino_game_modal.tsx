@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { useLayoutEffect, useRef, useState } from 'react';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { Kept } from '@/components/common/kept';
@@ -56,15 +56,11 @@ function Modal() {
 function Drum({ games }: { games: readonly CasinoGameModel[] }) {
   const tr = useTr();
   const strip = useRef<HTMLDivElement>(null);
-  const spins = useRef(0);
   const [position, setPosition] = useState(() => Math.floor(Math.random() * games.length));
-  /** How many games the drum is turning on; 0 while it rests. */
-  const [turning, setTurning] = useState(0);
-
-  const spin = useCallback(() => {
-    if (games.length > 1) setTurning(spinLength(spins.current++));
-  }, [games]);
-  useEffect(spin, [spin]);
+  const spins = useRef(0);
+  const nextLength = () => (games.length > 1 ? spinLength(spins.current++) : 0);
+  /** How many games the drum is turning on; 0 while it rests. Nothing can be read or played before its first turn. */
+  const [turning, setTurning] = useState(nextLength);
 
   // Its end must not be seen before the games have moved up.
   useLayoutEffect(() => {
@@ -126,7 +122,7 @@ function Drum({ games }: { games: readonly CasinoGameModel[] }) {
           style="quiet"
           isEnabled={!isTurning}
           text={tr('CASINO.RANDOM_GAME.SPIN_AGAIN')}
-          onTap={spin}
+          onTap={() => setTurning(nextLength())}
         />
         <NorvoButton
           isWide
