@@ -9,6 +9,13 @@ const EXPORT = /export\s*\{([^}]*)\};?\s*(?=\/\/#|$)/;
 const ON_DEMAND = /import\((?:`[^`]+`|"[^"]+")\)/g;
 const TAG = /<script type="module" crossorigin src="\/assets\/([^"]+)"/g;
 
+/**
+ * Fetched before they are wanted. Browsers that know the line compile them whole at once, beside the page: else the first
+ * match opens a sixth later.
+ */
+const AHEAD = ['next', 'common', 'game'];
+const COMPILE_WHOLE = '//# allFunctionsCalledOnLoad\n';
+
 /** Where a plain script leaves what it exports. */
 const shelf = (file: string) => `globalThis[${JSON.stringify(file)}]`;
 
@@ -65,7 +72,8 @@ export const classicStart = (): Plugin => {
             return list ? `const{${pairs(list)}}=${shelf(file)};` : '';
           });
           const name = basename(chunk.fileName);
-          chunk.code = first.has(name) ? toScript(code, name) : code;
+          if (first.has(name)) chunk.code = toScript(code, name);
+          else chunk.code = AHEAD.includes(chunk.name) ? COMPILE_WHOLE + code : code;
         }
       },
     },

@@ -1,5 +1,4 @@
 import { memo, type ReactNode, Suspense, startTransition, useContext, useEffect, useState } from 'react';
-import { afterFrame } from '@/components/after_frame';
 import { Spinner } from '@/components/common/spinner';
 import { NewsContext, NewsGate } from '@/components/use_provider';
 import { PageBoundary } from './page_boundary';
@@ -46,10 +45,12 @@ export function Deferred({ children, wait = <Wait />, isVisible = true, isFirst 
   const [news] = useState(() => new NewsGate(outer));
   useEffect(() => {
     if (!isVisible) return news.close();
-    return afterFrame(() => {
+    // React begins on it once this frame is out.
+    const frame = requestAnimationFrame(() => {
       news.open();
       startTransition(() => setDue(true));
     });
+    return () => cancelAnimationFrame(frame);
   }, [isVisible, news]);
   return (
     <NewsContext value={news}>
