@@ -33,16 +33,26 @@ export async function newPlayer(browser: Browser): Promise<BrowserContext> {
 
 export const PRICE = 'article button[data-id]:not([aria-disabled="true"])';
 
-/** To be called before the client is opened. The page looks for itself: from outside it is seen half a second late. */
+/**
+ * To be called before the client is opened. The browser itself tells when the price stands on the screen: a message that
+ * the page sends itself after the frame waits for the pictures that arrive meanwhile.
+ */
 export const markFirstPrice = (page: Page): Promise<unknown> =>
   page.addInitScript((price) => {
     const observer = new MutationObserver(() => {
-      if (!document.querySelector(price)) return;
+      const button = document.querySelector(price);
+      if (!button) return;
       observer.disconnect();
       performance.mark('first price');
-      requestAnimationFrame(() => setTimeout(() => performance.mark('first price painted')));
+      for (const part of [button, ...button.querySelectorAll('*')])
+        part.setAttribute('elementtiming', 'price');
     });
     observer.observe(document, { childList: true, subtree: true });
+    new PerformanceObserver((list, painted) => {
+      painted.disconnect();
+      const { renderTime } = list.getEntries()[0] as PerformanceEntry & { renderTime: number };
+      performance.mark('first price painted', { startTime: renderTime });
+    }).observe({ type: 'element' });
   }, PRICE);
 
 /** From opening the client to a price that can be seen and tapped, in ms. */
