@@ -4,7 +4,7 @@ import type { OfferedGame } from '../sandbox/line/offer';
 import { mainThreadDuring, median, openBrowser, openPhone, slowDown } from './browser';
 
 const TIMES = 8;
-const FIRST_TIMES = 5;
+const FIRST_TIMES = 15;
 const CHANGES_A_SECOND = 250;
 const MS = 10_000;
 const PRICES = 4_000;
