@@ -8,6 +8,7 @@ import {
   LocalConfigRepository,
   PageBuilderRepository,
 } from '@/core/config/config_repositories';
+import { FormsConfigRepository } from '@/core/config/forms_config_repository';
 import { afterFirstPrice } from '@/core/first_price';
 import { askEarly } from '@/core/http/fetch_within';
 import { MobileNetworkChecker } from '@/core/http/mobile_network_checker';
@@ -107,7 +108,12 @@ async function secondStepInitialization(): Promise<void> {
   const { isLoggedIn } = locator.get(UserProvider);
   // What becomes of the login is for features to tell.
   if (isLoggedIn) await within(EXTRAS_MS, runFeatures());
-  else void pageStack.mounted.then(afterFirstPrice).then(runFeatures);
+  else {
+    const free = pageStack.mounted.then(afterFirstPrice);
+    // On a slow line the login page would wait for its form as long as for its code.
+    void free.then(() => new FormsConfigRepository().askAhead('login'));
+    void free.then(runFeatures);
+  }
   // What the first screen shows comes beside its texts.
   locator.get(HomePageBuilderProvider);
   // The session is made while the first screen comes up.
