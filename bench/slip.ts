@@ -54,6 +54,8 @@ async function measureSlip(sandbox: Sandbox, count: number, tab: string) {
   await field.waitFor();
   if (tab === 'systemTab') {
     await page.getByRole('button', { name: /combinations/ }).tap();
+    // The choice has to lie still: tapped while it comes up, it can be scrolled away.
+    await page.waitForTimeout(1_000);
     await page.getByRole('radio', { name: new RegExp(`^${count / 2}/`) }).tap();
     await page.getByRole('button', { name: 'Confirm' }).tap();
   }
