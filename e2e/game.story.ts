@@ -148,7 +148,7 @@ test('finds markets by name, keeps a pinned one on top, and outlives a lost conn
   const price = markets.getByRole('button', { name: /\d\.\d\d$/ }).first();
   sandbox.world.setPrice(Number(await price.getAttribute('data-id')), 7.77);
   await expect(price).toContainText('7.77');
-  await expect(page.getByRole('heading', { name: String(match.data.team1_name) })).toBeVisible();
+  await expect(page.getByRole('heading', { name: String(match.data.team1_name), exact: true })).toBeVisible();
 });
 
 test('a forecast is picked, placed although its answer is lost, and settled by the race', async ({
