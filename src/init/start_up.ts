@@ -109,10 +109,10 @@ async function secondStepInitialization(): Promise<void> {
   // What becomes of the login is for features to tell.
   if (isLoggedIn) await within(EXTRAS_MS, runFeatures());
   else {
-    const free = pageStack.mounted.then(afterFirstPrice);
+    const lineIsFree = pageStack.mounted.then(afterFirstPrice);
     // On a slow line the login page would wait for its form as long as for its code.
-    void free.then(() => new FormsConfigRepository().askAhead('login'));
-    void free.then(runFeatures);
+    void lineIsFree.then(() => new FormsConfigRepository().askAhead('login'));
+    void lineIsFree.then(runFeatures);
   }
   // What the first screen shows comes beside its texts.
   locator.get(HomePageBuilderProvider);

@@ -21,7 +21,7 @@ export const FormsConfigSlugEnum = {
 } as const;
 export type FormsConfigSlugEnum = (typeof FormsConfigSlugEnum)[keyof typeof FormsConfigSlugEnum];
 
-const languageOf = () => LanguageSystem.getLangCode('long');
+const language = () => LanguageSystem.getLangCode('long');
 
 /** Asked for before their pages are opened, by language and name. */
 const ahead = new Map<string, Promise<unknown[] | null>>();
@@ -31,12 +31,12 @@ export class FormsConfigRepository {
 
   /** For a form that will be wanted in a moment: the first request for it gets this answer. */
   askAhead(slug: FormsConfigSlugEnum): void {
-    ahead.set(`${languageOf()} ${slug}`, this.ask(slug));
+    ahead.set(`${language()} ${slug}`, this.ask(slug));
   }
 
   /** The steps of a form in the player's language; null when there is no such form, or no answer. */
   async getConfigBySlug(slug: FormsConfigSlugEnum): Promise<unknown[] | null> {
-    const key = `${languageOf()} ${slug}`;
+    const key = `${language()} ${slug}`;
     const early = ahead.get(key);
     ahead.delete(key);
     return (await early) ?? this.ask(slug);
@@ -44,7 +44,7 @@ export class FormsConfigRepository {
 
   private async ask(slug: FormsConfigSlugEnum): Promise<unknown[] | null> {
     const { data } = await this.requests.post(
-      `${Config.CMS_URL}/api/public/v1/${languageOf()}/partners/${Config.PARTNER_ID}/forms`,
+      `${Config.CMS_URL}/api/public/v1/${language()}/partners/${Config.PARTNER_ID}/forms`,
       { slugs: [slug], default: 999 },
       { decoder: (body) => asList(asMap(asMap(asMap(body).data).forms)[slug]) },
     );
