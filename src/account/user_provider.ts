@@ -100,7 +100,7 @@ export class UserProvider extends ChangeNotifier {
     }
     this.own(() => this.record?.dispose());
     if (this.login) {
-      beginPlayer(this.login.person);
+      beginPlayer(this.login.person, this.login.userId);
       keptLogin.write(this.login);
       this.followRecord('restore', this.login);
     } else this.lookElsewhere();
@@ -211,7 +211,7 @@ export class UserProvider extends ChangeNotifier {
     } else if (this.pending && this.pending.userId !== login.userId) this.newSession();
     this.pending = null;
     this.login = login;
-    const hasOpenEnds = beginPlayer(login.person);
+    const hasOpenEnds = beginPlayer(login.person, login.userId);
     keptLogin.write(login);
     if (hasOpenEnds) beginAnew();
     this.followRecord(road, login);
