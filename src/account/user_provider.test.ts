@@ -5,7 +5,7 @@ import type { JsonMap } from '@/core/json';
 import { madeUpError } from '@/core/orbel/orbel_answer';
 import type { SessionStep } from '@/core/orbel/orbel_hub';
 import { ScriptedOrbel } from '@/core/orbel/testing';
-import { account } from '@/core/player';
+import { accountId } from '@/core/player';
 import { Store } from '@/core/storage/store';
 import { TabStore } from '@/core/storage/tab_store';
 import { type LoginSteps, loginSteps } from './login_steps';
@@ -322,7 +322,7 @@ it('goes over to another account of the player, and no further when that is refu
   const switched = user.getChildSession('USD');
   line.answer('GET_CHILD_SESSION', { details: { Token: 'c', UserId: 8, ParentCurrency: 'EUR' } });
   await switched;
-  expect(account.value).toBe('8');
+  expect(accountId.value).toBe('8');
   expect(line.closeSocket).toHaveBeenCalledOnce();
   void line.newSession();
   expect(line.asked('RESTORE_LOGIN').at(-1)?.params).toEqual({ auth_token: 'c', user_id: '8' });

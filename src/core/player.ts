@@ -16,8 +16,8 @@ export const playerNumber = new ValueNotifier(0);
 /** Who the client belongs to, over all accounts of theirs; empty for a guest. */
 export const person = new ValueNotifier('');
 
-/** Which of the person's accounts is in use: each wallet is one, with bets and payments of its own. Empty for a guest. */
-export const account = new ValueNotifier('');
+/** The account in use, by the back-end's id; empty for a guest. Players have one for each currency. */
+export const accountId = new ValueNotifier('');
 
 /** Tells when stored things of a player have gone: whoever remembers one reads it again. */
 export const playerStorage = new ChangeNotifier();
@@ -44,8 +44,7 @@ export function beginAnew(): void {
 export function endPlayer(isElsewhere = false): void {
   for (const storage of isElsewhere ? [TabStore] : [...SHARED, TabStore]) endPlayerIn(storage, person.value);
   // While the pages are still open that are about to go.
-  person.value = '';
-  account.value = '';
+  person.value = accountId.value = '';
   beginAnew();
 }
 
@@ -55,14 +54,14 @@ export function endLeftovers(): void {
 }
 
 /**
- * From now on the client and what it has stored are this player's, in this of their accounts. True when something is
- * still under way for them.
+ * From now on the client and what it has stored are this player's, who uses this account. True when something is still
+ * under way for them.
  */
-export function beginPlayer(id: string, accountId = id): boolean {
+export function beginPlayer(id: string, account = id): boolean {
   if (Store.get(OWNER, id) !== id) endShared();
   Store.set(OWNER, id);
   person.value = id;
-  account.value = accountId;
+  accountId.value = account;
   // Settings are read whenever they are needed; what is under way has to be taken up.
   bringBackIn(Store, id);
   return [HiveService, TabStore].map((storage) => bringBackIn(storage, id)).includes(true);
