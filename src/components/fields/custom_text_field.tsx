@@ -40,6 +40,8 @@ export function CustomTextField({
   format,
   isCut,
   isTakenWhole,
+  tidy,
+  onBlur,
   isValid = true,
   errorText = '',
   isEnabled = true,
@@ -55,7 +57,12 @@ export function CustomTextField({
   const tr = useTr();
   const id = useId();
   const [isObscured, setObscured] = useState(isPassword);
-  const typing = useTextInput(value, onChanged, { format, isCut, isTakenWhole, maxLength }, ref);
+  const typing = useTextInput(
+    value,
+    onChanged,
+    { format, isCut, isTakenWhole, maxLength, tidy, onBlur },
+    ref,
+  );
   const hasError = !isValid && errorText !== '';
 
   return (

@@ -53,8 +53,8 @@ it('has no cents where the currency has none', () => {
   const yen = { name: 'JPY', rounding: 0, iso_long: 'JPY', rate: 0.006 };
   CurrenciesConfig.setFromAnswer({ data: { currency: { 1: yen } } });
   SessionUserData.currency = 'JPY';
-  expect([money('150.7'), wholeSum('150'), CurrenciesConfig.toPaid(100 / 3)]).toEqual([
-    ['150', true],
-    ...['150', '33'],
-  ]);
+  expect([wholeSum('150'), CurrenciesConfig.toPaid(100 / 3)]).toEqual(['150', '33']);
+  // Key by key: cents that join the whole ones would make it a hundred times as much.
+  const typed = [...'150.70'].reduce((text, key) => moneyInput.format?.(text + key, false) ?? '', '');
+  expect([typed, money('150.7'), moneyInput.tidy?.(typed)]).toEqual(['150.', ['150.', true], '150']);
 });

@@ -28,13 +28,15 @@ function decimalInput(decimals: () => number) {
       const { whole, fraction } = split(text);
       // Whoever deletes the first digit of 1000 is about to write another one there.
       const digits = isDeleting ? whole : whole.replace(/^0+(?=\d)/, '');
-      if (fraction === undefined || !decimals()) return digits;
+      if (fraction === undefined) return digits;
+      // The point stays also where there are no cents: without it, the next keys would make the sum a hundred times as large.
       return `${digits || 0}.${fraction.slice(0, decimals())}`;
     },
     isCut(text) {
       const { fraction } = split(text);
-      return fraction !== undefined && (!decimals() || fraction.length > decimals());
+      return fraction !== undefined && fraction.length > decimals();
     },
+    tidy: (text) => text.replace(/\.$/, ''),
     isTakenWhole: true,
     maxLength: 15,
   };

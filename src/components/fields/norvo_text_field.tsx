@@ -40,6 +40,8 @@ export function NorvoTextField({
   format,
   isCut,
   isTakenWhole,
+  tidy,
+  onBlur,
   maxLength,
   errorText,
   isRequired = false,
@@ -54,7 +56,12 @@ export function NorvoTextField({
   const tr = useTr();
   const id = useId();
   const [isObscured, setObscured] = useState(isPassword);
-  const typing = useTextInput(value, onChanged, { format, isCut, isTakenWhole, maxLength }, ref);
+  const typing = useTextInput(
+    value,
+    onChanged,
+    { format, isCut, isTakenWhole, maxLength, tidy, onBlur },
+    ref,
+  );
 
   return (
     <div className={styles.field} data-error={Boolean(errorText)} data-filled={value !== ''}>

@@ -1,4 +1,11 @@
-import { type ChangeEvent, type Ref, useImperativeHandle, useRef } from 'react';
+import {
+  type ChangeEvent,
+  type FocusEvent,
+  type InputHTMLAttributes,
+  type Ref,
+  useImperativeHandle,
+  useRef,
+} from 'react';
 
 /** Fields for e-mail addresses know no cursor, and fail when they are given one. */
 function setCursor(input: HTMLInputElement, place: number): void {
@@ -16,6 +23,8 @@ export interface TypingRules {
   isTakenWhole?: boolean;
   /** How long the text may be once it has its form. */
   maxLength?: number;
+  /** What is left of the text once the player leaves the field. */
+  tidy?: (text: string) => string;
 }
 
 /** Selects the whole text when the tap is over, or sets the cursor, as browsers do, if all is selected already. */
@@ -47,7 +56,14 @@ function refuse(input: HTMLInputElement): void {
 export function useTextInput(
   text: string,
   onChanged: (text: string) => void,
-  { format = (typed) => typed, isCut, isTakenWhole, maxLength = Infinity }: TypingRules,
+  {
+    format = (typed) => typed,
+    isCut,
+    isTakenWhole,
+    maxLength = Infinity,
+    tidy = (left) => left,
+    onBlur,
+  }: TypingRules & Pick<InputHTMLAttributes<HTMLInputElement>, 'onBlur'>,
   outerRef?: Ref<HTMLInputElement>,
 ) {
   const ref = useRef<HTMLInputElement>(null);
@@ -66,6 +82,10 @@ export function useTextInput(
     ref,
     onMouseDown({ currentTarget }: { currentTarget: HTMLInputElement }): void {
       if (isTakenWhole) takeWhole(currentTarget);
+    },
+    onBlur(event: FocusEvent<HTMLInputElement>): void {
+      if (tidy(text) !== text) onChanged(tidy(text));
+      onBlur?.(event);
     },
     onChange({ target }: ChangeEvent<HTMLInputElement>): void {
       const typed = target.value;
