@@ -1,12 +1,25 @@
+import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { Text } from '../text/text';
+import { useNotifier } from '../use_provider';
+import { useTr } from '../use_tr';
 import styles from './finding_out.module.css';
 import { Spinner } from './spinner';
 
+interface FindingOutProps {
+  title: string;
+  /** Said while the connection is lost. A back-end that is merely slow must not be blamed on it. */
+  text: string;
+}
+
 /** In place of the button, while nobody knows what became of something that was sent. There is nothing to do. */
-export const FindingOut = ({ title, text }: { title: string; text: string }) => (
-  <div className={styles.box} role="status">
-    <Spinner size={20} />
-    <Text style="headingS16_24">{title}</Text>
-    <Text style="bodyR13_16">{text}</Text>
-  </div>
-);
+export function FindingOut({ title, text }: FindingOutProps) {
+  const tr = useTr();
+  const isConnected = useNotifier(OrbelSocket.socketEnable, ({ value }) => value);
+  return (
+    <div className={styles.box} role="status">
+      <Spinner size={20} />
+      <Text style="headingS16_24">{title}</Text>
+      <Text style="bodyR13_16">{isConnected ? tr('COMMON.ANSWER.MISSING') : text}</Text>
+    </div>
+  );
+}

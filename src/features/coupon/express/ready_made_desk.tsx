@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { FindingOut } from '@/components/common/finding_out';
+import { LateAnswer } from '@/components/common/late_answer';
 import { useNotifier, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { MainNavigator } from '@/navigation/main_navigator';
@@ -69,6 +70,7 @@ export function ReadyMadeDesk({ bets, bet, children }: ReadyMadeDeskProps) {
         isLoading={state === 'sent'}
         onTap={tap}
       />
+      <LateAnswer isWaiting={state === 'sent'} />
     </>
   );
 }

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { NorvoButton } from '@/components/buttons/norvo_button';
+import { LateAnswer } from '@/components/common/late_answer';
 import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
@@ -94,6 +95,7 @@ export function PlaceBetButtonWidget({ bets: own, children }: PlaceBetButtonWidg
           onTap={tap}
         />
       </div>
+      <LateAnswer isWaiting={placing.isBusy} />
     </div>
   );
 }

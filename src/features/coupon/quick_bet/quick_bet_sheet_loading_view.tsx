@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import { LateAnswer } from '@/components/common/late_answer';
 import { Spinner } from '@/components/common/spinner';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
@@ -19,6 +20,7 @@ export function QuickBetSheetLoadingView() {
     <div className={styles.loading} role="status">
       <Spinner size={32} />
       <Text style="headingS16_24">{tr('COUPON.QUICK_BET2.BET_LOADING')}</Text>
+      <LateAnswer isWaiting={isPlacing} />
     </div>
   );
 }

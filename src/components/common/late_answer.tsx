@@ -1,0 +1,31 @@
+import { useEffect, useState } from 'react';
+import { Text } from '../text/text';
+import { useTr } from '../use_tr';
+import styles from './late_answer.module.css';
+
+const LATE_MS = 5_000;
+
+interface LateAnswerProps {
+  isWaiting: boolean;
+  className?: string;
+}
+
+/** Beside a button that sends money: when its answer takes long, people send it again, here or elsewhere. */
+export function LateAnswer({ isWaiting, className = '' }: LateAnswerProps) {
+  const tr = useTr();
+  const [isLate, setLate] = useState(false);
+  useEffect(() => {
+    if (!isWaiting) return;
+    const timer = setTimeout(() => setLate(true), LATE_MS);
+    return () => {
+      clearTimeout(timer);
+      setLate(false);
+    };
+  }, [isWaiting]);
+  return (
+    // There from the start, or screen readers would miss what comes into it.
+    <Text as="p" style="bodyM12_16" color="warning" role="status" className={`${styles.late} ${className}`}>
+      {isLate && tr('COMMON.ANSWER.LATE')}
+    </Text>
+  );
+}
