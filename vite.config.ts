@@ -47,8 +47,9 @@ export default defineConfig({
     chunkSizeWarningLimit: 900,
   },
   test: {
-    testTimeout: 30_000,
-    hookTimeout: 30_000,
+    // Only for what hangs: a busy machine takes half a minute to start a whole sandbox.
+    testTimeout: 120_000,
+    hookTimeout: 120_000,
     include: ['{src,sandbox}/**/*.test.{ts,tsx}'],
     // Loading the same code anew for each file takes longer than the tests.
     isolate: false,

@@ -1,5 +1,13 @@
 import { afterAll, vi } from 'vitest';
 
+// On a busy machine a file can take longer to load than the second that is usual.
+const PATIENCE = { timeout: 20_000 };
+const { waitFor, waitUntil } = vi;
+const patient = (options?: number | object) =>
+  typeof options === 'number' ? options : { ...PATIENCE, ...options };
+vi.waitFor = (run, options) => waitFor(run, patient(options));
+vi.waitUntil = (run, options) => waitUntil(run, patient(options));
+
 const globals = new Set(Reflect.ownKeys(globalThis));
 
 // Test files share their workers: what one has put in place would be there for the next.

@@ -37,7 +37,9 @@ function readWindow(schedule: unknown): WeeklyWindow {
     return (readId(day) - 1) * DAY_MINUTES + Number(hours) * 60 + Number(minutes);
   };
   if (schedule_type !== 1) throw new Refusal(WRONG_INPUT);
-  const [from, to] = [at(week_day_from, time_from), at(week_day_to, time_to)];
+  const from = at(week_day_from, time_from);
+  // Nobody can choose 24:00, so 23:59 means the end of the day.
+  const to = at(week_day_to, time_to) + (time_to === '23:59' ? 1 : 0);
   return { from, to: to > from ? to : to + 7 * DAY_MINUTES };
 }
 

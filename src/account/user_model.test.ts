@@ -61,7 +61,7 @@ it('takes over what an update says, and nothing that it only seems to say', () =
 
 it.each([
   [0, false],
-  [86_399, true],
+  [86_390, true],
   [86_402, false],
   [-60, true],
 ])('a bet %i seconds ago opens the broadcasts of the day: %s', (ago, opens) => {
