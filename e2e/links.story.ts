@@ -40,6 +40,30 @@ test('a link that names no page says so, and shows the home page', async ({ page
   await expect(page.getByRole('button', { name: 'Home' })).toHaveAttribute('aria-current', 'page');
 });
 
+test('a link opens no page of a stranger in the client, and puts no words of theirs above its pages', async ({
+  page,
+}) => {
+  const params = { product_url: 'https://any.example/login', name: 'Log in again' };
+  const product_params = [{ key: 'leagueCenterCompetitionId', value: '1' }];
+  const campaign = (link: object) => `deep_link_value=${encodeURIComponent(JSON.stringify(link))}`;
+  for (const query of [
+    campaign({ type: 'integration', params }),
+    campaign({ type: 'integration', params: { ...params, product_params } }),
+    `message=${encodeURIComponent(JSON.stringify({ href: params.product_url }))}`,
+  ]) {
+    await page.goto(`/?${query}`);
+    await expect(page.getByText('There is no such page')).toBeVisible();
+  }
+  await expect(page.locator('iframe')).toHaveCount(0);
+  expect(page.context().pages()).toHaveLength(1);
+
+  await page.goto('/casino/slots/provider/TALLFO/Account%20blocked');
+  await expect(page.getByRole('heading', { name: 'Tallfox' })).toBeVisible();
+  await page.goto('/information/1/Account%20blocked');
+  await expect(page.getByRole('heading', { name: /Terms|Rules|Privacy/i }).first()).toBeVisible();
+  await expect(page.getByText('Account blocked')).toHaveCount(0);
+});
+
 test('a tapped message leads to what it names, with the client open and closed', {
   tag: '@notifications',
 }, async ({ page, context, sandbox }) => {

@@ -171,9 +171,11 @@ async function openStartLink(): Promise<void> {
   history.replaceState(history.state, '', `/${hash}`);
   const parameters = new URLSearchParams(search);
   const [campaign, message] = [parameters.get('deep_link_value'), parameters.get('message')];
+  // Anybody can write an address.
+  const origin = { isForeign: true };
   if (campaign) await openCampaign(campaign);
-  else if (message) await openMessage(message);
-  else await openAddress(pathname + search);
+  else if (message) await openMessage(message, origin);
+  else await openAddress(pathname + search, origin);
 }
 
 async function onPopState({ state, hasUAVisualTransition }: PopStateEvent): Promise<void> {

@@ -5,7 +5,7 @@ import { MainNavigator } from '@/navigation/main_navigator';
 import { MainTabsService } from '@/navigation/main_tabs';
 import type { PageArgs, PageName } from '@/navigation/pages';
 import { casinoProduct } from './shared/casino_product';
-import { CasinoGameTypesEnum, type CasinoProvidersModel } from './shared/game_model';
+import { CasinoGameTypesEnum } from './shared/game_model';
 import { openCasinoGameById } from './shared/open_casino_game';
 import { openSlots } from './shared/open_slots';
 
@@ -32,35 +32,24 @@ const openGame = (params: JsonMap) => openFromLink(params, (ids) => ({ ids }));
 /** Addresses also have its number in the catalogue. */
 const openGameOfAddress = (params: JsonMap) => openFromLink(params, (ids) => ({ ids, id: ids }));
 
-/** Those whose codes are named, "A,B", as far as there are any. */
-async function findProviders(names: string): Promise<CasinoProvidersModel[]> {
-  const providers = casinoProduct(CasinoGameTypesEnum.slotsCasino).providersOf('');
-  if (!providers.data) await providers.load();
-  return names.split(',').flatMap((name) => providers.data?.find((one) => one.name === name) ?? []);
-}
-
 const readWanted = ({ category, provider }: JsonMap) => ({
   category: String(category ?? ALL),
   provider: String(provider ?? ALL),
 });
 
-/** In the lobby, where the player can go on choosing. */
-async function openCasino(params: JsonMap): Promise<unknown> {
+/** In the lobby, where the player can go on choosing. It narrows itself down once it knows those providers. */
+function openCasino(params: JsonMap): unknown {
   const { category, provider } = readWanted(params);
   if (params.game || params.openGames) return openGame(params);
-  if (provider !== ALL) {
-    const product = casinoProduct(CasinoGameTypesEnum.slotsCasino);
-    product.setSelectedProviders(await findProviders(provider));
-  }
+  if (provider !== ALL) void casinoProduct(CasinoGameTypesEnum.slotsCasino).chooseProviders(provider);
   return openSlots(category === ALL ? '' : category);
 }
 
-async function openCasinoAddress(params: JsonMap): Promise<unknown> {
+function openCasinoAddress(params: JsonMap): unknown {
   const { provider } = readWanted(params);
   if (params.game || params.openGames) return openGameOfAddress(params);
   if (provider === ALL) return openCasino(params);
-  const title = (await findProviders(provider)).map((one) => one.title).join(', ');
-  return MainNavigator.push('CasinoGamesPage', { title: title || provider, providerName: provider });
+  return MainNavigator.push('CasinoGamesPage', { providerName: provider });
 }
 
 /** The main tab, or a page of its own where the edition leaves that out. */
@@ -75,8 +64,13 @@ const open = (page: PlainPage) => () => MainNavigator.push(page);
 
 const openGamesOf =
   (type: CasinoGameTypesEnum) =>
-  ({ provider = '', title = '' }: Readonly<Record<string, string>>) =>
-    MainNavigator.push('CasinoGamesPage', { title, providerName: provider, type });
+  ({ provider = '' }: Readonly<Record<string, string>>) =>
+    MainNavigator.push('CasinoGamesPage', { providerName: provider, type });
+
+function openTVGamesOf({ provider = '' }: Readonly<Record<string, string>>): unknown {
+  void casinoProduct(CasinoGameTypesEnum.tvGames).chooseProviders(provider);
+  return MainNavigator.push('TVGamesPage');
+}
 
 export const links: LinkOpeners = {
   casino: openCasino,
@@ -101,6 +95,7 @@ const ofCasino: AddressOpeners = {
   'live-casino': openLive,
   games: openSkill,
   'tv-games': open('TVGamesPage'),
+  'tv-games/provider/:provider': openTVGamesOf,
   'virtual-sports': open('VirtualSportsPage'),
 };
 

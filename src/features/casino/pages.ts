@@ -8,7 +8,7 @@ declare module '@/navigation/pages' {
     /** By the number that starts the game. */
     GameDetailsPage: (args: { gameId: string | number }) => void;
     /** The games of one provider, or of several: "A,B". */
-    CasinoGamesPage: (args: { title: string; providerName: string; type?: CasinoGameTypesEnum }) => void;
+    CasinoGamesPage: (args: { providerName: string; type?: CasinoGameTypesEnum }) => void;
     PlayRandomCasinoGameModal: () => void;
     TVGamesPage: () => void;
     VirtualSportsPage: () => void;
@@ -79,7 +79,7 @@ export const pages: PageEntries = {
   PrizeWheelPage: () => import('./products/partner_product_pages'),
   AchievementsPage: reopened(() => import('./products/partner_product_pages')),
   GameDetailsPage: reopened(() => import('./details/game_details_page'), 'gameId'),
-  CasinoGamesPage: reopened(() => import('./games/casino_games_page'), 'title', 'providerName'),
+  CasinoGamesPage: reopened(() => import('./games/casino_games_page'), 'providerName'),
   PlayRandomCasinoGameModal: () => import('./random/play_random_casino_game_modal'),
   CasinoProvidersPage: () => import('./providers/casino_providers_page'),
   // A reload doesn't come back to a game: anybody could write the address of one.

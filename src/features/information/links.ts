@@ -1,11 +1,22 @@
+import { asText } from '@/core/json';
 import type { AddressOpeners, LinkOpeners } from '@/navigation/links/links';
 import { MainNavigator } from '@/navigation/main_navigator';
 
-function open({ id, name }: { id?: unknown; name?: unknown }): unknown {
+/** Without a title the page has that of the partner's document. */
+function open(id: unknown, title = ''): unknown {
   const pageId = Number(id);
-  return pageId > 0 && MainNavigator.push('InformationDetailPage', { pageId, title: String(name ?? '') });
+  return pageId > 0 && MainNavigator.push('InformationDetailPage', { pageId, title });
 }
 
-export const links: LinkOpeners = { content: open, page: open };
+const ofPartner: LinkOpeners['page'] = ({ id, name }, { isForeign }) =>
+  open(id, isForeign ? '' : asText(name));
 
-export const addresses: AddressOpeners = { 'information/:id': open, 'information/:id/:name': open };
+export const links: LinkOpeners = { content: ofPartner, page: ofPartner };
+
+// Anybody can put words into an address, and they would stand above the partner's terms.
+const ofAddress: AddressOpeners[string] = ({ id }) => open(id);
+
+export const addresses: AddressOpeners = {
+  'information/:id': ofAddress,
+  'information/:id/:name': ofAddress,
+};

@@ -7,7 +7,7 @@ import { MenuPageProvider } from '@/features/menu/shared/menu_page_provider';
 import type { AddressOpeners, LinkOpeners } from '@/navigation/links/links';
 import { openAddress } from '@/navigation/links/open_address';
 import { MainNavigator } from '@/navigation/main_navigator';
-import { championshipSite } from './domain/championship_site';
+import { championshipSite, isTrustedSite } from './domain/championship_site';
 import { CmsIntegrationModel } from './domain/cms_integration_model';
 
 /** One that leads here again would go round for ever. */
@@ -25,15 +25,18 @@ export const links: LinkOpeners = {
     const product = new CmsIntegrationModel(params, isForeign);
     if (product.productParams.some(([key]) => key === 'leagueCenterCompetitionId')) {
       const url = product.getUri();
-      return url && MainNavigator.push('ChampionshipPage', { url });
+      const mayOpen = url && (!isForeign || isTrustedSite(new URL(url)));
+      return mayOpen ? MainNavigator.push('ChampionshipPage', { url }) : false;
     }
     const name = asText(params.name);
     const entry = name && find(locator.get(MenuPageProvider).headerMenuItems, name);
     if (entry) return openAddress({ deepLinks: entry.deepLinks, href: entry.value });
-    await featureUnloginBlocked(() => {
-      const url = product.getUri();
-      if (url) void MainNavigator.push('ProductPage', { title: name, url });
-    }, !product.needsLogin || locator.get(UserProvider).isLoggedIn);
+    if (!product.isTrusted) return false;
+    const title = isForeign ? product.host : name;
+    await featureUnloginBlocked(
+      () => MainNavigator.push('ProductPage', { title, product }),
+      !product.needsLogin || locator.get(UserProvider).isLoggedIn,
+    );
   },
 };
 

@@ -3,6 +3,7 @@ import { Config } from '@/core/config/config';
 import { openLink } from '@/platform/open_link';
 import { addresses, links } from './entered_links';
 import { findOpener } from './find_opener';
+import { isOfPartner } from './is_of_partner';
 import type { LinkOrigin } from './links';
 import type { ContentLink } from './open_address';
 import { readOwnAddress } from './own_address';
@@ -35,5 +36,9 @@ export async function followLink(
   }
   const opener = own && findOpener(addresses, own);
   if (opener) return (await opener()) === false ? LOST : null;
-  return !own?.isSure && openLink(new URL(href, location.href).href) ? null : LOST;
+  if (own?.isSure) return LOST;
+  const outside = new URL(href, location.href);
+  // A stranger's site that opens from the client is taken for the partner's.
+  if (origin.isForeign && !own && !isOfPartner(outside)) return LOST;
+  return openLink(outside.href) ? null : LOST;
 }

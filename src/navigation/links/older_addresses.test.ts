@@ -20,6 +20,7 @@ it.each([
   ['selectedEvent/12345', 'sport/game/12345'],
   ['en/tournaments/casino/345', 'tournaments/casino/345'],
   ['tv-games/tournaments', 'tournaments/casino'],
+  ['en/tv-games/Nova', 'tv-games/provider/Nova'],
   ['en/promotions/casino', 'promotions/category/casino'],
   ['en/promotions?news=15', 'promotion/15'],
   ['en/promotions?news=soon', 'promotions'],

@@ -80,6 +80,13 @@ function toLiveCasino(address: OlderAddress): string {
   return provider === 'live-casino' ? provider : `casino/live/provider/${provider}/${provider}`;
 }
 
+function toTVGames(address: OlderAddress): string {
+  const { pieces, query } = address;
+  if (query.openGames) return toGame(address);
+  const provider = pieces[pieces.indexOf('tv-games') + 1];
+  return provider ? `tv-games/provider/${provider}` : 'tv-games';
+}
+
 function toTables(address: OlderAddress): string {
   const { numbers, query } = address;
   if (query.game !== undefined || query.openGames !== undefined) return toGame(address);
@@ -141,7 +148,7 @@ const OLDER: readonly [Test, Way][] = [
   ['selectedEvent', ({ numbers }) => (numbers[0] ? `sport/game/${numbers[0]}` : null)],
   ['promos', ({ query }) => (query.slug ? `promotions/category/${query.slug}` : 'promotions')],
   ['/tv-games/tournaments', toTournaments],
-  ['tv-games', (address) => (address.query.openGames ? toGame(address) : 'tv-games')],
+  ['tv-games', toTVGames],
   ['/promotions/games', toPromotions],
   [/livedealer|games|game\//, toTables],
   [/poker|cash-fest/, 'poker'],

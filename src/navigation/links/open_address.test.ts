@@ -57,6 +57,18 @@ it.each(['/nowhere', 'bet://app/nowhere/', 'javascript:alert(1)', ''])(
   },
 );
 
+it.each([
+  ['https://other.example/login', 0],
+  ['//other.example/login', 0],
+  ['tel:+44800111', 0],
+  ['https://partner.example.evil.example/blog', 0],
+  ['https://blog.partner.example/', 1],
+  ['https://partner.example/terms.pdf', 1],
+])('where anybody can have written %s, only the hosts of the partner open', async (address, times) => {
+  await openAddress(address, { isForeign: true });
+  expect([openWindow.mock.calls.length, toast.mock.calls.length]).toEqual([times, 1 - times]);
+});
+
 it('leads to no matches in an edition without sports', async () => {
   Config.SPORT_ENABLED = false;
   await openAddress({ deepLinks: { href: { type: 'live', params: {} } } });

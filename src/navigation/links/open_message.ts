@@ -1,4 +1,5 @@
 import { asMap, asText, type JsonMap, parseJson } from '@/core/json';
+import type { LinkOrigin } from './links';
 import { openAddress } from './open_address';
 
 /** The pages that messages name, by the back-end's words, and where they stand. */
@@ -36,7 +37,7 @@ export function addressOf({ href, notification_routes, game_id, competition_id }
 }
 
 /** Follows a message that the player has tapped: its data, or the same as text. */
-export async function openMessage(data: unknown): Promise<void> {
+export async function openMessage(data: unknown, origin?: LinkOrigin): Promise<void> {
   const address = addressOf(asMap(typeof data === 'string' ? parseJson(data) : data));
-  if (address) await openAddress(address);
+  if (address) await openAddress(address, origin);
 }

@@ -1,22 +1,23 @@
 import { useEffect, useState } from 'react';
+import { useNotifier } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { Page } from '@/navigation/page/page';
 import { PagedGames } from '../shared/casino_games_grid';
+import { ALL_GAMES, casinoProduct } from '../shared/casino_product';
 import { CasinoUrls } from '../shared/casino_urls';
 import { CasinoGameTypesEnum } from '../shared/game_model';
 import { GamesList } from '../shared/games_list';
 import styles from './casino_games_page.module.css';
 
 interface CasinoGamesPageProps {
-  title: string;
+  /** Codes, "A,B". */
   providerName: string;
   type?: CasinoGameTypesEnum;
 }
 
 /** All games of a provider, or of several. */
 export function CasinoGamesPage({
-  title,
   providerName,
   type = CasinoGameTypesEnum.slotsCasino,
 }: CasinoGamesPageProps) {
@@ -29,9 +30,24 @@ export function CasinoGamesPage({
     [list, type, providerName, language],
   );
   useEffect(() => () => list.stop(), [list]);
+  const product = casinoProduct(type);
+  const providers = product.providersOf(ALL_GAMES);
+  useNotifier(providers, ({ data }) => data);
+  useEffect(() => void (providers.data ?? providers.load()), [providers]);
+  // Whoever has written the address may have put other words there.
+  const title = product.providersNamed(providerName)?.map((provider) => provider.title);
   const isLive = type === CasinoGameTypesEnum.liveCasino;
   return (
-    <Page appBar={<MainAppBar title={title || tr('TOP.LIVE_CASINO_TITLE')} />}>
+    <Page
+      appBar={
+        <MainAppBar
+          title={
+            title?.join(', ') ||
+            tr(isLive ? 'TOP.LIVE_CASINO_TITLE' : 'MAIN_BOTTOM_NAVIGATION_BAR.TABS.CASINO')
+          }
+        />
+      }
+    >
       <div className={styles.games}>
         <PagedGames list={list} origin={isLive ? 'CASINO_LIVE_GAMES_PAGE' : 'CASINO_SLOTS_GAMES_PAGE'} />
       </div>

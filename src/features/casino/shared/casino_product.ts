@@ -22,6 +22,8 @@ export class CasinoProduct extends ChangeNotifier {
   readonly categories: KeptContent<CasinoMenuCategoryModel[]>;
   /** One choice for all categories. */
   selectedProviders: readonly CasinoProvidersModel[] = [];
+  /** What a link has named last, until the player chooses. */
+  private wanted = '';
   private readonly providers = new Map<string, KeptContent<CasinoProvidersModel[]>>();
   private readonly lists = new Map<string, GamesList>();
 
@@ -80,7 +82,22 @@ export class CasinoProduct extends ChangeNotifier {
     this.gamesOf(categoryId).show({ view: this.view, category: categoryId, providers: names });
   }
 
+  /** Those whose codes a link names, "A,B", as far as there are any. Null while nobody knows. */
+  providersNamed(codes: string): readonly CasinoProvidersModel[] | null {
+    const { data } = this.providersOf(ALL_GAMES);
+    return data && codes.split(',').flatMap((code) => data.find(({ name }) => name === code) ?? []);
+  }
+
+  /** Unknown ones leave all games; a list that can't be had changes nothing. */
+  async chooseProviders(codes: string): Promise<void> {
+    this.wanted = codes;
+    if (!this.providersNamed(codes)) await this.providersOf(ALL_GAMES).load();
+    const found = this.providersNamed(codes);
+    if (found && this.wanted === codes) this.setSelectedProviders(found);
+  }
+
   setSelectedProviders(providers: readonly CasinoProvidersModel[]): void {
+    this.wanted = '';
     this.selectedProviders = providers;
     this.notifyListeners();
   }

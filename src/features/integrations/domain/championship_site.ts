@@ -1,6 +1,6 @@
+import { isOfPartner } from '@/navigation/links/is_of_partner';
 import { parseUrl } from '@/platform/open_link';
 import { IntegrationsEdition } from '../settings';
-import { isOfPartner } from './is_of_partner';
 
 /** The edition's own site of leagues, as it is shown inside the client; null where there is none. */
 export function championshipSite(): string | null {

@@ -7,8 +7,8 @@ import { asList, asMap, asText, type JsonMap } from '@/core/json';
 import { LanguageSystem } from '@/core/language/language_system';
 import { locator } from '@/core/locator';
 import { SessionUserData } from '@/core/session/session_user_data';
+import { isOfPartner } from '@/navigation/links/is_of_partner';
 import { parseUrl } from '@/platform/open_link';
-import { isOfPartner } from './is_of_partner';
 
 type Values = Record<string, () => string>;
 
@@ -72,9 +72,27 @@ export class CmsIntegrationModel {
     return (this.address?.pathname ?? '').split('/').map(decode);
   }
 
-  get needsLogin(): boolean {
+  private holds(names: readonly string[]): boolean {
     const texts = [...this.segments, ...this.productParams.map(([, value]) => value)];
-    return !this.isForeign && texts.some((text) => ASKS_FOR_LOGIN.includes(text));
+    return texts.some((text) => names.includes(text));
+  }
+
+  get needsLogin(): boolean {
+    return !this.isForeign && this.holds(ASKS_FOR_LOGIN);
+  }
+
+  /** Each player has another address, which waits for their record. */
+  get isPersonal(): boolean {
+    return this.holds([...Object.keys(PERSONAL), '{currency}']);
+  }
+
+  get host(): string {
+    return this.address?.hostname ?? '';
+  }
+
+  /** Whether it may open here: a stranger's page would be taken for the partner's. */
+  get isTrusted(): boolean {
+    return this.address !== null && (!this.isForeign || isOfPartner(this.address));
   }
 
   /** As it is at the moment: a login fills in more. */

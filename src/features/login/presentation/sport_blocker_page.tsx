@@ -15,7 +15,7 @@ export default function SportBlockerPage() {
   const tr = useTr();
   const title = tr(`${TEXTS}.VERIFICATION_REQUIRED`);
   const { siteUrl, videoUrl } = Config.verificationBlockers;
-  const open = (url: string) => MainNavigator.push('ProductPage', { title, url });
+  const open = (url: string) => MainNavigator.push('ProductPage', { title, product: url });
   return (
     <section className={styles.page}>
       <Text as="h1" style="headingB18" className={styles.title}>
