@@ -29,20 +29,25 @@ const readDeposits = (data: JsonMap): Entry[] =>
       at: asNumber(Created),
     }));
 
-const readWithdrawals = (data: JsonMap): Entry[] =>
-  asList(asMap(data.withdrawal_requests).request)
-    .map(asMap)
+/** Null where the back-end couldn't read them: no list isn't an empty one. */
+export const withdrawalsIn = ({ result_status, withdrawal_requests }: JsonMap): readonly unknown[] | null =>
+  result_status === 'OK' ? asList(asMap(withdrawal_requests).request) : null;
+
+const readWithdrawals = (data: JsonMap): Entry[] | null =>
+  withdrawalsIn(data)
+    ?.map(asMap)
     .map(({ id, payment_system_name, amount, date }) => ({
       document: String(id),
       system: asText(payment_system_name),
       amount: String(amount),
       at: asNumber(date),
-    }));
+    })) ?? null;
 
 interface Books {
   /** For payments that have left since then. */
   query(since: number): OrbelRequest;
-  read(data: JsonMap): Entry[];
+  /** Null where nothing can be told from the answer. */
+  read(data: JsonMap): Entry[] | null;
 }
 
 export const BOOKS: Readonly<Record<PaymentType, Books>> = {

@@ -28,8 +28,9 @@ function build(type: 'deposit' | 'withdrawal', description: object, answers: Pay
   const system = readPaymentSystem({ paymentId: 5, name: 'pay', ...description });
   if (!system) throw new Error('no system');
   const send = vi.fn<Payments['send']>(async () => answers.shift() ?? { is: 'refused', text: '' });
-  const user = { userModel: readUser({ id: 1, balance: 50, currency: 'EUR' }), addListener: () => () => {} };
+  const user = { userModel: readUser({ id: 1, balance: 60, currency: 'EUR' }), addListener: () => () => {} };
   const orbel = new ScriptedOrbel({
+    get_client_withdrawable_balance: { details: { Limit: 50 } },
     get_saved_wallet_fields: { status: 'ok', fields: [amount, { type: 'text', name: 'saved', value: 's' }] },
   });
   const Provider = type === 'deposit' ? DepositProvider : WithdrawalProvider;
@@ -92,7 +93,7 @@ it('asks for a code at the last step only, and sends nothing without one', async
   );
   await provider.load();
   fill('amount', '50.01');
-  expect(provider.form?.isValid).toBe(false);
+  await vi.waitFor(() => expect(provider.form?.isValid).toBe(false));
   fill('amount', '50');
   await provider.submit();
   expect(sendSmsFunction).not.toHaveBeenCalled();

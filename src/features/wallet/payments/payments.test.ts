@@ -113,6 +113,7 @@ it('remembers a payment through a reload, and shows no page again', async () => 
   const { orbel, payments } = start();
   const sent = payments.send(deposit, request);
   await pass(1);
+  expect(start().payments.all).toMatchObject([{ state: 'unknown' }]);
   orbel.answer('deposit_v2', page);
   await sent;
   payments.dispose();
@@ -125,6 +126,10 @@ it('remembers a payment through a reload, and shows no page again', async () => 
   later.orbel.answer('FIND_DEPOSITS', { details: [entry(9)] });
   await pass(1);
   expect(later.payments.all[0]?.state).toBe('arrived');
+  // The player's other wallet has payments of its own.
+  const other = { ...user, userModel: readUser({ id: 2 }) };
+  expect(later.payments.shown('deposit')).toHaveLength(1);
+  expect(new Payments(orbel, other, tell).shown('deposit')).toEqual([]);
   endPlayer();
   expect(start().payments.all).toEqual([]);
 });
@@ -145,14 +150,18 @@ it('never sends again, and never calls a lost payment failed without knowing', a
   await pass(61_000);
   expect(await lost).toEqual({ is: 'unknown' });
   expect(payments.all[0]).toMatchObject({ state: 'unknown', isHidden: false });
-  const look = async (request: object[], code = 0) => {
+  const look = async (request: object[], code = 0, result_status = 'OK') => {
     payments.lookNow();
     await pass();
-    orbel.answer('FIND_WITHDRAWALS', { withdrawal_requests: { request } }, code);
+    orbel.answer('FIND_WITHDRAWALS', { result_status, withdrawal_requests: { request } }, code);
     await pass(1);
   };
   const older = { id: 1, amount: 50, payment_system_name: 'Pay', date: 0 };
   await look([], 1);
+  // Books that can't be read say nothing, however long.
+  await look([], 0, 'ERROR');
+  await pass(61_000);
+  await look([], 0, 'ERROR');
   await look([older]);
   // Less a fee, it may be this one.
   await pass(60_000);
@@ -176,6 +185,25 @@ it('never sends again, and never calls a lost payment failed without knowing', a
   expect(payments.all).toHaveLength(1);
 });
 
+it('takes no payment for an older one, however late the back-end says what was there', async () => {
+  const { orbel, payments } = start(new ScriptedOrbel({}));
+  const lost = payments.send({ ...deposit, type: 'withdrawal' }, { ...request, command: 'withdraw_v2' });
+  await pass(2_000);
+  const books = {
+    result_status: 'OK',
+    withdrawal_requests: {
+      request: [{ id: 1, amount: 50, payment_system_name: 'Pay', date: Date.now() / 1000 }],
+    },
+  };
+  orbel.answer('BOOKS_BEFORE', books);
+  orbel.reconnect();
+  expect(await lost).toEqual({ is: 'unknown' });
+  await pass();
+  orbel.answer('FIND_WITHDRAWALS', books);
+  await pass(1);
+  expect(payments.all[0]).toMatchObject({ state: 'arrived', document: '1' });
+});
+
 it('gives a withdrawal as much time after a short loss as the back-end may take', async () => {
   const { orbel, payments } = start();
   void payments.send({ ...deposit, type: 'withdrawal' }, { ...request, command: 'withdraw_v2' });
@@ -189,7 +217,7 @@ it('gives a withdrawal as much time after a short loss as the back-end may take'
     await pass(ms);
     payments.lookNow();
     await pass();
-    orbel.answer('FIND_WITHDRAWALS', { withdrawal_requests: { request: [] } });
+    orbel.answer('FIND_WITHDRAWALS', { result_status: 'OK', withdrawal_requests: { request: [] } });
     await pass(1);
     expect(tell).toHaveBeenCalledTimes(times);
   }

@@ -94,9 +94,12 @@ export class Payments extends ChangeNotifier {
       document: '',
       isHidden: true,
     };
-    const patience = pause(STORE_MS);
+    const patience = pause(STORE_MS).then(() => null);
     const isKept = this.keep([sent, ...this.all]);
-    await Promise.race([Promise.all([isKept, this.readBefore(sent)]), patience]);
+    // What comes later may already hold this very payment.
+    const before = await Promise.race([this.readBefore(sent), patience]);
+    if (before) this.change(sent.id, { before });
+    await Promise.race([isKept, patience]);
     const { error, errorText, madeUp, data } = await askOrbel(this.orbel, request, { timeoutMs: ANSWER_MS });
     // The player has left: nobody else is to be told, or led to the page.
     if (this.isDisposed) return new Promise(() => {});
@@ -200,11 +203,11 @@ export class Payments extends ChangeNotifier {
   }
 
   /** What is in the books by now isn't this payment, however much it looks like it. */
-  private async readBefore({ id, type, sentAt }: SentPayment): Promise<void> {
+  private async readBefore({ type, sentAt }: SentPayment): Promise<string[] | null> {
     const { query, read } = BOOKS[type];
     const { error, data } = await askOrbel(this.orbel, { ...query(sentAt), rid: 'BOOKS_BEFORE' });
-    if (!error)
-      this.change(id, { before: read(data).flatMap(({ system, document }) => (system ? document : [])) });
+    const entries = error ? null : read(data);
+    return entries?.flatMap(({ system, document }) => (system ? document : [])) ?? null;
   }
 
   private async readBooks(type: PaymentType, waiting: readonly SentPayment[]): Promise<void> {
@@ -213,7 +216,8 @@ export class Payments extends ChangeNotifier {
     const { error, data } = await askOrbel(this.orbel, query(oldest));
     if (error || this.isDisposed) return;
     // The oldest first, as the payments are.
-    const entries = read(data).sort((a, b) => a.at - b.at);
+    const entries = read(data)?.sort((a, b) => a.at - b.at);
+    if (!entries) return;
     const found = matchEntries(waiting, entries, this.all, this.user.userModel.depositCount);
     const known = [...this.all, ...found.values()].map(({ document }) => document);
     for (const payment of waiting) {

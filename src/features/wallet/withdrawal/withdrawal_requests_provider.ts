@@ -9,6 +9,7 @@ import { KeptAnswer } from '@/core/orbel/kept_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { askOrbel } from '@/core/orbel/orbel_request';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { withdrawalsIn } from '../payments/entries';
 
 export interface WithdrawalRequestModel {
   id: number;
@@ -56,10 +57,10 @@ export class WithdrawalRequestsProvider extends ChangeNotifier {
       new KeptAnswer(
         orbel,
         { command: 'get_withdrawals', params: {}, rid: 'GET_WITHDRAWALS_REQUESTS' },
-        ({ result_status, withdrawal_requests }) =>
-          result_status === 'OK'
-            ? readEach('withdrawals', asMap(withdrawal_requests).request, readRequest)
-            : null,
+        (data) => {
+          const all = withdrawalsIn(data);
+          return all && readEach('withdrawals', all, readRequest);
+        },
       ),
     );
     this.handOn(this.answer);
