@@ -78,6 +78,8 @@ export class OrbelServer {
   readonly sources = new Map<string, Command>();
   /** Codes that the next requests of a command are refused with; null: they stay without an answer. */
   readonly faults = new Map<string, (number | null)[]>();
+  /** Commands that break down the next time, after they have been carried out. */
+  readonly breakdowns = new Set<string>();
   /** How many milliseconds late the next answers to a command come. What follows them isn't held up. */
   readonly delays = new Map<string, number[]>();
   /** How many milliseconds late everything comes: a browser that plays a slow network leaves sockets out. */
@@ -172,7 +174,9 @@ export class OrbelServer {
       if (fault !== undefined) throw new Refusal(fault);
       const run = this.commands.get(command);
       if (!run) throw new Refusal(2);
-      say((await run(params ?? {}, client)) ?? {});
+      const data = (await run(params ?? {}, client)) ?? {};
+      if (this.breakdowns.delete(command)) throw new Refusal(1000);
+      say(data);
     } catch (error) {
       if (!(error instanceof Refusal)) console.error(command, error);
       const { code, data } = error instanceof Refusal ? error : new Refusal(1000);

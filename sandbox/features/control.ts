@@ -17,6 +17,7 @@ export function enter({ orbel, accounts, control, routes, httpFaults }: Sandbox)
     const name = String(command);
     orbel.faults.set(name, [...(orbel.faults.get(name) ?? []), typeof code === 'number' ? code : null]);
   });
+  control.set('breakDown', ({ command }) => void orbel.breakdowns.add(String(command)));
   control.set('failHttp', ({ path, status }) => {
     if (typeof status === 'number') httpFaults.set(String(path), status);
     else httpFaults.delete(String(path));

@@ -19,6 +19,9 @@ export const person = new ValueNotifier('');
 /** The account in use, by the back-end's id; empty for a guest. Players have one for each currency. */
 export const accountId = new ValueNotifier('');
 
+/** Counts the changes from one account of a person's to another. What is known of the last one is worth nothing then. */
+export const walletNumber = new ValueNotifier(0);
+
 /** Tells when stored things of a player have gone: whoever remembers one reads it again. */
 export const playerStorage = new ChangeNotifier();
 
@@ -60,8 +63,10 @@ export function endLeftovers(): void {
 export function beginPlayer(id: string, account = id): boolean {
   if (Store.get(OWNER, id) !== id) endShared();
   Store.set(OWNER, id);
+  const isOtherWallet = person.value === id && accountId.value !== account;
   person.value = id;
   accountId.value = account;
+  if (isOtherWallet) walletNumber.value++;
   // Settings are read whenever they are needed; what is under way has to be taken up.
   bringBackIn(Store, id);
   return [HiveService, TabStore].map((storage) => bringBackIn(storage, id)).includes(true);

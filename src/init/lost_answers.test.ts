@@ -92,7 +92,7 @@ const ACTIONS: Record<string, { run: Action; reads?: string; before?: JsonMap; a
     after: { details: { 7: { events: [{ event_name: 'MatchFinished', is_subscribed: true }] } } },
   },
   delete_player_payment_wallet: {
-    run: (orbel, user) => tell(new MyWalletsProvider(orbel, user).deletePaymentWallet(1)),
+    run: (orbel) => tell(new MyWalletsProvider(orbel).deletePaymentWallet(1)),
     reads: 'get_payment_wallets',
     after: { details: [] },
   },
@@ -121,7 +121,7 @@ const ACTIONS: Record<string, { run: Action; reads?: string; before?: JsonMap; a
     },
   },
   stake: {
-    run: (orbel, user) => tell(new StakeAndEarnProvider(orbel, user).order('stake', '5')),
+    run: (orbel) => tell(new StakeAndEarnProvider(orbel).order('stake', '5')),
     reads: 'get_stake_history',
     before: { data: [] },
     after: { data: [{ amount: '5' }] },

@@ -107,7 +107,9 @@ export class BoostedSelectionsProvider extends LineFeed {
       params: { match_ids: [] },
       rid: 'GET_BOOSTED_SELECTIONS',
     };
-    this.answer = this.own(new KeptAnswer(orbel, request, ({ details }) => readBoosted(details)));
+    this.answer = this.own(
+      new KeptAnswer(orbel, request, ({ details }) => readBoosted(details), 'everybody'),
+    );
     let known: Boosted | null = null;
     this.own(
       this.answer.addListener(() => {

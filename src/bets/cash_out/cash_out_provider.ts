@@ -6,7 +6,7 @@ import { ChangeNotifier } from '@/core/notifier';
 import { onNewSession } from '@/core/orbel/new_session';
 import type { CustomOrbelAnswer } from '@/core/orbel/orbel_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
-import { askOrbel } from '@/core/orbel/orbel_request';
+import { askForChange } from '@/core/orbel/orbel_request';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { OrbelRequest } from '@/core/orbel/queries';
 import { OF_PLAYER_OPEN } from '@/core/storage/of_player';
@@ -100,7 +100,7 @@ export class CashOutProvider extends ChangeNotifier {
   private async send(sent: Sent, order: CashOutOrder): Promise<CashOutOutcome> {
     // Kept before it leaves: a reload in between must find it.
     await null;
-    const answer = await askOrbel(this.orbel, cashOutQuery(sent.betId, order));
+    const answer = await askForChange(this.orbel, cashOutQuery(sent.betId, order));
     if (!answer.error) return { result: 'done' };
     if (!answer.madeUp) return { result: 'refused', answer };
     if (answer.madeUp === 'notSent') return { result: 'notSent' };

@@ -5,7 +5,7 @@ import { ChangeNotifier } from '@/core/notifier';
 import { onNewSession } from '@/core/orbel/new_session';
 import type { CustomOrbelAnswer } from '@/core/orbel/orbel_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
-import { askOrbel } from '@/core/orbel/orbel_request';
+import { askForChange } from '@/core/orbel/orbel_request';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { OrbelRequest } from '@/core/orbel/queries';
 import { OF_PLAYER_OPEN } from '@/core/storage/of_player';
@@ -108,7 +108,7 @@ export class BetPlacement extends ChangeNotifier {
   private async send(placement: Placement): Promise<PlacementOutcome> {
     // Kept before it leaves: a reload in between must find it.
     await null;
-    const answer = await askOrbel(this.orbel, placement.request);
+    const answer = await askForChange(this.orbel, placement.request);
     if (answer.madeUp === 'notSent') return { result: 'notSent' };
     if (answer.error && !answer.madeUp) return { result: 'refused', answer };
     // Only the answer to this command names the bets.

@@ -1,5 +1,5 @@
 import { beforeEach, expect, it, vi } from 'vitest';
-import { playerNumber } from '../player';
+import { accountId, playerNumber } from '../player';
 import { act } from './act';
 import { ScriptedOrbel } from './testing';
 
@@ -38,11 +38,33 @@ it.each([
   expect(orbel.sent).toHaveLength(1);
 });
 
+it('looks only into the account that it left from', async () => {
+  const look = vi.fn(async () => true);
+  const acting = act(orbel, request, { look });
+  accountId.value = '8';
+  orbel.reconnect();
+  expect([await acting, look.mock.calls]).toEqual([{ is: 'unknown' }, []]);
+});
+
+it('takes a back-end that has broken down for a lost answer, not for a refusal', async () => {
+  const acting = act(orbel, request, { look: async () => true });
+  orbel.answer('JOIN', {}, 1000);
+  expect((await acting).is).toBe('done');
+});
+
 it('tells nobody once the player has left', async () => {
   const told = vi.fn();
   void act(orbel, request).then(told);
   playerNumber.value++;
   orbel.answer('JOIN');
+  await new Promise((done) => setTimeout(done));
+  expect(told).not.toHaveBeenCalled();
+});
+
+it('tells nobody who has come while a lost answer was looked up', async () => {
+  const told = vi.fn();
+  void act(orbel, request, { look: async () => Boolean(++playerNumber.value) }).then(told);
+  orbel.reconnect();
   await new Promise((done) => setTimeout(done));
   expect(told).not.toHaveBeenCalled();
 });

@@ -1,8 +1,8 @@
 import type { JsonMap } from '../json';
-import { playerNumber } from '../player';
+import { accountId, playerNumber } from '../player';
 import { sessionWithin } from './new_session';
 import type { Orbel } from './orbel_hub';
-import { askOrbel } from './orbel_request';
+import { askForChange } from './orbel_request';
 import type { OrbelRequest } from './queries';
 
 export type ActOutcome =
@@ -42,14 +42,17 @@ export async function act(
   // What waits for a connection could leave long after the player has given it up.
   if (!orbel.inSession) return { is: 'notSent' };
   const player = playerNumber.value;
-  const { error, errorText, errorCode, madeUp, data } = await askOrbel(orbel, request, { timeoutMs });
+  const from = accountId.value;
+  const { error, errorText, errorCode, madeUp, data } = await askForChange(orbel, request, { timeoutMs });
   if (player !== playerNumber.value) return left();
   if (!error) return { is: 'done', data };
   if (madeUp === 'notSent') return { is: 'notSent' };
   if (!madeUp) return { is: 'refused', text: errorText, code: errorCode };
   if (!look) return { is: 'unknown' };
-  const isDone = (await sessionWithin(orbel, SESSION_MS)) ? await look() : null;
+  // What another account of the player's has or lacks says nothing.
+  const isOfAccount = () => from === accountId.value;
+  const isDone = (await sessionWithin(orbel, SESSION_MS)) && isOfAccount() ? await look() : null;
   if (player !== playerNumber.value) return left();
-  if (isDone === null) return { is: 'unknown' };
+  if (isDone === null || !isOfAccount()) return { is: 'unknown' };
   return isDone ? { is: 'done', data: {} } : { is: 'notSent' };
 }

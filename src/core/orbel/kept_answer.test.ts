@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { ChangeNotifier } from '../notifier';
+import { walletNumber } from '../player';
 import { KeptAnswer } from './kept_answer';
 import { ScriptedOrbel } from './testing';
 
@@ -37,6 +38,25 @@ it('asks from the first load on, anew in each session, and keeps what it has mea
   expect([state(), orbel.sent.length]).toEqual([['loaded', 0], 2]);
   await answer(2);
   expect(state()).toEqual(['loaded', 2]);
+  const looked = kept.look((count) => count);
+  await answer(3, 1);
+  expect([await looked, kept.data]).toEqual([null, 2]);
+});
+
+it('forgets what belongs to another wallet, also what its line still says', async () => {
+  kept.addListener(() => {});
+  void kept.load();
+  await answer(1);
+  const looked = kept.look((count) => count);
+  orbel.inSession = false;
+  walletNumber.value++;
+  expect(state()).toEqual(['loading', null]);
+  await answer(1);
+  expect([await looked, ...state()]).toEqual([null, 'loading', null]);
+  orbel.inSession = true;
+  orbel.reconnect();
+  await answer(2);
+  expect([...state(), orbel.sent.length]).toEqual(['loaded', 2, 3]);
 });
 
 it('leaves together with the session that it waits for, once', async () => {

@@ -1,6 +1,7 @@
 import { pause } from '@/values/pause';
 import type { JsonMap } from '../json';
 import { log } from '../log';
+import { walletNumber } from '../player';
 import { onLateLogin } from './new_session';
 import { OfSession } from './of_session';
 import type { CustomOrbelAnswer } from './orbel_answer';
@@ -38,13 +39,16 @@ export class KeptAnswer<T> extends OfSession {
   /**
    * `request` is a function where it depends on something; null asks for nothing.
    * `read` gives null for an answer that is of no use, which counts as refused.
+   * What is the same for `everybody` outlasts a change to another of the player's accounts.
    */
   constructor(
     protected readonly orbel: Orbel,
     private readonly request: OrbelRequest | (() => OrbelRequest | null),
     private readonly read: (data: JsonMap) => T | null,
+    isFor: 'account' | 'everybody' = 'account',
   ) {
     super(orbel);
+    if (isFor === 'account') this.own(walletNumber.addListener(() => this.leaveAccount()));
     this.own(onLateLogin(orbel, () => this.errorCode && this.growOld()));
     this.own(() => clearTimeout(this.timer));
   }
@@ -110,10 +114,24 @@ export class KeptAnswer<T> extends OfSession {
     return null;
   }
 
-  /** Forgets what is kept, since it belongs to another filter or another wallet, and asks again if anyone has asked. */
+  /** Forgets what is kept, since it belongs to another filter, and asks again if anyone has asked. */
   async renew(): Promise<void> {
-    this.data = null;
+    this.forget();
     if (this.isWanted) await this.load();
+  }
+
+  protected forget(): void {
+    this.data = null;
+    // What was asked for before may still be answered, and says nothing any more.
+    this.count++;
+    this.newest = Promise.resolve(null);
+  }
+
+  private leaveAccount(): void {
+    if (!this.isWanted) return;
+    this.forget();
+    this.show('loading');
+    this.growOld();
   }
 
   /** Takes over what the client itself has changed there: a refused refresh would bring back what was before. */

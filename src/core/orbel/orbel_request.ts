@@ -4,6 +4,9 @@ import type { OrbelRequest } from './queries';
 
 const ANSWER_TIMEOUT_MS = 20_000;
 
+/** The back-end has broken down, perhaps half-way. */
+const BROKEN_DOWN = '1000';
+
 interface AskOptions {
   /** For what takes its time, like a payment. */
   timeoutMs?: number;
@@ -36,4 +39,17 @@ export function askOrbel(
     });
     orbel.sinkSendCommand.next({ ...request, rid });
   });
+}
+
+/**
+ * The same for what changes something. An answer that leaves open whether it was carried out counts as a lost one:
+ * whoever is told "try again" pays twice.
+ */
+export async function askForChange(
+  orbel: Orbel,
+  request: OrbelRequest,
+  options?: AskOptions,
+): Promise<CustomOrbelAnswer> {
+  const answer = await askOrbel(orbel, request, options);
+  return answer.errorCode === BROKEN_DOWN ? { ...answer, madeUp: 'noAnswer' } : answer;
 }

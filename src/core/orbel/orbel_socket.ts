@@ -54,6 +54,7 @@ const currencies = new KeptAnswer(
     return codes.length ? getCurrenciesConfigQuery(codes) : null;
   },
   (data) => data,
+  'everybody',
 );
 currencies.addListener(() => currencies.data && CurrenciesConfig.setFromAnswer(currencies.data));
 void currencies.load();

@@ -21,10 +21,15 @@ export class OddsFormatProvider extends ChangeNotifier {
     this.oddsFormatCode = settings.settings.oddsFormatCode;
     this.own(settings.addListener(() => this.updateOddsFormatCode(settings.settings.oddsFormatCode)));
     this.table = this.own(
-      new KeptAnswer(orbel, getPermissibleOddsQuery(), (data) => {
-        const prices = readPermissibleOdds(data);
-        return prices && new Map([...this.fractionalPrices, ...prices]);
-      }),
+      new KeptAnswer(
+        orbel,
+        getPermissibleOddsQuery(),
+        (data) => {
+          const prices = readPermissibleOdds(data);
+          return prices && new Map([...this.fractionalPrices, ...prices]);
+        },
+        'everybody',
+      ),
     );
     this.own(this.table.addListener(() => this.notifyListeners()));
     void this.table.load();

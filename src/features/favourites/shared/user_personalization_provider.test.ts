@@ -1,16 +1,14 @@
 // @vitest-environment jsdom
-import { Subject } from 'rxjs';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import type { UserEvent } from '@/account/user_provider';
 import type { JsonMap } from '@/core/json';
 import { ChangeNotifier } from '@/core/notifier';
 import { ScriptedOrbel } from '@/core/orbel/testing';
+import { walletNumber } from '@/core/player';
 import { readTeams } from './user_personalization';
 import { UserPersonalizationProvider } from './user_personalization_provider';
 
 class User extends ChangeNotifier {
   isLoggedIn = true;
-  events = new Subject<UserEvent>();
 }
 
 const GAMES = 'sportFavoriteGames';
@@ -81,7 +79,7 @@ it('deletes a document with its last entry', async () => {
 
 it('writes nothing into the other account that the player has gone over to', async () => {
   const change = kept.addSportFavoriteGame('2');
-  user.events.next({ type: 'loggedIn', road: 'switch' });
+  walletNumber.value++;
   expect((await change).is).toBe('notSent');
   expect(writes()).toEqual([]);
 });

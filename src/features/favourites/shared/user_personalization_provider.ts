@@ -53,17 +53,9 @@ export class UserPersonalizationProvider extends KeptAnswer<UserPersonalizationS
   private readonly changes = new Set<Change>();
   private latest: Promise<unknown> = Promise.resolve();
 
-  constructor(orbel: Orbel, user: Pick<UserProvider, 'isLoggedIn' | 'addListener' | 'events'>) {
+  constructor(orbel: Orbel, user: Pick<UserProvider, 'isLoggedIn' | 'addListener'>) {
     super(orbel, () => (user.isLoggedIn ? getResourcesQuery() : null), readState);
     this.own(user.addListener(() => this.status === 'idle' && void this.load()));
-    this.own(
-      user.events.subscribe((event) => {
-        if (event.type !== 'loggedIn' || event.road !== 'switch') return;
-        // They were meant for the other account.
-        this.changes.clear();
-        void this.renew();
-      }),
-    );
     this.own(Store.onChangeElsewhere(CHANGED, () => this.growOld()));
     void this.load();
   }
@@ -102,6 +94,12 @@ export class UserPersonalizationProvider extends KeptAnswer<UserPersonalizationS
     }
     this.state = state;
     super.notifyListeners();
+  }
+
+  protected override forget(): void {
+    // They were meant for the other account.
+    this.changes.clear();
+    super.forget();
   }
 
   /** The back-end refuses to read documents that it hasn't got. */

@@ -30,9 +30,9 @@ export class ResultsOfKind extends ChangeNotifier {
     super();
     this.filter = storedFilter(isLive);
     const results = () => ResultsMatchesQueries.getResults(isLive, this.filter);
-    this.results = this.own(new KeptAnswer(orbel, results, readResults));
+    this.results = this.own(new KeptAnswer(orbel, results, readResults, 'everybody'));
     const sports = () => ResultsMatchesQueries.getActiveCompetitions(isLive, this.period);
-    this.sports = this.own(new KeptAnswer(orbel, sports, readSports));
+    this.sports = this.own(new KeptAnswer(orbel, sports, readSports, 'everybody'));
   }
 
   setFilter(filter: ResultsFilter): Promise<void> {
@@ -67,4 +67,4 @@ locator.register(ResultsMatchesProvider, () => new ResultsMatchesProvider(OrbelS
 export class EventResult extends KeptAnswer<readonly GameResultLine[]> {}
 
 export const newEventResult = (gameId: string, orbel: Orbel = OrbelSocket): EventResult =>
-  new EventResult(orbel, ResultsMatchesQueries.getEventResultQuery(gameId), readResultLines);
+  new EventResult(orbel, ResultsMatchesQueries.getEventResultQuery(gameId), readResultLines, 'everybody');

@@ -60,10 +60,6 @@ it('shows the movements of its filter only, without those that can’t be read, 
   user.change({ first_name: 'Anna' });
   await settle();
   expect(asked()).toBe(before + 1);
-  orbel.answer('GET_BALANCE_HISTORY', { details: [{ Amount: 9 }] });
-  await settle();
-  user.change({ id: 2, balance: 5 });
-  expect(sums()).toBeUndefined();
   provider.dispose();
   vi.useRealTimers();
 });

@@ -36,7 +36,6 @@ export class BalanceHistoryProvider extends ChangeNotifier {
       user.addListener(() => {
         const old = userModel;
         userModel = user.userModel;
-        if (userModel.id !== old.id) return void this.history.renew();
         // The history and the balance above it tell of the same moment.
         if (userModel.balance !== old.balance || userModel.casinoBalance !== old.casinoBalance)
           this.refresh();

@@ -2,7 +2,7 @@ import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { MainNavigator } from '@/navigation/main_navigator';
 import type { PaymentType } from '../shared/payment_system';
-import type { PaymentOutcome, PaymentStep } from './payment_answer';
+import type { PaymentOutcome } from './payment_answer';
 import { Payments } from './payments';
 import { tellPayment, tellWithdrawal } from './tell_payment';
 
@@ -47,21 +47,18 @@ export async function followPayment(
         subTitle: tr('WALLET.PAYMENT_UNKNOWN.SUB_TITLE'),
       });
     case 'step':
-      return followStep(outcome.step, outcome, type, form);
+      return followStep(outcome, type, form);
   }
 }
 
 async function followStep(
-  step: PaymentStep,
-  { payment }: Extract<PaymentOutcome, { is: 'step' }>,
+  { step, payment }: Extract<PaymentOutcome, { is: 'step' }>,
   type: PaymentType,
   form: PaymentForm,
 ): Promise<void> {
   switch (step.is) {
     case 'failed':
       return tellFailure(type);
-    case 'nowhere':
-      return warn(ERRORS[type], tr('DEFUALT_ERRORS.TITLE'));
     case 'pending':
       form.close();
       return MainNavigator.showAlert(tr('WALLET.PENDING_MESSAGE_ALERT.TITLE'), { subTitle: step.message });

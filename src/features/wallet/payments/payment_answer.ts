@@ -8,7 +8,7 @@ export type PaymentStep =
   /** It goes on without the player. */
   | { is: 'pending'; message: string }
   | { is: 'done' }
-  /** The answer leads nowhere. */
+  /** The answer names neither a page nor a state. */
   | { is: 'nowhere' }
   /** A page of the payment service. With `fields` it is reached by POST. */
   | { is: 'page'; url: string; fields?: Readonly<Record<string, string>>; isOutside: boolean };
@@ -22,7 +22,7 @@ export type PaymentOutcome =
   | { is: 'unknown' }
   /** The back-end asks for more before it goes on. */
   | { is: 'form'; fields: unknown }
-  | { is: 'step'; step: PaymentStep; payment: SentPayment };
+  | { is: 'step'; step: Exclude<PaymentStep, { is: 'nowhere' }>; payment: SentPayment };
 
 /** Their pages work in a browser only. */
 const BROWSER_PAYMENT_IDS = [9119, 5025, 15775, 88, 9870, 9377];

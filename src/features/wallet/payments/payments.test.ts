@@ -144,6 +144,17 @@ it('leads nobody else to the page of a player who has left', async () => {
   expect(tell).not.toHaveBeenCalled();
 });
 
+it.each([
+  [{}, 0],
+  [{}, 1000],
+])('doesn’t know what an answer of %j with code %d means', async (data, code) => {
+  const { orbel, payments } = start();
+  const sent = payments.send(deposit, request);
+  await pass(1);
+  orbel.answer('deposit_v2', data, code);
+  expect([await sent, payments.all[0]?.state]).toEqual([{ is: 'unknown' }, 'unknown']);
+});
+
 it('never sends again, and never calls a lost payment failed without knowing', async () => {
   const { orbel, payments } = start();
   const lost = payments.send({ ...deposit, type: 'withdrawal' }, { ...request, command: 'withdraw_v2' });

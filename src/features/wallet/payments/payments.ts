@@ -4,7 +4,7 @@ import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
 import { onNewSession } from '@/core/orbel/new_session';
 import type { Orbel } from '@/core/orbel/orbel_hub';
-import { askOrbel } from '@/core/orbel/orbel_request';
+import { askForChange, askOrbel } from '@/core/orbel/orbel_request';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { OrbelRequest } from '@/core/orbel/queries';
 import { earliestNow, now } from '@/core/time/now';
@@ -100,20 +100,19 @@ export class Payments extends ChangeNotifier {
     const before = await Promise.race([this.readBefore(sent), patience]);
     if (before) this.change(sent.id, { before });
     await Promise.race([isKept, patience]);
-    const { error, errorText, madeUp, data } = await askOrbel(this.orbel, request, { timeoutMs: ANSWER_MS });
+    const options = { timeoutMs: ANSWER_MS };
+    const { error, errorText, madeUp, data } = await askForChange(this.orbel, request, options);
     // The player has left: nobody else is to be told, or led to the page.
     if (this.isDisposed) return new Promise(() => {});
-    if (madeUp === 'noAnswer') {
-      this.change(sent.id, { state: 'unknown', isHidden: false });
-      this.lookNow();
-      return { is: 'unknown' };
-    }
+    if (madeUp === 'noAnswer') return this.lose(sent);
     if (error && !madeUp) reportPayment(sent, 'failed', errorText);
     if (error) return this.forget(sent, madeUp ? { is: 'notSent' } : { is: 'refused', text: errorText });
     if (data.method === 'formDraw') return this.forget(sent, { is: 'form', fields: data.fields });
 
     const step = checkPaymentAnswer(data, sent.system, payment.paymentId);
-    if (step.is === 'failed' || step.is === 'nowhere') {
+    // Money may have moved all the same.
+    if (step.is === 'nowhere') return this.lose(sent);
+    if (step.is === 'failed') {
       reportPayment(sent, 'failed');
       return this.forget(sent, { is: 'step', step, payment: sent });
     }
@@ -167,6 +166,12 @@ export class Payments extends ChangeNotifier {
   }
 
   private isOwn = ({ player }: SentPayment): boolean => player === this.user.userModel.id;
+
+  private lose({ id }: SentPayment): PaymentOutcome {
+    this.change(id, { state: 'unknown', isHidden: false });
+    this.lookNow();
+    return { is: 'unknown' };
+  }
 
   private forget<T>({ id }: SentPayment, outcome: T): T {
     void this.keep(this.all.filter((payment) => payment.id !== id));

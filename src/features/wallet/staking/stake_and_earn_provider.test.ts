@@ -1,6 +1,4 @@
-import { Subject } from 'rxjs';
 import { expect, it, vi } from 'vitest';
-import type { UserEvent } from '@/account/user_provider';
 import { ScriptedOrbel } from '@/core/orbel/testing';
 import { estimate, StakeAndEarnProvider } from './stake_and_earn_provider';
 
@@ -14,13 +12,12 @@ it.each([
   expect(estimate(amount, yearly, period)).toEqual({ rate, reward });
 });
 
-it('stakes once, reads the balance anew, and keeps nothing of another wallet', async () => {
+it('stakes once and reads the balance anew', async () => {
   const orbel = new ScriptedOrbel({
     get_stake_balance: { data: { balance: 5, rate: '12' } },
     get_stake_history: { data: [] },
   });
-  const events = new Subject<UserEvent>();
-  const staking = new StakeAndEarnProvider(orbel, { events });
+  const staking = new StakeAndEarnProvider(orbel);
   await staking.balance.load();
   const order = staking.order('stake', '12.5');
   expect(await staking.order('stake', '12.5')).toBeNull();
@@ -29,8 +26,5 @@ it('stakes once, reads the balance anew, and keeps nothing of another wallet', a
   orbel.answer('STAKE');
   expect((await order)?.is).toBe('done');
   expect(orbel.asked('get_stake_balance')).toHaveLength(2);
-
-  events.next({ type: 'loggedIn', road: 'switch' });
-  expect([staking.balance.data, staking.balance.status]).toEqual([null, 'loading']);
   staking.dispose();
 });

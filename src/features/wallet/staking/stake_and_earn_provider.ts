@@ -1,5 +1,4 @@
 import Big from 'big.js';
-import { UserProvider } from '@/account/user_provider';
 import { readEach } from '@/core/cms/read_content';
 import { aNumber, asList, asMap, asText, type JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
@@ -73,10 +72,7 @@ export class StakeAndEarnProvider extends ChangeNotifier {
   readonly price: KeptAnswer<string>;
   isInProgress = false;
 
-  constructor(
-    private readonly orbel: Orbel,
-    user: Pick<UserProvider, 'events'>,
-  ) {
+  constructor(private readonly orbel: Orbel) {
     super();
     const keep = <T>(query: OrbelRequest, read: (data: JsonMap) => T | null) => {
       return this.handOn(this.own(new KeptAnswer(orbel, query, read)));
@@ -85,12 +81,6 @@ export class StakeAndEarnProvider extends ChangeNotifier {
     this.history = keep(request('get_stake_history', 'GET_STAKE_HISTORY'), readOrders);
     this.rewards = keep(request('get_stake_rewards', 'GET_STAKE_REWARD'), readRewards);
     this.price = keep(request('get_rates', 'GET_RATES', { currency_name_list: ['NVT', ''] }), readPrice);
-    this.own(
-      user.events.subscribe((event) => {
-        if (event.type !== 'loggedIn' || event.road !== 'switch') return;
-        for (const answer of [this.balance, this.history, this.rewards]) void answer.renew();
-      }),
-    );
   }
 
   /** Null while another order is under way. `amount` is checked by who asks. */
@@ -130,8 +120,4 @@ export function estimate(
   return { rate: rate.toNumber(), reward: reward.toNumber() };
 }
 
-locator.register(
-  StakeAndEarnProvider,
-  () => new StakeAndEarnProvider(OrbelSocket, locator.get(UserProvider)),
-  'player',
-);
+locator.register(StakeAndEarnProvider, () => new StakeAndEarnProvider(OrbelSocket), 'player');

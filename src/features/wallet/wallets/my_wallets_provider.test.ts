@@ -1,4 +1,3 @@
-import { Subject } from 'rxjs';
 import { expect, it } from 'vitest';
 import { ScriptedOrbel } from '@/core/orbel/testing';
 import { MyWalletsProvider, paymentIdOf } from './my_wallets_provider';
@@ -13,7 +12,7 @@ it('reads the list anew after a deletion, whatever was answered', async () => {
   const orbel = new ScriptedOrbel({
     get_payment_wallets: () => ({ details: [{ Id: 1 }, { Id: 2, IsDeleted: true }, { WalletId: 'x' }] }),
   });
-  const wallets = new MyWalletsProvider(orbel, { events: new Subject() });
+  const wallets = new MyWalletsProvider(orbel);
   const deletion = wallets.deletePaymentWallet(2);
   orbel.answer('delete_player_payment_wallet', {}, 16);
   expect((await deletion).is).toBe('refused');

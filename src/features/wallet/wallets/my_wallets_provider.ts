@@ -1,4 +1,3 @@
-import { UserProvider } from '@/account/user_provider';
 import { readEach } from '@/core/cms/read_content';
 import { Config } from '@/core/config/config';
 import { anInt, asText, type JsonMap } from '@/core/json';
@@ -48,13 +47,8 @@ const readWallets = ({ details }: JsonMap): readonly MyWalletsItemModel[] =>
 
 /** The accounts that the player has paid with. */
 export class MyWalletsProvider extends KeptAnswer<readonly MyWalletsItemModel[]> {
-  constructor(orbel: Orbel, user: Pick<UserProvider, 'events'>) {
+  constructor(orbel: Orbel) {
     super(orbel, { command: 'get_payment_wallets', params: {}, rid: 'MY_WALLETS_GET_WALLETS' }, readWallets);
-    this.own(
-      user.events.subscribe((event) => {
-        if (event.type === 'loggedIn' && event.road === 'switch') void this.renew();
-      }),
-    );
   }
 
   async deletePaymentWallet(id: number): Promise<ActOutcome> {
@@ -68,8 +62,4 @@ export class MyWalletsProvider extends KeptAnswer<readonly MyWalletsItemModel[]>
   }
 }
 
-locator.register(
-  MyWalletsProvider,
-  () => new MyWalletsProvider(OrbelSocket, locator.get(UserProvider)),
-  'player',
-);
+locator.register(MyWalletsProvider, () => new MyWalletsProvider(OrbelSocket), 'player');

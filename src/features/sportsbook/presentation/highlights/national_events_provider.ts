@@ -1,5 +1,5 @@
 import { readEach } from '@/core/cms/read_content';
-import { anInt, asList, aText } from '@/core/json';
+import { anInt, asList, aText, type JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
 import { KeptAnswer } from '@/core/orbel/kept_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
@@ -25,6 +25,12 @@ const gamesSubscription = (ids: readonly number[]): OrbelRequest =>
     market: MAIN_MARKETS,
   }));
 
+const readGroups = ({ details }: JsonMap): readonly NationalEventsModel[] =>
+  readEach('national events', details, ({ Name, Matches }) => {
+    const name = aText(Name);
+    return name ? { name, matches: asList(Matches).flatMap((id) => anInt(id) ?? []) } : null;
+  });
+
 const request = { command: 'get_coupons', params: {}, rid: 'GET_NATIONAL_EVENTS' };
 
 /** The groups, and the games of all of them. */
@@ -33,14 +39,7 @@ export class NationalEventsProvider extends GamesProvider {
 
   constructor(orbel: Orbel) {
     super(orbel);
-    this.groups = this.own(
-      new KeptAnswer(orbel, request, ({ details }) =>
-        readEach('national events', details, ({ Name, Matches }) => {
-          const name = aText(Name);
-          return name ? { name, matches: asList(Matches).flatMap((id) => anInt(id) ?? []) } : null;
-        }),
-      ),
-    );
+    this.groups = this.own(new KeptAnswer(orbel, request, readGroups, 'everybody'));
     let known = '';
     this.own(
       this.groups.addListener(() => {

@@ -33,7 +33,7 @@ export function readPopularCompetitions({ data }: JsonMap): PopularCompetitionMo
 
 export class PopularCompetitionsProvider extends KeptAnswer<PopularCompetitionModel[]> {
   constructor(orbel: Orbel) {
-    super(orbel, popularCompetitionsQuery, readPopularCompetitions);
+    super(orbel, popularCompetitionsQuery, readPopularCompetitions, 'everybody');
     void this.load();
   }
 }
