@@ -196,10 +196,22 @@ test('while quick bet is on, a tap on a price is a bet', async ({ page, sandbox 
   await page.getByRole('button', { name: 'OK', exact: true }).click();
   await expect(page.getByTestId('quick_bet_bar').filter({ visible: true })).toContainText('5.00 €');
 
+  // One outcome of several is no bet yet.
+  const match = [...sandbox.world.games.values()].find(
+    ({ data }) => data.is_live && !data.is_blocked && data.sport_alias === 'Soccer',
+  );
+  await page.goto(`/#/Game?gameId=${match?.data.id}`);
+  await page.getByRole('switch', { name: 'Bet builder' }).click();
+  await page.getByTestId('markets').getByRole('button', { name: PRICE }).first().click();
+  await expect(page.getByRole('button', { name: 'Bet slip, 1', exact: true })).toBeVisible();
+  expect(player.profile.balance).toBe(12);
+  await page.goBack();
+
   const price = openGames(page).nth(1).getByRole('button', { name: PRICE }).first();
   for (const left of [7, 2]) {
     await price.click();
     await expect.poll(() => player.profile.balance).toBe(left);
+    await expect(page.getByText('Your quick bet is placed')).toBeVisible();
     await expect(page.getByText('Placing your bet').filter({ visible: true })).toHaveCount(0);
   }
   await price.click();

@@ -7,6 +7,11 @@ import type { MateLeg } from './mate_games';
 export async function addBettingMateMultiBetToBetslip(legs: readonly MateLeg[]): Promise<void> {
   const { CouponProvider } = await import('@/features/coupon/shared/coupon_provider');
   const coupon = locator.get(CouponProvider);
+  // They would become part of the edited bet.
+  if (coupon.editBet) {
+    const { showEditBetAlert } = await import('@/features/coupon/shared/edit_bet_actions');
+    return showEditBetAlert();
+  }
   const count = coupon.selectedEvents.length;
   // It would hide the slip.
   coupon.setQuickBet(null);

@@ -16,6 +16,8 @@ export class ExpressProvider extends ReadyMadeBets {
 
   addExpressBet(bet: ExpressBetModel): void {
     this.isJustAdded = true;
+    // Its bar would cover the way there.
+    this.coupon.setQuickBet(null);
     this.hold([bet]);
   }
 

@@ -192,3 +192,14 @@ it('never stakes money in place of a free bet that has gone', async () => {
   stakes.updateBetInputValue(bet.slot, '20');
   expect(stakes.bets[0]).toMatchObject({ isValid: true });
 });
+
+it.each([true, false])('ends the editing of a placed bet with that bet alone: %s', async (isEdited) => {
+  const editBet = { oldBetId: 9, oldBetAmount: 30, eventIds: [1] };
+  await choose(1);
+  if (isEdited) coupon.setEditBet(editBet);
+  await placeMultiple();
+  coupon.setEditBet(editBet);
+  orbel.answer('create_bets', placedBet(1));
+  await soon();
+  expect(coupon.editBet).toEqual(isEdited ? null : editBet);
+});

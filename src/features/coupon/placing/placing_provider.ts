@@ -64,9 +64,10 @@ export class PlacingProvider extends ChangeNotifier {
     if (this.isBusy || !valid.length) return;
     this.problem = '';
     this.keep(
-      valid.map(({ slot, selections, draft }) => ({
+      valid.map(({ slot, selections, draft, editBet }) => ({
         slot,
         draft,
+        isEdited: editBet !== null,
         keys: selections.map(selectionKey),
         eventIds: selections.map(({ eventId }) => eventId),
       })),
@@ -103,7 +104,7 @@ export class PlacingProvider extends ChangeNotifier {
     const taken = sent.filter(({ eventIds }) => placed.some(({ events }) => isSame(events, eventIds)));
     const keys = new Set(taken.flatMap((bet) => bet.keys));
     this.stakes.forget(taken.map(({ slot }) => slot));
-    this.coupon.setEditBet(null);
+    if (taken.some(({ isEdited }) => isEdited)) this.coupon.setEditBet(null);
     this.coupon.remove(...this.coupon.selectedEvents.filter((own) => keys.has(selectionKey(own))));
     const type = isVidazAzi ? 'warning' : 'success';
     const action = {

@@ -1,5 +1,5 @@
 import type { BetSlot } from '@/bets/bet_generation_functions';
-import { asInt, asList, asMap, asNumber, asText, isMap, type JsonMap } from '@/core/json';
+import { asFlag, asInt, asList, asMap, asNumber, asText, isMap, type JsonMap } from '@/core/json';
 import { OF_PLAYER_OPEN } from '@/core/storage/of_player';
 import { TabStore } from '@/core/storage/tab_store';
 import { type BetDraft, EMPTY_DRAFT } from '../domain/bet_draft';
@@ -15,6 +15,8 @@ export interface SentBet {
   keys: readonly SelectionKey[];
   eventIds: readonly number[];
   draft: BetDraft;
+  /** It takes the place of a placed bet. */
+  isEdited: boolean;
 }
 
 const isSwitcher = (value: unknown): value is SwitcherTypeEnum =>
@@ -33,6 +35,7 @@ const readBet = (map: JsonMap): SentBet => ({
   keys: asList(map.keys).map((key) => asText(key)),
   eventIds: asList(map.eventIds).map((id) => asInt(id)),
   draft: readDraft(asMap(map.draft)),
+  isEdited: asFlag(map.isEdited),
 });
 
 /** Outlives a reload between sending and answer. */

@@ -35,12 +35,12 @@ afterEach(endPlayer);
 it('bets once at the price that holds now, however often it is tapped', async () => {
   const replies = { ...price({ id: 7, price: 1.8 }), DO_QUICK_BET: PLACED };
   const { orbel, coupon } = start(replies, { oddsAcceptMode: 2 });
-  await Promise.all([placeQuickBet(coupon, TAP, orbel), placeQuickBet(coupon, TAP, orbel)]);
+  await Promise.all([placeQuickBet(coupon, TAP, 'Draw', orbel), placeQuickBet(coupon, TAP, 'Draw', orbel)]);
   const sent = orbel.asked('DO_QUICK_BET');
   expect(sent).toHaveLength(1);
   expect(JSON.stringify(sent[0]?.params)).toContain('1.8');
   expect(coupon.quickBetTap).toBeNull();
-  expect(toast).toHaveBeenLastCalledWith('COUPON.QUICK_BET.ACCEPTED', { type: 'success' });
+  expect(toast).toHaveBeenLastCalledWith('COUPON.QUICK_BET.ACCEPTED', { type: 'success', title: 'Draw' });
 });
 
 it.each([
@@ -49,9 +49,12 @@ it.each([
   ['is unknown', { GET_PRICE_FOR_QUICK_BET_ITEM: { data: {} } }],
 ])('sends nothing where the selection %s', async (_, replies) => {
   const { orbel, coupon } = start(replies);
-  await placeQuickBet(coupon, TAP, orbel);
+  await placeQuickBet(coupon, TAP, 'Draw', orbel);
   expect([orbel.asked('DO_QUICK_BET'), coupon.quickBetTap]).toEqual([[], null]);
-  expect(toast).toHaveBeenLastCalledWith('COUPON.ERRORS.BET_SELECTION_ERROR', { type: 'error' });
+  expect(toast).toHaveBeenLastCalledWith('COUPON.ERRORS.BET_SELECTION_ERROR', {
+    type: 'error',
+    title: 'Draw',
+  });
 });
 
 it.each([
@@ -62,14 +65,32 @@ it.each([
 ])('keeps to a player who %s (%d): %f', async (_, oddsAcceptMode, now, bets) => {
   const replies = { ...price({ id: 7, price: now }), DO_QUICK_BET: PLACED };
   const { orbel, coupon } = start(replies, { oddsAcceptMode });
-  await placeQuickBet(coupon, TAP, orbel);
+  await placeQuickBet(coupon, TAP, 'Draw', orbel);
   expect([orbel.asked('DO_QUICK_BET').length, coupon.quickBetTap]).toEqual([bets, null]);
-  if (!bets) expect(toast).toHaveBeenLastCalledWith('COUPON.QUICK_BET.ODDS_CHANGED', { type: 'error' });
+  if (bets)
+    expect(orbel.asked('DO_QUICK_BET')[0]?.params).toMatchObject({
+      bets: [{ AcceptTypeId: oddsAcceptMode }],
+    });
+  else
+    expect(toast).toHaveBeenLastCalledWith('COUPON.QUICK_BET.ODDS_CHANGED', { type: 'error', title: 'Draw' });
+});
+
+it('stays with the second tap when the first bet, whose answer was lost, is found', async () => {
+  const { orbel, coupon } = start({});
+  const first = placeQuickBet(coupon, TAP, '', orbel);
+  orbel.answer('GET_PRICE_FOR_QUICK_BET_ITEM', { data: { event: { 7: { id: 7, price: 2 } } } });
+  await vi.waitFor(() => orbel.answer('DO_QUICK_BET'));
+  await vi.waitFor(() => expect(orbel.asked('FIND_LOST_BETS')).toHaveLength(1));
+  void placeQuickBet(coupon, { ...TAP, eventId: 8 }, '', orbel);
+  const date_time = Math.ceil(Date.now() / 1000);
+  orbel.answer('FIND_LOST_BETS', { bets: [{ ...PLACED.Data[0], id: 2, date_time }] });
+  await first;
+  expect(coupon.quickBetTap).toMatchObject({ eventId: 8 });
 });
 
 it('lets nobody pay for a tap of the player before', async () => {
   const { orbel, coupon } = start({});
-  const bet = placeQuickBet(coupon, TAP, orbel);
+  const bet = placeQuickBet(coupon, TAP, 'Draw', orbel);
   coupon.dispose();
   orbel.answer('GET_PRICE_FOR_QUICK_BET_ITEM', { data: { event: { 7: { id: 7, price: 2 } } } });
   await bet;
@@ -78,6 +99,6 @@ it('lets nobody pay for a tap of the player before', async () => {
 
 it('offers a deposit where the balance is too low', async () => {
   const { orbel, coupon } = start({}, { balance: 4 });
-  await placeQuickBet(coupon, TAP, orbel);
+  await placeQuickBet(coupon, TAP, 'Draw', orbel);
   expect([orbel.sent, alert.mock.calls.length]).toEqual([[], 1]);
 });

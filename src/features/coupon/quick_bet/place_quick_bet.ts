@@ -50,10 +50,17 @@ const offerDeposit = (): Promise<void> => {
   });
 };
 
-/** Places a single at the price that holds now, if it is still one that the player accepts. */
+/** "Some odds have changed": which the player can't look up, since there is no slip. */
+const SELECTION_CHANGED = ['1800', 'BetSelectionChanged'];
+
+/**
+ * Places a single at the price that holds now, if it is still one that the player accepts. `name`: of the selection, as
+ * the player reads it.
+ */
 export async function placeQuickBet(
   coupon: CouponProvider,
   tap: OddTap,
+  name = '',
   orbel: Orbel = OrbelSocket,
 ): Promise<void> {
   const { quickBet } = coupon;
@@ -62,7 +69,10 @@ export async function placeQuickBet(
   if (quickBetBalance(parameters, quickBet) < quickBet.stake) return offerDeposit();
 
   const { eventId, gameId, eventTypeEnum = 'regular' } = tap;
-  coupon.setQuickBetTap({ eventId, eventTypeEnum, isBetBuilderEvent: false });
+  const own = { eventId, eventTypeEnum, isBetBuilderEvent: false };
+  coupon.setQuickBetTap(own);
+  // Another may be under way by then, while this one was looked up.
+  const release = () => coupon.quickBetTap === own && coupon.setQuickBetTap(null);
   void showQuickBetLoadingView();
   const { error, errorText, data } = await askOrbel(orbel, getEventPrice(eventId));
   // The player has left, and the next one pays for no tap of theirs.
@@ -70,9 +80,10 @@ export async function placeQuickBet(
   const event = asMap(asMap(asMap(data.data).event)[eventId]);
   const price = asNumber(event.price, null);
   const selection = loadingSelection({ eventId, gameId, eventTypeEnum, price: tap.price, newPrice: price });
+  const title = name || undefined;
   const refuse = (message: string) => {
-    coupon.setQuickBetTap(null);
-    MainNavigator.showToast(message, { type: 'error' });
+    release();
+    MainNavigator.showToast(message, { type: 'error', title });
   };
   if (error) return refuse(errorText);
   const isOpen = event.id === eventId && (eventTypeEnum !== 'regular' || (price ?? 0) > 0);
@@ -98,9 +109,9 @@ export async function placeQuickBet(
     isBetBuilder: false,
   };
   // While the bet is being looked up, the player isn't held.
-  const outcome = await followBets(locator.get(BetPlacement).place([bet], 'DO_QUICK_BET'), () =>
-    coupon.setQuickBetTap(null),
-  );
-  coupon.setQuickBetTap(null);
-  sayOutcome(outcome, tr('COUPON.QUICK_BET.ACCEPTED'));
+  const outcome = await followBets(locator.get(BetPlacement).place([bet], 'DO_QUICK_BET'), release);
+  if (outcome.result === 'refused' && SELECTION_CHANGED.includes(outcome.answer.errorCode))
+    return refuse(tr('COUPON.QUICK_BET.SELECTION_CHANGED'));
+  release();
+  sayOutcome(outcome, tr('COUPON.QUICK_BET.ACCEPTED'), title);
 }

@@ -4,7 +4,7 @@ import { MainAnalytic } from '@/core/analytic/main_analytic';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
-import { person } from '@/core/player';
+import { accountId, person } from '@/core/player';
 import type { EventSelectionStatusEnum, EventTypeEnum } from '@/line/tables/event_type';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { groupBy } from '@/values/group_by';
@@ -70,6 +70,12 @@ export class CouponProvider extends ChangeNotifier {
     const chosen = this.switchableCouponTabs.find(({ tabType }) => tabType === tab);
     if (chosen) this.selectedCouponTab = chosen;
     this.own(person.addListener(() => this.follow()));
+    let account = accountId.value;
+    const followAccount = () => {
+      if (account && accountId.value) this.endEditing();
+      account = accountId.value;
+    };
+    this.own(accountId.addListener(followAccount));
   }
 
   get displayedEventsCount(): number {
@@ -91,9 +97,13 @@ export class CouponProvider extends ChangeNotifier {
     this.notifyListeners();
   }
 
-  /** Every odds button on screen asks this at every change. */
-  determineEventStatus(eventId: number, eventTypeEnum: EventTypeEnum): EventSelectionStatusEnum {
-    if (this.quickBet) {
+  /** Every odds button on screen asks this at every change. `isBuilderInUse`: as in a tap. */
+  determineEventStatus(
+    eventId: number,
+    eventTypeEnum: EventTypeEnum,
+    isBuilderInUse = false,
+  ): EventSelectionStatusEnum {
+    if (this.quickBet && !isBuilderInUse) {
       const { quickBetTap: tap } = this;
       return tap?.eventId === eventId && tap.eventTypeEnum === eventTypeEnum ? 'loading' : 'unselected';
     }
@@ -106,15 +116,16 @@ export class CouponProvider extends ChangeNotifier {
    * The kind that an odds button stands for. A runner taken at its starting price may have got a price since: its
    * button still has to show, and to take off, what is on the slip.
    */
-  kindOnSlip(eventId: number, offered: EventTypeEnum): EventTypeEnum {
-    if (this.quickBet || this.find(eventId, offered)) return offered;
+  kindOnSlip(eventId: number, offered: EventTypeEnum, isBuilderInUse = false): EventTypeEnum {
+    if ((this.quickBet && !isBuilderInUse) || this.find(eventId, offered)) return offered;
     return this.byEventId.get(eventId)?.[0]?.eventTypeEnum ?? offered;
   }
 
-  /** Puts a price on the slip, or takes it off; while quick bet is on, places a bet. */
-  onOddTap(tap: OddTap): void {
+  /** Puts a price on the slip, or takes it off; while quick bet is on, places a bet. `name`: as the player reads it. */
+  onOddTap(tap: OddTap, name = ''): void {
     const { eventId, eventTypeEnum = 'regular' } = tap;
-    if (this.quickBet) return void this.placeQuickBet(tap);
+    // One outcome of several is no bet yet.
+    if (this.quickBet && !tap.isBuilderInUse) return void this.placeQuickBet(tap, name);
     const known = this.find(eventId, eventTypeEnum);
     // Also when it is there as a bet-builder leg and tapped as a single, or the other way round.
     if (known) {
@@ -123,7 +134,8 @@ export class CouponProvider extends ChangeNotifier {
       return this.remove(known);
     }
     this.addSelections([tap]);
-    const opensAtOnce = SlipEdition.expanded_single_enabled && !this.editBet && !tap.isBuilderInUse;
+    const staysClosed = this.editBet || tap.isBuilderInUse || tap.staysClosed;
+    const opensAtOnce = SlipEdition.expanded_single_enabled && !staysClosed;
     if (opensAtOnce && this.selectedEvents.length === 1 && this.selectedCouponTab.tabType === 'singleTab') {
       void showExpandedCoupon({ isSingle: true });
     }
@@ -157,11 +169,18 @@ export class CouponProvider extends ChangeNotifier {
     this.change();
   }
 
-  readonly clearCouponSelections = (): void => this.remove(...this.selectedEvents);
+  /** Ends the editing of a placed bet as well: what comes next on the slip has nothing to do with that one. */
+  readonly clearCouponSelections = (): void => {
+    // One that is on its way stays with what it is about to replace.
+    if (!this.locked.size) this.editBet = null;
+    this.remove(...this.selectedEvents);
+  };
 
-  /** Leaves the slip as it is: whoever loads or ends an edited bet changes the selections as well. */
+  /** Leaves the selections as they are. */
   setEditBet(editBet: EditBetModel | null): void {
     this.editBet = editBet;
+    // What is tapped from now on belongs to the edited bet.
+    if (editBet) this.quickBet = null;
     this.change();
   }
 
@@ -188,6 +207,13 @@ export class CouponProvider extends ChangeNotifier {
   setBuilderVerdicts(verdicts: ReadonlyMap<number, BuilderVerdict>): void {
     this.held.builderVerdicts = verdicts;
     this.takeNews();
+  }
+
+  /** Another wallet doesn't have the bet, and counts in another currency. */
+  private endEditing(): void {
+    if (!this.editBet) return;
+    this.editBet = null;
+    this.clearCouponSelections();
   }
 
   /** What stayed after a logout is there for the same player, and not for the next. */
@@ -240,9 +266,9 @@ export class CouponProvider extends ChangeNotifier {
   }
 
   /** The code for it comes with the first one. */
-  private async placeQuickBet(tap: OddTap): Promise<void> {
+  private async placeQuickBet(tap: OddTap, name: string): Promise<void> {
     const { placeQuickBet } = await import('../quick_bet/place_quick_bet');
-    await placeQuickBet(this, tap);
+    await placeQuickBet(this, tap, name);
   }
 }
 

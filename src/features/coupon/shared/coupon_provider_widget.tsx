@@ -31,11 +31,12 @@ export function CouponProviderWidget({ isFloating = false }: { isFloating?: bool
 
 /**
  * The same over the lower corner of whatever scrolls, as the last thing in it. Gone while the slip is empty. While
- * quick bet is on, or a placed bet is being edited, a bar says so in its place.
+ * quick bet is on, or a placed bet is being edited, a bar says so in its place. `isBuilderInUse`: what is tapped here goes
+ * on the slip all the same.
  */
-export function FloatingCoupon() {
+export function FloatingCoupon({ isBuilderInUse = false }) {
   const isEmpty = useProvider(SlipFront, ({ count }) => count === 0);
-  const isQuickBet = useProvider(SlipFront, (slip) => slip.isQuickBet);
+  const isQuickBet = useProvider(SlipFront, (slip) => slip.isQuickBet && !isBuilderInUse);
   const isEditing = useProvider(SlipFront, (slip) => slip.isEditing);
   const isWide = isQuickBet || isEditing;
   return (

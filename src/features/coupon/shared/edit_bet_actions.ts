@@ -21,11 +21,35 @@ const SPORT_TABS = ['sport', 'live', 'prematch'] as const;
 
 export type BetHistoryActionEnum = 'repeat' | 'edit';
 
-/** Opens a placed bet in the slip: to place it again, or to change it. */
-export async function onBetHistoryActionTap(action: BetHistoryActionEnum, bet: BetToReuse): Promise<void> {
+/** Opens a placed bet in the slip, to place it again or to change it, once the player has agreed. */
+export async function onBetHistoryActionTap(
+  action: BetHistoryActionEnum,
+  readBet: () => BetToReuse,
+): Promise<void> {
+  const { selectedEvents, locked } = locator.get(CouponProvider);
+  if (locked.size) return sayBusy();
+  const text = (name: string, of = action) => tr(`MY_BETS.BET_CARD.${of.toUpperCase()}_BET_ALERT.${name}`);
+  await MainNavigator.showAlert(text('TITLE'), {
+    // Only the text for editing says that what lies on the slip goes.
+    subTitle: text('TEXT', selectedEvents.length ? 'edit' : action),
+    confirmButton: {
+      title: text('CONFIRM_BUTTON'),
+      style: 'constructive',
+      onTap: () => openInSlip(action, readBet()),
+    },
+    cancelButton: { title: text('CANCEL_BUTTON', 'repeat'), style: 'ok' },
+  });
+}
+
+/** A bet on its way can't leave the slip: its selections would become part of the other bet. */
+const sayBusy = (): void => MainNavigator.showToast(tr('COUPON.PLACING.BUSY'));
+
+async function openInSlip(action: BetHistoryActionEnum, bet: BetToReuse): Promise<void> {
   const coupon = locator.get(CouponProvider);
+  if (coupon.locked.size) return sayBusy();
   MainNavigator.popUntil();
-  coupon.setEditBet(null);
+  // The player goes on with the slip.
+  coupon.setQuickBet(null);
   coupon.clearCouponSelections();
   coupon.addSelections(bet.selections);
   if (action === 'edit') {
@@ -44,9 +68,7 @@ export async function onBetHistoryActionTap(action: BetHistoryActionEnum, bet: B
 
 export function cancelBetEditing(): void {
   const coupon = locator.get(CouponProvider);
-  if (!coupon.editBet) return;
-  coupon.setEditBet(null);
-  coupon.clearCouponSelections();
+  if (coupon.editBet) coupon.clearCouponSelections();
 }
 
 /** For whoever is about to leave the sportsbook while a bet is being edited. */

@@ -27,8 +27,10 @@ export interface OddTap
   eventTypeEnum?: EventTypeEnum;
   /** Taken as a leg of a bet builder. */
   isBetBuilderEvent?: boolean;
-  /** More legs are to come: the slip stays closed, also where a first selection opens it. */
+  /** One of several outcomes that the player puts into one bet: it goes on the slip, also while quick bet is on. */
   isBuilderInUse?: boolean;
+  /** Also where a first selection opens the slip. */
+  staysClosed?: boolean;
   eventMarketingDataModel?: EventMarketingDataModel;
 }
 
@@ -39,6 +41,7 @@ export function readTap({
   eventTypeEnum = 'regular',
   isBetBuilderEvent = false,
   isBuilderInUse: _,
+  staysClosed: __,
   eventMarketingDataModel = EventMarketingDataModel.empty,
   ...known
 }: OddTap): KeptSelection {

@@ -9,10 +9,11 @@ const QuickBetSwitcherWidget = lazyView(
   async () => (await import('./quick_bet_widget')).QuickBetSwitcherWidget,
 );
 
-/** Above a list of prices: the switch for quick bet. Once that is on, its bar says so and turns it off. */
+/** Above a list of prices: the switch for quick bet. Once that is on, its bar says so and turns it off. None while a
+ * placed bet is being edited: what is tapped then belongs to that. */
 export function QuickBetRow() {
   const isLoggedIn = useProvider(UserProvider, (user) => user.isLoggedIn);
-  const isOn = useProvider(SlipFront, (slip) => slip.isQuickBet);
+  const isOn = useProvider(SlipFront, (slip) => slip.isQuickBet || slip.isEditing);
   if (!SlipEdition.quick_bet_enabled || !isLoggedIn || isOn) return null;
   return (
     <div className={styles.row}>

@@ -52,13 +52,14 @@ export function QuickBetWidget() {
   );
 }
 
-/** Turns quick bet on and off, for players of partners who have it. */
+/** Turns quick bet on and off, for players of partners who have it, and not while a placed bet is being edited. */
 export function QuickBetSwitcherWidget() {
   const tr = useTr();
   const coupon = useProvider(CouponProvider, (slip) => slip);
   const isOn = useProvider(CouponProvider, ({ quickBet }) => quickBet !== null);
+  const isEditing = useProvider(CouponProvider, ({ editBet }) => editBet !== null);
   const isLoggedIn = useProvider(UserProvider, (user) => user.isLoggedIn);
-  if (!SlipEdition.quick_bet_enabled || !isLoggedIn) return null;
+  if (!SlipEdition.quick_bet_enabled || !isLoggedIn || isEditing) return null;
   const text = (name: string) => tr(`COUPON.QUICK_BET2.INFO.${name}`);
   return (
     <div className={styles.switcher}>

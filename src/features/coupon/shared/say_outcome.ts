@@ -35,9 +35,9 @@ export function whyNotPlaced(outcome: Exclude<PlacementOutcome, { result: 'place
   }
 }
 
-/** What became of a bet that isn't on the slip. */
-export function sayOutcome(outcome: PlacementOutcome, accepted: string): void {
-  if (outcome.result === 'placed') return MainNavigator.showToast(accepted, { type: 'success' });
+/** What became of a bet that isn't on the slip. `title`: what the bet is called. */
+export function sayOutcome(outcome: PlacementOutcome, accepted: string, title?: string): void {
+  if (outcome.result === 'placed') return MainNavigator.showToast(accepted, { type: 'success', title });
   const type = outcome.result === 'busy' ? 'informing' : 'error';
-  MainNavigator.showToast(whyNotPlaced(outcome), { type });
+  MainNavigator.showToast(whyNotPlaced(outcome), { type, title });
 }

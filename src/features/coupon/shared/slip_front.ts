@@ -68,20 +68,24 @@ export class SlipFront extends ChangeNotifier {
   }
 
   /** Every odds button on screen asks this at every change. */
-  determineEventStatus(eventId: number, type: EventTypeEnum): EventSelectionStatusEnum {
-    if (this.slip) return this.slip.determineEventStatus(eventId, type);
+  determineEventStatus(
+    eventId: number,
+    type: EventTypeEnum,
+    isBuilderInUse = false,
+  ): EventSelectionStatusEnum {
+    if (this.slip) return this.slip.determineEventStatus(eventId, type, isBuilderInUse);
     const isTapped = this.early.some(({ tap }) => tap.eventId === eventId && kindOf(tap) === type);
     return isTapped ? 'loading' : 'unselected';
   }
 
   /** See CouponProvider. */
-  kindOnSlip(eventId: number, offered: EventTypeEnum): EventTypeEnum {
-    return this.slip?.kindOnSlip(eventId, offered) ?? offered;
+  kindOnSlip(eventId: number, offered: EventTypeEnum, isBuilderInUse = false): EventTypeEnum {
+    return this.slip?.kindOnSlip(eventId, offered, isBuilderInUse) ?? offered;
   }
 
   /** `title` is what the slip shows of it until it knows better. */
   onOddTap(tap: OddTap, title = ''): void {
-    if (this.slip) return this.slip.onOddTap(tap);
+    if (this.slip) return this.slip.onOddTap(tap, title);
     if (this.determineEventStatus(tap.eventId, kindOf(tap)) === 'loading') return;
     this.early = [...this.early, { tap, title }];
     this.notifyListeners();

@@ -36,6 +36,7 @@ function GameView() {
   const status = useProvider(GameViewProvider, (own) => own.status);
   const game = useProvider(GameViewProvider, (own) => own.game);
   const isForecastOpen = useProvider(GameViewProvider, (own) => own.isForecastOpen);
+  const isBuilding = useProvider(GameViewProvider, ({ betBuilder }) => betBuilder.isActive);
   const isRace = game !== undefined && isRacingSport(game.sportId);
   const isOver = status === 'gameNotFound' && game !== undefined && hasBegun(game);
   const board = useRef<HTMLDivElement>(null);
@@ -52,7 +53,7 @@ function GameView() {
       floating={
         !isForecastOpen && (
           <AfterFrame>
-            <FloatingCoupon />
+            <FloatingCoupon isBuilderInUse={isBuilding} />
           </AfterFrame>
         )
       }

@@ -8,7 +8,6 @@ import { CMSConfig } from '@/core/config/cms_config';
 import { locator } from '@/core/locator';
 import { CouponProvider } from '@/features/coupon/shared/coupon_provider';
 import { type BetHistoryActionEnum, onBetHistoryActionTap } from '@/features/coupon/shared/edit_bet_actions';
-import { MainNavigator } from '@/navigation/main_navigator';
 import { canBeEdited, canBeRepeated, toReuse } from '../domain/reuse_bet';
 import { shareBet } from '../share/share_bet';
 import styles from './bet_card.module.css';
@@ -27,19 +26,9 @@ const Action = ({ icon, label, onTap }: ActionProps) => (
   </BlinkWell>
 );
 
-/** Asks first: what lies on the slip goes. */
-async function reuse(action: BetHistoryActionEnum, bet: BetHistoryModel, say: ReturnType<typeof useTr>) {
-  const text = (name: string, of = action) => say(`MY_BETS.BET_CARD.${of.toUpperCase()}_BET_ALERT.${name}`);
-  await MainNavigator.showAlert(text('TITLE'), {
-    subTitle: text('TEXT'),
-    confirmButton: {
-      title: text('CONFIRM_BUTTON'),
-      style: 'constructive',
-      onTap: () => onBetHistoryActionTap(action, toReuse(bet, locator.get(CashOutFeed).offerOf(bet))),
-    },
-    cancelButton: { title: text('CANCEL_BUTTON', 'repeat'), style: 'ok' },
-  });
-}
+/** With what it is worth once the player has agreed. */
+const reuse = (action: BetHistoryActionEnum, bet: BetHistoryModel) =>
+  onBetHistoryActionTap(action, () => toReuse(bet, locator.get(CashOutFeed).offerOf(bet)));
 
 interface BetActionsProps {
   bet: BetHistoryModel;
@@ -58,7 +47,7 @@ export function BetActions({ bet, isOpen, onToggle }: BetActionsProps) {
         <Action
           icon="repeat"
           label={tr('MY_BETS.BET_CARD.REPEAT_BET_ALERT.CONFIRM_BUTTON')}
-          onTap={() => reuse('repeat', bet, tr)}
+          onTap={() => reuse('repeat', bet)}
         />
       )}
       {CMSConfig.betShareEnabled && bet.typeId !== BET_BUILDER && (
@@ -68,7 +57,7 @@ export function BetActions({ bet, isOpen, onToggle }: BetActionsProps) {
         <Action
           icon="edit"
           label={tr('MY_BETS.BET_CARD.EDIT_BET_ALERT.CONFIRM_BUTTON')}
-          onTap={() => reuse('edit', bet, tr)}
+          onTap={() => reuse('edit', bet)}
         />
       )}
       <span className={styles.spacer} />

@@ -7,15 +7,25 @@ import { MyBetsEdition } from '../settings';
 
 const isOpenLeg = ({ outcome }: BetHistoryEventModel): boolean => outcome === 'notResulted';
 
-export const canBeRepeated = ({ events, outcome }: BetHistoryModel): boolean =>
+const { single, multiple, straightForecast, combinationTricast } = BetTypeEnum;
+
+/** Who comes in first and who second: the slip would make two winners of one race of it. */
+const isForecast = (type: number): boolean =>
+  type >= straightForecast.type && type <= combinationTricast.type;
+
+export const canBeRepeated = ({ typeId, events, outcome }: BetHistoryModel): boolean =>
   MyBetsEdition.repeat_bet_enabled &&
+  !isForecast(typeId) &&
   outcome !== 'onHold' &&
   events.some(isOpenLeg) &&
   !events.some(({ isCalculated }) => isCalculated);
 
-/** Only while it is worth something: that is what pays for the new one. */
-export const canBeEdited = ({ isBetBuilder }: BetHistoryModel): boolean =>
-  MyBetsEdition.edit_bet_enabled && !isBetBuilder;
+/** Only what the slip can keep as it is: it has neither systems nor places while it edits a bet. */
+export const canBeEdited = ({ typeId, isBetBuilder, eachWay }: BetHistoryModel): boolean =>
+  MyBetsEdition.edit_bet_enabled &&
+  (typeId === single.type || typeId === multiple.type) &&
+  !isBetBuilder &&
+  !eachWay;
 
 function toCouponEvent(leg: BetHistoryEventModel, isBetBuilderEvent: boolean): OddTap {
   return {

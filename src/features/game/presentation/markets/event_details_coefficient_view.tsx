@@ -40,7 +40,11 @@ export const EventDetailsCoefficientView = memo(function EventDetailsCoefficient
   const isWaiting = useProvider(GameViewProvider, ({ betBuilder }) => betBuilder.waitingId === event.id);
   const view = useProvider(GameViewProvider, (own) => own);
   const odd = useOddText(event.price > 0 ? event.price : event.spEnabled ? -1 : null);
-  const { status, isTapped, isOnSlip, isOld, isLocked, tap } = useOddsButton(event, { isBlocked });
+  const { status, isTapped, isOnSlip, isOld, isLocked, tap } = useOddsButton(event, {
+    isBlocked,
+    spokenName: name,
+    isBuilderInUse: isBuilding,
+  });
   const isInBuilder = isBuilding && isOnSlip;
   const choose = () => {
     // What doesn't go with the others can't come in; what is in can always go.

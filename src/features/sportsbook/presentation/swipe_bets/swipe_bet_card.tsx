@@ -49,8 +49,8 @@ function take(game: GameCardModel, event: EventModel): void {
     team2Name: game.team2Name,
     regionName: game.regionAlias,
     competitionName: game.leagueName,
-    // The slip stays closed, or nobody could swipe on.
-    isBuilderInUse: true,
+    // Or nobody could swipe on.
+    staysClosed: true,
   };
   slip.onOddTap(tap, event.name);
 }

@@ -14,6 +14,8 @@ interface OddsButtonOptions {
   marketingData?: EventMarketingDataModel;
   /** The other kind of the same selection has a button of its own beside it: a runner's price, and its starting price. */
   isKindFixed?: boolean;
+  /** The selection becomes part of a bet of several. */
+  isBuilderInUse?: boolean;
   /** Runs before the selection goes to the bet slip. */
   onTap?: (event: EventModel) => void;
 }
@@ -28,14 +30,17 @@ export function useOddsButton(
     spokenName,
     marketingData = EventMarketingDataModel.empty,
     isKindFixed = false,
+    isBuilderInUse = false,
     onTap,
   }: OddsButtonOptions,
 ) {
   useEffect(firstPriceStands, []);
   const { id, price } = event;
   const offered = getEventType(event.name, event.spEnabled, price);
-  const type = useProvider(SlipFront, (slip) => (isKindFixed ? offered : slip.kindOnSlip(id, offered)));
-  const status = useProvider(SlipFront, (slip) => slip.determineEventStatus(id, type));
+  const type = useProvider(SlipFront, (slip) =>
+    isKindFixed ? offered : slip.kindOnSlip(id, offered, isBuilderInUse),
+  );
+  const status = useProvider(SlipFront, (slip) => slip.determineEventStatus(id, type, isBuilderInUse));
   const slip = useProvider(SlipFront, (own) => own);
   // From the tap on, though the slip still waits for the line.
   const isOnSlip = status !== 'unselected';
@@ -62,6 +67,7 @@ export function useOddsButton(
       team1RegName: event.team1RegName,
       team2RegName: event.team2RegName,
       isBetBuilderEvent: event.availableForBetbuilder,
+      isBuilderInUse,
     };
     slip.onOddTap(oddTap, spokenName || event.name);
   };
