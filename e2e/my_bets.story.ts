@@ -88,6 +88,10 @@ test('an offer that moves between tap and answer is agreed to, or not', async ({
   await expect(sheet.getByRole('radio').first()).toContainText('95.00 €76.00 €');
   expect(player.profile.balance).toBe(0);
 
+  // A part that was typed before counts for nothing once all of it is chosen.
+  await sheet.getByRole('radio', { name: 'Partial cash-out' }).click();
+  await sheet.getByRole('textbox').fill('10');
+  await sheet.getByRole('radio').first().click();
   await confirm.click();
   await expect(cards(page)).toContainText('Cashed out76.00 €');
   await expect(sheet).toBeHidden();

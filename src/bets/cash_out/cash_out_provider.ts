@@ -1,38 +1,40 @@
 import { Subject } from 'rxjs';
 import { MainAnalytic } from '@/core/analytic/main_analytic';
-import { asInt, asList, asMap, asNumber, type JsonMap } from '@/core/json';
+import { asInt, asList, asMap, asNumber, asText, type JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
 import { onNewSession } from '@/core/orbel/new_session';
 import type { CustomOrbelAnswer } from '@/core/orbel/orbel_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
-import { askForChange } from '@/core/orbel/orbel_request';
+import { askForChange, askOrbel } from '@/core/orbel/orbel_request';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { OrbelRequest } from '@/core/orbel/queries';
+import { accountId } from '@/core/player';
 import { OF_PLAYER_OPEN } from '@/core/storage/of_player';
 import { TabStore } from '@/core/storage/tab_store';
 import { now } from '@/core/time/now';
-import { LookUp, type LookUpTimes } from '../placing/look_up';
+import { LookUp, type LookUpTimes, type Traceable } from '../placing/look_up';
 import { betByIdQuery } from '../record/bet_by_id_query';
 import type { BetHistoryModel } from '../record/bet_history_model';
 import { readHistory } from '../record/read_bet';
 
 /** A cash-out on its way. */
-interface Sent {
+interface Sent extends Traceable {
   betId: number;
-  sentAt: number;
-  /** What had been cashed out of the bet before. */
-  before: number;
+  /** What had been cashed out of the bet before. Null for all of it: the bet is over then. */
+  before: number | null;
   state: 'sent' | 'unknown';
 }
 
 export type CashOutOutcome =
-  | { result: 'done' }
+  /** `amount`: null where nobody knows it. */
+  | { result: 'done'; amount: number | null }
   | { result: 'refused'; answer: CustomOrbelAnswer }
   /** There is no connection, and nothing has left. */
   | { result: 'notSent' }
   /** The answer was lost, and the bet is as it was. */
   | { result: 'notDone' }
+  /** One for the same bet is still on its way. */
   | { result: 'busy' };
 
 interface CashOutOrder {
@@ -51,12 +53,14 @@ const cashOutQuery = (betId: number, { price, partialAmount, mode }: CashOutOrde
 });
 
 const KEY = `${OF_PLAYER_OPEN}cash_out`;
+/** What stands around an order must not hold it up for longer. */
+const READ_MS = 3_000;
 
-/** Cashes out one bet at a time, and each order once. A lost answer is looked up in the bet itself. */
+/** Cashes out bets, each order once. A lost answer is looked up in the bet itself. */
 export class CashOutProvider extends ChangeNotifier {
-  sent: Sent | null = null;
   /** Bets that the player has just changed, by a cash-out or a rule for one. */
   readonly changes = new Subject<number>();
+  private underWay: readonly Sent[] = [];
   private readonly answers: LookUp;
 
   constructor(
@@ -66,23 +70,28 @@ export class CashOutProvider extends ChangeNotifier {
     super();
     this.answers = this.own(new LookUp(orbel, times));
     this.own(onNewSession(orbel, () => this.answers.now()));
-    const left = readSent(TabStore.get(KEY, null));
-    if (left) void this.follow(left, this.lookUp(left));
+    for (const left of asList(TabStore.get(KEY, null)).flatMap((sent) => readSent(sent) ?? []))
+      void this.follow(left, this.lookUp(left));
   }
 
+  /** Null while nothing is on its way for this bet. */
+  stateOf = (betId: number): Sent['state'] | null =>
+    this.underWay.find((sent) => sent.betId === betId)?.state ?? null;
+
   cashOut({ id, cashedOutAmount }: BetHistoryModel, order: CashOutOrder): Promise<CashOutOutcome> {
-    if (this.sent) return Promise.resolve({ result: 'busy' });
+    if (this.stateOf(id)) return Promise.resolve({ result: 'busy' });
     if (!this.orbel.inSession) return Promise.resolve({ result: 'notSent' });
-    const sent: Sent = { betId: id, sentAt: now(), before: cashedOutAmount, state: 'sent' };
+    const before = order.partialAmount === null ? null : cashedOutAmount;
+    const sent: Sent = { betId: id, sentAt: now(), account: accountId.value, before, state: 'sent' };
     return this.follow(sent, this.send(sent, order));
   }
 
   private async follow(sent: Sent, ending: Promise<CashOutOutcome>): Promise<CashOutOutcome> {
-    this.keep(sent);
+    this.keep(sent.betId, sent);
     const outcome = await ending;
     // The player has left: nobody else is to be told.
     if (this.isDisposed) return new Promise(() => {});
-    this.keep(null);
+    this.keep(sent.betId, null);
     this.changes.next(sent.betId);
     if (outcome.result === 'done') MainAnalytic.cashoutSuccess();
     else if (outcome.result === 'refused')
@@ -90,40 +99,74 @@ export class CashOutProvider extends ChangeNotifier {
     return outcome;
   }
 
-  private keep(sent: Sent | null): void {
-    this.sent = sent;
-    if (sent) TabStore.set(KEY, sent);
+  private keep(betId: number, sent: Sent | null): void {
+    const others = this.underWay.filter((other) => other.betId !== betId);
+    this.underWay = sent ? [...others, sent] : others;
+    if (this.underWay.length) TabStore.set(KEY, this.underWay);
     else TabStore.delete(KEY);
     this.notifyListeners();
   }
 
-  private async send(sent: Sent, order: CashOutOrder): Promise<CashOutOutcome> {
+  private async send(known: Sent, order: CashOutOrder): Promise<CashOutOutcome> {
     // Kept before it leaves: a reload in between must find it.
     await null;
+    const sent = known.before === null ? known : await this.readBefore(known);
+    const isThere = this.orbel.inSession && sent.account === accountId.value && !this.isDisposed;
+    if (!isThere) return { result: 'notSent' };
     const answer = await askForChange(this.orbel, cashOutQuery(sent.betId, order));
-    if (!answer.error) return { result: 'done' };
+    if (!answer.error) return { result: 'done', amount: await this.readAmount(sent, order) };
     if (!answer.madeUp) return { result: 'refused', answer };
     if (answer.madeUp === 'notSent') return { result: 'notSent' };
-    if (!this.isDisposed) this.keep({ ...sent, state: 'unknown' });
-    return this.lookUp(sent);
+    if (!this.isDisposed) this.keep(sent.betId, { ...sent, state: 'unknown' });
+    const outcome = await this.lookUp(sent);
+    return outcome.result === 'done' ? { ...outcome, amount: await this.readAmount(sent, order) } : outcome;
   }
 
-  private async lookUp({ betId, sentAt, before }: Sent): Promise<CashOutOutcome> {
-    const isDone = await this.answers.find(sentAt, betByIdQuery(betId), (data: JsonMap) => {
+  /** What was paid. Whoever takes other offers than the one they saw learns it from the bet. */
+  private async readAmount(
+    { betId }: Sent,
+    { price, partialAmount, mode }: CashOutOrder,
+  ): Promise<number | null> {
+    if (partialAmount !== null || mode === 0) return partialAmount ?? price;
+    const { data } = await askOrbel(this.orbel, betByIdQuery(betId), { timeoutMs: READ_MS });
+    const parts = asList(asMap(asList(data.bets)[0]).cashouts_history).map(asMap);
+    const [latest] = parts.sort((a, b) => asInt(b.date) - asInt(a.date));
+    return asNumber(latest?.cashout_amount, null);
+  }
+
+  /** The player's record may be old: a part that a rule or another device has sold since isn't this one. */
+  private async readBefore(sent: Sent): Promise<Sent> {
+    const { error, data } = await askOrbel(this.orbel, betByIdQuery(sent.betId), { timeoutMs: READ_MS });
+    const [bet] = error ? [] : readHistory(data.bets);
+    if (!bet || this.isDisposed) return sent;
+    const read = { ...sent, before: bet.cashedOutAmount };
+    this.keep(sent.betId, read);
+    return read;
+  }
+
+  private async lookUp(sent: Sent): Promise<CashOutOutcome> {
+    const { betId, before } = sent;
+    const isDone = await this.answers.find(sent, betByIdQuery(betId), (data: JsonMap) => {
       const [bet] = readHistory(asList(data.bets));
-      const found = bet !== undefined && (bet.outcome === 'cashedOut' || bet.cashedOutAmount > before);
+      const isPartDone = before !== null && (bet?.cashedOutAmount ?? 0) > before;
+      const found = bet?.outcome === 'cashedOut' || isPartDone;
       return { found, isSure: found };
     });
-    return { result: isDone ? 'done' : 'notDone' };
+    return isDone ? { result: 'done', amount: null } : { result: 'notDone' };
   }
 }
 
 function readSent(value: unknown): Sent | null {
-  const { betId, sentAt, before } = asMap(value);
+  const { betId, sentAt, account, before } = asMap(value);
   const id = asInt(betId, null);
-  return id === null
-    ? null
-    : { betId: id, sentAt: asInt(sentAt), before: asNumber(before), state: 'unknown' };
+  if (id === null) return null;
+  return {
+    betId: id,
+    sentAt: asInt(sentAt),
+    account: asText(account, accountId.value),
+    before: asNumber(before, null),
+    state: 'unknown',
+  };
 }
 
 locator.register(CashOutProvider, () => new CashOutProvider(OrbelSocket), 'player');

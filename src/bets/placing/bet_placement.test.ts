@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { ScriptedOrbel } from '@/core/orbel/testing';
-import { endPlayer } from '@/core/player';
+import { accountId, endPlayer } from '@/core/player';
 import { learnTime } from '@/core/time/now';
 import { NO_EXTRA_INFO } from '@/line/market_extra_info';
 import type { BetSelection } from '../bet_selection';
@@ -146,6 +146,11 @@ it('looks up bets whose answer was lost, and takes no other for them', async () 
   await soon();
   orbel.reconnect();
   await soon();
+  // A history that can't be read isn't one without the bet.
+  for (let i = 0; i < 8; i++) {
+    orbel.answer('FIND_LOST_BETS', {}, 1);
+    await vi.advanceTimersByTimeAsync(3_000);
+  }
   expect(placement.placement?.state).toBe('unknown');
   orbel.answer('FIND_LOST_BETS', { bets: [inHistory(1), inHistory(4, { amount: 11 })] });
   await vi.advanceTimersByTimeAsync(3_000);
@@ -206,9 +211,28 @@ it('goes on looking after a reload, and not for another player', async () => {
   expect(reloaded.placement?.state).toBe('unknown');
   expect(await reloaded.outcome).toMatchObject({ result: 'placed', bets: [{ betId: 3 }] });
 
+  new BetPlacement(new ScriptedOrbel()).place([bet({ oldBet: { id: 5, amount: 20 }, amount: 4 })]);
+  const edited = new ScriptedOrbel({
+    FIND_LOST_BETS: { bets: [inHistory(6, { amount: 24, old_bet_id: 5 })] },
+  });
+  expect(await new BetPlacement(edited).outcome).toMatchObject({ bets: [{ betId: 6 }] });
+
   new BetPlacement(new ScriptedOrbel()).place([bet()]);
   endPlayer();
   expect(new BetPlacement(orbel).placement).toBeNull();
+});
+
+it('asks only the wallet that a bet has left from what became of it, also after a reload', async () => {
+  accountId.value = '1';
+  new BetPlacement(new ScriptedOrbel()).place([bet()]);
+  accountId.value = '2';
+  const orbel = new ScriptedOrbel({ FIND_LOST_BETS: { bets: [inHistory(3)] } });
+  const placement = new BetPlacement(orbel);
+  await vi.advanceTimersByTimeAsync(120_000);
+  expect([placement.placement?.state, orbel.asked('FIND_LOST_BETS')]).toEqual(['unknown', []]);
+  accountId.value = '1';
+  orbel.reconnect();
+  expect(await placement.outcome).toMatchObject({ result: 'placed', bets: [{ betId: 3 }] });
 });
 
 it.each(['is hours ahead', 'has jumped ahead since the start'])(

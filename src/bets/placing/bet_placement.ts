@@ -1,5 +1,5 @@
 import { MainAnalytic } from '@/core/analytic/main_analytic';
-import { asInt, asMap, isMap } from '@/core/json';
+import { asInt, asMap, asText, isMap } from '@/core/json';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
 import { onNewSession } from '@/core/orbel/new_session';
@@ -8,6 +8,7 @@ import type { Orbel } from '@/core/orbel/orbel_hub';
 import { askForChange } from '@/core/orbel/orbel_request';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { OrbelRequest } from '@/core/orbel/queries';
+import { accountId } from '@/core/player';
 import { OF_PLAYER_OPEN } from '@/core/storage/of_player';
 import { Store } from '@/core/storage/store';
 import { TabStore } from '@/core/storage/tab_store';
@@ -76,7 +77,7 @@ export class BetPlacement extends ChangeNotifier {
     if (this.placement) return Promise.resolve({ result: 'busy' });
     // A bet that waits for a connection could leave long after the player has given it up.
     if (!this.orbel.inSession) return Promise.resolve({ result: 'notSent' });
-    const placement: Placement = { request, sentAt: earliestNow(), state: 'sent' };
+    const placement: Placement = { request, sentAt: earliestNow(), account: accountId.value, state: 'sent' };
     return this.follow(placement, this.send(placement));
   }
 
@@ -122,7 +123,7 @@ export class BetPlacement extends ChangeNotifier {
   }
 
   private async lookUp(lost: SentBets): Promise<PlacementOutcome> {
-    const found = await this.answers.find(lost.sentAt, lostBetsQuery(lost.sentAt), (history) =>
+    const found = await this.answers.find(lost, lostBetsQuery(lost.sentAt), (history) =>
       findLostBets(lost, history, knownBets(), unnamedBets()),
     );
     return found.length ? { result: 'placed', bets: found, isVidazAzi: false } : { result: 'notPlaced' };
@@ -152,17 +153,23 @@ const unnamedBets = (): SentBets[] =>
   Store.get<string[]>(UNNAMED_KEY, []).flatMap((text) => readSentBets(JSON.parse(text)) ?? []);
 
 /** A bet that has been accounted for can't be the one that is missing. */
-function remember({ request, sentAt }: SentBets, bets: readonly Bet[]): void {
+function remember({ request, sentAt, account }: SentBets, bets: readonly Bet[]): void {
   const ids = bets.map(({ betId }) => String(betId));
-  const [key, texts] = ids.length ? [KNOWN_KEY, ids] : [UNNAMED_KEY, [JSON.stringify({ request, sentAt })]];
+  const [key, texts] = ids.length
+    ? [KNOWN_KEY, ids]
+    : [UNNAMED_KEY, [JSON.stringify({ request, sentAt, account })]];
   Store.set(key, [...Store.get<string[]>(key, []), ...texts].slice(-MOST_KNOWN));
 }
 
 function readSentBets(value: unknown): SentBets | null {
-  const { request, sentAt } = asMap(value);
+  const { request, sentAt, account } = asMap(value);
   const { command, params, rid } = asMap(request);
   if (typeof command !== 'string' || typeof rid !== 'string' || !isMap(params)) return null;
-  return { request: { command, params, rid }, sentAt: asInt(sentAt) };
+  return {
+    request: { command, params, rid },
+    sentAt: asInt(sentAt),
+    account: asText(account, accountId.value),
+  };
 }
 
 locator.register(BetPlacement, () => new BetPlacement(OrbelSocket), 'player');

@@ -2,6 +2,7 @@ import type { JsonMap } from '@/core/json';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { askOrbel } from '@/core/orbel/orbel_request';
 import type { OrbelRequest } from '@/core/orbel/queries';
+import { accountId } from '@/core/player';
 import { now } from '@/core/time/now';
 
 export interface LookUpTimes {
@@ -12,12 +13,19 @@ export interface LookUpTimes {
   mostMs: number;
 }
 
+/** What has left, and can be looked up. */
+export interface Traceable {
+  sentAt: number;
+  /** The account that it left from: no other knows of it. */
+  account: string;
+}
+
 const TIMES: LookUpTimes = { pauseMs: 3_000, leastMs: 20_000, mostMs: 60_000 };
 
 /** Finds out what has become of a request whose answer was lost, without ever sending it again. */
 export class LookUp {
   private isOver = false;
-  private wake: (() => void) | null = null;
+  private readonly waiting = new Set<() => void>();
 
   constructor(
     private readonly orbel: Orbel,
@@ -26,10 +34,10 @@ export class LookUp {
 
   /**
    * Asks until `read` is sure that the request was carried out. If it never is, gives what there is at a time when
-   * nothing can arrive any more.
+   * nothing can arrive any more. While the player uses another account, it waits.
    */
   async find<T>(
-    sentAt: number,
+    { sentAt, account }: Traceable,
     request: OrbelRequest,
     read: (data: JsonMap) => { found: T; isSure: boolean },
   ): Promise<T> {
@@ -37,8 +45,9 @@ export class LookUp {
     // By the clock that nobody can set: a jump of the other must not end the search.
     let givenUpAt: number | null = null;
     while (!this.isOver) {
-      const answer = this.orbel.inSession ? await askOrbel(this.orbel, request) : null;
-      if (answer && !answer.error) {
+      const canAsk = this.orbel.inSession && accountId.value === account;
+      const answer = canAsk ? await askOrbel(this.orbel, request) : null;
+      if (answer && !answer.error && accountId.value === account) {
         const { found, isSure } = read(answer.data);
         // What the lost connection still held is sent again after pauses that grow with the time it was away.
         givenUpAt ??= performance.now() + Math.min(Math.max(now() - sentAt, leastMs), mostMs);
@@ -51,7 +60,9 @@ export class LookUp {
   }
 
   /** Doesn't wait for the end of the pause. */
-  readonly now = (): void => this.wake?.();
+  readonly now = (): void => {
+    for (const wake of [...this.waiting]) wake();
+  };
 
   dispose(): void {
     this.isOver = true;
@@ -60,11 +71,13 @@ export class LookUp {
 
   private pause(ms: number): Promise<void> {
     return new Promise((resolve) => {
-      const timer = setTimeout(resolve, ms);
-      this.wake = () => {
+      const wake = () => {
         clearTimeout(timer);
+        this.waiting.delete(wake);
         resolve();
       };
+      const timer = setTimeout(wake, ms);
+      this.waiting.add(wake);
     });
   }
 }

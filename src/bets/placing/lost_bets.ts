@@ -4,9 +4,10 @@ import { now } from '@/core/time/now';
 import { BetTypeEnum } from '../bet_types';
 import { BUILDER_GROUP } from './bet_dto';
 import type { Bet } from './create_bets_response';
+import type { Traceable } from './look_up';
 
 /** Bets as they went out. */
-export interface SentBets {
+export interface SentBets extends Traceable {
   request: OrbelRequest;
   /** Never later than it was. */
   sentAt: number;
@@ -115,7 +116,8 @@ export function findLostBets(
       );
       return index < 0 ? [] : left.splice(index, 1);
     });
-  const isListed = ({ sentAt }: SentBets) => sentAt > lost.sentAt - (DAY_S / 2) * 1000;
+  const isListed = ({ sentAt, account }: SentBets) =>
+    account === lost.account && sentAt > lost.sentAt - (DAY_S / 2) * 1000;
   for (const other of unnamed.filter(isListed)) take(other, tracesOf(other.request));
   const traces = tracesOf(lost.request);
   const found = take(lost, traces);

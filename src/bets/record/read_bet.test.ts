@@ -40,9 +40,14 @@ it('reads a bet of the history, its legs by their start', () => {
 });
 
 it('takes the worth of a free bet for its stake', () => {
-  const [free] = readHistory([bet({ amount: 0, bonus_bet_amount: 5, client_bonus_id: 3, k: -1 })]);
+  const [free] = readHistory([bet({ amount: 0, bonus_bet_amount: 5, client_bonus_id: 3 })]);
   expect(free).toMatchObject({ amount: 5, isBonusBet: true });
-  expect(free?.events[0]?.spEnabled).toBe(true);
+});
+
+it('has a starting price only where the outcome itself was taken without odds', () => {
+  const runner = leg({ selection_id: 8, game_start_date: 300, coeficient: -1 });
+  const [mixed] = readHistory([bet({ k: -1, events: [leg(), runner] })]);
+  expect(mixed?.events.map(({ spEnabled }) => spEnabled)).toEqual([false, true]);
 });
 
 it('loses no more than the bet that it can’t read', () => {

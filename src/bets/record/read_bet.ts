@@ -24,13 +24,15 @@ function readLeg(map: JsonMap, at: Keys, isStartingPrice: boolean): BetHistoryEv
   const gameId = asInt(of('game_id'), null);
   if (selectionId === null || gameId === null) return null;
   const endedAt = asInt(of('game_end_time'), null);
+  const odds = asNumber(of('coeficient'));
   return {
     selectionId,
     gameId,
     sportId: asInt(of('sport_id'), null),
     regionId: asInt(of('region_id'), null),
-    odds: asNumber(of('coeficient')),
-    spEnabled: isStartingPrice,
+    odds,
+    // Others in the same bet may have been taken at a fixed price.
+    spEnabled: isStartingPrice && odds <= 0,
     eventName: asText(of('event_name')),
     marketName: asText(of('market_name')),
     base: of('base') == null ? null : String(of('base')),

@@ -10,7 +10,8 @@ declare module '@/navigation/pages' {
     BetBuilderBetsPage: () => void;
     BetBuilderFilterPage: (args: BetHistoryFilterProps) => BetHistoryFilterModel;
     CashOutSheet: (args: CashOutSheetProps) => void;
-    AutoCashoutScreen: (args: { bet: BetHistoryModel }) => void;
+    /** Closes with true once there is a new rule. */
+    AutoCashoutScreen: (args: { bet: BetHistoryModel }) => boolean;
     BetExplainPopup: (args: { leg: BetHistoryEventModel }) => void;
     ShareLinkDialog: (args: { link: string }) => void;
   }

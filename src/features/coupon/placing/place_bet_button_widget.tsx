@@ -4,6 +4,7 @@ import { LateAnswer } from '@/components/common/late_answer';
 import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
+import { useSettled } from '@/components/use_settled';
 import { useTr } from '@/components/use_tr';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { type Bets, checkBalances } from '../domain/bets_list';
@@ -16,7 +17,6 @@ import { StakesProvider } from '../stakes/stakes_provider';
 import { BetsTotal } from './bets_total';
 import styles from './place_bet_button_widget.module.css';
 import { PlacingProvider } from './placing_provider';
-import { useSettled } from './use_settled';
 
 /** An edited bet must differ from the placed one: by its selections, or by its stake. */
 function isEdited({ eventIds, oldBetAmount }: EditBetModel, bets: Bets, selections: Selections): boolean {

@@ -14,6 +14,7 @@ import { addCurrencySymbol } from '@/core/session/session_currency';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { toMoney } from '@/values/money';
 import { BetHistoryProvider } from '../domain/bet_history_provider';
+import { betName } from '../domain/bet_name';
 import { sportDraw } from '../domain/sport_draw';
 import { drawTooltip } from '../domain/sport_draw_rule';
 import { BetActions } from './bet_actions';
@@ -26,10 +27,7 @@ function CashOutRow({ bet }: { bet: BetHistoryModel }) {
   const tr = useTr();
   const history = useProvider(BetHistoryProvider, (own) => own);
   const offer = useNotifier(locator.get(CashOutFeed), (feed) => feed.offerOf(bet));
-  const isUnknown = useNotifier(
-    locator.get(CashOutProvider),
-    ({ sent }) => sent?.betId === bet.id && sent.state === 'unknown',
-  );
+  const isUnknown = useNotifier(locator.get(CashOutProvider), ({ stateOf }) => stateOf(bet.id) === 'unknown');
   if (offer === null) return null;
   const text = tr('COUPON.BET_CARD.CASH_OUT', { cash_out: addCurrencySymbol(toMoney(offer)) });
   return (
@@ -81,11 +79,17 @@ interface BetCardProps {
 
 /** One placed bet. Its offer, its scores and its outcome change in place. */
 export const BetCard = memo(function BetCard({ bet, withLegs = false }: BetCardProps) {
+  const tr = useTr();
   const [isOpen, setOpen] = useState(withLegs);
   return (
     <article className={styles.card} data-bet={bet.id}>
+      {/* The arrow says the same, to those who can't see the card. */}
+      <BlinkWell isCover tabIndex={-1} aria-hidden onTap={() => setOpen(!isOpen)} />
       <BetHeader bet={bet} />
       <FadingDivider />
+      <Text as="p" style="bodyS14_16" maxLines={2} dir="auto" className={styles.name}>
+        {betName(bet, tr)}
+      </Text>
       <BetFiguresView bet={bet} />
       <DrawLine bet={bet} />
       <BetActions bet={bet} isOpen={isOpen} onToggle={() => setOpen(!isOpen)} />

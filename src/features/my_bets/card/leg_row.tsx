@@ -5,21 +5,12 @@ import { OddText } from '@/components/odds/odd_text';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
 import { DateFormats, TimeSystem } from '@/core/time/time_system';
-import { signedLine } from '@/line/event_model';
-import { teamNameReplacer } from '@/line/tables/event_type';
 import { getSportOptionFromId } from '@/line/tables/sports';
 import { MainNavigator } from '@/navigation/main_navigator';
+import { pickOf, teamsOf } from '../domain/bet_name';
 import { eventOutcomeColors, eventOutcomeTexts } from '../domain/leg_state';
 import styles from './leg_row.module.css';
 import { LegScore } from './leg_score';
-
-export const teamsOf = ({ team1, team2 }: BetHistoryEventModel): string =>
-  [team1, team2].filter(Boolean).join(' - ');
-
-export const pickOf = ({ eventName, team1, team2, base }: BetHistoryEventModel): string => {
-  const name = teamNameReplacer(eventName, team1, team2);
-  return base && !name.includes(base) ? `${name} (${signedLine(base)})` : name;
-};
 
 /** Where and when the leg's game is played. */
 export const LegPlace = ({ leg }: { leg: BetHistoryEventModel }) => (

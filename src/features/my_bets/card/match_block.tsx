@@ -2,7 +2,8 @@ import type { BetHistoryEventModel } from '@/bets/record/bet_history_model';
 import { OddText } from '@/components/odds/odd_text';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
-import { LegPlace, pickOf, teamsOf } from './leg_row';
+import { pickOf, teamsOf } from '../domain/bet_name';
+import { LegPlace } from './leg_row';
 import styles from './leg_row.module.css';
 import { LegScore } from './leg_score';
 

@@ -11,16 +11,23 @@ import styles from './cash_out_sheet.module.css';
 /** The way to what happens when the offer moves between tap and answer. */
 export function CashOutChanges() {
   const tr = useTr();
-  const choose = async () => {
-    const settings = locator.get(SettingsProvider);
-    const chosen = await MainNavigator.openSelectableBottomSheet({
+  const choose = () =>
+    MainNavigator.openSelectableBottomSheet({
       title: tr('SETTINGS.CASHOUT_CHANGES.TITLE'),
+      header: (
+        <Text as="p" style="bodyR14_20" color="textSoft">
+          {tr('SETTINGS.CASHOUT_CHANGES.INFO')}
+        </Text>
+      ),
       items: availableCashoutChangeModes.map(({ code, titleKey }) => ({ value: code, title: tr(titleKey) })),
-      chosen: [settings.settings.cashoutChangesCode],
+      chosen: [locator.get(SettingsProvider).settings.cashoutChangesCode],
+      confirmText: tr('SETTINGS.ODDS_FORMAT.BUTTON_TITLE'),
+      onConfirm: async ([code]) => {
+        if (code === undefined) return;
+        locator.get(SettingsProvider).changeCashoutChangesCode(code);
+        return tr('SETTINGS.CASHOUT_CHANGES.SAVE_SUCCESS');
+      },
     });
-    const [code] = chosen ?? [];
-    if (code !== undefined) settings.changeCashoutChangesCode(code);
-  };
   return (
     <BlinkWell className={styles.changes} onTap={choose}>
       <Icon name="info" size={18} />

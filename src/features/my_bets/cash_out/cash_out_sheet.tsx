@@ -1,7 +1,8 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { CashOutFeed } from '@/bets/cash_out/cash_out_feed';
 import { type CashOutOutcome, CashOutProvider } from '@/bets/cash_out/cash_out_provider';
 import type { BetHistoryModel } from '@/bets/record/bet_history_model';
+import { isOpen } from '@/bets/record/bet_outcomes';
 import { CustomAnimatedClipRect } from '@/components/animations/custom_animated_clip_rect';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { NorvoButton } from '@/components/buttons/norvo_button';
@@ -9,32 +10,44 @@ import { DividerWidget } from '@/components/common/divider_widget';
 import { FindingOut } from '@/components/common/finding_out';
 import { CustomTextField } from '@/components/fields/custom_text_field';
 import { moneyInput } from '@/components/fields/formats';
+import { Figures } from '@/components/text/figures';
 import { Text } from '@/components/text/text';
-import { useNotifier } from '@/components/use_provider';
+import { useNotifier, useProvider } from '@/components/use_provider';
+import { useSettled } from '@/components/use_settled';
 import { useTr } from '@/components/use_tr';
 import { MainAnalytic } from '@/core/analytic/main_analytic';
 import { tr as translate } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { SettingsProvider } from '@/core/preferences/settings_provider';
+import { addCurrencySymbol } from '@/core/session/session_currency';
 import { SessionUserData } from '@/core/session/session_user_data';
 import { CurrencySymbolWidget } from '@/navigation/app_bar/currency_symbol_widget';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { useBackGuard, useClose } from '@/navigation/route_context';
+import { toMoney } from '@/values/money';
+import { typeLabel } from '../domain/bet_figures';
 import type { BetHistoryProvider } from '../domain/bet_history_provider';
+import { betName } from '../domain/bet_name';
 import { amountOf, minUnit, partProblem } from '../domain/cash_out_amounts';
 import { MyBetsRules } from '../settings';
 import { CashOutChanges } from './cash_out_changes';
 import { CashOutRadioItem } from './cash_out_radio_item';
 import styles from './cash_out_sheet.module.css';
 
+const money = (amount: number) => addCurrencySymbol(toMoney(amount));
+
 /** Also said when the sheet has been left meanwhile. */
 function say(outcome: CashOutOutcome): void {
   const title = translate('COUPON.CASH_OUT.CASH_OUT_ERROR_TITLE');
   const fail = (subTitle: string) => void MainNavigator.showAlert(title, { style: 'destructive', subTitle });
   switch (outcome.result) {
-    case 'done':
-      MainNavigator.showToast(translate('COUPON.CASH_OUT.CASH_OUT_COMPLETED'), { type: 'success' });
+    case 'done': {
+      const done = translate('COUPON.CASH_OUT.CASH_OUT_COMPLETED');
+      const { amount } = outcome;
+      if (amount === null) MainNavigator.showToast(done, { type: 'success' });
+      else MainNavigator.showToast(money(amount), { type: 'success', title: done });
       break;
+    }
     case 'refused':
       fail(outcome.answer.errorText);
       break;
@@ -44,6 +57,24 @@ function say(outcome: CashOutOutcome): void {
     case 'notDone':
       fail(translate('CASH_OUT.NOT_DONE'));
   }
+}
+
+/** Whether the player's setting takes the one offer for the other. */
+const isAccepted = (mode: number, before: number | null, now: number | null): boolean =>
+  mode === 2 || (mode === 1 && (now ?? 0) >= (before ?? Number.POSITIVE_INFINITY));
+
+/** Closes the sheet of a bet that is over. */
+function useEnd(chosen: BetHistoryModel, bet: BetHistoryModel, isOurs: boolean, close: () => void): void {
+  const isOver = !isOpen(bet.outcome) && !isOurs;
+  const isByRule = bet.outcome === 'cashedOut' && Boolean(chosen.autoCashOutAmount);
+  const amount = isByRule ? bet.cashedOutAmount - chosen.cashedOutAmount : 0;
+  useEffect(() => {
+    if (!isOver) return;
+    close();
+    if (amount > 0) {
+      MainNavigator.showToast(translate('CASH_OUT.BY_RULE', { amount: money(amount) }), { type: 'success' });
+    }
+  }, [isOver, amount, close]);
 }
 
 export interface CashOutSheetProps {
@@ -58,28 +89,35 @@ export function CashOutSheet({ bet: chosen, history }: CashOutSheetProps) {
   const bet = useNotifier(history, ({ betById }) => betById(chosen.id) ?? chosen);
   const close = useClose();
   const provider = locator.get(CashOutProvider);
-  const offer = useNotifier(locator.get(CashOutFeed), (feed) => feed.offerOf(bet));
-  const state = useNotifier(provider, ({ sent }) => sent?.state ?? null);
+  const current = useNotifier(locator.get(CashOutFeed), (feed) => feed.offerOf(bet));
+  const state = useNotifier(provider, ({ stateOf }) => stateOf(chosen.id));
+  /** What has been ordered stands there until the sheet is gone: by then the bet has no offer. */
+  const [ordered, setOrdered] = useState<number | null>(null);
+  const offer = ordered ?? current;
   const [seen, setSeen] = useState(offer);
   const [isPartial, setPartial] = useState(false);
   const [text, setText] = useState('');
-  const isBusy = state !== null;
+  const isBusy = state !== null || ordered !== null;
   const problem = isPartial ? partProblem(text, offer ?? 0) : null;
   const canPartial = MyBetsRules.partialCashoutOffOn;
+  const { cashoutChangesCode: mode } = useProvider(SettingsProvider, ({ settings }) => settings);
   // A bet whose fate is open can be left, and goes on being looked up.
   useBackGuard(() => state !== 'sent');
+  useEnd(chosen, bet, isBusy, close);
 
   const cashOut = async () => {
     if (offer === null) return;
-    const { cashoutChangesCode: mode } = locator.get(SettingsProvider).settings;
     const partialAmount = isPartial ? amountOf(text) : null;
     const place = isPartial ? 'bottom_sheet_input' : 'bottom_sheet_full';
     MainAnalytic.cashoutClick(SessionUserData.currency, place, partialAmount ?? offer);
+    setOrdered(offer);
     const outcome = await provider.cashOut(bet, { price: offer, partialAmount, mode });
     setSeen(offer);
     if (outcome.result === 'done') close();
+    else setOrdered(null);
     say(outcome);
   };
+  const tap = useSettled(offer, cashOut, (before) => isAccepted(mode, before, offer));
 
   return (
     <div className={styles.sheet}>
@@ -90,16 +128,28 @@ export function CashOutSheet({ bet: chosen, history }: CashOutSheetProps) {
         <BlinkWell
           className={styles.link}
           isEnabled={!isBusy}
-          onTap={() => MainNavigator.push('AutoCashoutScreen', { bet })}
+          onTap={async () => {
+            if (await MainNavigator.push('AutoCashoutScreen', { bet })) close();
+          }}
         >
           <Text style="bodyR14">{tr('AUTO_CASHOUT.AUTO_CASHOUT')}</Text>
         </BlinkWell>
       </div>
       <DividerWidget />
-      {offer === null ? (
-        <Text as="p" style="bodyR14_20" color="textSoft" className={styles.gone} role="status">
-          {tr('CASH_OUT.NO_OFFER')}
+      <div className={styles.bet}>
+        <Text as="p" style="bodyS14_16" maxLines={2} dir="auto">
+          {betName(bet, tr)}
         </Text>
+        <Text as="p" style="bodyR13_16" color="textSoft">
+          {typeLabel(bet, tr)}, <Figures>{money(bet.amount)}</Figures>
+        </Text>
+      </div>
+      {offer === null ? (
+        !isBusy && (
+          <Text as="p" style="bodyR14_20" color="textSoft" className={styles.gone} role="status">
+            {tr('CASH_OUT.NO_OFFER')}
+          </Text>
+        )
       ) : (
         <div role="radiogroup" aria-label={tr('COUPON.CASH_OUT.CASH_OUT')} className={styles.choices}>
           <CashOutRadioItem
@@ -151,7 +201,7 @@ export function CashOutSheet({ bet: chosen, history }: CashOutSheetProps) {
           text={tr('COUPON.CASH_OUT.CASH_OUT')}
           isEnabled={isBusy || (offer !== null && problem === null)}
           isLoading={isBusy}
-          onTap={cashOut}
+          onTap={tap}
         />
       )}
       <CashOutChanges />

@@ -76,7 +76,7 @@ export function NewRule({ bet }: { bet: BetHistoryModel }) {
     if (amount === null) return;
     const rule = { minAmount: amount, partialAmount: isPartial ? part : null };
     if (!(await sendRule(bet.id, setBetAutoCashout(bet.id, rule)))) return;
-    close();
+    close(true);
     MainNavigator.showToast(tr('AUTO_CASHOUT.RULE_CREATED'), {
       type: 'success',
       title: tr('AUTO_CASHOUT.SUCCESS'),

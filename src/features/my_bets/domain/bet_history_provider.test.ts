@@ -7,6 +7,7 @@ import type { BetHistoryModel } from '@/bets/record/bet_history_model';
 import type { JsonMap } from '@/core/json';
 import { ValueNotifier } from '@/core/notifier';
 import { ScriptedOrbel } from '@/core/orbel/testing';
+import { accountId } from '@/core/player';
 import { startingFilter } from './bet_history_filter';
 import { BetHistoryProvider } from './bet_history_provider';
 
@@ -135,12 +136,14 @@ it('takes the answer to the latest filter only, keeps its list when a refresh fa
   await settle();
   expect([provider.status, ids().length]).toEqual(['loaded', 20]);
 
+  // The bets of the last wallet can't be cashed out from here.
+  user.events.next({ type: 'loggedIn', road: 'switch' });
+  expect(ids()).toEqual([]);
+
   user.isLoggedIn = false;
-  const asked = orbel.sent.length;
   await provider.getBets();
   orbel.reconnect();
-  expect(orbel.asked('GET_BET_HISTORY')).toHaveLength(3);
-  expect(orbel.sent.length).toBeGreaterThanOrEqual(asked);
+  expect(orbel.asked('GET_BET_HISTORY')).toHaveLength(4);
 });
 
 it('shares one feed of offers, of which null takes one away', () => {
@@ -154,6 +157,9 @@ it('shares one feed of offers, of which null takes one away', () => {
   expect(feed.offerOf(one)).toBe(7.5);
   orbel.push('SUBS_CASHOUT', { cashout: { 5: null } });
   expect(feed.offerOf(one)).toBeNull();
+  orbel.reconnect();
+  orbel.feed('SUBS_CASHOUT', {});
+  expect(feed.offerOf(one)).toBe(7);
 });
 
 it('cashes out once, and looks into the bet when the answer is lost', async () => {
@@ -161,15 +167,55 @@ it('cashes out once, and looks into the bet when the answer is lost', async () =
   const cashOut = new CashOutProvider(orbel);
   const record = { id: 5, cashedOutAmount: 0 } as BetHistoryModel;
   const order = { price: 8, partialAmount: 3, mode: 0 };
+  const soldFor = (cashout_amount: number) => bet(5, { cashouts_history: [{ cashout_amount }] });
   const ending = cashOut.cashOut(record, order);
   expect(await cashOut.cashOut(record, order)).toEqual({ result: 'busy' });
+  await vi.advanceTimersByTimeAsync(0);
+  // A rule has sold a part since the record was read.
+  orbel.answer('GET_BET_BY_ID', { bets: [soldFor(10)] });
   await vi.advanceTimersByTimeAsync(0);
   expect(orbel.asked('CASH_OUT')[0]?.params).toEqual({ bet_id: 5, price: 8, partial_price: 3, mode: 0 });
   orbel.reconnect();
   await vi.advanceTimersByTimeAsync(0);
-  expect(cashOut.sent?.state).toBe('unknown');
-  orbel.answer('GET_BET_BY_ID', { bets: [bet(5, { cashouts_history: [{ cashout_amount: 3 }] })] });
-  expect(await ending).toEqual({ result: 'done' });
-  expect([cashOut.sent, orbel.asked('CASH_OUT').length]).toEqual([null, 1]);
+  orbel.answer('GET_BET_BY_ID', { bets: [soldFor(10)] });
+  await vi.advanceTimersByTimeAsync(3_000);
+  expect([cashOut.stateOf(5), cashOut.stateOf(6)]).toEqual(['unknown', null]);
+  orbel.answer('GET_BET_BY_ID', { bets: [soldFor(13)] });
+  expect(await ending).toEqual({ result: 'done', amount: 3 });
+  expect([cashOut.stateOf(5), orbel.asked('CASH_OUT').length]).toEqual([null, 1]);
+
+  // Of a whole bet no part counts.
+  const whole = cashOut.cashOut(record, { ...order, partialAmount: null });
+  await vi.advanceTimersByTimeAsync(0);
+  orbel.reconnect();
+  await vi.advanceTimersByTimeAsync(0);
+  orbel.answer('GET_BET_BY_ID', { bets: [soldFor(13)] });
+  await vi.advanceTimersByTimeAsync(3_000);
+  expect(cashOut.stateOf(5)).toBe('unknown');
+  orbel.answer('GET_BET_BY_ID', { bets: [{ ...soldFor(20), outcome: 5 }] });
+  expect(await whole).toEqual({ result: 'done', amount: 8 });
+  vi.useRealTimers();
+});
+
+it('asks only the account that a cash-out has left from what became of it', async () => {
+  vi.useFakeTimers();
+  accountId.value = '1';
+  const cashOut = new CashOutProvider(orbel);
+  const ending = cashOut.cashOut({ id: 5, cashedOutAmount: 0 } as BetHistoryModel, {
+    price: 8,
+    partialAmount: null,
+    mode: 0,
+  });
+  await vi.advanceTimersByTimeAsync(0);
+  accountId.value = '2';
+  orbel.reconnect();
+  await vi.advanceTimersByTimeAsync(120_000);
+  expect([cashOut.stateOf(5), orbel.asked('GET_BET_BY_ID')]).toEqual(['unknown', []]);
+  accountId.value = '1';
+  orbel.reconnect();
+  await vi.advanceTimersByTimeAsync(0);
+  orbel.answer('GET_BET_BY_ID', { bets: [bet(5, { outcome: 5 })] });
+  expect(await ending).toMatchObject({ result: 'done' });
+  accountId.value = '';
   vi.useRealTimers();
 });

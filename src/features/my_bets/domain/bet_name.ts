@@ -1,0 +1,22 @@
+import type { BetHistoryEventModel, BetHistoryModel } from '@/bets/record/bet_history_model';
+import type { tr } from '@/core/language/tr';
+import { signedLine } from '@/line/event_model';
+import { teamNameReplacer } from '@/line/tables/event_type';
+
+export const teamsOf = ({ team1, team2 }: BetHistoryEventModel): string =>
+  [team1, team2].filter(Boolean).join(' - ');
+
+export const pickOf = ({ eventName, team1, team2, base }: BetHistoryEventModel): string => {
+  const name = teamNameReplacer(eventName, team1, team2);
+  return base && !name.includes(base) ? `${name} (${signedLine(base)})` : name;
+};
+
+/** What tells a bet from others at a glance: its match and what was picked there; of several matches the first. */
+export function betName({ events, betDetails }: BetHistoryModel, say: typeof tr): string {
+  const [first] = events;
+  if (!first) return betDetails?.fixture ?? '';
+  const match = teamsOf(first);
+  const more = new Set(events.map(({ gameId }) => gameId)).size - 1;
+  if (more) return say('MY_BETS.BET_NAME.MORE', { match, count: String(more) });
+  return events.length > 1 ? match : [match, pickOf(first)].filter(Boolean).join(', ');
+}
