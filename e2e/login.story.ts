@@ -24,8 +24,12 @@ test('logs in with a code, stays so over a reload without network, and logs out'
   await page.getByRole('button', { name: 'Get code' }).tap();
   await expect(page.getByText(/expires in/)).toBeVisible();
   expect(sandbox.messages.sent).toHaveLength(1);
-  await page.getByLabel('Enter your code').fill('123456');
-  await page.getByLabel('Enter your code').press('Enter');
+  const code = page.getByLabel('Enter your code');
+  await code.fill('999999');
+  await code.press('Enter');
+  await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).tap();
+  await code.fill('123456');
+  await code.press('Enter');
   await expect(page.getByRole('img', { name: '12.50 €' }).first()).toBeVisible();
   // Of the offer to lock the client.
   await page.getByRole('button', { name: 'Cancel' }).tap();
@@ -56,7 +60,14 @@ test('a second step and a new password come before the login, and leaving them e
   await page.goBack();
   await expect(profile(page)).toBeHidden();
   await logInButton(page).last().tap();
-  await page.getByLabel('Enter the code from your authenticator app').fill('123456');
+  const code = page.getByLabel('Enter the code from your authenticator app');
+  await code.fill('999999');
+  await page.getByRole('button', { name: 'Confirm' }).tap();
+  await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).tap();
+  await expect(code).toHaveValue('');
+  await expect(code).toBeFocused();
+  await page.keyboard.type('999999123456');
+  await expect(code).toHaveValue('123456');
   await page.getByRole('button', { name: 'Confirm' }).tap();
   await expect(profile(page)).toBeVisible();
 });
@@ -130,6 +141,12 @@ test('new terms are accepted first, over a lost answer too, and then a deposit i
   await fillIn(page, 'tom');
   const terms = page.getByRole('alertdialog', { name: 'Our terms have changed' });
   await expect(terms).toBeVisible();
+  // A message that is tapped closes the question, and is no answer.
+  await page.evaluate(() => {
+    const data = { message: { notification_routes: 'landing' } };
+    navigator.serviceWorker.dispatchEvent(new MessageEvent('message', { data }));
+  });
+  await expect(terms).toBeHidden();
   sandbox.control.get('failNext')?.({ command: 'terms_and_conditions_version_acceptance' });
   await terms.getByRole('button', { name: 'Accept' }).tap();
   sandbox.orbel.dropAll();

@@ -99,7 +99,10 @@ export type LogoutReason =
   /** What players impose on themselves, to be safe from gambling. */
   | 'timeOut'
   | 'exclusion'
-  | 'closure';
+  | 'closure'
+  /** The answer to one of these was lost, and the login is refused since. */
+  | 'breakLikely'
+  | 'closureLikely';
 
 export interface Logout {
   reason: LogoutReason;
@@ -107,9 +110,13 @@ export interface Logout {
   until?: number | undefined;
 }
 
+const LOCK = 'player';
+
 /** All tabs of a browser have the same player. */
 export class OtherTabs {
   private readonly channel = new BroadcastChannel('player');
+  /** Lets go of the lock that tells of a player here. */
+  private letGo: (() => void) | null = null;
 
   /** A tab has just been opened, and knows of nobody. */
   readonly ask = (): void => this.channel.postMessage('who');
@@ -117,6 +124,29 @@ export class OtherTabs {
   /** As one text, which tabs with another version of the client understand, too. */
   readonly tellLogout = ({ reason, until }: Logout): void =>
     this.channel.postMessage(until ? `${reason} ${until}` : reason);
+
+  /**
+   * There is a player in this tab. Phones freeze tabs that nobody looks at: those answer no question, but they keep a lock
+   * of the browser's, and lose it only when they are closed.
+   */
+  hold(): void {
+    if (this.letGo) return;
+    const left = new Promise<void>((resolve) => {
+      this.letGo = resolve;
+    });
+    // Missing on pages that came over an unsafe connection.
+    void navigator.locks?.request(LOCK, { mode: 'shared' }, () => left);
+  }
+
+  release(): void {
+    this.letGo?.();
+    this.letGo = null;
+  }
+
+  async havePlayer(): Promise<boolean> {
+    const { held = [] } = (await navigator.locks?.query()) ?? {};
+    return held.some(({ name }) => name === LOCK);
+  }
 
   /** `onLogout`: every tab says why the player is gone, since nobody knows which is looked at. */
   listen(onLogin: (login: Login) => void, onLogout: (logout: Logout) => void, onAsked: () => void): Disposer {
@@ -129,6 +159,9 @@ export class OtherTabs {
       const login = readLogin(data);
       if (login) onLogin(login);
     };
-    return () => this.channel.close();
+    return () => {
+      this.channel.close();
+      this.release();
+    };
   }
 }

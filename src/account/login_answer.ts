@@ -11,6 +11,8 @@ export type LoginOutcome =
   | { is: 'smsCode' }
   | { is: 'secondFactor'; qrCodeOrigin: string }
   | { is: 'newPassword' }
+  /** Somebody else has tried meanwhile: there is nobody to tell. */
+  | { is: 'replaced' }
   | { is: 'refused'; text: string; code: string; isLost: boolean };
 
 const CODE_WANTED = 2472;
@@ -56,4 +58,11 @@ export const readTokens = (data: JsonMap, isRemembered: boolean): Login => ({
   parentCurrency: '',
   person: idText(data.user_id),
   since: now(),
+});
+
+/** The back-end may give new tokens for old ones, also only one of them. */
+export const renewed = (login: Login, { authToken, jweToken }: Login): Login => ({
+  ...login,
+  authToken: authToken || login.authToken,
+  jweToken: jweToken || login.jweToken,
 });

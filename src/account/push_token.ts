@@ -3,8 +3,15 @@ import { Store } from '@/core/storage/store';
 
 const KEY = `${OF_PLAYER}fcm_token_key`;
 
-/** Where the back-end sends this player's messages for this device. Goes with the player. */
+/**
+ * Where the back-end sends this player's messages for this device, and the account of theirs that it was told so for: the
+ * wallets in other currencies are accounts of their own. Goes with the player.
+ */
 export const pushToken = {
-  read: (): string => Store.get(KEY, ''),
-  write: (token: string): void => Store.set(KEY, token),
+  read: (): string => Store.get(KEY, { account: '', token: '' }).token,
+  isKnownFor(account: string, token: string): boolean {
+    const kept = Store.get(KEY, { account: '', token: '' });
+    return kept.account === account && kept.token === token;
+  },
+  write: (account: string, token: string): void => Store.set(KEY, { account, token }),
 };

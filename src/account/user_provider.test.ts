@@ -2,7 +2,7 @@
 import 'fake-indexeddb/auto';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import type { JsonMap } from '@/core/json';
-import { madeUpError } from '@/core/orbel/orbel_answer';
+import { handlingError, madeUpError } from '@/core/orbel/orbel_answer';
 import type { SessionStep } from '@/core/orbel/orbel_hub';
 import { ScriptedOrbel } from '@/core/orbel/testing';
 import { accountId } from '@/core/player';
@@ -114,6 +114,19 @@ it('asks once for two taps, and can be tried again', async () => {
   expect(await logIn()).toEqual({ is: 'in' });
 });
 
+it('lets nobody in by the request of who tried before them', async () => {
+  const anna = user.loginWithPassword('anna', 'x');
+  const ben = user.loginByRequestData({ username: 'ben', password: 'y' }, false);
+  // What Anna's request may have begun ends with its session.
+  expect(line.inSession).toBe(false);
+  line.answer('login', { auth_token: 'b', user_id: 8 });
+  const [{ rid = '' } = {}] = line.asked('login');
+  line.channelStream.next(handlingError({ code: 0, rid, data: ANNA }));
+  expect(await Promise.all([anna, ben])).toEqual([{ is: 'replaced' }, { is: 'in' }]);
+  expect(TabStore.get('player.login', {})).toMatchObject({ userId: '8' });
+  expect(Store.get('player.login', {})).toEqual({});
+});
+
 it('logs in at the end of a tunnel, without another tap', async () => {
   line.inSession = false;
   const outcome = user.loginWithPassword('anna', 'x');
@@ -218,6 +231,50 @@ it('takes the token that another tab has got for the one that both had', async (
   expect(user.isLoggedIn).toBe(true);
 });
 
+it('takes nothing from a tab that says nothing, but has a player', async () => {
+  const request = vi.fn((_name: string, _options: object, run: () => Promise<void>) => run());
+  const query = vi.fn(async () => ({ held: [{ name: 'player' }] }));
+  vi.stubGlobal('navigator', { locks: { request, query } });
+  await logIn({ isRemembered: false });
+  expect(request).toHaveBeenCalledOnce();
+  // A new tab has no such login, and the other one is frozen.
+  sessionStorage.clear();
+  Channel.open.clear();
+  Store.set('player.passcode', 'of Anna');
+  start();
+  await vi.advanceTimersByTimeAsync(2_000);
+  expect([Store.get('player.passcode', ''), await user.isNobodyHere()]).toEqual(['of Anna', false]);
+  query.mockResolvedValue({ held: [] });
+  start();
+  await vi.advanceTimersByTimeAsync(2_000);
+  expect([Store.get('player.passcode', ''), await user.isNobodyHere()]).toEqual(['', true]);
+  vi.unstubAllGlobals();
+});
+
+it('takes over each token that comes, and keeps the one that does not', async () => {
+  const tokens = () => {
+    const { authToken, jweToken } = Store.get<Record<string, string>>('player.login', {});
+    return [authToken, jweToken];
+  };
+  await logIn({ jwe_token: 'j' });
+  for (const [answer, kept] of [
+    [{ auth_token: 'b' }, ['b', 'j']],
+    [{ auth_token: 'b', jwe_token: 'k' }, ['b', 'k']],
+  ] as const) {
+    void line.newSession();
+    line.answer('login_encrypted', { ...ANNA, ...answer });
+    await settle();
+    expect(tokens()).toEqual(kept);
+  }
+  void user.logOutUser();
+  await logIn({ authentication_status: 4, jwe_token: 'j' });
+  void line.newSession();
+  line.answer('login_encrypted', { ...ANNA, authentication_status: 4, auth_token: 'b' });
+  await settle();
+  user.completeLogin();
+  expect(tokens()).toEqual(['b', 'j']);
+});
+
 it('keeps who is not remembered in the tab alone', async () => {
   await logIn({ isRemembered: false, jwe_token: 'j' });
   expect([ownKeys(), Object.keys(sessionStorage)]).toEqual([['player.owner'], ['player.login']]);
@@ -270,6 +327,34 @@ it('has one player in all tabs of the browser', async () => {
   expect([user.isLoggedIn, other.isLoggedIn, heard]).toEqual([false, false, ['backEnd']]);
   other.dispose();
   opened.dispose();
+});
+
+it('gives up the login that owes a code, and no other', async () => {
+  await logIn({ authentication_status: 4 });
+  expect(user.isOwing).toBe(true);
+  const other = new UserProvider(new Line());
+  const outcome = other.loginWithPassword('ben', 'y');
+  (other as unknown as { orbel: Line }).orbel.answer('login', { auth_token: 'b', user_id: 8 });
+  await outcome;
+  await user.giveUpLogin();
+  expect([user.isOwing, user.isLoggedIn, other.isLoggedIn]).toEqual([false, true, true]);
+  other.dispose();
+});
+
+it('says why a login is refused while the answer to a break is missing', async () => {
+  await logIn();
+  line.feed('GETUSERINFO', profile({ id: 7 }));
+  user.expectLogout('breakLikely');
+  void line.newSession();
+  line.answer('RESTORE_LOGIN', { status: 3004 });
+  await settle();
+  expect(heard.at(-1)).toBe('breakLikely');
+  // It explains one logout only.
+  await logIn();
+  void line.newSession();
+  line.answer('RESTORE_LOGIN', { status: 3004 });
+  await settle();
+  expect(heard.at(-1)).toBe('expired');
 });
 
 it('gives all tabs to the one of two players who came last, each in a session of their own', async () => {
@@ -330,4 +415,13 @@ it('goes over to another account of the player, and no further when that is refu
   await settle();
   line.feed('GETUSERINFO', profile({ id: 8, owner_id: 7 }));
   expect([user.isSwitchingSession, user.parentCurrency, ...heard]).toEqual([false, 'EUR', 'login', 'switch']);
+});
+
+it('takes nobody over to an account of the player before', async () => {
+  await logIn();
+  const late = user.getChildSession('USD');
+  await logIn({ auth_token: 'b', user_id: 9 });
+  line.answer('GET_CHILD_SESSION', { details: { Token: 'c', UserId: 8 } });
+  await late;
+  expect(Store.get('player.login', {})).toMatchObject({ userId: '9' });
 });

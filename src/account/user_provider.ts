@@ -29,7 +29,14 @@ import {
   OtherTabs,
   owedLogouts,
 } from './kept_login';
-import { endsLogin, type LoginOutcome, readOutcome, readTokens, speaksOfExclusion } from './login_answer';
+import {
+  endsLogin,
+  type LoginOutcome,
+  readOutcome,
+  readTokens,
+  renewed,
+  speaksOfExclusion,
+} from './login_answer';
 import { type Connection, LoginRestorer } from './login_restorer';
 import type { LoginRoad } from './login_steps';
 import { pushToken } from './push_token';
@@ -69,7 +76,8 @@ export class UserProvider extends ChangeNotifier {
   /** Has given the password, and owes a code or a new password. Never stored. */
   private pending: Login | null = null;
   private record: UserRecord | null = null;
-  private attempt: Promise<LoginOutcome> | null = null;
+  private attempt: { readonly request: OrbelRequest; readonly outcome: Promise<LoginOutcome> } | null = null;
+  private reasonToExpect: LogoutReason | null = null;
   private hasStranger = false;
   private readonly restorer: LoginRestorer;
   private readonly otherTabs = new OtherTabs();
@@ -101,6 +109,7 @@ export class UserProvider extends ChangeNotifier {
     this.own(() => this.record?.dispose());
     if (this.login) {
       beginPlayer(this.login.person, this.login.userId);
+      this.otherTabs.hold();
       keptLogin.write(this.login);
       this.followRecord('restore', this.login);
     } else this.lookElsewhere();
@@ -124,17 +133,18 @@ export class UserProvider extends ChangeNotifier {
   readonly loginWithPassword = (username: string, password: string): Promise<LoginOutcome> =>
     this.loginByRequestData({ username, password }, true);
 
-  /** A second tap gets the answer to the first. */
   loginByRequestData(data: JsonMap, isRemembered: boolean): Promise<LoginOutcome> {
-    const request = loginQuery({ ...data, encrypted_token: isRemembered || '' });
-    this.attempt ??= this.tryLogin(request, isRemembered);
-    return this.attempt;
+    return this.tryLogin(loginQuery({ ...data, encrypted_token: isRemembered || '' }), isRemembered);
   }
 
   /** With what another page has handed over. The caller knows that this very player has been waiting for it. */
   restoreUserLogin(authToken: string, userId: string): Promise<LoginOutcome> {
-    this.attempt ??= this.tryLogin(restoreLogin({ authToken, userId, jweToken: '' }), true);
-    return this.attempt;
+    return this.tryLogin(restoreLogin({ authToken, userId, jweToken: '' }), true);
+  }
+
+  /** Somebody has given their password, and owes a code or a new one. */
+  get isOwing(): boolean {
+    return this.pending !== null;
   }
 
   /** What was owed beside the password has been given. */
@@ -142,18 +152,29 @@ export class UserProvider extends ChangeNotifier {
     if (this.pending) this.enter(this.pending, 'login');
   }
 
+  /** It won't be given. Whoever is logged in stays so. */
+  async giveUpLogin(): Promise<void> {
+    const { pending } = this;
+    if (!pending) return;
+    await this.end(pending, () => {
+      this.pending = null;
+      this.newSession();
+    });
+  }
+
   /** Wipes at once: what the player wants gone must not wait for a network. The back-end hears of it as soon as it can. */
   async logOutUser(reason: LogoutReason = 'player', until?: number): Promise<void> {
-    const login = this.pending ?? this.login;
-    if (!login) return;
-    owedLogouts.add(login);
-    const answered = this.orbel.inSession ? askOrbel(this.orbel, logoutQuery(pushToken.read())) : undefined;
-    if (this.login) this.leave({ reason, until });
-    else this.dropPending();
-    const answer = await answered;
-    if (!answer || answer.madeUp) return;
-    if (!answer.error || endsLogin(answer.errorCode)) owedLogouts.remove(login);
-    else if (reason === 'player') this.events.next({ type: 'logoutRefused' });
+    if (!this.login) return this.giveUpLogin();
+    const isRefused = await this.end(this.login, () => this.leave({ reason, until }));
+    if (isRefused && reason === 'player') this.events.next({ type: 'logoutRefused' });
+  }
+
+  /**
+   * For what will end the login, like a break, as long as its answer is missing: a refused login may be all that the player
+   * hears of it, and they are told this reason then.
+   */
+  expectLogout(reason: LogoutReason | null): void {
+    this.reasonToExpect = reason;
   }
 
   /** Reads the record anew, for what no update tells. */
@@ -177,13 +198,27 @@ export class UserProvider extends ChangeNotifier {
   getChildSession = (currencyId?: string): Promise<CustomOrbelAnswer> =>
     this.switchSession(createChildSession(currencyId));
 
-  private async tryLogin(request: OrbelRequest, isRemembered: boolean): Promise<LoginOutcome> {
+  /** A second tap gets the answer to the first; anybody else takes the place of who tried before them. */
+  private tryLogin(request: OrbelRequest, isRemembered: boolean): Promise<LoginOutcome> {
+    if (this.attempt) {
+      if (JSON.stringify(this.attempt.request) === JSON.stringify(request)) return this.attempt.outcome;
+      // The other request may have left: the session would be theirs.
+      this.newSession();
+    }
+    const outcome = this.askToEnter(request, isRemembered);
+    this.attempt = { request, outcome };
     this.loadingLogin = true;
     this.notifyListeners();
+    return outcome;
+  }
+
+  private async askToEnter(request: OrbelRequest, isRemembered: boolean): Promise<LoginOutcome> {
+    const isReplaced = () => this.attempt?.request !== request;
     let answer = await this.ask(request);
     // In a tunnel it has never left, and the player sees why: it goes out at the other end.
-    while (answer.madeUp === 'notSent' && (await sessionWithin(this.orbel, TUNNEL_MS)))
-      answer = await this.ask(request);
+    while (!isReplaced() && answer.madeUp === 'notSent' && (await sessionWithin(this.orbel, TUNNEL_MS)))
+      if (!isReplaced()) answer = await this.ask(request);
+    if (isReplaced()) return { is: 'replaced' };
     this.attempt = null;
     this.loadingLogin = false;
     const outcome = readOutcome(answer);
@@ -211,6 +246,7 @@ export class UserProvider extends ChangeNotifier {
     } else if (this.pending && this.pending.userId !== login.userId) this.newSession();
     this.pending = null;
     this.login = login;
+    this.otherTabs.hold();
     const hasOpenEnds = beginPlayer(login.person, login.userId);
     keptLogin.write(login);
     if (hasOpenEnds) beginAnew();
@@ -222,20 +258,28 @@ export class UserProvider extends ChangeNotifier {
   /** `isElsewhere`: what all tabs share belongs to the one where it has happened, and perhaps to the next player by now. */
   private leave(logout: Logout, isElsewhere = false): void {
     this.record?.dispose();
-    this.record = this.login = this.pending = null;
+    this.record = this.login = this.pending = this.reasonToExpect = null;
     this.userModel = NOBODY;
     this.isSwitchingSession = false;
     SessionUserData.currency = PartnerConfig.currency;
     this.newSession();
     endPlayer(isElsewhere);
+    this.otherTabs.release();
     if (!isElsewhere) this.otherTabs.tellLogout(logout);
     this.notifyListeners();
     this.events.next({ type: 'loggedOut', ...logout });
   }
 
-  private dropPending(): void {
-    this.pending = null;
-    this.newSession();
+  /** `leave` goes on here at once. True when the back-end would not take part in it. */
+  private async end(login: Login, leave: () => void): Promise<boolean> {
+    owedLogouts.add(login);
+    const answered = this.orbel.inSession ? askOrbel(this.orbel, logoutQuery(pushToken.read())) : undefined;
+    leave();
+    const answer = await answered;
+    if (!answer || answer.madeUp) return false;
+    if (answer.error && !endsLogin(answer.errorCode)) return true;
+    owedLogouts.remove(login);
+    return false;
   }
 
   /** One that is still being made begins with whoever is here by then. */
@@ -246,12 +290,12 @@ export class UserProvider extends ChangeNotifier {
   /** Only a word of the back-end on the login itself ends it. */
   private judge(login: Login, answer: CustomOrbelAnswer): 'again' | undefined {
     const outcome = readOutcome(answer);
+    const tokens = readTokens(answer.data, login.isRemembered);
     if (this.pending) {
-      if (outcome.is === 'refused') this.pending = null;
+      this.pending = outcome.is === 'refused' ? null : renewed(this.pending, tokens);
       return;
     }
-    const tokens = readTokens(answer.data, login.isRemembered);
-    if (outcome.is === 'in') return this.renew(login, tokens);
+    if (outcome.is === 'in') return this.renew(renewed(login, tokens));
     const kept = keptLogin.read();
     if (kept?.userId === login.userId && kept.authToken !== login.authToken) {
       // Another tab was first, and has got a new token for the one that both had.
@@ -259,19 +303,19 @@ export class UserProvider extends ChangeNotifier {
       return 'again';
     }
     const isExcluded = outcome.is === 'refused' && speaksOfExclusion(outcome.code);
-    const reason = this.userModel === NOBODY ? 'expired' : 'expiredInUse';
+    const reason = this.reasonToExpect ?? (this.userModel === NOBODY ? 'expired' : 'expiredInUse');
     this.leave({ reason: isExcluded ? 'exclusion' : reason });
     if (outcome.is === 'refused') return;
-    this.pending = tokens;
+    this.pending = { ...renewed(login, tokens), since: now() };
     this.events.next({ type: 'asked', outcome });
   }
 
-  /** The back-end may give new tokens for old ones. */
-  private renew(login: Login, { authToken, jweToken }: Login): undefined {
-    if (authToken === login.authToken) return;
-    this.login = { ...login, authToken, jweToken };
-    keptLogin.write(this.login);
-    this.otherTabs.tellLogin(this.login);
+  private renew(login: Login): undefined {
+    this.reasonToExpect = null;
+    if (login.authToken === this.login?.authToken && login.jweToken === this.login.jweToken) return;
+    this.login = login;
+    keptLogin.write(login);
+    this.otherTabs.tellLogin(login);
   }
 
   /** The code also means a wrong password, so the login itself is asked whether it is still good. */
@@ -356,8 +400,15 @@ export class UserProvider extends ChangeNotifier {
   /** At a start without a login: who is in another tab belongs here, too. If there is nobody, nothing of a player stays. */
   private lookElsewhere(): void {
     this.otherTabs.ask();
-    const timer = setTimeout(() => this.login || this.pending || endLeftovers(), OTHER_TABS_MS);
+    const timer = setTimeout(async () => {
+      if (await this.isNobodyHere()) endLeftovers();
+    }, OTHER_TABS_MS);
     this.own(() => clearTimeout(timer));
+  }
+
+  /** Neither here nor in any other tab, be it awake or not. */
+  async isNobodyHere(): Promise<boolean> {
+    return !(await this.otherTabs.havePlayer()) && !this.login && !this.pending;
   }
 }
 

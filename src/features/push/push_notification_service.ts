@@ -30,6 +30,10 @@ export class PushNotificationService extends ChangeNotifier {
     // Allowed by a switch in the profile, or in the browser's own settings.
     this.own(deviceNotifications.onChange(() => this.handleAfterLogin()));
     this.handleAfterLogin();
+    // Whoever was here has closed the browser, or was logged out by the back-end before anybody could hear of it.
+    this.next(async () => {
+      if (await user.isNobodyHere()) await pushSubscription.end();
+    });
   }
 
   private handleAfterLogin(): void {
@@ -46,9 +50,9 @@ export class PushNotificationService extends ChangeNotifier {
   private readonly register = async (): Promise<void> => {
     const player = this.user.userModel.id;
     const token = await pushSubscription.begin(PushEdition.publicKey);
-    if (player !== this.user.userModel.id || token === pushToken.read()) return;
+    if (player !== this.user.userModel.id || pushToken.isKnownFor(player, token)) return;
     const { error } = await askOrbel(this.orbel, storeFCMToken(token));
-    if (!error && player === this.user.userModel.id) pushToken.write(token);
+    if (!error && player === this.user.userModel.id) pushToken.write(player, token);
   };
 }
 

@@ -30,7 +30,12 @@ const FIELDS = [
 
 async function open(exclusion: Partial<Exclusion> = {}, orbel = new ScriptedOrbel()) {
   const logOutUser = vi.fn(async () => {});
-  const user = { userModel: readUser({ id: 7 }), logOutUser } as unknown as UserProvider;
+  const user = {
+    userModel: readUser({ id: 7 }),
+    isLoggedIn: true,
+    expectLogout: () => {},
+    logOutUser,
+  } as unknown as UserProvider;
   const form = new ExclusionFormProvider(orbel, user, {
     excType: ExcType.timeOut,
     getDocument: async () => readFormDocument([[FIELDS]]),

@@ -82,9 +82,11 @@ export class ExclusionFormProvider extends FormElementBuilderProvider {
     const code = hasCode?.() ? await this.askForCode() : undefined;
     if (hasCode?.() && !code) return;
     const until = minutes ? endOf(minutes) : undefined;
+    if (logout) this.user.expectLogout(logout === 'closure' ? 'closureLikely' : 'breakLikely');
     const outcome = await act(this.orbel, setUserExclusion(excType, data, code), {
       look: () => this.isExcluded(),
     });
+    if (outcome.is !== 'unknown') this.user.expectLogout(null);
     if (outcome.is === 'done') {
       if (logout) await this.user.logOutUser(logout, until);
       else await this.tellBlock(minutes);
@@ -116,7 +118,8 @@ export class ExclusionFormProvider extends FormElementBuilderProvider {
 
   /** Whoever is shut out gets no answer any more. A second time does no harm. */
   private async isExcluded(): Promise<boolean | null> {
-    if (!this.exclusion.logout) return null;
+    // A login that is refused meanwhile says it all.
+    if (!this.exclusion.logout || !this.user.isLoggedIn) return null;
     const { error, errorCode } = await askOrbel(this.orbel, getUserDepositLimits());
     if (error && !speaksOfExclusion(errorCode)) return null;
     return error;

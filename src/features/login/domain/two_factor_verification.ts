@@ -1,5 +1,5 @@
 import { ChangeNotifier } from '@/core/notifier';
-import { type ActOutcome, act } from '@/core/orbel/act';
+import { type ActOptions, type ActOutcome, act } from '@/core/orbel/act';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { getDeviceFingerprint } from '@/core/session/request_hash';
 import { parseUrl } from '@/platform/open_link';
@@ -38,8 +38,8 @@ export class TwoFactorVerification extends ChangeNotifier {
     this.notifyListeners();
   }
 
-  applyTwoFactorAuthCode(): Promise<ActOutcome> {
-    return act(this.orbel, {
+  async applyTwoFactorAuthCode(options?: ActOptions): Promise<ActOutcome> {
+    const request = {
       command: 'apply_two_factor_authentication_code',
       params: {
         code: this.typedCode,
@@ -48,6 +48,9 @@ export class TwoFactorVerification extends ChangeNotifier {
         is_device_trusted: this.isDeviceTrusted,
       },
       rid: 'APPLY_TWO_FACTOR_AUTHENTICATION_CODE',
-    });
+    };
+    const outcome = await act(this.orbel, request, options);
+    if (outcome.is === 'refused') this.change({ typedCode: '' });
+    return outcome;
   }
 }

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { toLatinDigits } from '@/values/text';
 import { CODE_LENGTH } from '../domain/two_factor_verification';
 import styles from './code_cells.module.css';
@@ -10,11 +10,34 @@ interface CodeCellsProps {
   onChanged: (code: string) => void;
 }
 
+const FOCUS_MS = 150;
+
 const CELLS = Array.from({ length: CODE_LENGTH }, (_, i) => i);
 
 /** One field that looks like six, so that a code can be pasted, and filled in by the phone. */
 export function CodeCells({ label, value, onChanged }: CodeCellsProps) {
   const [isFocused, setFocused] = useState(false);
+  const input = useRef<HTMLInputElement>(null);
+  const isFull = value.length === CODE_LENGTH;
+  const wasFull = useRef(isFull);
+  // A refused code is taken away, and the next one is typed without a tap, once the alert that says so has gone.
+  useEffect(() => {
+    const isRefused = wasFull.current && !value;
+    wasFull.current = isFull;
+    if (!isRefused) return;
+    const timer = setInterval(() => {
+      if (input.current?.closest('[inert]')) return;
+      input.current?.focus();
+      clearInterval(timer);
+    }, FOCUS_MS);
+    return () => clearInterval(timer);
+  }, [value, isFull]);
+  const change = (text: string) => {
+    const digits = toLatinDigits(text).replace(/\D/g, '');
+    // What comes after a whole code begins a new one.
+    const isNew = isFull && digits.startsWith(value) && digits !== value;
+    onChanged((isNew ? digits.slice(CODE_LENGTH) : digits).slice(0, CODE_LENGTH));
+  };
   const current = Math.min(value.length, CODE_LENGTH - 1);
   return (
     <div className={styles.cells} dir="ltr">
@@ -24,12 +47,11 @@ export function CodeCells({ label, value, onChanged }: CodeCellsProps) {
         </span>
       ))}
       <input
+        ref={input}
         className={styles.input}
         aria-label={label}
         value={value}
-        onChange={({ target }) =>
-          onChanged(toLatinDigits(target.value).replace(/\D/g, '').slice(0, CODE_LENGTH))
-        }
+        onChange={({ target }) => change(target.value)}
         // Digits come and go at the end only: the cells show no other place.
         onSelect={({ currentTarget }) => currentTarget.setSelectionRange(CODE_LENGTH, CODE_LENGTH)}
         onFocus={() => setFocused(true)}

@@ -8,11 +8,13 @@ import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { Page } from '@/navigation/page/page';
 import { useClose } from '@/navigation/route_context';
 import { ChangePasswordFormsProvider } from './change_password_forms_provider';
+import { useEndOfLogin } from './use_end_of_login';
 import { UsernameOf } from './username_of';
 
 /** A login that goes on only with a new password. Closes with true once there is one. */
 export function ForceChangePasswordPage({ username }: { username: string }) {
   const close = useClose();
+  useEndOfLogin();
   const create = useCallback(() => {
     // The back-end finds the addresses by whatever the player has logged in with.
     const player = () => ({ username, phone: username, email: username });

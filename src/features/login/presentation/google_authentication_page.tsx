@@ -11,6 +11,7 @@ import { GoogleAuthenticatorSetupWidget } from '../shared/google_authenticator_s
 import { SupportLine } from '../shared/support_line';
 import { TwoFactorVerificationBody } from '../shared/two_factor_verification_body';
 import styles from './google_authentication_page.module.css';
+import { useEndOfLogin } from './use_end_of_login';
 
 const TEXTS = 'USER.USER_PAGE.TWO_FACTOR_AUTHENTICATION';
 
@@ -18,6 +19,7 @@ const TEXTS = 'USER.USER_PAGE.TWO_FACTOR_AUTHENTICATION';
 export function GoogleAuthenticationPage({ verification }: { verification: TwoFactorVerification }) {
   const tr = useTr();
   const close = useClose();
+  useEndOfLogin();
   const isComplete = useNotifier(verification, (own) => own.isComplete);
   const confirm = async () => {
     const outcome = await verification.applyTwoFactorAuthCode();

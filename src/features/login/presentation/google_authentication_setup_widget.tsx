@@ -34,7 +34,7 @@ function Settings() {
       <CustomSwitchWidget
         title={tr(`${TEXTS}.ACTION_ENABLE`)}
         value={step !== 'off'}
-        isEnabled={step === 'off' || step === 'on' || step === 'setUp'}
+        isEnabled={settings.isKnown && (step === 'off' || step === 'on' || step === 'setUp')}
         onChanged={async () => {
           const outcome = await settings.toggle();
           if (outcome) void tellOutcome(outcome);

@@ -11,6 +11,8 @@ import { readSecret, TwoFactorVerification } from '../domain/two_factor_verifica
 import { sendSmsFunction } from './send_sms_function';
 import { tellClosed } from './tell_closed';
 
+const WRONG_CODE = '2474';
+
 /**
  * Takes a login to its end: through the codes and the new password that it may ask for. Says why when it is refused.
  * True when the player is in. `data` goes out as it is; only this call knows the password.
@@ -19,11 +21,14 @@ export async function logIn(data: JsonMap & { username: string }, isRemembered: 
   const user = locator.get(UserProvider);
   const { username } = data;
   let outcome = await user.loginByRequestData(data, isRemembered);
-  if (outcome.is === 'smsCode') {
+  let isCodeWanted = outcome.is === 'smsCode';
+  while (isCodeWanted) {
     const receiver = { phoneNumber: username, email: username, username };
     const confirmation_code = await sendSmsFunction(SmsRestrictionEnum.login, receiver);
     if (!confirmation_code) return false;
     outcome = await user.loginByRequestData({ ...data, confirmation_code }, isRemembered);
+    isCodeWanted = outcome.is === 'refused' && outcome.code === WRONG_CODE;
+    if (isCodeWanted) await tellRefusal(outcome);
   }
   return completeLogin(outcome, username);
 }
@@ -35,18 +40,19 @@ export async function completeLogin(outcome: LoginOutcome, username = ''): Promi
     const isDone = await giveWhatIsOwed(outcome, username);
     const user = locator.get(UserProvider);
     if (isDone) user.completeLogin();
-    else await user.logOutUser();
+    else await user.giveUpLogin();
     return user.isLoggedIn;
   }
-  if (outcome.is !== 'refused') return false;
-  if (!outcome.isLost) MainAnalytic.loginFormError(Number(outcome.code) || 0, outcome.text);
-  if (speaksOfExclusion(outcome.code)) {
-    void tellClosed();
-    return false;
-  }
-  const subTitle = outcome.isLost ? tr('WEBVIEW_ERRORS.INTERNET_DISCONNECTED') : outcome.text;
-  void MainNavigator.showAlert(tr('USER.USER_ALERTS.ERROR_TITLE'), { style: 'destructive', subTitle });
+  void tellRefusal(outcome);
   return false;
+}
+
+async function tellRefusal(outcome: LoginOutcome): Promise<void> {
+  if (outcome.is !== 'refused') return;
+  if (!outcome.isLost) MainAnalytic.loginFormError(Number(outcome.code) || 0, outcome.text);
+  if (speaksOfExclusion(outcome.code)) return tellClosed();
+  const subTitle = outcome.isLost ? tr('WEBVIEW_ERRORS.INTERNET_DISCONNECTED') : outcome.text;
+  await MainNavigator.showAlert(tr('USER.USER_ALERTS.ERROR_TITLE'), { style: 'destructive', subTitle });
 }
 
 function giveWhatIsOwed(outcome: LoginOutcome, username: string) {

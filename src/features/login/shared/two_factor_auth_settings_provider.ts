@@ -19,29 +19,46 @@ export class TwoFactorAuthSettingsProvider extends ChangeNotifier {
 
   constructor(
     private readonly orbel: Orbel,
-    private readonly user: Pick<UserProvider, 'userModel' | 'applyPatch'>,
+    private readonly user: Pick<UserProvider, 'userModel' | 'applyPatch' | 'addListener'>,
   ) {
     super();
-    this.step = user.userModel.isTwoFactorAuthenticationEnabled ? 'on' : 'off';
+    this.step = this.inForce;
     this.verification = new TwoFactorVerification(orbel);
+    let { inForce } = this;
+    // The record may come after the page, and another device or a late answer may change it.
+    this.own(
+      user.addListener(() => {
+        if (inForce === this.inForce) return;
+        ({ inForce } = this);
+        this.go(inForce);
+      }),
+    );
+  }
+
+  /** Without the record nobody knows how it stands. */
+  get isKnown(): boolean {
+    return this.user.userModel.id !== '';
   }
 
   /** The switch. It stands as it stood when the back-end doesn't take it over: gives the outcome then. */
   async toggle(): Promise<ActOutcome | undefined> {
     if (this.step === 'on') this.go('checkCode');
-    else if (this.step === 'setUp') this.go('off');
-    else if (this.step === 'off') return this.enable();
+    else if (this.step === 'setUp') this.cancel();
+    else if (this.step === 'off' && this.isKnown) return this.enable();
   }
 
   cancel(): void {
-    this.go(this.step === 'setUp' ? 'off' : 'on');
+    this.go(this.inForce);
   }
 
   async confirmCode(): Promise<ActOutcome> {
-    const outcome = await this.verification.applyTwoFactorAuthCode();
+    const { step } = this;
+    const look = () => isInRecord(this.orbel, { is_two_factor_authentication_enabled: true });
+    const outcome = await this.verification.applyTwoFactorAuthCode(step === 'setUp' ? { look } : {});
     if (outcome.is !== 'done') return outcome;
-    if (this.step === 'setUp') this.finish(true);
-    else this.go('askPassword');
+    // Also for who has cancelled meanwhile: from now on each login asks for it.
+    if (step === 'setUp') this.finish(true);
+    else if (this.step === step) this.go('askPassword');
     return outcome;
   }
 
@@ -55,6 +72,10 @@ export class TwoFactorAuthSettingsProvider extends ChangeNotifier {
     const outcome = await act(this.orbel, request, { look: () => isInRecord(this.orbel, change) });
     if (outcome.is === 'done') this.finish(false);
     return outcome;
+  }
+
+  private get inForce(): 'on' | 'off' {
+    return this.user.userModel.isTwoFactorAuthenticationEnabled ? 'on' : 'off';
   }
 
   private async enable(): Promise<ActOutcome> {

@@ -54,5 +54,5 @@ export class AccountOpener {
 /** A login with its password proves an account. */
 async function isThere({ username, password }: RegisteredUser): Promise<boolean> {
   const { is } = await locator.get(UserProvider).loginWithPassword(username, password);
-  return is !== 'refused';
+  return is !== 'refused' && is !== 'replaced';
 }

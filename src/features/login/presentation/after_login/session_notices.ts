@@ -23,11 +23,17 @@ const tellPause =
         })
       : tellClosed();
 
+/** The login is refused after a request whose answer was lost. That is said of every login that has ended. */
+const tellLikely = (what: 'BREAK' | 'CLOSURE'): Promise<void> =>
+  MainNavigator.showAlert(tr(`LOGGED_OUT.LIKELY.${what}`), { subTitle: tr('LOGGED_OUT.LIKELY.SUB_TITLE') });
+
 /** What a player is told who is logged out without having asked for it. */
 const NOTICES: Partial<Record<LogoutReason, (logout: Logout) => Promise<void>>> = {
   timeOut: tellPause('LOGGED_OUT.TIME_OUT'),
   exclusion: tellPause('LOGGED_OUT.EXCLUSION'),
   closure: () => MainNavigator.showAlert(tr('USER.USER_PAGE.ACCOUNT_CLOSURE.SUCCESS_DIALOG_TITLE')),
+  breakLikely: () => tellLikely('BREAK'),
+  closureLikely: () => tellLikely('CLOSURE'),
   backEnd: () =>
     MainNavigator.showAlert(tr('ALERT_AUTO_LOGOUT.TITLE'), { subTitle: tr('ALERT_AUTO_LOGOUT.SUB_TITLE') }),
   expiredInUse: () =>

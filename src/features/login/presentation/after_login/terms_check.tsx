@@ -11,9 +11,12 @@ import { sessionWithin } from '@/core/orbel/new_session';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { tellOutcome } from '@/navigation/tell_outcome';
+import { pause } from '@/values/pause';
 import { LoginSettings } from '../../settings';
 
 const PATIENCE_MS = 60_000;
+/** Until what a link opens is there, so that the question lies over it. */
+const REOPEN_MS = 1_000;
 const TEXTS = 'USER.TERMS_AND_CONDITIONS';
 
 /** Asks for the terms that have changed since the player accepted them. False when they were not accepted. */
@@ -23,22 +26,13 @@ export async function checkUserAcceptedVersion({ id, termsVersion }: UserModel):
   if ((Number(termsVersion) || 0) >= version) return true;
 
   const user = locator.get(UserProvider);
-  let isAccepted = false;
-  const accept = { title: tr(`${TEXTS}.BUTTON.AGREE.TEXT`), style: 'ok' } as const;
-  await MainNavigator.showAlert(tr(`${TEXTS}.TITLE.TEXT`), {
-    subTitleWidget: <TermsAndConditionsSubTitleAlert />,
-    confirmButton: {
-      ...accept,
-      onTap: () => {
-        isAccepted = true;
-      },
-    },
-    cancelButton: { title: tr(`${TEXTS}.BUTTON.DISAGREE.TEXT`), style: 'cancel' },
-  });
-  if (!isAccepted) {
-    void user.logOutUser();
-    return false;
+  let answer = await askForTerms();
+  while (!answer && user.userModel.id === id) {
+    await pause(REOPEN_MS);
+    if (user.userModel.id === id) answer = await askForTerms();
   }
+  if (answer === 'disagree') void user.logOutUser();
+  if (answer !== 'agree') return false;
   // Whether a lost answer was a yes, only the next one tells.
   while (user.userModel.id === id) {
     if (!(await sessionWithin(OrbelSocket, PATIENCE_MS))) continue;
@@ -53,6 +47,23 @@ export async function checkUserAcceptedVersion({ id, termsVersion }: UserModel):
     return false;
   }
   return false;
+}
+
+/** No answer where a link has closed the question, with all that was open. */
+async function askForTerms(): Promise<'agree' | 'disagree' | undefined> {
+  let answer: 'agree' | 'disagree' | undefined;
+  const button = (value: typeof answer, text: string) => ({
+    title: tr(`${TEXTS}.BUTTON.${text}.TEXT`),
+    onTap: () => {
+      answer = value;
+    },
+  });
+  await MainNavigator.showAlert(tr(`${TEXTS}.TITLE.TEXT`), {
+    subTitleWidget: <TermsAndConditionsSubTitleAlert />,
+    confirmButton: { ...button('agree', 'AGREE'), style: 'ok' },
+    cancelButton: { ...button('disagree', 'DISAGREE'), style: 'cancel' },
+  });
+  return answer;
 }
 
 function TermsAndConditionsSubTitleAlert() {

@@ -1,0 +1,45 @@
+// @vitest-environment jsdom
+import 'fake-indexeddb/auto';
+import { expect, it, vi } from 'vitest';
+import { readUser } from '@/account/user_model';
+import { ChangeNotifier } from '@/core/notifier';
+import { ScriptedOrbel } from '@/core/orbel/testing';
+import { TwoFactorAuthSettingsProvider } from './two_factor_auth_settings_provider';
+
+const ON = { is_two_factor_authentication_enabled: true };
+
+function start(record: object) {
+  const orbel = new ScriptedOrbel({ enable_two_factor_authentication: { details: {} } });
+  const user = Object.assign(new ChangeNotifier(), {
+    userModel: readUser({ ...record }),
+    applyPatch(changes: object) {
+      user.userModel = readUser({ ...user.userModel.record, ...changes });
+      user.notifyListeners();
+    },
+  });
+  return { orbel, user, settings: new TwoFactorAuthSettingsProvider(orbel, user) };
+}
+
+it('stands as the record has it, whenever that comes', async () => {
+  const { orbel, user, settings } = start({});
+  await settings.toggle();
+  expect(orbel.sent).toEqual([]);
+  user.applyPatch({ id: 7, ...ON });
+  expect(settings.step).toBe('on');
+});
+
+it('is on after the first code, also for who has cancelled meanwhile, or whose answer was lost', async () => {
+  for (const isLost of [false, true]) {
+    const { orbel, settings } = start({ id: 7 });
+    await settings.toggle();
+    expect(settings.step).toBe('setUp');
+    const confirmed = settings.confirmCode();
+    settings.cancel();
+    expect(settings.step).toBe('off');
+    if (isLost) {
+      orbel.reconnect();
+      await vi.waitFor(() => orbel.answer('USER_CHANGED', { data: { profile: { 7: ON } } }));
+    } else orbel.answer('apply_two_factor_authentication_code');
+    expect([(await confirmed).is, settings.step]).toEqual(['done', 'on']);
+  }
+});
