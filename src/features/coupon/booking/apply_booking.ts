@@ -1,8 +1,9 @@
 import Big from 'big.js';
+import { BetTypeEnum } from '@/bets/bet_types';
 import { locator } from '@/core/locator';
 import { toMoney } from '@/values/money';
 import type { BetItemModel } from '../domain/bet_item';
-import type { Bets } from '../domain/bets_list';
+import type { CouponTabModel, CouponTabs } from '../domain/coupon_tabs';
 import { CouponProvider } from '../shared/coupon_provider';
 import { StakesProvider } from '../stakes/stakes_provider';
 import type { LoadedBooking } from './booking_provider';
@@ -11,18 +12,30 @@ import type { BookingBet, BookingEvent } from './booking_response';
 /** The bets of the slip follow the line: some are only possible once it has answered. */
 const PATIENCE_MS = 8_000;
 
-const isSame = (bet: BetItemModel, { betType, isBuilder, selections }: BookingBet): boolean => {
-  if (bet.isBuilderGroup !== isBuilder || bet.betType !== betType) return false;
+const { type: SYSTEM } = BetTypeEnum.system;
+
+const isSame = (
+  bet: BetItemModel,
+  { betType, isBuilder, selections, systemMinCount }: BookingBet,
+): boolean => {
+  if (bet.isBuilderGroup !== isBuilder || bet.betType.type !== betType.type) return false;
+  // Doubles, trebles and folds are systems, too. Only the one that is called so can take another size.
+  const hasOtherSize = betType.type === SYSTEM && bet.slot !== 'system' && bet.maxFold !== systemMinCount;
+  if (hasOtherSize) return false;
   const ids = new Set(bet.selections.map(({ eventId }) => eventId));
   return ids.size === selections.length && selections.every(({ eventId }) => ids.has(eventId));
 };
 
-/** Puts the booked stakes on the bets that hold the same selections. Answers which are still to come. */
-function putStakes(booked: readonly BookingBet[], bets: Bets, stakes: StakesProvider): BookingBet[] {
+/**
+ * Puts the booked stakes on the bets that hold the same selections, but for those whose stake the player has typed
+ * since: `before` has what stood there. Answers which are still to come.
+ */
+function putStakes(booked: readonly BookingBet[], stakes: StakesProvider, before: StakesProvider['drafts']) {
   return booked.filter((own) => {
-    const bet = bets.find((other) => isSame(other, own));
+    const bet = stakes.bets.find((other) => isSame(other, own));
     if (!bet) return true;
-    if (own.amount > 0) {
+    const isTyped = bet.draft.stake !== (before.get(bet.slot)?.stake ?? '');
+    if (own.amount > 0 && !isTyped) {
       // The size decides how many lines share the amount.
       if (own.systemMinCount > 1 && own.systemMinCount !== bet.maxFold && bet.slot === 'system') {
         stakes.updateSystemDimension(own.systemMinCount);
@@ -36,7 +49,10 @@ function putStakes(booked: readonly BookingBet[], bets: Bets, stakes: StakesProv
 }
 
 function add(events: readonly BookingEvent[]): void {
-  locator.get(CouponProvider).addSelections(
+  const coupon = locator.get(CouponProvider);
+  // The player goes on with the slip.
+  coupon.setQuickBet(null);
+  coupon.addSelections(
     events.map(
       ({ eventId, gameId, marketId, regionId, price, isBetBuilderEvent, marketName, selectionName }) => ({
         eventId,
@@ -54,6 +70,7 @@ function add(events: readonly BookingEvent[]): void {
 
 function follow(booked: readonly BookingBet[]): void {
   const stakes = locator.get(StakesProvider);
+  const { drafts: before } = stakes;
   let left = booked;
   let isAtWork = false;
   const put = () => {
@@ -61,7 +78,7 @@ function follow(booked: readonly BookingBet[]): void {
     if (isAtWork) return;
     isAtWork = true;
     // Twice, since a system gets its size first.
-    for (let i = 0; i < 2; i++) left = putStakes(left, stakes.bets, stakes);
+    for (let i = 0; i < 2; i++) left = putStakes(left, stakes, before);
     isAtWork = false;
     if (!left.length) stop();
   };
@@ -74,19 +91,30 @@ function follow(booked: readonly BookingBet[]): void {
   put();
 }
 
+/** The one that has all of the bets; else that of the first. */
+function findTab(tabs: CouponTabs, booked: readonly BookingBet[]): CouponTabModel | undefined {
+  const has = ({ betTypes }: CouponTabModel, bet: BookingBet) =>
+    betTypes.some(({ type }) => type === bet.betType.type);
+  const whole = tabs.filter((tab) => booked.every((bet) => has(tab, bet)));
+  const [first] = booked;
+  return (
+    (whole.length ? whole : tabs).find(({ betTypes }) => first && betTypes.includes(first.betType)) ??
+    whole[0]
+  );
+}
+
 /** In place of what is on the slip. */
 export function replaceBookingEvents({ booking, events }: LoadedBooking): void {
   const coupon = locator.get(CouponProvider);
   coupon.clearCouponSelections();
   add(events);
-  const [first] = booking.bets;
-  const tab = coupon.enabledCouponTabs.find(({ betTypes }) => first && betTypes.includes(first.betType));
+  const tab = findTab(coupon.enabledCouponTabs, booking.bets);
   if (tab) coupon.changeCouponTab(tab.tabType);
   follow(booking.bets);
 }
 
-/** Beside what is on the slip. */
+/** Beside what is on the slip. To a placed bet that is being edited they add no stake. */
 export function keepBookingEvents({ booking, events }: LoadedBooking): void {
   add(events);
-  follow(booking.bets);
+  if (!locator.get(CouponProvider).editBet) follow(booking.bets);
 }

@@ -1,3 +1,4 @@
+import Big from 'big.js';
 import { currentPrice, isBuilderLeg } from '@/bets/bet_selection';
 import { BetTypeEnum } from '@/bets/bet_types';
 import { BUILDER_GROUP } from '@/bets/placing/bet_dto';
@@ -6,6 +7,7 @@ import type { OrbelRequest } from '@/core/orbel/queries';
 import type { BetEventDetailsModel } from '../domain/bet_event_details';
 import type { BetItemModel } from '../domain/bet_item';
 import type { Selections } from '../domain/selection_list';
+import { usesBonusFunds } from '../domain/switchers';
 import type { BookingResponseModel } from './booking_response';
 
 /** The odds of all legs of one game together. */
@@ -28,16 +30,25 @@ function toSelection(selection: BetEventDetailsModel, selections: Selections): J
   };
 }
 
+/** As the player typed it, in money of their own. A booking knows neither bonuses nor places. */
+function amountOf({ calculation, odds, on, bonus }: BetItemModel): number {
+  if (usesBonusFunds(on) || bonus?.switcherType === 'freeBetSwitcher') return 0;
+  return odds.isEachWay ? new Big(calculation.totalAmount).div(2).toNumber() : calculation.totalAmount;
+}
+
 /** Keeps the bets under a number, for whoever looks that up. */
 export const bookBets = (bets: readonly BetItemModel[]): OrbelRequest => ({
   command: 'create_bet_book_v2',
   params: {
-    bets: bets.map(({ betType, selections, maxFold, isBuilderGroup, calculation }) => ({
-      BetType: isBuilderGroup ? BUILDER_GROUP : betType.type,
-      Amount: calculation.totalAmount,
-      Selections: selections.map((selection) => toSelection(selection, selections)),
-      ...(betType.type === BetTypeEnum.system.type && maxFold > 0 && { SystemMinCount: maxFold }),
-    })),
+    bets: bets.map((bet) => {
+      const { betType, selections, maxFold, isBuilderGroup } = bet;
+      return {
+        BetType: isBuilderGroup ? BUILDER_GROUP : betType.type,
+        Amount: amountOf(bet),
+        Selections: selections.map((selection) => toSelection(selection, selections)),
+        ...(betType.type === BetTypeEnum.system.type && maxFold > 0 && { SystemMinCount: maxFold }),
+      };
+    }),
   },
   rid: 'CREATE_BET_BOOK_V2',
 });

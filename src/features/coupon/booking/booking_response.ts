@@ -16,6 +16,7 @@ interface BookedSelection {
 
 /** One bet as it was booked. */
 export interface BookingBet {
+  /** Stands for all that share its number, as a treble and any other multiple do. */
   betType: BetTypeEnum;
   isBuilder: boolean;
   /** Of all its lines together. */
@@ -74,7 +75,7 @@ function readBet(map: JsonMap): BookingBet {
   const type = readId(field(map, 'bet_type'));
   const isBuilder = type === BUILDER_GROUP;
   return {
-    betType: isBuilder ? BetTypeEnum.single : (BetTypeEnum.fromStandartBetType(type) ?? BetTypeEnum.single),
+    betType: (!isBuilder && BetTypeEnum.values.find((own) => own.type === type)) || BetTypeEnum.single,
     isBuilder,
     amount: asNumber(field(map, 'amount')),
     systemMinCount: readId(field(map, 'system_min_count')),

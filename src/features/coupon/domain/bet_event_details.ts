@@ -136,7 +136,7 @@ export const loadingSelection = (
 });
 
 const ACCEPT_HIGHER = 1;
-const ACCEPT_ANY = 2;
+export const ACCEPT_ANY = 2;
 
 /** Whether its odds have moved in a way that the player must agree to first. */
 export function hasPriceMoved(selection: BetEventDetailsModel, acceptTypeId: number): boolean {

@@ -11,7 +11,7 @@ import {
 } from '@/bets/figures/betslip_coupon_calculator';
 import type { BetDto } from '@/bets/placing/bet_dto';
 import { type BetDraft, numberOf } from './bet_draft';
-import { type BetEventDetailsModel, hasPriceMoved, selectionKey } from './bet_event_details';
+import { ACCEPT_ANY, type BetEventDetailsModel, hasPriceMoved, selectionKey } from './bet_event_details';
 import { type BettingParametersModel, getBalanceFromBetSwitchers } from './betting_parameters';
 import type { EditBetModel } from './edit_bet';
 import { type Conflicts, isUncombinable, type Selections } from './selection_list';
@@ -57,6 +57,8 @@ export interface PredefinedMultiple {
   id: string;
   bonusPercent: number;
   bonusType: number | null;
+  /** What stood there when the player first saw it, where the bonus has become smaller since. */
+  promisedPercent?: number;
 }
 
 /** Whether a selection is offered at raised odds, which partners may leave out of their bonuses. */
@@ -173,7 +175,9 @@ export function stakeBet(
     lacksBonus,
     isBuilderGroup: bet.slot.startsWith('builder:'),
     isValid: isReady && hasStake && !lacksBonus && !stakeVerdict && !selectionsVerdict,
-    hasPriceMoved: selections.some((selection) => hasPriceMoved(selection, parameters.oddsAcceptMode)),
+    hasPriceMoved:
+      (predefined?.promisedPercent !== undefined && parameters.oddsAcceptMode !== ACCEPT_ANY) ||
+      selections.some((selection) => hasPriceMoved(selection, parameters.oddsAcceptMode)),
   };
 }
 

@@ -7,7 +7,8 @@ import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
 import { toMoney } from '@/values/money';
 import { HeldSelections } from '../data/held_selections';
-import { type BetItemModel, toBetDto } from '../domain/bet_item';
+import { selectionKey } from '../domain/bet_event_details';
+import { type BetItemModel, type PredefinedMultiple, toBetDto } from '../domain/bet_item';
 import { BetMemory } from '../domain/bet_memory';
 import { type Conflicts, findConflicts } from '../domain/selection_list';
 import type { ExpressBetModel } from '../shared/express_bet';
@@ -29,8 +30,25 @@ export interface ReadyMadeBet {
 
 const isBoosted = () => false;
 const slotOf = ({ betId }: ExpressBetModel): BetSlot => `express:${betId}`;
-const isSame = (a: ExpressBetModel, b: ExpressBetModel) => JSON.stringify(a) === JSON.stringify(b);
+
+/** What the player has agreed to the prices of. */
+const contentOf = ({ betType, selections }: ExpressBetModel): string =>
+  [betType.name, ...selections.map(({ taken }) => selectionKey(taken))].join();
+
+/** As it is now. A smaller bonus is remembered together with the one that the player has seen. */
+function withPromise({ predefined: next }: ExpressBetModel, old: ExpressBetModel): PredefinedMultiple | null {
+  const promised = old.predefined?.promisedPercent ?? old.predefined?.bonusPercent ?? 0;
+  return next && next.bonusPercent < promised ? { ...next, promisedPercent: promised } : next;
+}
+
 const ridOf = (slot: BetSlot): string => `CREATE_BETS_EXPRESS_${slot}`;
+
+/** The player has bet on it as it is now. */
+function agree(own: Held): void {
+  own.selections.agree();
+  const { predefined } = own.model;
+  if (predefined) own.model = { ...own.model, predefined: { ...predefined, promisedPercent: undefined } };
+}
 
 /** Bets that the bookmaker has put together. Each has a stake of its own, and is placed by itself. */
 export class ReadyMadeBets extends ChangeNotifier {
@@ -62,7 +80,7 @@ export class ReadyMadeBets extends ChangeNotifier {
     if (!bet.isValid || this.stateOf(bet.slot)) return;
     const outcome = await this.placement.place([toBetDto(bet, this.stakes.parameters)], ridOf(bet.slot));
     if (outcome.result === 'placed') {
-      for (const own of this.held.values()) if (slotOf(own.model) === bet.slot) own.selections.agree();
+      for (const own of this.held.values()) if (slotOf(own.model) === bet.slot) agree(own);
       this.stakes.drop(bet.slot);
       this.onPlaced(bet);
     }
@@ -71,27 +89,35 @@ export class ReadyMadeBets extends ChangeNotifier {
 
   protected onPlaced(_bet: BetItemModel): void {}
 
-  /** In place of those before. One that stays keeps its prices. */
+  /** In place of those before. One that stays keeps the prices that the player has seen, wherever it stands now. */
   protected hold(models: readonly ExpressBetModel[]): void {
     const next = new Map<string, Held>();
     for (const model of models) {
-      const old = this.held.get(model.betId);
       // An id that comes twice would leave the first one's prices behind, still fed.
-      if (!next.has(model.betId))
-        next.set(model.betId, old && isSame(old.model, model) ? old : this.start(model));
+      if (!next.has(model.betId)) next.set(model.betId, this.renewed(model) ?? this.start(model));
     }
-    const gone = [...this.held.values()].filter(({ model }) => !next.has(model.betId));
-    for (const [id, old] of this.held) if (next.get(id) !== old) old.selections.dispose();
+    const gone = [...this.held].filter(([id, { selections }]) => next.get(id)?.selections !== selections);
     this.held = next;
-    for (const { model } of gone) this.stakes.drop(slotOf(model));
+    for (const [id, { model, selections }] of gone) {
+      selections.dispose();
+      // A stake was typed for these selections, and for no others that bear the same id.
+      if (!next.has(id) || !this.stateOf(slotOf(model))) this.stakes.drop(slotOf(model));
+    }
     this.renew();
+  }
+
+  private renewed(model: ExpressBetModel): Held | null {
+    const old = this.held.get(model.betId);
+    if (!old || contentOf(old.model) !== contentOf(model)) return null;
+    const next = { ...model, predefined: withPromise(model, old.model) };
+    return JSON.stringify(next) === JSON.stringify(old.model) ? old : { ...old, model: next };
   }
 
   private start(model: ExpressBetModel): Held {
     const selections = new HeldSelections(this.line);
     // Without one of its outcomes there is no such bet.
     const end = () =>
-      this.hold([...this.held.values()].map((own) => own.model).filter((own) => own !== model));
+      this.hold([...this.held.values()].map((own) => own.model).filter(({ betId }) => betId !== model.betId));
     for (const selection of model.selections) selections.add(selection, end);
     this.resume(slotOf(model));
     return { model, selections, conflicts: findConflicts(selections.list) };

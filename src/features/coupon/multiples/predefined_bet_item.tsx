@@ -35,7 +35,7 @@ export function PredefinedBetItemWidget({
         <Text as="h2" style="headingS16" maxLines={2} className={styles.name} dir="auto">
           {model.name}
         </Text>
-        <BonusBadge percent={model.predefined?.bonusPercent ?? 0} />
+        <BonusBadge predefined={model.predefined} />
       </header>
       <EventsListBySportWidget selections={bet.selections} />
       <div className={styles.desk}>

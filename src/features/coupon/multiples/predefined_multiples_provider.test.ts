@@ -15,6 +15,7 @@ import { StakesProvider } from '../stakes/stakes_provider';
 import { PredefinedMultiplesAnswer, PredefinedMultiplesProvider } from './predefined_multiples_provider';
 
 let orbel: ScriptedOrbel;
+let offered: JsonMap[];
 let multiples: PredefinedMultiplesProvider;
 const toast = vi.spyOn(MainNavigator, 'showToast').mockImplementation(() => {});
 
@@ -33,7 +34,8 @@ const multiple = (Id: number, Order: number, ...ids: number[]): JsonMap => ({
 const soon = () => vi.advanceTimersByTimeAsync(200);
 
 async function open(...details: JsonMap[]): Promise<void> {
-  orbel = new ScriptedOrbel({ get_predefined_multiples: { details } });
+  offered = details;
+  orbel = new ScriptedOrbel({ get_predefined_multiples: () => ({ details: offered }) });
   locator.register(SelectionLine, () => new SelectionLine(orbel), 'client');
   locator.register(BetPlacement, () => new BetPlacement(orbel), 'player');
   const build = () => new StakesProvider(orbel, locator.get(CouponProvider), account);
@@ -99,4 +101,21 @@ it('places one multiple once, and keeps what was typed for the others', async ()
   expect(toast).toHaveBeenLastCalledWith('COUPON.BET_ACCEPTED', { type: 'success' });
   expect([betOf('7')?.draft.stake, betOf('8')?.draft.stake]).toEqual(['', '10']);
   expect([betOf('7')?.hasPriceMoved, betOf('8')?.hasPriceMoved]).toEqual([false, true]);
+});
+
+it('asks for consent to lower odds and a smaller bonus, however often the list is read anew', async () => {
+  await open(multiple(7, 1, 1, 2), multiple(8, 2, 2));
+  await feed(1, 3);
+  await feed(2, 2);
+  const moved = () => ['7', '8'].map((id) => multiples.getPredefinedMultipleById(id)?.bet.hasPriceMoved);
+  expect(moved()).toEqual([false, false]);
+  orbel.push('1', { sport: { 1: { game: { 1: { market: { 1: { event: { 1: { price: 1.2 } } } } } } } } });
+  await soon();
+  offered = [{ ...multiple(8, 1, 2), BonusPercent: 5 }, multiple(7, 2, 1, 2)];
+  void multiples.retry();
+  await soon();
+  expect([moved(), shown()]).toEqual([
+    [true, true],
+    ['8', '7'],
+  ]);
 });

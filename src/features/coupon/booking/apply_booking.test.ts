@@ -1,0 +1,119 @@
+// @vitest-environment jsdom
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { BetTypeEnum } from '@/bets/bet_types';
+import { CMSConfig } from '@/core/config/cms_config';
+import { Config } from '@/core/config/config';
+import { locator } from '@/core/locator';
+import { ChangeNotifier } from '@/core/notifier';
+import { ScriptedOrbel } from '@/core/orbel/testing';
+import { endPlayer } from '@/core/player';
+import { TabStore } from '@/core/storage/tab_store';
+import type { BetItemModel } from '../domain/bet_item';
+import { GUEST } from '../domain/betting_parameters';
+import { CouponProvider } from '../shared/coupon_provider';
+import { SelectionLine } from '../shared/selection_line';
+import { SLIP_KEY } from '../shared/slip_front';
+import type { BettingAccount } from '../stakes/betting_account';
+import { StakesProvider } from '../stakes/stakes_provider';
+import { keepBookingEvents, replaceBookingEvents } from './apply_booking';
+import { bookBets } from './booking_requests';
+import { type BookingEvent, readBooking } from './booking_response';
+
+let orbel: ScriptedOrbel;
+let coupon: CouponProvider;
+let stakes: StakesProvider;
+
+const account = Object.assign(new ChangeNotifier(), {
+  parameters: { ...GUEST, isLoggedIn: true, isAccountKnown: true, balance: 100 },
+}) as unknown as BettingAccount;
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  orbel = new ScriptedOrbel();
+  locator.register(CouponProvider, () => new CouponProvider(new SelectionLine(orbel)), 'player');
+  const build = () => new StakesProvider(orbel, locator.get(CouponProvider), account);
+  locator.register(StakesProvider, build, 'player');
+});
+afterEach(() => {
+  endPlayer();
+  TabStore.delete(SLIP_KEY);
+  Config.updateConfig({});
+  vi.useRealTimers();
+});
+
+function start(...types: number[]): void {
+  CMSConfig.setFromMap({ sportsbook: { availableBetTypes: types.map((value) => ({ value })) } });
+  const coupon_tabs = { complex_tab: { enabled: !types.length } };
+  Config.updateConfig({ betting_options: { coupon_tabs } });
+  [coupon, stakes] = [locator.get(CouponProvider), locator.get(StakesProvider)];
+}
+
+/** What the back-end tells of the bets that were booked. */
+function booked(bets = stakes.bets) {
+  const sent = bookBets(bets).params.bets as { Selections: object[] }[];
+  const found = sent.map(({ Selections, ...bet }) => {
+    return { ...bet, Selections: Selections.map((own) => ({ ...own, MarketId: 1 })) };
+  });
+  const booking = readBooking({ details: { match_ids: [1], bets: found } });
+  if (!booking) throw new Error();
+  const events = booking.eventIds.map((id) => ({ eventId: id, gameId: id, marketId: id, price: 2 }));
+  return { booking, events: events as unknown as BookingEvent[] };
+}
+
+async function choose(...ids: number[]): Promise<void> {
+  for (const id of ids) coupon.onOddTap({ eventId: id, gameId: id, marketId: id, price: 2 });
+  await feed(...ids);
+}
+
+async function feed(...ids: number[]): Promise<void> {
+  for (const id of ids) {
+    const event = { [id]: { name: 'W1', price: 2 } };
+    const market = { [id]: { express_id: id, event } };
+    orbel.feed(String(id), { sport: { 1: { id: 1, game: { [id]: { market } } } } });
+  }
+  await vi.advanceTimersByTimeAsync(200);
+}
+
+it('brings back the stakes of every kind of bet', async () => {
+  start();
+  await choose(1, 2, 3);
+  stakes.updateBetInputValue('treble', '10');
+  stakes.updateBetInputValue('trixie', '5');
+  stakes.updateBetInputValue('multipleDouble', '2');
+  const staked = stakes.bets.filter(({ draft }) => draft.stake);
+  const loaded = booked(staked);
+  expect(loaded.booking.bets.find(({ amount }) => amount === 20)?.betType).toBe(BetTypeEnum.trixie);
+  replaceBookingEvents(loaded);
+  await feed(1, 2, 3);
+  expect(
+    stakes.bets.filter(({ draft }) => draft.stake).map(({ slot, draft }) => [slot, draft.stake]),
+  ).toEqual(staked.map(({ slot, draft }) => [slot, `${draft.stake}.00`]));
+});
+
+it('books only money of the player’s own, as it was typed', async () => {
+  start(1);
+  await choose(1);
+  stakes.updateBetInputValue(stakes.bets[0]?.slot ?? '', '10');
+  const amountOf = (fields: Partial<BetItemModel>) =>
+    bookBets(stakes.bets.map((bet) => ({ ...bet, ...fields }))).params.bets;
+  const [{ odds, calculation } = {}] = stakes.bets;
+  if (!odds || !calculation) throw new Error();
+  const places = { odds: { ...odds, isEachWay: true }, calculation: { ...calculation, totalAmount: 20 } };
+  expect(amountOf(places)).toMatchObject([{ Amount: 10 }]);
+  expect(amountOf({ on: new Set(['bonusMoneySwitcher'] as const) })).toMatchObject([{ Amount: 0 }]);
+});
+
+it('leaves a stake alone that is typed after the booking was added', async () => {
+  start(1, 2);
+  await choose(1, 2);
+  stakes.updateBetInputValue('multiple', '80');
+  const loaded = booked();
+  coupon.clearCouponSelections();
+  await choose(3);
+  keepBookingEvents(loaded);
+  await feed(1, 2);
+  stakes.updateBetInputValue('multiple', '5');
+  await choose(3);
+  expect(coupon.selectedEvents).toHaveLength(2);
+  expect(stakes.draftOf('multiple').stake).toBe('5');
+});
