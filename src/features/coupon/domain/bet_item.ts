@@ -46,7 +46,10 @@ export interface BetItemModel extends PossibleBet<BetEventDetailsModel> {
   stakeVerdict: Verdict | null;
   /** A bonus should pay it that has gone, or isn't known yet. Money must never stand in for that unawares. */
   lacksBonus: boolean;
+  /** What the player has switched on, and the line has taken away since: better odds at kick-off, each way. */
+  takenAway: readonly SwitcherTypeEnum[];
   isValid: boolean;
+  /** The player has to agree first: to other odds, or to a bet without what was taken away. */
   hasPriceMoved: boolean;
   /** Of a multiple that the bookmaker has put together. */
   predefined: PredefinedMultiple | null;
@@ -96,7 +99,10 @@ function findSelectionsVerdict(
 }
 
 /** The odds that the player asks for in place of those on offer. */
-export function offerOf({ on, draft }: Pick<BetItemModel, 'on' | 'draft'>, selection: BetEventDetailsModel) {
+export function offerOf(
+  { on, draft }: { on: SwitchersOn; draft: Pick<BetDraft, 'offers'> },
+  selection: BetEventDetailsModel,
+): number | null {
   const typed = on.has('counterOfferSwitcher') ? draft.offers.get(selectionKey(selection)) : undefined;
   return typed && numberOf(typed) !== selection.newPrice ? numberOf(typed) : null;
 }
@@ -108,6 +114,21 @@ const hasWrongOffer = ({ on, draft }: Pick<BetItemModel, 'on' | 'draft'>, select
     return Boolean(typed && checkOffer(typed, selection.newPrice ?? 0));
   });
 
+function findTakenAway(
+  { selections }: PossibleBet<BetEventDetailsModel>,
+  draft: Pick<BetDraft, 'switchers' | 'offers'>,
+  on: SwitchersOn,
+): SwitcherTypeEnum[] {
+  if (selections.some(({ isLoading, broken }) => isLoading || broken)) return [];
+  const isGone = (type: SwitcherTypeEnum) => draft.switchers.has(type) && !on.has(type);
+  const hasOffer = () =>
+    selections.some((selection) => offerOf({ on: draft.switchers, draft }, selection) !== null);
+  return [
+    ...(isGone('counterOfferSwitcher') && hasOffer() ? (['counterOfferSwitcher'] as const) : []),
+    ...(isGone('eachWaySwitcher') ? (['eachWaySwitcher'] as const) : []),
+  ];
+}
+
 /** What doesn't depend on the stake: worked out when a price moves or a switch is flipped, not at a key press. */
 export function priceBet(
   bet: PossibleBet<BetEventDetailsModel>,
@@ -118,11 +139,13 @@ export function priceBet(
   const switched = { betType, selections, isEditing: editBet !== null, isReadyMade: predefined !== null };
   const switchers = visibleSwitchers(switched, parameters, bonuses);
   const on: SwitchersOn = new Set(switchers.filter((type) => draft.switchers.has(type)));
-  const offers = selections.map((selection) => offerOf({ on, draft: draft as BetDraft }, selection));
+  const offers = selections.map((selection) => offerOf({ on, draft }, selection));
   const legs = selections.map((selection, index) => legOf(selection, offers[index], isBoosted?.(selection)));
+  const hasSwitchers = parameters.isLoggedIn && editBet === null;
   return {
     switchers,
     on,
+    takenAway: hasSwitchers ? findTakenAway(bet, draft, on) : [],
     bonus: selectedBonus(on, draft.bonusId, bonuses),
     isCounterOffer: offers.some((offer) => offer !== null),
     isBonusOpen: isBoosted === null,
@@ -176,6 +199,7 @@ export function stakeBet(
     isBuilderGroup: bet.slot.startsWith('builder:'),
     isValid: isReady && hasStake && !lacksBonus && !stakeVerdict && !selectionsVerdict,
     hasPriceMoved:
+      priced.takenAway.length > 0 ||
       (predefined?.promisedPercent !== undefined && parameters.oddsAcceptMode !== ACCEPT_ANY) ||
       selections.some((selection) => hasPriceMoved(selection, parameters.oddsAcceptMode)),
   };

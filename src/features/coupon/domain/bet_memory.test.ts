@@ -128,6 +128,24 @@ it('asks for the odds that were typed, and forgets them with the switch', () => 
   expect(bets(on)[0]).toMatchObject({ isCounterOffer: false, odds: { odds: 2 } });
 });
 
+it('asks before it places a bet without what the line has taken away', () => {
+  const key = selectionKey(selection(1, 2));
+  const offers = new Map([[key, '2.1']]);
+  const check = (own: BetDraft, known: Partial<BetEventDetailsModel>) => {
+    const selections = [selection(1, 2, known)];
+    const surroundings = around(selections, { parameters: { ...player, oddsAcceptMode: 2 } });
+    const [bet] = memory.getBets([single], selections, new Map([[`single:${key}`, own]]), surroundings);
+    return [bet?.hasPriceMoved, ...(bet?.takenAway ?? [])];
+  };
+  const offered = draft('10', { offers, switchers: new Set(['counterOfferSwitcher']) });
+  expect(check(offered, { isLive: true })).toEqual([true, 'counterOfferSwitcher']);
+  expect(check({ ...offered, offers: new Map() }, { isLive: true })).toEqual([false]);
+  const eachWay = draft('10', { switchers: new Set(['eachWaySwitcher']) });
+  expect(check(eachWay, { ewAllowed: true })).toEqual([false]);
+  expect(check(eachWay, { ewAllowed: false })).toEqual([true, 'eachWaySwitcher']);
+  expect(check(eachWay, { isLoading: true })).toEqual([false]);
+});
+
 it('knows what all bets together take from each purse', () => {
   const selections = games(2);
   const check = (...drafts: BetDraft[]) => {

@@ -3,12 +3,12 @@ import { NorvoButton } from '@/components/buttons/norvo_button';
 import { FindingOut } from '@/components/common/finding_out';
 import { LateAnswer } from '@/components/common/late_answer';
 import { useNotifier, useProvider } from '@/components/use_provider';
-import { useSettled } from '@/components/use_settled';
 import { useTr } from '@/components/use_tr';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { getBetParameters } from '../domain/bet_figures';
 import type { BetItemModel } from '../domain/bet_item';
 import { LOW_BALANCE } from '../domain/stake_rules';
+import { useSettledBets } from '../placing/use_settled_bets';
 import { DepositNotice } from '../shared/deposit_notice';
 import { BetFiguresList } from '../stakes/bet_figures_list';
 import { StakeField } from '../stakes/stake_field';
@@ -32,7 +32,7 @@ export function ReadyMadeDesk({ bets, bet, children }: ReadyMadeDeskProps) {
   const { totalAmount } = bet.calculation;
   const action = isLoggedIn ? (bet.hasPriceMoved ? 'ACCEPT_CHANGES' : 'PLACE_A_BET') : 'LOGIN';
   const text = tr(`COUPON.COUPON_CARD.${action}`);
-  const tap = useSettled(text, () => {
+  const tap = useSettledBets(text, [bet], () => {
     if (!isLoggedIn) return MainNavigator.push('LoginPage');
     // The keyboard would stay over what is said next.
     if (document.activeElement instanceof HTMLElement) document.activeElement.blur();

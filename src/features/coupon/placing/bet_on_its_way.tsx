@@ -6,10 +6,12 @@ import { BetFiguresList } from '../stakes/bet_figures_list';
 import { BetParametersHeaderWidget } from '../stakes/bet_parameters_widget';
 import { StakesProvider } from '../stakes/stakes_provider';
 import styles from './bet_on_its_way.module.css';
+import { useProblemReader } from './use_problem_reader';
 
 /** In place of stake and button, while nobody knows what became of the bet. There is nothing to do. */
 export function BetOnItsWay() {
   const tr = useTr();
+  useProblemReader();
   const { bets, parameters } = useProvider(StakesProvider);
   const [bet, ...others] = bets.filter(({ isValid, draft }) => isValid || draft.stake);
   return (

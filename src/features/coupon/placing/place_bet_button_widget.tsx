@@ -4,7 +4,6 @@ import { LateAnswer } from '@/components/common/late_answer';
 import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
-import { useSettled } from '@/components/use_settled';
 import { useTr } from '@/components/use_tr';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { type Bets, checkBalances } from '../domain/bets_list';
@@ -17,6 +16,8 @@ import { StakesProvider } from '../stakes/stakes_provider';
 import { BetsTotal } from './bets_total';
 import styles from './place_bet_button_widget.module.css';
 import { PlacingProvider } from './placing_provider';
+import { useProblemReader } from './use_problem_reader';
+import { useSettledBets } from './use_settled_bets';
 
 /** An edited bet must differ from the placed one: by its selections, or by its stake. */
 function isEdited({ eventIds, oldBetAmount }: EditBetModel, bets: Bets, selections: Selections): boolean {
@@ -36,6 +37,7 @@ interface PlaceBetButtonWidgetProps {
 /** The one thing to do next: log in, accept the new odds, place the bet. It says which. */
 export function PlaceBetButtonWidget({ bets: own, children }: PlaceBetButtonWidgetProps) {
   const tr = useTr();
+  useProblemReader();
   const placing = useProvider(PlacingProvider);
   const stakes = useProvider(StakesProvider);
   const coupon = useProvider(CouponProvider);
@@ -53,7 +55,7 @@ export function PlaceBetButtonWidget({ bets: own, children }: PlaceBetButtonWidg
         ? 'SAVE_A_BET'
         : 'PLACE_A_BET';
   const text = tr(`COUPON.COUPON_CARD.${action}`);
-  const tap = useSettled(text, () => {
+  const tap = useSettledBets(text, bets, () => {
     // The keyboard would stay over what is said next.
     if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
     return parameters.isLoggedIn ? placing.initiatePlaceBet(bets) : MainNavigator.push('LoginPage');

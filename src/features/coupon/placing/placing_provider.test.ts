@@ -5,10 +5,11 @@ import { CMSConfig } from '@/core/config/cms_config';
 import { PartnerConfig } from '@/core/config/partner_config';
 import { ChangeNotifier } from '@/core/notifier';
 import { ScriptedOrbel } from '@/core/orbel/testing';
-import { endPlayer } from '@/core/player';
+import { endPlayer, walletNumber } from '@/core/player';
 import { TabStore } from '@/core/storage/tab_store';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { GUEST } from '../domain/betting_parameters';
+import { SlipEdition } from '../settings';
 import { CouponProvider } from '../shared/coupon_provider';
 import { SelectionLine } from '../shared/selection_line';
 import { SLIP_KEY } from '../shared/slip_front';
@@ -88,6 +89,14 @@ it('places what the player has staked, once, and leaves the rest on the slip', a
   expect(toast).toHaveBeenLastCalledWith('COUPON.BET_ACCEPTED', expect.objectContaining({ type: 'success' }));
 });
 
+it('stakes nothing by itself that was typed in the currency of another wallet', async () => {
+  await choose(1, 2);
+  stakes.updateBetInputValue('multiple', '25');
+  coupon.setQuickBet({ stake: 120, isMainBalanceOnly: true });
+  walletNumber.value++;
+  expect([stakes.drafts.size, coupon.quickBet, coupon.selectedEvents.length]).toEqual([0, null, 2]);
+});
+
 it('says why a bet was refused, until the player changes it', async () => {
   await choose(1, 2);
   await placeMultiple();
@@ -145,6 +154,36 @@ it('finds out after a reload which of the bets were taken', async () => {
   expect(placing.problem).toBe('COUPON.PLACING.SOME_NOT_PLACED');
 });
 
+const inSlots = (...slots: string[]) => stakes.bets.filter(({ slot }) => slots.includes(slot));
+const inHistory = (fields: object, ...ids: number[]) => ({
+  ...{ id: 7, k: 2, events: ids.map((id) => ({ selection_id: id })) },
+  ...{ date_time: Math.round(Date.now() / 1000), ...fields },
+});
+
+it('keeps a bet that wasn’t placed, though another on the same selections was', async () => {
+  const hasCovers = vi.spyOn(SlipEdition, 'complex_tab_enabled', 'get').mockReturnValue(true);
+  await choose(1, 2, 3);
+  coupon.changeCouponTab('complexTab');
+  stakes.updateBetInputValue('treble', '10');
+  stakes.updateBetInputValue('trixie', '5');
+  void placing.initiatePlaceBet(inSlots('treble', 'trixie'));
+  await soon();
+  load({ FIND_LOST_BETS: { bets: [inHistory({ amount: 10, type: 2 }, 1, 2, 3)] } });
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(placing.problem).toBe('COUPON.PLACING.SOME_NOT_PLACED');
+  expect(coupon.selectedEvents).toHaveLength(3);
+  expect([stakes.draftOf('treble').stake, stakes.draftOf('trixie').stake]).toEqual(['', '5']);
+  hasCovers.mockRestore();
+});
+
+it('forgets what was staked on covers as soon as they would be others', async () => {
+  await choose(1, 2, 3);
+  for (const slot of ['treble', 'trixie', 'multiple']) stakes.updateBetInputValue(slot, '10');
+  coupon.remove(...coupon.selectedEvents.slice(2));
+  await choose(4);
+  expect([...stakes.drafts.keys()]).toEqual(['multiple']);
+});
+
 it('leaves a stake alone that is typed while the largest one is being asked for', async () => {
   await choose(1, 2);
   const largest = async (typed?: string) => {
@@ -158,6 +197,37 @@ it('leaves a stake alone that is typed while the largest one is being asked for'
   };
   expect(await largest()).toBe('100.00');
   expect(await largest('5')).toBe('5');
+});
+
+it('asks for the largest stake anew once the bet is another', async () => {
+  await choose(1, 2);
+  const [bet] = stakes.bets;
+  if (!bet) throw new Error('no bet');
+  void stakes.onMaxButtonTap(bet);
+  await choose(3);
+  orbel.answer('GET_MAX_BET', { details: { amount: 90 } });
+  await soon();
+  expect(stakes.draftOf(bet.slot).stake).toBe('');
+  orbel.answer('GET_MAX_BET', { details: { amount: 30 } });
+  await soon();
+  expect(stakes.draftOf(bet.slot).stake).toBe('30.00');
+  expect(orbel.asked('GET_MAX_BET')[1]?.params.events).toEqual([1, 2, 3]);
+});
+
+it('tells why there is no bet wherever the player is, unless the slip says it', async () => {
+  await choose(1, 2);
+  await placeMultiple();
+  orbel.answer('CREATE_BETS', {}, 2100);
+  await soon();
+  expect(toast).toHaveBeenLastCalledWith(placing.problem, { type: 'error' });
+  toast.mockClear();
+  const leave = placing.addReader(() => true);
+  await placeMultiple('5');
+  orbel.answer('CREATE_BETS', {}, 2100);
+  await soon();
+  expect(placing.problem).not.toBe('');
+  expect(toast).not.toHaveBeenCalled();
+  leave();
 });
 
 it('never stakes money in place of a free bet that has gone', async () => {
@@ -202,4 +272,25 @@ it.each([true, false])('ends the editing of a placed bet with that bet alone: %s
   orbel.answer('create_bets', placedBet(1));
   await soon();
   expect(coupon.editBet).toEqual(isEdited ? null : editBet);
+});
+
+it('leaves the others’ switches as they were once a bet is placed', async () => {
+  const parameters = { ...account.parameters, isBonusAllowed: true, sportBonus: 50 };
+  Object.assign(account, { parameters });
+  load({ GET_BONUSES_FOR_BET_ITEM: { details: [{ id: 1, amount: 5, expiration_date: 1 }] } });
+  await choose(1, 2, 3);
+  coupon.changeCouponTab('singleTab');
+  const [a = '', b = '', c = ''] = stakes.bets.map(({ slot }) => slot);
+  for (const slot of [a, b, c]) stakes.updateBetInputValue(slot, '20');
+  const free = stakes.bets[0] && stakes.bonusesFor(stakes.bets[0], 'freeBetSwitcher')[0];
+  stakes.onSingleSwitcherChange(a, 'freeBetSwitcher', true, free);
+  stakes.onSingleSwitcherChange(b, 'bonusBalanceSwitcher', true);
+  stakes.onSingleSwitcherChange(c, 'freeBetSwitcher', true, free);
+  void placing.initiatePlaceBet(inSlots(a));
+  await soon();
+  orbel.answer('CREATE_BETS', placedBet(1));
+  await soon();
+  expect(stakes.draftOf(b)).toMatchObject({ stake: '20', switchers: new Set(['bonusBalanceSwitcher']) });
+  // The same free bet is gone.
+  expect(stakes.draftOf(c)).toMatchObject({ stake: '', bonusId: null });
 });

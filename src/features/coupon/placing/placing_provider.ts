@@ -1,14 +1,17 @@
+import type { BetDto } from '@/bets/placing/bet_dto';
 import { BetPlacement, type PlacementOutcome } from '@/bets/placing/bet_placement';
 import type { Bet } from '@/bets/placing/create_bets_response';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
-import { ChangeNotifier } from '@/core/notifier';
+import { ChangeNotifier, type Disposer } from '@/core/notifier';
 import { onNewSession } from '@/core/orbel/new_session';
 import type { CustomOrbelAnswer } from '@/core/orbel/orbel_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { walletNumber } from '@/core/player';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { MainTabsService } from '@/navigation/main_tabs';
+import { EMPTY_DRAFT } from '../domain/bet_draft';
 import { selectionKey } from '../domain/bet_event_details';
 import { toBetDto } from '../domain/bet_item';
 import type { Bets } from '../domain/bets_list';
@@ -17,20 +20,17 @@ import { SlipRules } from '../settings';
 import { CouponProvider } from '../shared/coupon_provider';
 import { sayOutcome } from '../shared/say_outcome';
 import { StakesProvider } from '../stakes/stakes_provider';
-import { type SentBet, SentSlip } from './sent_slip';
+import { findPlaced, type SentBet, SentSlip, toSentBet } from './sent_slip';
 import { explainLimit } from './stake_limit';
 
 const STAKE_LIMIT = ['2200', 'ClientBetStakeLimitError'];
-
-/** Whether two lists name the same outcomes. */
-const isSame = (a: readonly number[], b: readonly number[]): boolean =>
-  a.length === b.length && a.every((id) => b.includes(id));
 
 /** Places the bets of the slip, and sees to what becomes of them. */
 export class PlacingProvider extends ChangeNotifier {
   /** Why the latest bet wasn't placed, in words; empty once the player goes on. */
   problem = '';
   private sent: readonly SentBet[] = SentSlip.load();
+  private readonly readers = new Set<() => boolean>();
   /** What the problem was said of. */
   private refused: { drafts: unknown; count: number } = { drafts: null, count: 0 };
 
@@ -44,6 +44,9 @@ export class PlacingProvider extends ChangeNotifier {
     this.own(onNewSession(orbel, () => this.forgetOffline()));
     this.own(placement.addListener(() => this.notifyListeners()));
     this.own(stakes.addListener(() => this.forgetProblem()));
+    // A reload would bring them back with sums of the other currency.
+    const forgetStakes = () => this.keep(this.sent.map((bet) => ({ ...bet, draft: EMPTY_DRAFT })));
+    this.own(walletNumber.addListener(forgetStakes));
     if (placement.lost) this.resume(placement.lost);
     else this.keep([]);
   }
@@ -58,22 +61,20 @@ export class PlacingProvider extends ChangeNotifier {
     return this.placement.placement !== null;
   }
 
+  /** For views that show `problem`: while one is in sight, nothing else has to say it. */
+  addReader(isInSight: () => boolean): Disposer {
+    this.readers.add(isInSight);
+    return () => this.readers.delete(isInSight);
+  }
+
   /** `bets`: as the player saw them when they tapped. A price that has moved since is for the back-end to refuse. */
   async initiatePlaceBet(bets: Bets, isVidazAzi = false): Promise<void> {
     const valid = bets.filter(({ isValid }) => isValid);
     if (this.isBusy || !valid.length) return;
     this.problem = '';
-    this.keep(
-      valid.map(({ slot, selections, draft, editBet }) => ({
-        slot,
-        draft,
-        isEdited: editBet !== null,
-        keys: selections.map(selectionKey),
-        eventIds: selections.map(({ eventId }) => eventId),
-      })),
-    );
-    const sent = valid.map((bet) => toBetDto(bet, this.stakes.parameters, isVidazAzi));
-    this.finish(await this.placement.place(sent), valid);
+    const orders = valid.map((bet) => toBetDto(bet, this.stakes.parameters, isVidazAzi));
+    this.keep(valid.map((bet, index) => toSentBet(bet, orders[index] as BetDto)));
+    this.finish(await this.placement.place(orders), valid);
   }
 
   /** Sent before a reload: the slip shows the bets as they were. */
@@ -101,17 +102,20 @@ export class PlacingProvider extends ChangeNotifier {
 
   /** Where an answer was lost, the back-end may have taken some of the bets only. */
   private takeOff(sent: readonly SentBet[], placed: readonly Bet[], isVidazAzi: boolean): void {
-    const taken = sent.filter(({ eventIds }) => placed.some(({ events }) => isSame(events, eventIds)));
-    const keys = new Set(taken.flatMap((bet) => bet.keys));
+    const taken = findPlaced(sent, placed);
+    // A selection may also be in a bet that wasn't.
+    const kept = sent.filter((bet) => !taken.includes(bet)).flatMap((bet) => bet.keys);
+    const keys = new Set(taken.flatMap((bet) => bet.keys).filter((key) => !kept.includes(key)));
+    const isReviewed = isVidazAzi || taken.some((bet) => bet.isReviewed);
     this.stakes.forget(taken.map(({ slot }) => slot));
     if (taken.some(({ isEdited }) => isEdited)) this.coupon.setEditBet(null);
     this.coupon.remove(...this.coupon.selectedEvents.filter((own) => keys.has(selectionKey(own))));
-    const type = isVidazAzi ? 'warning' : 'success';
+    const type = isReviewed ? 'warning' : 'success';
     const action = {
       text: tr('ACCOUNT_NAVIGATION.MY_BETS'),
       onTap: () => MainTabsService.changeTab('bet_history'),
     };
-    const message = tr(isVidazAzi ? 'COUPON.BET_UNDER_REVIEW' : 'COUPON.BET_ACCEPTED');
+    const message = tr(isReviewed ? 'COUPON.BET_UNDER_REVIEW' : 'COUPON.BET_ACCEPTED');
     MainNavigator.showToast(message, { type, action });
     if (taken.length < sent.length) this.say(tr('COUPON.PLACING.SOME_NOT_PLACED'));
   }
@@ -154,8 +158,9 @@ export class PlacingProvider extends ChangeNotifier {
     this.problem = problem;
     this.refused = { drafts: this.stakes.drafts, count: this.coupon.selectedEvents.length };
     this.notifyListeners();
-    // With the slip closed nobody would read it there.
-    if (MainNavigator.isMainShellOnTop) MainNavigator.showToast(problem, { type: 'error' });
+    // Else nobody would read it.
+    if (![...this.readers].some((isInSight) => isInSight()))
+      MainNavigator.showToast(problem, { type: 'error' });
   }
 
   /** The player has changed something about the bet. */

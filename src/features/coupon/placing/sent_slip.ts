@@ -1,9 +1,13 @@
 import type { BetSlot } from '@/bets/bet_generation_functions';
+import { BetTypeEnum } from '@/bets/bet_types';
+import type { BetDto } from '@/bets/placing/bet_dto';
+import type { Bet } from '@/bets/placing/create_bets_response';
 import { asFlag, asInt, asList, asMap, asNumber, asText, isMap, type JsonMap } from '@/core/json';
 import { OF_PLAYER_OPEN } from '@/core/storage/of_player';
 import { TabStore } from '@/core/storage/tab_store';
 import { type BetDraft, EMPTY_DRAFT } from '../domain/bet_draft';
-import type { SelectionKey } from '../domain/bet_event_details';
+import { type SelectionKey, selectionKey } from '../domain/bet_event_details';
+import type { BetItemModel } from '../domain/bet_item';
 import { SwitcherTypeEnum } from '../domain/switcher_types';
 
 const KEY = `${OF_PLAYER_OPEN}sent_slip`;
@@ -17,6 +21,42 @@ export interface SentBet {
   draft: BetDraft;
   /** It takes the place of a placed bet. */
   isEdited: boolean;
+  /** What tells it from others on the same selections. Null: the back-end may call it otherwise. */
+  type: number | null;
+  systemMinCount: number | null;
+  amount: number;
+  /** The bookmaker looks at it before it counts. */
+  isReviewed: boolean;
+}
+
+export const toSentBet = ({ slot, selections, draft }: BetItemModel, sent: BetDto): SentBet => ({
+  slot,
+  draft,
+  keys: selections.map(selectionKey),
+  eventIds: selections.map(({ eventId }) => eventId),
+  type: sent.isBetBuilder ? null : sent.betType.type,
+  systemMinCount: sent.betType.type === BetTypeEnum.system.type ? sent.systemMinCount : null,
+  amount: sent.amount + (sent.oldBet?.amount ?? 0),
+  isEdited: sent.oldBet !== null,
+  isReviewed: sent.isVidazAzi || sent.selections.some(({ offer }) => offer !== null),
+});
+
+const isAlike = ({ eventIds, type, systemMinCount }: SentBet, bet: Bet): boolean =>
+  eventIds.length === bet.events.length &&
+  eventIds.every((id) => bet.events.includes(id)) &&
+  (type === null || type === bet.type) &&
+  (systemMinCount === null || systemMinCount === bet.systemMinCount);
+
+/** Which of the sent bets were placed: each of `placed` accounts for one. */
+export function findPlaced(sent: readonly SentBet[], placed: readonly Bet[]): SentBet[] {
+  if (placed.length >= sent.length) return [...sent];
+  const left = new Set(sent);
+  for (const bet of placed) {
+    const alike = [...left].filter((own) => isAlike(own, bet));
+    const found = alike.find(({ amount }) => Math.abs(amount - bet.amount) < 0.005) ?? alike[0];
+    if (found) left.delete(found);
+  }
+  return sent.filter((own) => !left.has(own));
 }
 
 const isSwitcher = (value: unknown): value is SwitcherTypeEnum =>
@@ -36,6 +76,10 @@ const readBet = (map: JsonMap): SentBet => ({
   eventIds: asList(map.eventIds).map((id) => asInt(id)),
   draft: readDraft(asMap(map.draft)),
   isEdited: asFlag(map.isEdited),
+  type: asInt(map.type, null),
+  systemMinCount: asInt(map.systemMinCount, null),
+  amount: asNumber(map.amount),
+  isReviewed: asFlag(map.isReviewed),
 });
 
 /** Outlives a reload between sending and answer. */

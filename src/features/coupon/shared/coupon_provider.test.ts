@@ -3,7 +3,7 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { CMSConfig } from '@/core/config/cms_config';
 import type { JsonMap } from '@/core/json';
 import { ScriptedOrbel } from '@/core/orbel/testing';
-import { accountId } from '@/core/player';
+import { walletNumber } from '@/core/player';
 import type { EventTypeEnum } from '@/line/tables/event_type';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { createQueryEngine } from '../../../../sandbox/line/query';
@@ -216,9 +216,8 @@ it('understands a back-end with a running line', () => {
 
 it.each([
   ['the slip is emptied', () => coupon.clearCouponSelections()],
-  ['the player goes over to another wallet', () => (accountId.value = '8')],
+  ['the player goes over to another wallet', () => walletNumber.value++],
 ])('ends the editing of a placed bet when %s', (_, happen) => {
-  accountId.value = '5';
   tap(1);
   coupon.setQuickBet({ stake: 5, isMainBalanceOnly: true });
   coupon.setEditBet({ oldBetId: 9, oldBetAmount: 30, eventIds: [1] });
@@ -227,7 +226,6 @@ it.each([
   expect(coupon.selectedEvents).toHaveLength(2);
   happen();
   expect([coupon.selectedEvents, coupon.editBet]).toEqual([[], null]);
-  accountId.value = '';
 });
 
 it('puts outcomes that are built into one bet on the slip, also while quick bet is on', () => {

@@ -4,7 +4,7 @@ import { MainAnalytic } from '@/core/analytic/main_analytic';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
-import { accountId, person } from '@/core/player';
+import { person, walletNumber } from '@/core/player';
 import type { EventSelectionStatusEnum, EventTypeEnum } from '@/line/tables/event_type';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { groupBy } from '@/values/group_by';
@@ -70,12 +70,7 @@ export class CouponProvider extends ChangeNotifier {
     const chosen = this.switchableCouponTabs.find(({ tabType }) => tabType === tab);
     if (chosen) this.selectedCouponTab = chosen;
     this.own(person.addListener(() => this.follow()));
-    let account = accountId.value;
-    const followAccount = () => {
-      if (account && accountId.value) this.endEditing();
-      account = accountId.value;
-    };
-    this.own(accountId.addListener(followAccount));
+    this.own(walletNumber.addListener(() => this.leaveWallet()));
   }
 
   get displayedEventsCount(): number {
@@ -209,11 +204,10 @@ export class CouponProvider extends ChangeNotifier {
     this.takeNews();
   }
 
-  /** Another wallet doesn't have the bet, and counts in another currency. */
-  private endEditing(): void {
-    if (!this.editBet) return;
-    this.editBet = null;
-    this.clearCouponSelections();
+  /** Another wallet doesn't have the edited bet, and in its currency the stake of quick bets is another sum. */
+  private leaveWallet(): void {
+    this.setQuickBet(null);
+    if (this.editBet) this.clearCouponSelections();
   }
 
   /** What stayed after a logout is there for the same player, and not for the next. */

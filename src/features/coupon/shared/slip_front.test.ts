@@ -32,7 +32,9 @@ it('shows what is tapped before the slip is there, and loses none of it', async 
 it('has what a reload has kept', async () => {
   locator.get(CouponProvider).addSelections([tap(3)]);
   const front = new SlipFront();
-  await vi.waitFor(() => expect(front.has(3)).toBe(true));
+  // Until the slip is there, its price looks untouched.
+  for (const eventId of [3, 4]) front.onOddTap(tap(eventId));
+  await vi.waitFor(() => expect(slip()).toEqual([3, 4]));
 });
 
 it('keeps the selections after a logout for the same player or a guest, and for nobody else', () => {

@@ -98,7 +98,10 @@ export class SlipFront extends ChangeNotifier {
       if (this.slip || this.isDisposed) return;
       this.slip = locator.get(CouponProvider);
       this.own(this.slip.addListener(() => this.notifyListeners()));
-      for (const { tap } of this.early) this.slip.onOddTap(tap);
+      // The player saw an untouched price, also where it has been on the slip since before a reload.
+      const isNew = ({ tap }: { tap: OddTap }) =>
+        this.slip?.determineEventStatus(tap.eventId, kindOf(tap)) === 'unselected';
+      for (const { tap } of this.early.filter(isNew)) this.slip.onOddTap(tap);
     } catch (error) {
       log('SlipFront', 'the slip could not be fetched', error);
       if (this.early.length) MainNavigator.showToast(tr('DEFUALT_ERRORS.TITLE'), { type: 'error' });

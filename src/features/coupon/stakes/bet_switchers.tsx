@@ -72,7 +72,7 @@ export function BetSwitchers({ bet }: { bet: BetItemModel }) {
   const tr = useTr();
   const stakes = useProvider(StakesProvider, (own) => own);
   const [isOpen, setOpen] = useState(false);
-  const { slot, switchers, on, bonus } = bet;
+  const { slot, switchers, on, bonus, takenAway } = bet;
   const pick = async (type: 'freeBetSwitcher' | 'profitBoosterSwitcher') => {
     const picked = await MainNavigator.push('BetBonusSelectorPage', { slot, switcherType: type });
     if (picked) stakes.onSingleSwitcherChange(slot, type, true, picked);
@@ -83,7 +83,12 @@ export function BetSwitchers({ bet }: { bet: BetItemModel }) {
     return stakes.onSingleSwitcherChange(slot, type, value);
   };
   const warning = bonus && bonusWarning(bonus);
-  if (!switchers.length) return null;
+  const gone = takenAway.map((type) => (
+    <Text key={type} as="p" role="status" style="bodyM12_16" color="warning" className={styles.warning}>
+      {tr(type === 'eachWaySwitcher' ? 'COUPON.TAKEN_AWAY.EACH_WAY' : 'COUPON.TAKEN_AWAY.OFFER')}
+    </Text>
+  ));
+  if (!switchers.length) return gone;
   const rows = (types: readonly SwitcherTypeEnum[]) =>
     types.length > 0 && (
       <div className={styles.rows}>
@@ -112,6 +117,7 @@ export function BetSwitchers({ bet }: { bet: BetItemModel }) {
   );
   return (
     <div>
+      {gone}
       {rows(switchers.filter((type) => !PAYS.has(type)))}
       {pays.length > 1 ? (
         <>

@@ -10,6 +10,7 @@ import { KeptAnswer } from '@/core/orbel/kept_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { askOrbel } from '@/core/orbel/orbel_request';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { walletNumber } from '@/core/player';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { type BetDraft, EMPTY_DRAFT } from '../domain/bet_draft';
 import { type BetEventDetailsModel, type SelectionKey, selectionKey } from '../domain/bet_event_details';
@@ -28,6 +29,20 @@ import { followBuilderOdds } from './builder_odds';
 import { followCashOut } from './follow_cash_out';
 
 type Drafts = ReadonlyMap<BetSlot, BetDraft>;
+
+const maxBetOf = ({ betType, selections, maxFold, odds }: BetItemModel) => ({
+  betType,
+  selections,
+  maxFold,
+  isEachWay: odds.isEachWay,
+});
+
+/** What the largest stake of a bet depends on. */
+const termsOf = ({ selections, maxFold, odds, on }: BetItemModel): string =>
+  JSON.stringify([selections.map(selectionKey), maxFold, odds.stakesCount, ...on]);
+
+/** What was typed for these outlives another selection. The others hold a fixed number, and would be other bets. */
+const LASTING_SLOT = /^(single:|builder:|express:|(multiple|system|chain)$)/;
 
 /** What the player has set for each bet of the slip, and the bets of the open tab that follow from it. */
 export class StakesProvider extends ChangeNotifier {
@@ -59,6 +74,8 @@ export class StakesProvider extends ChangeNotifier {
       this.own(source.addListener(() => this.renew()));
     }
     this.own(followCashOut(coupon));
+    // In another currency each would be another sum.
+    this.own(walletNumber.addListener(() => this.setDrafts(new Map())));
     this.renew();
   }
 
@@ -108,23 +125,25 @@ export class StakesProvider extends ChangeNotifier {
 
   /** Puts in the largest stake that the back-end takes and the player can pay. */
   async onMaxButtonTap(bet: BetItemModel): Promise<void> {
-    const { slot, betType, selections, maxFold, odds, editBet, on } = bet;
+    const { slot, editBet } = bet;
     if (this.maxLoading.has(slot)) return;
     const { stake } = this.draftOf(slot);
+    const wallet = walletNumber.value;
     this.setMaxLoading(slot, true);
-    const isEachWay = odds.isEachWay;
-    const { error, errorText, data } = await askOrbel(
-      this.orbel,
-      getMaxBet({ betType, selections, maxFold, isEachWay }),
-    );
+    const { error, errorText, data } = await askOrbel(this.orbel, getMaxBet(maxBetOf(bet)));
     this.setMaxLoading(slot, false);
     // What the player has typed meanwhile counts: nobody may place the largest stake unawares.
-    if (this.isDisposed || this.draftOf(slot).stake !== stake) return;
+    if (this.isDisposed || this.draftOf(slot).stake !== stake || walletNumber.value !== wallet) return;
+    // A ready-made bet is held elsewhere.
+    const now = slot.startsWith('express:') ? bet : this.bets.find((own) => own.slot === slot);
+    if (!now) return;
+    // With other selections, lines or switches the answer was for another bet.
+    if (termsOf(now) !== termsOf(bet)) return this.onMaxButtonTap(now);
     if (error) return MainNavigator.showToast(errorText, { type: 'error' });
     const room = {
-      stakesCount: odds.stakesCount,
+      stakesCount: bet.odds.stakesCount,
       staked: editBet?.oldBetAmount,
-      balance: getBalanceFromBetSwitchers(this.parameters, on),
+      balance: getBalanceFromBetSwitchers(this.parameters, bet.on),
     };
     this.updateBetInputValue(slot, maxStakeText(readMaxBet(data), room));
   }
@@ -153,11 +172,19 @@ export class StakesProvider extends ChangeNotifier {
     return lost.length > 0;
   }
 
-  /** Once a bet is placed, its stake has gone, and no other bet uses what that has used. */
+  /** Once a bet is placed, its stake has gone. So has its bonus, and whatever else that should have paid. */
   forget(slots: readonly BetSlot[]): void {
+    const used = slots.map((slot) => this.draftOf(slot).bonusId).filter((id) => id !== null);
+    const { stake, switchers, bonusId } = EMPTY_DRAFT;
     const left = [...this.drafts].filter(([slot]) => !slots.includes(slot));
-    const { switchers, bonusId } = EMPTY_DRAFT;
-    this.setDrafts(new Map(left.map(([slot, draft]) => [slot, { ...draft, switchers, bonusId }])));
+    this.setDrafts(
+      new Map(
+        left.map(([slot, draft]) => {
+          const isUsed = draft.bonusId !== null && used.includes(draft.bonusId);
+          return [slot, isUsed ? { ...draft, stake, switchers, bonusId } : draft];
+        }),
+      ),
+    );
   }
 
   /** Forgets what was set for one bet. */
@@ -215,6 +242,7 @@ export class StakesProvider extends ChangeNotifier {
     const games = new Set(selections.map(({ gameId }) => `builder:${gameId}`));
     this.drafts = new Map(
       [...this.drafts]
+        .filter(([slot]) => LASTING_SLOT.test(slot))
         .filter(([slot]) => !slot.startsWith('single:') || singles.has(slot))
         .filter(([slot]) => !slot.startsWith('builder:') || games.has(slot))
         // An express bet has nothing to do with what else is on the slip.

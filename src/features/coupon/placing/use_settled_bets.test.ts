@@ -1,0 +1,36 @@
+// @vitest-environment jsdom
+import { renderHook } from '@testing-library/react';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import type { BetItemModel } from '../domain/bet_item';
+import { useSettledBets } from './use_settled_bets';
+
+beforeEach(() => void vi.useFakeTimers());
+afterEach(() => void vi.useRealTimers());
+
+const bet = (newPrice: number) =>
+  ({
+    isValid: true,
+    hasPriceMoved: newPrice !== 2.1,
+    odds: { odds: newPrice },
+    takenAway: [],
+    selections: [{ eventTypeEnum: 'regular', newPrice }],
+  }) as unknown as BetItemModel;
+
+it('takes no tap that was meant for other odds, though the button says the same', () => {
+  const place = vi.fn();
+  const { result, rerender } = renderHook(
+    ({ text, price }) => useSettledBets(text, [bet(price)], () => place(price)),
+    { initialProps: { text: 'Place bet', price: 2.1 } },
+  );
+  const tapAfter = (ms: number) => {
+    vi.advanceTimersByTime(ms);
+    result.current();
+    return place.mock.calls.flat();
+  };
+  rerender({ text: 'Accept odds and place bet', price: 2.05 });
+  expect(tapAfter(150)).toEqual([]);
+  vi.advanceTimersByTime(1000);
+  rerender({ text: 'Accept odds and place bet', price: 1.2 });
+  expect(tapAfter(150)).toEqual([]);
+  expect(tapAfter(300)).toEqual([1.2]);
+});
