@@ -1,7 +1,10 @@
 import type { Plugin } from 'vite';
 
-/** What most players open first. The login page needs what runs beside all pages. */
-const NEXT = ['running', 'next', 'common', 'login'];
+/**
+ * What most players open first. The login page needs what runs beside all pages, and the first refusal the texts of all
+ * errors.
+ */
+const NEXT = ['running', 'next', 'common', 'login', 'orbel_errors_translations'];
 const FEATURE = /\/src\/features\/(\w+)\//;
 
 /**

@@ -1,6 +1,6 @@
 import type { CustomOrbelAnswer } from '@/core/orbel/orbel_answer';
 import type { Orbel, OrbelHub } from '@/core/orbel/orbel_hub';
-import { askOrbel } from '@/core/orbel/orbel_request';
+import { askForChange, askOrbel } from '@/core/orbel/orbel_request';
 import { pause } from '@/values/pause';
 import { logoutQuery, restoreLogin } from './account_queries';
 import { type Login, owedLogouts, type Tokens } from './kept_login';
@@ -8,6 +8,8 @@ import { endsLogin, readOutcome } from './login_answer';
 
 const FIRST_PAUSE_MS = 1_000;
 const LONGEST_PAUSE_MS = 30_000;
+/** Sessions begin without their steps after a while: nobody may be in them then who has left. */
+const OWED_MS = 5_000;
 
 export type Connection = Orbel &
   Pick<OrbelHub, 'addSessionStep' | 'announceLogin' | 'closeSocket' | 'isHeard'>;
@@ -31,6 +33,8 @@ const isUndecided = (answer: CustomOrbelAnswer): boolean => {
  */
 export class LoginRestorer {
   private running = 0;
+  /** The last session couldn't be rid of somebody who has left, so this one lets them rest. */
+  private isPutOff = false;
 
   constructor(
     private readonly orbel: Connection,
@@ -54,8 +58,15 @@ export class LoginRestorer {
    * afterwards they would end that one.
    */
   readonly begin = async (session: Orbel): Promise<void> => {
-    // A session that has taken too long has begun by itself: somebody may log in there any moment.
-    for (const tokens of owedLogouts.read()) if (!this.orbel.inSession) await logOut(session, tokens);
+    const owed = this.isPutOff ? [] : owedLogouts.read();
+    this.isPutOff = false;
+    const limit = pause(OWED_MS, false);
+    for (const tokens of owed) {
+      if (await Promise.race([logOut(session, tokens), limit])) continue;
+      // Whatever is asked for there could be theirs.
+      this.isPutOff = true;
+      return this.orbel.closeSocket();
+    }
     await this.restore(session, true);
   };
 
@@ -89,10 +100,17 @@ export class LoginRestorer {
   }
 }
 
-/** Forgets the login once the back-end has ended it, or says that it has ended by itself. */
-async function logOut(session: Orbel, tokens: Tokens): Promise<void> {
-  const restored = await askOrbel(session, restoreLogin(tokens));
-  if (isUndecided(restored)) return;
-  if (!restored.error && (await askOrbel(session, logoutQuery())).error) return;
+/**
+ * Forgets the login once the back-end has ended it, or says that it has ended by itself. False when the session may
+ * still be theirs.
+ */
+async function logOut(session: Orbel, tokens: Tokens): Promise<boolean> {
+  const restored = await askForChange(session, restoreLogin(tokens));
+  if (isUndecided(restored)) return !restored.madeUp;
+  if (!restored.error) {
+    const { error, errorCode } = await askOrbel(session, logoutQuery());
+    if (error && !endsLogin(errorCode)) return false;
+  }
   owedLogouts.remove(tokens);
+  return true;
 }

@@ -181,6 +181,22 @@ it('keeps the login while the back-end has troubles of its own, and tries on bes
   expect(line.announceLogin).toHaveBeenCalledOnce();
 });
 
+it('leaves a session in which somebody may be who has left, and makes up for it in a later one', async () => {
+  await logIn();
+  line.inSession = false;
+  void user.logOutUser();
+  Store.set('player.login', { userId: '8', authToken: 'b', isRemembered: true });
+  start();
+  void line.newSession();
+  await vi.advanceTimersByTimeAsync(5_000);
+  expect(line.closeSocket).toHaveBeenCalledOnce();
+  void line.newSession();
+  line.answer('RESTORE_LOGIN', { auth_token: 'b', user_id: 8 });
+  await settle();
+  void line.newSession();
+  expect(line.asked('RESTORE_LOGIN').map(({ params }) => params.user_id)).toEqual(['7', '8', '7']);
+});
+
 it('makes up for a logout that was lost before anybody else comes into a session', async () => {
   await logIn({ jwe_token: 'j' });
   line.inSession = false;

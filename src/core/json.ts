@@ -35,8 +35,9 @@ export const aWrittenInt = (value: unknown) => {
 
 export const asText = <F = ''>(value: unknown, fallback: F = '' as F): string | F => aText(value) ?? fallback;
 
+/** Sums of money, for instance: one that comes as a text must not read as nothing. */
 export const asNumber = <F = 0>(value: unknown, fallback: F = 0 as F): number | F =>
-  aNumber(value) ?? fallback;
+  aWrittenNumber(value) ?? fallback;
 
 export const asInt = <F = 0>(value: unknown, fallback: F = 0 as F): number | F => anInt(value) ?? fallback;
 

@@ -7,7 +7,9 @@ const line = {
   closeSocket: vi.fn(),
   isHeard: vi.fn(),
   isAnswering: vi.fn(),
+  reconnectNow: vi.fn(),
   inSession: true,
+  sessions: 1,
   socketEnable: new ValueNotifier(true),
 };
 let answers: ((connected: boolean) => void)[];
@@ -16,6 +18,7 @@ let state: AppStateProvider;
 beforeEach(() => {
   vi.useFakeTimers();
   line.closeSocket.mockClear();
+  line.reconnectNow.mockClear();
   line.isHeard.mockResolvedValue(false);
   line.socketEnable.value = true;
   answers = [];
@@ -40,6 +43,15 @@ it('connects anew when the network is back', async () => {
   await answer(1, true);
   expect(state.networkStatus).toBe('on');
   expect(line.closeSocket).toHaveBeenCalledOnce();
+});
+
+it('ends no session that has begun while the host was asked', async () => {
+  line.inSession = false;
+  window.dispatchEvent(new Event('online'));
+  line.inSession = true;
+  line.sessions++;
+  await answer(0, true);
+  expect([line.closeSocket.mock.calls.length, line.reconnectNow.mock.calls.length]).toEqual([0, 1]);
 });
 
 it('believes a connection on which something is heard, whatever the host of the files does', async () => {

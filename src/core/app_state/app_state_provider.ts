@@ -1,6 +1,6 @@
 import { MobileNetworkChecker } from '../http/mobile_network_checker';
 import { locator } from '../locator';
-import { ChangeNotifier } from '../notifier';
+import { ChangeNotifier, type Disposer } from '../notifier';
 import type { OrbelHub } from '../orbel/orbel_hub';
 import { OrbelSocket } from '../orbel/orbel_socket';
 import { AppLifecycle } from './app_lifecycle';
@@ -18,8 +18,10 @@ const SLOW_MS = 4_000;
 /** Whether the back-end can be reached, and what is to be said when it can't. */
 export class AppStateProvider extends ChangeNotifier {
   networkStatus: NetworkStatus = 'on';
-  /** What covers every page, once a loss has lasted. */
-  cover: 'network' | 'socket' | null = null;
+  /** A loss that has lasted. */
+  loss: 'network' | 'socket' | null = null;
+  /** How many pages of others are in sight. */
+  private foreign = 0;
   /** Nothing has come since the player's last tap. That is no loss yet, but has to be said. */
   isSlow = false;
   private isAwaited = false;
@@ -33,7 +35,7 @@ export class AppStateProvider extends ChangeNotifier {
     private readonly hasConnection: () => Promise<boolean>,
     private readonly line: Pick<
       OrbelHub,
-      'closeSocket' | 'isAnswering' | 'isHeard' | 'inSession' | 'socketEnable'
+      'closeSocket' | 'inSession' | 'isAnswering' | 'isHeard' | 'reconnectNow' | 'sessions' | 'socketEnable'
     >,
   ) {
     super();
@@ -51,6 +53,21 @@ export class AppStateProvider extends ChangeNotifier {
     // Opened without network: no event would tell.
     if (!navigator.onLine) void this.checkNetworkDetected();
   }
+
+  /** What covers every page but those of others. */
+  get cover(): 'network' | 'socket' | null {
+    return this.foreign ? null : this.loss;
+  }
+
+  /** For as long as a page is in sight that goes on without this connection: a game, a payment. */
+  readonly spareForeignPage = (): Disposer => {
+    const change = (by: number) => {
+      this.foreign += by;
+      this.notifyListeners();
+    };
+    change(1);
+    return () => change(-1);
+  };
 
   get isConnected(): boolean {
     return this.trouble === null;
@@ -80,6 +97,7 @@ export class AppStateProvider extends ChangeNotifier {
   async checkNetworkDetected(): Promise<void> {
     const check = ++this.check;
     clearTimeout(this.recheck);
+    const { sessions } = this.line;
     const heard = this.line.isHeard(HEARD_MS);
     void heard.then((isHeard) => isHeard && this.trustAgain());
     // The host of the client's files can hang by itself: a connection on which something is heard proves the network.
@@ -88,12 +106,12 @@ export class AppStateProvider extends ChangeNotifier {
     if (check !== this.check || this.isDisposed) return;
     // No event tells when a server comes back into reach.
     if (!connected) this.recheck = setTimeout(() => this.checkNetworkDetected(), RECHECK_MS);
-    const wasOff = this.networkStatus === 'off';
     this.networkStatus = connected ? 'on' : 'off';
     this.update();
-    // A socket can outlive its network by minutes without hearing anything.
-    const isDead = connected && !(await heard) && (wasOff || this.line.inSession);
-    if (isDead && check === this.check) this.line.closeSocket();
+    if (!connected || (await heard) || check !== this.check) return;
+    // A socket can outlive its network by minutes without hearing anything. The next may have begun meanwhile.
+    if (this.line.inSession && this.line.sessions === sessions) this.line.closeSocket();
+    else this.line.reconnectNow();
   }
 
   private wake(): void {
@@ -117,11 +135,11 @@ export class AppStateProvider extends ChangeNotifier {
     if (!this.trouble) {
       clearTimeout(this.patience);
       this.patience = undefined;
-      this.cover = null;
-    } else if (this.cover) this.cover = this.trouble;
+      this.loss = null;
+    } else if (this.loss) this.loss = this.trouble;
     else
       this.patience ??= setTimeout(() => {
-        this.cover = this.trouble;
+        this.loss = this.trouble;
         this.notifyListeners();
       }, PATIENCE_MS);
     this.notifyListeners();

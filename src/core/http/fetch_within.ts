@@ -3,20 +3,24 @@ const EARLY_MS = 8_000;
 
 declare global {
   /** What is on its way before anybody has asked for it. The page itself begins with the configuration file. */
-  var earlyAnswer: { url: string; response: Promise<Response | null> } | undefined;
+  var earlyAnswer: { url: string; response: Promise<Response | null>; giveUp: AbortController } | undefined;
 }
 
 /** Asks for what will be wanted in a moment: the first request for it gets this answer. */
 export function askEarly(url: string): void {
   const giveUp = new AbortController();
-  setTimeout(() => giveUp.abort(), EARLY_MS);
-  globalThis.earlyAnswer = { url, response: fetch(url, { signal: giveUp.signal }).catch(() => null) };
+  const response = fetch(url, { signal: giveUp.signal }).catch(() => null);
+  const own = { url, response, giveUp };
+  globalThis.earlyAnswer = own;
+  setTimeout(() => globalThis.earlyAnswer === own && giveUp.abort(), EARLY_MS);
 }
 
-function takeEarlyAnswer(url: string): Promise<Response | null> | undefined {
+/** From now on it has the limits of whoever has asked for it. */
+function takeEarlyAnswer(url: string, signal: AbortSignal): Promise<Response | null> | undefined {
   if (globalThis.earlyAnswer?.url !== url) return undefined;
-  const { response } = globalThis.earlyAnswer;
+  const { response, giveUp } = globalThis.earlyAnswer;
   globalThis.earlyAnswer = undefined;
+  signal.addEventListener('abort', () => giveUp.abort(signal.reason));
   return response;
 }
 
@@ -41,7 +45,7 @@ export async function fetchWithin<T>(
   };
   init.signal?.addEventListener('abort', cancel);
   try {
-    const early = takeEarlyAnswer(url);
+    const early = takeEarlyAnswer(url, controller.signal);
     const response = (early && (await early)) ?? (await fetch(url, { ...init, signal: controller.signal }));
     return await read(watched(response, goOn));
   } finally {

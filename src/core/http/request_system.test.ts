@@ -73,7 +73,7 @@ it('takes what was asked for early, once, and asks anew where that hangs', async
   fetch.mockImplementationOnce(silence);
   askEarly('/layout');
   const result = RequestSystem.get('/layout');
-  await vi.advanceTimersByTimeAsync(8_000);
+  await vi.advanceTimersByTimeAsync(11_000);
   expect((await result).data).toEqual({ a: 1 });
 });
 
@@ -131,6 +131,26 @@ it('lets an answer take its time while it arrives', async () => {
   const result = RequestSystem.get('/settings');
   await vi.advanceTimersByTimeAsync(40_000);
   expect((await result).data).toEqual([1, 2, 3]);
+});
+
+it('lets what was asked for early take as long, once somebody waits for it', async () => {
+  fetch.mockImplementation(async (_, init) => {
+    const pieces = new ReadableStream({
+      async start(stream) {
+        init?.signal?.addEventListener('abort', () => stream.error(init.signal?.reason));
+        for (const piece of ['[1', ', 2', ']']) {
+          stream.enqueue(new TextEncoder().encode(piece));
+          await new Promise((resolve) => setTimeout(resolve, 5_000));
+        }
+        stream.close();
+      },
+    });
+    return new Response(pieces);
+  });
+  askEarly('/home');
+  const result = RequestSystem.get('/home');
+  await vi.advanceTimersByTimeAsync(20_000);
+  expect([(await result).data, fetch.mock.calls.length]).toEqual([[1, 2], 1]);
 });
 
 it('follows no redirection with headers that can carry a token', async () => {

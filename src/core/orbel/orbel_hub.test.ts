@@ -1,5 +1,5 @@
 import { afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
-import { loadErrorKeys } from './error_keys';
+import { errorKeys, loadErrorKeys } from './error_keys';
 import type { SocketHandlers } from './mobile_web_socket';
 import type { CustomOrbelAnswer } from './orbel_answer';
 import { type HubOptions, OrbelHub } from './orbel_hub';
@@ -7,7 +7,8 @@ import { askOrbel } from './orbel_request';
 import { Subscription } from './subscription';
 import { upload } from './upload';
 
-beforeAll(loadErrorKeys);
+vi.mock('./error_keys', { spy: true });
+beforeAll(() => loadErrorKeys());
 
 /** Connections that a test opens, answers and cuts by hand. */
 class Line {
@@ -133,6 +134,31 @@ it('connects to the same address at once when it is closed on purpose', () => {
   expect(lines.map(({ url }) => url)).toEqual(['one', 'two', 'two']);
 });
 
+it('makes a connection that had lasted anew at once, and one that fails when the network is known to be back', () => {
+  line().startSession();
+  live(4);
+  line().close();
+  expect([lines.length, line().url]).toEqual([2, 'one']);
+  hub.reconnectNow();
+  expect(lines).toHaveLength(2);
+  line().close();
+  expect(lines).toHaveLength(2);
+  hub.reconnectNow();
+  expect(lines).toHaveLength(3);
+});
+
+it('lets no pause of an earlier try end the session that was made meanwhile', () => {
+  const early = new OrbelHub(options);
+  early.prepare();
+  line().close();
+  early.prepare();
+  early.boot();
+  line().startSession();
+  const count = lines.length;
+  vi.advanceTimersByTime(3_000);
+  expect(lines).toHaveLength(count);
+});
+
 it('goes on to the next address when the session is refused', () => {
   for (let pause = 0; pause < 3; pause++) {
     line().answer('CREATE_SESSION', {}, 5);
@@ -256,6 +282,15 @@ it('keeps its session through late news of an older connection', () => {
   expect(heard.map(({ rid }) => rid)).not.toContain('LATE');
 });
 
+it('hands on the first error soon, also where the texts of errors don’t come', async () => {
+  line().startSession();
+  vi.mocked(errorKeys).mockReturnValueOnce(undefined);
+  vi.mocked(loadErrorKeys).mockReturnValueOnce(new Promise(() => {}));
+  line().answer('BET', {}, 16);
+  await vi.advanceTimersByTimeAsync(2_000);
+  expect(heard.at(-1)).toMatchObject({ rid: 'BET', errorCode: '16' });
+});
+
 it('survives frames that are no answers', () => {
   line().startSession();
   for (const frame of ['{', '5', 'null', new ArrayBuffer(2)]) line().handlers.onData(frame);
@@ -307,6 +342,16 @@ it('keeps an update that overtakes the first answer', () => {
   line().answer('0', { 8: { foreign: 1 } });
   line().answer(lastRid(), { subid: '7', data: { older: 1 } });
   expect([onData.mock.calls, onUpdate.mock.calls]).toEqual([[[{ older: 1 }]], [[{ newer: 1 }]]]);
+});
+
+it('asks once more when more has overtaken the first answer than it could keep', () => {
+  line().startSession();
+  subscribe();
+  for (const asked of [2, 2]) {
+    for (let i = 0; i < 501; i++) line().answer('0', { 7: { newer: i } });
+    line().answer(lastRid(), { subid: '7', data: { older: 1 } });
+    expect(commands('get')).toHaveLength(asked);
+  }
 });
 
 it('ends a subscription whose answer comes too late, and keeps it from the listener', async () => {

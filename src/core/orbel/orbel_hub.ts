@@ -44,6 +44,8 @@ const SESSION_RID = 'CREATE_SESSION';
 const SIGN_OF_LIFE_RID = 'SIGN_OF_LIFE';
 const SESSION_NOT_FOUND = 5;
 const RECONNECT_MS = 3_000;
+/** An answer with an error waits no longer for the texts of all errors. */
+const ERROR_TEXTS_MS = 2_000;
 const SESSION_TIMEOUT_MS = 10_000;
 /** A session without its steps is better than none: what waits for it is given up soon after. */
 const SESSION_STEPS_MS = 8_000;
@@ -60,6 +62,8 @@ export class OrbelHub implements Orbel {
   readonly sinkSendCommand = new Subject<OrbelRequest>();
   /** True at the start, so that nothing reports a lost connection while the first session is being made. */
   readonly socketEnable = new ValueNotifier(true);
+  /** Counts the sessions: what is found out about one says nothing of the next. */
+  sessions = 0;
 
   private connection: MobileWebSocket | null = null;
   private session = false;
@@ -70,6 +74,9 @@ export class OrbelHub implements Orbel {
   /** Ends what the connection waits for: its session, or its last answers. */
   private limit: ReturnType<typeof setTimeout> | undefined;
   private reconnectTimer: ReturnType<typeof setTimeout> | undefined;
+  /** Where the next connection leads, while it is waited for. */
+  private nextIndex = 0;
+  private sessionSince = 0;
   private readonly pulse = new Pulse(
     () => this.put({ ...this.options.signOfLifeRequest(), rid: SIGN_OF_LIFE_RID }),
     // At once and at the same address: it isn't to blame for a network that has changed.
@@ -104,7 +111,6 @@ export class OrbelHub implements Orbel {
     if (this.booted) return;
     this.booted = true;
     if (this.connection) return this.requestSession(this.connection);
-    clearTimeout(this.reconnectTimer);
     this.connect();
   }
 
@@ -132,14 +138,21 @@ export class OrbelHub implements Orbel {
     this.limit = setTimeout(() => this.leave(), FAREWELL_MS);
   };
 
+  /** Ends the pause before the next connection. One that is being made stays. */
+  readonly reconnectNow = (): void => {
+    if (this.connection) return;
+    this.urlIndex = this.nextIndex < this.options.urls().length ? this.nextIndex : 0;
+    this.connect();
+  };
+
   private leave(): void {
     this.isLeaving = true;
     if (this.connection) return this.connection.close();
-    clearTimeout(this.reconnectTimer);
     this.connect();
   }
 
   private connect(): void {
+    clearTimeout(this.reconnectTimer);
     this.isLeaving = false;
     const url = this.options.urls()[this.urlIndex];
     // An empty address would reach the page's own host.
@@ -170,10 +183,12 @@ export class OrbelHub implements Orbel {
     // After a good address the walk begins anew, at the one behind the first.
     const next = this.session ? 1 : this.urlIndex + 1;
     const hadSession = this.session || this.isLeaving;
+    // Phones close what is out of sight, and the address isn't to blame. A back-end that ends each session at once is.
+    const isSound = this.session && performance.now() > this.sessionSince + RECONNECT_MS;
     this.connection = null;
     this.session = false;
     this.socketEnable.value = false;
-    if (this.isLeaving) this.connect();
+    if (this.isLeaving || isSound) this.connect();
     else this.reconnectLater(next);
     if (!hadSession && next >= this.options.urls().length) this.options.onNoSession();
     const lost = [...this.unanswered];
@@ -182,11 +197,9 @@ export class OrbelHub implements Orbel {
   }
 
   private reconnectLater(next: number): void {
+    this.nextIndex = next;
     clearTimeout(this.reconnectTimer);
-    this.reconnectTimer = setTimeout(() => {
-      this.urlIndex = next < this.options.urls().length ? next : 0;
-      this.connect();
-    }, RECONNECT_MS);
+    this.reconnectTimer = setTimeout(this.reconnectNow, RECONNECT_MS);
   }
 
   private receive(text: unknown): void {
@@ -200,7 +213,7 @@ export class OrbelHub implements Orbel {
   /** The first one waits for the texts of errors. */
   private async receiveError(text: unknown, message: Message): Promise<void> {
     const { connection } = this;
-    await loadErrorKeys();
+    await Promise.race([loadErrorKeys(), pause(ERROR_TEXTS_MS)]);
     if (connection === this.connection) this.take(readMessage(text) ?? message);
   }
 
@@ -251,6 +264,8 @@ export class OrbelHub implements Orbel {
 
   private announceSession(): void {
     this.session = true;
+    this.sessions++;
+    this.sessionSince = performance.now();
     for (const { request, timer } of this.waiting) {
       clearTimeout(timer);
       this.write(request);

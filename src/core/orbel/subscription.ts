@@ -29,6 +29,9 @@ export class Subscription {
   private subid = '';
   /** An update can overtake the first answer: until then nobody knows whose it is. */
   private early: CustomOrbelAnswer[] = [];
+  /** Some of those were too many: the answer may be older than what they said. */
+  private isIncomplete = false;
+  private isAskedTwice = false;
   private isRefused = false;
   private timer: ReturnType<typeof setTimeout> | undefined;
   private readonly listening: Listening;
@@ -70,11 +73,14 @@ export class Subscription {
       clearTimeout(this.timer);
       this.start(answer);
     } else if (this.rid) {
-      if (answer.rid === '0' && this.early.length < MOST_EARLY) this.early.push(answer);
+      if (answer.rid !== '0') return;
+      if (this.early.length < MOST_EARLY) this.early.push(answer);
+      else this.isIncomplete = true;
     } else this.update(answer);
   }
 
   private start(answer: CustomOrbelAnswer): void {
+    const { isIncomplete } = this;
     const early = this.early.splice(0);
     this.subid = asText(answer.data.subid);
     // Without an id nothing would ever follow.
@@ -82,6 +88,9 @@ export class Subscription {
     if (this.isRefused) return this.listener.onError(answer);
     this.listener.onData(asMap(answer.data.data));
     for (const update of early) this.update(update);
+    // Once: on a line that never keeps up it would go on for ever.
+    this.isAskedTwice = isIncomplete && !this.isAskedTwice;
+    if (this.isAskedTwice) this.ask();
   }
 
   private update({ data }: CustomOrbelAnswer): void {
@@ -91,6 +100,7 @@ export class Subscription {
   private release(): void {
     clearTimeout(this.timer);
     this.early = [];
+    this.isIncomplete = false;
     if (this.subid) this.orbel.sinkSendCommand.next(unsubscribeOrbelQuery(this.subid));
     if (this.rid) endWhenAnswered(this.orbel, this.rid);
     this.subid = this.rid = '';

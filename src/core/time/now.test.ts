@@ -17,8 +17,15 @@ it('trusts no device clock for what must not be missed', () => {
 
 it.each([
   ['three hours ahead', 3 * HOUR_MS, {}, 0, 3 * HOUR_MS],
-  ['two hours behind, with an answer from a cache', -2 * HOUR_MS, { age: '600' }, 600_000, -2 * HOUR_MS],
+  [
+    'two hours behind, with an answer from a cache',
+    600_000 - 2 * HOUR_MS,
+    { age: '600' },
+    600_000,
+    -2 * HOUR_MS,
+  ],
   ['three seconds slow', -3_000, {}, 0, 0],
+  ['sixteen minutes ahead, which is no time zone', 960_000, {}, 0, 0],
 ])('tells the time on a device whose clock is %s', (_, error, headers, expected, shift) => {
   vi.setSystemTime(NOON + error);
   learnTime(answer(NOON, headers));

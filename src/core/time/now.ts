@@ -1,6 +1,8 @@
 import { ValueNotifier } from '../notifier';
 
 const HALF_HOUR_MS = 1_800_000;
+/** A clock that was set by hand shows the right minute, or nearly. */
+const NEARLY_MS = 300_000;
 const DAY_MS = 86_400_000;
 
 /** The host's time less that of `performance.now()`, which nobody can set. Null until the host has told it. */
@@ -48,6 +50,8 @@ export function learnTime({ headers }: Response, askedAt = performance.now()): v
   const known = now();
   const isRight = known >= earliest && known <= latest;
   origin = (isRight ? known : (earliest + latest) / 2) - heardAt;
+  const ahead = Date.now() - now();
+  const shift = Math.round(ahead / HALF_HOUR_MS) * HALF_HOUR_MS;
   // Never -0, which would pass for a change.
-  clockShift.value = Math.round((Date.now() - now()) / HALF_HOUR_MS) * HALF_HOUR_MS || 0;
+  clockShift.value = (Math.abs(ahead - shift) <= NEARLY_MS && shift) || 0;
 }

@@ -5,7 +5,7 @@ import { noteBonusesPlayed } from '@/features/bonuses/shared/refresh_bonuses';
 import { featureUnloginBlocked } from '@/features/login/shared/feature_unlogin_blocked';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { openFromFrame } from '@/navigation/links/open_from_frame';
-import { Page } from '@/navigation/page/page';
+import { ForeignPage } from '@/navigation/page/foreign_page';
 import { useClose } from '@/navigation/route_context';
 import { turnInFullscreen } from '@/platform/turn_in_fullscreen';
 import { RecentPlayedCasinoGamesProvider } from '../blocks/recent_games';
@@ -45,7 +45,7 @@ export function CasinoFramePage({ gameId, gameName, openType, gameOptions, icon 
   };
   return (
     <div className={styles.frame}>
-      <Page isFilled appBar={<MainAppBar title={gameName} leadingIcon="back" actions={<GameBalance />} />}>
+      <ForeignPage appBar={<MainAppBar title={gameName} leadingIcon="back" actions={<GameBalance />} />}>
         <Frame
           key={`${visit} ${isReal}`}
           title={gameName}
@@ -55,7 +55,7 @@ export function CasinoFramePage({ gameId, gameName, openType, gameOptions, icon 
           onMessage={openFromFrame}
           cover={(again) => <GameCover name={gameName} icon={icon} onLeave={close} onAgain={again} />}
         />
-      </Page>
+      </ForeignPage>
     </div>
   );
 }

@@ -7,7 +7,7 @@ import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { MainNavigator } from '@/navigation/main_navigator';
-import { Page } from '@/navigation/page/page';
+import { ForeignPage } from '@/navigation/page/foreign_page';
 import { openFromProduct } from './open_from_product';
 import { PRODUCTS, type ProductName, productAddress, wheelAddress } from './product_address';
 
@@ -23,9 +23,9 @@ function ProductFrame({ name, address, actions }: ProductFrameProps) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: only another player has another address
   const url = useMemo(address, [isLoggedIn]);
   return (
-    <Page isFilled appBar={<MainAppBar title={name} showBalance actions={actions} />}>
+    <ForeignPage appBar={<MainAppBar title={name} showBalance actions={actions} />}>
       <Frame key={url} title={name} url={url} onMessage={openFromProduct} />
-    </Page>
+    </ForeignPage>
   );
 }
 

@@ -14,7 +14,7 @@ import { OddsFormatProvider } from '@/core/preferences/odds_format_provider';
 import { ForPlayers } from '@/features/login/shared/login_first';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { openFromFrame } from '@/navigation/links/open_from_frame';
-import { Page } from '@/navigation/page/page';
+import { ForeignPage } from '@/navigation/page/foreign_page';
 import styles from './pinnacle_page.module.css';
 
 /** The address at which the player is let in. An answer without one counts as refused. */
@@ -52,8 +52,7 @@ export function PinnaclePage({ title }: { title?: string }) {
   const [index, setIndex] = useState(0);
   const tabs = ['SPORT', 'ESPORTS'].map((tab) => tr(`PINNACLE.TABS.PINNACLE_${tab}`));
   return (
-    <Page
-      isFilled
+    <ForeignPage
       appBar={<MainAppBar title={title || tr('GAMES.GAMES_CHAPTERS.PINNACLE')} showBalance showProfile />}
     >
       <ForPlayers>
@@ -66,6 +65,6 @@ export function PinnaclePage({ title }: { title?: string }) {
           ))}
         </TabBarView>
       </ForPlayers>
-    </Page>
+    </ForeignPage>
   );
 }

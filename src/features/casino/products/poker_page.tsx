@@ -8,6 +8,7 @@ import { Config } from '@/core/config/config';
 import { LanguageSystem } from '@/core/language/language_system';
 import { LoginWidget } from '@/features/login/shared/login_widget';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
+import { ForeignPage } from '@/navigation/page/foreign_page';
 import { Page } from '@/navigation/page/page';
 import { turnInFullscreen } from '@/platform/turn_in_fullscreen';
 import { gamesHost } from '../frame/launch_address';
@@ -28,16 +29,17 @@ export function PokerPage({ title, isMainTab = false }: { title?: string; isMain
   useEffect(() => turnInFullscreen(), []);
   // biome-ignore lint/correctness/useExhaustiveDependencies: the address says who plays
   const url = useMemo(pokerAddress, [isLoggedIn]);
-  return (
-    <Page
-      isFilled={isLoggedIn}
-      appBar={!isMainTab && <MainAppBar title={name} showBalance showProfile appBarBalanceType="casino" />}
-    >
-      {isLoggedIn ? (
-        <Frame title={name} url={url} allow="autoplay; fullscreen" onMessage={openFromProduct} />
-      ) : (
+  const appBar = !isMainTab && <MainAppBar title={name} showBalance showProfile appBarBalanceType="casino" />;
+  if (!isLoggedIn) {
+    return (
+      <Page appBar={appBar}>
         <LoginWidget />
-      )}
-    </Page>
+      </Page>
+    );
+  }
+  return (
+    <ForeignPage appBar={appBar} tab={isMainTab && 'poker'}>
+      <Frame title={name} url={url} allow="autoplay; fullscreen" onMessage={openFromProduct} />
+    </ForeignPage>
   );
 }

@@ -9,7 +9,7 @@ import { locator } from '@/core/locator';
 import { OddsFormatProvider } from '@/core/preferences/odds_format_provider';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { MainNavigator } from '@/navigation/main_navigator';
-import { Page } from '@/navigation/page/page';
+import { ForeignPage } from '@/navigation/page/foreign_page';
 import { isTrustedSite } from '../domain/championship_site';
 
 type Tell = (message: { action: string; data: object }) => void;
@@ -54,8 +54,8 @@ export function ChampionshipPage({ url }: { url: string }) {
     if (type === 'deposit') void MainNavigator.push('WalletsPage', { page: 'deposit' });
   };
   return (
-    <Page isFilled appBar={<MainAppBar showBalance />}>
+    <ForeignPage appBar={<MainAppBar showBalance />}>
       <Frame title={new URL(url).hostname} url={url} onMessage={hear} />
-    </Page>
+    </ForeignPage>
   );
 }

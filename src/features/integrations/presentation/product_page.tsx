@@ -4,7 +4,7 @@ import { Frame } from '@/components/frame/frame';
 import { useAccount } from '@/components/frame/use_account';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { openFromFrame } from '@/navigation/links/open_from_frame';
-import { Page } from '@/navigation/page/page';
+import { ForeignPage } from '@/navigation/page/foreign_page';
 import type { CmsIntegrationModel } from '../domain/cms_integration_model';
 import styles from './product_page.module.css';
 
@@ -22,12 +22,12 @@ export function ProductPage({ title, product }: ProductPageProps) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: another player has another address
   const url = useMemo(() => (typeof product === 'string' ? product : product.getUri()), [product, player]);
   return (
-    <Page isFilled appBar={<MainAppBar title={title} showBalance />}>
+    <ForeignPage appBar={<MainAppBar title={title} showBalance />}>
       {player === null ? (
         <Spinner size={40} className={styles.wait} />
       ) : (
         <Frame key={player} title={title} url={url ?? ''} onMessage={openFromFrame} />
       )}
-    </Page>
+    </ForeignPage>
   );
 }

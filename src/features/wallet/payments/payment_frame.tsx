@@ -7,7 +7,7 @@ import { Icon } from '@/components/icons/icon';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
-import { Page } from '@/navigation/page/page';
+import { ForeignPage } from '@/navigation/page/foreign_page';
 import { useClose } from '@/navigation/route_context';
 import { openLink } from '@/platform/open_link';
 import styles from './payment_frame.module.css';
@@ -30,7 +30,7 @@ export function PaymentFrame({ id }: { id: string }) {
     close(status);
   };
   return (
-    <Page
+    <ForeignPage
       appBar={
         <MainAppBar
           title={name}
@@ -49,7 +49,6 @@ export function PaymentFrame({ id }: { id: string }) {
           }
         />
       }
-      isFilled
     >
       {page && !isOutside && (
         <Frame
@@ -73,7 +72,7 @@ export function PaymentFrame({ id }: { id: string }) {
           <NorvoButton style="quiet" text={tr('COMMON.DONE')} onTap={() => finish('pending')} />
         </EmptySection>
       )}
-    </Page>
+    </ForeignPage>
   );
 }
 

@@ -6,6 +6,7 @@ import { readUser } from '@/account/user_model';
 import type { UserProvider } from '@/account/user_provider';
 import { CMSConfig } from '@/core/config/cms_config';
 import { ChangeNotifier } from '@/core/notifier';
+import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { ScriptedOrbel } from '@/core/orbel/testing';
 import { HiveService } from '@/core/storage/hive_service';
 import { learnTime } from '@/core/time/now';
@@ -96,4 +97,19 @@ it('tells each result of a reviewed bet once, and shows each offer once', () => 
   ];
   for (const update of news) bets.tell(update);
   expect([alerts.mock.calls.length, toasts.mock.calls.length]).toEqual([2, 2]);
+});
+
+it('keeps an offer in sight that can’t be accepted without a connection, and says when nobody knows', async () => {
+  vi.useFakeTimers();
+  const bet = { super_bet_status: 0, is_counteroffer: true, super_bet_id: 11 };
+  new SuperBets().tell({ 1: bet });
+  vi.advanceTimersByTime(5_000);
+  const line = vi.spyOn(OrbelSocket, 'inSession', 'get').mockReturnValue(false);
+  latest().confirmButton?.onTap?.();
+  expect([toasts.mock.calls.length, alerts.mock.calls.length, latest().timer]).toEqual([1, 2, 10]);
+  line.mockReturnValue(true);
+  // Nothing is heard.
+  await latest().confirmButton?.onTap?.();
+  expect(alerts).toHaveBeenCalledTimes(3);
+  line.mockRestore();
 });

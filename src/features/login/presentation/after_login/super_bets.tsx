@@ -5,13 +5,17 @@ import { asInt, asMap, asNumber, isMap, type JsonMap } from '@/core/json';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { playerNumber } from '@/core/player';
 import { addCurrencySymbol } from '@/core/session/session_currency';
 import { MainNavigator } from '@/navigation/main_navigator';
+import { tellOutcome } from '@/navigation/tell_outcome';
 import styles from './super_bets.module.css';
 
 const REJECTED = -1;
 const ACCEPTED = 1;
 const SECONDS_TO_ANSWER = 15;
+/** A slow line still says something within this time. */
+const HEARD_MS = 6_000;
 
 /** What the bookmaker says of bets that were reviewed: accepted, rejected, or another price and stake. */
 export class SuperBets {
@@ -39,24 +43,44 @@ function showResult(status: unknown): void {
     MainNavigator.showToast(tr('COUPON.SUPER_BET.TOAST.REJECTED'), { type: 'warning', gravity: 'bottom' });
 }
 
-function showOffer({ super_bet_price, super_bet_amount, super_bet_id }: JsonMap): Promise<void> {
-  // Whoever lets the time run out has answered nothing: the offer lapses by itself.
-  const answer = (accept: boolean) => () =>
+async function showOffer(bet: JsonMap, seconds = secondsToAnswer()): Promise<void> {
+  const { super_bet_price, super_bet_amount, super_bet_id } = bet;
+  const shownAt = performance.now();
+  const send = (accept: boolean) =>
     OrbelSocket.sinkSendCommand.next({
       command: 'super_bet_answer',
       params: { bet_id: asInt(super_bet_id), accept },
     });
-  const { vidazAzi } = asMap(CMSConfig.sportsbook.betslip);
+  const accept = async () => {
+    if (!OrbelSocket.inSession) {
+      void tellOutcome({ is: 'notSent' });
+      const left = seconds - Math.ceil((performance.now() - shownAt) / 1_000);
+      return left > 0 ? showOffer(bet, left) : undefined;
+    }
+    send(true);
+    // Nothing answers it: only the line tells whether it can have arrived.
+    const player = playerNumber.value;
+    const isHeard = await OrbelSocket.isHeard(HEARD_MS);
+    if (!isHeard && player === playerNumber.value) await tellOutcome({ is: 'unknown' });
+  };
   return MainNavigator.showAlert(tr('CONTER_OFFER.TITLE'), {
-    timer: asNumber(asMap(vidazAzi).waitVidazAziAnswer, SECONDS_TO_ANSWER),
+    timer: seconds,
     timerTrKey: 'CONTER_OFFER.TIMER_STRING',
     subTitleWidget: (
       <CounterOfferSubTitle price={String(super_bet_price)} amount={String(super_bet_amount)} />
     ),
-    confirmButton: { title: tr('CONTER_OFFER.OK_BUTTON'), style: 'constructive', onTap: answer(true) },
-    cancelButton: { title: tr('CONTER_OFFER.CANCEL_BUTTON'), style: 'destructive', onTap: answer(false) },
+    confirmButton: { title: tr('CONTER_OFFER.OK_BUTTON'), style: 'constructive', onTap: accept },
+    // Whoever lets the time run out has answered nothing: the offer lapses by itself.
+    cancelButton: {
+      title: tr('CONTER_OFFER.CANCEL_BUTTON'),
+      style: 'destructive',
+      onTap: () => send(false),
+    },
   });
 }
+
+const secondsToAnswer = (): number =>
+  asNumber(asMap(asMap(CMSConfig.sportsbook.betslip).vidazAzi).waitVidazAziAnswer, SECONDS_TO_ANSWER);
 
 function CounterOfferSubTitle({ price, amount }: { price: string; amount: string }) {
   const tr = useTr();
