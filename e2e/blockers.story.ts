@@ -18,10 +18,14 @@ test('where the partner wants it, only players whose identity is confirmed may b
   ).toBeVisible();
   await page.getByRole('button', { name: 'Live', exact: true }).tap();
   await expect(page.getByRole('heading', { name: 'Verify your identity to bet' })).toBeVisible();
+  await page.goto('/#/BetBuilderFramePage?sportcastId=1&sportId=1');
+  await expect(page.getByRole('heading', { name: 'Bet builder' })).toBeVisible();
+  await expect(page.locator('iframe')).toHaveCount(0);
   await page.getByRole('button', { name: 'Find a betting shop' }).tap();
   await expect(page.frameLocator('iframe').getByRole('heading', { name: 'Betting shops' })).toBeVisible();
   await page.goBack();
 
+  await page.goBack();
   sandbox.accounts.change(player, { is_ekeng_verified: true });
   await expect(odds(page).first()).toBeVisible();
 });

@@ -225,11 +225,15 @@ test('a bet is put together on the partner’s page, and placed and settled here
   await expect(page.getByText('Your bet wasn’t placed')).toBeVisible();
   await page.getByRole('button', { name: 'OK' }).click();
   // What was put together is still there, with its stake.
+  sandbox.control.get('answerLate')?.({ command: 'sport_cast_create_bet', ms: 1_000 });
   await place.click();
+  // Told again meanwhile, it is still the same bet.
+  await builder.getByRole('button', { name: 'Add to bet slip' }).click();
   await expect(page.getByText('Your bet is placed')).toBeVisible();
   expect(player.profile.balance).toBe(95);
-
   await page.getByRole('button', { name: 'Build another bet' }).click();
+  await expect(place).toBeHidden();
+
   await page.goto('/#/BetBuilderBetsPage');
   const bet = page.getByRole('article');
   await expect(bet).toContainText(`${match.data.team1_name} v ${match.data.team2_name}`);

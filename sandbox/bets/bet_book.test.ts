@@ -141,6 +141,39 @@ it.each([
   for (const key of Object.keys(tax)) delete (partner as Json)[key];
 });
 
+it('taxes a free bet and an accumulator bonus as the client has told', () => {
+  const profitBands = [{ from: 20, to: 0, percent: 10, type: 1 }];
+  const tax = { is_bonus_bet_taxed: true, tax_type: 1, tax_percent: 10 };
+  Object.assign(partner, tax);
+  PartnerConfig.setFromMap(partner);
+  const home = pick(first(), 'P1');
+  world.setPrice(home.id, 2.5);
+  book.bonusesOf(anna).push({ id: 7, amount: 5 });
+  const [free] = book.place(anna, [single(home, { ClientBonusId: 7 })]);
+  if (!free) throw new Error();
+  expect([book.possibleWin(free), book.possibleTax(free)]).toEqual([750, 75]);
+  Object.assign(partner, { is_bonus_bet_taxed: false });
+  expect(book.possibleTax(free)).toBe(0);
+
+  Object.assign(partner, { tax_type: 3, tax_percent: 0, tax_amount_ranges: profitBands });
+  PartnerConfig.setFromMap(partner);
+  const legs = games.slice(0, 4).map((game) => pick(game, 'P1'));
+  for (const { id } of legs) world.setPrice(id, 2);
+  const odds = betOdds({
+    betType: BetTypeEnum.multiple,
+    legs: legs.map(() => exampleLeg(2)),
+    minFold: 4,
+    maxFold: 4,
+    isEachWay: false,
+  });
+  const bonusRules = rules().map(readSportBonusRule);
+  const { winResult } = BetslipCouponCalculator.calculate(odds, exampleStake(10), bonusRules);
+  const [multiple] = book.place(anna, [{ ...single(home), Type: 2, Events: legs.map(event) }]);
+  if (!multiple) throw new Error();
+  expect(money(book.possibleWin(multiple) - book.possibleTax(multiple))).toBe(winResult?.finalPayout);
+  for (const key of [...Object.keys(tax), 'tax_amount_ranges']) delete (partner as Json)[key];
+});
+
 it('pays places by the terms that the client has read', () => {
   const races = createWorld({ seed: 5, live: 0, coming: 300, markets: [8, 8] });
   races.freeze(true);
@@ -283,6 +316,7 @@ it('prices a bet builder itself, and pays when all of it has come true', () => {
   const lines = totals.slice(0, 2).flatMap(({ events }) => events.slice(0, 1));
   expect([lines.length, refusalOf(build(odds, lines))]).toEqual([2, { result: 2613 }]);
   const [bet] = book.place(anna, [build(odds)]);
+  expect(bet && book.offerOf(bet)).toBe(950);
   end(first(), 2, 1);
   expect([bet?.state, anna.profile.balance]).toEqual(['won', 990 + Math.round(odds * 1000) / 100]);
 });

@@ -10,7 +10,7 @@ import { scoreOf } from './history';
 import type { Bet, Funds } from './model';
 import { Multiples } from './multiples';
 import { OfferFeed } from './offer_feed';
-import { oddsOf, payoutOf } from './payout';
+import { oddsOf, type Partner, payoutOf } from './payout';
 import { CODES, refuse } from './refused';
 import { type Bonus, readBet } from './request';
 import { takeStakes } from './take_stakes';
@@ -220,22 +220,28 @@ export class BetBook {
     const payout = isReturned && bet.wallet !== 'freeBet' ? bet.remaining : this.possibleWin(bet);
     if (payout > 0 && bet.legs.some(({ result }) => result === null)) return;
     bet.state = isReturned ? 'returned' : payout > 0 ? 'won' : 'lost';
-    this.finish(bet, payout, isReturned ? 0 : taxOf(payout, bet.remaining, this.partner()));
+    this.finish(bet, payout, isReturned ? 0 : this.taxOn(bet, payout));
   }
 
   /** In cents, before tax. */
   possibleWin(bet: Bet): number {
-    const { max_odd_for_multiple_bet, max_payout } = this.partner();
-    const partner = {
-      maxMultipleOdds: Number(max_odd_for_multiple_bet ?? 0),
-      maxPayout: Number(max_payout ?? 0),
-    };
-    return payoutOf(bet, partner) + accumulatorBonus(bet, partner);
+    return payoutOf(bet, this.limits) + accumulatorBonus(bet, this.limits);
   }
 
   /** In cents: what would be kept back of it. */
   possibleTax(bet: Bet): number {
-    return taxOf(this.possibleWin(bet), bet.remaining, this.partner());
+    return this.taxOn(bet, this.possibleWin(bet));
+  }
+
+  private taxOn(bet: Bet, payout: number): number {
+    const bonus = accumulatorBonus(bet, this.limits);
+    const isBonusBet = bet.wallet !== 'balance';
+    return taxOf({ payout, stake: bet.remaining, bonus, isBonusBet }, this.partner());
+  }
+
+  private get limits(): Partner {
+    const { max_odd_for_multiple_bet, max_payout } = this.partner();
+    return { maxMultipleOdds: Number(max_odd_for_multiple_bet ?? 0), maxPayout: Number(max_payout ?? 0) };
   }
 
   private finish(bet: Bet, payout: number, tax: number): void {

@@ -6,10 +6,13 @@ const MARKET_SUSPENDED = 2033;
 
 const listOf = (value: unknown): Json[] => (Array.isArray(value) ? value : []);
 
-/** Outcomes of one game help each other: the more of them, the less their odds are worth together. */
+/**
+ * Outcomes of one game help each other: the more of them, the less their odds are worth together, but never less than
+ * the least likely of them alone.
+ */
 export function priceTogether(prices: readonly number[]): number {
   const odds = prices.reduce((product, price) => product * price, 1) * 0.93 ** (prices.length - 1);
-  return Math.round(Math.max(1.01, odds) * 100) / 100;
+  return Math.round(Math.max(1.01, odds, ...prices) * 100) / 100;
 }
 
 /**

@@ -1,4 +1,5 @@
 import type { World } from '../line/world';
+import { priceTogether } from './bet_builder';
 import type { Bet, Leg } from './model';
 import { factorsOf, foldsOf } from './payout';
 
@@ -33,15 +34,23 @@ function worthOfLeg(prices: Prices, leg: Leg): number | null {
   return price && leg.price / price;
 }
 
+/** The legs of a bet builder have one price, and stand and fall together. */
+function worthOfGroup(prices: Prices, legs: readonly Leg[]): number | null {
+  const [first] = legs;
+  if (legs.some(({ result }) => result === 'lost')) return 0;
+  if (legs.some(({ result }) => result === 'returned')) return 1;
+  const open = legs.filter(({ result }) => result === null).map(({ selectionId }) => prices(selectionId));
+  if (!first?.price || open.includes(null)) return null;
+  return open.length ? first.price / priceTogether(open.map(Number)) : first.price;
+}
+
 /** The present offer in cents, the same for everybody who asks within this step of the world. Null: none. */
 export function cashOutOf(prices: Prices, bet: Bet): number | null {
   if (bet.state !== 'open' || bet.isEachWay || bet.wallet !== 'balance' || !TYPES.includes(bet.type))
     return null;
   const factors = factorsOf(bet.legs).map((legs) => {
-    const worth = legs.map((leg) => worthOfLeg(prices, leg));
-    if (worth.includes(null)) return null;
-    // The legs of a bet builder have one price, and the least likely of them decides.
-    return legs.length > 1 ? Math.min(...worth.map(Number)) : (worth[0] ?? null);
+    const [only] = legs;
+    return legs.length > 1 || !only ? worthOfGroup(prices, legs) : worthOfLeg(prices, only);
   });
   const [least, most] = foldsOf(bet);
   // The sums of all products of so many factors, for every size at once.

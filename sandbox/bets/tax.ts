@@ -19,15 +19,27 @@ function rounded(cents: number): number {
   return Math.round(cents);
 }
 
+/** In cents. */
+interface Win {
+  payout: number;
+  stake: number;
+  /** The part of the payout that came on top of the odds. */
+  bonus: number;
+  /** Paid by a bonus, whose stake isn't paid back: all of the payout is profit. */
+  isBonusBet: boolean;
+}
+
 /** In cents: what the partner keeps back of a payout. */
-export function taxOf(payout: number, stake: number, partner: Json): number {
+export function taxOf({ payout, stake, bonus, isBonusBet }: Win, partner: Json): number {
+  if (isBonusBet && !partner.is_bonus_bet_taxed) return 0;
   const percent = Number(partner.tax_percent ?? 0);
-  const profit = Math.max(0, payout - stake);
+  const profit = Math.max(0, payout - (isBonusBet ? 0 : stake));
   if (partner.tax_type === PROFIT) return rounded((profit * percent) / 100);
   if (partner.tax_type === RETURN) return rounded((payout * percent) / 100);
   if (partner.tax_type !== RANGES) return 0;
   const bands = (partner.tax_amount_ranges ?? []) as Band[];
-  const taxed = bands[0]?.type === PROFIT ? profit : payout;
+  // By bands, the bonus is taxed only where the whole payout is.
+  const taxed = bands[0]?.type === PROFIT ? profit - bonus : payout;
   let tax = 0;
   for (const { from = 0, to = 0, percent: share = 0 } of bands) {
     const top = to > 0 ? Math.min(taxed, to * 100) : taxed;

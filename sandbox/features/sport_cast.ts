@@ -43,7 +43,10 @@ const PAGE = `<!doctype html><meta name="viewport" content="width=device-width">
   const id = new URLSearchParams(location.search).get('fixtureid');
   const chosen = new Map();
   const add = document.getElementById('add');
-  const price = () => Math.round([...chosen.values()].reduce((all, { price }) => all * price, 1) * 0.93 ** (chosen.size - 1) * 100) / 100;
+  const price = () => {
+    const prices = [...chosen.values()].map((event) => event.price);
+    return Math.round(Math.max(...prices, prices.reduce((all, one) => all * one, 1) * 0.93 ** (prices.length - 1)) * 100) / 100;
+  };
   const draw = () => { add.hidden = chosen.size < 2; add.textContent = 'Add to bet slip: ' + price().toFixed(2); };
   add.onclick = () => parent.postMessage(JSON.stringify({
     command: 'addToBetslip',

@@ -1,6 +1,7 @@
 // @vitest-environment jsdom
 import { afterEach, expect, it, vi } from 'vitest';
 import type { JsonMap } from '@/core/json';
+import { emptyAnswer } from '@/core/orbel/orbel_answer';
 import { ScriptedOrbel } from '@/core/orbel/testing';
 import { BettingMate } from './betting_mate';
 
@@ -40,15 +41,22 @@ const line = (...ids: number[]): JsonMap => ({
 let mate: BettingMate;
 afterEach(() => mate.dispose());
 
-const open = (recommendations: unknown[]) => {
+/** Null: the assistant's answers come by hand. */
+const open = (recommendations: unknown[] | null) => {
   const orbel = new ScriptedOrbel({
-    process_ai_assistant: () => ({ details: { recommendations } }),
+    ...(recommendations && { process_ai_assistant: { details: { recommendations } } }),
     get: ({ params }) =>
       line(...((params.where as { game: { id: { '@in': number[] } } }).game.id['@in'] ?? [])),
   });
   mate = new BettingMate(orbel, 25);
   return orbel;
 };
+
+/** What the line says of the first game. */
+async function change(orbel: ScriptedOrbel, game: JsonMap | null): Promise<void> {
+  orbel.channelStream.next({ ...emptyAnswer('0'), data: { a: { sport: { 1: { game: { 6: game } } } } } });
+  await new Promise((done) => setTimeout(done, 150));
+}
 
 it('shows what was recommended, and nothing in its place', async () => {
   const orbel = open([
@@ -95,4 +103,34 @@ it('asks for a bet that wins what the player names, and drops an answer that com
   builder.resetForm();
   await late;
   expect([builder.legs, builder.isLoading, builder.betAmountText]).toEqual([[], false, '']);
+});
+
+it('keeps a paused selection in its place, and says which one has gone', async () => {
+  const orbel = open([tip(6), tip(7)]);
+  const builder = mate.quorvaneor;
+  builder.updateAmounts({ betAmountText: '10', possibleWinText: '50' });
+  await builder.suggest();
+  await vi.waitFor(() => expect(builder.legs).toHaveLength(2));
+  await change(orbel, { is_blocked: 1 });
+  expect([builder.legs.map(({ isPaused }) => isPaused), builder.totalOdds]).toEqual([[true, false], 0]);
+  await change(orbel, { is_blocked: 0, market: { 6: null } });
+  expect(builder.legs.map(({ isPaused }) => isPaused)).toEqual([true, false]);
+  await change(orbel, null);
+  expect([builder.legs.length, builder.problem]).toEqual([1, 'BETTING_MATE.SELECTION_GONE']);
+});
+
+it('waits for the answer to the latest wish, whatever the line says of the former bet', async () => {
+  const orbel = open(null);
+  const builder = mate.quorvaneor;
+  const answer = () => orbel.answer('BETTING_MATE_CONSTRUCTOR', { details: { recommendations: [tip(6)] } });
+  builder.updateAmounts({ betAmountText: '10', possibleWinText: '50' });
+  void builder.suggest();
+  answer();
+  await vi.waitFor(() => expect(builder.legs).toHaveLength(1));
+  builder.updateAmounts({ possibleWinText: '500' });
+  void builder.suggest();
+  await change(orbel, { is_blocked: 1 });
+  expect([builder.isLoading, builder.legs[0]?.isPaused]).toEqual([true, true]);
+  answer();
+  await vi.waitFor(() => expect(builder.isLoading).toBe(false));
 });

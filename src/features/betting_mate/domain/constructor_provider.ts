@@ -30,6 +30,8 @@ export class BettingMateConstructorProvider extends ChangeNotifier {
   /** What the latest search was for. */
   private searched = '';
   private search = 0;
+  /** What the line says meanwhile is about what was found before. */
+  private isAsking = false;
   private readonly games: MateGames;
 
   constructor(private readonly orbel: Orbel) {
@@ -50,9 +52,9 @@ export class BettingMateConstructorProvider extends ChangeNotifier {
     return totalOddsOf(this.legs);
   }
 
-  /** With the prices of now. The slip says what the bet really pays. */
+  /** With the prices of now, while there are any. The slip says what the bet really pays. */
   get calculatedPossibleWin(): string {
-    return addCurrencySymbol(toMoney(this.betAmount * this.totalOdds));
+    return this.totalOdds ? addCurrencySymbol(toMoney(this.betAmount * this.totalOdds)) : '–';
   }
 
   get betAmountError(): string {
@@ -119,7 +121,7 @@ export class BettingMateConstructorProvider extends ChangeNotifier {
         ? { min_odd_per_game: from, max_odd_per_game: to }
         : { min_game_count: from, max_game_count: to };
     this.searched = this.question;
-    this.isLoading = true;
+    this.isLoading = this.isAsking = true;
     this.problem = '';
     this.notifyListeners();
     const { found, problem } = await askForExpress(
@@ -128,6 +130,7 @@ export class BettingMateConstructorProvider extends ChangeNotifier {
     );
     // The form has been emptied in the meantime.
     if (this.isDisposed || number !== this.search) return;
+    this.isAsking = false;
     this.problem = problem;
     if (problem) {
       this.searched = '';
@@ -152,7 +155,7 @@ export class BettingMateConstructorProvider extends ChangeNotifier {
     this.search++;
     this.found = [];
     this.searched = '';
-    this.isLoading = false;
+    this.isLoading = this.isAsking = false;
     this.problem = '';
     this.games.follow([]);
     this.sync();
@@ -183,7 +186,13 @@ export class BettingMateConstructorProvider extends ChangeNotifier {
 
   private sync(): void {
     const { status, isChanging } = this.games;
-    if (this.found.length && status !== 'loading' && !isChanging) this.isLoading = false;
+    const gone = this.isLoading ? '' : this.games.tellGone(this.legs, this.found);
+    if (gone) {
+      this.problem = gone;
+      // It isn't the bet any more that was asked for.
+      this.searched = '';
+    }
+    if (this.found.length && status !== 'loading' && !isChanging && !this.isAsking) this.isLoading = false;
     if (!isChanging) this.legs = keepEqual(this.legs, this.games.legsOf(this.found));
     this.notifyListeners();
   }

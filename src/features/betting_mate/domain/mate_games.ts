@@ -1,4 +1,5 @@
 import { roundPrice } from '@/core/config/price';
+import { tr } from '@/core/language/tr';
 import type { OrbelRequest } from '@/core/orbel/queries';
 import type { EventModel } from '@/line/event_model';
 import type { GameCardModel } from '@/line/game_card_model';
@@ -24,11 +25,15 @@ export interface MateLeg {
   game: GameCardModel;
   market: MarketModel;
   event: EventModel;
+  /** It takes no bets for the moment. */
+  isPaused: boolean;
 }
 
 /** What the line says of recommended selections. */
 export class MateGames extends LineFeed {
   private asked: readonly string[] = [];
+  /** As it was last: markets come and go while their game stays. */
+  private readonly known = new WeakMap<BettingMateRecommendationModel, MateLeg>();
 
   /** Those that are shown stay until the others are here. Leaving some out asks for nothing. */
   follow(recommendations: readonly BettingMateRecommendationModel[]): void {
@@ -39,21 +44,41 @@ export class MateGames extends LineFeed {
     else this.close();
   }
 
-  /** Undefined where the line doesn't offer just this selection any more: another isn't what was recommended. */
+  /** Undefined where just this selection was never offered, or its game has gone: another isn't what was recommended. */
   legOf = (recommendation: BettingMateRecommendationModel): MateLeg | undefined => {
     const { gameId, selectionId } = recommendation;
     const game = this.game(gameId);
-    if (!game || isOutright(game) || game.isBlocked) return undefined;
+    if (!game || isOutright(game)) return undefined;
     const market = game.market.find(({ events }) => events.some(({ id }) => id === selectionId));
     const event = market?.events.find(({ id }) => id === selectionId);
-    return market && event && event.price > 0 ? { recommendation, game, market, event } : undefined;
+    const known = this.known.get(recommendation);
+    if (!market || !event) return known && { ...known, game, isPaused: true };
+    const leg = { recommendation, game, market, event, isPaused: game.isBlocked || event.price <= 0 };
+    this.known.set(recommendation, leg);
+    return leg;
   };
 
   legsOf(recommendations: readonly BettingMateRecommendationModel[]): MateLeg[] {
     return recommendations.flatMap((one) => this.legOf(one) ?? []);
   }
+
+  /** Says which of the selections that are shown have gone for good; empty where none has. */
+  tellGone(shown: readonly MateLeg[], recommendations: readonly BettingMateRecommendationModel[]): string {
+    if (this.status !== 'loaded' || this.isChanging) return '';
+    const gone = shown.filter(
+      ({ game: { id } }) => !this.game(id) && recommendations.some(({ gameId }) => gameId === id),
+    );
+    const name = gone.map(({ game: { team1Name: team1, team2Name: team2 } }) =>
+      tr('BETTING_MATE.TEAMS_VS', { team1, team2 }),
+    );
+    return gone.length ? tr('BETTING_MATE.SELECTION_GONE', { name: name.join(', ') }) : '';
+  }
 }
 
-/** Of the selections that are shown, and no others; as the slip will say it. */
+export const isAnyPaused = (legs: readonly MateLeg[]): boolean => legs.some(({ isPaused }) => isPaused);
+
+/** Of the selections that are shown, and no others; as the slip will say it. 0 while one of them can't be had. */
 export const totalOddsOf = (legs: readonly MateLeg[]): number =>
-  legs.length ? roundPrice(legs.reduce((product, { event }) => product * event.price, 1)) : 0;
+  legs.length && !isAnyPaused(legs)
+    ? roundPrice(legs.reduce((product, { event }) => product * event.price, 1))
+    : 0;

@@ -103,6 +103,7 @@ export class BettingMateMultipleProvider extends ChangeNotifier {
 
   private sync(): void {
     this.games.follow(this.current);
+    if (this.isExpanded) this.problem = this.games.tellGone(this.legs, this.current) || this.problem;
     // While others are on their way, the line still tells of the former ones.
     if (!this.games.isChanging) this.legs = keepEqual(this.legs, this.games.legsOf(this.current));
     this.notifyListeners();

@@ -41,7 +41,8 @@ export class BettingMateSingleProvider extends ChangeNotifier {
     this.games.follow(groups.flatMap(({ recommendations }) => recommendations));
     const items = groups.flatMap(({ recommendations: [first], messages: [message = ''] }) => {
       const leg = first && this.games.legOf(first);
-      return leg ? [{ ...leg, message }] : [];
+      // Its card has a market to lock, or there is none.
+      return leg?.game.market.includes(leg.market) ? [{ ...leg, message }] : [];
     });
     this.items = keepEqual(this.items, items);
     this.notifyListeners();

@@ -25,7 +25,7 @@ interface BettingMateMultiEventRowProps {
 export function BettingMateMultiEventRow(props: BettingMateMultiEventRowProps) {
   const { leg, onRemove, onRefresh, isEnabled = true } = props;
   const tr = useTr();
-  const { game, market, event, recommendation } = leg;
+  const { game, market, event, recommendation, isPaused } = leg;
   const pick = teamNameReplacer(nameWithBase(event), game.team1Name, game.team2Name);
   const { price: before } = recommendation;
   const hasMoved = before !== null && before !== event.price;
@@ -59,15 +59,21 @@ export function BettingMateMultiEventRow(props: BettingMateMultiEventRowProps) {
           {pick}
         </Text>
         <span className={styles.odd}>
-          {hasMoved && (
-            <s>
-              <OddText odd={before} style="bodyR13_16" />
-            </s>
+          {isPaused ? (
+            <Lock />
+          ) : (
+            <>
+              {hasMoved && (
+                <s>
+                  <OddText odd={before} style="bodyR13_16" />
+                </s>
+              )}
+              <span data-move={hasMoved ? Math.sign(event.price - before) : undefined}>
+                {hasMoved && <Icon name={event.price > before ? 'arrowUp' : 'arrowDown'} size={18} />}
+                <OddText odd={event.price} style="bodyB15" />
+              </span>
+            </>
           )}
-          <span data-move={hasMoved ? Math.sign(event.price - before) : undefined}>
-            {hasMoved && <Icon name={event.price > before ? 'arrowUp' : 'arrowDown'} size={18} />}
-            <OddText odd={event.price} style="bodyB15" />
-          </span>
         </span>
         <Text style="bodyR12_16" color="textSoft" maxLines={1} dir="auto">
           {market.name}
@@ -87,6 +93,13 @@ export function BettingMateMultiEventRow(props: BettingMateMultiEventRowProps) {
   );
 }
 
+/** In the place of a price. */
+const Lock = () => (
+  <Text color="textFaint" style="bodyB15">
+    <Icon name="lock" size={18} label={useTr()('SPORT.GAME_CARD.SUSPENDED_BETS')} />
+  </Text>
+);
+
 /** How many selections, and what they cost together. */
 export function Sum({ count, odds }: { count: number; odds: number }) {
   const tr = useTr();
@@ -97,9 +110,7 @@ export function Sum({ count, odds }: { count: number; odds: number }) {
       </Text>
       <Text style="bodyR13_16" color="textSoft">
         {tr('BETTING_MATE.MULTI.TOTAL_ODDS_LABEL')}{' '}
-        <b className={styles.total}>
-          <OddText odd={odds} isCombined style="bodyS14" />
-        </b>
+        <b className={styles.total}>{odds ? <OddText odd={odds} isCombined style="bodyS14" /> : <Lock />}</b>
       </Text>
     </div>
   );

@@ -1,8 +1,12 @@
 import { useState } from 'react';
+import { sportIsBlocked } from '@/account/blockers';
+import { UserProvider } from '@/account/user_provider';
 import { Frame } from '@/components/frame/frame';
 import { TeamLogo } from '@/components/match/team_logo';
 import { Text } from '@/components/text/text';
+import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { SportBlocker } from '@/features/login/shared/sport_blocker';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { Page } from '@/navigation/page/page';
 import styles from './bet_builder_frame_page.module.css';
@@ -22,6 +26,7 @@ export interface BetBuilderProps {
 /** The partner's bet builder for one match. What the player puts together there is placed here. */
 export function BetBuilderFramePage({ sportcastId, ...match }: BetBuilderProps) {
   const tr = useTr();
+  const isBlocked = useProvider(UserProvider, sportIsBlocked);
   const [slip, setSlip] = useState<BetBuilderBetSlipModel | null>(null);
   const [url] = useState(() => buildSportCastUrl(sportcastId));
   const hear = (message: unknown) => {
@@ -43,26 +48,30 @@ export function BetBuilderFramePage({ sportcastId, ...match }: BetBuilderProps) 
       isFilled
       appBar={<MainAppBar title={tr('BET_BUILDER.PAGE_TITLE')} showBalance />}
       foot={
-        slip && (
+        slip &&
+        !isBlocked && (
           <BetBuilderQuickBet
             key={slip.betslipUid}
             slip={slip}
+            sportId={match.sportId}
             eventName={hasNames ? `${match.team1Name} v ${match.team2Name}` : ''}
-            // Another may have taken its place while its bet was on its way.
-            onClose={() => setSlip((now) => (now === slip ? null : now))}
+            // Another may have taken its place while its bet was on its way, and the page may have told this one again.
+            onClose={() => setSlip((now) => (now?.betslipUid === slip.betslipUid ? null : now))}
           />
         )
       }
     >
-      <div className={styles.builder}>
-        {hasNames && (
-          <div className={styles.head}>
-            {team(match.team1Id, match.team1Name, false)}
-            {team(match.team2Id, match.team2Name, true)}
-          </div>
-        )}
-        <Frame title={tr('BET_BUILDER.PAGE_TITLE')} url={url} onMessage={hear} />
-      </div>
+      <SportBlocker>
+        <div className={styles.builder}>
+          {hasNames && (
+            <div className={styles.head}>
+              {team(match.team1Id, match.team1Name, false)}
+              {team(match.team2Id, match.team2Name, true)}
+            </div>
+          )}
+          <Frame title={tr('BET_BUILDER.PAGE_TITLE')} url={url} onMessage={hear} />
+        </div>
+      </SportBlocker>
     </Page>
   );
 }

@@ -20,12 +20,13 @@ import type { BetBuilderBetSlipModel } from './sport_cast_slip';
 
 interface BetBuilderQuickBetProps {
   slip: BetBuilderBetSlipModel;
+  sportId: number;
   eventName: string;
   onClose: () => void;
 }
 
 /** The stake of what was put together on the bet builder's page. */
-export function BetBuilderQuickBet({ slip, eventName, onClose }: BetBuilderQuickBetProps) {
+export function BetBuilderQuickBet({ slip, sportId, eventName, onClose }: BetBuilderQuickBetProps) {
   const tr = useTr();
   const isLoggedIn = useProvider(UserProvider, (user) => user.isLoggedIn);
   const balance = useProvider(UserProvider, ({ userModel }) => userModel.mainBalance);
@@ -59,7 +60,7 @@ export function BetBuilderQuickBet({ slip, eventName, onClose }: BetBuilderQuick
         ))}
       </ul>
       <dl className={styles.taxes}>
-        {quickBetTaxes(stake, slip.decimalPrice).map(({ key, percent = '', amount }) => (
+        {quickBetTaxes(stake, slip.decimalPrice, sportId).map(({ key, percent = '', amount }) => (
           <div key={key} className={styles.line}>
             <Text as="dt" style="bodyR12_16" color="textSoft">
               {tr(key, { percent })}

@@ -1,6 +1,5 @@
-import Big from 'big.js';
+import { getCalculatedWin } from '@/bets/figures/tax';
 import { PartnerConfig } from '@/core/config/partner_config';
-import { RangeTaxTypeEnum, TaxTypeEnum } from '@/core/config/partner_enums';
 import { toPercent } from '@/values/money';
 
 /** A line below the price: the key of its name, what a tax takes of a hundred, and the sum. */
@@ -10,29 +9,31 @@ export interface TaxFigure {
   amount: number;
 }
 
-/** What the partner's taxes make of a stake at a price. Nothing where there are none. */
-export function quickBetTaxes(stake: number, price: number): TaxFigure[] {
+/** What the partner's taxes make of a stake at a price, as on the slip. Nothing where there are none. */
+export function quickBetTaxes(stake: number, price: number, sportId: number): TaxFigure[] {
   if (!PartnerConfig.isTaxIntegrationEnabled) return [];
-  const { taxType, taxPercent, taxAmountRanges } = PartnerConfig;
-  const percentOf = (amount: Big, percent: number) => amount.times(percent).div(100);
-  const stakeTax = percentOf(new Big(stake), taxType === TaxTypeEnum.stake ? taxPercent : 0);
-  const netStake = new Big(stake).minus(stakeTax);
-  const win = netStake.times(price);
-  const figures = [
-    { key: 'GAMING_TAX_NAME', percent: toPercent(taxPercent), amount: stakeTax.toNumber() },
-    { key: 'COUPON.NET_BET_AMOUNT', amount: netStake.toNumber() },
-    { key: 'POTENTIAL_WINNINGS', amount: win.toNumber() },
-  ];
-  const band = taxAmountRanges.find(({ from, to }) => win.gte(from) && (to <= 0 || win.lte(to)));
-  if (!band) return figures;
-  const taxed = win
-    .minus(band.type === RangeTaxTypeEnum.profit ? stake : 0)
-    .minus(band.entireAmount ? 0 : band.from);
-  // A win below the stake costs no tax.
-  const winTax = taxed.gt(0) ? percentOf(taxed, band.percent) : new Big(0);
-  return [
-    ...figures,
-    { key: 'TAX_ON_WINNINGS_NAME', percent: toPercent(band.percent), amount: winTax.toNumber() },
-    { key: 'TAXED_FINAL_PAYOUT', amount: win.minus(winTax).toNumber() },
-  ];
+  const win = getCalculatedWin({
+    odd: price,
+    stake,
+    isBonus: false,
+    isChain: false,
+    maxPayout: 0,
+    boostPercent: 0,
+    accumulatorBonus: 0,
+    sportIds: [sportId],
+  });
+  const { possibleWin = 0, taxOnStake, stakeAfterTax, taxAmount, fictiveTax, finalPayout } = win ?? {};
+  const percent = toPercent(PartnerConfig.taxPercent);
+  const figures: TaxFigure[] = [];
+  if (taxOnStake) {
+    figures.push({ key: 'GAMING_TAX_NAME', percent, amount: taxOnStake });
+    figures.push({ key: 'COUPON.NET_BET_AMOUNT', amount: stakeAfterTax ?? stake });
+  }
+  figures.push({ key: 'POTENTIAL_WINNINGS', amount: possibleWin });
+  if (!taxAmount) return figures;
+  figures.push({ key: 'COUPON.TAX', amount: taxAmount });
+  // One that is only shown comes back as a bonus.
+  if (fictiveTax) figures.push({ key: 'COUPON.WINNING_BONUS', amount: fictiveTax });
+  else figures.push({ key: 'TAXED_FINAL_PAYOUT', amount: finalPayout ?? possibleWin });
+  return figures;
 }
