@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { type Command, Refusal } from '../sandbox/core/orbel';
 import { expect, test } from './fixture';
 import { logIn } from './log_in';
 
@@ -183,4 +184,39 @@ test('a payment page that is asked for by a form waits behind a cover until it i
   arrive();
   await expect(frame).toHaveAttribute('data-loading', 'false');
   await expect(paymentPage(page).getByRole('button', { name: 'Pay', exact: true })).toBeVisible();
+});
+
+test('a payment form waits for the record, asks for the terms first, and belongs to the wallet in use', async ({
+  page,
+  sandbox,
+}) => {
+  const { id } = await logIn(page, sandbox, {
+    ...{ name: 'Anna Berg', balance: 20, deposit_count: 0 },
+    ...{ active_step: 21, active_step_state: 5 },
+  });
+  sandbox.accounts.create({ username: 'anna USD', currency: 'USD', balance: 300, owner_id: id });
+  const app = { promotionalBonuses: { showClaimableInfoBeforeDeposit: true } };
+  sandbox.control.get('changeDocument')?.({ name: 'settings', app });
+  sandbox.control.get('offerBonuses')?.({ username: 'anna' });
+  const record = sandbox.orbel.sources.get('user') as Command;
+  let asked = 0;
+  sandbox.orbel.sources.set('user', (...request) => {
+    if (asked++ === 0) throw new Refusal(16);
+    return record(...request);
+  });
+  await page.goto('/#/DepositMakeMethod?paymentId=102');
+  const amount = page.getByLabel('Amount');
+  const terms = page.getByRole('alertdialog', { name: 'Your first deposit' });
+  await terms.getByRole('button', { name: 'Agree and deposit' }).click();
+  await expect(page.getByLabel('Name on the card')).toHaveValue('Anna Berg');
+
+  // The way to a bonus and back leads past the wallets.
+  await amount.fill('400');
+  await page.getByRole('button', { name: 'Deposit', exact: true }).click();
+  await page.getByRole('button', { name: 'Claim sports bonus' }).click();
+  await page.getByRole('button', { name: '20.00 €' }).click();
+  await page.getByRole('dialog', { name: 'Wallet' }).getByRole('button', { name: 'USD' }).click();
+  await expect(page.getByRole('button', { name: '300.00 $' })).toBeVisible();
+  await page.goBack();
+  await expect(amount).toHaveValue('');
 });

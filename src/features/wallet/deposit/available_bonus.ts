@@ -24,11 +24,15 @@ async function fetchClaimableDepositBonuses(orbel: Orbel) {
   return { hasSportBonus: sources.includes(1), hasCasinoBonus: sources.includes(2) };
 }
 
-/** Tells the player of a bonus that must be claimed before the deposit. False: they don't deposit now. */
-export async function offerBonus(orbel: Orbel): Promise<boolean> {
+/**
+ * Tells the player of a bonus that must be claimed before the deposit. False: they don't deposit now. `isInFront` tells
+ * whether the form still is: the question belongs to no other page.
+ */
+export async function offerBonus(orbel: Orbel, isInFront: () => boolean): Promise<boolean> {
   if (!WalletSettings.showClaimableInfoBeforeDeposit) return true;
   const found = await fetchClaimableDepositBonuses(orbel);
   if (!found.hasSportBonus && !found.hasCasinoBonus) return true;
+  if (!isInFront()) return false;
   const choice = await MainNavigator.showDialog('DepositAvailableBonusDialog', found, {
     isDismissible: false,
   });

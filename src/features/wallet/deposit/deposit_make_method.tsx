@@ -11,6 +11,7 @@ import { MethodPage, OnHoldRow, SumRow, SystemPage } from '../payments/method_pa
 import { paymentDeps } from '../payments/payment_deps';
 import { getInfoByCurrency, getPaymentText, type PaymentSystemModel } from '../shared/payment_system';
 import { DepositProvider } from './deposit_provider';
+import { useFirstDeposit } from './first_deposit';
 
 /** One way to deposit. */
 export const DepositMakeMethod = ({ paymentId }: { paymentId: number }) => (
@@ -36,11 +37,13 @@ function DepositForm() {
   const tr = useTr();
   const provider = useProvider(DepositProvider);
   const page = { close: useClose(), isInFront: useIsInFront() };
+  // Not every way to this form leads through the wallet.
+  useFirstDeposit();
   const { system } = provider;
   const { minDeposit, maxDeposit, depositFee } = getInfoByCurrency(system);
   const texts = 'WALLET.DEPOSIT.DEPOSIT_MAKE_METHOD';
   const submit = async () => {
-    const outcome = await provider.submit();
+    const outcome = await provider.submit(page.isInFront);
     // Not awaited: the button is free once the answer is there.
     if (outcome) void followPayment(outcome, 'deposit', page);
   };

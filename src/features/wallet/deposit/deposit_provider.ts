@@ -16,8 +16,12 @@ export class DepositProvider extends PaymentMethodProvider {
     return { min: minDeposit, max: maxDeposit, ceiling: null };
   }
 
-  protected async request(amount: string, details: JsonMap): Promise<OrbelRequest | null> {
-    if (!(await offerBonus(this.deps.orbel))) return null;
+  protected async request(
+    amount: string,
+    details: JsonMap,
+    isInFront: () => boolean,
+  ): Promise<OrbelRequest | null> {
+    if (!(await offerBonus(this.deps.orbel, isInFront))) return null;
     const payer = { ...details, isAmountHidden: false };
     return {
       command: 'deposit_v2',

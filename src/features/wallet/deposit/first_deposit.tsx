@@ -10,7 +10,7 @@ import { locator } from '@/core/locator';
 import { act } from '@/core/orbel/act';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { MainNavigator } from '@/navigation/main_navigator';
-import { useClose } from '@/navigation/route_context';
+import { useClose, useIsInFront } from '@/navigation/route_context';
 import { tellOutcome } from '@/navigation/tell_outcome';
 
 const TEXTS = 'DEPOSIT.FIRST_DEP_DIALOG';
@@ -19,10 +19,12 @@ const TEXTS = 'DEPOSIT.FIRST_DEP_DIALOG';
 export function useFirstDeposit(): void {
   const isAsked = useProvider(UserProvider, ({ userModel }) => userModel.isShowFirstDeposit);
   const close = useClose();
+  const isInFront = useIsInFront();
   useEffect(() => {
-    if (!isAsked) return;
+    // Below a form that has been opened by its address, the wallet leaves the question to that.
+    if (!isAsked || !isInFront()) return;
     void agreeToTerms().then((isAgreed) => isAgreed || close());
-  }, [isAsked, close]);
+  }, [isAsked, close, isInFront]);
 }
 
 async function agreeToTerms(): Promise<boolean> {

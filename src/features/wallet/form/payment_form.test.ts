@@ -124,8 +124,13 @@ it('sends what is shown, and nothing that is hidden', () => {
   expect(form.isValid).toBe(false);
   type('card', 'abc');
   expect([form.isValid, form.isWrong(field('card'))]).toEqual([false, true]);
-  type('card', '12');
-  expect(form.isValid).toBe(true);
+  // What a phone has completed.
+  type('card', '12 ');
+  expect([form.isValid, form.collect().card]).toEqual([true, '12']);
+  form.leave(field('card'));
+  expect(field('card').value).toBe('12');
+  type('email', '   ');
+  expect(form.isValid).toBe(false);
 });
 
 it.each([

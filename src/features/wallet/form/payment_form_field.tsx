@@ -69,7 +69,10 @@ function TextField({ item, form }: PaymentFormFieldProps) {
         setLeft(false);
         form.change(item, text);
       }}
-      onBlur={() => setLeft(true)}
+      onBlur={() => {
+        setLeft(true);
+        form.leave(item);
+      }}
       format={field.type === 'text' && field.mask ? paymentMask(field.mask) : undefined}
       inputMode={field.type === 'email' ? 'email' : undefined}
       autoCapitalize={field.type === 'email' ? 'none' : undefined}

@@ -28,6 +28,10 @@ const isSame = (one: unknown, other: unknown) =>
 
 const isBlank = (value: unknown) => value == null || value === '';
 
+/** Phones put a blank behind a word that they complete, and nobody sees it. */
+const bare = ({ field: { type }, value }: PaymentMakeMethodSubController): unknown =>
+  typeof value === 'string' && (type === 'text' || type === 'email') ? value.trim() : value;
+
 function firstValue(field: PaymentFieldModel, fromProfile: (key: string) => string): unknown {
   const { type, options, defaultValue, prefillFromProfile } = field;
   if (type === 'select') {
@@ -102,18 +106,23 @@ export class PaymentMakeMethodController extends ChangeNotifier {
     this.isValid =
       this.amountFault === null &&
       (!this.amountField?.show || this.amount?.gt(0) === true) &&
-      shown.every(({ field, value }) => !(field.required && isBlank(value)) && matches(field.regexp, value));
+      shown.every((one) => !(one.field.required && isBlank(bare(one))) && !this.isWrong(one));
     this.notifyListeners();
   }
 
-  isWrong = ({ field, value }: PaymentMakeMethodSubController): boolean => !matches(field.regexp, value);
+  isWrong = (one: PaymentMakeMethodSubController): boolean => !matches(one.field.regexp, bare(one));
+
+  /** The player goes on to another field. */
+  leave(one: PaymentMakeMethodSubController): void {
+    if (one.value !== bare(one)) this.change(one, bare(one));
+  }
 
   /** What goes out beside the amount, as it stands on screen. */
   collect(): JsonMap {
     const sent = this.fields.filter(
       ({ field, value, show }) => show && field.name && field.name !== 'amount' && value != null,
     );
-    return Object.fromEntries(sent.map(({ field, value }) => [field.name, value]));
+    return Object.fromEntries(sent.map((one) => [one.field.name, bare(one)]));
   }
 
   private isShown({ showOn }: PaymentFieldModel): boolean {

@@ -1,12 +1,13 @@
-import type { ReactNode } from 'react';
+import { Fragment, type ReactNode } from 'react';
 import { UserProvider } from '@/account/user_provider';
 import { ErrorPageStateDisplay } from '@/components/common/error_page_state_display';
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Figures } from '@/components/text/figures';
 import { OwnMoney } from '@/components/text/own_money';
 import { Text } from '@/components/text/text';
-import { useProvider } from '@/components/use_provider';
+import { useNotifier, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { accountId } from '@/core/player';
 import { LoginFirst } from '@/features/login/shared/login_first';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { Page } from '@/navigation/page/page';
@@ -30,10 +31,15 @@ export function SystemPage({
 }) {
   const tr = useTr();
   const isLoggedIn = useProvider(UserProvider, (user) => user.isLoggedIn);
+  const recordId = useProvider(UserProvider, ({ userModel }) => userModel.id);
+  const account = useNotifier(accountId, ({ value }) => value);
   const services = useProvider(PaymentServices);
   const system = services.systemsFor(type).find((one) => one.paymentId === paymentId);
-  if (system) return children(system);
+  // Sums, names and saved details are the account's: another wallet has a form of its own, and none before its record.
+  const isKnown = account !== '' && recordId === account;
+  if (system && isKnown) return <Fragment key={account}>{children(system)}</Fragment>;
   const isFailed = services.status === 'error';
+  const isWaiting = services.status === 'loading' || (system !== undefined && !isKnown);
   return (
     <Page
       appBar={
@@ -42,8 +48,8 @@ export function SystemPage({
       isFilled={!isLoggedIn}
     >
       {!isLoggedIn && <LoginFirst />}
-      {isLoggedIn && services.status === 'loading' && <FormSkeleton />}
-      {isLoggedIn && services.status !== 'loading' && (
+      {isLoggedIn && isWaiting && <FormSkeleton />}
+      {isLoggedIn && !isWaiting && (
         <ErrorPageStateDisplay
           title={tr(isFailed ? 'DEFUALT_ERRORS.TITLE' : 'WALLET.ERROR.NO_PERYMANT.TITLE')}
           onRetry={isFailed ? services.load : undefined}

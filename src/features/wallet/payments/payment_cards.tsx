@@ -31,6 +31,11 @@ const TITLES: Readonly<Record<PaymentType, Readonly<Record<'arrived' | 'failed',
   },
 };
 
+const WAITING: Readonly<Partial<Record<SentPayment['state'], string>>> = {
+  open: 'WALLET.PAYMENT_CARD.OPEN_TITLE',
+  unknown: 'WALLET.PAYMENT_UNKNOWN.TITLE',
+};
+
 /** Who has waited this long may put the card away. The payment is still followed. */
 const LONG_MS = 600_000;
 
@@ -39,13 +44,10 @@ function PaymentCard({ payment }: { payment: SentPayment }) {
   const payments = useProvider(Payments, (own) => own);
   const { id, type, state, system, amount, currency, sentAt } = payment;
   const end = state === 'arrived' || state === 'failed' ? state : null;
-  const title = end
-    ? TITLES[type][end]
-    : state === 'open'
-      ? 'WALLET.PAYMENT_CARD.OPEN_TITLE'
-      : 'WALLET.PENDING_MESSAGE_ALERT.TITLE';
-  // It can't be put away while the money is out. Whether a page that was left has been paid on, the player knows.
-  const canHide = end !== null || state === 'open' || (state !== 'sent' && now() - sentAt > LONG_MS);
+  const title = end ? TITLES[type][end] : (WAITING[state] ?? 'WALLET.PENDING_MESSAGE_ALERT.TITLE');
+  // It can't be put away while the money is out. Whether they have paid on a page, or have seen none, the player knows.
+  const isPlayersWord = state === 'open' || (state === 'unknown' && type === 'deposit');
+  const canHide = end !== null || isPlayersWord || (state !== 'sent' && now() - sentAt > LONG_MS);
   return (
     <section className={styles.card} data-state={end ?? 'pending'} role="status">
       <div className={styles.head}>
@@ -106,6 +108,8 @@ function About({ payment: { type, state, system } }: { payment: SentPayment }) {
   }
   if (state === 'failed') return tr('WALLET.DEPOSIT.FAILED_ALERT.SUB_TITLE');
   if (state === 'open') return tr('WALLET.PAYMENT_CARD.OPEN');
+  if (state === 'sent') return tr('WALLET.PAYMENT_CARD.SENT', { system });
+  if (state === 'unknown') return tr('WALLET.PAYMENT_CARD.UNKNOWN', { system });
   if (state !== 'arrived') return tr('WALLET.PAYMENT_CARD.DEPOSIT', { system });
   const sum = isIncognito ? '***' : addCurrencySymbol(toMoney(balance), currency);
   return tr('WALLET.PAYMENT_CARD.BALANCE', { balance: sum });

@@ -84,6 +84,15 @@ it('sends the shop that is shown, and what was saved', async () => {
   expect(shop.sent().payer).toMatchObject({ office_id: '2' });
 });
 
+it('sends nothing for a player who has gone back meanwhile', async () => {
+  const { provider, fill, send } = build('deposit', { depositFormFields: [amount] });
+  await provider.load();
+  fill('amount', '5');
+  const sent = provider.submit();
+  provider.dispose();
+  expect([await sent, send.mock.calls]).toEqual([null, []]);
+});
+
 it('asks for a code at the last step only, and sends nothing without one', async () => {
   PartnerConfig.setFromMap({ sms_restrictions: [31], verificaition_channel_types: [1] });
   const { provider, fill, sent, send } = build(

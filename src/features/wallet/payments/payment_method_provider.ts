@@ -43,7 +43,11 @@ export abstract class PaymentMethodProvider extends ChangeNotifier {
   protected abstract readonly ownFields: readonly PaymentFieldModel[];
   protected abstract limits(): FormLimits;
   /** What goes out under the amount. Null: the player has thought better of it. */
-  protected abstract request(amount: string, details: JsonMap): Promise<OrbelRequest | null>;
+  protected abstract request(
+    amount: string,
+    details: JsonMap,
+    isInFront: () => boolean,
+  ): Promise<OrbelRequest | null>;
 
   constructor(
     protected readonly deps: PaymentDeps,
@@ -101,14 +105,15 @@ export abstract class PaymentMethodProvider extends ChangeNotifier {
     this.notifyListeners();
   }
 
-  /** Null when there was nothing to send. */
-  async submit(): Promise<PaymentOutcome | null> {
+  /** Null when there was nothing to send. `isInFront` is false while another page lies over the form. */
+  async submit(isInFront = () => true): Promise<PaymentOutcome | null> {
     const { form, system, deps } = this;
     if (this.isLoading || !form?.isValid) return null;
     this.isLoading = true;
     this.notifyListeners();
     try {
-      if (!(await deps.unlock(this.type))) return null;
+      // Who has gone back meanwhile doesn't pay any more.
+      if (!(await deps.unlock(this.type)) || this.isDisposed) return null;
       this.amount = this.sum;
       const amount = this.amount ? writeAmount(this.amount) : '0';
       const { record, currency } = deps.user.userModel;
@@ -116,8 +121,8 @@ export abstract class PaymentMethodProvider extends ChangeNotifier {
       const office = system.hasBetShops && this.shop ? { office_id: this.shop.id } : {};
       // A field that is called like one of ours must not take its place.
       const details = { ...form.collect(), ...office, status_urls: urls, forProduct: 'sport' };
-      const request = await this.request(amount, details);
-      if (!request) return null;
+      const request = await this.request(amount, details, isInFront);
+      if (!request || this.isDisposed) return null;
       const payment = { type: this.type, system: getDisplayName(system), amount, currency };
       const outcome = await deps.payments.send({ ...payment, paymentId: system.paymentId }, request);
       if (outcome.is === 'form') {

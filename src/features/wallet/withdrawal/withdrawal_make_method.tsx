@@ -56,7 +56,7 @@ function WithdrawalForm() {
   const { system } = provider;
   const info = getInfoByCurrency(system);
   const submit = async () => {
-    const outcome = await provider.submit();
+    const outcome = await provider.submit(page.isInFront);
     if (outcome) void followPayment(outcome, 'withdrawal', page);
   };
   return (
