@@ -41,7 +41,7 @@ const LIMIT_REACHED = 2053;
 /** The players of this back-end. A test makes one of its own, so that no two share a balance. */
 export class Accounts extends Books {
   readonly players = new Set<Player>();
-  readonly limits = new Limits(this.movementsOf);
+  readonly limits = new Limits(this.movementsOf, (player) => this.family(player));
   private readonly exclusions = new Exclusions<Player>();
   private readonly tokens = new Map<string, Player>();
   private readonly logins = new Map<string, Login>();

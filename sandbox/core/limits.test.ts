@@ -56,6 +56,20 @@ it('a lower limit holds at once, a higher one a week later, and not two of them 
   expect(limitDeposits('-5')).toEqual({ refused: 2099 });
 });
 
+it('another currency gets round no limit', () => {
+  limitDeposits('20');
+  expect(deposit(10)).not.toHaveProperty('refused');
+  ask('get_child_session', { currency_id: 'USD' });
+  const dollars = sandbox.accounts.find('anna USD') as Player;
+  sandbox.accounts.login(dollars, phone);
+  expect(deposits()).toMatchObject({ max_day_deposit: 21.73, max_remaining_daily_deposit: 10.87 });
+  const allows = (sum: number) => sandbox.accounts.limits.allows(dollars, 'deposit', [sum]);
+  expect([allows(1_088), allows(1_087)]).toEqual([false, true]);
+  sandbox.accounts.move(dollars, 10.87, 'balance', { kind: 'Deposit' });
+  sandbox.accounts.login(anna, phone);
+  expect(deposit(10)).toEqual({ refused: 2053 });
+});
+
 it('stakes of both products have limits of their own, and losses count what was won', () => {
   const stake = (sum: number, game?: string) => {
     try {

@@ -1,7 +1,7 @@
 import type { Player } from './accounts';
 import { isOfBonus, type Movement, productOf } from './books';
 import { Refusal } from './orbel';
-import { cents } from './sums';
+import { cents, exchange } from './sums';
 
 const PERIODS = ['single', 'daily', 'weekly', 'monthly'] as const;
 export type Period = (typeof PERIODS)[number];
@@ -37,24 +37,39 @@ function beginningOf(period: Period, now: number): number {
   return period === 'weekly' ? today - ((new Date(today).getUTCDay() + 6) % 7) * DAY_MS : today;
 }
 
-/** How much players let themselves pay in, stake and lose. */
+const inCurrencyOf = (to: Player, sum: number, from: Player): number =>
+  exchange(sum, from.profile.currency, to.profile.currency);
+
+/**
+ * How much players let themselves pay in, stake and lose, over all their accounts. Kept with the first of these, in its
+ * currency; whoever asks gets sums in their own.
+ */
 export class Limits {
   private readonly limits = new WeakMap<Player, Map<string, Limit>>();
   private readonly changes = new WeakMap<Player, LimitChange[]>();
   private nextId = 770_410;
 
-  constructor(private readonly movementsOf: (player: Player) => readonly Movement[]) {}
+  constructor(
+    private readonly movementsOf: (player: Player) => readonly Movement[],
+    private readonly family: (player: Player) => readonly [Player, ...Player[]],
+  ) {}
 
   /** In cents; Infinity without a limit. */
   limitOf(player: Player, subject: Subject, period: Period): number {
-    const limit = this.limits.get(player)?.get(`${subject} ${period}`);
-    return limit?.next && limit.next.at <= Date.now() ? limit.next.amount : (limit?.amount ?? Infinity);
+    const [owner] = this.family(player);
+    const limit = this.limits.get(owner)?.get(`${subject} ${period}`);
+    const isNext = limit?.next && limit.next.at <= Date.now();
+    return inCurrencyOf(player, (isNext ? limit.next?.amount : limit?.amount) ?? Infinity, owner);
   }
 
   /** Lower ones hold at once, higher ones after a while. Those that aren't named stay. */
-  set(player: Player, subject: Subject, wanted: Partial<Record<Period, number>>): void {
-    const own = this.limits.get(player) ?? new Map<string, Limit>();
-    const known = PERIODS.map((period) => ({ period, old: this.limitOf(player, subject, period) }));
+  set(player: Player, subject: Subject, sums: Partial<Record<Period, number>>): void {
+    const [owner] = this.family(player);
+    const wanted: typeof sums = Object.fromEntries(
+      Object.entries(sums).map(([period, sum]) => [period, inCurrencyOf(owner, sum, player)]),
+    );
+    const own = this.limits.get(owner) ?? new Map<string, Limit>();
+    const known = PERIODS.map((period) => ({ period, old: this.limitOf(owner, subject, period) }));
     const changed = known.flatMap(({ period, old }) => {
       const amount = wanted[period] ?? old;
       return amount === old ? [] : [{ period, old, amount }];
@@ -72,13 +87,13 @@ export class Limits {
       const next = amount > old ? { amount, at: Date.now() + WAIT_MS } : undefined;
       own.set(`${subject} ${period}`, next ? { amount: old, next } : { amount });
       const change = { id: this.nextId++, at: Date.now(), subject, period, amount };
-      this.changes.set(player, [change, ...this.changesOf(player)]);
+      this.changes.set(owner, [change, ...this.changesOf(owner)]);
     }
-    this.limits.set(player, own);
+    this.limits.set(owner, own);
   }
 
   /** The newest first. */
-  changesOf = (player: Player): readonly LimitChange[] => this.changes.get(player) ?? [];
+  changesOf = (player: Player): readonly LimitChange[] => this.changes.get(this.family(player)[0]) ?? [];
 
   /** In cents: what may still be paid in, staked or lost; Infinity without a limit. */
   leftOf(player: Player, subject: Subject, period: Period): number {
@@ -97,7 +112,7 @@ export class Limits {
   }
 
   letPass(player: Player, ms: number): void {
-    for (const { next } of this.limits.get(player)?.values() ?? []) if (next) next.at -= ms;
+    for (const { next } of this.limits.get(this.family(player)[0])?.values() ?? []) if (next) next.at -= ms;
     for (const change of this.changesOf(player)) change.at -= ms;
   }
 
@@ -110,7 +125,14 @@ export class Limits {
       const isCounted = movement.kind === 'Bet' || (kind === 'loss' && movement.kind === 'Winning');
       return isCounted ? -movement.amount : 0;
     };
-    const own = this.movementsOf(player).filter(({ at }) => at >= since);
-    return Math.max(0, cents(own.reduce((sum, movement) => sum + sumOf(movement), 0)));
+    const sums = this.family(player).map((one) => {
+      const own = this.movementsOf(one).filter(({ at }) => at >= since);
+      const sum = cents(own.reduce((all, movement) => all + sumOf(movement), 0));
+      return inCurrencyOf(player, sum, one);
+    });
+    return Math.max(
+      0,
+      sums.reduce((all, sum) => all + sum, 0),
+    );
   }
 }

@@ -1,4 +1,11 @@
 export const cents = (amount: number): number => Math.round(amount * 100);
+/** Euros for one unit. */
+export const RATES: Readonly<Record<string, number>> = { EUR: 1, USD: 0.92, GBP: 1.17, NVT: 0.5 };
+
+/** In cents, rounded down. */
+export const exchange = (sum: number, from: string, to: string): number =>
+  Math.floor((sum * (RATES[from] ?? 1)) / (RATES[to] ?? 1) + 1e-6);
+
 export const money = (amount: number): number => amount / 100;
 
 /** In cents; 0 for what no back-end takes as a sum: nothing, less than nothing, parts of a cent, other notations. */

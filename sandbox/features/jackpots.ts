@@ -6,11 +6,10 @@ import { EDITION, merge } from '../core/documents';
 import { readJson } from '../core/http';
 import type { Json } from '../core/orbel';
 import type { Sandbox } from '../core/sandbox';
+import { RATES } from '../core/sums';
 import { type Pot, Pots, type Win } from '../jackpots/pots';
 import { isMap } from '../line/model';
 
-/** Euros for one unit. */
-const RATES: Readonly<Record<string, number>> = { EUR: 1, USD: 0.92, GBP: 1.17, NVT: 0.5 };
 const TICK_MS = 1_000;
 /** Somebody elsewhere wins the smallest pot about this often. */
 const WIN_EVERY_MS = 240_000;

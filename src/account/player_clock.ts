@@ -2,6 +2,8 @@ import { MobileNetworkChecker } from '@/core/http/mobile_network_checker';
 import { OF_PLAYER } from '@/core/storage/of_player';
 import { Store } from '@/core/storage/store';
 import { isTimeKnown, now } from '@/core/time/now';
+import type { UserModel } from './user_model';
+import type { UserProvider } from './user_provider';
 
 /** Every second would be much to write. */
 const NOTE_MS = 20_000;
@@ -16,15 +18,34 @@ function askForTime(): void {
   void MobileNetworkChecker.hasConnection();
 }
 
+type AimOwner = Pick<UserProvider, 'userModel' | 'isSwitchingSession' | 'parentCurrency'>;
+
 /**
  * Counts for how long a player has been at something. What protects players depends on it, so neither a reload nor a
  * second tab nor the device's clock changes it: there is one beginning, by the back-end's clock, until the logout.
  */
 export class PlayerClock {
   private readonly key: string;
+  private readonly aimKey: string;
 
   constructor(name: string) {
     this.key = `${OF_PLAYER}clock_${name}`;
+    this.aimKey = `${OF_PLAYER}aim_${name}`;
+  }
+
+  /**
+   * What the player wants it for: `own`, which their record says. The records of their other wallets know nothing of it, and
+   * what was chosen in the main account goes on holding there. Null while the record isn't here.
+   */
+  aimOf(
+    { userModel, isSwitchingSession, parentCurrency }: AimOwner,
+    own: (user: UserModel) => number,
+  ): number | null {
+    if (!userModel.id || isSwitchingSession) return null;
+    if (parentCurrency) return Store.get(this.aimKey, 0);
+    const aim = Math.max(0, own(userModel));
+    if (aim !== Store.get(this.aimKey, 0)) Store.set(this.aimKey, aim);
+    return aim;
   }
 
   /**

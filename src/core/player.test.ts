@@ -1,6 +1,7 @@
 // @vitest-environment jsdom
 import 'fake-indexeddb/auto';
-import { expect, it, vi } from 'vitest';
+import { IDBFactory } from 'fake-indexeddb';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { locator } from './locator';
 import { beginPlayer, endPlayer } from './player';
 import { HiveService } from './storage/hive_service';
@@ -39,6 +40,10 @@ it('leaves nothing of a player, and everything else', async () => {
     expect([read('player.token', ''), read('theme', '')]).toEqual(['', 'dark']);
   }
   expect(Object.keys({ ...localStorage, ...sessionStorage })).toEqual(['theme']);
+
+  TabStore.set('player.token', 'secret');
+  endPlayer(true);
+  expect(TabStore.get('player.token', '')).toBe('');
 });
 
 it('puts aside what is still under way, for the same player alone', async () => {
@@ -56,4 +61,104 @@ it('puts aside what is still under way, for the same player alone', async () => 
   expect(beginPlayer('7')).toBe(true);
   expect([...reads(), payment()]).toEqual(['sent', 'sent', 'sent']);
   endPlayer();
+});
+
+it('puts aside once what a full storage keeps in memory', () => {
+  beginPlayer('7');
+  Store.set('player.open.bet', 'sent');
+  vi.spyOn(Storage.prototype, 'setItem').mockImplementation(() => {
+    throw new DOMException('full', 'QuotaExceededError');
+  });
+  Store.set('player.open.bet', 'sent again');
+  endPlayer();
+  vi.restoreAllMocks();
+  beginPlayer('7');
+  expect(Store.get('player.open.bet', '')).toBe('sent again');
+  endPlayer();
+});
+
+describe('on a device whose storage opens after the start', () => {
+  const SLOW_MS = 10_000;
+
+  /** A start of the client, with the disk as the last one has left it. */
+  async function start(disk: IDBFactory, isSlow: boolean) {
+    vi.resetModules();
+    const open = (name: string) => {
+      const request: Record<string, unknown> = {};
+      setTimeout(() => {
+        const real = disk.open(name);
+        for (const event of ['onupgradeneeded', 'onsuccess'] as const)
+          real[event] = () => {
+            request.result = real.result;
+            (request[event] as () => void)();
+          };
+      }, SLOW_MS);
+      return request;
+    };
+    vi.stubGlobal('indexedDB', isSlow ? { open } : disk);
+    const [player, { HiveService }] = await Promise.all([
+      import('./player'),
+      import('./storage/hive_service'),
+    ]);
+    const isOpen = HiveService.init();
+    if (isSlow) await vi.advanceTimersByTimeAsync(3_000);
+    await isOpen;
+    const read = (key: string) => HiveService.getFromMain<string[]>(key, []);
+    const arrive = async () => {
+      await vi.advanceTimersByTimeAsync(SLOW_MS);
+      // Each write waits for the disk.
+      await HiveService.putToMain('theme', 'dark');
+    };
+    return { ...player, HiveService, read, arrive };
+  }
+
+  let disk: IDBFactory;
+  beforeEach(async () => {
+    localStorage.clear();
+    disk = new IDBFactory();
+    const { beginPlayer, HiveService } = await start(disk, false);
+    beginPlayer('7');
+    await HiveService.putToMain('player.payments', ['old']);
+    await HiveService.putToMain('player.open.payments', ['sent']);
+    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  });
+  afterEach(() => {
+    vi.useRealTimers();
+    vi.unstubAllGlobals();
+  });
+
+  it('keeps what the player before has left from the next one, and for their own return', async () => {
+    const { endLeftovers, beginPlayer, endPlayer, HiveService, read, arrive } = await start(disk, true);
+    endLeftovers();
+    beginPlayer('8');
+    void HiveService.putToMain('player.payments', ['new']);
+    void HiveService.deleteFromMain('player.open.payments');
+    await arrive();
+    expect([read('player.payments'), read('player.open.payments')]).toEqual([['new'], []]);
+    endPlayer();
+    beginPlayer('7');
+    expect([read('player.payments'), read('player.open.payments')]).toEqual([[], ['sent']]);
+  });
+
+  it('joins it with what the same player has begun since, and says so', async () => {
+    const { beginPlayer, playerStorage, HiveService, read, arrive } = await start(disk, true);
+    const heard = vi.fn();
+    playerStorage.addListener(heard);
+    HiveService.onChangeElsewhere('player.open.payments', heard);
+    beginPlayer('7');
+    void HiveService.putToMain('player.payments', ['new']);
+    void HiveService.putToMain('player.open.payments', ['new']);
+    void HiveService.deleteFromMain('player.open.payments');
+    await arrive();
+    expect([read('player.payments'), read('player.open.payments')]).toEqual([['new', 'old'], ['sent']]);
+    expect(heard).toHaveBeenCalledTimes(2);
+  });
+
+  it('notices it at the next start, if it never came in this one', async () => {
+    (await start(disk, true)).endLeftovers();
+    vi.useRealTimers();
+    const { beginPlayer, read } = await start(disk, false);
+    beginPlayer('8');
+    expect([read('player.payments'), read('player.open.payments')]).toEqual([[], []]);
+  });
 });

@@ -1,3 +1,4 @@
+import { asText } from './json';
 import { locator } from './locator';
 import { ChangeNotifier, ValueNotifier } from './notifier';
 import { SessionManager } from './session/session_manager';
@@ -62,6 +63,7 @@ export function endLeftovers(): void {
  */
 export function beginPlayer(id: string, account = id): boolean {
   if (Store.get(OWNER, id) !== id) endShared();
+  if (Store.get(OWNER, '') !== id) void HiveService.putToMain(OWNER, id);
   Store.set(OWNER, id);
   const isOtherWallet = person.value === id && accountId.value !== account;
   person.value = id;
@@ -71,3 +73,11 @@ export function beginPlayer(id: string, account = id): boolean {
   bringBackIn(Store, id);
   return [HiveService, TabStore].map((storage) => bringBackIn(storage, id)).includes(true);
 }
+
+// A slow device brings its documents after the start, when their owner may have left, or at the next one.
+HiveService.judgeBy((kept) => {
+  const [owner, current] = [asText(kept.get(OWNER)), Store.get(OWNER, '')];
+  if (owner && owner !== current) endPlayerIn(kept, owner);
+  if (current) bringBackIn(kept, current);
+  return () => playerStorage.notifyListeners();
+});

@@ -2,9 +2,10 @@ import { IDBFactory } from 'fake-indexeddb';
 import { beforeEach, expect, it, vi } from 'vitest';
 
 /** The service as a new start of the client has it. */
-async function start() {
+async function start(early = 0) {
   vi.resetModules();
   const { HiveService } = await import('./hive_service');
+  if (early) void HiveService.putToMain('format', early);
   await HiveService.init();
   return HiveService;
 }
@@ -25,6 +26,7 @@ it('brings everything back at the next start', async () => {
   expect(second.getFromMain('format', 0)).toBe(3);
   expect(second.getFromMain('old', false)).toBe(false);
   expect(second.getFromMain('pinned', 'another kind')).toBe('another kind');
+  expect((await start(5)).getFromMain('format', 0)).toBe(5);
 });
 
 it('is not changed through what it gave or took', async () => {

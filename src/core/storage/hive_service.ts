@@ -1,7 +1,9 @@
 import { createStore, del, entries, set, type UseStore } from 'idb-keyval';
 import { pause } from '@/values/pause';
+import { isMap } from '../json';
 import { log } from '../log';
 import type { Disposer } from '../notifier';
+import { isOfPlayer, type KeyedStorage, OF_PLAYER_OPEN } from './of_player';
 import { sameKind, type Widened } from './same_kind';
 
 const NAME = 'app_main_box';
@@ -15,17 +17,60 @@ let disk: UseStore | undefined;
 let tabs: BroadcastChannel | undefined;
 let opening: Promise<void> | undefined;
 let loaded = false;
+/** What has been written or deleted before the disk was read, and by whom: other tabs know what lies there. */
+const changed = new Map<string, 'here' | 'elsewhere'>();
+
+type Judge = (kept: KeyedStorage & { get(key: string): unknown }) => () => void;
+let judge: Judge = () => () => {};
+
+/** Of two lists or maps both count: the later one was begun without knowing the other. */
+function join(old: unknown, value: unknown): unknown {
+  if (Array.isArray(old) && Array.isArray(value)) return [...value, ...old];
+  return isMap(old) && isMap(value) ? { ...old, ...value } : value;
+}
+
+/** The disk's own may come long after the start has gone on. */
+function take(stored: ReadonlyMap<string, unknown>): void {
+  const kept = new Map(stored);
+  const tell = judge({
+    get: (key) => kept.get(key),
+    keys: () => [...kept.keys()],
+    delete: (key) => void kept.delete(key),
+    rename(key, name) {
+      kept.set(name, kept.get(key));
+      kept.delete(key);
+    },
+  });
+  for (const key of stored.keys()) if (!kept.has(key) && !box.has(key)) HiveService.delete(key);
+  for (const [key, value] of kept) {
+    const by = changed.get(key);
+    if (!by && value === stored.get(key)) box.set(key, value);
+    else if (!by) void HiveService.putToMain(key, value);
+    else if (by === 'here' && loaded && isOfPlayer(key)) {
+      // Who has deleted what is under way didn't know of this.
+      if (box.has(key)) void HiveService.putToMain(key, join(value, box.get(key)));
+      else if (key.includes(OF_PLAYER_OPEN)) void HiveService.putToMain(key, value);
+    }
+  }
+  changed.clear();
+  if (!loaded) return;
+  for (const key of kept.keys()) tellChange(key);
+  tell();
+}
 
 async function open(): Promise<void> {
   try {
     const store = createStore(NAME, 'main');
-    for (const [key, value] of await entries<string, unknown>(store)) {
-      if (!box.has(key)) box.set(key, value);
-    }
+    const stored = new Map(await entries<string, unknown>(store));
     disk = store;
+    take(stored);
   } catch (error) {
     log('HiveService', 'no storage: what is kept lasts until the client closes', error);
   }
+}
+
+function tellChange(key: string): void {
+  for (const listener of [...listeners]) listener(key);
 }
 
 function joinTabs(): void {
@@ -33,7 +78,8 @@ function joinTabs(): void {
   tabs.onmessage = ({ data: { key, value } }: MessageEvent<{ key: string; value?: unknown }>) => {
     if (value === undefined) box.delete(key);
     else box.set(key, value);
-    for (const listener of [...listeners]) listener(key);
+    if (!disk) changed.set(key, 'elsewhere');
+    tellChange(key);
   };
 }
 
@@ -71,21 +117,28 @@ export const HiveService = {
   putToMain(key: string, value: unknown): Promise<void> {
     const copy = structuredClone(value);
     box.set(key, copy);
+    if (!disk) changed.set(key, 'here');
     tabs?.postMessage({ key, value: copy });
     return onDisk(key, (store) => set(key, copy, store));
   },
 
   deleteFromMain(key: string): Promise<void> {
     box.delete(key);
+    if (!disk) changed.set(key, 'here');
     tabs?.postMessage({ key });
     return onDisk(key, (store) => del(key, store));
   },
 
-  /** Another tab of the client has written `key`: whoever remembers its value reads it again. */
+  /** Another tab of the client has written `key`, or it has come late: whoever remembers its value reads it again. */
   onChangeElsewhere(key: string, listener: () => void): Disposer {
     const heard = (changed: string) => changed === key && listener();
     listeners.add(heard);
     return () => listeners.delete(heard);
+  },
+
+  /** `own` decides what becomes of all that is kept, before anybody can read it, and gives what to do once it can be read. */
+  judgeBy(own: Judge): void {
+    judge = own;
   },
 
   keys: (): string[] => [...box.keys()],

@@ -10,15 +10,20 @@ export const OF_PLAYER = 'player.';
  */
 export const OF_PLAYER_OPEN = `${OF_PLAYER}open.`;
 
-interface Storage {
+const ASIDE = 'aside.';
+
+/** Belongs to somebody, who may have left. */
+export const isOfPlayer = (key: string): boolean => key.startsWith(OF_PLAYER) || key.startsWith(ASIDE);
+
+export interface KeyedStorage {
   keys(): string[];
   rename(key: string, name: string): void;
   delete(key: string): void;
 }
 
-const asideFor = (player: string): string => `aside.${player}.`;
+const asideFor = (player: string): string => `${ASIDE}${player}.`;
 
-export function endPlayerIn(storage: Storage, player: string): void {
+export function endPlayerIn(storage: KeyedStorage, player: string): void {
   for (const key of storage.keys()) {
     if (player && key.startsWith(OF_PLAYER_OPEN)) storage.rename(key, asideFor(player) + key);
     else if (key.startsWith(OF_PLAYER)) storage.delete(key);
@@ -26,7 +31,7 @@ export function endPlayerIn(storage: Storage, player: string): void {
 }
 
 /** Whether anything was put aside for them. */
-export function bringBackIn(storage: Storage, player: string): boolean {
+export function bringBackIn(storage: KeyedStorage, player: string): boolean {
   const prefix = asideFor(player);
   const keys = storage.keys().filter((key) => key.startsWith(prefix));
   for (const key of keys) storage.rename(key, key.slice(prefix.length));

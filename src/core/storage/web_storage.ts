@@ -34,7 +34,7 @@ export function webStorage<Value>(storage: () => Storage) {
 
   const keys = (): string[] => {
     try {
-      return [...unsaved.keys(), ...Object.keys(storage())];
+      return [...new Set([...unsaved.keys(), ...Object.keys(storage())])];
     } catch {
       return [...unsaved.keys()];
     }

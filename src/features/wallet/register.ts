@@ -1,11 +1,20 @@
 import { locator } from '@/core/locator';
+import { ChangeNotifier } from '@/core/notifier';
 import { HiveService } from '@/core/storage/hive_service';
 import { OF_PLAYER_OPEN } from '@/core/storage/of_player';
 
+const KEY = `${OF_PLAYER_OPEN}payments`;
+
 /** Payments that were under way when the page was left, or the player logged out, are followed to their end. */
-class OpenPayments {
+class OpenPayments extends ChangeNotifier {
   constructor() {
-    if (HiveService.getFromMain<unknown[]>(`${OF_PLAYER_OPEN}payments`, []).length) void this.follow();
+    super();
+    this.own(HiveService.onChangeElsewhere(KEY, () => this.look()));
+    this.look();
+  }
+
+  private look(): void {
+    if (HiveService.getFromMain<unknown[]>(KEY, []).length) void this.follow();
   }
 
   private async follow(): Promise<void> {

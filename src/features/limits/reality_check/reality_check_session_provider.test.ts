@@ -2,6 +2,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { readUser } from '@/account/user_model';
 import type { UserProvider } from '@/account/user_provider';
+import { AppSecurityState } from '@/core/app_state/app_security_state';
 import { CMSConfig } from '@/core/config/cms_config';
 import { ChangeNotifier } from '@/core/notifier';
 import { ScriptedOrbel } from '@/core/orbel/testing';
@@ -14,7 +15,7 @@ const reminders = vi.spyOn(dialog, 'showRealityCheck').mockReturnValue(takeAway)
 const MINUTE_MS = 60_000;
 const pass = (minutes: number) => vi.advanceTimersByTimeAsync(minutes * MINUTE_MS);
 
-let user: ChangeNotifier & { userModel: ReturnType<typeof readUser> };
+let user: ChangeNotifier & { userModel: ReturnType<typeof readUser>; parentCurrency: string };
 const choose = (seconds: number) => {
   user.userModel = readUser({ id: 7, active_time_in_casino: seconds });
   user.notifyListeners();
@@ -29,7 +30,7 @@ beforeEach(() => {
   takeAway.mockClear();
   CMSConfig.setFromMap({});
   learnTime(new Response('', { headers: { date: new Date().toUTCString() } }));
-  user = Object.assign(new ChangeNotifier(), { userModel: readUser({}) });
+  user = Object.assign(new ChangeNotifier(), { userModel: readUser({}), parentCurrency: '' });
 });
 afterEach(() => void vi.useRealTimers());
 
@@ -77,6 +78,39 @@ it('comes without its sums where those are lost, goes when the player wants none
   CMSConfig.setFromMap({ accountNavigation: { profile: { pages: ['details'] } } });
   choose(1200);
   await pass(60);
+  expect(reminders).toHaveBeenCalledOnce();
+  session.dispose();
+});
+
+it('counts on in the other wallets, whose records know of no reminders', async () => {
+  let session = start();
+  choose(600);
+  await pass(4);
+  user.parentCurrency = 'EUR';
+  choose(0);
+  await pass(3);
+  session.dispose();
+  session = start();
+  await pass(2);
+  user.parentCurrency = '';
+  choose(600);
+  expect(reminders).not.toHaveBeenCalled();
+  await pass(1.1);
+  expect(reminders).toHaveBeenCalledOnce();
+  session.dispose();
+});
+
+it('stays away from a phone that was put down while the sums were asked for', async () => {
+  const orbel = new ScriptedOrbel();
+  const session = start(orbel);
+  choose(60);
+  await pass(1);
+  AppSecurityState.lock();
+  orbel.answer('get_client_current_session_slot_pl');
+  await pass(0.5);
+  expect(reminders).not.toHaveBeenCalled();
+  AppSecurityState.unlock();
+  await pass(0.1);
   expect(reminders).toHaveBeenCalledOnce();
   session.dispose();
 });

@@ -44,9 +44,10 @@ export class RealityCheckSessionProvider extends ChangeNotifier {
   }
 
   private follow(): void {
-    const { id, activeTimeInCasino } = this.user.userModel;
-    const interval = hasRealityCheck() ? Math.max(0, activeTimeInCasino) : 0;
-    if (!id || interval === this.interval) return;
+    const chosen = this.clock.aimOf(this.user, ({ activeTimeInCasino }) => activeTimeInCasino);
+    if (chosen === null) return;
+    const interval = hasRealityCheck() ? chosen : 0;
+    if (interval === this.interval) return;
     this.interval = interval;
     if (!this.interval) this.clock.stop();
     // So that it is there when it is due, also without a network.
@@ -62,13 +63,12 @@ export class RealityCheckSessionProvider extends ChangeNotifier {
     if (!isDue) {
       this.close?.();
       this.close = undefined;
-    } else if (
-      !this.isAsking &&
-      !this.close &&
-      document.visibilityState !== 'hidden' &&
-      !AppSecurityState.isLocked
-    )
-      void this.remind(this.interval ?? 0);
+    } else if (!this.isAsking && !this.close && this.isSeen) void this.remind(this.interval ?? 0);
+  }
+
+  /** By the player: over the lock, whoever has picked up the phone would read and answer it. */
+  private get isSeen(): boolean {
+    return document.visibilityState !== 'hidden' && !AppSecurityState.isLocked;
   }
 
   private async remind(interval: number): Promise<void> {
@@ -76,7 +76,7 @@ export class RealityCheckSessionProvider extends ChangeNotifier {
     const shownAt = now();
     try {
       const [{ showRealityCheck }, session] = await Promise.all([loadDialog(), this.readSums()]);
-      if (this.isDisposed) return;
+      if (this.isDisposed || !this.isSeen) return;
       this.close = showRealityCheck({
         interval,
         session,

@@ -43,6 +43,9 @@ export const PasscodeService = {
     return isRight;
   },
 
+  /** The player has proven who they are in another way. */
+  forgetTries: (): void => Store.delete(TRIES),
+
   deletePasscode(): void {
     keptPasscode.delete();
     Store.delete(TRIES);

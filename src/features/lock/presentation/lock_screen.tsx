@@ -3,6 +3,7 @@ import { AppLifecycle } from '@/core/app_state/app_lifecycle';
 import { AppSecurityState } from '@/core/app_state/app_security_state';
 import { locator } from '@/core/locator';
 import { LocalAuthService } from '@/platform/local_auth_service';
+import { PasscodeService } from '../data/passcode_service';
 import { PasscodeProvider } from '../shared/passcode_provider';
 import { EnterPasscode } from './enter_passcode';
 
@@ -19,7 +20,9 @@ function useFinger(): (() => Promise<void>) | undefined {
     // A browser refuses a second one.
     prompt.current?.abort();
     prompt.current = new AbortController();
-    if (await LocalAuthService.authenticateUser(prompt.current.signal)) AppSecurityState.unlock();
+    if (!(await LocalAuthService.authenticateUser(prompt.current.signal))) return;
+    PasscodeService.forgetTries();
+    AppSecurityState.unlock();
   }, []);
   useEffect(() => {
     if (!isBiometricActive) return;

@@ -18,6 +18,9 @@ export class LockGuard extends ChangeNotifier {
     // A tab that knew of nobody hears of the login from another one.
     this.own(user.addListener(() => this.follow()));
     this.own(AppLifecycle.onPause(() => this.lock()));
+    // A passcode that was taken off in another tab opens nothing any more.
+    this.own(keptPasscode.onChangeElsewhere(() => this.open()));
+    this.own(AppLifecycle.onResume(() => this.open()));
     this.own(AppSecurityState.unlock);
   }
 
@@ -25,6 +28,10 @@ export class LockGuard extends ChangeNotifier {
     if (this.user.isLoggedIn === this.isLoggedIn) return;
     this.isLoggedIn = this.user.isLoggedIn;
     this.lock();
+  }
+
+  private open(): void {
+    if (!keptPasscode.exists) AppSecurityState.unlock();
   }
 
   private lock(): void {

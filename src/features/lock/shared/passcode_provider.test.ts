@@ -38,7 +38,12 @@ it('locks as soon as nobody looks, and at the next start, until the player is go
   goAway();
   expect(AppSecurityState.isLocked).toBe(true);
 
-  AppSecurityState.unlock();
+  // Taken off in another tab.
+  const kept = keptPasscode.read() as { salt: string; hash: string };
+  keptPasscode.delete();
+  dispatchEvent(new StorageEvent('storage', { key: 'player.passcode', storageArea: localStorage }));
+  expect(AppSecurityState.isLocked).toBe(false);
+  keptPasscode.write(kept);
   const nextStart = new LockGuard(user);
   expect(AppSecurityState.isLocked).toBe(true);
   nextStart.dispose();

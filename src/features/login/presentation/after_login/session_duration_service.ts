@@ -29,14 +29,14 @@ export class SessionDurationService extends ChangeNotifier {
   ) {
     super();
     if (!isSessionDurationEnabled) return;
-    const follow = () => user.userModel.id && this.follow(user.userModel.sessionDuration);
-    this.own(user.addListener(follow));
-    follow();
+    this.own(user.addListener(() => this.follow()));
+    this.follow();
     this.every(SECOND_MS, () => this.look());
   }
 
-  private follow(duration: number | null): void {
-    const minutes = Math.max(0, duration ?? 0);
+  private follow(): void {
+    const minutes = this.clock.aimOf(this.user, ({ sessionDuration }) => sessionDuration ?? 0);
+    if (minutes === null) return;
     if (this.minutes && !minutes) this.clock.stop();
     this.minutes = minutes;
     this.look();
