@@ -115,6 +115,20 @@ test('a cash-out whose answer is lost is looked up, and not sent again', async (
   expect([count, player.profile.balance]).toEqual([1, 95]);
 });
 
+test('a rule cashes out for the player, and the sheet that is open says so', async ({ page, sandbox }) => {
+  const { home } = await openCashOut(page, sandbox);
+  const sheet = page.getByRole('dialog');
+  await sheet.getByRole('button', { name: 'Auto cash-out' }).click();
+  await page.getByRole('textbox', { name: 'Cash out when the offer reaches' }).fill('120');
+  await page.getByRole('button', { name: 'Set rule' }).click();
+  await expect(sheet).toBeHidden();
+  await cards(page).getByRole('button', { name: 'Cash out 95.00 €' }).click();
+  await expect(sheet).toContainText(String(home.game.data.team1_name));
+  sandbox.world.setPrice(home.id, 3);
+  await expect(page.getByText('Cashed out for you: 126.66 €')).toBeVisible();
+  await expect(sheet).toBeHidden();
+});
+
 test('one of 2,000 bets is found by its number', async ({ page, sandbox }) => {
   const player = await logIn(page, sandbox, { balance: MANY });
   const [home] = homeSides(sandbox, 1);

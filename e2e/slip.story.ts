@@ -141,6 +141,29 @@ test('the bonus balance pays where the other can’t, unless the player says oth
   expect(player.profile).toMatchObject({ balance: 10.5, sport_bonus: 10 });
 });
 
+test('a bet is looked up in the wallet that it has left, and in no other', async ({ page, sandbox }) => {
+  sandbox.world.freeze(true);
+  const player = await logIn(page, sandbox, { balance: 100 });
+  sandbox.accounts.create({ username: 'anna USD', currency: 'USD', balance: 300, owner_id: player.id });
+  await choose(page, 1);
+  await stake(page).fill('10');
+  sandbox.orbel.delays.set('create_bets', [30_000]);
+  await place(page).click();
+  await expect.poll(() => player.profile.balance).toBe(90);
+  await page.goBack();
+  const goTo = async (from: string, wallet: string) => {
+    await page.getByRole('button', { name: from }).click();
+    await page.getByRole('dialog', { name: 'Wallet' }).getByRole('button', { name: wallet }).click();
+  };
+  await goTo('90.00 €', 'USD');
+  await expect(page.getByRole('button', { name: '300.00 $' })).toBeVisible();
+  await page.getByRole('button', { name: 'Bet slip, 1', exact: true }).click();
+  await expect(dialog(page)).toContainText('Go back to that one, and we’ll look it up.');
+  await page.goBack();
+  await goTo('300.00 $', 'EUR');
+  await expect(page.getByText('Your bet is placed')).toBeVisible();
+});
+
 test('a bet whose answer is lost is looked up, also after a reload', async ({ page, sandbox }) => {
   sandbox.world.freeze(true);
   const player = await logIn(page, sandbox, { balance: 100 });

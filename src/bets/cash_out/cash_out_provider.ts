@@ -11,8 +11,8 @@ import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { OrbelRequest } from '@/core/orbel/queries';
 import { accountId } from '@/core/player';
 import { OF_PLAYER_OPEN } from '@/core/storage/of_player';
-import { TabStore } from '@/core/storage/tab_store';
 import { now } from '@/core/time/now';
+import { keepAll, readAll } from '../placing/left_behind';
 import { LookUp, type LookUpTimes, type Traceable } from '../placing/look_up';
 import { betByIdQuery } from '../record/bet_by_id_query';
 import type { BetHistoryModel } from '../record/bet_history_model';
@@ -70,8 +70,7 @@ export class CashOutProvider extends ChangeNotifier {
     super();
     this.answers = this.own(new LookUp(orbel, times));
     this.own(onNewSession(orbel, () => this.answers.now()));
-    for (const left of asList(TabStore.get(KEY, null)).flatMap((sent) => readSent(sent) ?? []))
-      void this.follow(left, this.lookUp(left));
+    for (const left of readAll(KEY, readSent)) void this.follow(left, this.lookUp(left));
   }
 
   /** Null while nothing is on its way for this bet. */
@@ -102,8 +101,7 @@ export class CashOutProvider extends ChangeNotifier {
   private keep(betId: number, sent: Sent | null): void {
     const others = this.underWay.filter((other) => other.betId !== betId);
     this.underWay = sent ? [...others, sent] : others;
-    if (this.underWay.length) TabStore.set(KEY, this.underWay);
-    else TabStore.delete(KEY);
+    keepAll(KEY, Object.fromEntries(this.underWay.map((each) => [each.betId, each])));
     this.notifyListeners();
   }
 

@@ -229,8 +229,15 @@ it('asks only the wallet that a bet has left from what became of it, also after 
   const orbel = new ScriptedOrbel({ FIND_LOST_BETS: { bets: [inHistory(3)] } });
   const placement = new BetPlacement(orbel);
   await vi.advanceTimersByTimeAsync(120_000);
-  expect([placement.placement?.state, orbel.asked('FIND_LOST_BETS')]).toEqual(['unknown', []]);
+  expect([placement.isElsewhere, orbel.asked('FIND_LOST_BETS')]).toEqual([true, []]);
+  // There others can be placed meanwhile.
+  const other = placement.place([bet()]);
+  await soon();
+  orbel.answer('CREATE_BETS', taken(4));
+  expect(await other).toMatchObject({ result: 'placed' });
+
   accountId.value = '1';
+  expect(placement.placement?.state).toBe('unknown');
   orbel.reconnect();
   expect(await placement.outcome).toMatchObject({ result: 'placed', bets: [{ betId: 3 }] });
 });

@@ -11,10 +11,10 @@ import type { OrbelRequest } from '@/core/orbel/queries';
 import { accountId } from '@/core/player';
 import { OF_PLAYER_OPEN } from '@/core/storage/of_player';
 import { Store } from '@/core/storage/store';
-import { TabStore } from '@/core/storage/tab_store';
 import { earliestNow } from '@/core/time/now';
 import { type BetDto, createBetsOrbelQuery, toOrbelQuery } from './bet_dto';
 import { type Bet, readCreateBetsResponse } from './create_bets_response';
+import { keepAll, readAll } from './left_behind';
 import { LookUp, type LookUpTimes } from './look_up';
 import { findLostBets, lostBetsQuery, type SentBets } from './lost_bets';
 
@@ -41,17 +41,21 @@ const UNNAMED_KEY = `${OF_PLAYER_OPEN}unnamed_bets`;
 /** More than anybody places while a look-up still reaches back to them. */
 const MOST_KNOWN = 1000;
 
+interface UnderWay {
+  placement: Placement;
+  outcome: Promise<PlacementOutcome>;
+}
+
 /**
  * The one road on which bets go out, for all who place them. Each goes out once. When the answer is lost, the bets
- * are looked up in the player's history, also after a reload; until then no others leave.
+ * are looked up in the player's history, also after a reload; until then no others leave from the same account.
  */
 export class BetPlacement extends ChangeNotifier {
-  placement: Placement | null = null;
-  /** Of `placement`. */
-  outcome: Promise<PlacementOutcome> | null = null;
   /** Of what was sent before a reload: nobody waits for it any more. Kept for whoever comes to tell the player. */
-  readonly lost: Promise<PlacementOutcome> | null = null;
+  readonly lost: Promise<PlacementOutcome> | null;
 
+  /** By the account that they have left from. */
+  private readonly underWay = new Map<string, UnderWay>();
   private readonly answers: LookUp;
 
   constructor(
@@ -61,8 +65,26 @@ export class BetPlacement extends ChangeNotifier {
     super();
     this.answers = this.own(new LookUp(orbel, times));
     this.own(onNewSession(orbel, () => this.lookUpNow()));
-    const left = readSentBets(TabStore.get(KEY, null));
-    if (left) this.lost = this.follow({ ...left, state: 'unknown' }, this.lookUp(left));
+    this.own(accountId.addListener(() => this.notifyListeners()));
+    for (const left of readAll(KEY, readSentBets))
+      void this.follow({ ...left, state: 'unknown' }, this.lookUp(left));
+    const [first] = this.underWay.values();
+    this.lost = this.outcome ?? first?.outcome ?? null;
+  }
+
+  /** What has left from the account in use. */
+  get placement(): Placement | null {
+    return this.underWay.get(accountId.value)?.placement ?? null;
+  }
+
+  /** Of `placement`. */
+  get outcome(): Promise<PlacementOutcome> | null {
+    return this.underWay.get(accountId.value)?.outcome ?? null;
+  }
+
+  /** Bets have left from another of the player's accounts. Their end can't be known before that one is in use again. */
+  get isElsewhere(): boolean {
+    return this.underWay.size > Number(this.placement !== null);
   }
 
   /** `rid` names the sender. */
@@ -87,22 +109,23 @@ export class BetPlacement extends ChangeNotifier {
   }
 
   private follow(placement: Placement, ending: Promise<PlacementOutcome>): Promise<PlacementOutcome> {
-    this.keep(placement);
-    this.outcome = ending.then((outcome) => {
+    const { account } = placement;
+    const outcome = ending.then((result) => {
       // The player has left, and with them whoever waited: nobody else may be told.
-      if (this.isDisposed) return new Promise(() => {});
-      if (outcome.result === 'placed') remember(placement, outcome.bets);
-      this.outcome = null;
-      this.keep(null);
-      return outcome;
+      if (this.isDisposed) return new Promise<never>(() => {});
+      if (result.result === 'placed') remember(placement, result.bets);
+      this.underWay.delete(account);
+      this.keep();
+      return result;
     });
-    return this.outcome;
+    this.underWay.set(account, { placement, outcome });
+    this.keep();
+    return outcome;
   }
 
-  private keep(placement: Placement | null): void {
-    this.placement = placement;
-    if (placement) TabStore.set(KEY, placement);
-    else TabStore.delete(KEY);
+  private keep(): void {
+    const all = [...this.underWay].map(([account, { placement }]) => [account, placement]);
+    keepAll(KEY, Object.fromEntries(all));
     this.notifyListeners();
   }
 
@@ -118,7 +141,11 @@ export class BetPlacement extends ChangeNotifier {
     }
     const taken = answer.error ? null : readCreateBetsResponse(answer.data);
     if (taken) return { result: 'placed', bets: taken.data, isVidazAzi: taken.isVidazAzi };
-    if (!this.isDisposed) this.keep({ ...placement, state: 'unknown' });
+    const own = this.underWay.get(placement.account);
+    if (own && !this.isDisposed) {
+      this.underWay.set(placement.account, { ...own, placement: { ...placement, state: 'unknown' } });
+      this.keep();
+    }
     return this.lookUp(placement);
   }
 

@@ -9,17 +9,19 @@ interface FindingOutProps {
   title: string;
   /** Said while the connection is lost. A back-end that is merely slow must not be blamed on it. */
   text: string;
+  /** Said in place of both: why nobody can find out yet. */
+  reason?: string;
 }
 
 /** In place of the button, while nobody knows what became of something that was sent. There is nothing to do. */
-export function FindingOut({ title, text }: FindingOutProps) {
+export function FindingOut({ title, text, reason }: FindingOutProps) {
   const tr = useTr();
   const isConnected = useNotifier(OrbelSocket.socketEnable, ({ value }) => value);
   return (
     <div className={styles.box} role="status">
       <Spinner size={20} />
       <Text style="headingS16_24">{title}</Text>
-      <Text style="bodyR13_16">{isConnected ? tr('COMMON.ANSWER.MISSING') : text}</Text>
+      <Text style="bodyR13_16">{reason ?? (isConnected ? tr('COMMON.ANSWER.MISSING') : text)}</Text>
     </div>
   );
 }

@@ -6,6 +6,7 @@ import { BetFiguresList } from '../stakes/bet_figures_list';
 import { BetParametersHeaderWidget } from '../stakes/bet_parameters_widget';
 import { StakesProvider } from '../stakes/stakes_provider';
 import styles from './bet_on_its_way.module.css';
+import { PlacingProvider } from './placing_provider';
 import { useProblemReader } from './use_problem_reader';
 
 /** In place of stake and button, while nobody knows what became of the bet. There is nothing to do. */
@@ -13,6 +14,7 @@ export function BetOnItsWay() {
   const tr = useTr();
   useProblemReader();
   const { bets, parameters } = useProvider(StakesProvider);
+  const isElsewhere = useProvider(PlacingProvider, (own) => own.isElsewhere);
   const [bet, ...others] = bets.filter(({ isValid, draft }) => isValid || draft.stake);
   return (
     <div className={styles.desk}>
@@ -29,7 +31,11 @@ export function BetOnItsWay() {
           />
         </>
       )}
-      <FindingOut title={tr('COUPON.PLACING.UNKNOWN_TITLE')} text={tr('COUPON.PLACING.UNKNOWN')} />
+      <FindingOut
+        title={tr('COUPON.PLACING.UNKNOWN_TITLE')}
+        text={tr('COUPON.PLACING.UNKNOWN')}
+        reason={isElsewhere ? tr('COUPON.PLACING.OTHER_WALLET') : undefined}
+      />
     </div>
   );
 }

@@ -53,7 +53,13 @@ export class PlacingProvider extends ChangeNotifier {
 
   /** Bets of the slip that have left, and whether anybody knows where they are. */
   get state(): 'sent' | 'unknown' | null {
-    return (this.sent.length && this.placement.placement?.state) || null;
+    if (!this.sent.length) return null;
+    return this.placement.placement?.state ?? (this.isElsewhere ? 'unknown' : null);
+  }
+
+  /** They have left from another of the player's wallets. */
+  get isElsewhere(): boolean {
+    return this.placement.placement === null && this.placement.isElsewhere;
   }
 
   /** Others, such as a quick bet, are on their way: the slip has to wait. */

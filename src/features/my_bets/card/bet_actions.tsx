@@ -1,6 +1,7 @@
 import { CashOutFeed } from '@/bets/cash_out/cash_out_feed';
 import type { BetHistoryModel } from '@/bets/record/bet_history_model';
 import { BlinkWell } from '@/components/buttons/blink_well';
+import { Spinner } from '@/components/common/spinner';
 import { Icon, type IconName } from '@/components/icons/icon';
 import { useNotifier, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
@@ -9,7 +10,7 @@ import { locator } from '@/core/locator';
 import { CouponProvider } from '@/features/coupon/shared/coupon_provider';
 import { type BetHistoryActionEnum, onBetHistoryActionTap } from '@/features/coupon/shared/edit_bet_actions';
 import { canBeEdited, canBeRepeated, toReuse } from '../domain/reuse_bet';
-import { shareBet } from '../share/share_bet';
+import { shareBet, sharedBet } from '../share/share_bet';
 import styles from './bet_card.module.css';
 
 const BET_BUILDER = 50;
@@ -18,11 +19,19 @@ interface ActionProps {
   icon: IconName;
   label: string;
   onTap: () => unknown;
+  isEnabled?: boolean;
+  isBusy?: boolean;
 }
 
-const Action = ({ icon, label, onTap }: ActionProps) => (
-  <BlinkWell className={styles.action} label={label} onTap={onTap}>
-    <Icon name={icon} size={20} />
+const Action = ({ icon, label, onTap, isEnabled, isBusy = false }: ActionProps) => (
+  <BlinkWell
+    className={styles.action}
+    label={label}
+    isEnabled={isEnabled}
+    aria-busy={isBusy || undefined}
+    onTap={onTap}
+  >
+    {isBusy ? <Spinner size={20} /> : <Icon name={icon} size={20} />}
   </BlinkWell>
 );
 
@@ -41,6 +50,7 @@ export function BetActions({ bet, isOpen, onToggle }: BetActionsProps) {
   const tr = useTr();
   const isEditing = useProvider(CouponProvider, ({ editBet }) => editBet !== null);
   const hasOffer = useNotifier(locator.get(CashOutFeed), (feed) => feed.offerOf(bet) !== null);
+  const shared = useNotifier(sharedBet, ({ value }) => value);
   return (
     <div className={styles.actions}>
       {canBeRepeated(bet) && (
@@ -51,7 +61,13 @@ export function BetActions({ bet, isOpen, onToggle }: BetActionsProps) {
         />
       )}
       {CMSConfig.betShareEnabled && bet.typeId !== BET_BUILDER && (
-        <Action icon="share" label={tr('BOOKING.DIALOG.SHARE')} onTap={() => shareBet(bet)} />
+        <Action
+          icon="share"
+          label={tr('BOOKING.DIALOG.SHARE')}
+          isEnabled={shared === null}
+          isBusy={shared === bet.id}
+          onTap={() => shareBet(bet)}
+        />
       )}
       {hasOffer && !isEditing && canBeEdited(bet) && (
         <Action

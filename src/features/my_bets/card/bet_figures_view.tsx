@@ -74,8 +74,8 @@ function AllFigures({ bet, showsBonus }: { bet: BetHistoryModel; showsBonus: boo
       <dl className={styles.rows}>
         {stake && <Row name={tr(stake.label)} value={money(stake.amount)} />}
         {odds && <Row name={tr('COUPON.BET_CARD.ODD')} value={odds} />}
-        {others.map(({ label, amount }) => (
-          <Row key={label} name={tr(label)} value={money(amount)} />
+        {others.map(({ label, amount, isRatio }) => (
+          <Row key={label} name={tr(label)} value={isRatio ? amount.toFixed(2) : money(amount)} />
         ))}
         {main && (
           <MainRow

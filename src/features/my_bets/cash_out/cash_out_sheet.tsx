@@ -8,6 +8,7 @@ import { BlinkWell } from '@/components/buttons/blink_well';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { DividerWidget } from '@/components/common/divider_widget';
 import { FindingOut } from '@/components/common/finding_out';
+import { LateAnswer } from '@/components/common/late_answer';
 import { CustomTextField } from '@/components/fields/custom_text_field';
 import { moneyInput } from '@/components/fields/formats';
 import { Figures } from '@/components/text/figures';
@@ -204,6 +205,7 @@ export function CashOutSheet({ bet: chosen, history }: CashOutSheetProps) {
           onTap={tap}
         />
       )}
+      <LateAnswer isWaiting={state === 'sent'} />
       <CashOutChanges />
     </div>
   );

@@ -35,10 +35,16 @@ export class BetScores extends ChangeNotifier {
   private readonly infos = new Map<number, JsonMap>();
   private readonly texts = new Map<number, string>();
   private readonly results = new Map<number, string>();
+  /** Whose results were asked for since the bets were read. */
+  private readonly asked = new Set<number>();
   private live: Subscription | null = null;
   private liveIds = '';
 
-  constructor(private readonly orbel: Orbel) {
+  constructor(
+    private readonly orbel: Orbel,
+    /** Called with a followed game that has left the line: its bets may be worth something else now. */
+    private readonly onEnd: (gameId: number) => void = () => {},
+  ) {
     super();
     this.own(() => this.live?.dispose());
   }
@@ -55,6 +61,7 @@ export class BetScores extends ChangeNotifier {
     this.live?.dispose();
     const take = ({ game }: { game?: unknown }) => {
       for (const [id, change] of Object.entries(asMap(game))) {
+        if (change === null) this.onEnd(Number(id));
         // An update names only what has changed.
         const { info, text_info } = asMap(change);
         const known = { ...this.infos.get(Number(id)), ...asMap(info) };
@@ -68,15 +75,16 @@ export class BetScores extends ChangeNotifier {
     this.live = ids.length ? new Subscription(this.orbel, subscribeOpenBetsScore(ids), listener) : null;
   }
 
-  async loadResults(gameIds: readonly number[]): Promise<void> {
-    const missing = [...new Set(gameIds)].filter((id) => !this.results.has(id));
+  /** `isRenewed`: the bets have been read anew, so what had no result before may have one now. */
+  async loadResults(gameIds: readonly number[], isRenewed: boolean): Promise<void> {
+    if (isRenewed) this.asked.clear();
+    const missing = [...new Set(gameIds)].filter((id) => !this.results.has(id) && !this.asked.has(id));
     if (!missing.length) return;
-    // Old games have none any more, and aren't asked for again.
-    for (const id of missing) this.results.set(id, '');
+    for (const id of missing) this.asked.add(id);
     const { error, data } = await askOrbel(this.orbel, matchResultsQuery(missing));
     if (error) return;
     for (const { match_id, score } of asList(data.details).map(asMap)) {
-      this.results.set(asInt(match_id), asText(score));
+      if (asText(score)) this.results.set(asInt(match_id), asText(score));
     }
     this.notifyListeners();
   }

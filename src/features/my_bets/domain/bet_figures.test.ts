@@ -28,6 +28,12 @@ it.each([
     ['BET 10', 'POSSIBLE_WINNINGS 1.01', 'TAX_AMOUNT 0.34'],
     'NET_WIN 0.67',
   ],
+  [
+    'open with a tax on the stake',
+    bet({ stakeTaxAmount: 2.5 }),
+    ['BET 10', 'TITLE 2.5', 'COEFICIENT 0.8', 'GROSS_RATE 12.5'],
+    'POSSIBLE_WINNINGS 20',
+  ],
   ['open with a bonus', bet({ bonus: 3 }), ['BET 10', 'BONUS 3'], 'FINAL_POSSIBLE_WINNINGS 20'],
   ['without a price yet', bet({ k: -1 }), ['BET 10'], null],
   [

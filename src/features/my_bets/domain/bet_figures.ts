@@ -48,6 +48,8 @@ export function typeLabel({ systemMinCount, typeId, events }: BetHistoryModel, s
 export interface BetFigure {
   label: string;
   amount: number;
+  /** A mere number. */
+  isRatio?: boolean;
 }
 
 export interface BetFigures {
@@ -60,6 +62,17 @@ const less = (amount: number, part: number): number => Math.max(0, new Big(amoun
 
 const figure = (name: string, amount: number): BetFigure => ({ label: `COUPON.BET_CARD.${name}`, amount });
 
+/** What has left the balance is more than the stake. */
+function stakeTax(stake: number, tax: number): BetFigure[] {
+  const paid = new Big(stake).plus(tax);
+  const row = (name: string, amount: number) => ({ label: `MY_BETS.MY_BET.TAX_ALERT.${name}`, amount });
+  return [
+    row('TITLE', tax),
+    { ...row('COEFICIENT', new Big(stake).div(paid).round(2).toNumber()), isRatio: true },
+    row('GROSS_RATE', paid.toNumber()),
+  ];
+}
+
 /** Only the profit is won: the stake wasn't the player's own. */
 export const isStakeKept = ({ isBonusBet, isFreeBetMoney, isBonusMoney }: BetHistoryModel): boolean =>
   isBonusBet || isFreeBetMoney || isBonusMoney;
@@ -68,7 +81,7 @@ export function figuresOf(bet: BetHistoryModel, showsBonus = Boolean(bet.bonus))
   const { amount, stakeTaxAmount, remainingStake, outcome, payout, possibleWin, cashedOutAmount, bonus } =
     bet;
   const rows = [figure('BET', amount)];
-  if (stakeTaxAmount > 0) rows.push({ label: 'MY_BETS.MY_BET.TAX_ALERT.TITLE', amount: stakeTaxAmount });
+  if (stakeTaxAmount > 0) rows.push(...stakeTax(amount, stakeTaxAmount));
   if (remainingStake && remainingStake !== amount && isOpen(outcome)) {
     rows.push(figure('REMAINING_STAKE', remainingStake));
   }

@@ -6,6 +6,7 @@ import { CashOutProvider } from '@/bets/cash_out/cash_out_provider';
 import type { BetHistoryModel } from '@/bets/record/bet_history_model';
 import type { JsonMap } from '@/core/json';
 import { ValueNotifier } from '@/core/notifier';
+import { madeUpError } from '@/core/orbel/orbel_answer';
 import { ScriptedOrbel } from '@/core/orbel/testing';
 import { accountId } from '@/core/player';
 import { startingFilter } from './bet_history_filter';
@@ -117,6 +118,61 @@ it('changes a settled bet where it stands, and leaves the others as they are', a
   expect(windows()).toHaveLength(3);
 });
 
+it('begins another list without what the last one had found', async () => {
+  void provider.setFilterModel(startingFilter('open_bets'));
+  orbel.answer('GET_BET_HISTORY', { bets: [bet(1)] });
+  await settle();
+  expect(provider.isComplete).toBe(true);
+  void provider.setFilterModel(startingFilter());
+  orbel.answer('GET_OLDER_OPEN_BETS', { bets: [bet(50 * 86_400)] });
+  await settle();
+  expect(ids()).toEqual([]);
+  orbel.answer('GET_BET_HISTORY', {}, 3);
+  await settle();
+  expect(provider.status).toBe('error');
+
+  // One that was given up offline doesn't keep the next session from asking.
+  orbel.inSession = false;
+  void provider.getBets();
+  const rid = orbel.asked('GET_BET_HISTORY').at(-1)?.rid ?? '';
+  orbel.channelStream.next(madeUpError(rid, 'notSent'));
+  await settle();
+  orbel.inSession = true;
+  const { length } = windows();
+  orbel.reconnect();
+  expect(windows()).toHaveLength(length + 1);
+});
+
+it('reads a bet anew when one of its matches is over, and once more while the result is missing', async () => {
+  vi.useFakeTimers();
+  const leg = { selection_id: 8, game_id: 80, outcome: 0 };
+  const both = [{ ...leg, game_id: 70 }, leg];
+  void provider.setFilterModel(startingFilter('open_bets'));
+  orbel.answer('GET_BET_HISTORY', { bets: [bet(1, { events: both, possible_win: 145.5 })] });
+  await vi.advanceTimersByTimeAsync(0);
+  orbel.feed('SUBS_OPEN_BETS_SCORE', {});
+  orbel.push('SUBS_OPEN_BETS_SCORE', { game: { 80: null } });
+  await vi.advanceTimersByTimeAsync(1_000);
+  orbel.answer('GET_BET_BY_ID', { bets: [bet(1, { events: both, possible_win: 145.5 })] });
+  await vi.advanceTimersByTimeAsync(30_000);
+  expect(orbel.asked('GET_BET_BY_ID')).toHaveLength(2);
+  const events = [both[0], { ...leg, outcome: 1 }];
+  orbel.answer('GET_BET_BY_ID', { bets: [bet(1, { events, possible_win: 49.5 })] });
+  await vi.advanceTimersByTimeAsync(0);
+  expect(provider.bets[0]?.possibleWin).toBe(49.5);
+  // No result yet, since the leg was settled early; there is one once the bet is read again.
+  orbel.answer('MATCH_RESULTS', { details: [] });
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect([orbel.asked('GET_BET_BY_ID').length, orbel.asked('MATCH_RESULTS').length]).toEqual([2, 1]);
+  void provider.refreshBet(1);
+  orbel.answer('GET_BET_BY_ID', { bets: [bet(1, { events })] });
+  await vi.advanceTimersByTimeAsync(0);
+  orbel.answer('MATCH_RESULTS', { details: [{ match_id: 80, score: '2:1' }] });
+  await vi.advanceTimersByTimeAsync(0);
+  expect(provider.scores.resultOf(80)).toBe('2:1');
+  vi.useRealTimers();
+});
+
 it('takes the answer to the latest filter only, keeps its list when a refresh fails, asks nothing for a guest', async () => {
   void provider.setFilterModel(startingFilter('open_bets'));
   const [early] = orbel.asked('GET_BET_HISTORY');
@@ -211,6 +267,8 @@ it('asks only the account that a cash-out has left from what became of it', asyn
   orbel.reconnect();
   await vi.advanceTimersByTimeAsync(120_000);
   expect([cashOut.stateOf(5), orbel.asked('GET_BET_BY_ID')]).toEqual(['unknown', []]);
+  const reloaded = new CashOutProvider(new ScriptedOrbel());
+  expect(reloaded.stateOf(5)).toBe('unknown');
   accountId.value = '1';
   orbel.reconnect();
   await vi.advanceTimersByTimeAsync(0);

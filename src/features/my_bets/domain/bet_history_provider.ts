@@ -2,7 +2,7 @@ import { UserProvider } from '@/account/user_provider';
 import { CashOutProvider } from '@/bets/cash_out/cash_out_provider';
 import { BetPlacement } from '@/bets/placing/bet_placement';
 import { betByIdQuery } from '@/bets/record/bet_by_id_query';
-import type { BetHistoryModel } from '@/bets/record/bet_history_model';
+import type { BetHistoryEventModel, BetHistoryModel } from '@/bets/record/bet_history_model';
 import { isOpen } from '@/bets/record/bet_outcomes';
 import { readBetStatus, readGifts, readHistory } from '@/bets/record/read_bet';
 import { asMap, isMap, type JsonMap } from '@/core/json';
@@ -38,6 +38,8 @@ const FIRST_SLICE_S = 86_400;
 const TOGETHER_MS = 100;
 /** More bets than that are read in one go. */
 const MOST_ALONE = 5;
+/** The result of a match isn't there the moment it ends. */
+const RESULT_MS = 30_000;
 
 /** The player's bets under one filter, the newest first. Each page has a provider of its own. */
 export class BetHistoryProvider extends ChangeNotifier {
@@ -64,6 +66,8 @@ export class BetHistoryProvider extends ChangeNotifier {
   private isWaiting = false;
   private readonly changed = new Set<number>();
   private readonly pause = this.own(new Debounce(TOGETHER_MS));
+  private readonly ended = new Set<number>();
+  private readonly results = this.own(new Debounce(RESULT_MS));
 
   constructor(
     private readonly orbel: Orbel,
@@ -72,7 +76,7 @@ export class BetHistoryProvider extends ChangeNotifier {
     cashOut: Pick<CashOutProvider, 'changes'>,
   ) {
     super();
-    this.scores = this.own(new BetScores(orbel));
+    this.scores = this.own(new BetScores(orbel, (gameId) => this.hearEnd(gameId)));
     this.own(
       onNewSession(orbel, () => {
         if (!this.isWaiting) this.refresh();
@@ -124,6 +128,7 @@ export class BetHistoryProvider extends ChangeNotifier {
     this.isWaiting = !this.orbel.inSession;
     this.errorText = '';
     if (!this.bets.length) {
+      this.isComplete = false;
       this.reach = Number.POSITIVE_INFINITY;
       this.slice = FIRST_SLICE_S;
       this.status = 'loading';
@@ -184,10 +189,10 @@ export class BetHistoryProvider extends ChangeNotifier {
   async refreshBet(id: number): Promise<void> {
     const { error, data } = await askOrbel(this.orbel, betByIdQuery(id));
     const [bet] = readHistory(data.bets);
-    if (error || !bet || !this.betById(id)) return;
+    if (error || !bet || !this.betById(id) || this.isDisposed) return;
     const renew = (bets: Bets) => bets.map((old) => (old.id === id ? bet : old));
     this.olderOpen = renew(this.olderOpen);
-    this.show(renew(this.bets));
+    this.show(renew(this.bets), true);
   }
 
   private async readOlderOpen(number: number): Promise<void> {
@@ -213,6 +218,8 @@ export class BetHistoryProvider extends ChangeNotifier {
     reach = Number.NEGATIVE_INFINITY,
   ): void {
     if (number !== this.newest || this.isDisposed) return;
+    // One that never left leaves the next session to the others.
+    this.isWaiting = false;
     if (answer.error) {
       this.errorText = answer.errorText;
       this.status = this.bets.length ? 'loaded' : 'error';
@@ -223,10 +230,10 @@ export class BetHistoryProvider extends ChangeNotifier {
     this.isComplete = reach <= windowOfBets(this.filter).from;
     this.status = 'loaded';
     const bets = read(answer.data);
-    this.show(betId && resultType === 'gifts' ? bets.filter(({ id }) => String(id) === betId) : bets);
+    this.show(betId && resultType === 'gifts' ? bets.filter(({ id }) => String(id) === betId) : bets, true);
   }
 
-  private show(bets: Bets): void {
+  private show(bets: Bets, isRenewed = false): void {
     const known = new Map(this.bets.map((bet) => [bet.id, bet]));
     const all = this.isComplete ? [...this.olderOpen, ...bets] : bets;
     this.bets = [...new Map(all.map((bet) => [bet.id, bet])).values()]
@@ -235,9 +242,17 @@ export class BetHistoryProvider extends ChangeNotifier {
     const legs = this.bets.filter(({ outcome }) => isOpen(outcome)).flatMap(({ events }) => events);
     this.scores.follow(legs.filter(({ outcome }) => outcome === 'notResulted').map(({ gameId }) => gameId));
     const over = this.bets.flatMap(({ events }) => events).filter(({ outcome }) => outcome !== 'notResulted');
-    void this.scores.loadResults(over.map(({ gameId }) => gameId));
+    void this.scores.loadResults(
+      over.map(({ gameId }) => gameId),
+      isRenewed,
+    );
     this.notifyListeners();
   }
+
+  /** For the player who comes back to the list: what is open may have changed meanwhile. */
+  readonly renewOpen = (): void => {
+    if (this.bets.some(({ outcome }) => isOpen(outcome))) this.refresh();
+  };
 
   private refresh(): void {
     if (this.status !== 'idle') void this.getBets();
@@ -246,6 +261,29 @@ export class BetHistoryProvider extends ChangeNotifier {
   /** A bet that is settled or reviewed while the player looks changes where it stands. */
   private hear({ bet_settlement, super_bet }: JsonMap): void {
     const ids = [bet_settlement, super_bet].flatMap((news) => Object.keys(asMap(news)).map(Number));
+    this.renewSoon(ids);
+  }
+
+  /** The end of a match changes what its bets can still win, also those that go on. */
+  private hearEnd(gameId: number): void {
+    this.ended.add(gameId);
+    this.renewSoon(this.openOn([gameId]));
+    this.results.start(() => {
+      this.renewSoon(this.openOn([...this.ended]));
+      this.ended.clear();
+    });
+  }
+
+  /** Open bets for which these games still have no result. */
+  private openOn(gameIds: readonly number[]): number[] {
+    const isMissing = ({ gameId, outcome }: BetHistoryEventModel) =>
+      outcome === 'notResulted' && gameIds.includes(gameId);
+    return this.bets
+      .filter(({ outcome, events }) => isOpen(outcome) && events.some(isMissing))
+      .map(({ id }) => id);
+  }
+
+  private renewSoon(ids: readonly number[]): void {
     for (const id of ids) this.changed.add(id);
     // The end of a match settles many at once.
     if (ids.length) this.pause.start(() => this.renew());

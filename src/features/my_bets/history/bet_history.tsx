@@ -1,3 +1,4 @@
+import { useEffect } from 'react';
 import { UserProvider } from '@/account/user_provider';
 import { FiltersButton } from '@/components/buttons/filters_button';
 import { NorvoButton } from '@/components/buttons/norvo_button';
@@ -5,10 +6,13 @@ import { EmptySection } from '@/components/common/empty_section';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { AppLifecycle } from '@/core/app_state/app_lifecycle';
 import { openPrematch } from '@/features/sportsbook/shared/open_sport';
 import { periodText } from '@/navigation/choosers/period';
 import { daysOf, LAST_MONTH } from '@/navigation/history/periods';
 import { MainNavigator } from '@/navigation/main_navigator';
+import { NavigationValueNotifier } from '@/navigation/navigation_value_notifier';
+import { useRoute } from '@/navigation/route_context';
 import { isSameFilter } from '../domain/bet_history_filter';
 import { BetHistoryProvider } from '../domain/bet_history_provider';
 import styles from './bet_history.module.css';
@@ -104,6 +108,14 @@ function Content({ isBetBuilder = false }: BetHistoryProps) {
 /** The player's bets under a filter, with the way to another one. */
 export function BetHistory({ isBetBuilder }: BetHistoryProps) {
   const provider = useProvider(BetHistoryProvider, (history) => history);
+  const isMainTab = useRoute() === null;
+  useEffect(() => AppLifecycle.onResume(provider.renewOpen), [provider]);
+  useEffect(() => {
+    const { appIndex } = NavigationValueNotifier;
+    return isMainTab
+      ? appIndex.addListener(() => appIndex.value === 'bet_history' && provider.renewOpen())
+      : undefined;
+  }, [provider, isMainTab]);
   return (
     <PullToRefresh onRefresh={() => provider.getBets()}>
       <Filters isBetBuilder={isBetBuilder} />

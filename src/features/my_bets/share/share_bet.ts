@@ -1,12 +1,20 @@
 import type { BetHistoryModel } from '@/bets/record/bet_history_model';
 import { tr } from '@/core/language/tr';
+import { ValueNotifier } from '@/core/notifier';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { linkIn, postShare } from '../shared/share_service';
 import { shareBetRequest } from './bet_share_request';
 
+/** The bet whose picture is being made. One at a time: each ends in a dialog. */
+export const sharedBet = new ValueNotifier<number | null>(null);
+
 /** Has a picture of the bet made, and offers the link to it. */
 export async function shareBet(bet: BetHistoryModel): Promise<void> {
-  const link = linkIn((await postShare('share-bet', shareBetRequest(bet))).data, 'link');
+  sharedBet.value = bet.id;
+  const answer = await postShare('share-bet', shareBetRequest(bet)).finally(() => {
+    sharedBet.value = null;
+  });
+  const link = linkIn(answer.data, 'link');
   if (link) void MainNavigator.showDialog('ShareLinkDialog', { link });
   else MainNavigator.showToast(tr('BOOKING.DIALOG.SHARE_ERROR'), { type: 'error' });
 }
