@@ -1,4 +1,5 @@
 import { NorvoButton } from '@/components/buttons/norvo_button';
+import { LateAnswer } from '@/components/common/late_answer';
 import { useTr } from '@/components/use_tr';
 import type { PaymentMethodProvider } from '../payments/payment_method_provider';
 import { BetShopFields } from './bet_shop_fields';
@@ -36,6 +37,7 @@ export function PaymentFields({ provider, form, onSubmit }: PaymentFieldsProps) 
           <PaymentFormField key={i} item={item} form={form} system={provider.system} type={provider.type} />
         ),
       )}
+      <LateAnswer isWaiting={provider.isSent} />
     </form>
   );
 }

@@ -30,8 +30,10 @@ export abstract class PaymentMethodProvider extends ChangeNotifier {
   /** Null until the fields are there. */
   form: PaymentMakeMethodController | null = null;
   status: 'loading' | 'loaded' | 'error' = 'loading';
-  /** A payment is on its way: the button is busy. */
+  /** The button is busy: with a payment on its way, or with what has to be settled before. */
   isLoading = false;
+  /** The payment has left, and has no answer yet. */
+  isSent = false;
   /** Counts the forms that the payment has taken. */
   protected step = 1;
   private amount: Big | null = null;
@@ -124,6 +126,8 @@ export abstract class PaymentMethodProvider extends ChangeNotifier {
       const request = await this.request(amount, details, isInFront);
       if (!request || this.isDisposed) return null;
       const payment = { type: this.type, system: getDisplayName(system), amount, currency };
+      this.isSent = true;
+      this.notifyListeners();
       const outcome = await deps.payments.send({ ...payment, paymentId: system.paymentId }, request);
       if (outcome.is === 'form') {
         this.step++;
@@ -131,7 +135,7 @@ export abstract class PaymentMethodProvider extends ChangeNotifier {
       }
       return outcome;
     } finally {
-      this.isLoading = false;
+      this.isLoading = this.isSent = false;
       this.notifyListeners();
     }
   }

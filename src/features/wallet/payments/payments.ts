@@ -7,6 +7,7 @@ import type { Orbel } from '@/core/orbel/orbel_hub';
 import { askForChange, askOrbel } from '@/core/orbel/orbel_request';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { OrbelRequest } from '@/core/orbel/queries';
+import { accountId } from '@/core/player';
 import { earliestNow, now } from '@/core/time/now';
 import { pause } from '@/values/pause';
 import type { PaymentType } from '../shared/payment_system';
@@ -94,12 +95,16 @@ export class Payments extends ChangeNotifier {
       document: '',
       isHidden: true,
     };
+    const account = accountId.value;
     const patience = pause(STORE_MS).then(() => null);
     const isKept = this.keep([sent, ...this.all]);
     // What comes later may already hold this very payment.
     const before = await Promise.race([this.readBefore(sent), patience]);
     if (before) this.change(sent.id, { before });
     await Promise.race([isKept, patience]);
+    // Nobody else pays for it, nor another wallet.
+    if (this.isDisposed) return new Promise(() => {});
+    if (account !== accountId.value) return this.forget(sent, { is: 'notSent' });
     const options = { timeoutMs: ANSWER_MS };
     const { error, errorText, madeUp, data } = await askForChange(this.orbel, request, options);
     // The player has left: nobody else is to be told, or led to the page.
