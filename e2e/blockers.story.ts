@@ -30,6 +30,31 @@ test('where the partner wants it, only players whose identity is confirmed may b
   await expect(odds(page).first()).toBeVisible();
 });
 
+test('where the partner wants it, only verified players play with real money, whichever way leads there', async ({
+  page,
+  sandbox,
+}) => {
+  merge(sandbox.documents.edition, { features: { verification_blockers: { enabled: true } } });
+  const player = sandbox.accounts.create({ username: 'anna', password: 'sandbox', is_verified: false });
+  const verify = page.getByRole('button', { name: 'Verify account' });
+  await page.goto('/casino?game=400007');
+  await page.frameLocator('iframe').getByRole('button', { name: 'Play for real money' }).tap();
+  await page.getByRole('button', { name: 'Log in' }).last().tap();
+  await page.getByRole('textbox', { name: 'Username' }).fill('anna');
+  await page.getByLabel('Password').first().fill('sandbox');
+  await page.getByRole('button', { name: 'Log in' }).last().tap();
+  await expect(verify).toBeVisible();
+
+  await page.goto('/#/PokerPage');
+  await expect(verify).toBeVisible();
+  await expect(page.locator('iframe')).toHaveCount(0);
+  sandbox.accounts.change(player, { is_verified: true });
+  await expect(page.locator('iframe')).toBeVisible();
+  // A round that has begun goes on.
+  sandbox.accounts.change(player, { is_verified: false });
+  await expect(page.locator('iframe')).toBeVisible();
+});
+
 test('opened for a look over the shoulder, it shows neither balances nor names', async ({
   page,
   sandbox,

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { webPage } from '../sandbox/core/http';
 import type { Sandbox } from '../sandbox/core/sandbox';
 import { expect, test } from './fixture';
 import { logIn } from './log_in';
@@ -93,7 +94,29 @@ test('a game whose host is away can be left', async ({ page, sandbox }) => {
   await logIn(page, sandbox, { casino_balance: 10 });
   sandbox.documents.edition.casino = { enabled: true, games_url: 'http://127.0.0.1:59999' };
   await openGame(page);
-  await page.getByRole('button', { name: 'Leave' }).tap();
+  await expect(page.getByRole('button', { name: 'Load again' })).toBeVisible();
+  await page.getByRole('button', { name: 'Close' }).tap();
+  await expect(page.locator('iframe')).toHaveCount(0);
+});
+
+test('a game begins anew with another wallet, and can be left also from a frame within its own', async ({
+  page,
+  sandbox,
+}) => {
+  const { id } = await logIn(page, sandbox, { balance: 10 });
+  sandbox.accounts.create({ username: 'anna USD', currency: 'USD', casino_balance: 77, owner_id: id });
+  await page.goto('/#/PokerPage');
+  await expect(game(page).getByText('1.00 €')).toBeVisible();
+  await page.getByRole('main').last().getByRole('button', { name: '0.00 €' }).tap();
+  await page.getByRole('button', { name: 'USD' }).tap();
+  await expect(game(page).getByText('1.00 USD')).toBeVisible();
+
+  sandbox.routes.set('LaunchGame', (_path, request) => {
+    const exit = new URL(`http://sandbox${request.url}`).searchParams.get('exitURL');
+    return webPage(`<iframe srcdoc="<a href='${exit}'>Leave</a>"></iframe>`);
+  });
+  await openGame(page);
+  await game(page).frameLocator('iframe').getByRole('link', { name: 'Leave' }).tap();
   await expect(page.locator('iframe')).toHaveCount(0);
 });
 

@@ -93,6 +93,9 @@ const PAGE_HEADERS = {
   'referrer-policy': 'strict-origin-when-cross-origin',
 };
 
+/** Where pages of others end, wherever they stand. It shows nothing, and speaks to the client alone. */
+const IN_ANY_FRAME = '/return.html';
+
 /** Serves the built client. Files with a hash in their name never change. */
 export async function serveFile(folder: string, path: string, response: ServerResponse): Promise<void> {
   const [name = ''] = path.split('?');
@@ -103,7 +106,7 @@ export async function serveFile(folder: string, path: string, response: ServerRe
       'content-type': TYPES[extname(file)] ?? 'application/octet-stream',
       'x-content-type-options': 'nosniff',
       'cache-control': file.startsWith('/assets/') ? 'public, max-age=31536000, immutable' : 'no-cache',
-      ...(file.endsWith('.html') && PAGE_HEADERS),
+      ...(file.endsWith('.html') && file !== IN_ANY_FRAME && PAGE_HEADERS),
     });
   } catch {
     if (extname(file)) notFound(response);

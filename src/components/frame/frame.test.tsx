@@ -1,5 +1,5 @@
 // @vitest-environment jsdom
-import { cleanup, render, screen } from '@testing-library/react';
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { afterEach, expect, it, vi } from 'vitest';
 import { Frame } from './frame';
 import { frameAddress, returnAddress } from './frame_address';
@@ -18,7 +18,7 @@ it.each([
   expect(frameAddress(address) !== null).toBe(isShown);
 });
 
-it('hears only its own page', () => {
+it('hears only its own page, and what lies in it', () => {
   const [onReturn, onMessage] = [vi.fn(), vi.fn()];
   render(<Frame title="Payment" url="https://pay.example/a" onReturn={onReturn} onMessage={onMessage} />);
   const source = screen.getByTitle<HTMLIFrameElement>('Payment').contentWindow;
@@ -37,4 +37,46 @@ it('hears only its own page', () => {
   say(location.origin, end);
   expect(onMessage).toHaveBeenLastCalledWith('hello', expect.any(Function));
   expect(onReturn.mock.lastCall?.[0].get('status')).toBe('success');
+
+  // The bank's check of a card stands in a frame of the payment page.
+  const inner = { parent: source } as Window;
+  const event = new MessageEvent('message', { data: end, origin: location.origin });
+  Object.defineProperty(event, 'source', { value: inner });
+  dispatchEvent(event);
+  expect(onReturn).toHaveBeenCalledTimes(2);
+});
+
+it('takes no page away that never ends loading, and offers to load it again unless it was sent', () => {
+  vi.useFakeTimers();
+  vi.spyOn(HTMLFormElement.prototype, 'submit').mockImplementation(() => {});
+  const [again, spinner] = ['FRAME.LOAD_AGAIN', 'spinner'];
+  for (const fields of [undefined, { id: '7' }]) {
+    render(<Frame title="Payment" url="https://pay.example/a" {...(fields && { fields })} />);
+    const page = screen.getByTitle('Payment');
+    expect(screen.queryByTestId(spinner)).not.toBeNull();
+    act(() => vi.advanceTimersByTime(5_000));
+    expect(screen.queryByTestId(spinner)).toBeNull();
+    act(() => vi.advanceTimersByTime(60_000));
+    expect(screen.getByTitle('Payment')).toBe(page);
+    expect(screen.queryAllByRole('button', { name: again })).toHaveLength(fields ? 0 : 1);
+    cleanup();
+  }
+  vi.useRealTimers();
+});
+
+it('never covers a game, though its host can’t be asked whether it is there', async () => {
+  vi.stubGlobal('fetch', () => Promise.reject(new Error('refused')));
+  const url = 'https://games.example/a';
+  render(<Frame title="Game" url={url} cover={() => <p>Picture</p>} />);
+  const page = screen.getByTitle<HTMLIFrameElement>('Game');
+  await act(async () => void fireEvent.load(page));
+  expect(screen.queryByText('Picture')).toBeNull();
+  expect(screen.queryByRole('status')).not.toBeNull();
+  act(() => {
+    dispatchEvent(new MessageEvent('message', { data: 'ready', origin: url, source: page.contentWindow }));
+  });
+  expect(screen.queryByRole('status')).toBeNull();
+  await act(async () => void fireEvent.load(page));
+  expect(screen.queryByRole('status')).toBeNull();
+  vi.unstubAllGlobals();
 });

@@ -5,19 +5,27 @@ import { Spinner } from '../common/spinner';
 import { useTr } from '../use_tr';
 import styles from './frame.module.css';
 import { frameAddress } from './frame_address';
+import { SlowPageLine } from './slow_page_line';
 
 /** Without it one tap in the frame could put a foreign page in place of the whole client. */
 const RIGHTS = 'allow-scripts allow-forms allow-same-origin allow-popups allow-popups-to-escape-sandbox';
-/** A page that can't be loaded says nothing: it only stays away. */
-const PATIENCE_MS = 25_000;
-/** With something to look at, players are told sooner. */
-const COVER_PATIENCE_MS = 10_000;
+/** One picture that hangs keeps a page from ever being loaded. Long before that there is all of it to see. */
+const WAITS_MS = { loading: 5_000, bare: 20_000 };
+/** With something to look at, players wait longer for the page, and are told sooner. */
+const COVER_MS = 10_000;
 
-interface FrameProps {
+/**
+ * What is seen of the page: nothing while it is `loading`, as much as there is from `bare` on. Those that are `slow`, or
+ * where `unsure` whether anything has come, have a line above them. Nothing ever takes a page away: a round or a payment
+ * may be going on in it.
+ */
+type State = 'loading' | 'bare' | 'slow' | 'unsure' | 'shown';
+
+export interface FrameProps {
   /** Names the page for those who can't see it. */
   title: string;
   url: string;
-  /** Sent along by POST. Such a page isn't asked for again by itself: it may take money. */
+  /** Sent along by POST. Such a page isn't asked for again: it may take money. */
   fields?: Readonly<Record<string, string>>;
   /** The page has come to its end, at an address made by `returnAddress`. A hint, never a proof. */
   onReturn?: (query: URLSearchParams) => void;
@@ -25,19 +33,31 @@ interface FrameProps {
   onMessage?: (data: unknown, answer: (data: unknown) => void) => void;
   /** Device functions that the page may ask for: "camera; microphone; fullscreen". */
   allow?: string;
-  /**
-   * Lies over the page until that is there. Once it takes long, `again` loads it anew; until then it may still come. It
-   * also tells of a host that can't be reached, in place of what the browser says of it.
-   */
-  cover?: (again?: () => void) => ReactNode;
+  /** Lies over the page until that is there, and behind it once it is slow. */
+  cover?: (isSlow: boolean) => ReactNode;
 }
 
-/** Whether anything answers there. What it says, a browser keeps to itself. */
+/** Whether anything answers there. What it says, a browser keeps to itself. No proof: a host may refuse just this. */
 const isReachable = (origin: string) =>
   fetch(origin, { mode: 'no-cors', cache: 'no-store', referrerPolicy: 'no-referrer' }).then(
     () => true,
     () => false,
   );
+
+/** Pages of others often have the actual game, or the bank's check of a card, in a frame of their own. */
+function isWithin(source: Window, page: Window): boolean {
+  for (let frame = source; ; frame = frame.parent) {
+    if (frame === page) return true;
+    if (frame === frame.parent) return false;
+  }
+}
+
+/** To whichever host the page leads on: a browser gives them to the first alone, and after a POST to none. */
+const toAllHosts = (allow: string) =>
+  allow
+    .split(';')
+    .map((name) => `${name.trim()} *`)
+    .join('; ');
 
 /** A page of others inside the client: payments, games, help. It learns nothing and reaches nothing of the client. */
 export function Frame({ title, url, fields, onReturn, onMessage, allow = 'fullscreen', cover }: FrameProps) {
@@ -45,7 +65,7 @@ export function Frame({ title, url, fields, onReturn, onMessage, allow = 'fullsc
   const name = useId();
   const frame = useRef<HTMLIFrameElement>(null);
   const form = useRef<HTMLFormElement>(null);
-  const [state, setState] = useState<'loading' | 'late' | 'shown'>('loading');
+  const [state, setState] = useState<State>('loading');
   const [attempt, setAttempt] = useState(0);
   const address = frameAddress(url);
 
@@ -55,24 +75,28 @@ export function Frame({ title, url, fields, onReturn, onMessage, allow = 'fullsc
   useEffect(() => {
     const hear = ({ data, source, origin: sender }: MessageEvent) => {
       const page = frame.current?.contentWindow;
-      if (!page || source !== page) return;
+      const speaker = source as Window | null;
+      if (!page || !speaker || !isWithin(speaker, page)) return;
+      // Whatever says something is there.
+      setState((last) => (last === 'loading' ? last : 'shown'));
       const { type, query } = asMap(data);
       if (sender === location.origin && type === 'return') {
         heard.current.onReturn?.(new URLSearchParams(asText(query)));
       } else if (sender === origin) {
-        heard.current.onMessage?.(data, (answer) => page.postMessage(answer, sender));
+        heard.current.onMessage?.(data, (answer) => speaker.postMessage(answer, sender));
       }
     };
     addEventListener('message', hear);
     return () => removeEventListener('message', hear);
   }, [origin]);
 
-  const patience = cover ? COVER_PATIENCE_MS : PATIENCE_MS;
+  const hasCover = cover !== undefined;
   useEffect(() => {
-    if (state !== 'loading') return;
-    const timer = setTimeout(() => setState('late'), patience);
+    if (state !== 'loading' && state !== 'bare') return;
+    const isLast = hasCover || state === 'bare';
+    const timer = setTimeout(() => setState(isLast ? 'slow' : 'bare'), hasCover ? COVER_MS : WAITS_MS[state]);
     return () => clearTimeout(timer);
-  }, [state, patience]);
+  }, [state, hasCover]);
 
   const sent = useRef(false);
   useEffect(() => {
@@ -81,25 +105,23 @@ export function Frame({ title, url, fields, onReturn, onMessage, allow = 'fullsc
     form.current?.submit();
   }, []);
 
+  const isFirstLoad = useRef(true);
   const show = () => {
     // The empty page, in which the answer to the form is yet to come, is loaded too.
     if (fields && !sent.current) return;
     setState('shown');
-    // The browser's own page about a failure counts as loaded.
-    if (cover && origin) void isReachable(origin).then((isThere) => isThere || setState('late'));
+    // The browser's own page about a failure counts as loaded. What leads on to another page is none.
+    if (hasCover && origin && isFirstLoad.current) {
+      void isReachable(origin).then((isThere) => isThere || setState('unsure'));
+    }
+    isFirstLoad.current = false;
   };
   const again = () => {
+    isFirstLoad.current = true;
     setState('loading');
     setAttempt(attempt + 1);
   };
-  if (!address || (state === 'late' && !cover)) {
-    return (
-      <ErrorPageStateDisplay
-        title={tr('DEFUALT_ERRORS.TITLE')}
-        onRetry={address && !fields ? again : undefined}
-      />
-    );
-  }
+  if (!address) return <ErrorPageStateDisplay title={tr('DEFUALT_ERRORS.TITLE')} />;
   return (
     <div className={styles.box}>
       {fields && (
@@ -109,27 +131,32 @@ export function Frame({ title, url, fields, onReturn, onMessage, allow = 'fullsc
           ))}
         </form>
       )}
-      <iframe
-        key={attempt}
-        ref={frame}
-        name={name}
-        title={title}
-        src={fields ? undefined : address.href}
-        sandbox={RIGHTS}
-        allow={allow}
-        referrerPolicy="strict-origin"
-        className={styles.frame}
-        data-loading={state !== 'shown'}
-        onLoad={show}
-      />
-      {cover && state !== 'shown' && (
-        <div className={styles.own}>{cover(state === 'late' ? again : undefined)}</div>
+      {(state === 'slow' || state === 'unsure') && (
+        <SlowPageLine onAgain={fields ? undefined : again} onClose={() => setState('shown')} />
       )}
-      {!cover && state === 'loading' && (
-        <div className={styles.cover} aria-hidden>
-          <Spinner size={40} />
-        </div>
-      )}
+      <div className={styles.page}>
+        {cover && (state === 'loading' || state === 'slow') && (
+          <div className={styles.cover}>{cover(state === 'slow')}</div>
+        )}
+        <iframe
+          key={attempt}
+          ref={frame}
+          name={name}
+          title={title}
+          src={fields ? undefined : address.href}
+          sandbox={RIGHTS}
+          allow={toAllHosts(allow)}
+          referrerPolicy="strict-origin"
+          className={styles.frame}
+          data-loading={state === 'loading'}
+          onLoad={show}
+        />
+        {!cover && state === 'loading' && (
+          <div className={styles.wait} aria-hidden>
+            <Spinner size={40} />
+          </div>
+        )}
+      </div>
     </div>
   );
 }

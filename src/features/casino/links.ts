@@ -14,13 +14,10 @@ const ALL = 'all';
 /** Those that need nothing to open. */
 type PlainPage = { [N in PageName]: [] extends PageArgs<N> ? N : never }[PageName];
 
-const openFromLink = (
-  { game, openGames = game }: JsonMap,
-  readIds: (number: string) => { ids: string; id?: string },
-): unknown => {
+const openFromLink = ({ game, openGames = game }: JsonMap, isInCatalogue = false): unknown => {
   const [number = ''] = /\d+/.exec(String(openGames)) ?? [];
   const isFree = /-fun$/i.test(String(openGames));
-  return openCasinoGameById(readIds(number), {
+  return openCasinoGameById([{ ids: number }, ...(isInCatalogue ? [{ id: number }] : [])], {
     origin: 'deeplink',
     isFreeForGuests: true,
     ...(isFree && { openType: 'fun' }),
@@ -28,9 +25,9 @@ const openFromLink = (
 };
 
 /** By the number that starts it: "400017", "g-400017" or "400017-fun". */
-const openGame = (params: JsonMap) => openFromLink(params, (ids) => ({ ids }));
+const openGame = (params: JsonMap) => openFromLink(params);
 /** Addresses also have its number in the catalogue. */
-const openGameOfAddress = (params: JsonMap) => openFromLink(params, (ids) => ({ ids, id: ids }));
+const openGameOfAddress = (params: JsonMap) => openFromLink(params, true);
 
 const readWanted = ({ category, provider }: JsonMap) => ({
   category: String(category ?? ALL),

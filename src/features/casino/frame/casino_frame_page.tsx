@@ -1,5 +1,5 @@
-import { useEffect, useMemo, useState } from 'react';
-import { Frame } from '@/components/frame/frame';
+import { useEffect, useState } from 'react';
+import { PlayerFrame } from '@/components/frame/player_frame';
 import { locator } from '@/core/locator';
 import { noteBonusesPlayed } from '@/features/bonuses/shared/refresh_bonuses';
 import { featureUnloginBlocked } from '@/features/login/shared/feature_unlogin_blocked';
@@ -10,6 +10,7 @@ import { useClose } from '@/navigation/route_context';
 import { turnInFullscreen } from '@/platform/turn_in_fullscreen';
 import { RecentPlayedCasinoGamesProvider } from '../blocks/recent_games';
 import type { CasinoFrameProps } from '../shared/open_casino_game';
+import { ForVerified, playForMoney } from '../shared/verification';
 import styles from './casino_frame_page.module.css';
 import { GameBalance } from './game_balance';
 import { GameCover } from './game_cover';
@@ -21,12 +22,6 @@ export function CasinoFramePage({ gameId, gameName, openType, gameOptions, icon 
   const close = useClose();
   const [isReal, setReal] = useState(openType === 'real');
   const [visit, setVisit] = useState(0);
-  // Made once a visit: a new address would load the game anew, in the middle of a round.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the token of a new visit can be another
-  const url = useMemo(
-    () => launchAddress({ gameId, openType: isReal ? 'real' : 'fun', ...(gameOptions && { gameOptions }) }),
-    [gameId, isReal, gameOptions, visit],
-  );
   useEffect(() => turnInFullscreen(), []);
   useEffect(
     () => () => {
@@ -41,20 +36,24 @@ export function CasinoFramePage({ gameId, gameName, openType, gameOptions, icon 
     if (wish !== 'deposit' && wish !== 'real') return close();
     // It has given its place to the page of ours. While the player is elsewhere, it comes back.
     setVisit((last) => last + 1);
-    await featureUnloginBlocked(wish === 'deposit' ? openCasinoDeposit : () => setReal(true));
+    await (wish === 'deposit' ? featureUnloginBlocked(openCasinoDeposit) : playForMoney(() => setReal(true)));
   };
+  const game = (
+    <PlayerFrame
+      key={visit}
+      title={gameName}
+      address={() => launchAddress({ gameId, openType: isReal ? 'real' : 'fun', gameOptions })}
+      isPersonal={isReal}
+      allow="autoplay; fullscreen; screen-wake-lock"
+      onReturn={fulfil}
+      onMessage={openFromFrame}
+      cover={(isSlow) => <GameCover name={gameName} icon={icon} isWaiting={!isSlow} />}
+    />
+  );
   return (
     <div className={styles.frame}>
       <ForeignPage appBar={<MainAppBar title={gameName} leadingIcon="back" actions={<GameBalance />} />}>
-        <Frame
-          key={`${visit} ${isReal}`}
-          title={gameName}
-          url={url}
-          allow="autoplay; fullscreen; screen-wake-lock"
-          onReturn={fulfil}
-          onMessage={openFromFrame}
-          cover={(again) => <GameCover name={gameName} icon={icon} onLeave={close} onAgain={again} />}
-        />
+        {isReal ? <ForVerified>{game}</ForVerified> : game}
       </ForeignPage>
     </div>
   );

@@ -22,7 +22,7 @@ export function launchAddress({
   gameId,
   openType,
   gameOptions = '',
-}: Pick<CasinoFrameProps, 'gameId' | 'openType' | 'gameOptions'>): string {
+}: Pick<CasinoFrameProps, 'gameId' | 'openType'> & { gameOptions?: string | undefined }): string {
   const host = gamesHost();
   if (!host) return '';
   const [deposit, exit] = [wishAddress('deposit'), wishAddress('exit')];

@@ -14,7 +14,7 @@ export function openProductLink(link: string): unknown {
   if (/undefined/i.test(link)) return;
   if (url && url.origin === parseUrl(gamesHost())?.origin) {
     const gameId = url.searchParams.get('gameId');
-    return gameId && openCasinoGameById({ ids: gameId });
+    return gameId && openCasinoGameById([{ ids: gameId }]);
   }
   return openAddress(link);
 }

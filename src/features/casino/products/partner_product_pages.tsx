@@ -1,9 +1,7 @@
-import { type ReactNode, useMemo } from 'react';
-import { UserProvider } from '@/account/user_provider';
+import type { ReactNode } from 'react';
 import { BlinkWell } from '@/components/buttons/blink_well';
-import { Frame } from '@/components/frame/frame';
+import { PlayerFrame } from '@/components/frame/player_frame';
 import { Icon } from '@/components/icons/icon';
-import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { MainNavigator } from '@/navigation/main_navigator';
@@ -18,16 +16,11 @@ interface ProductFrameProps {
   actions?: ReactNode;
 }
 
-function ProductFrame({ name, address, actions }: ProductFrameProps) {
-  const isLoggedIn = useProvider(UserProvider, (user) => user.isLoggedIn);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: only another player has another address
-  const url = useMemo(address, [isLoggedIn]);
-  return (
-    <ForeignPage appBar={<MainAppBar title={name} showBalance actions={actions} />}>
-      <Frame key={url} title={name} url={url} onMessage={openFromProduct} />
-    </ForeignPage>
-  );
-}
+const ProductFrame = ({ name, address, actions }: ProductFrameProps) => (
+  <ForeignPage appBar={<MainAppBar title={name} showBalance actions={actions} />}>
+    <PlayerFrame title={name} address={address} onMessage={openFromProduct} />
+  </ForeignPage>
+);
 
 interface PartnerProductProps {
   product: ProductName;

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { Kept } from '@/components/common/kept';
 import { Spinner } from '@/components/common/spinner';
 import { Frame } from '@/components/frame/frame';
@@ -12,6 +12,7 @@ import { KeptAnswer } from '@/core/orbel/kept_answer';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { OddsFormatProvider } from '@/core/preferences/odds_format_provider';
 import { ForPlayers } from '@/features/login/shared/login_first';
+import { CMSPopupProvider } from '@/features/popups/shared/cms_popup_provider';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { openFromFrame } from '@/navigation/links/open_from_frame';
 import { ForeignPage } from '@/navigation/page/foreign_page';
@@ -50,6 +51,8 @@ function FirstFrame({ title, url }: { title: string; url: string }) {
 export function PinnaclePage({ title }: { title?: string }) {
   const tr = useTr();
   const [index, setIndex] = useState(0);
+  const place = index === 0 ? 'pinnacle' : 'pinnacle_esports';
+  useEffect(() => locator.get(CMSPopupProvider).visit(place), [place]);
   const tabs = ['SPORT', 'ESPORTS'].map((tab) => tr(`PINNACLE.TABS.PINNACLE_${tab}`));
   return (
     <ForeignPage

@@ -1,7 +1,7 @@
-import { useEffect, useMemo } from 'react';
+import { useEffect } from 'react';
 import { keptLogin } from '@/account/kept_login';
 import { UserProvider } from '@/account/user_provider';
-import { Frame } from '@/components/frame/frame';
+import { PlayerFrame } from '@/components/frame/player_frame';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { Config } from '@/core/config/config';
@@ -12,6 +12,7 @@ import { ForeignPage } from '@/navigation/page/foreign_page';
 import { Page } from '@/navigation/page/page';
 import { turnInFullscreen } from '@/platform/turn_in_fullscreen';
 import { gamesHost } from '../frame/launch_address';
+import { ForVerified } from '../shared/verification';
 import { openFromProduct } from './open_from_product';
 
 const pokerAddress = () =>
@@ -27,8 +28,6 @@ export function PokerPage({ title, isMainTab = false }: { title?: string; isMain
   const name = title || tr('POKER.TITLE');
   const isLoggedIn = useProvider(UserProvider, (user) => user.isLoggedIn);
   useEffect(() => turnInFullscreen(), []);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the address says who plays
-  const url = useMemo(pokerAddress, [isLoggedIn]);
   const appBar = !isMainTab && <MainAppBar title={name} showBalance showProfile appBarBalanceType="casino" />;
   if (!isLoggedIn) {
     return (
@@ -39,7 +38,14 @@ export function PokerPage({ title, isMainTab = false }: { title?: string; isMain
   }
   return (
     <ForeignPage appBar={appBar} tab={isMainTab && 'poker'}>
-      <Frame title={name} url={url} allow="autoplay; fullscreen" onMessage={openFromProduct} />
+      <ForVerified>
+        <PlayerFrame
+          title={name}
+          address={pokerAddress}
+          allow="autoplay; fullscreen"
+          onMessage={openFromProduct}
+        />
+      </ForVerified>
     </ForeignPage>
   );
 }

@@ -1,16 +1,16 @@
-import { casinoIsBlocked } from '@/account/blockers';
+import { useState } from 'react';
 import { UserProvider } from '@/account/user_provider';
 import { MainAnalytic } from '@/core/analytic/main_analytic';
 import { Config } from '@/core/config/config';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { SlipFront } from '@/features/coupon/shared/slip_front';
-import { featureUnloginBlocked } from '@/features/login/shared/feature_unlogin_blocked';
-import { Account } from '@/features/profile/shared/account';
 import { MainNavigator } from '@/navigation/main_navigator';
+import { noteWhereabouts } from '@/navigation/still_here';
 import { isCasinoFunModeEnabled } from '../settings';
 import { CasinoCatalogue } from './catalogue';
 import type { CasinoGameModel } from './game_model';
+import { playForMoney } from './verification';
 
 export interface CasinoFrameProps {
   /** The number that starts the game. */
@@ -32,19 +32,6 @@ export function canTry({ funReal }: CasinoGameModel): boolean {
     Boolean(funReal?.funMode) && isCasinoFunModeEnabled({ isLoggedIn, isVerified: userModel.isVerified })
   );
 }
-
-const TEXTS = 'CASINO.CASINO_GAME_ITEM';
-
-const offerVerification = () =>
-  MainNavigator.showAlert(tr(`${TEXTS}.VERIFY_ERROR_TITLE`), {
-    subTitle: tr(`${TEXTS}.VERIFY_ERROR_SUBTITLE`),
-    confirmButton: {
-      title: tr(`${TEXTS}.VERIFY_BUTTON`),
-      style: 'constructive',
-      onTap: () => Account.open('verify-account') || MainNavigator.push('ProfilePage'),
-    },
-    cancelButton: { title: tr(`${TEXTS}.CANCEL_BUTTON`), style: 'cancel' },
-  });
 
 interface OpenOptions {
   openType?: CasinoFrameProps['openType'];
@@ -81,23 +68,50 @@ export async function openCasinoGame(
     });
   };
   if (openType === 'fun') return void (await open());
-  if (casinoIsBlocked(locator.get(UserProvider))) return offerVerification();
-  await featureUnloginBlocked(open);
+  await playForMoney(open);
 }
 
+/** Of games that are being fetched, the one that was tapped last opens. */
+let latest = 0;
+
+/** The one that starts a game, or its own in the catalogue. */
+type GameNumber = { ids: string } | { id: string };
+
 /**
- * The same for a game of which only a number is known: that which starts it, or else its own in the catalogue. One that
- * can't be had says so.
+ * The same for a game of which only a number is known. The first that the catalogue knows counts; one that can't be had says
+ * so. `onFetched` ends the sign at what was tapped.
  */
 export async function openCasinoGameById(
-  { ids = '', id = '' }: { ids?: string; id?: string },
-  options?: OpenOptions,
+  numbers: readonly GameNumber[],
+  { onFetched, ...options }: OpenOptions & { onFetched?: () => void } = {},
 ): Promise<void> {
-  const first = await CasinoCatalogue.fetchGame(ids, id);
-  const isUnknown = ids && id && !first.error && !first.data;
-  const { data, error } = isUnknown ? await CasinoCatalogue.fetchGame('', id) : first;
-  if (data) return openCasinoGame(data, options);
-  MainNavigator.showToast(tr(error ? 'CASINO.GAME_REFUSED.NOT_FOUND_OUT' : 'CASINO.GAME_REFUSED.GONE'), {
-    type: 'error',
-  });
+  const number = ++latest;
+  const isStillHere = noteWhereabouts();
+  const result = await fetchFirst(numbers);
+  onFetched?.();
+  if (number !== latest || !isStillHere()) return;
+  if (result.data) return openCasinoGame(result.data, options);
+  const reason = result.error ? 'NOT_FOUND_OUT' : 'GONE';
+  MainNavigator.showToast(tr(`CASINO.GAME_REFUSED.${reason}`), { type: 'error' });
+}
+
+async function fetchFirst([number = { ids: '' }, ...others]: readonly GameNumber[]): ReturnType<
+  typeof CasinoCatalogue.fetchGame
+> {
+  const { ids, id } = { ids: '', id: '', ...number };
+  const result = await CasinoCatalogue.fetchGame(ids, id);
+  return result.error || result.data || !others.length ? result : fetchFirst(others);
+}
+
+/** For a card that names a game: a tap fetches and opens it, and the card shows that meanwhile. */
+export function useGameOf(...numbers: readonly GameNumber[]): {
+  isLoading: boolean;
+  onTap: () => Promise<void>;
+} {
+  const [isLoading, setLoading] = useState(false);
+  const onTap = () => {
+    setLoading(true);
+    return openCasinoGameById(numbers, { onFetched: () => setLoading(false) });
+  };
+  return { isLoading, onTap };
 }

@@ -12,7 +12,7 @@ import { addCurrencySymbol } from '@/core/session/session_currency';
 import { NavigationValueNotifier } from '@/navigation/navigation_value_notifier';
 import { convertDoubleToString } from '@/values/money';
 import { GamePicture } from '../shared/game_picture';
-import { openCasinoGameById } from '../shared/open_casino_game';
+import { useGameOf } from '../shared/open_casino_game';
 import {
   type CasinoLastBigWinModel,
   CasinoLastBigWinProvider,
@@ -86,13 +86,10 @@ export function Block() {
 function LastWinsCard({ win }: { win: CasinoLastBigWinModel }) {
   const tr = useTr();
   const { gameId, gameName, gameImage, playerUserName, winAmount, currencyId } = win;
+  const game = useGameOf({ ids: gameId });
   const sum = addCurrencySymbol(convertDoubleToString(winAmount), currencyId || undefined);
   return (
-    <BlinkWell
-      className={styles.win}
-      label={`${gameName}: ${playerUserName}, ${sum}`}
-      onTap={() => openCasinoGameById({ ids: gameId })}
-    >
+    <BlinkWell className={styles.win} label={`${gameName}: ${playerUserName}, ${sum}`} {...game}>
       <span className={styles.picture}>
         <GamePicture game={{ icon: gameImage, name: gameName }} />
       </span>

@@ -2,10 +2,12 @@ import { keptLogin } from '@/account/kept_login';
 import { QuickActionsProvider } from '@/account/quick_actions_provider';
 import { UserProvider } from '@/account/user_provider';
 import { Frame } from '@/components/frame/frame';
+import { useNotifier } from '@/components/use_provider';
 import { Config } from '@/core/config/config';
 import { asMap } from '@/core/json';
 import { LanguageSystem } from '@/core/language/language_system';
 import { locator } from '@/core/locator';
+import { walletNumber } from '@/core/player';
 import { OddsFormatProvider } from '@/core/preferences/odds_format_provider';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { MainNavigator } from '@/navigation/main_navigator';
@@ -53,9 +55,11 @@ export function ChampionshipPage({ url }: { url: string }) {
     if (type === 'register') void MainNavigator.push('RegistrationPage');
     if (type === 'deposit') void MainNavigator.push('WalletsPage', { page: 'deposit' });
   };
+  // Its site is told once who plays. A guest who logs in there stays where they are.
+  const wallet = useNotifier(walletNumber, ({ value }) => value);
   return (
     <ForeignPage appBar={<MainAppBar showBalance />}>
-      <Frame title={new URL(url).hostname} url={url} onMessage={hear} />
+      <Frame key={wallet} title={new URL(url).hostname} url={url} onMessage={hear} />
     </ForeignPage>
   );
 }

@@ -9,17 +9,10 @@ import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { getCurrencySymbol } from '@/core/session/session_currency';
 import { TimeSystem } from '@/core/time/time_system';
-import { CasinoCatalogue } from '@/features/casino/shared/catalogue';
-import { openCasinoGame, openCasinoGameById } from '@/features/casino/shared/open_casino_game';
+import { useGameOf } from '@/features/casino/shared/open_casino_game';
 import type { JackpotWin } from '../data/jackpot_model';
 import { JackpotsProvider } from '../domain/jackpots_provider';
 import styles from './pool_info.module.css';
-
-/** A win names the game by its number in the catalogue, or by that which starts it. */
-async function openWonGame({ gameId }: JackpotWin): Promise<void> {
-  const { data } = await CasinoCatalogue.fetchGame('', String(gameId));
-  await (data ? openCasinoGame(data) : openCasinoGameById({ ids: String(gameId) }));
-}
 
 function writeDate(date: string): string {
   try {
@@ -40,6 +33,8 @@ const Line = ({ title, children }: { title: string; children: ReactNode }) => (
 
 function Win({ title, win, symbol }: { title: string; win: JackpotWin; symbol: string }) {
   const tr = useTr();
+  // It names the game by its number in the catalogue, or by that which starts it.
+  const game = useGameOf({ id: String(win.gameId) }, { ids: String(win.gameId) });
   return (
     <section className={styles.win}>
       <div className={styles.ends}>
@@ -63,7 +58,7 @@ function Win({ title, win, symbol }: { title: string; win: JackpotWin; symbol: s
           <Text style="bodyR13_16" color="textSoft">
             {tr('JACKPOT.POOL.INFO.WIN_GAME')}
           </Text>
-          <BlinkWell isSmall className={styles.game} onTap={() => openWonGame(win)}>
+          <BlinkWell isSmall className={styles.game} {...game}>
             <Text style="bodyS14" maxLines={1} dir="auto">
               {win.gameName}
             </Text>

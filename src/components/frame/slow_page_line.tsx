@@ -1,0 +1,25 @@
+import { BlinkWell } from '../buttons/blink_well';
+import { NorvoButton } from '../buttons/norvo_button';
+import { Icon } from '../icons/icon';
+import { Text } from '../text/text';
+import { useTr } from '../use_tr';
+import styles from './slow_page_line.module.css';
+
+interface SlowPageLineProps {
+  onAgain: (() => void) | undefined;
+  onClose: () => void;
+}
+
+/** Above a page of others that may not have come. The page stays to be seen and used: only players know what is there. */
+export function SlowPageLine({ onAgain, onClose }: SlowPageLineProps) {
+  const tr = useTr();
+  return (
+    <div className={styles.line} role="status">
+      <Text style="bodyS14_16">{tr('FRAME.SLOW')}</Text>
+      {onAgain && <NorvoButton style="quiet" text={tr('FRAME.LOAD_AGAIN')} onTap={onAgain} />}
+      <BlinkWell isSmall className={styles.close} label={tr('FRAME.HIDE')} onTap={onClose}>
+        <Icon name="close" size={20} />
+      </BlinkWell>
+    </div>
+  );
+}

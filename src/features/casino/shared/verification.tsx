@@ -1,0 +1,49 @@
+import { type ReactNode, useRef } from 'react';
+import { casinoIsBlocked } from '@/account/blockers';
+import { UserProvider } from '@/account/user_provider';
+import { NorvoButton } from '@/components/buttons/norvo_button';
+import { EmptySection } from '@/components/common/empty_section';
+import { useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { tr } from '@/core/language/tr';
+import { locator } from '@/core/locator';
+import { featureUnloginBlocked } from '@/features/login/shared/feature_unlogin_blocked';
+import { Account } from '@/features/profile/shared/account';
+import { MainNavigator } from '@/navigation/main_navigator';
+
+const TEXTS = 'CASINO.CASINO_GAME_ITEM';
+
+const verify = () => Account.open('verify-account') || MainNavigator.push('ProfilePage');
+
+const offerVerification = () =>
+  MainNavigator.showAlert(tr(`${TEXTS}.VERIFY_ERROR_TITLE`), {
+    subTitle: tr(`${TEXTS}.VERIFY_ERROR_SUBTITLE`),
+    confirmButton: { title: tr(`${TEXTS}.VERIFY_BUTTON`), style: 'constructive', onTap: verify },
+    cancelButton: { title: tr(`${TEXTS}.CANCEL_BUTTON`), style: 'cancel' },
+  });
+
+/** Begins a game with real money: after a login, and where the partner wants it, only for verified players. */
+export const playForMoney = (start: () => unknown): Promise<void> =>
+  featureUnloginBlocked(() => (casinoIsBlocked(locator.get(UserProvider)) ? offerVerification() : start()));
+
+/**
+ * Stands around every game with real money, whichever way has led there: right after a login nobody knows yet whether the
+ * player is verified.
+ */
+export function ForVerified({ children }: { children: ReactNode }) {
+  const tr = useTr();
+  const isBlocked = useProvider(UserProvider, casinoIsBlocked);
+  const account = useProvider(UserProvider, ({ userModel }) => userModel.id);
+  // A round that has begun goes on.
+  const begun = useRef('');
+  if (account && !isBlocked) begun.current = account;
+  if (!isBlocked || begun.current === account) return children;
+  return (
+    <EmptySection
+      title={tr(`${TEXTS}.VERIFY_ERROR_TITLE`)}
+      description={tr(`${TEXTS}.VERIFY_ERROR_SUBTITLE`)}
+    >
+      <NorvoButton text={tr(`${TEXTS}.VERIFY_BUTTON`)} onTap={verify} />
+    </EmptySection>
+  );
+}

@@ -1,0 +1,18 @@
+import { NavigationValueNotifier } from './navigation_value_notifier';
+import { isPage, pageStack } from './page_stack';
+
+const { appIndex } = NavigationValueNotifier;
+
+/**
+ * For what opens a page only after something has been fetched: gives a question whether the player is still where they were
+ * at the tap. It must not open over a form that they have gone on to.
+ */
+export function noteWhereabouts(): () => boolean {
+  const tab = appIndex.value;
+  const { top } = pageStack;
+  const page = pageStack.routes.findLast(isPage);
+  return () =>
+    appIndex.value === tab &&
+    pageStack.routes.findLast(isPage) === page &&
+    (!top || pageStack.routes.includes(top));
+}
