@@ -76,7 +76,7 @@ test('who deposits is told of a bonus, claims it and comes back to the same depo
 });
 
 test('a promo code that is wrong says so, and the right one brings free spins', async ({ page, sandbox }) => {
-  await logIn(page, sandbox);
+  const player = await logIn(page, sandbox, { casino_balance: 0 });
   await page.goto('/#/BonusesPage');
   await page.getByRole('tab', { name: 'Promo code' }).tap();
   const code = page.getByRole('textbox', { name: 'Enter your promo code' });
@@ -92,4 +92,14 @@ test('a promo code that is wrong says so, and the right one brings free spins', 
   await claim(page, 'x20');
   await page.getByRole('tab', { name: 'Active' }).tap();
   await expect(card(page, 'x20').getByText('Claimed')).toBeVisible();
+
+  // Its game begins at the stake that they pay.
+  const tile = card(page, 'x20').locator('..').getByRole('button').first();
+  await tile.tap();
+  await page.getByRole('button', { name: 'Play', exact: true }).tap();
+  const game = page.frameLocator('iframe');
+  await expect(game.getByText('20 free spins')).toBeVisible();
+  await game.getByRole('button', { name: 'Play', exact: true }).tap();
+  await expect(game.getByText('19 free spins')).toBeVisible();
+  expect(player.profile.casino_balance).toBe(0);
 });

@@ -26,7 +26,7 @@ const HAS_ACTIVE = 2407;
 const WRONG_STATE = 2561;
 const NOT_VERIFIED = 3096;
 /** In cents: what a round costs that free spins pay. */
-const SPIN = 20;
+export const SPIN = 20;
 
 const seconds = () => Math.floor(Date.now() / 1000);
 const endOfDay = (days: number) =>
@@ -158,11 +158,11 @@ export class BonusBook {
     this.accounts.mustPlay(player, toWager, wallet, bonus.id, wagered);
   }
 
-  /** What pays a round of this game in place of the player, if anything does. */
-  spinsFor(player: Player, game: number, stake: number): Granted | undefined {
+  /** What pays rounds of this game in place of the player, if anything does: those with a stake of `SPIN`. */
+  spinsFor(player: Player, game: number): Granted | undefined {
     const isFor = ({ offer, state }: Granted) =>
       offer.kind === 'spins' && offer.game === game && state === ACTIVE;
-    return stake === SPIN ? this.of(player).find(isFor) : undefined;
+    return this.of(player).find(isFor);
   }
 
   private putInSlip(player: Player, bonus: SlipBonus): void {

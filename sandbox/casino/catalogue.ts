@@ -92,7 +92,7 @@ function answerView(view: string, path: readonly string[], query: URLSearchParam
     case 'games/pages':
       return page(matching, Number(path[2]));
     case 'games/search/pages':
-      return page(search(matching, query.get('name') ?? ''), 1);
+      return page(search(matching, query.get('name') ?? ''), Number(path[3]));
     case 'games/by-ids':
       return { data: byIds().map(write) };
     case 'games/icons':

@@ -23,8 +23,10 @@ export function enter(sandbox: Sandbox): void {
     const id = query.get('gameId') ?? '';
     const game = findGame(id);
     if (!game || isBlocked(game, sandbox)) return undefined;
-    const currency = accounts.ofToken(query.get('token') ?? '')?.profile.currency ?? 'EUR';
-    return gamePage(game, query.get('language') ?? '', id, currency === 'EUR' ? '€' : currency);
+    const player = accounts.ofToken(query.get('token') ?? '');
+    const currency = player?.profile.currency ?? 'EUR';
+    const spins = player && sandbox.bonuses.spinsFor(player, Number(id))?.amount;
+    return gamePage(game, query.get('language') ?? '', id, currency === 'EUR' ? '€' : currency, spins);
   });
   routes.set('products', ([place = ''], request) =>
     productPage(sandbox, place, new URL(`http://sandbox${request.url}`).searchParams),

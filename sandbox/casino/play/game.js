@@ -36,7 +36,8 @@ function choose(place) {
 }
 find('less').onclick = () => choose(state.stake - 1);
 find('more').onclick = () => choose(state.stake + 1);
-choose(state.stake);
+// Whoever has free spins comes for them.
+choose(facts.spins ? facts.stakes.indexOf(facts.spinStake) : state.stake);
 
 export function say(title, text = '', way = '') {
   const [bold, small] = find('prize').children;
@@ -47,6 +48,15 @@ export function say(title, text = '', way = '') {
   button.className = way;
   button.textContent = words[way];
   button.onclick = () => leaveFor(`${way}URL`);
+}
+
+if (facts.spins) say('', fill(words.spins, { count: facts.spins }));
+
+/** What the round was paid with, where that isn't the player's own money. */
+function purse({ spins, bonus }) {
+  if (isFun) return `${words.demo}: ${money(state.playMoney)}`;
+  if (spins !== undefined) return fill(words.spins, { count: spins });
+  return bonus === undefined ? '' : fill(words.bonus, { sum: money(bonus) });
 }
 
 /** With the same number until there is an answer: the house plays each round once. */
@@ -84,8 +94,7 @@ export async function play(choice, show) {
     const line = await show(answer);
     state.playMoney += answer.prize;
     if (answer.prize) find('won').textContent = money(answer.prize);
-    const rest = isFun && `${words.demo}: ${money(state.playMoney)}`;
-    say(answer.prize ? money(answer.prize) : '', [line, rest].filter(Boolean).join(' · '));
+    say(answer.prize ? money(answer.prize) : '', [line, purse(answer)].filter(Boolean).join(' · '));
   }
   state.isBusy = false;
   document.body.dataset.busy = 'false';

@@ -1,5 +1,7 @@
 import { readFileSync } from 'node:fs';
+import { SPIN } from '../../bonuses/bonus_book';
 import { Body, inMarkup, webPage } from '../../core/http';
+import { money } from '../../core/sums';
 import { groundOf, symbolsOf, titleOf } from './art';
 import type { PlayedGame } from './find_game';
 import { STAKES } from './rounds';
@@ -32,6 +34,8 @@ export function gamePage(
   language: string,
   game: string,
   currency = '€',
+  /** So many rounds are paid for. */
+  spins = 0,
 ): Body {
   const known = language in texts ? (language as keyof typeof texts) : 'en';
   const kind = table ? 'table' : 'reels';
@@ -41,6 +45,8 @@ export function gamePage(
     words: texts[known],
     stakes: STAKES,
     currency,
+    spins,
+    spinStake: money(SPIN),
     reels: REELS,
     rows: ROWS,
     symbols: PAYS.length,

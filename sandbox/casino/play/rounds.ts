@@ -1,3 +1,4 @@
+import { SPIN } from '../../bonuses/bonus_book';
 import type { Player } from '../../core/accounts';
 import type { Wallet } from '../../core/books';
 import type { Json } from '../../core/orbel';
@@ -39,7 +40,7 @@ export class Rounds {
     const known = this.known.get(key);
     if (known) return known;
     const { accounts, bonuses } = this.sandbox;
-    const spins = player && bonuses.spinsFor(player, Number(id), sum);
+    const spins = player && sum === SPIN ? bonuses.spinsFor(player, Number(id)) : undefined;
     const wallet = player && this.walletFor(player, spins ? 0 : sum);
     const ownStake = wallet === this.wallet && !spins ? [sum] : [];
     if (player && accounts.stakeFault(player, 'Casino', ownStake)) return ended('limit');
@@ -51,7 +52,13 @@ export class Rounds {
     if (spins) spins.amount--;
     if (player && wallet) this.settle(player, spins ? 0 : money(sum), prize, game.name, wallet);
     if (player) notePlayed(player, Number(id));
-    const answer = { ...outcome, prize };
+    const isOfBonus = wallet !== undefined && wallet !== this.wallet;
+    const answer = {
+      ...outcome,
+      prize,
+      ...(spins && { spins: spins.amount }),
+      ...(player && isOfBonus && { bonus: money(this.bonusOf(player)) + prize }),
+    };
     this.known.set(key, answer);
     return answer;
   }
@@ -62,6 +69,10 @@ export class Rounds {
     const { pages } = (accountNavigation as { balance?: { pages?: string[] } }).balance ?? {};
     return pages?.includes('transfer') ? 'casino_balance' : 'balance';
   }
+
+  private bonusOf = (player: Player): number =>
+    this.sandbox.accounts.available(player, 'casino_bonus') +
+    this.sandbox.accounts.available(player, 'casino_bonus_win');
 
   /** The player's own money goes first. Undefined: there isn't enough anywhere. */
   private walletFor(player: Player, sum: number): Wallet | undefined {

@@ -22,7 +22,8 @@ interface Question {
   ok: string;
   cancel: string;
   style: AlertSystemAction['style'];
-  /** What there is to know first. */
+  /** What there is to know first: in the partner's words, or in figures. */
+  description?: string;
   details?: ReactNode;
 }
 
@@ -40,8 +41,9 @@ const CANCEL: Question = {
 };
 const CASH_OUT: Question = { ...CANCEL, title: `${PAGE}.CASH_OUT_DIALOG.TITLE` };
 
-const isSure = ({ title, ok, cancel, style, details }: Question): Promise<boolean> =>
+const isSure = ({ title, ok, cancel, style, description, details }: Question): Promise<boolean> =>
   ask(tr(title), {
+    ...(description && { subTitle: description }),
     subTitleWidget: details,
     confirmButton: { title: tr(ok), style },
     cancelButton: { title: tr(cancel), style: 'cancel' },
@@ -100,16 +102,18 @@ async function change(
 
 /** Who takes money that has to be wagered reads first how often. */
 export function claimBonus(bonus: BonusModel): Promise<boolean> {
-  const details = bonus.bonusType === 'wagering' && (
+  const isWagered = bonus.bonusType === 'wagering';
+  const details = isWagered && (
     <div className={styles.demands}>
       <BonusDemands isShort bonus={bonus} />
     </div>
   );
-  return change({ ...CLAIM, details }, (bonuses) => bonuses.claimBonus(bonus), tellClaim);
+  const description = isWagered ? '' : bonus.description;
+  return change({ ...CLAIM, description, details }, (bonuses) => bonuses.claimBonus(bonus), tellClaim);
 }
 
 export const claimFreeSpin = (spins: FreeSpinModel) =>
-  change(CLAIM, (bonuses) => bonuses.claimFreeSpin(spins), tellClaim);
+  change({ ...CLAIM, description: spins.description }, (bonuses) => bonuses.claimFreeSpin(spins), tellClaim);
 export const cancelBonus = (bonus: BonusModel) =>
   change(
     CANCEL,
