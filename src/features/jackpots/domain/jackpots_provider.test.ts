@@ -103,7 +103,7 @@ it('keeps the sums over a lost line, which comes back by itself; a late end of t
 });
 
 it('asks again in another currency, and shows no sum of the old one', async () => {
-  provider.want('casino');
+  const release = provider.want('casino');
   await service.answer('getjackpots', [7]);
   service.push(7, 10);
   const jackpot = provider.find('7');
@@ -117,6 +117,15 @@ it('asks again in another currency, and shows no sum of the old one', async () =
   expect([sum('7'), provider.minBetOf(2), provider.statusOf('casino')]).toEqual([undefined, null, 'loading']);
   const asked = [...service.asked('getjackpots'), ...service.asked('getjackpotpoolmetadata')];
   expect(asked.map(({ Data }) => Data.Currency)).toEqual(['USD', 'USD']);
+  await service.answer('getjackpots', [7]);
+  service.push(7, 10);
+
+  // Also when nobody has looked for so long that the line is closed.
+  release();
+  await vi.advanceTimersByTimeAsync(60_000);
+  SessionUserData.currency = 'EUR';
+  provider.want('casino');
+  expect(provider.statusOf('casino')).not.toBe('loaded');
 });
 
 it('knows those of outside providers by the name that their subscription gives back', async () => {

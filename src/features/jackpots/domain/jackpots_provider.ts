@@ -60,10 +60,10 @@ export class JackpotsProvider extends ChangeNotifier {
         // Sums in another currency: the subscriptions of before would go on with theirs.
         this.models.clear();
         this.minBets.clear();
-        if (!socket.isOpen) return;
-        for (const listed of this.lists.values()) listed.status = 'loading';
+        if (!socket.isOffered) return;
+        for (const listed of this.lists.values()) listed.status = socket.isOpen ? 'loading' : 'idle';
         this.notifyListeners();
-        socket.renew();
+        if (socket.isOpen) socket.renew();
       }),
     );
   }
