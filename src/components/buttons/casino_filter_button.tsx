@@ -8,19 +8,28 @@ import styles from './casino_filter_button.module.css';
 interface CasinoFilterButtonProps {
   selectedCount: number;
   onTap: () => unknown;
+  /** Drops the whole choice. */
+  onClear: () => void;
 }
 
 /** Opens the choice of game providers. Games shine through it. */
-export function CasinoFilterButton({ selectedCount, onTap }: CasinoFilterButtonProps) {
+export function CasinoFilterButton({ selectedCount, onTap, onClear }: CasinoFilterButtonProps) {
   const tr = useTr();
   return (
-    <BlinkWell isSmall className={`${surfaces.frosted} ${styles.button}`} onTap={onTap}>
-      <Icon name="filter" size={20} className={styles.icon} />
-      <Text style="btnSLink14" maxLines={1} className={styles.text}>
-        {selectedCount
-          ? `${selectedCount} ${tr('GAMES.PAGE.PROVIDERS.SELECTED')}`
-          : tr('GAMES.PAGE.ALL.PROVIDERS')}
-      </Text>
-    </BlinkWell>
+    <div className={`${surfaces.frosted} ${styles.box}`}>
+      <BlinkWell isSmall className={styles.button} onTap={onTap}>
+        <Icon name="filter" size={20} className={styles.icon} />
+        <Text style="btnSLink14" maxLines={1} className={styles.text}>
+          {selectedCount
+            ? `${selectedCount} ${tr('GAMES.PAGE.PROVIDERS.SELECTED')}`
+            : tr('GAMES.PAGE.ALL.PROVIDERS')}
+        </Text>
+      </BlinkWell>
+      {selectedCount > 0 && (
+        <BlinkWell className={styles.clear} label={tr('CASINO.PROVIDERS.CLEAR')} onTap={onClear}>
+          <Icon name="close" size={18} />
+        </BlinkWell>
+      )}
+    </div>
   );
 }

@@ -11,7 +11,7 @@ export const OfLists = () => (
 
 export const OfGames = () => (
   <>
-    <CasinoFilterButton selectedCount={0} onTap={open} />{' '}
-    <CasinoFilterButton selectedCount={3} onTap={open} />
+    <CasinoFilterButton selectedCount={0} onTap={open} onClear={open} />{' '}
+    <CasinoFilterButton selectedCount={3} onTap={open} onClear={open} />
   </>
 );

@@ -19,9 +19,11 @@ import {
   mdiFruitCherries,
   mdiGamepadVariantOutline,
   mdiGiftOutline,
+  mdiHandshakeOutline,
   mdiHeartOutline,
   mdiHistory,
   mdiHorseVariantFast,
+  mdiMapMarkerOutline,
   mdiNewBox,
   mdiNumeric,
   mdiPawOutline,
@@ -46,16 +48,16 @@ const groups: [path: string, categories: string][] = [
   ],
   [
     mdiDiamondStone,
-    'jackpotmania jackpots fireblazejackpots progressive dailyjackpots mustdropjackpots jackpotswithvpn goldencoinslinkjp holdthejackpot',
+    'jackpotmania jackpots fireblazejackpots progressive dailyjackpots mustdropjackpots jackpotswithvpn goldencoinslinkjp holdthejackpot totessaly',
   ],
   [mdiNewBox, 'new newwithvpn'],
   [
     mdiFire,
-    'populargames popularwithvpn hotslots hotgirls womeninslots extrarecommended monthlymostpreferredslots',
+    'populargames popularwithvpn hotslots hotgirls womeninslots extrarecommended monthlymostpreferredslots hotkwachagames',
   ],
   [
     mdiCrownOutline,
-    'top20 topgames topwithvpn exclusive gamesoftheweek gamesoftheweekwithvpn deluxe achievementsslots',
+    'top20 topgames topwithvpn exclusive gamesoftheweek gamesoftheweekwithvpn deluxe achievementsslots brandedgames',
   ],
   [mdiAccountTieOutline, 'livedealer turkishtables asiangames braziliantables indiantables farsitables'],
   [mdiCardsPlayingSpadeMultipleOutline, 'tablegames cardgames cards blackjack poker baccarat videopoker'],
@@ -88,6 +90,8 @@ const groups: [path: string, categories: string][] = [
   [mdiPumpkin, 'halloween2018'],
   [mdiBitcoin, 'cryptogames nvtmania'],
   [mdiBellOutline, 'belllink vipbelllink'],
+  [mdiHandshakeOutline, 'ortak'],
+  [mdiMapMarkerOutline, 'zambiagames'],
   [mdiPokerChip, 'vegas'],
 ];
 

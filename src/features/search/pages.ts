@@ -2,7 +2,8 @@ import { type PageEntries, reopened } from '@/navigation/pages';
 
 declare module '@/navigation/pages' {
   interface Pages {
-    SearchPage: () => void;
+    /** Matches, or games of the casino. */
+    SearchPage: (args?: { type?: 'sport' | 'casino' }) => void;
   }
 }
 

@@ -1,7 +1,10 @@
 import type { RefCallback } from 'react';
+import { afterFrame } from '@/components/after_frame';
 import { isOutOfSight } from '@/components/common/is_out_of_sight';
 import { scrollParent } from '@/components/common/scroll_parent';
 import { markShifted } from '@/components/common/use_steady_rows';
+import { NavigationValueNotifier } from '../navigation_value_notifier';
+import { pageStack } from '../page_stack';
 
 /** The bar of the page lies over so much of what scrolls. */
 const BAR = 56;
@@ -35,9 +38,11 @@ export const keepInSight: RefCallback<HTMLElement> = (blocks) => {
   let places: Place[] = [];
   let scrolled = 0;
   let scrolledAt = 0;
+  let height = 0;
   const onScroll = () => {
     // Where the browser itself has kept what is in sight, that counts as scrolled.
     places = placesIn(blocks);
+    height = blocks.offsetHeight;
     scrolled = scroller?.scrollTop ?? 0;
     scrolledAt = performance.now();
   };
@@ -53,13 +58,16 @@ export const keepInSight: RefCallback<HTMLElement> = (blocks) => {
     const end = scrolled + scroller.clientHeight;
     const before = places;
     places = placesIn(blocks);
+    const grown = blocks.offsetHeight - height;
+    height += grown;
     const moved = ({ block, top }: Place) => (block.isConnected ? block.offsetTop - top : 0);
     const inSight = before.filter(({ top, bottom }) => bottom > Math.max(top, scrolled + BAR) && top < end);
     const isResting = performance.now() - scrolledAt > REST_MS;
+    // What lies below them all, like the games of a lobby, moves by as much as they have grown.
+    const areAbove = before.length > 0 && before.every(({ bottom }) => bottom <= scrolled + BAR);
+    const shift = inSight[0] ? moved(inSight[0]) : areAbove ? grown : 0;
     // At the top the player sees what comes.
-    if (inSight[0] && scrolled > 0 && isResting && scroller.scrollTop === scrolled) {
-      scroller.scrollTop += moved(inSight[0]);
-    }
+    if (scrolled > 0 && isResting && scroller.scrollTop === scrolled) scroller.scrollTop += shift;
     const kept = scroller.scrollTop - scrolled;
     if (inSight.some((place) => Math.abs(moved(place) - kept) >= FEW_PX)) markShifted(blocks);
     scrolled = scroller.scrollTop;
@@ -74,7 +82,11 @@ export const keepInSight: RefCallback<HTMLElement> = (blocks) => {
     settle();
   };
   follow();
+  // What has grown below another page is seen to once that has gone: a frame later the one beneath is there again.
+  const settleSoon = () => void afterFrame(() => afterFrame(settle));
+  const stops = [pageStack, NavigationValueNotifier.appIndex].map((own) => own.addListener(settleSoon));
   return () => {
+    for (const stop of stops) stop();
     sizes.disconnect();
     changes.disconnect();
     scroller?.removeEventListener('scroll', onScroll);

@@ -31,13 +31,19 @@ export const CasinoGameItem = memo(function CasinoGameItem({
 }: CasinoGameItemProps) {
   const { externalGameId, name, badges } = game;
   const isOpen = useNotifier(highlightedGame, ({ value }) => value === externalGameId);
+  const show = () => {
+    highlightedGame.show(externalGameId);
+    // A finger leaves no ring.
+    if (document.activeElement?.matches(':focus-visible')) highlightedGame.stay();
+  };
   return (
     <div className={styles.tile} data-open={isOpen} style={{ borderRadius: cornerRadius }}>
       <BlinkWell
         isCover
         label={name}
         aria-expanded={isOpen}
-        onTap={() => highlightedGame.show(externalGameId)}
+        onTap={show}
+        onBlur={() => highlightedGame.leave(externalGameId)}
       />
       <span className={styles.picture}>
         <GamePicture game={game} />
@@ -64,11 +70,11 @@ function GameActions({ game, origin }: Pick<CasinoGameItemProps, 'game' | 'origi
     canTry(game) && { openType: 'fun' as const, title: 'DEMO_BUTTON', look: styles.demo },
   ].filter((button) => button !== false);
   return (
-    // Whoever goes through it by key has the time that takes.
     <fieldset
       aria-label={game.name}
       className={styles.over}
-      onFocus={() => highlightedGame.show(game.externalGameId)}
+      onFocus={() => highlightedGame.stay()}
+      onBlur={() => highlightedGame.leave(game.externalGameId)}
     >
       <FavoriteCasinoBtn gameId={game.externalGameId} className={styles.corner} />
       <BlinkWell

@@ -90,16 +90,12 @@ export function CasinoNoResultWidget({ onRetry }: { onRetry?: () => void }) {
   );
 }
 
-/** The games of a list in all its states: on their way, none, failed, and page after page. */
-export function PagedGames({ list, origin }: { list: GamesList; origin: string }) {
+type Paged = Pick<GamesList, 'games' | 'nextStatus' | 'more'>;
+
+/** All that are there of a list, and the next page as soon as its end comes near. */
+export function MoreGames({ list, origin }: { list: Paged; origin: string }) {
   const tr = useTr();
-  const { games, status, nextStatus } = list;
-  useGames(list);
-  if (status === 'error') {
-    return <ErrorPageStateDisplay title={tr('DEFUALT_ERRORS.TITLE')} onRetry={() => list.load()} />;
-  }
-  if (status !== 'loaded') return <SkeletonCasinoGamesList />;
-  if (!games.length) return <CasinoNoResultWidget onRetry={() => list.load()} />;
+  const { games, nextStatus } = list;
   return (
     <>
       <CasinoGamesGrid games={games} origin={origin} onNearEnd={() => list.more()} />
@@ -111,4 +107,17 @@ export function PagedGames({ list, origin }: { list: GamesList; origin: string }
       )}
     </>
   );
+}
+
+/** The games of a list in all its states: on their way, none, failed, and page after page. */
+export function PagedGames({ list, origin }: { list: GamesList; origin: string }) {
+  const tr = useTr();
+  const { games, status } = list;
+  useGames(list);
+  if (status === 'error') {
+    return <ErrorPageStateDisplay title={tr('DEFUALT_ERRORS.TITLE')} onRetry={() => list.load()} />;
+  }
+  if (status !== 'loaded') return <SkeletonCasinoGamesList />;
+  if (!games.length) return <CasinoNoResultWidget onRetry={() => list.load()} />;
+  return <MoreGames list={list} origin={origin} />;
 }

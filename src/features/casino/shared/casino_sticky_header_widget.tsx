@@ -28,7 +28,11 @@ export function CasinoStickyHeaderWidget(props: CasinoStickyHeaderWidgetProps) {
   return (
     <div className={styles.header}>
       {text === null && (
-        <CasinoFilterButton selectedCount={product.chosenOf(categoryId).length} onTap={openProviders} />
+        <CasinoFilterButton
+          selectedCount={product.chosenOf(categoryId).length}
+          onTap={openProviders}
+          onClear={() => product.setSelectedProviders([])}
+        />
       )}
       <AnimatedSearchWidget
         isExpanded={text !== null}

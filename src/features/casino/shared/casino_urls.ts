@@ -12,7 +12,6 @@ export const CasinoUrls = {
   },
   games: () => `${CasinoUrls.base}/games`,
   gamesByIds: () => `${CasinoUrls.base}/games/by-ids`,
-  search: () => `${CasinoUrls.base}/games/search/pages/1`,
   gamesPage: (page: number, view: string) => ofView(view, `games/pages/${page}`),
   searchPage: (page: number, view: string) => ofView(view, `games/search/pages/${page}`),
   categories: (view: string) => ofView(view, 'categories'),

@@ -2,6 +2,7 @@ import { readEach } from '@/core/cms/read_content';
 import { GeoApiConfig } from '@/core/config/geo_api_config';
 import type { ApiResult } from '@/core/http/api_result';
 import { RequestSystem } from '@/core/http/request_system';
+import { asMap, aWrittenInt } from '@/core/json';
 import { CasinoUrls } from './casino_urls';
 import {
   type CasinoGameModel,
@@ -25,8 +26,13 @@ export interface GamesQuery {
   category?: string;
   /** Codes. */
   providers?: readonly string[];
-  /** A search has one page. */
   name?: string;
+}
+
+export interface FoundGames {
+  games: CasinoGameModel[];
+  /** On all pages together. */
+  count: number;
 }
 
 /** All that have been read, by the numbers that start them: a game's own page opens without waiting. */
@@ -36,6 +42,13 @@ export function readGames(body: unknown): CasinoGameModel[] {
   const games = readEach('casino games', listOf(body, 'games'), readGame);
   for (const game of games) knownGames.set(game.externalGameId, game);
   return games;
+}
+
+function readFound(body: unknown): FoundGames {
+  const found = readGames(body);
+  const outer = asMap(body);
+  const { total_count = outer.total_count } = asMap(outer.data);
+  return { games: found, count: aWrittenInt(total_count) ?? found.length };
 }
 
 const country = () => ({ country: GeoApiConfig.countryCode ?? '' });
@@ -69,21 +82,27 @@ export const fetchListedGames = (address: string, page: number, signal: AbortSig
 /** The public catalogue of the casino. Each call says apart whether it failed or there is nothing. */
 export const CasinoCatalogue = {
   fetchPage(query: GamesQuery, page: number, signal?: AbortSignal): Promise<ApiResult<CasinoGameModel[]>> {
-    const { view = '', category = '', providers = [], name = '' } = query;
+    const { view = '', category = '', providers = [] } = query;
     const provider = providers.length > 0 && { provider: providers.join(',') };
-    const ofCategory = category && { category };
-    if (!name) {
-      // Elsewhere the catalogue knows by itself.
-      const limit = (view === skillGames || view === virtualSport) && { limit: PAGE_SIZE };
-      return games(CasinoUrls.gamesPage(page, view), { ...ofCategory, ...provider, ...limit }, signal);
-    }
-    const wanted = { name, ...country(), ...provider };
+    // Elsewhere the catalogue knows by itself.
+    const limit = (view === skillGames || view === virtualSport) && { limit: PAGE_SIZE };
+    const wanted = { ...(category && { category }), ...provider, ...limit };
+    return games(CasinoUrls.gamesPage(page, view), wanted, signal);
+  },
+
+  search(query: GamesQuery, page: number, signal: AbortSignal): Promise<ApiResult<FoundGames>> {
+    const { view = '', category = '', providers = [], name = '' } = query;
     // Some lists are searched as a category of the whole catalogue.
-    if (view === liveCasino || view === tvGames) {
-      const extra = category && { extra_category_id: category };
-      return games(CasinoUrls.search(), { ...wanted, category: view, ...extra }, signal);
-    }
-    return games(CasinoUrls.searchPage(1, view), { ...wanted, ...ofCategory }, signal);
+    const isCategory = view === liveCasino || view === tvGames;
+    const ofCategory = isCategory
+      ? { category: view, ...(category && { extra_category_id: category }) }
+      : category && { category };
+    const provider = providers.length > 0 && { provider: providers.join(',') };
+    return RequestSystem.get(CasinoUrls.searchPage(page, isCategory ? '' : view), {
+      queryParameters: { name, ...country(), ...provider, ...ofCategory },
+      decoder: readFound,
+      signal,
+    });
   },
 
   fetchGame: (ids: string, id = ''): Promise<ApiResult<CasinoGameModel | null>> =>

@@ -4,6 +4,7 @@ import { Icon } from '@/components/icons/icon';
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Text } from '@/components/text/text';
 import { useNotifier } from '@/components/use_provider';
+import { useSwipe } from '@/components/use_swipe';
 import { useTr } from '@/components/use_tr';
 import {
   NavigationValueNotifier,
@@ -29,12 +30,21 @@ interface GamesBrowserProps {
   navigationType?: NavigationValueNotifierType;
   /** In place of all games, if the player likes: a few of each category. */
   Lobby?: ComponentType<{ product: CasinoProduct; openCategory: (id: string) => void }>;
+  /** A finger that moves sideways over the games brings in the category beside the open one. */
+  isSwiped?: boolean;
   /** Above the games. */
   children?: ReactNode;
 }
 
 /** The games of one product of the casino, by category, provider and name. It stands in a page that scrolls. */
-export function GamesBrowser({ view, origin, navigationType, Lobby, children }: GamesBrowserProps) {
+export function GamesBrowser({
+  view,
+  origin,
+  navigationType,
+  Lobby,
+  isSwiped = false,
+  children,
+}: GamesBrowserProps) {
   const tr = useTr();
   const product = casinoProduct(view);
   const { categories, openCategory, isWaiting, index } = useCategories(product, navigationType);
@@ -46,6 +56,10 @@ export function GamesBrowser({ view, origin, navigationType, Lobby, children }: 
   const isLobby = Lobby !== undefined && isLobbyOn && categoryId === ALL_GAMES;
   const start = useKeptPlaces(isSearching ? 'search' : `${categoryId} ${isLobby}`);
   const isSearchOpen = text !== null;
+  const swipe = useSwipe((step) => {
+    const next = categories[index + step];
+    if (next && !isSearching) openCategory(next.id);
+  });
   useEffect(() => {
     if (isSearchOpen) pinBar(start.current);
   }, [isSearchOpen, start]);
@@ -81,7 +95,7 @@ export function GamesBrowser({ view, origin, navigationType, Lobby, children }: 
           )}
         </CasinoStickyHeaderWidget>
       </div>
-      <div className={styles.games}>
+      <div className={styles.games} data-swiped={isSwiped} {...(isSwiped && swipe)}>
         {!isSearching && children}
         {isSearching && <SearchCasino search={search} />}
         {!isSearching && isLobby && <Lobby product={product} openCategory={openCategory} />}

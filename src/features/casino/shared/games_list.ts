@@ -86,7 +86,7 @@ export class GamesList extends ChangeNotifier {
     if (!error) {
       // It moves on while it is leafed through.
       this.games = uniteGames(this.games, data);
-      this.isWhole = data.length < PAGE_SIZE || Boolean(this.query.name);
+      this.isWhole = data.length < PAGE_SIZE;
       this.pages++;
     }
     const status = error ? 'error' : 'loaded';

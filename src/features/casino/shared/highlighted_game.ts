@@ -11,6 +11,15 @@ class HighlightedGame extends ValueNotifier<string> {
     this.value = externalGameId;
     if (externalGameId) this.timer = setTimeout(() => this.show(''), SHOWN_MS);
   }
+
+  /** For as long as the focus is there: whoever goes by key, or hears the page, has the time that takes. */
+  stay(): void {
+    clearTimeout(this.timer);
+  }
+
+  leave(externalGameId: string): void {
+    if (this.value === externalGameId) this.show(externalGameId);
+  }
 }
 
 export const highlightedGame = new HighlightedGame('');

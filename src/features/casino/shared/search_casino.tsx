@@ -1,7 +1,7 @@
 import { ErrorPageStateDisplay } from '@/components/common/error_page_state_display';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
-import { CasinoGamesGrid, CasinoNoResultWidget, SkeletonCasinoGamesList } from './casino_games_grid';
+import { CasinoNoResultWidget, MoreGames, SkeletonCasinoGamesList } from './casino_games_grid';
 import type { GamesSearch } from './games_search';
 import styles from './search_casino.module.css';
 import { useGames } from './use_games';
@@ -10,15 +10,15 @@ import { useGames } from './use_games';
 export function SearchCasino({ search }: { search: GamesSearch }) {
   const tr = useTr();
   useGames(search);
-  const { games, status, text } = search;
+  const { games, count, status, text } = search;
   return (
-    <>
+    <div className={styles.results}>
       {games.length > 0 && (
         <>
           <Text as="h2" style="bodyB18" maxLines={2} className={styles.found} aria-live="polite">
-            {tr('SEARCH.CASINO_SEARCH.SEARCH_DESCRIPTION', { text, counter: games.length })}
+            {tr('SEARCH.CASINO_SEARCH.SEARCH_DESCRIPTION', { text, counter: count })}
           </Text>
-          <CasinoGamesGrid games={games} origin="casino_games_search_group" />
+          <MoreGames list={search} origin="casino_games_search_group" />
         </>
       )}
       {status === 'loading' && !games.length && <SkeletonCasinoGamesList />}
@@ -26,6 +26,6 @@ export function SearchCasino({ search }: { search: GamesSearch }) {
       {status === 'error' && (
         <ErrorPageStateDisplay title={tr('SEARCH.CASINO_SEARCH.ERROR')} onRetry={search.ask} />
       )}
-    </>
+    </div>
   );
 }

@@ -14,7 +14,7 @@ export function VirtualSportsPage() {
       <GamesBrowser
         view={CasinoGameTypesEnum.virtualSport}
         origin="VIRTUAL_SPORT"
-        {...(hasCategories && { navigationType: 'virtualSportsIndex' })}
+        {...(hasCategories && { navigationType: 'virtualSportsIndex', isSwiped: true })}
       />
     </Page>
   );

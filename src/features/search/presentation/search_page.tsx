@@ -1,3 +1,4 @@
+import { lazy, Suspense } from 'react';
 import { EmptySection } from '@/components/common/empty_section';
 import { Text } from '@/components/text/text';
 import { Provide, useProvider } from '@/components/use_provider';
@@ -13,12 +14,19 @@ import { Page } from '@/navigation/page/page';
 import { newSportSearch, SportSearchProvider } from '../domain/sport_search_provider';
 import styles from './search_page.module.css';
 
-/** Matches by their sides and competitions, found while one types. */
-export const SearchPage = () => (
-  <Provide type={SportSearchProvider} create={newSportSearch}>
-    <Search />
-  </Provide>
-);
+const CasinoSearch = lazy(() => import('./casino_search'));
+
+/** What is found while one types: matches by their sides and competitions, or games by their names. */
+export const SearchPage = ({ type = 'sport' }: { type?: 'sport' | 'casino' }) =>
+  type === 'casino' ? (
+    <Suspense>
+      <CasinoSearch />
+    </Suspense>
+  ) : (
+    <Provide type={SportSearchProvider} create={newSportSearch}>
+      <Search />
+    </Provide>
+  );
 
 function Search() {
   const provider = useProvider(SportSearchProvider, (search) => search);

@@ -3,6 +3,7 @@ import { CustomAnimatedClipRect } from '@/components/animations/custom_animated_
 import { scrollParent } from '@/components/common/scroll_parent';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
+import { useSwipe } from '@/components/use_swipe';
 import { useTr } from '@/components/use_tr';
 import { MainAnalytic } from '@/core/analytic/main_analytic';
 import type { GameCardModel } from '@/line/game_card_model';
@@ -15,7 +16,6 @@ import { GameMarketsList } from './game_markets_list';
 import { MarketTabsWidget } from './market_tabs_widget';
 import styles from './market_widget.module.css';
 import { useInGoodTime } from './use_in_good_time';
-import { useSwipe } from './use_swipe';
 
 const ALL = { id: 0, index: 0 };
 
