@@ -69,6 +69,17 @@ test.describe('with nothing kept', () => {
     await expect(page.getByRole('textbox').first()).toBeVisible();
   });
 
+  test('the page that an address names opens also when the table of pages comes late', async ({ page }) => {
+    await page.route('**/assets/next-*.js', async (route) => {
+      await new Promise((resolve) => setTimeout(resolve, 6_000));
+      await route.continue();
+    });
+    await page.goto('/#/LoginPage');
+    await expect(price(page)).toBeVisible();
+    await expect(page.getByLabel(/^Password/)).toBeVisible({ timeout: 30_000 });
+    expect(page.url()).toContain('#/LoginPage');
+  });
+
   test('the slip opens before its code is there, with what was tapped, and can be closed', async ({
     page,
   }) => {

@@ -2,11 +2,12 @@ import { AppSecurityState } from '@/core/app_state/app_security_state';
 import { afterFirstPrice } from '@/core/first_price';
 import { asInt, asList, asMap, asText, type JsonMap } from '@/core/json';
 import type { Disposer } from '@/core/notifier';
+import { pause } from '@/values/pause';
 import { entryStore } from './entry_store';
 import { type MainTab, MainTabsService } from './main_tabs';
 import { NavigationValueNotifier } from './navigation_value_notifier';
 import { fromAddress, isPlain, toAddress } from './page_address';
-import { canReopen, loadPages } from './page_registry';
+import { canReopen, hasPages, loadPages } from './page_registry';
 import { isPage, pageStack, type Route } from './page_stack';
 
 /*
@@ -15,6 +16,8 @@ import { isPage, pageStack, type Route } from './page_stack';
  * them.
  */
 
+/** Between two tries for the table of pages. */
+const RETRY_MS = 3_000;
 /** A step back can land in the history of a foreign frame, without a word. */
 const TRAVEL_MS = 500;
 
@@ -24,6 +27,8 @@ let last = 0;
 let isTravelling = false;
 /** The page of an address is on its way: until it stands, its entry must not be taken back. */
 let isOpening = false;
+/** The tab on which the client waits for the table of pages, to open what the address names. */
+let waitingOn: MainTab | null = null;
 let timer: ReturnType<typeof setTimeout> | undefined;
 
 /** The entry at which the browser stands. */
@@ -94,8 +99,12 @@ function write(change: 'pushState' | 'replaceState', depth: number): void {
   );
 }
 
+/** Until then the address stays as it is, unless the player opens something else. */
+const isWaiting = (): boolean => appIndex.value === waitingOn && !pageStack.routes.some(isPage);
+
 function follow(): void {
-  if (isTravelling || isOpening) return;
+  if (isTravelling || isOpening || isWaiting()) return;
+  waitingOn = null;
   keys[browserDepth()] = globalThis.navigation?.currentEntry?.key;
   const depth = openDepth();
   const reachable = Math.min(depth, last);
@@ -152,6 +161,22 @@ function openAgain(kind: 'page' | 'fullscreen', name: string, args: JsonMap): vo
 function openNamedPage(): void {
   const page = fromAddress(location.hash);
   if (page) openAgain('page', page.name, page.args);
+}
+
+function openLast(): void {
+  if (history.state) reopen(asMap(history.state));
+  else openNamedPage();
+}
+
+/** On a weak line the table of pages comes long after the home page. */
+async function openOnceKnown(): Promise<void> {
+  // The shell may have to choose another tab first.
+  await null;
+  waitingOn = appIndex.value;
+  while (!hasPages()) await loadPages().catch(() => pause(RETRY_MS));
+  if (isWaiting()) openLast();
+  waitingOn = null;
+  followSoon();
 }
 
 /** The client was started by a link to something in it: "/sport/game/7", "/?deep_link_value=…". */
@@ -228,8 +253,10 @@ export const browserHistory = {
     correctDepth();
     last = browserDepth();
     if (hasStartLink()) void openStartLink().catch(() => {});
-    else if (history.state) reopen(asMap(history.state));
-    else openNamedPage();
+    else {
+      openLast();
+      if (!hasPages() && (history.state || location.hash)) void openOnceKnown();
+    }
   },
 
   follow(): Disposer {

@@ -14,6 +14,8 @@ export async function loadPages(): Promise<PageEntries> {
   return entered;
 }
 
+export const hasPages = (): boolean => Object.keys(entered).length > 0;
+
 /** Whether a reload or an address may open the page with these arguments, which may be anything. */
 export function canReopen(name: string, args: object): name is PageName {
   const entry = Object.hasOwn(entered, name) ? entered[name as PageName] : undefined;

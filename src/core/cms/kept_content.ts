@@ -51,7 +51,8 @@ export class KeptContent<T> extends OfSession {
     super.growOld();
   }
 
-  async load(): Promise<void> {
+  /** `isRepeated`: nobody has asked for it, so an error stays in sight meanwhile. */
+  async load(isRepeated = false): Promise<void> {
     const number = ++this.newest;
     const address = this.address();
     this.asked = address;
@@ -59,7 +60,7 @@ export class KeptContent<T> extends OfSession {
       this.data = this.stored();
       this.source = address;
     }
-    this.show(this.data === null ? 'loading' : 'loaded');
+    if (!isRepeated) this.show(this.data === null ? 'loading' : 'loaded');
     const result = await RequestSystem.get(address, {
       decoder: (body) => {
         const data = asMap(body).data ?? body;

@@ -36,7 +36,12 @@ export function HomePage() {
         first={firstBlocks}
         top={isLoggedIn && CMSConfig.isVerificationCountdownEnabled && <VerificationCountdownBanner />}
         skeleton={<HomeSkeleton />}
-        failed={<ErrorPageStateDisplay title={tr('DEFUALT_ERRORS.TITLE')} onRetry={() => provider.load()} />}
+        failed={
+          <ErrorPageStateDisplay
+            title={tr(navigator.onLine ? 'HOME.BUSY' : 'DEFUALT_ERRORS.TITLE')}
+            onRetry={() => provider.load()}
+          />
+        }
       />
       {isKnown && (
         <WhenNear height={420}>
