@@ -2,7 +2,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { readUser } from '@/account/user_model';
 import { ScriptedOrbel } from '@/core/orbel/testing';
-import { endPlayer } from '@/core/player';
+import { accountId, endPlayer } from '@/core/player';
 import { HiveService } from '@/core/storage/hive_service';
 import { type NewPayment, Payments } from './payments';
 
@@ -36,6 +36,7 @@ beforeEach(async () => {
   });
   void HiveService.init();
   await pass(4_000);
+  accountId.value = '1';
   tell.mockClear();
 });
 afterEach(() => {
@@ -178,6 +179,11 @@ it('never sends again, and never calls a lost payment failed without knowing', a
   await pass(60_000);
   await look([older, { ...older, id: 2, amount: 49, date: Date.now() / 1000 }]);
   expect(tell).not.toHaveBeenCalled();
+  // Another wallet's books, before its record is there.
+  accountId.value = '2';
+  await look([older]);
+  expect(tell).not.toHaveBeenCalled();
+  accountId.value = '1';
   await look([older]);
   expect(tell).toHaveBeenCalledWith(expect.objectContaining({ state: 'failed' }));
   expect(orbel.asked('withdraw_v2')).toHaveLength(1);

@@ -60,13 +60,17 @@ export class Payments extends ChangeNotifier {
     this.every(TICK_MS, () => performance.now() >= this.nextLookAt && void this.look());
     this.own(AppLifecycle.onResume(() => this.lookNow()));
     this.own(onNewSession(orbel, () => this.lookNow()));
-    let { balance, depositCount } = user.userModel;
+    let { id, balance, depositCount } = user.userModel;
     this.own(
       user.addListener(() => {
         const { userModel } = user;
-        if (userModel.balance === balance && userModel.depositCount === depositCount) return;
-        ({ balance, depositCount } = userModel);
+        const isSame =
+          userModel.id === id && userModel.balance === balance && userModel.depositCount === depositCount;
+        if (isSame) return;
+        ({ id, balance, depositCount } = userModel);
         this.lookNow();
+        // Each wallet has cards of its own.
+        this.notifyListeners();
       }),
     );
     this.own(
@@ -170,7 +174,9 @@ export class Payments extends ChangeNotifier {
     return this.all.some(({ state }) => state === 'sent');
   }
 
-  private isOwn = ({ player }: SentPayment): boolean => player === this.user.userModel.id;
+  /** Not while the player goes over to another wallet: its books have none of this one's payments. */
+  private isOwn = ({ player }: SentPayment): boolean =>
+    player === this.user.userModel.id && player === accountId.value;
 
   private lose({ id }: SentPayment): PaymentOutcome {
     this.change(id, { state: 'unknown', isHidden: false });
