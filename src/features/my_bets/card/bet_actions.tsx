@@ -64,7 +64,7 @@ export function BetActions({ bet, isOpen, onToggle }: BetActionsProps) {
         <Action
           icon="share"
           label={tr('BOOKING.DIALOG.SHARE')}
-          isEnabled={shared === null}
+          isEnabled={shared === null || shared === bet.id}
           isBusy={shared === bet.id}
           onTap={() => shareBet(bet)}
         />

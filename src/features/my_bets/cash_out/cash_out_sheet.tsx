@@ -64,9 +64,22 @@ function say(outcome: CashOutOutcome): void {
 const isAccepted = (mode: number, before: number | null, now: number | null): boolean =>
   mode === 2 || (mode === 1 && (now ?? 0) >= (before ?? Number.POSITIVE_INFINITY));
 
+export interface CashOutSheetProps {
+  bet: BetHistoryModel;
+  /** Has the bet as it is by now: it may be settled, or cashed out elsewhere. */
+  history: BetHistoryProvider;
+}
+
 /** Closes the sheet of a bet that is over. */
-function useEnd(chosen: BetHistoryModel, bet: BetHistoryModel, isOurs: boolean, close: () => void): void {
-  const isOver = !isOpen(bet.outcome) && !isOurs;
+function useEnd(
+  { bet: chosen, history }: CashOutSheetProps,
+  bet: BetHistoryModel,
+  isOurs: boolean,
+  close: () => void,
+): void {
+  // Among the open bets it isn't listed any more.
+  const isGone = useNotifier(history, ({ status, betById }) => status === 'loaded' && !betById(chosen.id));
+  const isOver = (isGone || !isOpen(bet.outcome)) && !isOurs;
   const isByRule = bet.outcome === 'cashedOut' && Boolean(chosen.autoCashOutAmount);
   const amount = isByRule ? bet.cashedOutAmount - chosen.cashedOutAmount : 0;
   useEffect(() => {
@@ -76,12 +89,6 @@ function useEnd(chosen: BetHistoryModel, bet: BetHistoryModel, isOurs: boolean, 
       MainNavigator.showToast(translate('CASH_OUT.BY_RULE', { amount: money(amount) }), { type: 'success' });
     }
   }, [isOver, amount, close]);
-}
-
-export interface CashOutSheetProps {
-  bet: BetHistoryModel;
-  /** Has the bet as it is by now: it may be settled, or cashed out elsewhere. */
-  history: BetHistoryProvider;
 }
 
 /** Cashes out a bet, whole or in part, at an offer that moves. */
@@ -104,7 +111,7 @@ export function CashOutSheet({ bet: chosen, history }: CashOutSheetProps) {
   const { cashoutChangesCode: mode } = useProvider(SettingsProvider, ({ settings }) => settings);
   // A bet whose fate is open can be left, and goes on being looked up.
   useBackGuard(() => state !== 'sent');
-  useEnd(chosen, bet, isBusy, close);
+  useEnd({ bet: chosen, history }, bet, isBusy, close);
 
   const cashOut = async () => {
     if (offer === null) return;

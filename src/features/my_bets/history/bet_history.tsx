@@ -109,12 +109,15 @@ function Content({ isBetBuilder = false }: BetHistoryProps) {
 export function BetHistory({ isBetBuilder }: BetHistoryProps) {
   const provider = useProvider(BetHistoryProvider, (history) => history);
   const isMainTab = useRoute() === null;
-  useEffect(() => AppLifecycle.onResume(provider.renewOpen), [provider]);
   useEffect(() => {
     const { appIndex } = NavigationValueNotifier;
-    return isMainTab
-      ? appIndex.addListener(() => appIndex.value === 'bet_history' && provider.renewOpen())
-      : undefined;
+    const renew = () => {
+      if (!isMainTab || appIndex.value === 'bet_history') provider.renewOpen();
+    };
+    const stops = [AppLifecycle.onResume(renew), appIndex.addListener(renew)];
+    return () => {
+      for (const stop of stops) stop();
+    };
   }, [provider, isMainTab]);
   return (
     <PullToRefresh onRefresh={() => provider.getBets()}>
