@@ -6,6 +6,10 @@ export function combinationsCount(count: number, size: number): number {
   return Number(ways);
 }
 
+/** How many orders there are in which the first `places` can be filled by so many runners. */
+export const ordersCount = (runners: number, places: number): number =>
+  Array.from({ length: places }, (_, place) => runners - place).reduce((ways, left) => ways * left, 1);
+
 /** The lines of all sizes from `minFold` to `maxFold`. */
 export function getCombinationsCountForDimension(maxFold: number, minFold: number, count: number): number {
   let lines = 0;

@@ -35,6 +35,12 @@ it.each([
     'POSSIBLE_WINNINGS 20',
   ],
   ['open with a bonus', bet({ bonus: 3 }), ['BET 10', 'BONUS 3'], 'FINAL_POSSIBLE_WINNINGS 20'],
+  [
+    'on four runners in any order',
+    bet({ typeId: 44, amount: 60, remainingStake: 60, k: -1, events: Array(4).fill({}) }),
+    ['BET 60', 'STAKE_PER_BET 2.5'],
+    null,
+  ],
   ['without a price yet', bet({ k: -1 }), ['BET 10'], null],
   [
     'partly cashed out',

@@ -1,5 +1,6 @@
 import Big from 'big.js';
 import { BetTypeEnum } from '@/bets/bet_types';
+import { ordersCount } from '@/bets/figures/bet_lines';
 import { type BetHistoryModel, isStartingPrice } from '@/bets/record/bet_history_model';
 import { type BetOutcomesEnum, isOpen } from '@/bets/record/bet_outcomes';
 import type { tr } from '@/core/language/tr';
@@ -77,10 +78,21 @@ function stakeTax(stake: number, tax: number): BetFigure[] {
 export const isStakeKept = ({ isBonusBet, isFreeBetMoney, isBonusMoney }: BetHistoryModel): boolean =>
   isBonusBet || isFreeBetMoney || isBonusMoney;
 
+const { reverseForecast, combinationForecast, combinationTricast } = BetTypeEnum;
+
+/** What the player typed, where the stake covers several orders of the runners. */
+function stakePerBet({ typeId, events, amount }: BetHistoryModel): BetFigure[] {
+  const places = { [reverseForecast.type]: 2, [combinationForecast.type]: 2, [combinationTricast.type]: 3 };
+  const count = ordersCount(events.length, places[typeId] ?? 0);
+  if (count < 2) return [];
+  const each = new Big(amount).div(count).round(2).toNumber();
+  return [{ label: 'SPORT.GAME.RACING.FORECAST.BETSLIP.STAKE_PER_BET', amount: each }];
+}
+
 export function figuresOf(bet: BetHistoryModel, showsBonus = Boolean(bet.bonus)): BetFigures {
   const { amount, stakeTaxAmount, remainingStake, outcome, payout, possibleWin, cashedOutAmount, bonus } =
     bet;
-  const rows = [figure('BET', amount)];
+  const rows = [figure('BET', amount), ...stakePerBet(bet)];
   if (stakeTaxAmount > 0) rows.push(...stakeTax(amount, stakeTaxAmount));
   if (remainingStake && remainingStake !== amount && isOpen(outcome)) {
     rows.push(figure('REMAINING_STAKE', remainingStake));

@@ -1,4 +1,5 @@
 import { BetTypeEnum } from '@/bets/bet_types';
+import { ordersCount } from '@/bets/figures/bet_lines';
 import type { EventModel } from '@/line/event_model';
 
 /** The first two of a race, or the first three. */
@@ -51,8 +52,7 @@ export const isValidToPlaceBet = (type: ForecastType, picks: ForecastPicks): boo
 /** How many bets it takes: every order of the places that the runners can come in. */
 export function countCombinations(type: ForecastType, { any }: ForecastPicks): number {
   const { length } = ForecastType[type];
-  if (any.length < length) return 1;
-  return Array.from({ length }, (_, place) => any.length - place).reduce((ways, left) => ways * left, 1);
+  return any.length < length ? 1 : ordersCount(any.length, length);
 }
 
 export function getForecastBetType(type: ForecastType, { any }: ForecastPicks): BetTypeEnum {

@@ -29,6 +29,8 @@ import {
 import type { RacingForecastProvider } from './racing_forecast_provider';
 import styles from './racing_forecast_quick_bet_sheet.module.css';
 
+const TEXTS = 'SPORT.GAME.RACING.FORECAST.BETSLIP';
+
 export interface RacingForecastQuickBetProps {
   view: GameViewProvider;
   forecast: RacingForecastProvider;
@@ -48,6 +50,7 @@ export function RacingForecastQuickBetSheet({ view, forecast }: RacingForecastQu
   // A runner can be withdrawn meanwhile.
   const picks = useNotifier(forecast, (own) => own.picks);
   const count = countCombinations(type, picks);
+  const isSeveral = count > 1;
   const stake = Number(text) || 0;
   // Cents: 0.1 × 3 is no sum of money.
   const total = Math.round(stake * 100 * count) / 100;
@@ -70,7 +73,7 @@ export function RacingForecastQuickBetSheet({ view, forecast }: RacingForecastQu
   const sum = (key: string, value: string) => (
     <div className={styles.sum}>
       <Text style="bodyS14_16" color="textSoft">
-        {tr(`SPORT.GAME.RACING.FORECAST.BETSLIP.${key}`)}
+        {tr(`${TEXTS}.${key}`)}
       </Text>
       <Text style="bodyS14_16">
         <Figures>{value}</Figures>
@@ -93,7 +96,7 @@ export function RacingForecastQuickBetSheet({ view, forecast }: RacingForecastQu
           )),
         )}
         <Text as="p" style="bodyR13_16" color="textSoft" className={styles.type}>
-          {`${tr(getForecastBetType(type, picks).nameKey ?? '')}${count > 1 ? ` ${count}` : ''}`}
+          {`${tr(getForecastBetType(type, picks).nameKey ?? '')}${isSeveral ? ` ${count}` : ''}`}
         </Text>
         <Text as="p" style="bodyR13_16" color="textSoft" dir="auto">
           {game && `${game.leagueName} - ${TimeSystem.toTime(game.startTs, DateFormats.time)}`}
@@ -101,19 +104,21 @@ export function RacingForecastQuickBetSheet({ view, forecast }: RacingForecastQu
       </div>
       <DividerWidget />
       {sum('TOTAL_STAKE.TITLE', write(total))}
-      {sum(
-        'TOTAL_POTENTIONAL_RETURN.TITLE',
-        tr('SPORT.GAME.RACING.FORECAST.BETSLIP.TOTAL_POTENTIONAL_RETURN.NOT_APPLICABLE.TITLE'),
-      )}
+      {sum('TOTAL_POTENTIONAL_RETURN.TITLE', tr(`${TEXTS}.TOTAL_POTENTIONAL_RETURN.NOT_APPLICABLE.TITLE`))}
       <DividerWidget />
+      {isSeveral && (
+        <Text as="p" style="bodyS14_16" className={styles.lines} aria-live="polite">
+          {tr(`${TEXTS}.STAKE_SUM`, { count, stake: write(stake), total: write(total) })}
+        </Text>
+      )}
       <DepositNoticeFor amount={total} />
       <CustomTextField
         autoFocus
         value={text}
         onChanged={setText}
-        label={tr('SPORT.GAME.RACING.FORECAST.BETSLIP.TOTAL_STAKE.TITLE')}
+        label={tr(`${TEXTS}.${isSeveral ? 'STAKE_PER_BET' : 'TOTAL_STAKE.TITLE'}`)}
         isLabelHidden
-        hint={tr('COUPON.QUICK_BET2.FIELD_HINT', {
+        hint={tr(isSeveral ? `${TEXTS}.STAKE_PER_BET_HINT` : 'COUPON.QUICK_BET2.FIELD_HINT', {
           sum: write(least),
           currency: '',
         })}
@@ -127,11 +132,7 @@ export function RacingForecastQuickBetSheet({ view, forecast }: RacingForecastQu
         <NorvoButton
           isWide
           style="secondary"
-          text={tr(
-            isPaused
-              ? 'SPORT.GAME_CARD.SUSPENDED_BETS'
-              : 'SPORT.GAME.RACING.FORECAST.BETSLIP.BOTTOM_BAR.TITLE',
-          )}
+          text={tr(isPaused ? 'SPORT.GAME_CARD.SUSPENDED_BETS' : `${TEXTS}.BOTTOM_BAR.TITLE`)}
           isEnabled={isValid}
           onTap={place}
         />
