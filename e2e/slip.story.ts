@@ -128,6 +128,7 @@ test('the bonus balance pays where the other can’t, unless the player says oth
   await expect(place(page)).toBeEnabled();
   await expect(dialog(page).getByRole('button', { name: 'Deposit now' })).toHaveCount(0);
   await dialog(page).getByRole('button', { name: 'Use a bonus' }).click();
+  await expect(dialog(page).getByRole('switch', { name: 'Bonus' })).toBeChecked();
   await dialog(page)
     .getByRole('switch', { name: /main balance/i })
     .click();

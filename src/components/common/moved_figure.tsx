@@ -1,5 +1,6 @@
 import { Icon } from '../icons/icon';
 import { Text } from '../text/text';
+import { useTr } from '../use_tr';
 import styles from './moved_figure.module.css';
 
 interface MovedFigureProps {
@@ -10,7 +11,8 @@ interface MovedFigureProps {
 
 /** A figure that has moved: the old one struck through, the new one in the colour of its direction. */
 export const MovedFigure = ({ from, to, isRise }: MovedFigureProps) => (
-  <span className={styles.moved}>
+  // Read out, two figures beside each other say nothing.
+  <span className={styles.moved} role="img" aria-label={useTr()('COMMON.MOVED_FIGURE', { from, to })}>
     <Text as="s" style="bodyR13_16" color="textFaint" dir="ltr">
       {from}
     </Text>

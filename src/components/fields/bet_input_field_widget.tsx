@@ -22,6 +22,8 @@ interface BetInputFieldWidgetProps {
   count?: number;
   errorText?: string;
   isEnabled?: boolean;
+  /** What of the balance goes elsewhere, so that "all in" leaves it. */
+  reserved?: () => number;
   /** Odds have no quick amounts. */
   isStake?: boolean;
   autoFocus?: boolean;
@@ -38,6 +40,7 @@ export function BetInputFieldWidget({
   count = 1,
   errorText = '',
   isStake = true,
+  reserved,
   onChanged,
   children,
   ...field
@@ -73,14 +76,20 @@ export function BetInputFieldWidget({
       {children}
       {isStake && isInUse && (
         <InDock>
-          <QuickAmounts count={count} onPicked={onChanged} />
+          <QuickAmounts count={count} reserved={reserved?.()} onPicked={onChanged} />
         </InDock>
       )}
     </div>
   );
 }
 
-function QuickAmounts({ count, onPicked }: { count: number; onPicked: (text: string) => void }) {
+interface QuickAmountsProps {
+  count: number;
+  reserved?: number;
+  onPicked: (text: string) => void;
+}
+
+function QuickAmounts({ count, reserved = 0, onPicked }: QuickAmountsProps) {
   const { predefinedCouponModel } = useProvider(PredefinedController);
   const balance = useProvider(UserProvider, ({ isLoggedIn, userModel }) =>
     isLoggedIn && userModel.id ? userModel.mainBalance : undefined,
@@ -88,7 +97,7 @@ function QuickAmounts({ count, onPicked }: { count: number; onPicked: (text: str
   return (
     <PredefinedRow
       amounts={predefinedCouponModel}
-      balance={balance === undefined ? undefined : balance / count}
+      balance={balance === undefined ? undefined : Math.max(0, balance - reserved) / count}
       onPicked={onPicked}
     />
   );

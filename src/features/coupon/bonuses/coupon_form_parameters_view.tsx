@@ -5,6 +5,7 @@ import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { convertDoubleToString } from '@/values/money';
 import type { BonusHint } from '../domain/bonus_hint';
+import { containsBonuses } from '../domain/switchers';
 import { CouponProvider } from '../shared/coupon_provider';
 import { StakesProvider } from '../stakes/stakes_provider';
 import styles from './coupon_form_parameters_view.module.css';
@@ -13,8 +14,13 @@ import styles from './coupon_form_parameters_view.module.css';
 export function CouponFormParametersView() {
   const hint = useProvider(StakesProvider, (own) => own.bonusHint);
   const betTypes = useProvider(CouponProvider, ({ selectedCouponTab }) => selectedCouponTab.betTypes);
+  // Bonuses on a bonus can't be had.
+  const isForMoney = useProvider(
+    StakesProvider,
+    ({ bets }) => !bets.some((bet) => bet.betType.type === hint?.rule.betType && containsBonuses(bet.on)),
+  );
   const isForTab = hint !== null && betTypes.some(({ type }) => type === hint.rule.betType);
-  return isForTab ? <Hint {...hint} /> : null;
+  return isForTab && isForMoney ? <Hint {...hint} /> : null;
 }
 
 function Hint({ rule, missing }: BonusHint) {

@@ -97,7 +97,10 @@ export interface TakenSelection extends SelectionIdentity {
 }
 
 /** What the bet builder says of a leg. */
-type BuilderFields = Pick<BetSelection, 'betBuilderRejected' | 'betBuilderCombinedCoefficient'>;
+interface BuilderFields extends Pick<BetSelection, 'betBuilderRejected' | 'betBuilderCombinedCoefficient'> {
+  /** What it is worth together with the others of its game isn't known yet. */
+  isPriceOpen: boolean;
+}
 
 /** One outcome on the bet slip. */
 export interface BetEventDetailsModel extends TakenSelection, LineFacts, BuilderFields {
@@ -105,7 +108,11 @@ export interface BetEventDetailsModel extends TakenSelection, LineFacts, Builder
   broken: boolean;
 }
 
-export const NO_BUILDER: BuilderFields = { betBuilderRejected: false, betBuilderCombinedCoefficient: null };
+export const NO_BUILDER: BuilderFields = {
+  betBuilderRejected: false,
+  betBuilderCombinedCoefficient: null,
+  isPriceOpen: false,
+};
 
 /** A price of 0 is none: such a bet would go out on other terms. */
 const lacksPrice = ({ eventTypeEnum }: SelectionIdentity, { newPrice }: LineFacts): boolean =>

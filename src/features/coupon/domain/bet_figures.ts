@@ -64,7 +64,9 @@ export function getBetParameters(bet: BetItemModel, parameters: BettingParameter
   const isUnknown =
     odds.odds === null ||
     bet.isBonusOpen ||
-    selections.some(({ isLoading, eventTypeEnum: type }) => isLoading || type === 'favourite');
+    selections.some(
+      ({ isLoading, isPriceOpen, eventTypeEnum: type }) => isLoading || isPriceOpen || type === 'favourite',
+    );
   return [
     ...(hasTotal ? [{ key: 'COUPON.SYSTEM.TOTAL_STAKE_VALUE_TITLE', amount: stake }] : []),
     ...(isStakeTaxed

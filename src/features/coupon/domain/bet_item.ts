@@ -129,16 +129,22 @@ function findTakenAway(
   ];
 }
 
-/** What doesn't depend on the stake: worked out when a price moves or a switch is flipped, not at a key press. */
+/**
+ * What doesn't depend on the stake: worked out when a price moves or a switch is flipped, not at a key press.
+ * `isForBonus`: the bonus balance pays, though nobody has said so.
+ */
 export function priceBet(
   bet: PossibleBet<BetEventDetailsModel>,
   draft: Pick<BetDraft, 'switchers' | 'bonusId' | 'offers'>,
   { parameters, bonuses, editBet, isBoosted, predefined }: BetSurroundings,
+  isForBonus = false,
 ) {
   const { betType, selections, minFold, maxFold } = bet;
   const switched = { betType, selections, isEditing: editBet !== null, isReadyMade: predefined !== null };
   const switchers = visibleSwitchers(switched, parameters, bonuses);
-  const on: SwitchersOn = new Set(switchers.filter((type) => draft.switchers.has(type)));
+  const isOn = (type: SwitcherTypeEnum) =>
+    draft.switchers.has(type) || (isForBonus && type === 'bonusBalanceSwitcher');
+  const on: SwitchersOn = new Set(switchers.filter(isOn));
   const offers = selections.map((selection) => offerOf({ on, draft }, selection));
   const legs = selections.map((selection, index) => legOf(selection, offers[index], isBoosted?.(selection)));
   const hasSwitchers = parameters.isLoggedIn && editBet === null;
@@ -183,7 +189,7 @@ export function stakeBet(
       ? { key: 'COUPON.SELECTIONS_HAS_INVALID_COUNTER_OFFER' }
       : null);
   const calculation = BetslipCouponCalculator.calculate(odds, staked, parameters.sportBonusRules);
-  const isReady = selections.every(({ isLoading }) => !isLoading);
+  const isReady = selections.every(({ isLoading, isPriceOpen }) => !isLoading && !isPriceOpen);
   const hasStake = calculation.totalAmount + oldBetAmount > 0;
   const lacksBonus = containsBonuses(draft.switchers) && bonus === null && !isBonusFunds;
   return {

@@ -164,6 +164,28 @@ it('knows what all bets together take from each purse', () => {
   expect(check(draft('51'), draft('5'))).toEqual([56, false, null]);
 });
 
+it('reckons with the bonus balance where only that can pay, in the order of the bets', () => {
+  const selections = games(3);
+  const check = (...drafts: BetDraft[]) => {
+    const own = new Map(
+      selections.map((each, i) => [`single:${selectionKey(each)}`, drafts[i] ?? draft('')]),
+    );
+    const parameters = { ...player, balance: 10.5, sportBonus: 40 };
+    const bets = memory.getBets([single], selections, own, around(selections, { parameters }));
+    return bets.map((bet) => [toBetDto(bet, parameters).funds, bet.calculation.potentialWin]);
+  };
+  // A stake from the bonus balance isn't paid out.
+  expect(check(draft('30'))[0]).toEqual(['bonusBalance', 30]);
+  expect(check(draft('10'))[0]).toEqual([null, 20]);
+  expect(check(draft('10'), draft('5'), draft('0.5'))).toEqual([
+    [null, 20],
+    ['bonusBalance', 5],
+    [null, 1],
+  ]);
+  const fromMain = draft('30', { switchers: new Set(['targetBalanceSwitcher']) });
+  expect(check(fromMain)[0]).toEqual(['balance', 60]);
+});
+
 it('sends a bet as it was shown', () => {
   const selections = games(4);
   const drafts = new Map([['system', draft('2', { systemSize: 3 })]]);

@@ -3,6 +3,7 @@ import type { BetTypeEnum } from '@/bets/bet_types';
 import { type BetDraft, EMPTY_DRAFT } from './bet_draft';
 import { type BetEventDetailsModel, selectionKey } from './bet_event_details';
 import { type BetItemModel, type BetSurroundings, type PricedBet, priceBet, stakeBet } from './bet_item';
+import { Purse } from './purse';
 import type { Selections } from './selection_list';
 
 interface Remembered<T> {
@@ -50,7 +51,8 @@ export class BetMemory {
         Math.max(EMPTY_DRAFT.systemSize, selections.length - 1),
       ),
     });
-    const bets = possible.map((bet) => this.getBet(bet, drafts.get(bet.slot) ?? EMPTY_DRAFT, around));
+    const purse = new Purse(around.parameters);
+    const bets = possible.map((bet) => this.getBet(bet, drafts.get(bet.slot) ?? EMPTY_DRAFT, around, purse));
     this.turn();
     return bets;
   }
@@ -61,16 +63,35 @@ export class BetMemory {
     this.staked.turn();
   }
 
-  getBet(bet: PossibleBet<BetEventDetailsModel>, draft: BetDraft, around: BetSurroundings): BetItemModel {
+  /** `purse`: what the bets before have left. */
+  getBet(
+    bet: PossibleBet<BetEventDetailsModel>,
+    draft: BetDraft,
+    around: BetSurroundings,
+    purse = new Purse(around.parameters),
+  ): BetItemModel {
+    const asSet = this.recall(bet, draft, around, false);
+    const own = purse.isForBonus(asSet) ? this.recall(bet, draft, around, true) : asSet;
+    purse.pay(own);
+    return own;
+  }
+
+  private recall(
+    bet: PossibleBet<BetEventDetailsModel>,
+    draft: BetDraft,
+    around: BetSurroundings,
+    isForBonus: boolean,
+  ): BetItemModel {
     const { parameters, bonuses, conflicts, editBet, isBoosted, predefined } = around;
-    const { slot, selections, maxFold, minFold } = bet;
+    const { selections, maxFold, minFold } = bet;
+    const slot = isForBonus ? `${bet.slot} from the bonus` : bet.slot;
     const { switchers, bonusId, offers, stake } = draft;
     const inputs = [
       ...selections,
       ...[minFold, maxFold, switchers, bonusId, offers],
       ...[parameters, bonuses, editBet, isBoosted, predefined],
     ];
-    const priced = this.priced.of(slot, inputs, () => priceBet(bet, draft, around));
+    const priced = this.priced.of(slot, inputs, () => priceBet(bet, draft, around, isForBonus));
     // A single can't conflict with anything.
     const against = selections.length > 1 ? conflicts : null;
     return this.staked.of(slot, [priced, stake, against], () => stakeBet(bet, draft, priced, around));

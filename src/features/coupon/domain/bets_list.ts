@@ -48,6 +48,12 @@ export function needsDeposit(bets: Bets, parameters: BettingParametersModel): bo
   return isEmpty || bets.some(({ stakeVerdict }) => stakeVerdict === LOW_BALANCE);
 }
 
+/** What the bets take, or may take, from the main balance. */
+export const costOfMain = (bets: Bets): number => {
+  const { balance, other } = sumStakes(bets);
+  return balance.plus(other).toNumber();
+};
+
 /** What the player pays for the bets, from whichever balance. */
 export const costOf = (bets: Bets): number =>
   Object.values(sumStakes(bets))

@@ -5,10 +5,16 @@ export interface BuilderVerdict {
   /** Of all legs together. */
   totalOdds: number | null;
   rejectedIds: ReadonlySet<number>;
+  /** Nobody has said yet what these legs are worth. Their product promises too much. */
+  isOpen: boolean;
 }
 
 export function builderFieldsOf({ eventId }: TakenSelection, verdict: BuilderVerdict | undefined) {
   if (!verdict) return NO_BUILDER;
   const betBuilderRejected = verdict.rejectedIds.has(eventId);
-  return { betBuilderRejected, betBuilderCombinedCoefficient: betBuilderRejected ? null : verdict.totalOdds };
+  return {
+    betBuilderRejected,
+    betBuilderCombinedCoefficient: betBuilderRejected ? null : verdict.totalOdds,
+    isPriceOpen: verdict.isOpen && !betBuilderRejected,
+  };
 }

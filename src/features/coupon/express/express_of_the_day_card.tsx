@@ -8,6 +8,7 @@ import { DateFormats, TimeSystem } from '@/core/time/time_system';
 import { getSportOptionFromId } from '@/line/tables/sports';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { type BetEventDetailsModel, selectionKey } from '../domain/bet_event_details';
+import { spacedTitle } from '../domain/spaced_title';
 import { SelectionOdd } from '../slip/selection_odd';
 import { BonusBadge } from './bonus_badge';
 import styles from './express_of_the_day_card.module.css';
@@ -71,7 +72,7 @@ function ExpressOfTheDayMatchRow({ selection }: { selection: BetEventDetailsMode
       <span className={styles.line}>
         <Text style="bodyS14_16" maxLines={1} className={styles.name}>
           {marketName && <bdi>{`${marketName}: `}</bdi>}
-          <bdi>{title}</bdi>
+          <bdi>{spacedTitle(title ?? '')}</bdi>
         </Text>
         <SelectionOdd selection={selection} />
       </span>

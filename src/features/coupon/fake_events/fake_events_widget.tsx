@@ -16,17 +16,20 @@ import styles from './fake_events_widget.module.css';
 
 const CYPRUS_REGION = 660001;
 const CYPRUS_CODE = 'CY';
-const MOST_OTHERS = 2;
+const LEAST_OTHERS = 3;
 
 const isCyprusEvent = ({ regionId, team1RegName, team2RegName }: BetEventDetailsModel): boolean =>
   regionId === CYPRUS_REGION ||
   [team1RegName, team2RegName].some((name) => name?.toUpperCase() === CYPRUS_CODE);
 
-/** Where too few selections from elsewhere stand beside one from Cyprus. */
-export function needsFakeEvents(selections: Selections): boolean {
+/** How many selections from elsewhere are missing beside one from Cyprus. */
+function missingOthers(selections: Selections): number {
   const cyprus = selections.filter(isCyprusEvent).length;
-  return SlipSettings.fakeMarketInput && cyprus > 0 && selections.length - cyprus <= MOST_OTHERS;
+  const isAsked = SlipSettings.fakeMarketInput && cyprus > 0;
+  return isAsked ? Math.max(0, LEAST_OTHERS - (selections.length - cyprus)) : 0;
 }
+
+export const needsFakeEvents = (selections: Selections): boolean => missingOthers(selections) > 0;
 
 /** Takes sample selections from the back-end, in place of those of the last time. */
 async function getFakeMarkets(coupon: CouponProvider): Promise<void> {
@@ -59,16 +62,16 @@ async function getFakeMarkets(coupon: CouponProvider): Promise<void> {
 export function FakeEventsWidget({ onTap }: { /** Before they are asked for. */ onTap?: () => void }) {
   const tr = useTr();
   const coupon = useProvider(CouponProvider, (slip) => slip);
-  const isNeeded = useProvider(CouponProvider, ({ selectedEvents }) => needsFakeEvents(selectedEvents));
+  const count = useProvider(CouponProvider, ({ selectedEvents }) => missingOthers(selectedEvents));
   const isLoggedIn = useProvider(StakesProvider, ({ parameters }) => parameters.isLoggedIn);
-  if (!isNeeded || !isLoggedIn) return null;
+  if (!count || !isLoggedIn) return null;
   const add = () => {
     onTap?.();
     return getFakeMarkets(coupon);
   };
   return (
     <div className={styles.panel}>
-      <Text style="bodyR13_16">{tr('BETSLIP.FAKE_DESCRIPTION_TITLE')}</Text>
+      <Text style="bodyR13_16">{tr('BETSLIP.FAKE_DESCRIPTION_TITLE', { count })}</Text>
       <BlinkWell className={styles.button} onTap={add}>
         <Icon name="plus" size={20} />
         <Text style="bodyS14">{tr('BETSLIP.FAKE_BUTTON_TITLE')}</Text>

@@ -6,7 +6,7 @@ import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { MainNavigator } from '@/navigation/main_navigator';
-import { type Bets, checkBalances } from '../domain/bets_list';
+import { type Bets, checkBalances, needsDeposit } from '../domain/bets_list';
 import type { EditBetModel } from '../domain/edit_bet';
 import type { Selections } from '../domain/selection_list';
 import { needsFakeEvents } from '../fake_events/fake_events_widget';
@@ -67,11 +67,17 @@ export function PlaceBetButtonWidget({ bets: own, children }: PlaceBetButtonWidg
     !shortage &&
     !needsFakeEvents(selectedEvents) &&
     (!editBet || isEdited(editBet, bets, selectedEvents));
-  const problem = placing.problem || (shortage && tr(shortage.key)) || '';
+  // The notice above the selections says it, and has the way to more money.
+  const isSaid = needsDeposit(stakes.bets, parameters);
+  const problem = placing.problem || (shortage && !isSaid && tr(shortage.key)) || '';
   const hint = editBet && tr(editBet.oldBetAmount > 0 ? 'EDIT_BET_WARNING' : 'EDIT_BET_NOT_AVAILABLE');
   return (
     <div className={styles.place}>
       <BetsTotal bets={bets} />
+      {/* Once for all moves: the button has turned into another. */}
+      <p role="status" className={styles.said}>
+        {isMoved && tr('COUPON.PLACING.ODDS_MOVED')}
+      </p>
       {(problem || hint) && (
         <div className={styles.problem} data-danger={problem !== ''} role={problem ? 'alert' : 'status'}>
           <Icon name="warning" size={16} />

@@ -7,6 +7,7 @@ import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { useClose } from '@/navigation/route_context';
+import { spacedTitle } from '../domain/spaced_title';
 import styles from './early_slip.module.css';
 import { SlipFront } from './slip_front';
 
@@ -36,7 +37,7 @@ export function EarlySlip() {
       {selections.map(({ eventId, title, price }) => (
         <div key={eventId} className={styles.selection}>
           <Text style="bodyS14_16" maxLines={2} className={styles.title} dir="auto">
-            {title ?? ''}
+            {spacedTitle(title ?? '')}
           </Text>
           <OddText odd={price} style="bodyB15" />
         </div>

@@ -1,12 +1,14 @@
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { Icon } from '@/components/icons/icon';
 import { OddText } from '@/components/odds/odd_text';
+import { SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { DateFormats, TimeSystem } from '@/core/time/time_system';
 import { selectionKey } from '../domain/bet_event_details';
 import type { Selections } from '../domain/selection_list';
+import { spacedTitle } from '../domain/spaced_title';
 import { CouponProvider } from '../shared/coupon_provider';
 import styles from './bet_builder_selections_card.module.css';
 
@@ -43,21 +45,25 @@ export function BetBuilderSelectionsCard({ selections }: { selections: Selection
             <bdi>{TimeSystem.toTime(first.startTs, DateFormats.teamTimes)}</bdi>
           </Text>
         </div>
-        <OddText
-          isCombined
-          odd={first.betBuilderCombinedCoefficient}
-          style="bodyB15"
-          className={styles.odds}
-        />
+        {first.isPriceOpen ? (
+          <SkeletonBlock width={48} height={16} />
+        ) : (
+          <OddText
+            isCombined
+            odd={first.betBuilderCombinedCoefficient}
+            style="bodyB15"
+            className={styles.odds}
+          />
+        )}
       </div>
       <ul className={styles.legs}>
         {selections.map((leg) => (
           <li key={selectionKey(leg)} className={styles.line} data-broken={leg.broken}>
-            {cross(leg.title ?? '', () => coupon.remove(leg))}
+            {cross(spacedTitle(leg.title ?? ''), () => coupon.remove(leg))}
             <div className={styles.leg}>
               <Text style="bodyR13_16" color="textSoft" maxLines={2}>
                 {leg.marketName && <bdi>{`${leg.marketName}: `}</bdi>}
-                <bdi>{leg.title}</bdi>
+                <bdi>{spacedTitle(leg.title ?? '')}</bdi>
               </Text>
               {leg.broken && (
                 <Text style="bodyM12_16" color="danger">

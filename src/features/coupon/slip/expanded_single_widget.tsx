@@ -17,6 +17,7 @@ import { showExpandedCoupon } from '../shared/open_slip';
 import { StakesProvider } from '../stakes/stakes_provider';
 import styles from './expanded_single_widget.module.css';
 import { LinkLine } from './link_line';
+import { NotificationsParameterSwitcher } from './notifications_parameter_switcher';
 import { SingleBetItemWidget } from './single_bet_item_widget';
 import { SlipItem } from './slip_item';
 
@@ -54,6 +55,7 @@ export function ExpandedSingleWidget() {
             </SlipItem>
           )}
         </ul>
+        <NotificationsParameterSwitcher />
         <FakeEventsWidget onTap={openSlip} />
         <CouponFormParametersView />
         <PlaceBetButtonWidget />

@@ -10,6 +10,7 @@ import { SettingsProvider } from '@/core/preferences/settings_provider';
 import { DateFormats, TimeSystem } from '@/core/time/time_system';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { type BetEventDetailsModel, hasPriceMoved, selectionKey } from '../domain/bet_event_details';
+import { spacedTitle } from '../domain/spaced_title';
 import { CouponProvider } from '../shared/coupon_provider';
 import { MovedOdd } from './moved_odd';
 import { SelectionOdd } from './selection_odd';
@@ -38,8 +39,12 @@ export const SelectionRow = memo(function SelectionRow({
   const acceptMode = useProvider(SettingsProvider, ({ settings }) => settings.oddsChangesCode);
   const { eventTypeEnum, marketName, price, newPrice, broken, isBlocked, isLoading } = selection;
   const isFake = eventTypeEnum === 'fake';
-  const title =
-    selection.title ?? (isFake ? marketName : isLoading ? '' : tr('COUPON.UNKNOWN_PLACEHOLDER')) ?? '';
+  const title = spacedTitle(
+    selection.title ?? (isFake ? marketName : isLoading ? '' : tr('COUPON.UNKNOWN_PLACEHOLDER')) ?? '',
+  );
+  // Three draws of three matches would all be called "Draw".
+  const teams = teamsOf(selection);
+  const name = teams ? `${title}, ${teams}` : title;
   const hasMoved = hasPriceMoved(selection, acceptMode) && !isLocked;
   const direction = (newPrice ?? 0) > (price ?? 0) ? 'up' : 'down';
   const remove = () => coupon.remove(selection);
@@ -60,13 +65,13 @@ export const SelectionRow = memo(function SelectionRow({
             <Icon name="lock" size={16} />
           </span>
         ) : (
-          <BlinkWell className={styles.remove} label={`${tr('COMMON.DELETE')}: ${title}`} onTap={remove}>
+          <BlinkWell className={styles.remove} label={`${tr('COMMON.DELETE')}: ${name}`} onTap={remove}>
             <Icon name="close" size={18} />
           </BlinkWell>
         )}
         <div className={styles.what}>
           <div className={styles.names}>
-            {!isFake && title && <BlinkWell isCover label={title} withBlink={false} onTap={openGame} />}
+            {!isFake && title && <BlinkWell isCover label={name} withBlink={false} onTap={openGame} />}
             <div className={styles.first}>
               {conflict !== undefined && (
                 <BlinkWell
@@ -117,9 +122,12 @@ export const SelectionRow = memo(function SelectionRow({
   );
 });
 
+const teamsOf = ({ team1Name, team2Name }: BetEventDetailsModel): string =>
+  [team1Name, team2Name].filter(Boolean).join(' - ');
+
 /** When the game starts, and who plays. */
-function Subtitle({ selection: { startTs, team1Name, team2Name } }: { selection: BetEventDetailsModel }) {
-  const teams = [team1Name, team2Name].filter(Boolean).join(' - ');
+function Subtitle({ selection }: { selection: BetEventDetailsModel }) {
+  const { startTs } = selection;
   return (
     <div className={styles.game}>
       {startTs !== null && (
@@ -127,8 +135,8 @@ function Subtitle({ selection: { startTs, team1Name, team2Name } }: { selection:
           <bdi>{TimeSystem.toTime(startTs, DateFormats.teamTimes)}</bdi>
         </Text>
       )}
-      <Text style="bodyR12_16" color="textSoft" maxLines={1} dir="auto">
-        {teams || '\u00a0'}
+      <Text style="bodyR12_16" color="textSoft" maxLines={2} dir="auto">
+        {teamsOf(selection) || '\u00a0'}
       </Text>
     </div>
   );

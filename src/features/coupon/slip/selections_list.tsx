@@ -5,6 +5,7 @@ import { useTr } from '@/components/use_tr';
 import { groupBy } from '@/values/group_by';
 import { type BetEventDetailsModel, selectionKey } from '../domain/bet_event_details';
 import type { Selections } from '../domain/selection_list';
+import { spacedTitle } from '../domain/spaced_title';
 import { CouponProvider } from '../shared/coupon_provider';
 import { OfferField } from '../stakes/stake_field';
 import { StakesProvider } from '../stakes/stakes_provider';
@@ -20,7 +21,7 @@ function useConflict() {
   return (selection: BetEventDetailsModel): string | undefined => {
     const against = conflicts.get(selectionKey(selection));
     if (against === undefined) return selection.chainingNotAllowed ? tr('COUPON.ONLY_SINGLES') : undefined;
-    const name = against?.title ?? tr('COUPON.UNKNOWN_PLACEHOLDER');
+    const name = spacedTitle(against?.title ?? tr('COUPON.UNKNOWN_PLACEHOLDER'));
     return `${tr('COUPON.OUTCOME_CONFLICT_ALERT_TITLE')} ${name}`;
   };
 }

@@ -42,6 +42,8 @@ export function SlipItem({ children, id, following = 0 }: SlipItemProps) {
     <li
       ref={ref}
       className={styles.item}
+      // Safari at times leaves it empty that far, in a sheet that still moves.
+      data-rests={following >= SHOWN_AT_FIRST}
       data-testid={id === undefined ? undefined : 'selection'}
       data-id={id}
     >

@@ -30,7 +30,7 @@ export function BetParametersHeaderWidget({ bet }: { bet: BetItemModel }) {
     <div className={styles.type}>
       <Text style="bodyS14">{`${size}${tr(betType.nameKey)}`}</Text>
       {betType === multiple &&
-        (selections.some(({ isLoading }) => isLoading) ? (
+        (selections.some(({ isLoading, isPriceOpen }) => isLoading || isPriceOpen) ? (
           <SkeletonBlock width={48} height={16} />
         ) : (
           <OddText isCombined odd={odds.odds ?? -1} style="bodyB15" />

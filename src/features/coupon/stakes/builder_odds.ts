@@ -6,6 +6,7 @@ import {
 } from '@/bets/bet_builder_odds';
 import { tr } from '@/core/language/tr';
 import type { Disposer } from '@/core/notifier';
+import { onNewSession } from '@/core/orbel/new_session';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { askOrbel } from '@/core/orbel/orbel_request';
 import { MainNavigator } from '@/navigation/main_navigator';
@@ -15,16 +16,23 @@ import type { CouponProvider } from '../shared/coupon_provider';
 
 /** Prices move several at a time. */
 const PAUSE_MS = 300;
+/** After a lost answer; longer each time. */
+const FIRST_RETRY_MS = 2_000;
+const LONGEST_RETRY_MS = 60_000;
 
 interface Asked {
+  legs: Selections;
   /** The legs and their prices, as they were asked for. */
   key: string;
   timer: ReturnType<typeof setTimeout>;
 }
 
+const idsOf = (legs: Selections): string => legs.map(({ eventId }) => eventId).join();
+const NONE: ReadonlySet<number> = new Set();
+
 /**
  * Legs of one game aren't worth the product of their odds: the back-end prices them together, and names those that
- * don't go with the others. Asked for anew whenever a leg or its price is another.
+ * don't go with the others. Asked for anew whenever a leg or its price is another, and until there is an answer.
  */
 export function followBuilderOdds(orbel: Orbel, coupon: CouponProvider): Disposer {
   const asked = new Map<number, Asked>();
@@ -37,12 +45,20 @@ export function followBuilderOdds(orbel: Orbel, coupon: CouponProvider): Dispose
     verdicts = next;
     coupon.setBuilderVerdicts(next);
   };
+  const rejectedOf = (gameId: number) => verdicts.get(gameId)?.rejectedIds ?? NONE;
+  const leaveOpen = (gameId: number) =>
+    setVerdict(gameId, { totalOdds: null, rejectedIds: rejectedOf(gameId), isOpen: true });
 
-  const ask = async (gameId: number, legs: Selections, key: string) => {
-    const { error, data } = await askOrbel(orbel, getBetBuilderOdds(gameId, legs));
-    if (asked.get(gameId)?.key !== key) return;
+  const ask = async (gameId: number, { legs, key }: Asked, retryMs = FIRST_RETRY_MS) => {
+    const { error, madeUp, data } = await askOrbel(orbel, getBetBuilderOdds(gameId, legs));
+    const own = asked.get(gameId);
+    if (own?.key !== key) return;
+    if (madeUp) {
+      clearTimeout(own.timer);
+      own.timer = setTimeout(() => void ask(gameId, own, Math.min(2 * retryMs, LONGEST_RETRY_MS)), retryMs);
+      return leaveOpen(gameId);
+    }
     const { totalOdd, rejectedIds } = error ? { totalOdd: null, rejectedIds: [] } : readBetBuilderOdds(data);
-    const before = verdicts.get(gameId)?.rejectedIds ?? new Set();
     const rejected = legs.filter(({ eventId }) => rejectedIds.includes(eventId));
     if (rejected.length) {
       const other = legs.find(({ eventId }) => !rejectedIds.includes(eventId))?.title;
@@ -53,8 +69,16 @@ export function followBuilderOdds(orbel: Orbel, coupon: CouponProvider): Dispose
     // With some rejected, the rest is asked for again, since it has become another combination.
     setVerdict(gameId, {
       totalOdds: rejected.length ? null : totalOdd,
-      rejectedIds: new Set([...before, ...rejectedIds]),
+      rejectedIds: new Set([...rejectedOf(gameId), ...rejectedIds]),
+      isOpen: false,
     });
+  };
+
+  const askAgain = () => {
+    for (const [gameId, own] of asked) {
+      clearTimeout(own.timer);
+      void ask(gameId, own);
+    }
   };
 
   const renew = () => {
@@ -75,14 +99,19 @@ export function followBuilderOdds(orbel: Orbel, coupon: CouponProvider): Dispose
       const old = asked.get(gameId);
       if (old?.key === key || !legs.every(isReadyForOdds)) continue;
       clearTimeout(old?.timer);
-      asked.set(gameId, { key, timer: setTimeout(() => void ask(gameId, legs, key), old ? PAUSE_MS : 0) });
+      const timer = setTimeout(() => void ask(gameId, own), old ? PAUSE_MS : 0);
+      const own: Asked = { legs, key, timer };
+      asked.set(gameId, own);
+      // What is known of other legs says nothing about these.
+      if (!old || idsOf(old.legs) !== idsOf(legs)) leaveOpen(gameId);
     }
   };
 
-  const end = coupon.addListener(renew);
+  const ends = [coupon.addListener(renew), onNewSession(orbel, askAgain)];
   renew();
   return () => {
-    end();
+    for (const end of ends) end();
     for (const { timer } of asked.values()) clearTimeout(timer);
+    asked.clear();
   };
 }

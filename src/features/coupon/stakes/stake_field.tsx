@@ -10,6 +10,8 @@ import { addCurrencySymbol } from '@/core/session/session_currency';
 import { toMoney } from '@/values/money';
 import { type BetEventDetailsModel, selectionKey } from '../domain/bet_event_details';
 import { type BetItemModel, leastStake } from '../domain/bet_item';
+import { costOfMain } from '../domain/bets_list';
+import { spacedTitle } from '../domain/spaced_title';
 import { checkOffer, LOW_BALANCE } from '../domain/stake_rules';
 import { verdictText } from '../domain/verdict';
 import styles from './stake_field.module.css';
@@ -44,6 +46,7 @@ export function StakeField({ bet, canCopy = false }: { bet: BetItemModel; canCop
       label={tr('COUPON.BET_CARD.BET')}
       hint={hint}
       count={odds.stakesCount}
+      reserved={() => (bet.predefined ? 0 : costOfMain(stakes.bets.filter((own) => own.slot !== slot)))}
       // That the balance is too low stands where the deposit button is, unless other bets can still be placed.
       errorText={
         stakeVerdict && (canCopy || stakeVerdict !== LOW_BALANCE) ? verdictText(tr, stakeVerdict) : ''
@@ -75,7 +78,7 @@ export function OfferField({ bet, selection }: { bet: BetItemModel; selection: B
       isStake={false}
       value={offer}
       onChanged={(text) => stakes.updateCounterOffer(bet.slot, key, text)}
-      label={`${tr('COUNTER_OFFER.TEXT_FIELD.HINT')}: ${selection.title ?? ''}`}
+      label={`${tr('COUNTER_OFFER.TEXT_FIELD.HINT')}: ${spacedTitle(selection.title ?? '')}`}
       hint={tr('COUNTER_OFFER.TEXT_FIELD.HINT')}
       errorText={verdict ? verdictText(tr, verdict) : ''}
     >

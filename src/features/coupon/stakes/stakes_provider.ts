@@ -104,7 +104,12 @@ export class StakesProvider extends ChangeNotifier {
     value: boolean,
     bonus: BonusItemModel | null = null,
   ): void {
-    const switchers = flipSwitcher(this.draftOf(slot).switchers, type, value);
+    const { switchers: set } = this.draftOf(slot);
+    // The slip had turned it on by itself. Whoever won't have that pays from the main balance.
+    const isRefused = type === 'bonusBalanceSwitcher' && !value && !set.has(type);
+    const switchers = isRefused
+      ? flipSwitcher(set, 'targetBalanceSwitcher', true)
+      : flipSwitcher(set, type, value);
     this.changeDraft(slot, { switchers, bonusId: bonus?.id ?? null });
   }
 

@@ -1,0 +1,2 @@
+/** "Over (2.5)" of "Over(2.5)", which is how selections are kept and sent. */
+export const spacedTitle = (title: string): string => title.replace(/(\S)(\([-+]?[\d.:-]+\))$/, '$1 $2');

@@ -1,0 +1,48 @@
+// @vitest-environment jsdom
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { PartnerConfig } from '@/core/config/partner_config';
+import { ScriptedOrbel } from '@/core/orbel/testing';
+import { endPlayer } from '@/core/player';
+import { TabStore } from '@/core/storage/tab_store';
+import { CouponProvider } from '../shared/coupon_provider';
+import { SelectionLine } from '../shared/selection_line';
+import { SLIP_KEY } from '../shared/slip_front';
+import { followBuilderOdds } from './builder_odds';
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  PartnerConfig.setFromMap({ bet_builder_ih_enabled: true });
+});
+afterEach(() => {
+  endPlayer();
+  TabStore.delete(SLIP_KEY);
+  PartnerConfig.setFromMap({});
+  vi.useRealTimers();
+});
+
+it('asks until it knows what the legs of a game are worth together, and again in each session', async () => {
+  const orbel = new ScriptedOrbel();
+  const coupon = new CouponProvider(new SelectionLine(orbel));
+  const end = followBuilderOdds(orbel, coupon);
+  for (const id of [1, 2]) {
+    coupon.onOddTap({ eventId: id, gameId: 9, marketId: id, price: 2, isBetBuilderEvent: true });
+    const event = { [id]: { id, name: `W${id}`, price: 2, type_id: id } };
+    const game = { id: 9, market: { [id]: { id, event } } };
+    orbel.feed(String(id), { sport: { 1: { id: 1, game: { 9: game } } } });
+    await vi.advanceTimersByTimeAsync(200);
+  }
+  const legs = () => coupon.selectedEvents.map((leg) => [leg.isPriceOpen, leg.betBuilderCombinedCoefficient]);
+  const asked = () => orbel.asked('get_bet_builder_odds').length;
+  expect([asked(), legs()]).toEqual([1, Array(2).fill([true, null])]);
+  // The answer is lost.
+  await vi.advanceTimersByTimeAsync(21_000);
+  expect(legs()).toEqual(Array(2).fill([true, null]));
+  await vi.advanceTimersByTimeAsync(2_000);
+  expect(asked()).toBe(2);
+  orbel.answer('get_bet_builder_odds', { details: { TotalOdd: 3.72 } });
+  await vi.advanceTimersByTimeAsync(0);
+  expect(legs()).toEqual(Array(2).fill([false, 3.72]));
+  orbel.reconnect();
+  expect(asked()).toBe(3);
+  end();
+});
