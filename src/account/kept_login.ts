@@ -1,4 +1,5 @@
 import { asFlag, asInt, asText, isMap } from '@/core/json';
+import { log } from '@/core/log';
 import type { Disposer } from '@/core/notifier';
 import { OF_PLAYER } from '@/core/storage/of_player';
 import { Store } from '@/core/storage/store';
@@ -135,7 +136,9 @@ export class OtherTabs {
       this.letGo = resolve;
     });
     // Missing on pages that came over an unsafe connection.
-    void navigator.locks?.request(LOCK, { mode: 'shared' }, () => left);
+    navigator.locks
+      ?.request(LOCK, { mode: 'shared' }, () => left)
+      .catch((error) => log('OtherTabs', 'new tabs take this one for closed', error));
   }
 
   release(): void {
