@@ -1,8 +1,7 @@
 import { asNumber, type JsonMap } from '@/core/json';
 import { tr } from '@/core/language/tr';
-import { addCurrencySymbol } from '@/core/session/session_currency';
+import { moneyText } from '@/core/session/session_currency';
 import { TimeSystem } from '@/core/time/time_system';
-import { toMoney } from '@/values/money';
 
 interface Bonus {
   id: number;
@@ -48,13 +47,13 @@ export function bonusWarning(bonus: BonusItemModel): string | null {
     bonus.switcherType === 'freeBetSwitcher'
       ? [bonus.maxPayout, 'COUPON.COUPON_INFO.FREE_BET_WIN_LIMIT']
       : [bonus.maxBetAmount, 'COUPON.COUPON_INFO.PROFIT_BOOST_LIMIT'];
-  return limit > 0 ? tr(key, { value: addCurrencySymbol(toMoney(limit)) }) : null;
+  return limit > 0 ? tr(key, { value: moneyText(limit) }) : null;
 }
 
 export function getConvertedName(bonus: BonusItemModel): string {
   const worth =
     bonus.switcherType === 'freeBetSwitcher'
-      ? addCurrencySymbol(toMoney(bonus.amount))
+      ? moneyText(bonus.amount)
       : `${bonus.amountPercent.toFixed(0)} %`;
   return `${worth} ${tr('COUPON.EXP_DATE', { date: TimeSystem.toTime(bonus.expirationDate) })}`;
 }

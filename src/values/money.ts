@@ -1,9 +1,12 @@
 import { RoundMode, round } from './round';
 
-/** An amount as the player reads it: cents that are not whole are not theirs. Empty where there is no amount. */
-export function toMoney(amount: number | null | undefined): string {
+/**
+ * An amount as the player reads it: cents that are not whole are not theirs. Empty where there is no amount. Some
+ * currencies have more than two decimals: `moneyText` knows.
+ */
+export function toMoney(amount: number | null | undefined, decimals = 2): string {
   if (amount == null) return '';
-  return round(amount, 2, amount < 0 ? RoundMode.up : RoundMode.cut).toFixed(2);
+  return round(amount, decimals, amount < 0 ? RoundMode.up : RoundMode.cut).toFixed(decimals);
 }
 
 /** Thousands apart by a narrow blank, which no language takes for a decimal sign: 13 054 998.14 */

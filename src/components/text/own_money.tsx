@@ -1,6 +1,5 @@
 import { QuickActionsProvider } from '@/account/quick_actions_provider';
-import { addCurrencySymbol, getCurrencySymbol } from '@/core/session/session_currency';
-import { toMoney } from '@/values/money';
+import { getCurrencySymbol, moneyText } from '@/core/session/session_currency';
 import { AnimatedFlipCounter } from '../animations/animated_flip_counter';
 import { useProvider } from '../use_provider';
 import { useTr } from '../use_tr';
@@ -28,5 +27,5 @@ export function OwnMoney({ amount, currency, isRolling = false, stars = '***' }:
     );
   }
   if (isRolling) return <AnimatedFlipCounter value={amount} suffix={getCurrencySymbol(currency)} />;
-  return <Figures>{addCurrencySymbol(toMoney(amount), currency)}</Figures>;
+  return <Figures>{moneyText(amount, currency)}</Figures>;
 }

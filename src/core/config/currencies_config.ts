@@ -16,8 +16,6 @@ export interface CurrencyModel {
 
 const EURO = 'EUR';
 const USUAL_ROUNDING = 2;
-/** Tokens are counted in more decimals, but not paid with. */
-const CENTS = 2;
 
 let currencies: readonly CurrencyModel[] = [];
 
@@ -67,7 +65,11 @@ export const CurrenciesConfig = {
     (find(code) ?? currencies.find(({ name }) => name === code))?.rounding ?? USUAL_ROUNDING,
 
   /** How many decimals a sum can be paid with, in the player's currency. */
-  paidDecimals: (): number => Math.min(CENTS, CurrenciesConfig.currencyRounding(SessionUserData.currency)),
+  paidDecimals: (): number => CurrenciesConfig.currencyRounding(SessionUserData.currency),
+
+  /** How many a sum is shown with: two at least, also where the currency has no cents. */
+  shownDecimals: (code = SessionUserData.currency): number =>
+    Math.max(USUAL_ROUNDING, CurrenciesConfig.currencyRounding(code)),
 
   /** As much of an amount as can be paid: "33.33", and "33" where the currency has no cents. */
   toPaid(amount: number): string {

@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
-import { addCurrencySymbol, getCurrencySymbol } from './session_currency';
+import { CurrenciesConfig } from '../config/currencies_config';
+import { addCurrencySymbol, getCurrencySymbol, moneyText } from './session_currency';
 import { SessionUserData } from './session_user_data';
 
 it.each([
@@ -7,6 +8,7 @@ it.each([
   ['XOF', 'CFA'],
   ['RON', 'Lei'],
   ['usd', ''],
+  ['BTC', 'BTC'],
   [undefined, '€'],
 ])('marks amounts in %s with "%s"', (currency, symbol) => {
   SessionUserData.currency = 'EUR';
@@ -18,4 +20,20 @@ it('puts the currency behind numbers only', () => {
   expect([5, '12345.00', '-', '', null].map((amount) => addCurrencySymbol(amount))).toEqual([
     ...['5 €', '12\u202f345.00 €', '-', '', '---'],
   ]);
+});
+
+it('writes sums with all decimals of their currency, and at least two', () => {
+  const currency = [
+    { name: 'BTC', rounding: 8, iso_long: 'BTC', rate: 60_000 },
+    { name: 'KWD', rounding: 3, iso_long: 'KWD', rate: 3 },
+    { name: 'JPY', rounding: 0, iso_long: 'JPY', rate: 0.006 },
+  ];
+  CurrenciesConfig.setFromAnswer({ data: { currency: { ...currency } } });
+  SessionUserData.currency = 'BTC';
+  expect([
+    moneyText(0.0187),
+    moneyText(12.345, 'KWD'),
+    moneyText(1050, 'JPY'),
+    moneyText(2.999, 'EUR'),
+  ]).toEqual([...['0.01870000 BTC', '12.345 د.ك', '1\u202f050.00 ¥', '2.99 €']]);
 });

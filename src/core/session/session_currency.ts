@@ -1,9 +1,11 @@
 import { currencySymbol } from '@/values/currencies';
-import { spaceThousands } from '@/values/money';
+import { spaceThousands, toMoney } from '@/values/money';
+import { CurrenciesConfig } from '../config/currencies_config';
 import { SessionUserData } from './session_user_data';
 
-/** The sign of the session's currency, or of another one. */
-export const getCurrencySymbol = (currency = SessionUserData.currency): string => currencySymbol(currency);
+/** The sign of the session's currency, or of another one. One that has none, like BTC, goes by its code. */
+export const getCurrencySymbol = (currency = SessionUserData.currency): string =>
+  currencySymbol(currency) || (/^[A-Z]{3,}$/.test(currency) ? currency : '');
 
 /** Writes an amount with its currency, the session's if none is named. A text that is no amount stays as it is. */
 export function addCurrencySymbol(amount: number | string | null | undefined, currency?: string): string {
@@ -13,3 +15,7 @@ export function addCurrencySymbol(amount: number | string | null | undefined, cu
     ? text
     : `${spaceThousands(text)} ${getCurrencySymbol(currency)}`;
 }
+
+/** A sum of money as the player reads it, in the session's currency if none is named: "12.50 €". Empty where there is none. */
+export const moneyText = (amount: number | null | undefined, currency?: string): string =>
+  addCurrencySymbol(toMoney(amount, CurrenciesConfig.shownDecimals(currency)), currency);

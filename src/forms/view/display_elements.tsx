@@ -1,12 +1,11 @@
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { Icon } from '@/components/icons/icon';
-import { Figures } from '@/components/text/figures';
+import { Money } from '@/components/text/money';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
-import { addCurrencySymbol, getCurrencySymbol } from '@/core/session/session_currency';
+import { getCurrencySymbol } from '@/core/session/session_currency';
 import { SessionUserData } from '@/core/session/session_user_data';
-import { toMoney } from '@/values/money';
 import { type ElementProps, useFieldProps } from './element_props';
 import styles from './elements.module.css';
 import { TextElement } from './text_element';
@@ -50,7 +49,7 @@ export function NumberElement(props: ElementProps) {
               {tr(title)}
             </Text>
             <Text as="dd" style="bodyS13_16">
-              <Figures>{addCurrencySymbol(toMoney(amount))}</Figures>
+              <Money amount={amount} />
             </Text>
           </div>
         ))}

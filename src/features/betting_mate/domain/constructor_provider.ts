@@ -2,10 +2,10 @@ import { PartnerConfig } from '@/core/config/partner_config';
 import { tr } from '@/core/language/tr';
 import { ChangeNotifier } from '@/core/notifier';
 import type { Orbel } from '@/core/orbel/orbel_hub';
-import { addCurrencySymbol } from '@/core/session/session_currency';
+import { addCurrencySymbol, moneyText } from '@/core/session/session_currency';
 import { keepEqual } from '@/line/keep_equal';
 import { MainNavigator } from '@/navigation/main_navigator';
-import { toCleanString, toMoney } from '@/values/money';
+import { toCleanString } from '@/values/money';
 import { askForExpress, BettingMateQueries, type BettingMateRecommendationModel } from '../data/assistant';
 import { clampRange, type Range, rangesFor } from './constraints';
 import { MateGames, type MateLeg, totalOddsOf } from './mate_games';
@@ -54,7 +54,7 @@ export class BettingMateConstructorProvider extends ChangeNotifier {
 
   /** With the prices of now, while there are any. The slip says what the bet really pays. */
   get calculatedPossibleWin(): string {
-    return this.totalOdds ? addCurrencySymbol(toMoney(this.betAmount * this.totalOdds)) : '–';
+    return this.totalOdds ? moneyText(this.betAmount * this.totalOdds) : '–';
   }
 
   get betAmountError(): string {

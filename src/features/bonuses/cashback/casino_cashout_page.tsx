@@ -7,7 +7,7 @@ import { Text } from '@/components/text/text';
 import { Provide, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { CMSBannerComponentType } from '@/core/cms/banners';
-import { addCurrencySymbol } from '@/core/session/session_currency';
+import { moneyText } from '@/core/session/session_currency';
 import { LoginFirst } from '@/features/login/shared/login_first';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import {
@@ -19,7 +19,6 @@ import { openAddress } from '@/navigation/links/open_address';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { Page } from '@/navigation/page/page';
 import { tellOutcome } from '@/navigation/tell_outcome';
-import { toMoney } from '@/values/money';
 import { RewardCard } from '../shared/reward_card';
 import { CasinoCashbackProvider } from './casino_cashback_provider';
 import styles from './casino_cashout_page.module.css';
@@ -98,7 +97,7 @@ function Action() {
     const outcome = await cashback.processCasinoBonus();
     if (outcome.is !== 'done') return tellOutcome(outcome, { title: tr(`${TEXTS}.ALERT.ERROR_TITLE`) });
     await MainNavigator.showAlert(tr(`${TEXTS}.ALERT.SUCCESS_TITLE`), {
-      subTitle: tr(`${TEXTS}.ALERT.SUCCESS_TEXT`, { sum: addCurrencySymbol(toMoney(sum)) }),
+      subTitle: tr(`${TEXTS}.ALERT.SUCCESS_TEXT`, { sum: moneyText(sum) }),
       style: 'constructive',
     });
   };

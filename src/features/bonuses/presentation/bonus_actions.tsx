@@ -3,9 +3,8 @@ import { NorvoButton, type NorvoButtonStyle } from '@/components/buttons/norvo_b
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { CmsDeepLinkPageTypesEnum } from '@/core/cms/cms_deep_link';
-import { addCurrencySymbol } from '@/core/session/session_currency';
+import { moneyText } from '@/core/session/session_currency';
 import { MainNavigator } from '@/navigation/main_navigator';
-import { toMoney } from '@/values/money';
 import { type BonusModel, cashValue, isUnderWay } from '../domain/bonus_model';
 import { BonusesProvider } from '../domain/bonuses_provider';
 import styles from './bonuses.module.css';
@@ -47,7 +46,7 @@ export function BonusActions({ bonus, onDone }: BonusActionsProps) {
       }}
     />
   );
-  const amount = addCurrencySymbol(toMoney(cashValue(bonus)));
+  const amount = moneyText(cashValue(bonus));
   return (
     <div className={styles.actions}>
       {canAccept && button(text('CLAIM_ALERT.BUTTON'), isPage ? 'secondary' : 'tinted', claimBonus)}

@@ -1,13 +1,12 @@
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { Icon } from '@/components/icons/icon';
 import { Figures } from '@/components/text/figures';
+import { Money } from '@/components/text/money';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
-import { addCurrencySymbol } from '@/core/session/session_currency';
 import { DateFormats, TimeSystem } from '@/core/time/time_system';
 import { MainNavigator } from '@/navigation/main_navigator';
-import { toMoney } from '@/values/money';
 import { type BonusModel, cashValue, wageringOf } from '../domain/bonus_model';
 import { BonusesProvider } from '../domain/bonuses_provider';
 import { BonusRow, CopiedRow } from '../shared/bonus_row';
@@ -26,10 +25,6 @@ export const CardHead = ({ name }: { name: string }) => (
   </header>
 );
 
-export const Sum = ({ amount }: { amount: number }) => (
-  <Figures>{addCurrencySymbol(toMoney(amount))}</Figures>
-);
-
 /** The last day on which it is good; null for one that never ends. */
 export const lastDay = (at: number | null) =>
   at ? <Figures>{TimeSystem.toTime(at, DateFormats.dateWithoutTime)}</Figures> : null;
@@ -42,7 +37,7 @@ export function CashValueRow({ bonus }: { bonus: BonusModel }) {
     <BonusRow
       title={tr('BONUSES.BONUS_CARD.FREE_BET_PERCENTAGE.TITLE', { percentage: bonus.freeBetPercentage })}
     >
-      <Sum amount={cashValue(bonus)} />
+      <Money amount={cashValue(bonus)} />
     </BonusRow>
   );
 }
@@ -64,7 +59,7 @@ export function BonusCard({ bonus }: { bonus: BonusModel }) {
       {wagering && <CasinoBonusesBar details={wagering} />}
       <BonusRow isMain title={text('AMOUNT')}>
         {maxAmount !== null && <span className={styles.upTo}>{text('MAX')} </span>}
-        <Sum amount={maxAmount ?? amount} />
+        <Money amount={maxAmount ?? amount} />
       </BonusRow>
       {id !== 0 && <CopiedRow title={text('BONUS_ID')} id={id} />}
       <CashValueRow bonus={bonus} />

@@ -1,4 +1,5 @@
 import { Figures } from '@/components/text/figures';
+import { Money } from '@/components/text/money';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
@@ -10,7 +11,7 @@ import type { BonusIds } from '../domain/bonuses_queries';
 import { BonusRow, CopiedRow } from '../shared/bonus_row';
 import { RewardCard } from '../shared/reward_card';
 import { BonusActions } from './bonus_actions';
-import { CashValueRow, Sum } from './bonus_card';
+import { CashValueRow } from './bonus_card';
 import { BonusDemands } from './bonus_demands';
 import { BonusStatus } from './bonus_status';
 import { CasinoBonusesBar } from './casino_bonuses_bar';
@@ -56,7 +57,7 @@ function Details({ bonus }: { bonus: BonusModel }) {
           <BonusStatus acceptanceType={bonus.acceptanceType} type="casino" />
         </BonusRow>
         <BonusRow isMain title={text('AMOUNT')}>
-          <Sum amount={bonus.amount} />
+          <Money amount={bonus.amount} />
         </BonusRow>
         {id !== 0 && <CopiedRow title={text('BONUS_ID')} id={id} />}
       </Block>

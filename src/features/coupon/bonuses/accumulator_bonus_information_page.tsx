@@ -6,7 +6,7 @@ import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { CMSSlugs } from '@/core/cms/cms_page';
-import { addCurrencySymbol } from '@/core/session/session_currency';
+import { moneyText } from '@/core/session/session_currency';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { Page } from '@/navigation/page/page';
@@ -53,9 +53,7 @@ export function AccumulatorBonusInformationPage() {
               <td>{toMoney(rule.minOdds)}</td>
               {hasStakes && (
                 <td>
-                  <Figures>
-                    {rule.minBetStake !== null && addCurrencySymbol(toMoney(rule.minBetStake))}
-                  </Figures>
+                  <Figures>{rule.minBetStake !== null && moneyText(rule.minBetStake)}</Figures>
                 </td>
               )}
               <td className={styles.bonus}>{`${Math.trunc(rule.amountPercent)}%`}</td>

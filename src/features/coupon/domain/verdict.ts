@@ -1,6 +1,5 @@
 import type { tr } from '@/core/language/tr';
-import { addCurrencySymbol } from '@/core/session/session_currency';
-import { toMoney } from '@/values/money';
+import { moneyText } from '@/core/session/session_currency';
 
 /** Why something can't be placed: the key of its text, with the number that the text names. */
 export interface Verdict {
@@ -11,7 +10,7 @@ export interface Verdict {
 
 /** Partners' texts name the amount and its currency apart. */
 export function verdictText(translate: typeof tr, { key, amount, count }: Verdict): string {
-  const money = amount === undefined ? '' : addCurrencySymbol(toMoney(amount));
+  const money = amount === undefined ? '' : moneyText(amount);
   const named = { minSum: money, currency: '', currentBalance: money, currencySymbol: '' };
   return translate(key, { ...named, maxLength: String(count ?? '') }).trim();
 }

@@ -1,8 +1,6 @@
-import { Figures } from '@/components/text/figures';
+import { Money } from '@/components/text/money';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
-import { addCurrencySymbol } from '@/core/session/session_currency';
-import { toMoney } from '@/values/money';
 import { type Bets, costOf } from '../domain/bets_list';
 import styles from './bets_total.module.css';
 
@@ -21,7 +19,7 @@ export function BetsTotal({ bets }: { bets: Bets }) {
           : tr('COUPON.PLACING.SOME_BETS', { count: valid.length, all: staked.length })}
       </Text>
       <Text style="bodyS14_16">
-        <Figures>{addCurrencySymbol(toMoney(costOf(valid)))}</Figures>
+        <Money amount={costOf(valid)} />
       </Text>
     </div>
   );

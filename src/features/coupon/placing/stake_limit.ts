@@ -2,8 +2,7 @@ import { maxStakeText } from '@/bets/max_bet';
 import { asMap, asNumber } from '@/core/json';
 import { tr } from '@/core/language/tr';
 import type { CustomOrbelAnswer } from '@/core/orbel/orbel_answer';
-import { addCurrencySymbol } from '@/core/session/session_currency';
-import { toMoney } from '@/values/money';
+import { addCurrencySymbol, moneyText } from '@/core/session/session_currency';
 import type { Bets } from '../domain/bets_list';
 
 /** The back-end limits a bet as a whole, and the field holds the stake of one line. Null where they are the same. */
@@ -14,8 +13,8 @@ export function explainLimit({ data }: CustomOrbelAnswer, [bet, ...others]: Bets
   const total = bet.calculation.totalAmount;
   if (stakesCount < 2 || most <= 0 || total <= most) return null;
   return tr('COUPON.PLACING.LIMIT_OF_ALL_LINES', {
-    total: addCurrencySymbol(toMoney(total)),
-    most: addCurrencySymbol(toMoney(most)),
+    total: moneyText(total),
+    most: moneyText(most),
     line: addCurrencySymbol(maxStakeText(most, { stakesCount })),
   });
 }

@@ -7,7 +7,7 @@ import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { PartnerConfig } from '@/core/config/partner_config';
-import { addCurrencySymbol } from '@/core/session/session_currency';
+import { moneyText } from '@/core/session/session_currency';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { useClose } from '@/navigation/route_context';
 import { toMoney } from '@/values/money';
@@ -39,7 +39,7 @@ export function QuickBetEditWidget() {
     const text = (name: string) => tr(`COUPON.QUICK_BET_SETTING_SHEET.SET_ALERT.${name}`);
     void MainNavigator.showAlert(text('TITLE'), { subTitle: text('SUB_TITLE') });
   };
-  const least = addCurrencySymbol(toMoney(PartnerConfig.minBetStakes));
+  const least = moneyText(PartnerConfig.minBetStakes);
   return (
     <QuickAmountsDock>
       <header className={styles.header}>

@@ -2,13 +2,11 @@ import { UserProvider } from '@/account/user_provider';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { Icon } from '@/components/icons/icon';
 import { CustomSwitchWidget } from '@/components/switchers/custom_switch_widget';
-import { Figures } from '@/components/text/figures';
+import { Money } from '@/components/text/money';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
-import { addCurrencySymbol } from '@/core/session/session_currency';
 import { MainNavigator } from '@/navigation/main_navigator';
-import { toMoney } from '@/values/money';
 import { SlipEdition } from '../settings';
 import { CouponProvider } from './coupon_provider';
 import { showQuickBetEditWidget } from './open_slip';
@@ -40,7 +38,7 @@ export function QuickBetWidget() {
         {tr('COUPON.QUICK_BET2.TYPE_INFO_TEXT')}
       </Text>
       <Text as="b" style="bodyB16_24">
-        <Figures>{addCurrencySymbol(toMoney(quickBet.stake))}</Figures>
+        <Money amount={quickBet.stake} />
       </Text>
       <BlinkWell className={styles.button} label={tr('COMMON.EDIT')} onTap={edit}>
         <Icon name="edit" size={20} />

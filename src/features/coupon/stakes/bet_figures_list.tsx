@@ -3,9 +3,8 @@ import { Icon } from '@/components/icons/icon';
 import { Figures } from '@/components/text/figures';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
-import { addCurrencySymbol } from '@/core/session/session_currency';
+import { moneyText } from '@/core/session/session_currency';
 import { MainNavigator } from '@/navigation/main_navigator';
-import { toMoney } from '@/values/money';
 import type { BetFigure } from '../domain/bet_figures';
 import styles from './bet_figures_list.module.css';
 
@@ -43,7 +42,7 @@ export function BetFiguresList({ figures, isSmall = false, isOff = false }: BetF
           </BlinkWell>
         ) : (
           <Text style={valueStyle} color={isPromise && amount ? undefined : 'textSoft'}>
-            <Figures>{amount == null ? '-' : addCurrencySymbol(toMoney(amount))}</Figures>
+            <Figures>{amount == null ? '-' : moneyText(amount)}</Figures>
           </Text>
         )}
       </div>

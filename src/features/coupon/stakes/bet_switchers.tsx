@@ -5,13 +5,11 @@ import { CustomAnimatedClipRect } from '@/components/animations/custom_animated_
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { Icon } from '@/components/icons/icon';
 import { CustomSwitchWidget } from '@/components/switchers/custom_switch_widget';
-import { Figures } from '@/components/text/figures';
+import { Money } from '@/components/text/money';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
-import { addCurrencySymbol } from '@/core/session/session_currency';
 import { MainNavigator } from '@/navigation/main_navigator';
-import { toMoney } from '@/values/money';
 import type { BetItemModel } from '../domain/bet_item';
 import { PAYS, SwitcherTypeEnum } from '../domain/switcher_types';
 import styles from './bet_switchers.module.css';
@@ -50,7 +48,7 @@ export function BetSwitcherParameterWidget({ type, value, onChanged }: BetSwitch
         </Text>
         {money !== null && (
           <Text style="bodyM12_16" color={value ? 'heroText' : 'textSoft'}>
-            <Figures>{addCurrencySymbol(toMoney(money))}</Figures>
+            <Money amount={money} />
           </Text>
         )}
       </div>

@@ -8,14 +8,12 @@ import {
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { BetInputFieldWidget } from '@/components/fields/bet_input_field_widget';
 import { Icon } from '@/components/icons/icon';
-import { Figures } from '@/components/text/figures';
+import { Money } from '@/components/text/money';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { MainAnalytic } from '@/core/analytic/main_analytic';
 import { PartnerConfig } from '@/core/config/partner_config';
-import { addCurrencySymbol } from '@/core/session/session_currency';
-import { toMoney } from '@/values/money';
 import styles from './predefined_widget.module.css';
 
 /** The three quick stakes: as buttons show them, or in fields to change them. */
@@ -66,8 +64,7 @@ export function PredefinedWidget() {
       </div>
       {showError && (
         <Text as="p" style="bodyM12_16" color="warning" role="alert" className={styles.error}>
-          {tr('COUPON.VALIDATION.MIN_FAVORITE_STAKE_AMOUNT')}{' '}
-          <Figures>{addCurrencySymbol(toMoney(PartnerConfig.minBetStakes))}</Figures>
+          {tr('COUPON.VALIDATION.MIN_FAVORITE_STAKE_AMOUNT')} <Money amount={PartnerConfig.minBetStakes} />
         </Text>
       )}
     </div>

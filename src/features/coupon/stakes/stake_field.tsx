@@ -6,8 +6,7 @@ import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { PartnerConfig } from '@/core/config/partner_config';
-import { addCurrencySymbol } from '@/core/session/session_currency';
-import { toMoney } from '@/values/money';
+import { moneyText } from '@/core/session/session_currency';
 import { type BetEventDetailsModel, selectionKey } from '../domain/bet_event_details';
 import { type BetItemModel, leastStake } from '../domain/bet_item';
 import { costOfMain } from '../domain/bets_list';
@@ -37,7 +36,7 @@ export function StakeField({ bet, canCopy = false }: { bet: BetItemModel; canCop
   const hint = editBet
     ? tr('ADDITIONAL_AMOUNT_FIELD.HINT')
     : least > 0
-      ? tr('BET_INPUT_FIELD.HINT', { min_amount: addCurrencySymbol(toMoney(least)) })
+      ? tr('BET_INPUT_FIELD.HINT', { min_amount: moneyText(least) })
       : tr('COUPON.BET_CARD.BET');
   return (
     <BetInputFieldWidget

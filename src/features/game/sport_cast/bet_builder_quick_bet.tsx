@@ -5,14 +5,14 @@ import { NorvoButton } from '@/components/buttons/norvo_button';
 import { BetInputFieldWidget } from '@/components/fields/bet_input_field_widget';
 import { QuickAmountsDock } from '@/components/fields/quick_amounts_dock';
 import { Figures } from '@/components/text/figures';
+import { Money } from '@/components/text/money';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { PartnerConfig } from '@/core/config/partner_config';
-import { addCurrencySymbol } from '@/core/session/session_currency';
+import { moneyText } from '@/core/session/session_currency';
 import { DepositNoticeFor } from '@/features/coupon/shared/deposit_notice';
 import { MainNavigator } from '@/navigation/main_navigator';
-import { toMoney } from '@/values/money';
 import styles from './bet_builder_quick_bet.module.css';
 import { placeSportCastBet } from './place_sport_cast_bet';
 import { quickBetTaxes } from './quick_bet_taxes';
@@ -34,7 +34,7 @@ export function BetBuilderQuickBet({ slip, sportId, eventName, onClose }: BetBui
   const stake = Number(text) || 0;
   const least = PartnerConfig.minBetStakes;
   const isEnough = stake > 0 && stake >= least;
-  const minSum = addCurrencySymbol(toMoney(least));
+  const minSum = moneyText(least);
   const place = async () => {
     if (await placeSportCastBet(slip.betslipUid, stake)) onClose();
   };
@@ -66,7 +66,7 @@ export function BetBuilderQuickBet({ slip, sportId, eventName, onClose }: BetBui
               {tr(key, { percent })}
             </Text>
             <Text as="dd" style="bodyS12_16">
-              <Figures>{addCurrencySymbol(toMoney(amount))}</Figures>
+              <Money amount={amount} />
             </Text>
           </div>
         ))}

@@ -1,12 +1,10 @@
-import { Figures } from '@/components/text/figures';
+import { Money } from '@/components/text/money';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
 import type { Disposer } from '@/core/notifier';
-import { addCurrencySymbol } from '@/core/session/session_currency';
 import { TimeModel } from '@/core/time/time_model';
 import { AlertSystem } from '@/navigation/dialog/alert_system';
 import { showOverEverything } from '@/navigation/dialog/top_layer';
-import { toMoney } from '@/values/money';
 import type { ClientCurrentSessionSlotPl } from './current_session';
 import styles from './reality_check_summary.module.css';
 
@@ -48,7 +46,7 @@ interface RealityCheckSummaryProps {
 /** In no colour: green and red would judge. */
 function RealityCheckSummary({ interval, session }: RealityCheckSummaryProps) {
   const tr = useTr();
-  const money = (amount: number) => <Figures>{addCurrencySymbol(toMoney(amount))}</Figures>;
+  const money = (amount: number) => <Money amount={amount} />;
   const rows = {
     DURATION: TimeModel.text(TimeModel.fromMinutes(Math.ceil(interval / MINUTE))),
     BET: money(session.betTotal),

@@ -10,9 +10,8 @@ import { Text } from '@/components/text/text';
 import { useNotifier, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { locator } from '@/core/locator';
-import { addCurrencySymbol } from '@/core/session/session_currency';
+import { moneyText } from '@/core/session/session_currency';
 import { MainNavigator } from '@/navigation/main_navigator';
-import { toMoney } from '@/values/money';
 import { BetHistoryProvider } from '../domain/bet_history_provider';
 import { betName } from '../domain/bet_name';
 import { sportDraw } from '../domain/sport_draw';
@@ -29,7 +28,7 @@ function CashOutRow({ bet }: { bet: BetHistoryModel }) {
   const offer = useNotifier(locator.get(CashOutFeed), (feed) => feed.offerOf(bet));
   const isUnknown = useNotifier(locator.get(CashOutProvider), ({ stateOf }) => stateOf(bet.id) === 'unknown');
   if (offer === null) return null;
-  const text = tr('COUPON.BET_CARD.CASH_OUT', { cash_out: addCurrencySymbol(toMoney(offer)) });
+  const text = tr('COUPON.BET_CARD.CASH_OUT', { cash_out: moneyText(offer) });
   return (
     <div className={styles.cashOut}>
       <BlinkWell

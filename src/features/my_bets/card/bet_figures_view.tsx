@@ -7,10 +7,9 @@ import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { PartnerConfig } from '@/core/config/partner_config';
-import { addCurrencySymbol } from '@/core/session/session_currency';
+import { moneyText } from '@/core/session/session_currency';
 import { BoostedSelectionsProvider } from '@/line/boosted_selections_provider';
 import type { ColorRole } from '@/theme/custom_colors';
-import { toMoney } from '@/values/money';
 import { hasEarnedBonus } from '../domain/bet_bonus';
 import { figuresOf, isStakeKept } from '../domain/bet_figures';
 import styles from './bet_card.module.css';
@@ -68,19 +67,18 @@ function AllFigures({ bet, showsBonus }: { bet: BetHistoryModel; showsBonus: boo
   const odds = useOddText(bet.k, bet.events.length > 1);
   const { rows, main } = figuresOf(bet, showsBonus);
   const [stake, ...others] = rows;
-  const money = (amount: number) => addCurrencySymbol(toMoney(amount));
   return (
     <>
       <dl className={styles.rows}>
-        {stake && <Row name={tr(stake.label)} value={money(stake.amount)} />}
+        {stake && <Row name={tr(stake.label)} value={moneyText(stake.amount)} />}
         {odds && <Row name={tr('COUPON.BET_CARD.ODD')} value={odds} />}
         {others.map(({ label, amount, isRatio }) => (
-          <Row key={label} name={tr(label)} value={isRatio ? amount.toFixed(2) : money(amount)} />
+          <Row key={label} name={tr(label)} value={isRatio ? amount.toFixed(2) : moneyText(amount)} />
         ))}
         {main && (
           <MainRow
             name={tr(main.label)}
-            value={money(main.amount)}
+            value={moneyText(main.amount)}
             color={bet.outcome === 'won' || bet.outcome === 'wonReturn' ? 'success' : undefined}
           />
         )}

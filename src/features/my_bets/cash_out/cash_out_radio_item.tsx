@@ -1,8 +1,7 @@
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { MovedFigure } from '@/components/common/moved_figure';
 import { Text } from '@/components/text/text';
-import { addCurrencySymbol } from '@/core/session/session_currency';
-import { toMoney } from '@/values/money';
+import { moneyText } from '@/core/session/session_currency';
 import styles from './cash_out_sheet.module.css';
 
 interface CashOutRadioItemProps {
@@ -14,8 +13,6 @@ interface CashOutRadioItemProps {
   /** None while a cash-out is on its way. */
   onTap?: () => void;
 }
-
-const money = (amount: number) => addCurrencySymbol(toMoney(amount));
 
 export function CashOutRadioItem({ label, isSelected, offer, seen, onTap }: CashOutRadioItemProps) {
   return (
@@ -33,10 +30,10 @@ export function CashOutRadioItem({ label, isSelected, offer, seen, onTap }: Cash
       {offer !== undefined &&
         (seen == null || seen === offer ? (
           <Text style="bodyB15" dir="ltr">
-            {money(offer)}
+            {moneyText(offer)}
           </Text>
         ) : (
-          <MovedFigure from={money(seen)} to={money(offer)} isRise={offer > seen} />
+          <MovedFigure from={moneyText(seen)} to={moneyText(offer)} isRise={offer > seen} />
         ))}
     </BlinkWell>
   );

@@ -11,7 +11,7 @@ import { FindingOut } from '@/components/common/finding_out';
 import { LateAnswer } from '@/components/common/late_answer';
 import { CustomTextField } from '@/components/fields/custom_text_field';
 import { moneyInput } from '@/components/fields/formats';
-import { Figures } from '@/components/text/figures';
+import { Money } from '@/components/text/money';
 import { Text } from '@/components/text/text';
 import { useNotifier, useProvider } from '@/components/use_provider';
 import { useSettled } from '@/components/use_settled';
@@ -20,12 +20,11 @@ import { MainAnalytic } from '@/core/analytic/main_analytic';
 import { tr as translate } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { SettingsProvider } from '@/core/preferences/settings_provider';
-import { addCurrencySymbol } from '@/core/session/session_currency';
+import { moneyText } from '@/core/session/session_currency';
 import { SessionUserData } from '@/core/session/session_user_data';
 import { CurrencySymbolWidget } from '@/navigation/app_bar/currency_symbol_widget';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { useBackGuard, useClose } from '@/navigation/route_context';
-import { toMoney } from '@/values/money';
 import { typeLabel } from '../domain/bet_figures';
 import type { BetHistoryProvider } from '../domain/bet_history_provider';
 import { betName } from '../domain/bet_name';
@@ -34,8 +33,6 @@ import { MyBetsRules } from '../settings';
 import { CashOutChanges } from './cash_out_changes';
 import { CashOutRadioItem } from './cash_out_radio_item';
 import styles from './cash_out_sheet.module.css';
-
-const money = (amount: number) => addCurrencySymbol(toMoney(amount));
 
 /** Also said when the sheet has been left meanwhile. */
 function say(outcome: CashOutOutcome): void {
@@ -46,7 +43,7 @@ function say(outcome: CashOutOutcome): void {
       const done = translate('COUPON.CASH_OUT.CASH_OUT_COMPLETED');
       const { amount } = outcome;
       if (amount === null) MainNavigator.showToast(done, { type: 'success' });
-      else MainNavigator.showToast(money(amount), { type: 'success', title: done });
+      else MainNavigator.showToast(moneyText(amount), { type: 'success', title: done });
       break;
     }
     case 'refused':
@@ -86,7 +83,9 @@ function useEnd(
     if (!isOver) return;
     close();
     if (amount > 0) {
-      MainNavigator.showToast(translate('CASH_OUT.BY_RULE', { amount: money(amount) }), { type: 'success' });
+      MainNavigator.showToast(translate('CASH_OUT.BY_RULE', { amount: moneyText(amount) }), {
+        type: 'success',
+      });
     }
   }, [isOver, amount, close]);
 }
@@ -149,7 +148,7 @@ export function CashOutSheet({ bet: chosen, history }: CashOutSheetProps) {
           {betName(bet, tr)}
         </Text>
         <Text as="p" style="bodyR13_16" color="textSoft">
-          {typeLabel(bet, tr)}, <Figures>{money(bet.amount)}</Figures>
+          {typeLabel(bet, tr)}, <Money amount={bet.amount} />
         </Text>
       </div>
       {offer === null ? (

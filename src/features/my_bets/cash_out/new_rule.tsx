@@ -8,16 +8,14 @@ import { NorvoButton } from '@/components/buttons/norvo_button';
 import { CustomTextField } from '@/components/fields/custom_text_field';
 import { moneyInput } from '@/components/fields/formats';
 import { NorvoCheckboxListTile } from '@/components/fields/norvo_check_box';
-import { Figures } from '@/components/text/figures';
+import { Money } from '@/components/text/money';
 import { Text } from '@/components/text/text';
 import { useNotifier } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { locator } from '@/core/locator';
-import { addCurrencySymbol } from '@/core/session/session_currency';
 import { CurrencySymbolWidget } from '@/navigation/app_bar/currency_symbol_widget';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { useClose } from '@/navigation/route_context';
-import { toMoney } from '@/values/money';
 import { amountOf, isRuleAmountValid, isRulePartValid, minUnit } from '../domain/cash_out_amounts';
 import { MyBetsRules } from '../settings';
 import styles from './auto_cashout.module.css';
@@ -36,7 +34,7 @@ function Amount({ text, onChanged, label, isValid, least, most }: AmountProps) {
   const tr = useTr();
   const bound = (name: string, amount: number) => (
     <Text style="bodyR12_16" color="textSoft">
-      {tr(name)}: <Figures>{addCurrencySymbol(toMoney(Math.max(0, amount)))}</Figures>
+      {tr(name)}: <Money amount={Math.max(0, amount)} />
     </Text>
   );
   return (

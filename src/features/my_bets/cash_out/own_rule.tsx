@@ -1,17 +1,14 @@
 import { type AutoCashOutRule, cancelBetAutoCashout } from '@/bets/cash_out/auto_cash_out';
 import type { BetHistoryModel } from '@/bets/record/bet_history_model';
 import { NorvoButton } from '@/components/buttons/norvo_button';
-import { Figures } from '@/components/text/figures';
+import { Money } from '@/components/text/money';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
-import { addCurrencySymbol } from '@/core/session/session_currency';
+import { moneyText } from '@/core/session/session_currency';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { useClose } from '@/navigation/route_context';
-import { toMoney } from '@/values/money';
 import styles from './auto_cashout.module.css';
 import { sendRule } from './send_rule';
-
-const money = (amount: number) => addCurrencySymbol(toMoney(amount));
 
 const Row = ({ name, amount }: { name: string; amount: number }) => (
   <div className={styles.row}>
@@ -19,7 +16,7 @@ const Row = ({ name, amount }: { name: string; amount: number }) => (
       {name}
     </Text>
     <Text as="dd" style="bodyB18">
-      <Figures>{money(amount)}</Figures>
+      <Money amount={amount} />
     </Text>
   </div>
 );
@@ -35,10 +32,10 @@ export function OwnRule({ bet, rule }: { bet: BetHistoryModel; rule: AutoCashOut
   const ask = () =>
     MainNavigator.showAlert(tr('AUTO_CASHOUT.CANCEL_QUESTION'), {
       subTitle: [
-        tr('AUTO_CASHOUT.CANCEL_FULL_DIALOG_BODY', { cashout: money(minAmount), currencySymbol: '' }),
+        tr('AUTO_CASHOUT.CANCEL_FULL_DIALOG_BODY', { cashout: moneyText(minAmount), currencySymbol: '' }),
         partialAmount !== null &&
           tr('AUTO_CASHOUT.CANCEL_PARTIAL_DIALOG_BODY', {
-            partialCashout: money(partialAmount),
+            partialCashout: moneyText(partialAmount),
             currencySymbol: '',
           }),
       ]

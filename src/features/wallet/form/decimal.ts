@@ -6,5 +6,8 @@ export function readDecimal(value: unknown): Big | null {
   return /^\d+(\.\d*)?$/.test(text) ? new Big(text) : null;
 }
 
-/** As requests carry it: "10", "10.50". */
-export const writeAmount = (amount: Big): string => amount.toFixed(amount.eq(amount.round(0)) ? 0 : 2);
+/** As requests carry it: "10", "10.50", and "0.0187" where a currency has so many decimals. */
+export function writeAmount(amount: Big): string {
+  const { length } = amount.toFixed().split('.')[1] ?? '';
+  return amount.toFixed(length && Math.max(2, length));
+}

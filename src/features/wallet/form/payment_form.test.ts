@@ -137,6 +137,8 @@ it.each([
   ['10', '10'],
   ['10.5', '10.50'],
   ['0.10', '0.10'],
+  ['10.00', '10'],
+  ['0.0187', '0.0187'],
 ])('writes %s as %s', (typed, sent) => {
   const amount = readDecimal(typed);
   expect(amount && writeAmount(amount)).toBe(sent);

@@ -7,11 +7,10 @@ import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
-import { addCurrencySymbol } from '@/core/session/session_currency';
+import { moneyText } from '@/core/session/session_currency';
 import { now } from '@/core/time/now';
 import { TimeSystem } from '@/core/time/time_system';
 import { MainNavigator } from '@/navigation/main_navigator';
-import { toMoney } from '@/values/money';
 import type { PaymentType } from '../shared/payment_system';
 import styles from './payment_cards.module.css';
 import { Payments } from './payments';
@@ -70,7 +69,7 @@ function PaymentCard({ payment }: { payment: SentPayment }) {
       </div>
       <div className={styles.payment}>
         <Text style="headingS32_40" dir="ltr">
-          {addCurrencySymbol(toMoney(Number(amount)), currency)}
+          {moneyText(Number(amount), currency)}
         </Text>
         <span className={styles.by}>
           <Text style="bodyM14_16" maxLines={1}>
@@ -111,6 +110,6 @@ function About({ payment: { type, state, system } }: { payment: SentPayment }) {
   if (state === 'sent') return tr('WALLET.PAYMENT_CARD.SENT', { system });
   if (state === 'unknown') return tr('WALLET.PAYMENT_CARD.UNKNOWN', { system });
   if (state !== 'arrived') return tr('WALLET.PAYMENT_CARD.DEPOSIT', { system });
-  const sum = isIncognito ? '***' : addCurrencySymbol(toMoney(balance), currency);
+  const sum = isIncognito ? '***' : moneyText(balance, currency);
   return tr('WALLET.PAYMENT_CARD.BALANCE', { balance: sum });
 }

@@ -5,12 +5,11 @@ import { Icon, type IconName } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
-import { addCurrencySymbol } from '@/core/session/session_currency';
+import { moneyText } from '@/core/session/session_currency';
 import { TimeSystem } from '@/core/time/time_system';
 import { copy } from '@/navigation/copy';
 import { tellOutcome } from '@/navigation/tell_outcome';
 import type { ColorRole } from '@/theme/custom_colors';
-import { toMoney } from '@/values/money';
 import { VoucherCode } from './voucher_code';
 import styles from './withdrawal_requests.module.css';
 import { type WithdrawalRequestModel, WithdrawalRequestsProvider } from './withdrawal_requests_provider';
@@ -59,7 +58,7 @@ export function WithdrawalRequestStatusListItem({ request }: { request: Withdraw
         </Text>
         <span className={styles.sum}>
           <Text style="headingS16_20" dir="ltr">
-            {addCurrencySymbol(toMoney(amount))}
+            {moneyText(amount)}
           </Text>
           <Text style="bodyR12_16" color="textSoft">
             {TimeSystem.toTime(date)}

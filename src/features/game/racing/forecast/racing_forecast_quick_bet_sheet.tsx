@@ -9,15 +9,16 @@ import { Figures } from '@/components/text/figures';
 import { Text } from '@/components/text/text';
 import { useNotifier, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { CurrenciesConfig } from '@/core/config/currencies_config';
 import { PartnerConfig } from '@/core/config/partner_config';
-import { addCurrencySymbol } from '@/core/session/session_currency';
+import { moneyText } from '@/core/session/session_currency';
 import { DateFormats, TimeSystem } from '@/core/time/time_system';
 import { DepositNoticeFor } from '@/features/coupon/shared/deposit_notice';
 import { allMarketEvents } from '@/line/game_facts';
 import { CurrencySymbolWidget } from '@/navigation/app_bar/currency_symbol_widget';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { useClose } from '@/navigation/route_context';
-import { toMoney } from '@/values/money';
+import { round } from '@/values/round';
 import type { GameViewProvider } from '../../presentation/game_view_provider';
 import {
   columnsOf,
@@ -52,15 +53,14 @@ export function RacingForecastQuickBetSheet({ view, forecast }: RacingForecastQu
   const count = countCombinations(type, picks);
   const isSeveral = count > 1;
   const stake = Number(text) || 0;
-  // Cents: 0.1 × 3 is no sum of money.
-  const total = Math.round(stake * 100 * count) / 100;
+  // 0.1 × 3 is no sum of money.
+  const total = round(stake * count, CurrenciesConfig.paidDecimals());
   const { minBetStakes: least, liveMaxStake: most } = PartnerConfig;
-  const write = (amount: number) => addCurrencySymbol(toMoney(amount));
   const stakeError =
     stake > 0 && stake < least
-      ? tr('COUPON.VALIDATION.MIN_BET_ERROR', { minSum: write(least), currency: '' })
+      ? tr('COUPON.VALIDATION.MIN_BET_ERROR', { minSum: moneyText(least), currency: '' })
       : most > 0 && stake > most
-        ? tr('GAME_VIEW.MAX_STAKE', { sum: write(most) })
+        ? tr('GAME_VIEW.MAX_STAKE', { sum: moneyText(most) })
         : '';
   const isValid = !isPaused && isValidToPlaceBet(type, picks) && stake > 0 && !stakeError && total <= balance;
   const runners = game ? allMarketEvents(game) : [];
@@ -103,12 +103,12 @@ export function RacingForecastQuickBetSheet({ view, forecast }: RacingForecastQu
         </Text>
       </div>
       <DividerWidget />
-      {sum('TOTAL_STAKE.TITLE', write(total))}
+      {sum('TOTAL_STAKE.TITLE', moneyText(total))}
       {sum('TOTAL_POTENTIONAL_RETURN.TITLE', tr(`${TEXTS}.TOTAL_POTENTIONAL_RETURN.NOT_APPLICABLE.TITLE`))}
       <DividerWidget />
       {isSeveral && (
         <Text as="p" style="bodyS14_16" className={styles.lines} aria-live="polite">
-          {tr(`${TEXTS}.STAKE_SUM`, { count, stake: write(stake), total: write(total) })}
+          {tr(`${TEXTS}.STAKE_SUM`, { count, stake: moneyText(stake), total: moneyText(total) })}
         </Text>
       )}
       <DepositNoticeFor amount={total} />
@@ -119,7 +119,7 @@ export function RacingForecastQuickBetSheet({ view, forecast }: RacingForecastQu
         label={tr(`${TEXTS}.${isSeveral ? 'STAKE_PER_BET' : 'TOTAL_STAKE.TITLE'}`)}
         isLabelHidden
         hint={tr(isSeveral ? `${TEXTS}.STAKE_PER_BET_HINT` : 'COUPON.QUICK_BET2.FIELD_HINT', {
-          sum: write(least),
+          sum: moneyText(least),
           currency: '',
         })}
         {...moneyInput}
