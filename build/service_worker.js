@@ -14,8 +14,10 @@ const page = async () => {
 
 async function keepPage(cache) {
   const answer = await fetch('/', { cache: 'no-store' });
-  // An error's headers would stay with the page for as long as this version does.
-  if (!answer.ok) throw new Error(`status ${answer.status}`);
+  // The headers of an error, or of a page that a hotel's network puts in between, aren't the client's.
+  if (!answer.ok || !(await answer.text()).includes('name="version"')) {
+    throw new Error(`no client there: status ${answer.status}`);
+  }
   const headers = new Headers(answer.headers);
   // They describe how the body travelled.
   for (const name of ['content-encoding', 'content-length', 'vary']) headers.delete(name);
@@ -57,18 +59,52 @@ self.addEventListener('install', (event) => {
   event.waitUntil(caches.open(VERSION).then(keepAll));
 });
 
+/** Beside a version's files stands which pages are of it: a worker forgets everything when it rests. */
+const noteOf = ({ id }) => `/pages/${id}`;
+
+async function notePage(page, version) {
+  if (!(await caches.has(version))) return;
+  const cache = await caches.open(version);
+  await cache.put(noteOf(page), new Response());
+}
+
+/** Pages go on with the files of their version, also those that sleep, and its host may not have them any more. */
+async function dropUnused() {
+  const windows = await self.clients.matchAll({ type: 'window', includeUncontrolled: true });
+  const pages = windows.filter(({ frameType }) => frameType !== 'nested');
+  const versions = (await caches.keys()).filter((name) => !name.startsWith('pictures'));
+  const used = new Set([VERSION]);
+  for (const page of pages) {
+    const own = [];
+    for (const version of versions) {
+      if (await caches.match(noteOf(page), { cacheName: version })) own.push(version);
+    }
+    // It hasn't said yet of which version it is.
+    if (!own.length) return;
+    for (const version of own) used.add(version);
+  }
+  for (const version of versions) if (!used.has(version)) await caches.delete(version);
+}
+
 self.addEventListener('activate', (event) => {
-  // Pages of the version before go on with their files, and its host may not have them any more.
-  const older = async () => {
-    const versions = (await caches.keys()).filter((name) => name !== VERSION && !name.startsWith('pictures'));
-    for (const name of versions.slice(0, -1)) await caches.delete(name);
-  };
-  event.waitUntil(older().then(() => self.clients.claim()));
+  event.waitUntil(dropUnused().then(() => self.clients.claim()));
 });
 
-// The page asks for it when the worker before is at rest.
+const keepHeaders = async () => {
+  try {
+    await keepPage(await caches.open(VERSION));
+  } catch {
+    // Those that are kept stay in force.
+  }
+};
+
 self.addEventListener('message', (event) => {
-  if (event.data === 'takeOver') event.waitUntil(self.skipWaiting());
+  const { data, source } = event;
+  // The page asks for it when the worker before is at rest.
+  if (data === 'takeOver') event.waitUntil(self.skipWaiting());
+  // Once in a run, when the line is quiet: what its host had wrong is put right with the next start.
+  else if (data === 'readHeaders') event.waitUntil(keepHeaders());
+  else if (data.version) event.waitUntil(notePage(source, data.version));
 });
 
 const picture = async (request) => {

@@ -18,12 +18,18 @@ export const serviceWorker = (): Plugin => ({
   generateBundle(_, bundle) {
     const html = bundle['index.html'];
     if (html?.type !== 'asset') return this.error('The build has no page.');
-    const page = String(html.source);
     const files = [...Object.keys(bundle).filter((file) => KEPT.test(file) && !ON_DEMAND.test(file)), LOGO];
     const logo = readFileSync(new URL(`../public/${LOGO}`, import.meta.url));
-    const hash = createHash('sha256').update(page).update(files.join()).update(logo);
+    const hash = createHash('sha256').update(html.source).update(files.join()).update(logo);
+    const version = hash.digest('hex').slice(0, 16);
+    // The page can say of which version it is, and whether its host has another one by now.
+    const page = String(html.source).replace(
+      '</head>',
+      `  <meta name="version" content="${version}" />\n  </head>`,
+    );
+    html.source = page;
     const source = readFileSync(template, 'utf8')
-      .replace('__VERSION__', hash.digest('hex').slice(0, 16))
+      .replace('__VERSION__', version)
       .replace('__PAGE__', () => JSON.stringify(page))
       .replace('__FILES__', JSON.stringify(files.map((file) => `/${file}`)));
     this.emitFile({ type: 'asset', fileName: 'sw.js', source });

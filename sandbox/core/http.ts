@@ -31,6 +31,7 @@ export class Body {
   constructor(
     readonly content: string | Buffer,
     readonly type: string,
+    readonly headers: Record<string, string> = {},
   ) {}
 }
 
@@ -46,6 +47,7 @@ export const sendAnswer = (response: ServerResponse, answer: unknown) =>
     ? send(response, answer.content, {
         'content-type': answer.type,
         'cache-control': answer.type.startsWith('image') ? 'max-age=3600' : 'no-store',
+        ...answer.headers,
       })
     : sendJson(response, answer);
 
@@ -87,7 +89,7 @@ function isForeign({ headers, socket }: IncomingMessage): boolean {
 }
 
 /** Nobody else holds the client in a frame, or the window that it runs in, or learns which page was open. */
-const PAGE_HEADERS = {
+export const PAGE_HEADERS = {
   'content-security-policy': "frame-ancestors 'self'",
   'cross-origin-opener-policy': 'same-origin-allow-popups',
   'referrer-policy': 'strict-origin-when-cross-origin',

@@ -4,24 +4,35 @@ import type { Disposer } from '@/core/notifier';
 /** May this close? Asked when the player wants to leave, not when the client closes it. */
 export type BackGuard = () => boolean | Promise<boolean>;
 
+interface Entry {
+  guard: BackGuard;
+  hasUnsaved?: () => boolean;
+}
+
 /** What a page and its parts have to say before the player leaves it. */
 export class BackGuards {
-  private guards: readonly BackGuard[] = [];
+  private entries: readonly Entry[] = [];
 
   get isEmpty(): boolean {
-    return this.guards.length === 0;
+    return this.entries.length === 0;
   }
 
-  add(guard: BackGuard): Disposer {
-    this.guards = [...this.guards, guard];
+  /** Whether leaving would lose something. Nobody is asked. */
+  get hasUnsaved(): boolean {
+    return this.entries.some((entry) => entry.hasUnsaved?.());
+  }
+
+  add(guard: BackGuard, hasUnsaved?: () => boolean): Disposer {
+    const entry = { guard, ...(hasUnsaved && { hasUnsaved }) };
+    this.entries = [...this.entries, entry];
     return () => {
-      this.guards = this.guards.filter((other) => other !== guard);
+      this.entries = this.entries.filter((other) => other !== entry);
     };
   }
 
   /** Asks the latest first, until one refuses. One that fails must not keep the player for ever. */
   async allow(): Promise<boolean> {
-    for (const guard of this.guards.toReversed()) {
+    for (const { guard } of this.entries.toReversed()) {
       try {
         if (!(await guard())) return false;
       } catch (error) {

@@ -1,6 +1,7 @@
 import { type ComponentType, lazy } from 'react';
 import { prepareIcons } from '@/components/icons/icon';
 import { pause } from '@/values/pause';
+import { orStartNewer } from './missing_code';
 import type { PageEntries, PageName } from './pages';
 
 type View = ComponentType<object>;
@@ -31,7 +32,13 @@ export const enterFirstPage = (name: PageName, view: View) => void firstViews.se
 /** The component of a page. It is fetched when first drawn. */
 export function pageView(name: PageName): View {
   const view =
-    firstViews.get(name) ?? views.get(name) ?? lazy(() => loadView(name).catch(() => loadAgain(name)));
+    firstViews.get(name) ??
+    views.get(name) ??
+    lazy(() =>
+      loadView(name)
+        .catch(orStartNewer)
+        .catch(() => loadAgain(name)),
+    );
   views.set(name, view);
   return view;
 }

@@ -84,6 +84,11 @@ export class PageStack extends ChangeNotifier {
     return top && isPage(top) ? top.name : null;
   }
 
+  /** Whether closing all of it would lose something. Nobody is asked. */
+  get hasUnsaved(): boolean {
+    return this.routes.some(({ guards }) => guards.hasUnsaved);
+  }
+
   open(route: NewRoute): Promise<unknown> {
     return new Promise((complete) => {
       this.show('push', [...this.routes, this.enter(route, complete)], []);

@@ -41,16 +41,22 @@ export function useIsInFront(): () => boolean {
 
 /**
  * Asks `guard` when the player wants to go back, or to another main tab. Where it answers false, the page stays. A page
- * and its parts may each have one.
+ * and its parts may each have one. `hasUnsaved` tells whether leaving would lose something, without asking anybody.
  */
-export function useBackGuard(guard: BackGuard | undefined): void {
+export function useBackGuard(guard: BackGuard | undefined, hasUnsaved?: () => boolean): void {
   const guards = useContext(GuardsContext);
-  const latest = useRef(guard);
+  const latest = useRef({ guard, hasUnsaved });
   useLayoutEffect(() => {
-    latest.current = guard;
+    latest.current = { guard, hasUnsaved };
   });
   const isOn = guard !== undefined;
-  useEffect(() => (isOn ? guards?.add(() => latest.current?.() ?? true) : undefined), [guards, isOn]);
+  useEffect(() => {
+    if (!isOn) return undefined;
+    return guards?.add(
+      () => latest.current.guard?.() ?? true,
+      () => latest.current.hasUnsaved?.() ?? false,
+    );
+  }, [guards, isOn]);
 }
 
 /**

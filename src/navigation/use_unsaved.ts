@@ -19,4 +19,4 @@ async function isLeaving(): Promise<boolean> {
 
 /** Whoever leaves the page with changes that aren't saved is asked first. */
 export const useUnsaved = (hasChanges: () => boolean): void =>
-  useBackGuard(() => !hasChanges() || isLeaving());
+  useBackGuard(() => !hasChanges() || isLeaving(), hasChanges);

@@ -10,6 +10,9 @@ const LIMIT_MS = 30_000;
 /** Of the version that this page is of; null on a first visit. */
 export const workerAtStart = globalThis.navigator?.serviceWorker?.controller ?? null;
 
+/** Of this page, and so of the files that it asks for. */
+export const version = globalThis.document?.querySelector<HTMLMetaElement>('meta[name=version]')?.content;
+
 const lineIsQuiet = (): Promise<void> =>
   new Promise((resolve) => {
     const end = () => {
@@ -31,6 +34,8 @@ const lineIsQuiet = (): Promise<void> =>
 export async function registerServiceWorker(started: Promise<void>): Promise<void> {
   if (!import.meta.env.PROD || !('serviceWorker' in navigator)) return;
   const { serviceWorker } = navigator;
+  // Those of other versions go when a newer one takes over.
+  workerAtStart?.postMessage({ version });
   try {
     // The files to keep would hold up those that are needed at once. A client that can't start needs a newer one most.
     const limit = pause(LIMIT_MS);
@@ -39,6 +44,8 @@ export async function registerServiceWorker(started: Promise<void>): Promise<voi
     const registration = await serviceWorker.register('/sw.js');
     // Asked for in the middle of a start, browsers put it off for minutes.
     setInterval(() => registration.waiting?.postMessage('takeOver'), TAKE_OVER_MS);
+    const { active } = await serviceWorker.ready;
+    active?.postMessage(workerAtStart ? 'readHeaders' : { version });
   } catch (error) {
     log('ServiceWorker', 'not registered', error);
   }

@@ -1,4 +1,5 @@
 import { type ComponentType, lazy, Suspense, useState } from 'react';
+import { orStartNewer } from '../missing_code';
 import { PageBoundary } from '../page_boundary';
 import { Wait } from '../page_view';
 
@@ -7,7 +8,7 @@ type Load<P> = () => Promise<ComponentType<P>>;
 const views = new WeakMap<object, unknown>();
 
 function viewOf<P extends object>(load: Load<P>): ComponentType<P> {
-  const view = views.get(load) ?? lazy(async () => ({ default: await load() }));
+  const view = views.get(load) ?? lazy(async () => ({ default: await load().catch(orStartNewer) }));
   views.set(load, view);
   return view as ComponentType<P>;
 }
@@ -19,14 +20,16 @@ interface PagePartProps<P> {
 
 /** A tab, or another part of a page, whose code is fetched when it is first drawn, and asked for again if it fails. */
 export function PagePart<P extends object>({ load, props }: PagePartProps<P>) {
-  const [tries, setTries] = useState(0);
+  const [isSecondTry, setSecondTry] = useState(false);
   const View = viewOf(load);
   const retry = () => {
+    // Some browsers remember that code didn't arrive.
+    if (isSecondTry) return location.reload();
     views.delete(load);
-    setTries(tries + 1);
+    setSecondTry(true);
   };
   return (
-    <PageBoundary key={tries} isPart onRetry={retry}>
+    <PageBoundary key={String(isSecondTry)} isPart onRetry={retry}>
       <Suspense fallback={<Wait />}>
         <View {...props} />
       </Suspense>

@@ -1,0 +1,84 @@
+import { readFileSync } from 'node:fs';
+import type { Page } from '@playwright/test';
+import { Body, PAGE_HEADERS } from '../sandbox/core/http';
+import type { Sandbox } from '../sandbox/core/sandbox';
+import { expect, test } from './fixture';
+
+const read = (file: string) => readFileSync(new URL(`../dist/${file}`, import.meta.url), 'utf8');
+
+/** The same client under another version's name, in place of the one before. */
+function publish(sandbox: Sandbox, version: string, headers = PAGE_HEADERS): void {
+  const [, built = ''] = /name="version" content="(\w+)"/.exec(read('index.html')) ?? [];
+  const routes = [
+    ['', 'index.html', 'text/html'],
+    ['sw.js', 'sw.js', 'text/javascript'],
+  ] as const;
+  for (const [path, file, type] of routes) {
+    sandbox.routes.set(path, () => new Body(read(file).replaceAll(built, version), type, headers));
+  }
+}
+
+/** Until the version that the host has now is in force, and is what the next start shows. */
+const takeOver = (page: Page) =>
+  page.evaluate(async () => {
+    const { serviceWorker } = navigator;
+    const registration = (await serviceWorker.getRegistration()) ?? (await serviceWorker.register('/sw.js'));
+    const before = registration.active;
+    await registration.update();
+    const next = registration.installing ?? registration.waiting;
+    while (next && !/activated|redundant/.test(next.state)) {
+      registration.waiting?.postMessage('takeOver');
+      await new Promise((resolve) => setTimeout(resolve, 50));
+    }
+    return before !== registration.active;
+  });
+
+test('a page goes on with the files of its version, whatever is published meanwhile', async ({
+  page,
+  sandbox,
+}) => {
+  const home = page.getByRole('region', { name: 'Offers' });
+  // The second one is taken back before the third comes.
+  for (const version of ['one', 'two', 'one']) {
+    publish(sandbox, version);
+    await page.goto('/');
+    expect(await takeOver(page)).toBe(true);
+    await page.reload();
+    await expect(home).toBeVisible();
+  }
+  publish(sandbox, 'three');
+  expect(await takeOver(page)).toBe(true);
+  const kept = await page.evaluate(() => caches.keys());
+  expect(kept.filter((name) => !name.startsWith('pictures')).toSorted()).toEqual(['one', 'three']);
+
+  // What the host had wrong is put right without another version.
+  const policy = () =>
+    page.evaluate(async () => {
+      (await navigator.serviceWorker.ready).active?.postMessage('readHeaders');
+      return (await caches.match('/', { cacheName: 'three' }))?.headers.get('referrer-policy');
+    });
+  publish(sandbox, 'three', { ...PAGE_HEADERS, 'referrer-policy': 'origin' });
+  await expect.poll(policy).toBe('origin');
+  sandbox.routes.set('', () => new Body('Back soon', 'text/html', { 'referrer-policy': 'no-referrer' }));
+  await policy();
+  expect(await policy()).toBe('origin');
+});
+
+test.describe('without a kept version', () => {
+  test.use({ serviceWorkers: 'block' });
+
+  test('a release brings the newer client when the player opens something', async ({ page, sandbox }) => {
+    // Nothing comes from the browser's own cache: elsewhere it has thrown away what it had.
+    await page.route('**/unused', (route) => route.abort());
+    await page.goto('/');
+    await expect(page.getByRole('region', { name: 'Offers' })).toBeVisible();
+    publish(sandbox, 'newer');
+    sandbox.routes.set('assets', () => undefined);
+    page.on('request', (request) => {
+      if (request.isNavigationRequest()) sandbox.routes.delete('assets');
+    });
+    await page.getByRole('button', { name: 'Casino', exact: true }).tap();
+    await expect(page.getByRole('button', { name: 'Search games' })).toBeVisible();
+    expect(sandbox.routes.has('assets')).toBe(false);
+  });
+});
