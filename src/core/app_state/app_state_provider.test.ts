@@ -132,3 +132,12 @@ it('locks at once what may be old, and covers the pages only when a loss lasts',
     [true, null],
   ]);
 });
+
+it('covers no page of others, which goes on without this connection', async () => {
+  const leave = state.spareForeignPage();
+  line.socketEnable.value = false;
+  await vi.advanceTimersByTimeAsync(4_000);
+  expect([state.cover, state.loss]).toEqual([null, 'socket']);
+  leave();
+  expect(state.cover).toBe('socket');
+});
