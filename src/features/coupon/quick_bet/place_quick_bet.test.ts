@@ -88,10 +88,13 @@ it('stays with the second tap when the first bet, whose answer was lost, is foun
   expect(coupon.quickBetTap).toMatchObject({ eventId: 8 });
 });
 
-it('lets nobody pay for a tap of the player before', async () => {
+it.each<[string, (coupon: CouponProvider) => void]>([
+  ['of the player before', (coupon) => coupon.dispose()],
+  ['from another wallet', (coupon) => coupon.setQuickBet(null)],
+])('lets nobody pay for a tap %s', async (_, leave) => {
   const { orbel, coupon } = start({});
   const bet = placeQuickBet(coupon, TAP, 'Draw', orbel);
-  coupon.dispose();
+  leave(coupon);
   orbel.answer('GET_PRICE_FOR_QUICK_BET_ITEM', { data: { event: { 7: { id: 7, price: 2 } } } });
   await bet;
   expect([orbel.asked('DO_QUICK_BET'), toast.mock.calls]).toEqual([[], []]);

@@ -77,6 +77,8 @@ export async function placeQuickBet(
   const { error, errorText, data } = await askOrbel(orbel, getEventPrice(eventId));
   // The player has left, and the next one pays for no tap of theirs.
   if (coupon.isDisposed) return;
+  // They have gone over to another wallet, where the stake is another sum.
+  if (coupon.quickBet !== quickBet) return void release();
   const event = asMap(asMap(asMap(data.data).event)[eventId]);
   const price = asNumber(event.price, null);
   const selection = loadingSelection({ eventId, gameId, eventTypeEnum, price: tap.price, newPrice: price });

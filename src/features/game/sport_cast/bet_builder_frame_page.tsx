@@ -4,8 +4,9 @@ import { UserProvider } from '@/account/user_provider';
 import { Frame } from '@/components/frame/frame';
 import { TeamLogo } from '@/components/match/team_logo';
 import { Text } from '@/components/text/text';
-import { useProvider } from '@/components/use_provider';
+import { useNotifier, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { walletNumber } from '@/core/player';
 import { SportBlocker } from '@/features/login/shared/sport_blocker';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { Page } from '@/navigation/page/page';
@@ -27,6 +28,7 @@ export interface BetBuilderProps {
 export function BetBuilderFramePage({ sportcastId, ...match }: BetBuilderProps) {
   const tr = useTr();
   const isBlocked = useProvider(UserProvider, sportIsBlocked);
+  const wallet = useNotifier(walletNumber, ({ value }) => value);
   const [slip, setSlip] = useState<BetBuilderBetSlipModel | null>(null);
   const [url] = useState(() => buildSportCastUrl(sportcastId));
   const hear = (message: unknown) => {
@@ -51,7 +53,8 @@ export function BetBuilderFramePage({ sportcastId, ...match }: BetBuilderProps) 
         slip &&
         !isBlocked && (
           <BetBuilderQuickBet
-            key={slip.betslipUid}
+            // In another wallet, what was typed is another sum.
+            key={`${slip.betslipUid} ${wallet}`}
             slip={slip}
             sportId={match.sportId}
             eventName={hasNames ? `${match.team1Name} v ${match.team2Name}` : ''}
