@@ -53,7 +53,7 @@ function PopularGames() {
       </header>
       {list.games.length > 0 && (
         <>
-          <Text as="h2" style="headingB18" className={styles.popular}>
+          <Text as="h2" style="headingB18" className={styles.games}>
             {tr('SEARCH.CASINO_SEARCH.POPULAR_GAMES')}
           </Text>
           <MoreGames list={list} origin="casino_games_search_group" />
