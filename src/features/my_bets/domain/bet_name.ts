@@ -11,12 +11,15 @@ export const pickOf = ({ eventName, team1, team2, base }: BetHistoryEventModel):
   return base && !name.includes(base) ? `${name} (${signedLine(base)})` : name;
 };
 
+/** Names in another script stay in one piece, and what follows them follows in the sentence's own direction. */
+const apart = (text: string): string => text && `\u2068${text}\u2069`;
+
 /** What tells a bet from others at a glance: its match and what was picked there; of several matches the first. */
 export function betName({ events, betDetails }: BetHistoryModel, say: typeof tr): string {
   const [first] = events;
-  if (!first) return betDetails?.fixture ?? '';
-  const match = teamsOf(first);
+  if (!first) return apart(betDetails?.fixture ?? '');
+  const match = apart(teamsOf(first));
   const more = new Set(events.map(({ gameId }) => gameId)).size - 1;
   if (more) return say('MY_BETS.BET_NAME.MORE', { match, count: String(more) });
-  return events.length > 1 ? match : [match, pickOf(first)].filter(Boolean).join(', ');
+  return events.length > 1 ? match : [match, apart(pickOf(first))].filter(Boolean).join(', ');
 }

@@ -1,0 +1,26 @@
+import { expect, it } from 'vitest';
+import type { BetHistoryEventModel, BetHistoryModel } from '@/bets/record/bet_history_model';
+import { betName } from './bet_name';
+
+const leg = (gameId: number, fields = {}) =>
+  ({
+    gameId,
+    team1: 'Rovers',
+    team2: 'Vale',
+    eventName: 'W1',
+    base: null,
+    ...fields,
+  }) as BetHistoryEventModel;
+const say = (_: string, { match, count }: Record<string, string | number> = {}) =>
+  `${match} and ${count} more`;
+
+it.each([
+  ['a single', [leg(1)], 'Rovers - Vale, Rovers'],
+  ['a line', [leg(1, { eventName: 'Over', base: '2.5' })], 'Rovers - Vale, Over (2.5)'],
+  ['a multiple', [leg(1), leg(2), leg(3)], 'Rovers - Vale and 2 more'],
+  ['several outcomes of one match', [leg(1), leg(1)], 'Rovers - Vale'],
+  ['a bet of the partner’s builder', [], 'Vale v Rovers'],
+])('names %s', (_, events, name) => {
+  const bet = { events, betDetails: { fixture: 'Vale v Rovers' } } as unknown as BetHistoryModel;
+  expect(betName(bet, say).replace(/[\u2068\u2069]/g, '')).toBe(name);
+});
