@@ -1,14 +1,15 @@
 import { loadEnv, type Plugin } from 'vite';
-import { currentFlavor } from '../src/core/config/flavor.ts';
+import { findFlavor } from '../src/core/config/flavor.ts';
 
 /** Tells the page where the configuration file lies, so that it is on its way before the client's code has arrived. */
 export const earlyConfig = (): Plugin => {
-  let host = '';
+  let file = '';
   return {
     name: 'early-config',
     configResolved({ mode, root }) {
-      host = loadEnv(mode, root).VITE_CONFIG_HOST || '/';
+      const { configHost, configPath } = findFlavor(loadEnv(mode, root));
+      file = configHost + configPath;
     },
-    transformIndexHtml: (html) => html.replaceAll('%CONFIG_FILE%', host + currentFlavor().configPath),
+    transformIndexHtml: (html) => html.replaceAll('%CONFIG_FILE%', file),
   };
 };

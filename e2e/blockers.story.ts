@@ -6,7 +6,7 @@ test('where the partner wants it, only players whose identity is confirmed may b
   page,
   sandbox,
 }) => {
-  const site_url = `${sandbox.origin.replace('localhost', '127.0.0.1')}/partner-site/`;
+  const site_url = `${sandbox.framesOrigin}/partner-site/`;
   merge(sandbox.documents.edition, { features: { verification_blockers: { enabled: true, site_url } } });
   await page.goto('/#/LivePage');
   await expect(odds(page).first()).toBeVisible();

@@ -27,7 +27,7 @@ test('the floating button opens the chats of players, and an assistant that fill
     social_engine_chat: { enabled: true },
     betting_assistance_chat: {
       enabled: true,
-      base_url: `${sandbox.origin.replace('localhost', '127.0.0.1')}/assistant`,
+      base_url: `${sandbox.framesOrigin}/assistant`,
       token: { default: 'sandbox' },
     },
   };

@@ -1,12 +1,10 @@
-import { merge } from '../sandbox/core/documents';
 import { expect, test } from './fixture';
 
 test('an identity service hands over a login to the client that has sent the player, and to no other', async ({
   page,
   sandbox,
 }) => {
-  const service = sandbox.origin.replace('localhost', '127.0.0.1');
-  merge(sandbox.documents.edition, { features: { identity_flow: { hosts: [new URL(service).host] } } });
+  const service = sandbox.framesOrigin;
   const profile = page.getByRole('button', { name: 'My profile' });
   const stranger = sandbox.accounts.create({ username: 'stranger' });
   const login = `AuthToken=${sandbox.accounts.createToken(stranger)}&UserId=${stranger.id}`;

@@ -94,7 +94,7 @@ test('an account in one click shows its password, also when the login fails', as
 });
 
 test('a partner’s own page registers in place of ours, and ends at the login', async ({ page, sandbox }) => {
-  const outside = sandbox.origin.replace('localhost', '127.0.0.1');
+  const outside = sandbox.framesOrigin;
   Object.assign(sandbox.documents.settings.app as object, {
     registrationFormCustomLink: `${outside}/outside-registration`,
   });

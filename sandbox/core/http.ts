@@ -74,8 +74,9 @@ const ONE_OWN = new Set(['127.0.0.1', '::1', '::ffff:127.0.0.1']);
 
 /** For what only the developer may do or see: a page of another site, or another device, is refused. */
 export function requireOwn(request: IncomingMessage): void {
-  if (isForeign(request) && process.env.CONTROL !== 'open') {
-    throw new Error('Only this machine may do that. CONTROL=open lets others do it too.');
+  // Behind a proxy everybody seems to be this machine.
+  if ((process.env.ORIGIN || isForeign(request)) && process.env.CONTROL !== 'open') {
+    throw new Error('Only this machine may do that, and nobody behind a proxy. CONTROL=open lets all do it.');
   }
 }
 

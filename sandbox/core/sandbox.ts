@@ -21,6 +21,15 @@ export interface SandboxOptions {
   client?: Handler;
 }
 
+/** Behind a proxy it can't tell by itself how others reach it: ORIGIN=https://bet.example, and another name for frames. */
+const { ORIGIN = '', FRAMES_ORIGIN = '' } = process.env;
+const OUTSIDE = { client: ORIGIN.replace(/\/$/, ''), frames: FRAMES_ORIGIN.replace(/\/$/, '') };
+if (OUTSIDE.client && !OUTSIDE.frames) {
+  throw new Error(
+    'With ORIGIN, FRAMES_ORIGIN has to name another host that leads here: pages in frames need it.',
+  );
+}
+
 const TICK_MS = 250;
 const MOST_MS = 5_000;
 
@@ -89,8 +98,17 @@ export class Sandbox {
     return sandbox;
   }
 
+  private get port(): number {
+    return (this.server.address() as AddressInfo).port;
+  }
+
   get origin(): string {
-    return `http://localhost:${(this.server.address() as AddressInfo).port}`;
+    return OUTSIDE.client || `http://localhost:${this.port}`;
+  }
+
+  /** The same server by another name: a frame shows no page that could reach the client. */
+  get framesOrigin(): string {
+    return OUTSIDE.frames || `http://127.0.0.1:${this.port}`;
   }
 
   async stop(): Promise<void> {
@@ -113,7 +131,7 @@ export class Sandbox {
       this.options.client ? await this.options.client(request, response) : notFound(response);
       return;
     }
-    const answer = await route(path, request, `http://${request.headers.host}`);
+    const answer = await route(path, request, OUTSIDE.client || `http://${request.headers.host}`);
     if (answer === undefined) notFound(response);
     else await sendAnswer(response, answer);
   }

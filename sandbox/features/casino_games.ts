@@ -1,4 +1,3 @@
-import type { AddressInfo } from 'node:net';
 import { findGame, isBlocked } from '../casino/play/find_game';
 import { gameFile, gamePage } from '../casino/play/page';
 import { proSportsbook } from '../casino/play/pro_sportsbook';
@@ -11,10 +10,10 @@ import type { Sandbox } from '../core/sandbox';
 /** The games themselves, on the host of those who make them. Each of the catalogue can be played. */
 export function enter(sandbox: Sandbox): void {
   const { server, documents, routes, accounts, orbel } = sandbox;
-  // By another name than the client's own host, as all pages in frames.
-  const host = () => `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
   server.once('listening', () => {
-    merge(documents.edition, { casino: { games_url: host(), products_url: `${host()}/products` } });
+    merge(documents.edition, {
+      casino: { games_url: sandbox.framesOrigin, products_url: `${sandbox.framesOrigin}/products` },
+    });
   });
   merge(documents.settings, { liveCasino: { enableCategoriesFilter: true } });
 
@@ -34,7 +33,9 @@ export function enter(sandbox: Sandbox): void {
   routes.set('pro_sportsbook', ([sport]) => proSportsbook(sandbox.world, sport === 'esport'));
   orbel.commands.set('pinnacle_login', ({ is_esport }, client) => {
     accounts.requirePlayer(client);
-    return { details: { loginUrl: `${host()}/pro_sportsbook/${is_esport ? 'esport' : 'sport'}` } };
+    return {
+      details: { loginUrl: `${sandbox.framesOrigin}/pro_sportsbook/${is_esport ? 'esport' : 'sport'}` },
+    };
   });
   routes.set('casino_game', ([name = '']) => gameFile(name));
   const rounds = new Rounds(sandbox);

@@ -1,14 +1,12 @@
-import type { AddressInfo } from 'node:net';
 import { merge } from '../core/documents';
 import { webPage } from '../core/http';
 import type { Sandbox } from '../core/sandbox';
 
 /** The partner's site of leagues among players, which the client shows in a frame. */
-export function enter({ server, documents, routes }: Sandbox): void {
+export function enter(sandbox: Sandbox): void {
+  const { server, documents, routes } = sandbox;
   server.once('listening', () => {
-    // By another name than the client's own host: a frame shows no page that could reach the client.
-    const host = `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
-    merge(documents.edition, { championship: { url: `${host}/championship` } });
+    merge(documents.edition, { championship: { url: `${sandbox.framesOrigin}/championship` } });
   });
   routes.set('championship', () => webPage(SITE));
 }

@@ -1,5 +1,4 @@
 import { randomUUID } from 'node:crypto';
-import type { AddressInfo } from 'node:net';
 import { chatPage } from '../content/chat_page';
 import { merge } from '../core/documents';
 import type { Sandbox } from '../core/sandbox';
@@ -15,7 +14,8 @@ const FIRST_LINES: Record<string, readonly string[]> = {
  * themselves, about a game or anything else, and an assistant that puts bets on the slip. Games have their chats from
  * the start; the floating button shows once `main_fab_button` in the partner's configuration is enabled.
  */
-export function enter({ documents, hosts, routes, server, world }: Sandbox): void {
+export function enter(sandbox: Sandbox): void {
+  const { documents, hosts, routes, server, world } = sandbox;
   merge(documents.edition, { main_fab_button: { social_engine_chat: { enabled: true } } });
   hosts.set('chat', ([, page]) =>
     chatPage(
@@ -53,7 +53,7 @@ export function enter({ documents, hosts, routes, server, world }: Sandbox): voi
   });
 
   server.once('listening', () => {
-    const baseUrl = `http://127.0.0.1:${(server.address() as AddressInfo).port}/chat`;
+    const baseUrl = `${sandbox.framesOrigin}/chat`;
     merge(documents.settings, { app: { liveChat: { enabled: true, hoory: { baseUrl, token: 'sandbox' } } } });
   });
 

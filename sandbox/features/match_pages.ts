@@ -1,4 +1,3 @@
-import type { AddressInfo } from 'node:net';
 import { merge } from '../core/documents';
 import { webPage } from '../core/http';
 import type { Sandbox } from '../core/sandbox';
@@ -6,12 +5,11 @@ import type { Game } from '../line/model';
 import { Random } from '../line/random';
 
 /** Pages of others about a match, which the client shows in frames: an animation, and a stream. */
-export function enter({ server, documents, routes, hosts, world, orbel }: Sandbox): void {
-  // By another name than the client's own host: a frame shows no page that could reach the client.
-  const host = () => `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
+export function enter(sandbox: Sandbox): void {
+  const { server, documents, routes, hosts, world, orbel } = sandbox;
   server.once('listening', () => {
     merge(documents.settings, {
-      sportsbook: { animations: { main: { apiUrl: `${host()}/animation`, header: true } } },
+      sportsbook: { animations: { main: { apiUrl: `${sandbox.framesOrigin}/animation`, header: true } } },
     });
   });
 
@@ -66,7 +64,9 @@ export function enter({ server, documents, routes, hosts, world, orbel }: Sandbo
       return { data: { stream_configs: known, channels: [] }, end: () => clearInterval(timer) };
     });
   });
-  orbel.commands.set('video_url_iframe', ({ video_id }) => ({ data: `${host()}/stream/${video_id}` }));
+  orbel.commands.set('video_url_iframe', ({ video_id }) => ({
+    data: `${sandbox.framesOrigin}/stream/${video_id}`,
+  }));
 }
 
 /** How both sides did in their last games: the same whenever it is asked for. */

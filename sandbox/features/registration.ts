@@ -96,14 +96,17 @@ export function enter(sandbox: Sandbox): void {
     data: kind === 'cities' ? (cities.get(country) ?? []).map((name) => ({ name })) : [],
   }));
 
-  // For settings.app.registrationFormCustomLink. Frames show only other hosts: name this one 127.0.0.1 there.
+  // For settings.app.registrationFormCustomLink. Frames show only other hosts: name this one by `framesOrigin`.
   routes.set('outside-registration', () => webPage(outsidePage(sandbox.origin)));
 
   // The same holds for the edition's features.verification_blockers.site_url and video_url.
   routes.set('partner-site', () => webPage(PARTNER_SITE));
 
   // An identity service: it opens the account itself, and hands over the login. Hosts are asked for by the client.
-  merge(documents.edition, { features: { identity_flow: { hosts: ['127.0.0.1:4173'] } } });
+  sandbox.server.once('listening', () => {
+    const { host } = new URL(sandbox.framesOrigin);
+    merge(documents.edition, { features: { identity_flow: { hosts: [host] } } });
+  });
   routes.set('identity', (_, request) => {
     const back = new URL(request.url ?? '', sandbox.origin).searchParams.get('returnUrl');
     if (!back?.startsWith(`${sandbox.origin}/?`)) return undefined;

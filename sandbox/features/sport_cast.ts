@@ -1,15 +1,14 @@
-import type { AddressInfo } from 'node:net';
 import { withTeams } from '../bets/bet_details';
 import { merge } from '../core/documents';
 import { webPage } from '../core/http';
 import type { Sandbox } from '../core/sandbox';
 
 /** The partner's bet builder: a page of others in which outcomes of one match are put together. */
-export function enter({ server, documents, routes, world }: Sandbox): void {
+export function enter(sandbox: Sandbox): void {
+  const { server, documents, routes, world } = sandbox;
   merge(documents.session, { partner_config: { bet_builder_enabled: true } });
   server.once('listening', () => {
-    // By another name than the client's own host, as all pages in frames.
-    const apiUrl = `http://127.0.0.1:${(server.address() as AddressInfo).port}/sportcast`;
+    const apiUrl = `${sandbox.framesOrigin}/sportcast`;
     merge(documents.settings, { sportsbook: { betBuilder: { enabled: true, apiUrl, apiKey: 'sandbox' } } });
   });
 

@@ -1,5 +1,4 @@
 import { randomUUID } from 'node:crypto';
-import type { AddressInfo } from 'node:net';
 import { identityServicePage } from '../content/identity_service_page';
 import type { Player } from '../core/accounts';
 import { merge } from '../core/documents';
@@ -42,7 +41,8 @@ function isDocument(data: unknown): boolean {
 }
 
 /** How players prove who they are: by documents, or at a service of others. */
-export function enter({ orbel, accounts, control, hosts, documents, server }: Sandbox): void {
+export function enter(sandbox: Sandbox): void {
+  const { orbel, accounts, control, hosts, documents, server } = sandbox;
   const uploads = new WeakMap<Player, readonly Upload[]>();
   let nextId = 40_000;
   const add = (player: Player, type: number, name: string, at = new Date(), status = 0) => {
@@ -120,8 +120,8 @@ export function enter({ orbel, accounts, control, hosts, documents, server }: Sa
   control.set('endIdentityTokens', () => tokens.clear());
 
   server.once('listening', () => {
-    const { port } = server.address() as AddressInfo;
-    merge(documents.edition, { features: { sum_sub: { url: `http://identity.localhost:${port}` } } });
+    const url = sandbox.origin.replace('://', '://identity.');
+    merge(documents.edition, { features: { sum_sub: { url } } });
   });
   hosts.set('identity', async ([path], request) => {
     if (path === 'websdk') return webPage(identityServicePage);

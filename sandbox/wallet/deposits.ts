@@ -66,8 +66,7 @@ export function enterDeposits(sandbox: Sandbox): void {
     }
     const id = randomUUID();
     open.set(id, payment);
-    // Another origin than the client's, as with a real service.
-    const action = `${sandbox.origin.replace('localhost', '127.0.0.1')}/pay`;
+    const action = `${sandbox.framesOrigin}/pay`;
     return system.deposits === 'form'
       ? { action, method: 'POST', fields: [{ name: 'payment', value: id }] }
       : { action: `${action}?lang=en`, method: 'GET', fields: [{ name: 'payment', value: id }] };

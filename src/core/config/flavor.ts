@@ -16,18 +16,25 @@ export interface Flavor {
   hiddenCurrencies: readonly string[];
 }
 
-const editions = {
-  pelmar: {
-    siteId: 4,
-    // The page's own host, unless the build says otherwise.
-    configHost: env.VITE_CONFIG_HOST || '/',
-    configPath: 'v2/mp/prod/4/config.txt',
-    hashKey: env.VITE_HASH_KEY || '5d1c0e3a-7b42-4f6e-9a18-c2e07f93b6d4',
-    hashWords: [env.VITE_HASH_WORD_1 || 'SANDBOX', env.VITE_HASH_WORD_2 || 'KEY'],
-    platform: 1,
-    hiddenCurrencies: [],
-  },
-} as const satisfies Record<string, Flavor>;
+type Settings = Partial<ImportMetaEnv>;
+
+const asFolder = (address: string): string => (address.endsWith('/') ? address : `${address}/`);
+
+const editionsOf = (settings: Settings) =>
+  ({
+    pelmar: {
+      siteId: 4,
+      // The page's own host, unless the build says otherwise.
+      configHost: asFolder(settings.VITE_CONFIG_HOST || '/'),
+      configPath: 'v2/mp/prod/4/config.txt',
+      hashKey: settings.VITE_HASH_KEY || '5d1c0e3a-7b42-4f6e-9a18-c2e07f93b6d4',
+      hashWords: [settings.VITE_HASH_WORD_1 || 'SANDBOX', settings.VITE_HASH_WORD_2 || 'KEY'],
+      platform: 1,
+      hiddenCurrencies: [],
+    },
+  }) as const satisfies Record<string, Flavor>;
+
+const editions = editionsOf(env);
 
 export type FlavorName = keyof typeof editions;
 
@@ -37,3 +44,10 @@ export const currentFlavorName: FlavorName = isFlavorName(env.VITE_EDITION) ? en
 
 /** The edition that this build was made for. */
 export const currentFlavor = (): Flavor => editions[currentFlavorName];
+
+/** For the build itself, which a name that nobody knows would else turn into another partner's client. */
+export function findFlavor(settings: Settings): Flavor {
+  const name = settings.VITE_EDITION || 'pelmar';
+  if (isFlavorName(name)) return editionsOf(settings)[name];
+  throw new Error(`There is no edition "${name}". These are known: ${Object.keys(editions).join(', ')}`);
+}
