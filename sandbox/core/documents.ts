@@ -2,9 +2,12 @@ import themes from '../documents/themes.json' with { type: 'json' };
 import { isMap } from '../line/model';
 import { type Json, md5 } from './orbel';
 
-/** The one partner edition that this back-end serves. The client's build is set to the same values. */
+/** The site of each edition, by the name that the client's build is set to. */
+export const SITES: Record<string, number> = { pelmar: 4, orvane: 7 };
+
+/** The partner edition that this back-end serves. The client's build is set to the same values. */
 export const EDITION = {
-  siteId: 4,
+  siteId: SITES[process.env.VITE_EDITION || 'pelmar'] ?? 4,
   hashKey: '5d1c0e3a-7b42-4f6e-9a18-c2e07f93b6d4',
   hashWords: ['SANDBOX', 'KEY'] as const,
 };

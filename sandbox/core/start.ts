@@ -5,8 +5,8 @@ import { Sandbox, type SandboxOptions } from './sandbox';
 const dist = fileURLToPath(new URL('../../dist', import.meta.url));
 
 /** The back-end with the built client beside it. */
-export const startWithClient = (port: number, options?: SandboxOptions): Promise<Sandbox> =>
+export const startWithClient = (port: number, options?: SandboxOptions, folder = dist): Promise<Sandbox> =>
   Sandbox.start(port, {
-    client: (request, response) => serveFile(dist, request.url ?? '/', response),
+    client: (request, response) => serveFile(folder, request.url ?? '/', response),
     ...options,
   });

@@ -20,19 +20,21 @@ type Settings = Partial<ImportMetaEnv>;
 
 const asFolder = (address: string): string => (address.endsWith('/') ? address : `${address}/`);
 
-const editionsOf = (settings: Settings) =>
-  ({
-    pelmar: {
-      siteId: 4,
-      // The page's own host, unless the build says otherwise.
-      configHost: asFolder(settings.VITE_CONFIG_HOST || '/'),
-      configPath: 'v2/mp/prod/4/config.txt',
-      hashKey: settings.VITE_HASH_KEY || '5d1c0e3a-7b42-4f6e-9a18-c2e07f93b6d4',
-      hashWords: [settings.VITE_HASH_WORD_1 || 'SANDBOX', settings.VITE_HASH_WORD_2 || 'KEY'],
-      platform: 1,
-      hiddenCurrencies: [],
-    },
-  }) as const satisfies Record<string, Flavor>;
+/** What another partner's client differs in. Rules of one edition alone: `getRegion(common, { orvane: own })`. */
+const editionsOf = (settings: Settings) => {
+  const common = {
+    // The page's own host, unless the build says otherwise.
+    configHost: asFolder(settings.VITE_CONFIG_HOST || '/'),
+    hashKey: settings.VITE_HASH_KEY || '5d1c0e3a-7b42-4f6e-9a18-c2e07f93b6d4',
+    hashWords: [settings.VITE_HASH_WORD_1 || 'SANDBOX', settings.VITE_HASH_WORD_2 || 'KEY'] as const,
+    platform: 1,
+    hiddenCurrencies: [],
+  };
+  return {
+    pelmar: { ...common, siteId: 4, configPath: 'v2/mp/prod/4/config.txt' },
+    orvane: { ...common, siteId: 7, configPath: 'v2/mp/prod/7/config.txt' },
+  } satisfies Record<string, Flavor>;
+};
 
 const editions = editionsOf(env);
 

@@ -1,0 +1,50 @@
+import { execFileSync } from 'node:child_process';
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { fileURLToPath } from 'node:url';
+import { EDITION, SITES } from '../sandbox/core/documents';
+import { startWithClient } from '../sandbox/core/start';
+import { test as base, expect } from './fixture';
+import { logIn } from './log_in';
+
+const NAME = 'orvane';
+const root = fileURLToPath(new URL('..', import.meta.url));
+
+/** The client of another partner, beside a back-end that serves that one. */
+const test = base.extend<object, { client: string }>({
+  client: [
+    // biome-ignore lint/correctness/noEmptyPattern: Playwright reads the names of what a fixture needs from here.
+    async ({}, use) => {
+      const folder = mkdtempSync(join(tmpdir(), 'client-'));
+      execFileSync(
+        'node_modules/.bin/vite',
+        ['build', '--logLevel', 'warn', '--emptyOutDir', '--outDir', folder],
+        {
+          cwd: root,
+          env: { ...process.env, VITE_EDITION: NAME },
+          stdio: 'inherit',
+        },
+      );
+      const { siteId } = EDITION;
+      EDITION.siteId = SITES[NAME] ?? 0;
+      await use(folder);
+      EDITION.siteId = siteId;
+      rmSync(folder, { recursive: true });
+    },
+    { scope: 'worker', timeout: 120_000 },
+  ],
+  sandbox: async ({ world, client }, use) => {
+    const sandbox = await startWithClient(0, { world }, client);
+    await use(sandbox);
+    await sandbox.stop();
+  },
+});
+
+test('another edition comes up with its own rules', async ({ page, sandbox }) => {
+  await page.goto('/');
+  await expect(page.getByRole('region', { name: 'Offers' })).toBeVisible();
+  await logIn(page, sandbox, { balance: 100 });
+  await page.goto('/wallet/deposit');
+  await expect(page.getByRole('button', { name: /Bank card/ })).toBeVisible();
+});
