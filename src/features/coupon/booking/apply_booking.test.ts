@@ -8,6 +8,7 @@ import { ChangeNotifier } from '@/core/notifier';
 import { ScriptedOrbel } from '@/core/orbel/testing';
 import { endPlayer } from '@/core/player';
 import { TabStore } from '@/core/storage/tab_store';
+import { EMPTY_DRAFT } from '../domain/bet_draft';
 import type { BetItemModel } from '../domain/bet_item';
 import { GUEST } from '../domain/betting_parameters';
 import { CouponProvider } from '../shared/coupon_provider';
@@ -100,7 +101,8 @@ it('books only money of the player’s own, as it was typed', async () => {
   if (!odds || !calculation) throw new Error();
   const places = { odds: { ...odds, isEachWay: true }, calculation: { ...calculation, totalAmount: 20 } };
   expect(amountOf(places)).toMatchObject([{ Amount: 10 }]);
-  expect(amountOf({ on: new Set(['bonusMoneySwitcher'] as const) })).toMatchObject([{ Amount: 0 }]);
+  const draft = { ...EMPTY_DRAFT, switchers: new Set(['bonusMoneySwitcher'] as const) };
+  expect(amountOf({ draft })).toMatchObject([{ Amount: 0 }]);
 });
 
 it('leaves a stake alone that is typed after the booking was added', async () => {

@@ -31,8 +31,8 @@ function toSelection(selection: BetEventDetailsModel, selections: Selections): J
 }
 
 /** As the player typed it, in money of their own. A booking knows neither bonuses nor places. */
-function amountOf({ calculation, odds, on, bonus }: BetItemModel): number {
-  if (usesBonusFunds(on) || bonus?.switcherType === 'freeBetSwitcher') return 0;
+function amountOf({ calculation, odds, draft, bonus }: BetItemModel): number {
+  if (usesBonusFunds(draft.switchers) || bonus?.switcherType === 'freeBetSwitcher') return 0;
   return odds.isEachWay ? new Big(calculation.totalAmount).div(2).toNumber() : calculation.totalAmount;
 }
 

@@ -19,6 +19,7 @@ import { BetMemory } from '../domain/bet_memory';
 import type { Bets } from '../domain/bets_list';
 import { type BettingParametersModel, getBalanceFromBetSwitchers } from '../domain/betting_parameters';
 import { type BonusHint, findBonusHint } from '../domain/bonus_hint';
+import { type Drafts, draftsFor, draftsWithout } from '../domain/drafts';
 import { type Conflicts, findConflicts, type Selections } from '../domain/selection_list';
 import type { SwitcherTypeEnum } from '../domain/switcher_types';
 import { flipSwitcher } from '../domain/switchers';
@@ -27,8 +28,6 @@ import { BettingAccount } from './betting_account';
 import { BoostedMarks } from './boosted_marks';
 import { followBuilderOdds } from './builder_odds';
 import { followCashOut } from './follow_cash_out';
-
-type Drafts = ReadonlyMap<BetSlot, BetDraft>;
 
 const maxBetOf = ({ betType, selections, maxFold, odds }: BetItemModel) => ({
   betType,
@@ -40,9 +39,6 @@ const maxBetOf = ({ betType, selections, maxFold, odds }: BetItemModel) => ({
 /** What the largest stake of a bet depends on. */
 const termsOf = ({ selections, maxFold, odds, on }: BetItemModel): string =>
   JSON.stringify([selections.map(selectionKey), maxFold, odds.stakesCount, ...on]);
-
-/** What was typed for these outlives another selection. The others hold a fixed number, and would be other bets. */
-const LASTING_SLOT = /^(single:|builder:|express:|(multiple|system|chain)$)/;
 
 /** What the player has set for each bet of the slip, and the bets of the open tab that follow from it. */
 export class StakesProvider extends ChangeNotifier {
@@ -177,19 +173,9 @@ export class StakesProvider extends ChangeNotifier {
     return lost.length > 0;
   }
 
-  /** Once a bet is placed, its stake has gone. So has its bonus, and whatever else that should have paid. */
+  /** These bets are placed. */
   forget(slots: readonly BetSlot[]): void {
-    const used = slots.map((slot) => this.draftOf(slot).bonusId).filter((id) => id !== null);
-    const { stake, switchers, bonusId } = EMPTY_DRAFT;
-    const left = [...this.drafts].filter(([slot]) => !slots.includes(slot));
-    this.setDrafts(
-      new Map(
-        left.map(([slot, draft]) => {
-          const isUsed = draft.bonusId !== null && used.includes(draft.bonusId);
-          return [slot, isUsed ? { ...draft, stake, switchers, bonusId } : draft];
-        }),
-      ),
-    );
+    this.setDrafts(draftsWithout(slots, this.drafts));
   }
 
   /** Forgets what was set for one bet. */
@@ -241,19 +227,7 @@ export class StakesProvider extends ChangeNotifier {
     const isOther = selections.length !== this.selections.length;
     this.selections = selections;
     this.conflicts = findConflicts(selections);
-    if (!isOther) return;
-    // What was typed for a selection goes with it, and the sizes of a system begin anew.
-    const singles = new Set(selections.map((own) => `single:${selectionKey(own)}`));
-    const games = new Set(selections.map(({ gameId }) => `builder:${gameId}`));
-    this.drafts = new Map(
-      [...this.drafts]
-        .filter(([slot]) => LASTING_SLOT.test(slot))
-        .filter(([slot]) => !slot.startsWith('single:') || singles.has(slot))
-        .filter(([slot]) => !slot.startsWith('builder:') || games.has(slot))
-        // An express bet has nothing to do with what else is on the slip.
-        .filter(([slot]) => selections.length > 0 || slot.startsWith('express:'))
-        .map(([slot, draft]) => [slot, { ...draft, systemSize: EMPTY_DRAFT.systemSize }]),
-    );
+    if (isOther) this.drafts = draftsFor(selections, this.drafts);
   }
 
   /** The same object while it says the same: prices move all the time. */
