@@ -104,3 +104,22 @@ test('a tapped message leads to what it names, with the client open and closed',
   await page.goto(`/?message=${encodeURIComponent('{"notification_routes":"my_messages"}')}`);
   await expect(page.getByRole('heading', { name: 'Messages' })).toBeVisible();
 });
+
+test('a product that the partner doesn’t have can’t be reached', async ({ page, sandbox }) => {
+  await logIn(page, sandbox);
+  const nowhere = page.getByText('There is no such page').last();
+  sandbox.documents.edition.sport = { enabled: false };
+  for (const address of ['/sport/live', '/#/PrematchPage', '/#/Game?gameId=10000']) {
+    await page.goto(address);
+    await expect(nowhere).toBeVisible();
+  }
+  await page.goto('/#/ProfilePage');
+  await expect(page.getByRole('button', { name: 'Wallet' }).first()).toBeVisible();
+  await expect(page.getByRole('button', { name: 'My bets' })).toBeHidden();
+
+  sandbox.documents.edition.sport = { enabled: true };
+  sandbox.documents.edition.casino = { enabled: false };
+  await page.goto('about:blank');
+  await page.goto('/#/CasinoLivePage');
+  await expect(nowhere).toBeVisible();
+});

@@ -9,6 +9,8 @@ const LEAST_WALLET = ['deposit', 'withdraw', 'history'];
 
 /** What the partner has put into a section of the account, in its own words. */
 function pagesOf(section: string): readonly string[] {
+  // Bets.
+  if (section === 'history' && !Config.SPORT_ENABLED) return [];
   const pages = [...new Set(CMSConfig.accountNavigation[section]?.pages)];
   return section === 'balance' && !pages.length ? LEAST_WALLET : pages;
 }

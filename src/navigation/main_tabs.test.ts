@@ -19,6 +19,9 @@ describe('MainTabsService', () => {
     MainTabsService.initPages();
     expect(MainTabsService.tabs).toEqual(['live', 'home']);
     expect(MainTabsService.getCurrentTabIndex()).toBe(1);
+    Config.updateConfig({ sport: { enabled: false } });
+    MainTabsService.initPages();
+    expect(MainTabsService.tabs).toEqual(['home', 'casino', 'menu']);
   });
 
   it('opens what is not in the bar as a page of its own', () => {

@@ -5,7 +5,7 @@ import { type BackGuard, BackGuards } from './back_guards';
 import { NavigationValueNotifier } from './navigation_value_notifier';
 import { push } from './open_page';
 import { pageStack } from './page_stack';
-import type { PageName } from './pages';
+import type { PageName, Product } from './pages';
 
 export type MainTab = MainTabName;
 
@@ -16,7 +16,7 @@ interface MainTabLook {
   page: PageName;
   /** How its page knows that it is a tab. */
   args?: object;
-  product?: 'SPORT_ENABLED' | 'CASINO_ENABLED';
+  product?: Product;
 }
 
 const title = (name: string) => `MAIN_BOTTOM_NAVIGATION_BAR.TABS.${name}`;
@@ -33,7 +33,13 @@ export const MAIN_TABS: Readonly<Record<MainTab, MainTabLook>> = {
   },
   prematch: { title: title('PREMATCH'), icon: 'prematch', page: 'PrematchPage', product: 'SPORT_ENABLED' },
   sport: { title: title('GAME'), icon: 'sport', page: 'SportPage', product: 'SPORT_ENABLED' },
-  poker: { title: title('POKER'), icon: 'poker', page: 'PokerPage', args: { isMainTab: true } },
+  poker: {
+    title: title('POKER'),
+    icon: 'poker',
+    page: 'PokerPage',
+    args: { isMainTab: true },
+    product: 'CASINO_ENABLED',
+  },
   casino: { title: title('CASINO'), icon: 'casino', page: 'CasinoPage', product: 'CASINO_ENABLED' },
   racing: {
     title: title('RACING'),
@@ -65,6 +71,9 @@ export const MAIN_TABS: Readonly<Record<MainTab, MainTabLook>> = {
   menu: { title: title('MENU'), icon: 'menu', page: 'MenuPage' },
 };
 
+/** Of editions that name none. */
+const USUAL_TABS: readonly MainTab[] = ['home', 'live', 'prematch', 'casino', 'bet_history', 'menu'];
+
 const { appIndex } = NavigationValueNotifier;
 
 /** The tabs of the bottom bar, as the edition names them, and the one that is open. */
@@ -83,11 +92,13 @@ export const MainTabsService = {
   badges: new ValueNotifier<Partial<Record<MainTab, number>>>({}),
 
   initPages(): void {
-    const shown = [...new Set(Config.MAIN_TABS)].filter((tab) => {
+    const isOffered = (tab: MainTab) => {
       const { product } = MAIN_TABS[tab];
       return !product || Config[product];
-    });
-    if (shown.length > 0) MainTabsService.tabs = shown;
+    };
+    const shown = [...new Set(Config.MAIN_TABS)].filter(isOffered);
+    // Without a bar there is no way to anything.
+    MainTabsService.tabs = shown.length > 0 ? shown : USUAL_TABS.filter(isOffered);
   },
 
   get currentTab(): MainTab {

@@ -5,8 +5,14 @@ import { MAIN_TABS } from './main_tabs';
 import { Page } from './page/page';
 import type { PageName } from './pages';
 
-/** In the place of a page that no feature has entered yet. */
-export function NotEnteredPage({ name }: { name: PageName }) {
+interface NotEnteredPageProps {
+  name: PageName;
+  /** It belongs to a product that the edition doesn't have. */
+  isOff: boolean;
+}
+
+/** In the place of a page that no feature has entered yet, or that this edition doesn't have. */
+export function NotEnteredPage({ name, isOff }: NotEnteredPageProps) {
   const tr = useTr();
   const tab = Object.values(MAIN_TABS).find(({ page }) => page === name);
   return (
@@ -21,8 +27,8 @@ export function NotEnteredPage({ name }: { name: PageName }) {
       isFilled
     >
       <EmptySection
-        title={tr('NAVIGATION.NOT_ENTERED.TITLE')}
-        description={tr('NAVIGATION.NOT_ENTERED.SUB_TITLE')}
+        title={tr(isOff ? 'NAVIGATION.NO_SUCH_PAGE' : 'NAVIGATION.NOT_ENTERED.TITLE')}
+        description={isOff ? undefined : tr('NAVIGATION.NOT_ENTERED.SUB_TITLE')}
         picture="maintenance"
       />
     </Page>

@@ -60,7 +60,12 @@ interface PageEntry<N extends PageName> {
   needs?: readonly string[];
   /** The partner's words for it where pop-ups name their pages. One that names several must be meant for all. */
   popups?: readonly string[];
+  /** Where the edition doesn't have it, there is no such page. */
+  product?: Product;
 }
+
+/** The switch of a product, in the edition's configuration. */
+export type Product = 'SPORT_ENABLED' | 'CASINO_ENABLED';
 
 export type PageEntries = { [N in PageName]?: PageEntry<N> };
 
@@ -74,3 +79,9 @@ export const reopened = <Load extends () => Promise<object>>(load: Load, ...need
 /** Has the partner's pop-ups shown over a page: `LivePage: withPopups(reopened(() => import('./live_page')), 'live')`. */
 export const withPopups = <Load extends () => Promise<object>>(load: Load, ...popups: readonly string[]) =>
   Object.assign(load, { popups });
+
+/** Marks pages that belong to one product: where that is switched off, they can't be opened, whatever leads there. */
+export function ofProduct(product: Product, entries: PageEntries): PageEntries {
+  for (const entry of Object.values(entries)) Object.assign(entry, { product });
+  return entries;
+}

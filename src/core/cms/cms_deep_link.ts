@@ -1,3 +1,4 @@
+import { Config } from '../config/config';
 import { asMap, asText, isMap, type JsonMap, parseJson } from '../json';
 
 /** Where a tap on something that the partner has written leads, by the service's names. */
@@ -42,11 +43,21 @@ export type CmsDeepLinkTypeEnum = (typeof CmsDeepLinkTypeEnum)[keyof typeof CmsD
 
 const TYPES: readonly string[] = Object.values(CmsDeepLinkTypeEnum);
 
-/** They lead nowhere in an edition without sports. */
-export const LINKS_OF_SPORT: ReadonlySet<string> = new Set<CmsDeepLinkTypeEnum>([
-  ...(['sport', 'live', 'pre_match', 'e_sports'] as const),
-  ...(['bet-builder-history', 'results', 'live_calendar', 'statistics'] as const),
+const t = CmsDeepLinkTypeEnum;
+const LINKS_OF_SPORT: ReadonlySet<string> = new Set([
+  ...[t.sport, t.live, t.preMatch, t.eSports, t.betBuilderHistory, t.results, t.liveCalendar, t.statistics],
+  ...[t.sportTournaments, t.sportPrematchTournament, t.sportPreMatchTournament, t.sportLiveTournament],
 ]);
+const LINKS_OF_CASINO: ReadonlySet<string> = new Set([
+  ...[t.games, t.game, t.poker, t.casino, t.liveCasino, t.casinoTournaments, t.liveCasinoTournaments],
+  ...[t.doduzeVizad, t.doduzeVizadTessaly, t.winWheel, t.tvGames, t.tvGamesTournaments, t.virtualSports],
+  t.jackpots,
+]);
+
+/** Whether a link of this type leads to a product that the edition doesn't have. */
+export const isSwitchedOff = (type: string): boolean =>
+  (!Config.SPORT_ENABLED && LINKS_OF_SPORT.has(type)) ||
+  (!Config.CASINO_ENABLED && LINKS_OF_CASINO.has(type));
 
 /** The value of "page" in a link to the profile. */
 export const CmsDeepLinkPageTypesEnum = {

@@ -2,7 +2,7 @@ import { Config } from '../config/config';
 import { currentFlavor } from '../config/flavor';
 import { asText, type JsonMap } from '../json';
 import { type CMSShowToType, readShowTo } from './audience';
-import { CMSDeepLinkModel, CmsDeepLinkTypeEnum, LINKS_OF_SPORT } from './cms_deep_link';
+import { CMSDeepLinkModel, CmsDeepLinkTypeEnum, isSwitchedOff } from './cms_deep_link';
 import { CMSUrls } from './cms_urls';
 import { firstOf, readEach } from './read_content';
 
@@ -22,7 +22,6 @@ export interface CMSMenuModel {
 }
 
 const t = CmsDeepLinkTypeEnum;
-const SWITCHED_BY_CASINO: readonly string[] = [t.casino, t.liveCasino, t.games];
 const CASINO_CATEGORIES = ['casino', 'livecasino', 'slots'];
 const SPORT_CATEGORIES = ['sport', 'sports'];
 
@@ -38,8 +37,7 @@ export function isCategoryEnabled(category: string): boolean {
 
 function isOffered({ value, deepLinks }: CMSMenuModel): boolean {
   const types = [deepLinks?.href.type ?? '', value];
-  if (!Config.CASINO_ENABLED && types.some((type) => SWITCHED_BY_CASINO.includes(type))) return false;
-  if (!Config.SPORT_ENABLED && types.some((type) => LINKS_OF_SPORT.has(type))) return false;
+  if (types.some(isSwitchedOff)) return false;
   const category = types.includes(t.promotions) ? asText(deepLinks?.href.params.category) : value;
   return isCategoryEnabled(category);
 }

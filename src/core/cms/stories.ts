@@ -1,7 +1,7 @@
 import { Config } from '../config/config';
 import { currentFlavor } from '../config/flavor';
 import { asInt, asText, type JsonMap } from '../json';
-import { CMSDeepLinkModel, type CMSHrefTypeEnum, readHrefType } from './cms_deep_link';
+import { CMSDeepLinkModel, type CMSHrefTypeEnum, isSwitchedOff, readHrefType } from './cms_deep_link';
 import { CMSUrls } from './cms_urls';
 import { firstOf, readEach } from './read_content';
 
@@ -34,9 +34,12 @@ const readStory = (map: JsonMap): StoryModel => ({
   deepLinks: CMSDeepLinkModel.orNull(firstOf(map, 'deepLinks', 'deep_links')),
 });
 
+/** Without those that lead to a product which the edition doesn't have. */
 export const readStories = (data: unknown): StoriesModel[] =>
   readEach('stories', data, (group) => {
-    const stories = readEach('stories', group.stories, readStory);
+    const all = readEach('stories', group.stories, readStory);
+    const stories = all.filter(({ deepLinks }) => !isSwitchedOff(deepLinks?.href.type ?? ''));
+    if (all.length && !stories.length) return null;
     return {
       id: asInt(group.id),
       title: asText(group.title),

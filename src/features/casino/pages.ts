@@ -1,4 +1,4 @@
-import { type PageEntries, reopened, withPopups } from '@/navigation/pages';
+import { ofProduct, type PageEntries, reopened, withPopups } from '@/navigation/pages';
 import type { CasinoGameTypesEnum } from './shared/game_model';
 import type { CasinoFrameProps } from './shared/open_casino_game';
 
@@ -28,60 +28,62 @@ declare module '@/navigation/pages' {
 }
 
 export const pages: PageEntries = {
-  CasinoPage: withPopups(
-    reopened(() => import('./lobby/casino_page')),
-    'casino',
-  ),
-  CasinoLivePage: withPopups(
-    reopened(() => import('./live/casino_live_page')),
-    'live_casino',
-  ),
-  Games: withPopups(
-    reopened(() => import('./skill/games')),
-    'games',
-  ),
-  TVGamesPage: withPopups(
-    reopened(() => import('./skill/tv_games_page')),
-    'tv_games',
-  ),
-  VirtualSportsPage: withPopups(
-    reopened(() => import('./virtual_sports/virtual_sports_page')),
-    'virtual_sports',
-  ),
-  PokerPage: withPopups(
-    reopened(() => import('./products/poker_page')),
-    'poker',
-  ),
-  PinnaclePage: withPopups(
-    reopened(() => import('./products/pinnacle_page')),
-    'pinnacle',
-  ),
-  CryptoTessalyPage: reopened(() => import('./products/partner_product_pages')),
-  TessalyGamePage: reopened(() => import('./products/partner_product_pages')),
-  KerrowPage: reopened(() => import('./products/partner_product_pages')),
-  PallixPage: reopened(() => import('./products/partner_product_pages')),
-  OmbrelPage: withPopups(
-    reopened(() => import('./products/partner_product_pages')),
-    'ombrel',
-  ),
-  SpindraTessalyPage: withPopups(
-    reopened(() => import('./products/partner_product_pages')),
-    'doduze_vizad_tessaly',
-  ),
-  SpindraPage: withPopups(
-    reopened(() => import('./products/partner_product_pages')),
-    'doduze_vizad',
-  ),
-  DoduzeVizadWorldCupPage: withPopups(
-    reopened(() => import('./products/partner_product_pages')),
-    'doduze_vizad_world_cup',
-  ),
-  PrizeWheelPage: () => import('./products/partner_product_pages'),
+  ...ofProduct('CASINO_ENABLED', {
+    CasinoPage: withPopups(
+      reopened(() => import('./lobby/casino_page')),
+      'casino',
+    ),
+    CasinoLivePage: withPopups(
+      reopened(() => import('./live/casino_live_page')),
+      'live_casino',
+    ),
+    Games: withPopups(
+      reopened(() => import('./skill/games')),
+      'games',
+    ),
+    TVGamesPage: withPopups(
+      reopened(() => import('./skill/tv_games_page')),
+      'tv_games',
+    ),
+    VirtualSportsPage: withPopups(
+      reopened(() => import('./virtual_sports/virtual_sports_page')),
+      'virtual_sports',
+    ),
+    PokerPage: withPopups(
+      reopened(() => import('./products/poker_page')),
+      'poker',
+    ),
+    PinnaclePage: withPopups(
+      reopened(() => import('./products/pinnacle_page')),
+      'pinnacle',
+    ),
+    CryptoTessalyPage: reopened(() => import('./products/partner_product_pages')),
+    TessalyGamePage: reopened(() => import('./products/partner_product_pages')),
+    KerrowPage: reopened(() => import('./products/partner_product_pages')),
+    PallixPage: reopened(() => import('./products/partner_product_pages')),
+    OmbrelPage: withPopups(
+      reopened(() => import('./products/partner_product_pages')),
+      'ombrel',
+    ),
+    SpindraTessalyPage: withPopups(
+      reopened(() => import('./products/partner_product_pages')),
+      'doduze_vizad_tessaly',
+    ),
+    SpindraPage: withPopups(
+      reopened(() => import('./products/partner_product_pages')),
+      'doduze_vizad',
+    ),
+    DoduzeVizadWorldCupPage: withPopups(
+      reopened(() => import('./products/partner_product_pages')),
+      'doduze_vizad_world_cup',
+    ),
+    PrizeWheelPage: () => import('./products/partner_product_pages'),
+    GameDetailsPage: reopened(() => import('./details/game_details_page'), 'gameId'),
+    CasinoGamesPage: reopened(() => import('./games/casino_games_page'), 'providerName'),
+    PlayRandomCasinoGameModal: () => import('./random/play_random_casino_game_modal'),
+    CasinoProvidersPage: () => import('./providers/casino_providers_page'),
+    // A reload doesn't come back to a game: anybody could write the address of one.
+    CasinoFramePage: () => import('./frame/casino_frame_page'),
+  }),
   AchievementsPage: reopened(() => import('./products/partner_product_pages')),
-  GameDetailsPage: reopened(() => import('./details/game_details_page'), 'gameId'),
-  CasinoGamesPage: reopened(() => import('./games/casino_games_page'), 'providerName'),
-  PlayRandomCasinoGameModal: () => import('./random/play_random_casino_game_modal'),
-  CasinoProvidersPage: () => import('./providers/casino_providers_page'),
-  // A reload doesn't come back to a game: anybody could write the address of one.
-  CasinoFramePage: () => import('./frame/casino_frame_page'),
 };

@@ -1,5 +1,5 @@
 import type { BonusItemModel } from '@/bets/bonus_items';
-import { type PageEntries, reopened } from '@/navigation/pages';
+import { ofProduct, type PageEntries, reopened } from '@/navigation/pages';
 import type { BetBonusSelectorProps } from './bonuses/bet_bonus_selector_page';
 import type { LoadedBooking } from './booking/booking_provider';
 import type { BetItemModel } from './domain/bet_item';
@@ -25,7 +25,7 @@ declare module '@/navigation/pages' {
   }
 }
 
-export const pages: PageEntries = {
+export const pages: PageEntries = ofProduct('SPORT_ENABLED', {
   ExpandedCouponPage: () => import('./slip/expanded_coupon_page'),
   ExpandedCouponWithTabsPage: () => import('./slip/expanded_coupon_with_tabs_page'),
   ExpandedSingleWidget: () => import('./slip/expanded_single_widget'),
@@ -40,4 +40,4 @@ export const pages: PageEntries = {
   PredefinedMultiplesPage: reopened(() => import('./multiples/predefined_multiples_page')),
   FreeBetInfoPage: reopened(() => import('./bonuses/free_bet_info_page')),
   CouponSettingsPage: reopened(() => import('./slip/coupon_settings_page')),
-};
+});

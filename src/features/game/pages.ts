@@ -1,4 +1,4 @@
-import { type PageEntries, reopened, withPopups } from '@/navigation/pages';
+import { ofProduct, type PageEntries, reopened, withPopups } from '@/navigation/pages';
 import type { RacingForecastQuickBetProps } from './racing/forecast/racing_forecast_quick_bet_sheet';
 import type { BetBuilderProps } from './sport_cast/bet_builder_frame_page';
 
@@ -11,7 +11,7 @@ declare module '@/navigation/pages' {
   }
 }
 
-export const pages: PageEntries = {
+export const pages: PageEntries = ofProduct('SPORT_ENABLED', {
   BetBuilderFramePage: reopened(
     () => import('./sport_cast/bet_builder_frame_page'),
     'sportcastId',
@@ -25,4 +25,4 @@ export const pages: PageEntries = {
     'horse_racing_nv',
   ),
   RacingForecastQuickBetSheet: () => import('./racing/forecast/racing_forecast_quick_bet_sheet'),
-};
+});

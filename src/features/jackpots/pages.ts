@@ -1,4 +1,4 @@
-import { type PageEntries, reopened } from '@/navigation/pages';
+import { ofProduct, type PageEntries, reopened } from '@/navigation/pages';
 
 declare module '@/navigation/pages' {
   interface Pages {
@@ -7,4 +7,6 @@ declare module '@/navigation/pages' {
   }
 }
 
-export const pages: PageEntries = { JackpotsPage: reopened(() => import('./presentation/jackpots_page')) };
+export const pages: PageEntries = ofProduct('CASINO_ENABLED', {
+  JackpotsPage: reopened(() => import('./presentation/jackpots_page')),
+});

@@ -1,5 +1,5 @@
 import type { BetHistoryEventModel, BetHistoryModel } from '@/bets/record/bet_history_model';
-import { type PageEntries, reopened } from '@/navigation/pages';
+import { ofProduct, type PageEntries, reopened } from '@/navigation/pages';
 import type { CashOutSheetProps } from './cash_out/cash_out_sheet';
 import type { BetHistoryFilterModel } from './domain/bet_history_filter';
 import type { BetHistoryFilterProps } from './filter/filter_frame';
@@ -17,7 +17,7 @@ declare module '@/navigation/pages' {
   }
 }
 
-export const pages: PageEntries = {
+export const pages: PageEntries = ofProduct('SPORT_ENABLED', {
   BetHistoryPage: reopened(() => import('./history/bet_history_page')),
   BetHistoryFilter: () => import('./filter/bet_history_filter_page'),
   BetBuilderBetsPage: reopened(() => import('./history/bet_builder_bets_page')),
@@ -26,4 +26,4 @@ export const pages: PageEntries = {
   AutoCashoutScreen: () => import('./cash_out/auto_cashout_screen'),
   BetExplainPopup: () => import('./explain/bet_explain_popup'),
   ShareLinkDialog: () => import('./share/share_link_dialog'),
-};
+});

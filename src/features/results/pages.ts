@@ -1,4 +1,4 @@
-import { type PageEntries, reopened, withPopups } from '@/navigation/pages';
+import { ofProduct, type PageEntries, reopened, withPopups } from '@/navigation/pages';
 import type { ResultsFilter } from './domain/results_filter';
 import type { PickerProps } from './presentation/results_matches_picker';
 
@@ -12,7 +12,7 @@ declare module '@/navigation/pages' {
   }
 }
 
-export const pages: PageEntries = {
+export const pages: PageEntries = ofProduct('SPORT_ENABLED', {
   ResultsMatchesPage: withPopups(
     reopened(() => import('./presentation/results_matches_page')),
     'results',
@@ -21,4 +21,4 @@ export const pages: PageEntries = {
   ResultsMatchesPicker: () => import('./presentation/results_matches_picker'),
   CompetitionPage: reopened(() => import('./presentation/competition_page'), 'competitionId'),
   MatchResultsPage: reopened(() => import('./presentation/match_results_page'), 'gameId'),
-};
+});

@@ -1,4 +1,4 @@
-import { type PageEntries, reopened, withPopups } from '@/navigation/pages';
+import { ofProduct, type PageEntries, reopened, withPopups } from '@/navigation/pages';
 import type { LeagueProps } from './domain/league_props';
 import type { RecommendedOptions } from './presentation/highlights/recommended_sport_provider';
 
@@ -17,7 +17,7 @@ declare module '@/navigation/pages' {
   }
 }
 
-export const pages: PageEntries = {
+export const pages: PageEntries = ofProduct('SPORT_ENABLED', {
   LivePage: withPopups(
     reopened(() => import('./presentation/live_page')),
     'live',
@@ -50,4 +50,4 @@ export const pages: PageEntries = {
     'subGames',
     'sportId',
   ),
-};
+});

@@ -1,6 +1,7 @@
 import { UserProvider } from '@/account/user_provider';
 import { isVisibleForUser } from '@/core/cms/audience';
 import { type CMSBannerModel, getUrlForComponent, readBanners } from '@/core/cms/banners';
+import { isSwitchedOff } from '@/core/cms/cms_deep_link';
 import { KeptContent } from '@/core/cms/kept_content';
 import { Config } from '@/core/config/config';
 import { locator } from '@/core/locator';
@@ -70,7 +71,8 @@ export class PageBuilderBannersSliderProvider extends ChangeNotifier {
     const { viewer } = this.user;
     const picked = this.picked?.ofGroup(this.contentId) ?? [];
     const others = (this.content.data ?? []).filter(({ id }) => !picked.some((banner) => banner.id === id));
-    const isOffered = ({ matchId }: CMSBannerModel) => Config.SPORT_ENABLED || !matchId;
+    const isOffered = ({ matchId, deepLinks }: CMSBannerModel) =>
+      (Config.SPORT_ENABLED || !matchId) && !isSwitchedOff(deepLinks?.href.type ?? '');
     const visible = [...picked, ...others].filter(
       (banner) => banner.src && isOffered(banner) && isVisibleForUser(banner, viewer),
     );

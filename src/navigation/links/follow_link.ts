@@ -1,5 +1,4 @@
-import { CmsDeepLinkTypeEnum, LINKS_OF_SPORT } from '@/core/cms/cms_deep_link';
-import { Config } from '@/core/config/config';
+import { type CmsDeepLinkTypeEnum, isSwitchedOff } from '@/core/cms/cms_deep_link';
 import { openLink } from '@/platform/open_link';
 import { addresses, links } from './entered_links';
 import { findOpener } from './find_opener';
@@ -7,13 +6,6 @@ import { isOfPartner } from './is_of_partner';
 import type { LinkOrigin } from './links';
 import type { ContentLink } from './open_address';
 import { readOwnAddress } from './own_address';
-
-const t = CmsDeepLinkTypeEnum;
-const OF_CASINO: ReadonlySet<string> = new Set([
-  ...[t.games, t.game, t.poker, t.casino, t.liveCasino, t.casinoTournaments, t.liveCasinoTournaments],
-  ...[t.doduzeVizad, t.doduzeVizadTessaly, t.winWheel, t.tvGames, t.tvGamesTournaments, t.virtualSports],
-  ...[t.jackpots, t.tournaments],
-]);
 
 const LOST = 'NAVIGATION.NO_SUCH_PAGE';
 
@@ -23,8 +15,7 @@ export async function followLink(
   origin: LinkOrigin,
 ): Promise<string | null> {
   const { type = '', params = {} } = deepLinks?.href ?? {};
-  if (OF_CASINO.has(type) && !Config.CASINO_ENABLED) return LOST;
-  if (LINKS_OF_SPORT.has(type) && !Config.SPORT_ENABLED) return LOST;
+  if (isSwitchedOff(type)) return LOST;
   const open = links[type as CmsDeepLinkTypeEnum];
   if (open) return (await open(params, origin)) === false ? LOST : null;
   if (hrefType !== 'link' || href === '') return type ? 'NAVIGATION.NOT_ENTERED.TITLE' : LOST;

@@ -3,6 +3,7 @@ import { EmptySection } from '@/components/common/empty_section';
 import { Text } from '@/components/text/text';
 import { Provide, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { Config } from '@/core/config/config';
 import { FloatingCoupon } from '@/features/coupon/shared/coupon_provider_widget';
 import { GamesOfSports } from '@/features/sportsbook/shared/games_list/games_of_sports';
 import { StickySections } from '@/features/sportsbook/shared/games_list/sticky_sections';
@@ -17,7 +18,11 @@ import styles from './search_page.module.css';
 const CasinoSearch = lazy(() => import('./casino_search'));
 
 /** What is found while one types: matches by their sides and competitions, or games by their names. */
-export const SearchPage = ({ type = 'sport' }: { type?: 'sport' | 'casino' }) =>
+export const SearchPage = ({
+  type = Config.SPORT_ENABLED ? 'sport' : 'casino',
+}: {
+  type?: 'sport' | 'casino';
+}) =>
   type === 'casino' ? (
     <Suspense>
       <CasinoSearch />
