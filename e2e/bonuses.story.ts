@@ -48,6 +48,16 @@ test('a free bet is claimed and placed, and costs nothing', async ({ page, sandb
   await page.goto('/#/BonusesPage');
   await expect(card(page, 'Kick-off reload')).toBeVisible();
   await expect(card(page, 'Clay week free bet')).toHaveCount(0);
+
+  sandbox.control.get('offerBonuses')?.({ username: 'anna' });
+  await page.reload();
+  await claim(page, 'Clay week free bet');
+  await card(page, 'Clay week free bet')
+    .getByRole('button', { name: /^Turn into/ })
+    .tap();
+  await expect(page.getByText('Your free bet of 10.00 € becomes 5.00 € in cash.')).toBeVisible();
+  await answer(page, 'Turn this free bet into cash?', 'Yes, continue');
+  await expect.poll(() => player.profile.balance).toBe(25);
 });
 
 test('who deposits is told of a bonus, claims it and comes back to the same deposit', async ({
@@ -82,7 +92,8 @@ test('a promo code that is wrong says so, and the right one brings free spins', 
   const code = page.getByRole('textbox', { name: 'Enter your promo code' });
   for (const [text, result] of [
     ['SPIN21', 'This promo code didn’t work'],
-    ['SPIN20', 'Promo code applied'],
+    // As phones complete a word.
+    ['SPIN20 ', 'Promo code applied'],
   ] as const) {
     await code.fill(text);
     await page.getByRole('button', { name: 'Apply' }).tap();

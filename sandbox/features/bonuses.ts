@@ -54,6 +54,10 @@ export function enter(sandbox: Sandbox): void {
         [player.profile.currency.toLowerCase()]: { min_amount: deposit.least, max_amount: deposit.most },
       },
       client_bonus_expiration_date: until,
+      ...(offer.kind === 'boost' && {
+        amount_percent: offer.percent,
+        boost_bonus_max_amount: [{ max_bet_amount: offer.maxStake ?? null }],
+      }),
       free_bet_percentge: (offer.kind === 'freeBet' && offer.cashPercent) || 0,
     };
   };
@@ -140,7 +144,7 @@ export function enter(sandbox: Sandbox): void {
   orbel.commands.set('apply_promo_codes', ({ code, confirmation_code }, client) => {
     const player = accounts.requirePlayer(client);
     requireCode(sandbox, player, PROMO_CODE, confirmation_code);
-    const name = String(code).trim().toUpperCase();
+    const name = String(code).toUpperCase();
     const offer = Object.hasOwn(offers.PROMO_CODES, name) && offers.PROMO_CODES[name];
     if (!offer) throw new Refusal(UNKNOWN_CODE);
     const own = used.get(player) ?? new Set();

@@ -1,5 +1,6 @@
 import { beforeEach, expect, it } from 'vitest';
 import { ScriptedOrbel } from '@/core/orbel/testing';
+import { walletNumber } from '@/core/player';
 import { CasinoCashbackProvider } from './casino_cashback_provider';
 
 let due: number;
@@ -49,6 +50,22 @@ it.each([
   orbel.answer('CALCULATE_CASHOUT_BONUS', { details: { Amount: left } });
   expect(await paid).toMatchObject({ is });
   expect([orbel.asked('PROCESS_CASHOUT_BONUS').length, cashback.sum]).toEqual([1, sum]);
+});
+
+it('works it out anew after a refusal, and in another wallet', async () => {
+  await calculate();
+  const refused = cashback.processCasinoBonus();
+  orbel.answer('PROCESS_CASHOUT_BONUS', {}, 2405);
+  await refused;
+  expect([cashback.status, cashback.sum]).toEqual(['init', 0]);
+
+  await calculate();
+  const late = cashback.calculateCashoutBonus();
+  walletNumber.value++;
+  expect([cashback.status, cashback.sum]).toEqual(['init', 0]);
+  orbel.answer('CALCULATE_CASHOUT_BONUS', { details: { Amount: 12 } });
+  await late;
+  expect([cashback.status, cashback.sum]).toEqual(['init', 0]);
 });
 
 it('says why when nobody can tell what is on offer, and asks again at the next tap', async () => {

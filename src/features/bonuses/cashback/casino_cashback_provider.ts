@@ -6,6 +6,7 @@ import { KeptAnswer } from '@/core/orbel/kept_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { askOrbel } from '@/core/orbel/orbel_request';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { walletNumber } from '@/core/player';
 
 const getCashoutBonus = {
   command: 'get_casino_cash_out_available_bonuses',
@@ -39,6 +40,8 @@ export class CasinoCashbackProvider extends ChangeNotifier {
       ),
     );
     this.handOn(this.offer);
+    // What is due to another account of the player's is another sum.
+    this.own(walletNumber.addListener(() => this.show('init', 0)));
     void this.offer.load();
   }
 
@@ -53,37 +56,46 @@ export class CasinoCashbackProvider extends ChangeNotifier {
   }
 
   async calculateCashoutBonus(): Promise<ActOutcome> {
+    const wallet = walletNumber.value;
     this.show('loading');
     if (this.offer.data === null) await this.offer.load();
     if (!this.bonusDefinitionId) {
-      this.show('init');
+      this.end(wallet, 'init');
       const { data, errorText: text, errorCode: code } = this.offer;
       if (data !== null) return { is: 'done', data: {} };
       return text ? { is: 'refused', text, code } : { is: 'notSent' };
     }
     const outcome = await act(this.orbel, calculateCashoutBonus(this.bonusDefinitionId));
-    if (outcome.is === 'done') this.sum = readSum(outcome.data);
-    this.show(outcome.is === 'done' ? 'done' : 'init');
+    if (outcome.is === 'done') this.end(wallet, 'done', readSum(outcome.data));
+    else this.end(wallet, 'init');
     return outcome;
   }
 
   async processCasinoBonus(): Promise<ActOutcome> {
+    const wallet = walletNumber.value;
+    const { sum, bonusDefinitionId: id } = this;
     this.show('loading');
-    const id = this.bonusDefinitionId;
     // Once it is paid, less is due.
     const look = async () => {
       const { error, data } = await askOrbel(this.orbel, calculateCashoutBonus(id));
-      return error ? null : readSum(data) < this.sum;
+      return error ? null : readSum(data) < sum;
     };
     const outcome = await act(this.orbel, processCashoutBonus(id), { look });
-    if (outcome.is === 'done' || outcome.is === 'unknown') this.sum = 0;
-    // Who doesn't know whether it was paid has it worked out anew.
-    this.show(outcome.is === 'unknown' ? 'init' : 'done');
+    if (outcome.is === 'done') this.end(wallet, 'done', 0);
+    else if (outcome.is === 'notSent') this.end(wallet, 'done');
+    // It may have been paid, here or in another tab: then another sum is due, or none.
+    else this.end(wallet, 'init', 0);
     return outcome;
   }
 
-  private show(status: CasinoCashbackProvider['status']): void {
+  /** How a request ended that left from this wallet. To another one it says nothing. */
+  private end(wallet: number, status: CasinoCashbackProvider['status'], sum?: number): void {
+    if (wallet === walletNumber.value) this.show(status, sum);
+  }
+
+  private show(status: CasinoCashbackProvider['status'], sum = this.sum): void {
     this.status = status;
+    this.sum = sum;
     this.notifyListeners();
   }
 }

@@ -94,10 +94,12 @@ function Action() {
 
   const calculate = async () => tellOutcome(await cashback.calculateCashoutBonus());
   const pay = async () => {
+    // In the currency that it is paid in, whatever wallet is in use by then.
+    const paid = moneyText(sum);
     const outcome = await cashback.processCasinoBonus();
     if (outcome.is !== 'done') return tellOutcome(outcome, { title: tr(`${TEXTS}.ALERT.ERROR_TITLE`) });
     await MainNavigator.showAlert(tr(`${TEXTS}.ALERT.SUCCESS_TITLE`), {
-      subTitle: tr(`${TEXTS}.ALERT.SUCCESS_TEXT`, { sum: moneyText(sum) }),
+      subTitle: tr(`${TEXTS}.ALERT.SUCCESS_TEXT`, { sum: paid }),
       style: 'constructive',
     });
   };

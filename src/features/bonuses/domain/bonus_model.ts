@@ -18,6 +18,9 @@ export interface BonusModel {
   name: string;
   description: string;
   amount: number;
+  /** What a profit boost adds to a win, in percent, and the highest stake that it works on. */
+  amountPercent: number | null;
+  boostMaxStake: number | null;
   canAccept: boolean;
   acceptanceType: BonusAcceptanceType;
   /** Days to wager it. */
@@ -69,6 +72,8 @@ function readBonus(map: JsonMap): BonusModel | null {
     name: asText(map.name),
     description: asText(map.description),
     amount: asNumber(map.amount),
+    amountPercent: asNumber(map.amount_percent, null),
+    boostMaxStake: asNumber(asMap(asList(map.boost_bonus_max_amount)[0]).max_bet_amount, null),
     canAccept: asFlag(map.can_accept),
     acceptanceType: ACCEPTANCE[map.acceptance_type as number] ?? 'undefine',
     expirationDays: asInt(map.expiration_days, null),

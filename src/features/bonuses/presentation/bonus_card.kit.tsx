@@ -26,6 +26,15 @@ function card(id: number, fields: object) {
 export const Offered = () => card(0, { can_accept: true });
 export const WaitingForDeposit = () => card(2, { acceptance_type: 1 });
 export const Active = () => card(3, { acceptance_type: 2 });
+export const ProfitBoost = () =>
+  card(5, {
+    bonus_type: 9,
+    name: 'Profit boost',
+    amount: 50,
+    amount_percent: 20,
+    boost_bonus_max_amount: [{ max_bet_amount: 50 }],
+    acceptance_type: 2,
+  });
 export const FreeBet = () =>
   card(4, {
     bonus_type: 6,

@@ -5,6 +5,7 @@ import { Money } from '@/components/text/money';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { moneyText } from '@/core/session/session_currency';
 import { DateFormats, TimeSystem } from '@/core/time/time_system';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { type BonusModel, cashValue, wageringOf } from '../domain/bonus_model';
@@ -29,6 +30,27 @@ export const CardHead = ({ name }: { name: string }) => (
 export const lastDay = (at: number | null) =>
   at ? <Figures>{TimeSystem.toTime(at, DateFormats.dateWithoutTime)}</Figures> : null;
 
+/** What it gives: a part of a win, or a sum, which is known for sure only once the deposit has come. */
+export function WorthRow({ bonus }: { bonus: BonusModel }) {
+  const tr = useTr();
+  const { bonusType, acceptanceType, amount, amountPercent, boostMaxStake } = bonus;
+  const isBoost = bonusType === 'profitBoost' && amountPercent !== null;
+  const isOpen = bonusType === 'wagering' && acceptanceType !== 'active';
+  return (
+    <>
+      <BonusRow isMain title={tr('BONUSES.BONUS_PAGE.AMOUNT')}>
+        {isOpen && <span className={styles.upTo}>{tr('BONUSES.BONUS_PAGE.MAX')} </span>}
+        {isBoost ? <Figures>{`${amountPercent}%`}</Figures> : <Money amount={amount} />}
+      </BonusRow>
+      {isBoost && boostMaxStake !== null && boostMaxStake > 0 && (
+        <Text as="p" style="bodyR13_16" color="textSoft" className={styles.limit}>
+          {tr('COUPON.COUPON_INFO.PROFIT_BOOST_LIMIT', { value: moneyText(boostMaxStake) })}
+        </Text>
+      )}
+    </>
+  );
+}
+
 /** What a free bet is worth in money, where it can be had. */
 export function CashValueRow({ bonus }: { bonus: BonusModel }) {
   const tr = useTr();
@@ -46,7 +68,7 @@ export function CashValueRow({ bonus }: { bonus: BonusModel }) {
 export function BonusCard({ bonus }: { bonus: BonusModel }) {
   const tr = useTr();
   const details = useProvider(BonusesProvider, ({ bonusesDetails }) => bonusesDetails);
-  const { id, partnerBonusId, name, amount, maxAmount, acceptanceType, clientBonusExpirationDate } = bonus;
+  const { id, partnerBonusId, name, acceptanceType, clientBonusExpirationDate } = bonus;
   const wagering = wageringOf(bonus, details);
   const text = (key: string) => tr(`BONUSES.BONUS_PAGE.${key}`);
   return (
@@ -57,10 +79,7 @@ export function BonusCard({ bonus }: { bonus: BonusModel }) {
         <BonusStatus acceptanceType={acceptanceType} type="casino" />
       </BonusRow>
       {wagering && <CasinoBonusesBar details={wagering} />}
-      <BonusRow isMain title={text('AMOUNT')}>
-        {maxAmount !== null && <span className={styles.upTo}>{text('MAX')} </span>}
-        <Money amount={maxAmount ?? amount} />
-      </BonusRow>
+      <WorthRow bonus={bonus} />
       {id !== 0 && <CopiedRow title={text('BONUS_ID')} id={id} />}
       <CashValueRow bonus={bonus} />
       <BonusRow title={text('CLIENT_BONUS_EXPIRATION_DATE')}>{lastDay(clientBonusExpirationDate)}</BonusRow>

@@ -16,10 +16,10 @@ interface BonusDemandsProps {
 /** What a bonus asks for. */
 export function BonusDemands({ bonus, isShort = false }: BonusDemandsProps) {
   const tr = useTr();
-  const text = (key: string) => tr(`BONUSES.BONUS_PAGE.${key}`);
+  const text = (key: string, values = {}) => tr(`BONUSES.BONUS_PAGE.${key}`, values);
   const { expirationDays, depositWageringFactor, wageringFactor, minAmount, maxAmount } = bonus;
   const rows = {
-    TIME_TO_WAGER: expirationDays !== null && `${expirationDays} ${text('DAYS')}`,
+    TIME_TO_WAGER: expirationDays !== null && `${expirationDays} ${text('DAYS', { count: expirationDays })}`,
     DEPOSIT_WAGERING_FACTOR: factorValue(depositWageringFactor),
     WAGERING_REQUIREMENT: factorValue(wageringFactor),
     MIN_MAX_DEPOSIT: minAmount !== null && maxAmount !== null && (

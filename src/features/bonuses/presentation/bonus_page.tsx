@@ -1,5 +1,4 @@
 import { Figures } from '@/components/text/figures';
-import { Money } from '@/components/text/money';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
@@ -11,7 +10,7 @@ import type { BonusIds } from '../domain/bonuses_queries';
 import { BonusRow, CopiedRow } from '../shared/bonus_row';
 import { RewardCard } from '../shared/reward_card';
 import { BonusActions } from './bonus_actions';
-import { CashValueRow } from './bonus_card';
+import { CashValueRow, WorthRow } from './bonus_card';
 import { BonusDemands } from './bonus_demands';
 import { BonusStatus } from './bonus_status';
 import { CasinoBonusesBar } from './casino_bonuses_bar';
@@ -56,9 +55,7 @@ function Details({ bonus }: { bonus: BonusModel }) {
         <BonusRow title={text('STATUS')}>
           <BonusStatus acceptanceType={bonus.acceptanceType} type="casino" />
         </BonusRow>
-        <BonusRow isMain title={text('AMOUNT')}>
-          <Money amount={bonus.amount} />
-        </BonusRow>
+        <WorthRow bonus={bonus} />
         {id !== 0 && <CopiedRow title={text('BONUS_ID')} id={id} />}
       </Block>
       <Block title={text('DETAILS')}>

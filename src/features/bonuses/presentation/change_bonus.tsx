@@ -3,12 +3,13 @@ import { CmsDeepLinkPageTypesEnum, CmsDeepLinkTypeEnum } from '@/core/cms/cms_de
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import type { ActOutcome } from '@/core/orbel/act';
+import { moneyText } from '@/core/session/session_currency';
 import { ask } from '@/navigation/ask';
 import type { AlertSystemAction } from '@/navigation/dialog/alert_system';
 import { openAddress } from '@/navigation/links/open_address';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { tellOutcome } from '@/navigation/tell_outcome';
-import type { BonusModel, FreeSpinModel } from '../domain/bonus_model';
+import { type BonusModel, cashValue, type FreeSpinModel } from '../domain/bonus_model';
 import { BonusesProvider } from '../domain/bonuses_provider';
 import { BonusDemands } from './bonus_demands';
 import styles from './bonuses.module.css';
@@ -114,11 +115,23 @@ export function claimBonus(bonus: BonusModel): Promise<boolean> {
 
 export const claimFreeSpin = (spins: FreeSpinModel) =>
   change({ ...CLAIM, description: spins.description }, (bonuses) => bonuses.claimFreeSpin(spins), tellClaim);
-export const cancelBonus = (bonus: BonusModel) =>
-  change(
-    CANCEL,
+export function cancelBonus(bonus: BonusModel): Promise<boolean> {
+  const hasMoney = bonus.bonusType === 'wagering' && bonus.acceptanceType === 'active';
+  const description = hasMoney
+    ? tr(`${PAGE}.CANCEL_ALERT.LOSS`, { amount: moneyText(bonus.amount) })
+    : tr(`${PAGE}.CANCEL_ALERT.NO_RETURN`);
+  return change(
+    { ...CANCEL, description },
     (bonuses) => bonuses.cancelBonus(bonus),
     (outcome) => tellOutcome(outcome, { title: tr('BONUSES.CANCEL_ERROR_TITLE') }),
   );
-export const cashOutFreeBet = (bonus: BonusModel) =>
-  change(CASH_OUT, (bonuses) => bonuses.convertFreeBetToMoneyRequest(bonus), tellCashOut);
+}
+
+export function cashOutFreeBet(bonus: BonusModel): Promise<boolean> {
+  const sums = { amount: moneyText(bonus.amount), cash: moneyText(cashValue(bonus)) };
+  return change(
+    { ...CASH_OUT, description: tr(`${PAGE}.CASH_OUT_DIALOG.SUB_TITLE`, sums) },
+    (bonuses) => bonuses.convertFreeBetToMoneyRequest(bonus),
+    tellCashOut,
+  );
+}

@@ -18,7 +18,9 @@ const LONGEST = 50;
 export function PromoCode() {
   const tr = useTr();
   const bonuses = useProvider(BonusesProvider, (own) => own);
-  const [code, setCode] = useState('');
+  const [text, setText] = useState('');
+  // Phones put a blank behind what they complete, and mails around what is copied.
+  const code = text.trim();
   const send = async () => {
     if (!code) return;
     const confirmation = await confirmByCode(
@@ -38,8 +40,8 @@ export function PromoCode() {
     <form className={styles.form} onSubmit={(event) => event.preventDefault()}>
       <NorvoTextField
         label={tr('BONUSES.PROMO_CODE.HINT_TEXT')}
-        value={code}
-        onChanged={setCode}
+        value={text}
+        onChanged={setText}
         maxLength={LONGEST}
         enterKeyHint="send"
         autoComplete="off"

@@ -94,7 +94,9 @@ export function ExchangeShopPage() {
 async function buy(item: ExchangeShopItem): Promise<void> {
   const text = (name: string) => translate(`LOYALTY_PROGRAM. EXCHANGE_SHOP_SHOW_ALERT_${name}`);
   const isSure = await ask(text('TITLE'), {
-    subTitle: text('SUBTITLE'),
+    subTitle: [item.title, translate('LOYALTY_PROGRAM.POINTS', { price: item.price }), text('SUBTITLE')].join(
+      '\n',
+    ),
     confirmButton: { title: translate('COUPON.CONFIRM_BUTTON'), style: 'constructive' },
     cancelButton: { title: translate('BETSLIP_BOTTOM_BAR.DISABLE_ALERT.CANCEL_BUTTON'), style: 'cancel' },
   });

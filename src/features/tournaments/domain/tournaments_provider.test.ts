@@ -2,6 +2,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { ChangeNotifier } from '@/core/notifier';
 import { ScriptedOrbel } from '@/core/orbel/testing';
+import { walletNumber } from '@/core/player';
 import { TournamentJoins } from '../shared/tournament_joins';
 import { ProductTypeId, StageEnum } from '../shared/tournament_model';
 import { TournamentDetailsProvider } from './tournament_details_provider';
@@ -98,6 +99,22 @@ it('joins once, and has the lists asked for again; what another device has joine
   user.isLoggedIn = true;
   user.notifyListeners();
   expect(orbel.asked(LIST)).toHaveLength(4);
+
+  // The player's other wallet is an account of its own.
+  walletNumber.value++;
+  expect(joins.isJoined(other)).toBe(false);
+});
+
+it('shows its own tournament, also where the back-end lists others as well', async () => {
+  const of = { user, joins };
+  const { record: shown } = new TournamentDetailsProvider(orbel, 7, ProductTypeId.casino, undefined, of);
+  const answer = async (...ids: number[]) => {
+    void shown.load();
+    orbel.answer('GET_TOURNAMENT', { result: ids.map((id) => record(id)) });
+    await settle();
+    return shown.data?.map(({ id }) => id);
+  };
+  expect([await answer(1, 7), await answer(1, 2), await answer()]).toEqual([[7], [7], []]);
 });
 
 it('waits for a long table on a slow line, and asks for it no second time meanwhile', async () => {

@@ -6,7 +6,7 @@ import { Provide, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { CasinoGameModel } from '@/features/casino/shared/game_model';
-import { TournamentCompactWidget } from '../shared/tournament_compact_widget';
+import { NamedTournament } from '../shared/tournament_compact_widget';
 import { ProductTypeId } from '../shared/tournament_model';
 import { TournamentsAnswer } from '../shared/tournaments_answer';
 import { getTournamentsByGameQuery } from '../shared/tournaments_queries';
@@ -47,7 +47,7 @@ function Tournaments() {
       {(all) => (
         <div className={styles.all}>
           {all.map((tournament) => (
-            <TournamentCompactWidget key={tournament.id} tournament={tournament} />
+            <NamedTournament key={tournament.id} tournament={tournament} />
           ))}
         </div>
       )}

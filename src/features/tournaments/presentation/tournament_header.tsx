@@ -3,8 +3,10 @@ import { NetworkImage } from '@/components/common/network_image';
 import { DataSaverImagePlaceholder, DataSaverWidget } from '@/components/data_saver/data_saver';
 import { Figures } from '@/components/text/figures';
 import { Text } from '@/components/text/text';
+import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { firstPriceStands } from '@/core/first_price';
+import { GlobalClock } from '@/core/time/global_clock';
 import { TimeSystem } from '@/core/time/time_system';
 import { TournamentJoinButton } from '../shared/join_button';
 import { TournamentRemainingTimer } from '../shared/remaining_timer';
@@ -18,7 +20,7 @@ export const writeMoment = (time: number): string => TimeSystem.toTime(time / 1_
 export function TournamentHeader({ tournament }: { tournament: TournamentModel }) {
   const tr = useTr();
   const { banner, prizeFund, stage, startDate, endDate } = tournament;
-  const caption = captionKey(stage);
+  const caption = useProvider(GlobalClock, () => captionKey(tournament));
   // The countdown needs the host's time, which else comes after a price.
   useEffect(firstPriceStands, []);
   return (

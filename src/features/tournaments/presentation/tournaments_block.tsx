@@ -6,7 +6,7 @@ import { anInt } from '@/core/json';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { BlockProps } from '@/navigation/blocks/blocks';
 import { MainNavigator } from '@/navigation/main_navigator';
-import { TournamentCompactWidget } from '../shared/tournament_compact_widget';
+import { NamedTournament } from '../shared/tournament_compact_widget';
 import { ProductTypeId, StageEnum } from '../shared/tournament_model';
 import { TournamentsAnswer } from '../shared/tournaments_answer';
 import { fetchTournamentsListQuery } from '../shared/tournaments_queries';
@@ -47,7 +47,7 @@ function Row({ product, limit }: { product: ProductTypeId; limit: number }) {
       </div>
       <div className={styles.row}>
         {tournaments.map((tournament) => (
-          <TournamentCompactWidget key={tournament.id} tournament={tournament} />
+          <NamedTournament key={tournament.id} tournament={tournament} />
         ))}
       </div>
     </section>

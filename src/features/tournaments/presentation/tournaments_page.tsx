@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { useTr } from '@/components/use_tr';
 import { Config } from '@/core/config/config';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
-import { AppBarBottomSegmentedControlV2 } from '@/navigation/bars/app_bar_bottom_segmented_control';
+import { AppBarBottomSegmentedControl } from '@/navigation/bars/app_bar_bottom_segmented_control';
 import { Page } from '@/navigation/page/page';
 import { CasinoTournamentsProvider, SportTournamentsProvider } from '../domain/tournaments_provider';
 import { ProductTypeId } from '../shared/tournament_model';
@@ -38,10 +38,10 @@ export function TournamentsPage({ product }: TournamentsPageProps) {
   return (
     <Page appBar={<MainAppBar showBalance title={tr('TOURNAMENTS_PAGE.TITLE')} />}>
       {offered.length > 1 && (
-        <AppBarBottomSegmentedControlV2
+        <AppBarBottomSegmentedControl
           titles={offered.map(({ title }) => tr(title))}
           selectedIndex={index}
-          onTap={setIndex}
+          onChanged={(chosen) => setIndex(chosen.index ?? 0)}
         />
       )}
       {shown && <TournamentsWidget key={shown.product} type={shown.type} />}

@@ -14,6 +14,7 @@ import type { Type } from '@/core/locator';
 import { CHIPS, type Chip, tapChip } from '../domain/tournaments_filter';
 import type { BaseTournamentsProvider } from '../domain/tournaments_provider';
 import { STAGE_KEYS } from '../shared/stage';
+import ticket from '../shared/tournament.module.css';
 import { TournamentCompactWidget } from '../shared/tournament_compact_widget';
 import { StageEnum, type TournamentModel } from '../shared/tournament_model';
 import styles from './tournaments_page.module.css';
@@ -77,7 +78,7 @@ function List({ tournaments }: { tournaments: readonly TournamentModel[] }) {
 const TournamentCard = ({ tournament }: { tournament: TournamentModel }) => (
   <article className={styles.card}>
     <div className={styles.head}>
-      <Text as="h2" style="bodyS12" maxLines={1} className={styles.name} dir="auto">
+      <Text as="h2" style="bodyS12" maxLines={1} className={ticket.name} dir="auto">
         {tournament.name}
       </Text>
       <TournamentStatusBadgeWidget stage={tournament.stage} />

@@ -15,10 +15,11 @@ import { StageEnum, type TournamentModel, writeSum } from './tournament_model';
 const TEXTS = 'TOURNAMENTS.CONFIRM_ALERT';
 
 async function join(tournament: TournamentModel): Promise<void> {
-  const { registrationAmount } = tournament;
+  const { name, registrationAmount } = tournament;
   const fee = `${tr('TOURNAMENTS.TOURNAMENT_DETAILS.TOURNAMENT_BUYIN_FEE.TITLE')}: ${writeSum(registrationAmount, tournament)}`;
   const isSure = await ask(tr(`${TEXTS}.TITLE`), {
-    subTitle: [tr(`${TEXTS}.SUBTITLE`, { currency: '' }), registrationAmount > 0 && fee]
+    // The list may have moved under the finger.
+    subTitle: [name, registrationAmount > 0 && fee, tr(`${TEXTS}.SUBTITLE`, { currency: '' })]
       .filter(Boolean)
       .join('\n'),
     confirmButton: { title: tr(`${TEXTS}.CONFIRM_BUTTON`), style: 'constructive' },

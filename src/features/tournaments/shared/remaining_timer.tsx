@@ -2,6 +2,7 @@ import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { GlobalClock } from '@/core/time/global_clock';
 import { now } from '@/core/time/now';
+import { nextMoment } from './stage';
 import styles from './tournament.module.css';
 import type { TournamentModel } from './tournament_model';
 
@@ -13,16 +14,15 @@ const UNITS = [
 ] as const;
 
 interface RemainingTimerProps {
-  tournament: Pick<TournamentModel, 'startDate' | 'registrationEndDate'>;
+  tournament: TournamentModel;
   isLarge?: boolean;
 }
 
-/** How long until it starts, and from then on how long one can still join. */
+/** How long until the next thing that matters. */
 export function TournamentRemainingTimer({ tournament, isLarge = false }: RemainingTimerProps) {
   const tr = useTr();
   useProvider(GlobalClock);
-  const { startDate, registrationEndDate } = tournament;
-  const left = Math.max(0, (now() < startDate ? startDate : registrationEndDate) - now());
+  const left = Math.max(0, nextMoment(tournament) - now());
   return (
     <span className={styles.timer} data-large={isLarge} role="timer">
       {UNITS.map(([unit, ms, most]) => (

@@ -1,4 +1,5 @@
-import { StageEnum } from './tournament_model';
+import { now } from '@/core/time/now';
+import { StageEnum, type TournamentModel } from './tournament_model';
 
 const { canceled, finished, running, future, all } = StageEnum;
 
@@ -12,11 +13,23 @@ export const STAGE_KEYS: Readonly<Record<StageEnum, string>> = {
 };
 
 const TITLE = 'TOURNAMENTS.TOURNAMENT_COUNT_DOWN_TITLE';
+type Dates = Pick<TournamentModel, 'stage' | 'startDate' | 'registrationEndDate' | 'endDate'>;
+
+const isEntryOver = ({ registrationEndDate }: Dates) => now() >= registrationEndDate;
+
 /** What stands above the countdown, or in its place. */
-export const captionKey = (stage: StageEnum | null): string | null => {
+export const captionKey = (tournament: Dates): string | null => {
+  const { stage } = tournament;
   if (stage === future) return `${TITLE}_UPCOMING`;
-  if (stage === running) return `${TITLE}_LIVE`;
+  if (stage === running) return isEntryOver(tournament) ? `${TITLE}_ENDS` : `${TITLE}_LIVE`;
   return stage === finished ? `${TITLE}_FINISHED` : null;
+};
+
+/** To which moment is counted: until it starts, then how long one can still join, then until it ends. */
+export const nextMoment = (tournament: Dates): number => {
+  const { startDate, registrationEndDate, endDate } = tournament;
+  if (now() < startDate) return startDate;
+  return isEntryOver(tournament) ? endDate : registrationEndDate;
 };
 
 export const hasCountdown = (stage: StageEnum | null): boolean => stage !== finished && stage !== canceled;

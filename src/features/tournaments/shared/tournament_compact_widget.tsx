@@ -3,7 +3,9 @@ import { NetworkImage } from '@/components/common/network_image';
 import { DataSaverImagePlaceholder, DataSaverWidget } from '@/components/data_saver/data_saver';
 import { Figures } from '@/components/text/figures';
 import { Text } from '@/components/text/text';
+import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { GlobalClock } from '@/core/time/global_clock';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { TournamentJoinButton } from './join_button';
 import { TournamentRemainingTimer } from './remaining_timer';
@@ -11,11 +13,21 @@ import { captionKey, hasCountdown } from './stage';
 import styles from './tournament.module.css';
 import { type TournamentModel, writeSum } from './tournament_model';
 
+/** The same below its name, which its picture needn't show. */
+export const NamedTournament = ({ tournament }: { tournament: TournamentModel }) => (
+  <article className={styles.named}>
+    <Text as="h3" style="bodyS12" maxLines={1} className={styles.name} dir="auto">
+      {tournament.name}
+    </Text>
+    <TournamentCompactWidget tournament={tournament} />
+  </article>
+);
+
 /** A tournament as a ticket: its picture, and what it is worth. A tap opens its page. */
 export function TournamentCompactWidget({ tournament }: { tournament: TournamentModel }) {
   const tr = useTr();
   const { id, product, name, picture, prizeFund, stage } = tournament;
-  const caption = captionKey(stage);
+  const caption = useProvider(GlobalClock, () => captionKey(tournament));
   const standIn = <DataSaverImagePlaceholder drawing="tournament" title={name} size={64} />;
   return (
     <div className={styles.ticket}>

@@ -5,6 +5,7 @@ import { type ActOutcome, act } from '@/core/orbel/act';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { askOrbel } from '@/core/orbel/orbel_request';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { walletNumber } from '@/core/player';
 import { readTournament, type TournamentModel } from './tournament_model';
 import { fetchTournamentsListQuery, joinToTournamentQuery } from './tournaments_queries';
 
@@ -19,6 +20,13 @@ export class TournamentJoins extends ChangeNotifier {
 
   constructor(private readonly orbel: Orbel) {
     super();
+    // Each wallet is an account of its own, which takes part or not.
+    this.own(
+      walletNumber.addListener(() => {
+        this.joined.clear();
+        this.notifyListeners();
+      }),
+    );
   }
 
   /** Grows with each: what was listed before is out of date. */
@@ -37,12 +45,13 @@ export class TournamentJoins extends ChangeNotifier {
     if (this.busy.has(id)) return null;
     this.busy.add(id);
     this.notifyListeners();
+    const wallet = walletNumber.value;
     const request = joinToTournamentQuery(id, product);
     const outcome = await act(this.orbel, request, { look: () => this.hasJoined(tournament) });
     this.busy.delete(id);
     // On another device, perhaps.
     const isIn = outcome.is === 'done' || (outcome.is === 'refused' && outcome.code === JOINED_ALREADY);
-    if (isIn) this.joined.add(id);
+    if (isIn && wallet === walletNumber.value) this.joined.add(id);
     this.notifyListeners();
     return outcome;
   }

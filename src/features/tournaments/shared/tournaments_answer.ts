@@ -49,8 +49,9 @@ export class TournamentsAnswer extends PolledAnswer<readonly TournamentModel[]> 
     request: OrbelRequest | (() => OrbelRequest | null),
     product: ProductTypeId,
     { user, joins }: TournamentsOf = ofPlayer(),
+    choose = (all: readonly TournamentModel[]) => all,
   ) {
-    super(orbel, request, ({ result }) => readEach('tournaments', result, readTournament(product)));
+    super(orbel, request, ({ result }) => choose(readEach('tournaments', result, readTournament(product))));
     const state = () => `${user.isLoggedIn} ${joins.count}`;
     let known = state();
     const compare = () => {
