@@ -1,28 +1,11 @@
 import { EMPTY_EVENT, type EventModel } from './event_model';
 import type { MarketModel } from './market_model';
+import { inOwnColumns } from './own_columns';
 
 type Row = readonly EventModel[];
 
 /** Their selections say in which column they stand. */
 const TYPES_WITH_COLUMNS = ['HalfTimeFullTime', '1stHalf-2ndHalfBothToScore'];
-
-/** Where the selections of a line stand by their type: the last column is -1. */
-const COLUMNS: Readonly<Record<string, number>> = {
-  Over: 0,
-  Home: 0,
-  P1: 0,
-  Yes: 0,
-  Odd: 0,
-  '1X': 0,
-  X: 1,
-  '12': 1,
-  Under: -1,
-  Away: -1,
-  P2: -1,
-  No: -1,
-  Even: -1,
-  X2: -1,
-};
 
 const canBeHad = ({ price, spEnabled, isNonRunner }: EventModel): boolean =>
   price > 0 || spEnabled || isNonRunner;
@@ -40,16 +23,6 @@ export function getEventRows(market: MarketModel, all: readonly Row[]): readonly
   if (line.length > 3) return spread(lines.flat(), 2, type);
   const width = Math.max(Math.min(colCount, 3), ...lines.map(({ length }) => length));
   return lines.map((row) => (row.length < width ? inOwnColumns(row, width) : row));
-}
-
-/** A line of which a selection is gone: a price under the wrong name would be another bet. */
-function inOwnColumns(row: Row, width: number): Row {
-  const columns = row.map(({ type }) => COLUMNS[type]);
-  if (columns.includes(undefined)) return row;
-  return Array.from({ length: width }, (_, index) => {
-    const event = row.find((_, place) => columns[place] === index || columns[place] === index - width);
-    return event ?? EMPTY_EVENT;
-  });
 }
 
 const spread = (line: Row, width: number, type: string): Row[] =>

@@ -102,6 +102,12 @@ describe('rows', () => {
         [5, 0, 0],
       ],
     ],
+    [
+      'a double chance of which the first is gone',
+      { type: '1X12X2', col_count: 3 },
+      [{ type: '12' }, { type: 'X2' }],
+      [[0, 1, 2]],
+    ],
     ['scores in any other number of columns', { type: 'CorrectScore', col_count: 4 }, 5, []],
   ])('%s', (_, map, events, rows) => {
     const [grid] = getMarketsByGroup([market({ id: 1, ...map }, events)], 0);

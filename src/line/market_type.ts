@@ -9,6 +9,8 @@ export const MarketType = {
 } as const;
 export type MarketType = (typeof MarketType)[keyof typeof MarketType];
 
+const SIDES: Readonly<Record<string, string>> = { P1: '1', X: 'X', P2: '2' };
+
 /** The label of the selection at `index` of `count` in a card's row of odds: "1", "X", "2", or "Over (2.5)". */
 export function getEventName(
   { displayKey }: Pick<MarketModel, 'displayKey'>,
@@ -19,5 +21,6 @@ export function getEventName(
   if (displayKey === MarketType.total.value || displayKey === MarketType.handicap.value) {
     return nameWithBase(event);
   }
-  return (count === 2 ? ['1', '2'] : ['1', 'X', '2'])[index] ?? '';
+  // Its place says nothing once another one is gone.
+  return SIDES[event.type] ?? (count === 2 ? ['1', '2'] : ['1', 'X', '2'])[index] ?? '';
 }

@@ -5,6 +5,7 @@ import { HeadMarket } from './head_market';
 import { keepEqual } from './keep_equal';
 import { getAttempts, getLiveGameViewType, getSets } from './live_game';
 import { getEventName, MarketType } from './market_type';
+import { getCardRow } from './own_columns';
 import { filterEventsForRacing, keepRunners, sortRacingEventsForGameView } from './racing_events';
 
 it('keeps what equals the old, down to the last part', () => {
@@ -34,7 +35,7 @@ it('reads a game that names its levels itself, and takes any number for a price'
   expect(game.market[0]).toMatchObject({ groupName: 'SPORT.OTHER_GROUP', groupOrder: 999_999_999 });
   expect(game.market[0]?.events).toMatchObject([
     { price: 2, gameId: 7, marketId: 1, marketOrder: 4, regionId: 3 },
-    { price: 0 },
+    { price: 1.85 },
   ]);
 });
 
@@ -91,6 +92,20 @@ it('names selections by their place, or by their line', () => {
   expect(names('TOTALS', 1, 2.5)).toEqual(['Over (2.5)']);
   expect(names('HANDICAP', 1, -1)).toEqual(['Over (\u200e-1.0)']);
   expect(names('HANDICAP', 1)).toEqual(['Over']);
+});
+
+it('leaves the place of what has gone from a card empty, and names the others as before', () => {
+  const labels = (type: string, ...types: string[]) => {
+    const events = types.map((own, index) => event(own, { id: index + 1, type: own }));
+    return getCardRow({ type, events }).map((one, index, { length }) =>
+      one.id ? getEventName({ displayKey: 'WINNER' }, one, index, length) : '',
+    );
+  };
+  expect(labels('P1XP2', 'X', 'P2')).toEqual(['', 'X', '2']);
+  expect(labels('P1XP2', 'P1', 'P2')).toEqual(['1', '', '2']);
+  expect(labels('P1P2', 'P2')).toEqual(['', '2']);
+  expect(labels('P1P2')).toEqual([]);
+  expect(labels('Other', 'A')).toEqual(['1']);
 });
 
 it('orders the runners of a race, and shows the first ones while there are no prices', () => {

@@ -49,8 +49,10 @@ it.each([
   ['is unknown', { GET_PRICE_FOR_QUICK_BET_ITEM: { data: {} } }],
 ])('sends nothing where the selection %s', async (_, replies) => {
   const { orbel, coupon } = start(replies);
-  await placeQuickBet(coupon, TAP, 'Draw', orbel);
+  const onNoBet = vi.fn();
+  await placeQuickBet(coupon, { ...TAP, onNoBet }, 'Draw', orbel);
   expect([orbel.asked('DO_QUICK_BET'), coupon.quickBetTap]).toEqual([[], null]);
+  expect(onNoBet).toHaveBeenCalledOnce();
   expect(toast).toHaveBeenLastCalledWith('COUPON.ERRORS.BET_SELECTION_ERROR', {
     type: 'error',
     title: 'Draw',

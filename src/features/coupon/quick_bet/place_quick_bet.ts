@@ -65,8 +65,11 @@ export async function placeQuickBet(
 ): Promise<void> {
   const { quickBet } = coupon;
   const { parameters } = locator.get(BettingAccount);
-  if (!quickBet || coupon.quickBetTap) return;
-  if (quickBetBalance(parameters, quickBet) < quickBet.stake) return offerDeposit();
+  if (!quickBet || coupon.quickBetTap) return tap.onNoBet?.();
+  if (quickBetBalance(parameters, quickBet) < quickBet.stake) {
+    tap.onNoBet?.();
+    return offerDeposit();
+  }
 
   const { eventId, gameId, eventTypeEnum = 'regular' } = tap;
   const own = { eventId, eventTypeEnum, isBetBuilderEvent: false };
@@ -78,13 +81,17 @@ export async function placeQuickBet(
   // The player has left, and the next one pays for no tap of theirs.
   if (coupon.isDisposed) return;
   // They have gone over to another wallet, where the stake is another sum.
-  if (coupon.quickBet !== quickBet) return void release();
+  if (coupon.quickBet !== quickBet) {
+    release();
+    return tap.onNoBet?.();
+  }
   const event = asMap(asMap(asMap(data.data).event)[eventId]);
   const price = asNumber(event.price, null);
   const selection = loadingSelection({ eventId, gameId, eventTypeEnum, price: tap.price, newPrice: price });
   const title = name || undefined;
   const refuse = (message: string) => {
     release();
+    tap.onNoBet?.();
     MainNavigator.showToast(message, { type: 'error', title });
   };
   if (error) return refuse(errorText);
@@ -115,5 +122,6 @@ export async function placeQuickBet(
   if (outcome.result === 'refused' && SELECTION_CHANGED.includes(outcome.answer.errorCode))
     return refuse(tr('COUPON.QUICK_BET.SELECTION_CHANGED'));
   release();
+  if (outcome.result !== 'placed') tap.onNoBet?.();
   sayOutcome(outcome, tr('COUPON.QUICK_BET.ACCEPTED'), title);
 }

@@ -31,6 +31,8 @@ export interface OddTap
   isBuilderInUse?: boolean;
   /** Also where a first selection opens the slip. */
   staysClosed?: boolean;
+  /** It was to be a quick bet, and there is none. */
+  onNoBet?: () => void;
   eventMarketingDataModel?: EventMarketingDataModel;
 }
 
@@ -42,6 +44,7 @@ export function readTap({
   isBetBuilderEvent = false,
   isBuilderInUse: _,
   staysClosed: __,
+  onNoBet: ___,
   eventMarketingDataModel = EventMarketingDataModel.empty,
   ...known
 }: OddTap): KeptSelection {

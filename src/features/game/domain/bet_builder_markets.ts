@@ -75,22 +75,30 @@ function isOffered(event: EventModel, { events }: OfferedMarket): boolean {
   return offered !== undefined && offered.k !== 0;
 }
 
-/** What the bet builder can't offer now. It says nothing of markets that it never has. */
-export function computeHiddenEventIds(
-  markets: readonly MarketModel[],
-  offer: readonly OfferedMarket[],
-): Set<number> {
-  const hidden = new Set<number>();
-  for (const market of markets) {
-    if (!market.availableForBetbuilder) continue;
-    const offered = offer.find(
-      ({ kind, base, sequence, pointSequence }) =>
-        kind === market.marketType &&
-        sequence === market.sequence &&
-        pointSequence === market.pointSequence &&
-        (market.base === null || market.base === base),
-    );
-    for (const event of market.events) if (!offered || !isOffered(event, offered)) hidden.add(event.id);
-  }
-  return hidden;
+/** A market's selections that can't be had now. */
+export type Withheld = (market: MarketModel) => ReadonlySet<number>;
+
+/**
+ * Judges markets by an answer, also those that come or change after it: a selection that is off the line for a moment
+ * is withheld still when it is back. Each is looked at once.
+ */
+export function withheldBy(offer: readonly OfferedMarket[]): Withheld {
+  const known = new WeakMap<MarketModel, ReadonlySet<number>>();
+  return (market) => {
+    let ids = known.get(market);
+    if (!ids) {
+      const offered = offer.find(
+        ({ kind, base, sequence, pointSequence }) =>
+          kind === market.marketType &&
+          sequence === market.sequence &&
+          pointSequence === market.pointSequence &&
+          (market.base === null || market.base === base),
+      );
+      ids = new Set(
+        market.events.filter((event) => !offered || !isOffered(event, offered)).map(({ id }) => id),
+      );
+      known.set(market, ids);
+    }
+    return ids;
+  };
 }

@@ -10,9 +10,10 @@ import { forLatest } from '@/line/keep_equal';
 import type { MarketModel } from '@/line/market_model';
 import { MainNavigator } from '@/navigation/main_navigator';
 import {
-  computeHiddenEventIds,
   getBetBuilderMarketsV2,
   readBetBuilderMarkets,
+  type Withheld,
+  withheldBy,
 } from '../domain/bet_builder_markets';
 
 type Ids = ReadonlySet<number>;
@@ -21,10 +22,18 @@ const NONE: Ids = new Set();
 /** Whoever puts a bet together doesn't look at dead prices for longer. */
 const PATIENCE_MS = 8000;
 
+const inBuilder = ({ availableForBetbuilder }: MarketModel): boolean => availableForBetbuilder;
+
 const idsOf = (markets: readonly MarketModel[]): number[] =>
-  markets.flatMap(({ availableForBetbuilder, events }) =>
-    availableForBetbuilder ? events.map(({ id }) => id) : [],
-  );
+  markets.filter(inBuilder).flatMap(({ events }) => events.map(({ id }) => id));
+
+/** What the back-end is asked of one choice. Its answers count until there is another one. */
+interface Question {
+  choice: string;
+  isAsking: boolean;
+  /** Selections have come that it hasn't been asked about. */
+  isOpen: boolean;
+}
 
 /**
  * The event page while several outcomes of its game are put into one bet. What is in the builder is what the slip holds
@@ -39,18 +48,19 @@ export class BetBuilderMode extends ChangeNotifier {
   /** The price that was tapped meanwhile: it is chosen once the answer is here. */
   waitingId = 0;
   private choose = () => {};
-  /** What the builder has at all; null until it has said so. A line that came since isn't offered before it has. */
-  private offeredIds: Ids | null = null;
-  /** Asked about, so that only what is new makes it ask again. */
+  /** What the builder never has; null until it has said so. */
+  private neverHas: Withheld | null = null;
+  /** What doesn't go with the choice. */
+  private notWithChoice: Withheld | null = null;
+  /** On the line when the back-end was asked, and when it answered. */
   private seenIds: Ids = NONE;
   private isOfferOld = true;
-  private askedFor = '';
-  private round = 0;
+  private question: Question | undefined;
   private readonly narrow = forLatest((markets: readonly MarketModel[]) =>
-    forLatest((offered: Ids | null) =>
+    forLatest((neverHas: Withheld | null) =>
       markets
-        .filter(({ availableForBetbuilder }) => availableForBetbuilder)
-        .map((market) => (offered ? this.withOffered(market, offered) : market))
+        .filter(inBuilder)
+        .map((market) => (neverHas ? this.without(market, neverHas(market)) : market))
         .filter(({ events }) => events.length > 0),
     ),
   );
@@ -77,10 +87,10 @@ export class BetBuilderMode extends ChangeNotifier {
   readonly setEnabled = async (isEnabled: boolean): Promise<void> => {
     if (isEnabled === this.isEnabled) return;
     this.isEnabled = isEnabled;
-    this.askedFor = '';
-    this.round++;
+    this.question = undefined;
     this.hiddenEventIds = NONE;
     this.seenIds = NONE;
+    this.notWithChoice = null;
     this.setOffer(null);
     this.isOfferOld = true;
     this.isLoading = false;
@@ -91,7 +101,7 @@ export class BetBuilderMode extends ChangeNotifier {
 
   /** Only what the builder has, while it is on. */
   marketsOf(markets: readonly MarketModel[]): readonly MarketModel[] {
-    return this.isActive ? this.narrow(markets)(this.offeredIds) : markets;
+    return this.isActive ? this.narrow(markets)(this.neverHas) : markets;
   }
 
   /** `choose` runs at once, or after the answer that decides whether this still goes with the others. */
@@ -106,82 +116,107 @@ export class BetBuilderMode extends ChangeNotifier {
   async follow(): Promise<void> {
     const game = this.gameOf();
     if (!this.isActive || !game) return;
-    const { chosen } = this;
-    const key = `for ${chosen.map(({ id }) => id).join()}`;
-    const ids = idsOf(game.market);
-    const isNewChoice = key !== this.askedFor;
-    const hasNewIds = ids.some((id) => !this.seenIds.has(id));
-    if (!isNewChoice && !hasNewIds) return;
-    this.askedFor = key;
-    this.seenIds = new Set(ids);
-    this.isOfferOld ||= hasNewIds;
-    const round = ++this.round;
-    if (isNewChoice) {
+    this.judge(game);
+    const choice = this.chosenIds.join();
+    const hasNews = idsOf(game.market).some((id) => !this.seenIds.has(id));
+    this.isOfferOld ||= hasNews;
+    let { question } = this;
+    if (question?.choice !== choice) {
+      question = this.question = { choice, isAsking: false, isOpen: true };
       this.isLoading = true;
       this.notifyListeners();
-    }
+    } else if (hasNews) question.isOpen = true;
+    if (question.isAsking) return;
+    question.isAsking = true;
+    while (question.isOpen && (await this.renew(question)));
+    question.isAsking = false;
+  }
+
+  /** False when its answer is of no use any more, or there is none. */
+  private async renew(question: Question): Promise<boolean> {
+    const asked = this.gameOf();
+    if (!asked) return false;
+    const ids = new Set(this.chosenIds);
+    const chosen = allMarketEvents(asked).filter(({ id }) => ids.has(id));
+    question.isOpen = false;
+    this.seenIds = new Set(idsOf(asked.market));
     // What is offered at all is what the back-end names while nothing is chosen.
-    const [hidden, withheld] = await Promise.all([
-      this.ask(game, chosen),
-      this.isOfferOld && chosen.length > 0 ? this.ask(game, []) : null,
+    const [withChoice, atAll] = await Promise.all([
+      this.ask(asked, chosen),
+      this.isOfferOld && chosen.length > 0 ? this.ask(asked, []) : null,
     ]);
-    if (this.round !== round || this.isDisposed) return;
-    if (typeof hidden === 'string') return this.fail(hidden);
-    if (typeof withheld === 'string') return this.fail(withheld);
-    this.hiddenEventIds = hidden;
-    if (this.isOfferOld) {
-      const missing = withheld ?? hidden;
-      this.setOffer(new Set(idsOf(this.gameOf()?.market ?? []).filter((id) => !missing.has(id))));
-      this.isOfferOld = false;
-    }
+    if (this.question !== question || this.isDisposed) return false;
+    if (typeof withChoice === 'string') return this.fail(withChoice);
+    if (typeof atAll === 'string') return this.fail(atAll);
+    this.notWithChoice = withChoice;
+    if (this.isOfferOld) this.setOffer(atAll ?? withChoice);
+    const game = this.gameOf() ?? asked;
+    // What went meanwhile may be missing in the answer: it is asked about once it is back.
+    this.seenIds = new Set(idsOf(game.market).filter((id) => this.seenIds.has(id)));
+    this.isOfferOld = question.isOpen;
+    this.judge(game);
     this.isLoading = false;
     this.endWaiting();
     this.notifyListeners();
+    return true;
   }
 
-  private get chosen(): EventModel[] {
-    const game = this.gameOf();
-    const ids = new Set(
-      this.coupon.selectedEvents.flatMap(({ gameId, eventId }) => (gameId === game?.id ? eventId : [])),
-    );
-    return game ? allMarketEvents(game).filter(({ id }) => ids.has(id)) : [];
+  /** By what the back-end said last, for what is on the line now. */
+  private judge({ market }: GameCardModel): void {
+    const { notWithChoice } = this;
+    if (!notWithChoice) return;
+    const hidden = market.filter(inBuilder).flatMap((one) => [...notWithChoice(one)]);
+    if (hidden.length === this.hiddenEventIds.size && hidden.every((id) => this.hiddenEventIds.has(id)))
+      return;
+    this.hiddenEventIds = new Set(hidden);
+    this.notifyListeners();
+  }
+
+  /** Also what is off the line for a moment. */
+  private get chosenIds(): number[] {
+    const id = this.gameOf()?.id;
+    return this.coupon.selectedEvents.flatMap(({ gameId, eventId }) => (gameId === id ? eventId : []));
   }
 
   private endWaiting(): void {
     const { waitingId } = this;
     this.waitingId = 0;
     if (!waitingId) return;
-    const isOnSlip = this.chosen.some(({ id }) => id === waitingId);
-    if (isOnSlip || (this.offeredIds?.has(waitingId) && !this.hiddenEventIds.has(waitingId))) this.choose();
+    const isOnSlip = this.chosenIds.includes(waitingId);
+    const isOffered = this.marketsOf(this.gameOf()?.market ?? []).some(({ events }) =>
+      events.some(({ id }) => id === waitingId),
+    );
+    if (isOnSlip || (isOffered && !this.hiddenEventIds.has(waitingId))) this.choose();
     else MainNavigator.showToast(tr('GAME_VIEW.BET_BUILDER_NOT_TOGETHER'));
   }
 
   /** Gives what can't be had, or why nobody knows. */
-  private async ask({ id }: GameCardModel, chosen: EventModel[]): Promise<Ids | string> {
+  private async ask({ id }: GameCardModel, chosen: EventModel[]): Promise<Withheld | string> {
     const request = getBetBuilderMarketsV2(id, chosen);
     const { error, errorText, data } = await askOrbel(this.orbel, request, { timeoutMs: PATIENCE_MS });
     const offer = error ? undefined : readBetBuilderMarkets(data, id);
-    return offer ? computeHiddenEventIds(this.gameOf()?.market ?? [], offer) : errorText;
+    return offer ? withheldBy(offer) : errorText;
   }
 
-  private fail(errorText: string): void {
+  private fail(errorText: string): false {
     // Nobody waits for new lines: they stay away until the next choice.
-    if (!this.isLoading) return;
+    if (!this.isLoading) return false;
     void this.setEnabled(false);
     const title = errorText || tr('BET_BUILDER.ALERT.ERROR_TITLE');
     void MainNavigator.showAlert(title, { style: 'destructive' });
+    return false;
   }
 
-  private setOffer(ids: Ids | null): void {
-    this.offeredIds = ids;
+  private setOffer(neverHas: Withheld | null): void {
+    this.neverHas = neverHas;
     this.copies = new WeakMap();
   }
 
-  private withOffered(market: MarketModel, offered: Ids): MarketModel {
-    if (market.events.every(({ id }) => offered.has(id))) return market;
+  private without(market: MarketModel, ids: Ids): MarketModel {
+    if (ids.size === 0) return market;
     const known = this.copies.get(market);
     if (known) return known;
-    const copy = { ...market, events: market.events.filter(({ id }) => offered.has(id)) };
+    const copy = { ...market, events: market.events.filter(({ id }) => !ids.has(id)) };
     this.copies.set(market, copy);
     return copy;
   }

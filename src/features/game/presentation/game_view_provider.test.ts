@@ -164,6 +164,32 @@ describe('the bet builder', () => {
     expect(choose.mock.calls).toEqual([[23]]);
   });
 
+  it('judges what comes back to the line by what was said of it, and asks about what was missing then', async () => {
+    open();
+    const change = (event: JsonMap, id = 1) => {
+      orbel.push(rid, { game: { 7: { market: { [id]: { event } } } } });
+      step();
+    };
+    void view.betBuilder.setEnabled(true);
+    change({ 12: null });
+    await answer({ P1: 2, P2: 2 }, { 1: 5 });
+    expect(shown()).toEqual([[11], [21]]);
+    change({ 12: price(12, 'P2') });
+    expect(shown()).toEqual([[11, 12], [21]]);
+    await answer({ P1: 2, P2: 2 }, { 1: 5 });
+
+    coupon.onOddTap({ eventId: 11, gameId: 7, marketId: 1, price: 2, isBetBuilderEvent: true });
+    const choose = vi.fn();
+    view.betBuilder.tap(21, choose);
+    change({ 12: null });
+    // New lines one after another don't make the tapped price wait for ever.
+    change({ 23: price(23, 'S', { home_value: 3 }) }, 2);
+    await answer({ P1: 2, P2: 0 }, { 1: 5 });
+    expect(choose).toHaveBeenCalledOnce();
+    change({ 12: price(12, 'P2') });
+    expect(view.betBuilder.hiddenEventIds).toContain(12);
+  });
+
   it('says which of two quick taps doesn’t go with the other', async () => {
     const toast = vi.spyOn(MainNavigator, 'showToast').mockImplementation(() => {});
     open();

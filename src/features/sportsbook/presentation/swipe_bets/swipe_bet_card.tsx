@@ -6,6 +6,7 @@ import { useOddText } from '@/components/odds/odd_text';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { AppStateProvider } from '@/core/app_state/app_state_provider';
 import { locator } from '@/core/locator';
 import { EventMarketingDataModel } from '@/features/coupon/shared/event_marketing_data';
 import { SlipFront } from '@/features/coupon/shared/slip_front';
@@ -32,7 +33,7 @@ const isOnSlip = (slip: SlipFront, event: EventModel) =>
   slip.determineEventStatus(event.id, typeOf(event)) !== 'unselected';
 
 /** Puts it on the slip, and never takes it off, as an odds button would. */
-function take(game: GameCardModel, event: EventModel): void {
+function take(game: GameCardModel, event: EventModel, onNoBet: () => void): void {
   const slip = locator.get(SlipFront);
   if (isOnSlip(slip, event)) return;
   const tap = {
@@ -51,6 +52,7 @@ function take(game: GameCardModel, event: EventModel): void {
     competitionName: game.leagueName,
     // Or nobody could swipe on.
     staysClosed: true,
+    onNoBet,
   };
   slip.onOddTap(tap, event.name);
 }
@@ -61,17 +63,20 @@ interface SwipeBetCardProps {
   /** The player has begun to swipe. */
   onDismissHint: () => void;
   onGone: (gameId: number) => void;
+  /** It left for a quick bet, and there is none. */
+  onBack: (gameId: number) => void;
 }
 
 /** One game, with an outcome at each side to swipe it to. */
 export const SwipeBetCard = memo(function SwipeBetCard(props: SwipeBetCardProps) {
-  const { game, hasHint, onDismissHint, onGone } = props;
+  const { game, hasHint, onDismissHint, onGone, onBack } = props;
   const tr = useTr();
   const outcomes = SwipePadOutcomes.fromGame(game);
   const [inFrontSince] = useState(() => performance.now());
   const [dragged, setDragged] = useState<SwipeBetDirection | null>(null);
+  const isUpToDate = useProvider(AppStateProvider, (own) => own.isUpToDate);
   const canTake = (event: EventModel | undefined) =>
-    event !== undefined && event.price > 0 && !game.isBlocked;
+    event !== undefined && event.price > 0 && !game.isBlocked && isUpToDate;
   const { card, handlers, leave } = useSwipe({
     onDrag(side) {
       if (side) onDismissHint();
@@ -81,8 +86,9 @@ export const SwipeBetCard = memo(function SwipeBetCard(props: SwipeBetCardProps)
     mayLeave: (side) => side === 'up' || canTake(outcomes[side]),
     onLeave(side) {
       const event = outcomes[side];
-      if (event) take(game, event);
+      // First: a quick bet can be refused at once.
       onGone(game.id);
+      if (event) take(game, event, () => onBack(game.id));
     },
   });
   const isAdded = useProvider(SlipFront, (slip) =>

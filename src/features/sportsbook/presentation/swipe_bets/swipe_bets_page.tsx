@@ -42,6 +42,10 @@ function Cards() {
   const [hasHint, setHint] = useState(true);
   const hasBar = useProvider(SlipFront, ({ isQuickBet, isEditing }) => isQuickBet || isEditing);
   const passOn = useCallback((id: number) => setGone((old) => new Set(old).add(id)), []);
+  const bringBack = useCallback(
+    (id: number) => setGone((old) => new Set([...old].filter((other) => other !== id))),
+    [],
+  );
   const dismissHint = useCallback(() => setHint(false), []);
   const [front, next] = games.filter(({ id }) => !gone.has(id));
 
@@ -70,6 +74,7 @@ function Cards() {
             hasHint={hasHint && gone.size === 0}
             onDismissHint={dismissHint}
             onGone={passOn}
+            onBack={bringBack}
           />
         )}
       </GameOf>

@@ -16,6 +16,16 @@ it.each<[orders: number[], sides: { [side in SwipeBetDirection]?: number }]>([
   expect(Object.fromEntries(outcomes.map(([side, { id }]) => [side, id]))).toEqual(sides);
 });
 
+it('keeps each outcome of the first market at its own side, whatever has gone from the line', () => {
+  const event = (type: string, order: number) => ({ id: `${order} ${type}`, type, order });
+  const sidesOf = (...market: object[][]) =>
+    SwipePadOutcomes.fromGame({ market: market.map((events) => ({ events })) } as unknown as GameCardModel);
+  const [draw, away] = [event('X', 1), event('P2', 2)];
+  expect(sidesOf([draw, away])).toEqual({ down: draw, right: away });
+  const [one, two] = [event('P1', 0), event('P2', 1)];
+  expect(sidesOf([one, two], [event('P1', 0), draw, away])).toEqual({ left: one, right: two });
+});
+
 it.each([
   [5, -6, null],
   [20, -6, 'right'],

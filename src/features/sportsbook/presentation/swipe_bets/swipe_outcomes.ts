@@ -1,6 +1,5 @@
 import type { EventModel } from '@/line/event_model';
 import type { GameCardModel } from '@/line/game_card_model';
-import { allMarketEvents } from '@/line/game_facts';
 
 /** Where a card is swiped to. Up skips the game, the others bet on what stands there. */
 export const SWIPE_SIDES = ['up', 'down', 'left', 'right'] as const;
@@ -8,10 +7,19 @@ export type SwipeBetDirection = (typeof SWIPE_SIDES)[number];
 
 export type SwipePadOutcomes = { readonly [side in SwipeBetDirection]?: EventModel };
 
-/** Home to the left, away to the right, and the draw below. */
+const SIDE_OF: Readonly<Record<string, SwipeBetDirection>> = { P1: 'left', X: 'down', P2: 'right' };
+
+/** Home to the left, away to the right, and the draw below: of one market, or the draw would stand for another bet. */
 export const SwipePadOutcomes = {
-  fromGame(game: GameCardModel): SwipePadOutcomes {
-    const [left, ...others] = [...allMarketEvents(game)].sort((a, b) => a.order - b.order).slice(0, 3);
+  fromGame({ market }: Pick<GameCardModel, 'market'>): SwipePadOutcomes {
+    const offered = market.find(({ events }) => events.length > 0)?.events ?? [];
+    const events = [...offered].sort((a, b) => a.order - b.order);
+    const sided = events.flatMap((event) => {
+      const side = SIDE_OF[event.type];
+      return side ? [[side, event]] : [];
+    });
+    if (sided.length > 0) return Object.fromEntries(sided);
+    const [left, ...others] = events.slice(0, 3);
     const right = others.pop();
     const [down] = others;
     return { ...(left && { left }), ...(right && { right }), ...(down && { down }) };

@@ -12,6 +12,7 @@ import type { GameCardModel } from '@/line/game_card_model';
 import { isHorseRacingSport, isOutright, isRacingSport } from '@/line/game_facts';
 import type { MarketModel } from '@/line/market_model';
 import { getEventName } from '@/line/market_type';
+import { getCardRow } from '@/line/own_columns';
 import { filterEventsForRacing, keepRunners } from '@/line/racing_events';
 import { teamNameReplacer } from '@/line/tables/event_type';
 import { EventCoefficientView } from './event_coefficient_view';
@@ -31,7 +32,7 @@ export function GameCardCoef({ model, marketIndex, onEventTap, marketingData }: 
   const market = isOutright(model) ? undefined : markets[marketIndex];
   const isRace = isRacingSport(sportId);
   const runners = useRunners(isRace ? market : undefined, isHorseRacingSport(sportId));
-  const events = isRace ? runners : market?.events;
+  const events = isRace ? runners : market && getCardRow(market);
   const hasMoreBets = marketsCount !== 0 && (isOutright(model) || markets.length === 0 || marketIndex < 0);
   return (
     <>

@@ -1,0 +1,38 @@
+import { EMPTY_EVENT, type EventModel } from './event_model';
+import type { MarketModel } from './market_model';
+
+type Row = readonly EventModel[];
+
+/** Where the selections of a line stand by their type: the last column is -1. */
+const COLUMNS: Readonly<Record<string, number>> = {
+  Over: 0,
+  Home: 0,
+  P1: 0,
+  Yes: 0,
+  Odd: 0,
+  '1X': 0,
+  X: 1,
+  '12': 1,
+  Under: -1,
+  Away: -1,
+  P2: -1,
+  No: -1,
+  Even: -1,
+  X2: -1,
+};
+
+/** A line of which a selection is gone: a price under the wrong name would be another bet. */
+export function inOwnColumns(row: Row, width: number): Row {
+  const columns = row.map(({ type }) => COLUMNS[type]);
+  if (columns.includes(undefined)) return row;
+  return Array.from({ length: width }, (_, index) => {
+    const event = row.find((_, place) => columns[place] === index || columns[place] === index - width);
+    return event ?? EMPTY_EVENT;
+  });
+}
+
+/** The row of odds on a card. What has gone from the line leaves its place empty, so that no price moves up. */
+export function getCardRow({ type, events }: Pick<MarketModel, 'type' | 'events'>): Row {
+  const width = type === 'P1XP2' ? 3 : 2;
+  return events.length > 0 && events.length < width ? inOwnColumns(events, width) : events;
+}
