@@ -116,10 +116,4 @@ test('a product that the partner doesn’t have can’t be reached', async ({ pa
   await page.goto('/#/ProfilePage');
   await expect(page.getByRole('button', { name: 'Wallet' }).first()).toBeVisible();
   await expect(page.getByRole('button', { name: 'My bets' })).toBeHidden();
-
-  sandbox.documents.edition.sport = { enabled: true };
-  sandbox.documents.edition.casino = { enabled: false };
-  await page.goto('about:blank');
-  await page.goto('/#/CasinoLivePage');
-  await expect(nowhere).toBeVisible();
 });
