@@ -4,12 +4,13 @@ import { betOdds } from '@/bets/figures/bet_odds';
 import { BetslipCouponCalculator } from '@/bets/figures/betslip_coupon_calculator';
 import { exampleLeg, exampleStake } from '@/bets/figures/example_bet';
 import { readSportBonusRule } from '@/bets/figures/sport_bonus_rules';
+import { CurrenciesConfig } from '@/core/config/currencies_config';
 import { PartnerConfig } from '@/core/config/partner_config';
 import { SessionUserData } from '@/core/session/session_user_data';
 import { manualTermsForPartner, readMarketExtraInfo } from '@/line/market_extra_info';
 import { Accounts, type Player } from '../core/accounts';
 import type { Json } from '../core/orbel';
-import { money } from '../core/sums';
+import { CURRENCIES, money } from '../core/sums';
 import type { OfferedGame } from '../line/offer';
 import { Random } from '../line/random';
 import { createWorld, type World } from '../line/world';
@@ -109,6 +110,33 @@ it('pays what the client has promised, for bets of every type', () => {
     compared++;
   }
   expect(compared).toBe(300);
+});
+
+it.each([
+  ['BTC', 0.0187, {}],
+  ['KWD', 12.345, {}],
+  ['JPY', 1050, {}],
+  ['EUR', 12.35, { multiple_possiblewin_round_method: 2, multiple_price_decimals: 0 }],
+])('pays in %s what the client has promised', (currency, stake, rules) => {
+  const own = { ...partner, ...rules, min_bet_stakes: { BTC: 0.0001 } };
+  const currencies = Object.entries(CURRENCIES).map(([name, one]) => ({ name, iso_long: name, ...one }));
+  CurrenciesConfig.setFromAnswer({ data: { currency: { ...currencies } } });
+  SessionUserData.currency = currency;
+  PartnerConfig.setFromMap(own);
+  const player = accounts.create({ username: 'ben', currency, balance: 5000 });
+  const ownBook = new BetBook(world, accounts, () => own);
+  const home = pick(first(), 'P1');
+  world.setPrice(home.id, 2.37);
+  const legs = [exampleLeg(2.37)];
+  const odds = betOdds({ betType: BetTypeEnum.single, legs, minFold: 1, maxFold: 1, isEachWay: false });
+  const { potentialWin } = BetslipCouponCalculator.calculate(odds, exampleStake(stake), []);
+  ownBook.place(player, [single(home, { Amount: stake })]);
+  expect(player.profile.balance).toBeCloseTo(5000 - stake, 10);
+  end(first(), 1, 0);
+  expect(player.profile.balance).toBeCloseTo(5000 - stake + potentialWin, 10);
+  // No part of its smallest one.
+  expect(() => ownBook.place(player, [single(pick(second(), 'X'), { Amount: stake + 1e-9 })])).toThrow();
+  SessionUserData.currency = 'EUR';
 });
 
 const bands = [

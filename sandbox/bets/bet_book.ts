@@ -1,6 +1,6 @@
 import type { Accounts, Player } from '../core/accounts';
 import type { Json, Push } from '../core/orbel';
-import { cents, money, readSum } from '../core/sums';
+import { cents, money, readSum, whole } from '../core/sums';
 import type { GameResult } from '../line/results';
 import type { World } from '../line/world';
 import { accumulatorBonus } from './bonuses';
@@ -65,7 +65,7 @@ export class BetBook {
       const old = this.ofPlayer(player).find(({ id }) => id === request.OldBetId);
       const credit = old ? this.offerOf(old) : 0;
       if (request.OldBetId !== undefined && !credit) refuse(CODES.betNotFound);
-      if (old && credit !== readSum(request.Amount)) refuse(CODES.amountChanged);
+      if (old && credit !== readSum(request.Amount, player.profile.currency)) refuse(CODES.amountChanged);
       const bonuses = this.bonusesOf(player);
       const bet = readBet(this.world, this.partner(), player, request, bonuses, old, credit ?? 0);
       const multiple = this.multiples.bonusOf(request);
@@ -116,7 +116,10 @@ export class BetBook {
   makeOffer(id: number, price: number, amount: number): void {
     const bet = this.bets.get(id);
     if (bet?.state !== 'onHold') return;
-    this.counterOffers.set(id, { price, stake: Math.min(bet.stake, cents(amount)) });
+    this.counterOffers.set(id, {
+      price,
+      stake: Math.min(bet.stake, cents(amount, bet.player.profile.currency)),
+    });
     const offer = { super_bet_price: price, super_bet_amount: amount, super_bet_id: id };
     const news = { super_bet_status: 0, is_counteroffer: true, ...offer };
     this.accounts.tell(bet.player, { super_bet: { [id]: news } });
@@ -153,8 +156,9 @@ export class BetBook {
     if (!bet) return refuse(CODES.betNotFound);
     const offer = this.offerOf(bet);
     if (offer === null) return refuse(CODES.noCashOut);
-    const wanted = readSum(price);
-    const amount = part == null ? offer : readSum(part);
+    const { currency } = player.profile;
+    const wanted = readSum(price, currency);
+    const amount = part == null ? offer : readSum(part, currency);
     if (!wanted || !amount) refuse(CODES.wrongAmount);
     const isFine = wanted === offer || mode === 2 || (mode === 1 && offer > wanted);
     if (!isFine || amount > offer) refuse(CODES.amountChanged);
@@ -163,7 +167,9 @@ export class BetBook {
 
   private cash(bet: Bet, offer: number, amount: number): void {
     const isWhole = amount >= offer;
-    const stake = isWhole ? bet.remaining : Math.round((bet.remaining * amount) / offer);
+    const stake = isWhole
+      ? bet.remaining
+      : whole((bet.remaining * amount) / offer, bet.player.profile.currency);
     bet.cashOuts.push({ amount, stake, at: seconds() });
     if (isWhole) {
       bet.state = 'cashedOut';
@@ -225,7 +231,11 @@ export class BetBook {
 
   /** In cents, before tax. */
   possibleWin(bet: Bet): number {
-    return payoutOf(bet, this.limits) + accumulatorBonus(bet, this.limits);
+    const win = payoutOf(bet, this.limits) + accumulatorBonus(bet, this.limits);
+    const { multiple_possiblewin_round_method: method, multiple_price_decimals: decimals } = this.partner();
+    // The usual method leaves it as it is.
+    if (Number(method ?? 1) === 1) return win;
+    return cents(Number(money(win).toFixed(Number(decimals ?? 2))), bet.player.profile.currency);
   }
 
   /** In cents: what would be kept back of it. */
@@ -236,7 +246,8 @@ export class BetBook {
   private taxOn(bet: Bet, payout: number): number {
     const bonus = accumulatorBonus(bet, this.limits);
     const isBonusBet = bet.wallet !== 'balance';
-    return taxOf({ payout, stake: bet.remaining, bonus, isBonusBet }, this.partner());
+    const { currency } = bet.player.profile;
+    return taxOf({ payout, stake: bet.remaining, bonus, isBonusBet, currency }, this.partner());
   }
 
   private get limits(): Partner {

@@ -1,3 +1,4 @@
+import { decimalsOf, whole } from '../core/sums';
 import type { World } from '../line/world';
 import { priceTogether } from './bet_builder';
 import type { Bet, Leg } from './model';
@@ -63,6 +64,7 @@ export function cashOutOf(prices: Prices, bet: Bet): number | null {
     lines = lines.map((ways, size) => ways + (lines[size - 1] ?? 0));
   }
   const over = (list: number[]) => list.slice(least, most + 1).reduce((a, b) => a + b, 0);
-  const offer = Math.floor((bet.remaining * KEPT * over(sums)) / over(lines));
-  return offer >= 10 ? offer : null;
+  const { currency } = bet.player.profile;
+  const offer = whole((bet.remaining * KEPT * over(sums)) / over(lines), currency, Math.floor);
+  return offer >= 10 * 10 ** (2 - decimalsOf(currency)) ? offer : null;
 }

@@ -1,6 +1,6 @@
 import type { Player } from '../core/accounts';
 import type { Json } from '../core/orbel';
-import { readSum } from '../core/sums';
+import { readSum, whole } from '../core/sums';
 import type { GameResult } from '../line/results';
 import type { World } from '../line/world';
 import { readLegs } from './legs';
@@ -34,7 +34,7 @@ export function readForecast(
   );
   const bet = { type: Number(type), legs };
   const isWhole = legs.length >= placesOf(bet) && new Set(legs.map(({ marketId }) => marketId)).size === 1;
-  const stake = readSum(amount);
+  const stake = readSum(amount, player.profile.currency);
   if (!stake) refuse(CODES.wrongAmount);
   if (!isForecast(bet) || !isWhole) refuse(CODES.typeError);
   return {
@@ -78,5 +78,5 @@ export function payForecast(bet: Bet, { game, order, outcomes }: GameResult): nu
   const runners = game.markets.flatMap(({ events }) => events).filter(({ id }) => first.includes(id));
   // The more unlikely the order, the more it pays.
   const dividend = runners.reduce((product, { price }) => product * Math.max(price, 1.1), 0.8);
-  return Math.round((bet.remaining / countOrders(bet)) * Math.max(dividend, 2));
+  return whole((bet.remaining / countOrders(bet)) * Math.max(dividend, 2), bet.player.profile.currency);
 }

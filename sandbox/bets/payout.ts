@@ -1,3 +1,4 @@
+import { decimalsOf } from '../core/sums';
 import type { Bet, Leg } from './model';
 
 /** A fraction of whole numbers: nothing is lost on the way to the cent. */
@@ -13,12 +14,20 @@ const ofPrice = (price: number): Odds => [BigInt(Math.round(price * 1000)), 1000
 /** Upwards to two decimals, as this partner's prices are. */
 const rounded = ([over, under]: Odds): Odds => [(over * 100n + under - 1n) / under, 100n];
 
-/** To whole cents, halves to the even one. */
-function toCents([over, under]: Odds): number {
+/** Bitcoins have parts of cents, and no currency has smaller ones. */
+const PARTS = 1_000_000;
+const ofSum = (cents: number): Odds => [BigInt(Math.round(cents * PARTS)), BigInt(PARTS)];
+
+/** In cents, to whole parts of the currency, halves to the even one. */
+function toCents(sum: Odds, { player }: Pick<Bet, 'player'>): number {
+  const decimals = decimalsOf(player.profile.currency) - 2;
+  const scale = 10n ** BigInt(Math.abs(decimals));
+  const [over, under] = times(sum, decimals < 0 ? [1n, scale] : [scale, 1n]);
   const whole = over / under;
   const rest = (over % under) * 2n;
-  const up = rest > under || (rest === under && whole % 2n === 1n);
-  return Number(up ? whole + 1n : whole);
+  const isUp = rest > under || (rest === under && whole % 2n === 1n);
+  const parts = Number(isUp ? whole + 1n : whole);
+  return decimals < 0 ? parts * Number(scale) : parts / Number(scale);
 }
 
 /** How many outcomes the lines of a bet have, by the protocol's number of its type. */
@@ -134,26 +143,29 @@ function wonBy(bet: Bet, { maxMultipleOdds }: Partner): Odds {
   }
   const placed = bet.isEachWay ? returned(bet, placeOdds, (odds) => odds) : ([0n, 1n] as const);
   const ways = BigInt(countLines(bet) * (bet.isEachWay ? 2 : 1));
-  return times(plus(won, placed), [BigInt(bet.remaining), ways]);
+  return times(times(plus(won, placed), ofSum(bet.remaining)), [1n, ways]);
 }
 
 /** In cents: a share of the win, or of the profit in it, before either is rounded. */
 export function shareOfWin(bet: Bet, partner: Partner, percent: number, isOfProfit: boolean): number {
   const won = wonBy(bet, partner);
-  const base = isOfProfit ? plus(won, [BigInt(-bet.remaining), 1n]) : won;
-  return toCents(times(base, [BigInt(percent), 100n]));
+  const base = isOfProfit ? plus(won, ofSum(-bet.remaining)) : won;
+  return toCents(times(base, [BigInt(percent), 100n]), bet);
 }
 
 /** In cents, before tax, as things stand. */
 export function payoutOf(bet: Bet, partner: Partner): number {
-  const gross = toCents(wonBy(bet, partner));
+  const gross = toCents(wonBy(bet, partner), bet);
   const isBonus = bet.wallet !== 'balance';
   // The stake of a bonus stays with the house.
   const own = isBonus ? Math.max(0, gross - bet.remaining) : gross;
   const limits = [bet.maxPayout, isBonus && bet.wallet !== 'freeBet' ? partner.maxPayout * 100 : 0].filter(
     Boolean,
   );
-  const boost = Math.max(0, toCents([BigInt((gross - bet.remaining) * bet.boostPercent), 100n]));
+  const boost = Math.max(
+    0,
+    toCents(times(ofSum(gross - bet.remaining), [BigInt(bet.boostPercent), 100n]), bet),
+  );
   return Math.min(own, ...limits) + boost;
 }
 

@@ -1,6 +1,6 @@
 import type { Player } from '../core/accounts';
 import type { Json } from '../core/orbel';
-import { cents, readSum } from '../core/sums';
+import { cents, money, readSum } from '../core/sums';
 import type { World } from '../line/world';
 import { priceTogether, rejectedOf } from './bet_builder';
 import { COUNTER_OFFER, checkPrice, numberOf, readLegs } from './legs';
@@ -11,7 +11,8 @@ import { CODES, Refused, refuse } from './refused';
 const MOST_LINES = 20_000;
 const MOST_STAKE = 5_000_00;
 const MOST_WIN = 50_000_00;
-const LEAST_STAKE = 50;
+/** Where the partner names none for a currency. */
+const LEAST_STAKE = 0.5;
 
 export interface Bonus {
   id: number;
@@ -51,7 +52,7 @@ function checkTogether(legs: readonly Leg[]): void {
 /** In cents, for the whole bet. */
 export function mostStake(bet: Pick<Bet, 'type' | 'systemSize' | 'legs' | 'isEachWay'>): number {
   const odds = Math.max(1, oddsOf(bet));
-  return Math.max(LEAST_STAKE, Math.min(MOST_STAKE, Math.floor(MOST_WIN / odds)));
+  return Math.max(LEAST_STAKE * 100, Math.min(MOST_STAKE, Math.floor(MOST_WIN / odds)));
 }
 
 function checkShape(bet: Pick<Bet, 'type' | 'systemSize' | 'legs' | 'isEachWay'>): void {
@@ -102,8 +103,10 @@ export function readBet(
   const bonus = bonuses.find(({ id }) => id === request.ClientBonusId);
   if (request.ClientBonusId !== undefined && !bonus) refuse(CODES.unknownBonus);
   // A bet that replaces another is paid with what that one is worth, and with what the player adds.
-  const added = old ? readSum(request.AdditionalAmount) : 0;
-  const stake = old ? credit + added : bonus?.amount ? cents(bonus.amount) : readSum(request.Amount);
+  const { currency } = player.profile;
+  const added = old ? readSum(request.AdditionalAmount, currency) : 0;
+  const given = bonus?.amount ? cents(bonus.amount, currency) : readSum(request.Amount, currency);
+  const stake = old ? credit + added : given;
   const isSuperBet = request.IsVidazAzi === true;
   const isCounterOffer = acceptType === COUNTER_OFFER;
   const bet = {
@@ -119,17 +122,19 @@ export function readBet(
   if (bet.type !== 1) checkTogether(legs);
 
   const most = mostStake(bet);
+  const stakes = (partner.min_bet_stakes ?? {}) as Record<string, number>;
+  const least = cents(stakes[currency] ?? LEAST_STAKE, currency);
   const isReviewed = isSuperBet || isCounterOffer;
   if (!stake || (request.AdditionalAmount && !added)) refuse(CODES.wrongAmount);
   if (acceptType === -1 && !isSuperBet) refuse(CODES.typeError);
   const bonusId = bonus?.id ?? null;
   checkReviewed(world, partner, { ...bet, isSuperBet, isCounterOffer, bonusId, stake });
   if (bonus?.maxStake && stake > cents(bonus.maxStake)) refuse(CODES.boostTooLarge);
-  if (stake < LEAST_STAKE || (stake > most && !isReviewed)) {
+  if (stake < least || (stake > most && !isReviewed)) {
     throw new Refused({
       HasError: true,
       StatusCode: 'ClientBetStakeLimitError',
-      Data: { ErrorData: { MinAllowedBetStake: LEAST_STAKE / 100, MaxAllowedBetStake: most / 100 } },
+      Data: { ErrorData: { MinAllowedBetStake: money(least), MaxAllowedBetStake: money(most) } },
     });
   }
   const wallet = walletOf(request, bonus);

@@ -1,4 +1,5 @@
 import type { Json } from '../core/orbel';
+import { whole } from '../core/sums';
 
 interface Band {
   from?: number;
@@ -12,10 +13,10 @@ const RETURN = 2;
 const RANGES = 3;
 
 /** Halves to the even neighbour, as money is rounded everywhere. */
-function rounded(cents: number): number {
-  const whole = Math.floor(cents + 1e-7);
-  const rest = cents - whole;
-  if (Math.abs(rest - 0.5) < 1e-7) return whole + (whole % 2);
+function toEven(cents: number): number {
+  const below = Math.floor(cents + 1e-7);
+  const rest = cents - below;
+  if (Math.abs(rest - 0.5) < 1e-7) return below + (below % 2);
   return Math.round(cents);
 }
 
@@ -27,10 +28,12 @@ interface Win {
   bonus: number;
   /** Paid by a bonus, whose stake isn't paid back: all of the payout is profit. */
   isBonusBet: boolean;
+  currency: string;
 }
 
 /** In cents: what the partner keeps back of a payout. */
-export function taxOf({ payout, stake, bonus, isBonusBet }: Win, partner: Json): number {
+export function taxOf({ payout, stake, bonus, isBonusBet, currency }: Win, partner: Json): number {
+  const rounded = (sum: number) => whole(sum, currency, toEven);
   if (isBonusBet && !partner.is_bonus_bet_taxed) return 0;
   const percent = Number(partner.tax_percent ?? 0);
   const profit = Math.max(0, payout - (isBonusBet ? 0 : stake));

@@ -78,14 +78,16 @@ export abstract class Books {
     about: About = { kind: sum < 0 ? 'Bet' : 'Winning' },
   ): void {
     const isStake = about.kind === 'Bet';
-    const stakes = !isStake || isOfBonus(wallet) ? [] : (about.parts ?? [sum]).map((part) => cents(-part));
+    const { currency } = player.profile;
+    const stakes =
+      !isStake || isOfBonus(wallet) ? [] : (about.parts ?? [sum]).map((part) => cents(-part, currency));
     const fault = isStake && this.stakeFault(player, productOf({ wallet, game: about.game }), stakes);
     if (fault) throw new Refusal(fault);
-    const balance = money(cents(player.profile[wallet] + sum));
+    const balance = money(cents(player.profile[wallet] + sum, currency));
     this.remember(player, { at: Math.floor(Date.now() / 1000), amount: sum, wallet, balance, ...about });
     const sums = isOfBonus(wallet) && bonusSums({ ...player.profile, [wallet]: balance });
     this.change(player, { [wallet]: balance, ...sums });
-    if (isStake) this.countStake(player, { wallet, game: about.game }, cents(-sum));
+    if (isStake) this.countStake(player, { wallet, game: about.game }, cents(-sum, currency));
     if (stakes.length) for (const hear of this.stakeListeners) hear(player, stakes, about);
   }
 
@@ -103,7 +105,7 @@ export abstract class Books {
   /** In cents: what can be staked or moved now. */
   available({ profile }: Player, wallet: Wallet = 'balance'): number {
     const frozen = wallet === 'balance' ? Number(profile.frozen_balance) : 0;
-    return Math.max(0, cents(profile[wallet]) - cents(frozen));
+    return Math.max(0, cents(profile[wallet] - frozen, profile.currency));
   }
 
   /** Money in this wallet can't be taken out before so much has been staked. */
@@ -160,7 +162,7 @@ export abstract class Books {
     for (const from of wallet === 'casino_bonus' ? ([wallet, 'casino_bonus_win'] as const) : [wallet]) {
       const rest = player.profile[from];
       if (rest) this.move(player, -rest, from, { kind: 'Bonus' });
-      sum += cents(rest);
+      sum += cents(rest, player.profile.currency);
     }
     return money(sum);
   }

@@ -43,7 +43,7 @@ export const createDocuments = (): Documents => ({
       currency: 'EUR',
       supported_currencies: ['EUR', 'USD', 'GBP'],
       reg_curns: ['EUR', 'USD', 'GBP'],
-      min_bet_stakes: { EUR: 0.5, USD: 0.5, GBP: 0.5 },
+      min_bet_stakes: { EUR: 0.5, USD: 0.5, GBP: 0.5, JPY: 100, KWD: 0.2, BTC: 0.0001 },
       max_odd_for_multiple_bet: 10_000,
       max_payout: 100_000,
       price_decimals: 2,

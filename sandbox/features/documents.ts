@@ -2,6 +2,7 @@ import { translateTitles } from '../content/translate_titles';
 import { EDITION, withOrigin } from '../core/documents';
 import type { Json } from '../core/orbel';
 import type { Sandbox } from '../core/sandbox';
+import { CURRENCIES } from '../core/sums';
 import { texts } from '../core/texts';
 
 /** Configuration, content documents, texts and currencies. */
@@ -38,14 +39,14 @@ export function enter(sandbox: Sandbox): void {
     return translateTitles(await content.get(name)?.(rest, request, origin), language);
   });
 
-  const currencies = [
-    { id: 1, name: 'EUR', iso_long: 'EUR', rounding: 2, rate: 1 },
-    { id: 2, name: 'USD', iso_long: 'USD', rounding: 2, rate: 0.92 },
-    { id: 3, name: 'GBP', iso_long: 'GBP', rounding: 2, rate: 1.17 },
-    { id: 4, name: 'NVT', iso_long: 'NVT', rounding: 2, rate: 0.5 },
-    { id: 5, name: 'JPY', iso_long: 'JPY', rounding: 0, rate: 0.006 },
-  ];
   orbel.sources.set('config.currency', () => ({
-    data: { currency: Object.fromEntries(currencies.map((currency) => [currency.id, currency])) },
+    data: {
+      currency: Object.fromEntries(
+        Object.entries(CURRENCIES).map(([name, own], i) => [
+          i + 1,
+          { id: i + 1, name, iso_long: name, ...own },
+        ]),
+      ),
+    },
   }));
 }

@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto';
 import type { Player } from '../core/accounts';
 import { type Json, Refusal } from '../core/orbel';
 import type { Sandbox } from '../core/sandbox';
-import { cents, money } from '../core/sums';
+import { cents, decimalsOf, money } from '../core/sums';
 import { isMap } from '../line/model';
 import { gonePage, leaveFor, paymentPage, readForm } from './payment_page';
 import { BET_SHOPS, savedFields, secondStep, systemBy } from './payment_systems';
@@ -26,13 +26,14 @@ export function enterDeposits(sandbox: Sandbox): void {
 
   /** Nothing comes above a limit, however many payments were begun below it. */
   const settle = ({ player, amount, system }: Payment) => {
-    if (!accounts.limits.allows(player, 'deposit', [cents(amount)])) return false;
-    const sum = cents(amount) - feeOf(cents(amount), system, player);
+    if (!accounts.limits.allows(player, 'deposit', [cents(amount, player.profile.currency)])) return false;
+    const sum =
+      cents(amount, player.profile.currency) - feeOf(cents(amount, player.profile.currency), system, player);
     accounts.move(player, money(sum), 'balance', { kind: 'Deposit', system: system.display });
     // Only what has been staked once can be taken out again.
     accounts.mustPlay(player, sum);
     accounts.change(player, { deposit_count: Number(player.profile.deposit_count) + 1 });
-    bonuses.noteDeposit(player, cents(amount));
+    bonuses.noteDeposit(player, cents(amount, player.profile.currency));
     return true;
   };
 
@@ -42,7 +43,7 @@ export function enterDeposits(sandbox: Sandbox): void {
     const details = isMap(payer) ? payer : {};
     if (!system?.deposits || system.deposits === 'refuses') throw new Refusal(INVALID_SYSTEM);
     const amount = money(readPayment('Deposit', text, system, player));
-    accounts.requireDeposit(player, cents(amount));
+    accounts.requireDeposit(player, cents(amount, player.profile.currency));
     if (
       system.hasBetShops &&
       !BET_SHOPS.some(({ betshops }) => betshops.some(({ id }) => String(id) === details.office_id))
@@ -82,7 +83,7 @@ export function enterDeposits(sandbox: Sandbox): void {
       return paymentPage(
         wanted,
         payment.system.display,
-        `${payment.amount.toFixed(2)} ${payment.player.profile.currency}`,
+        `${payment.amount.toFixed(Math.max(2, decimalsOf(payment.player.profile.currency)))} ${payment.player.profile.currency}`,
       );
     }
     const payment = open.get(id);

@@ -1,6 +1,6 @@
 import type { Player } from '../core/accounts';
 import { type Json, Refusal } from '../core/orbel';
-import { cents, readSum } from '../core/sums';
+import { cents, readSum, whole } from '../core/sums';
 import type { systemBy } from './payment_systems';
 
 type System = NonNullable<ReturnType<typeof systemBy>>;
@@ -13,7 +13,10 @@ const termsOf = ({ info }: System, { profile }: Player) =>
 
 /** In cents: what the system keeps of a deposit. */
 export const feeOf = (sum: number, system: System, player: Player): number =>
-  Math.round((sum * Number.parseFloat(String(termsOf(system, player)?.depositFee ?? 0))) / 100);
+  whole(
+    (sum * Number.parseFloat(String(termsOf(system, player)?.depositFee ?? 0))) / 100,
+    player.profile.currency,
+  );
 
 /** In cents. A system that names no limit in the player's currency, or one in words, has none. */
 export function readPayment(
@@ -22,7 +25,7 @@ export function readPayment(
   system: System,
   player: Player,
 ): number {
-  const sum = readSum(amount);
+  const sum = readSum(amount, player.profile.currency);
   const limits = termsOf(system, player);
   if (!sum || sum < cents(Number(limits?.[`min${side}`]) || 0)) throw new Refusal(TOO_LITTLE[side]);
   if (sum > cents(Number(limits?.[`max${side}`]) || Number.POSITIVE_INFINITY))

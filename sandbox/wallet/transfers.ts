@@ -12,7 +12,7 @@ export function enterTransfers({ orbel, accounts }: Sandbox): void {
   orbel.commands.set('transfer', ({ amount, from_product, to_product }, client) => {
     const player = accounts.requirePlayer(client);
     const [from, to] = [WALLETS[String(from_product)], WALLETS[String(to_product)]];
-    const sum = readSum(amount);
+    const sum = readSum(amount, player.profile.currency);
     if (!from || !to || from === to || !sum) throw new Refusal(WRONG_AMOUNT);
     if (sum > accounts.available(player, from)) throw new Refusal(NO_BALANCE);
     accounts.move(player, money(-sum), from, { kind: 'Transfer' });

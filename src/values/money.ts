@@ -1,12 +1,16 @@
 import { RoundMode, round } from './round';
 
+/** Some currencies have eight decimals: nobody reads the zeros at their end. */
+export const toFixedSum = (amount: number, decimals: number): string =>
+  decimals > 3 ? amount.toFixed(decimals).replace(/(\.\d\d.*?)0+$/, '$1') : amount.toFixed(decimals);
+
 /**
  * An amount as the player reads it: cents that are not whole are not theirs. Empty where there is no amount. Some
  * currencies have more than two decimals: `moneyText` knows.
  */
 export function toMoney(amount: number | null | undefined, decimals = 2): string {
   if (amount == null) return '';
-  return round(amount, decimals, amount < 0 ? RoundMode.up : RoundMode.cut).toFixed(decimals);
+  return toFixedSum(round(amount, decimals, amount < 0 ? RoundMode.up : RoundMode.cut), decimals);
 }
 
 /** Thousands apart by a narrow blank, which no language takes for a decimal sign: 13 054 998.14 */

@@ -15,6 +15,14 @@ export const BetslipMonetaryFormatter = {
 
 const { format } = BetslipMonetaryFormatter;
 
+const USUAL_METHOD = 1;
+
+/** Some partners pay wins in whole units, or to other decimals than their currency has. */
+function roundWin(win: number): number {
+  const { multiplePossiblewinRoundMethod, multiplePriceDecimals } = PartnerConfig;
+  return multiplePossiblewinRoundMethod === USUAL_METHOD ? win : round(win, multiplePriceDecimals);
+}
+
 export interface BetslipTaxInput {
   /** What comes back for each unit of the stake. */
   odd: number;
@@ -63,7 +71,7 @@ function grossWin(input: BetslipTaxInput, stake = input.stake) {
   const own = format(profit + returned);
   const boostedAmount = profit > 0 && boostPercent > 0 ? format((profit * boostPercent) / 100) : 0;
   const limited = maxPayout > 0 ? Math.min(own, maxPayout) : own;
-  const possibleWin = Math.max(0, format(limited + boostedAmount + accumulatorBonus));
+  const possibleWin = Math.max(0, roundWin(format(limited + boostedAmount + accumulatorBonus)));
   return { possibleWin, profit: format(possibleWin - returned), boostedAmount, accumulatorBonus };
 }
 

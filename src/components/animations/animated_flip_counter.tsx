@@ -19,6 +19,8 @@ interface AnimatedFlipCounterProps {
   value: number;
   /** A currency, for example. */
   suffix?: string;
+  /** Two, if it isn't said. */
+  decimals?: number | undefined;
   hideDecimals?: boolean;
   className?: string;
 }
@@ -27,10 +29,11 @@ interface AnimatedFlipCounterProps {
 export function AnimatedFlipCounter({
   value,
   suffix = '',
+  decimals,
   hideDecimals = false,
   className = '',
 }: AnimatedFlipCounterProps) {
-  const amount = toMoney(value);
+  const amount = toMoney(value, decimals);
   const sign = amount.startsWith('-') ? '-' : '';
   const [whole = '', cents = ''] = amount.slice(sign.length).split('.');
   const digits = whole + cents;

@@ -1,4 +1,5 @@
 import { QuickActionsProvider } from '@/account/quick_actions_provider';
+import { CurrenciesConfig } from '@/core/config/currencies_config';
 import { getCurrencySymbol, moneyText } from '@/core/session/session_currency';
 import { AnimatedFlipCounter } from '../animations/animated_flip_counter';
 import { useProvider } from '../use_provider';
@@ -26,6 +27,9 @@ export function OwnMoney({ amount, currency, isRolling = false, stars = '***' }:
       </span>
     );
   }
-  if (isRolling) return <AnimatedFlipCounter value={amount} suffix={getCurrencySymbol(currency)} />;
+  if (isRolling) {
+    const decimals = CurrenciesConfig.shownDecimals(currency);
+    return <AnimatedFlipCounter value={amount} decimals={decimals} suffix={getCurrencySymbol(currency)} />;
+  }
   return <Figures>{moneyText(amount, currency)}</Figures>;
 }

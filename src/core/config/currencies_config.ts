@@ -1,4 +1,4 @@
-import { toCleanString, toGroupedMoney } from '@/values/money';
+import { toCleanString, toFixedSum, toGroupedMoney } from '@/values/money';
 import { RoundMode, round } from '@/values/round';
 import { asMap, type JsonMap } from '../json';
 import { log } from '../log';
@@ -74,7 +74,7 @@ export const CurrenciesConfig = {
   /** As much of an amount as can be paid: "33.33", and "33" where the currency has no cents. */
   toPaid(amount: number): string {
     const decimals = CurrenciesConfig.paidDecimals();
-    return round(amount, decimals, RoundMode.cut).toFixed(decimals);
+    return toFixedSum(round(amount, decimals, RoundMode.cut), decimals);
   },
 
   /** 1234.5 as "1.234,50", 1000 as "1.000". */

@@ -32,8 +32,9 @@ it('writes sums with all decimals of their currency, and at least two', () => {
   SessionUserData.currency = 'BTC';
   expect([
     moneyText(0.0187),
+    moneyText(12),
     moneyText(12.345, 'KWD'),
     moneyText(1050, 'JPY'),
     moneyText(2.999, 'EUR'),
-  ]).toEqual([...['0.01870000 BTC', '12.345 د.ك', '1\u202f050.00 ¥', '2.99 €']]);
+  ]).toEqual([...['0.0187 BTC', '12.00 BTC', '12.345 د.ك', '1\u202f050.00 ¥', '2.99 €']]);
 });

@@ -10,6 +10,7 @@ import { SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { CurrenciesConfig } from '@/core/config/currencies_config';
 import { getCurrencySymbol } from '@/core/session/session_currency';
 import { toMoney } from '@/values/money';
 import { MainNavigator } from '../main_navigator';
@@ -67,13 +68,19 @@ export function Balance({ product }: { product: ProductType }) {
   // Without a network the player is known, but not what they have.
   if (!user.id || isSwitching) return <SkeletonBlock width={56} height={14} />;
   const symbol = getCurrencySymbol(user.currency);
+  const decimals = CurrenciesConfig.shownDecimals(user.currency);
   const balance = getBalanceByType(user, product);
   return (
     <Text style="bodyS14_16" aria-label={isIncognito ? tr('USER.HIDDEN_BALANCE') : undefined}>
       {isIncognito ? (
-        '*'.repeat(`${toMoney(balance)} ${symbol}`.length)
+        '*'.repeat(`${toMoney(balance, decimals)} ${symbol}`.length)
       ) : (
-        <AnimatedFlipCounter value={balance} suffix={symbol} hideDecimals={balance >= MILLION} />
+        <AnimatedFlipCounter
+          value={balance}
+          decimals={decimals}
+          suffix={symbol}
+          hideDecimals={balance >= MILLION}
+        />
       )}
     </Text>
   );

@@ -2,7 +2,7 @@ import { PartnerConfig } from '@/core/config/partner_config';
 import { tr } from '@/core/language/tr';
 import { ChangeNotifier } from '@/core/notifier';
 import type { Orbel } from '@/core/orbel/orbel_hub';
-import { addCurrencySymbol, moneyText } from '@/core/session/session_currency';
+import { moneyText } from '@/core/session/session_currency';
 import { keepEqual } from '@/line/keep_equal';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { toCleanString } from '@/values/money';
@@ -61,7 +61,7 @@ export class BettingMateConstructorProvider extends ChangeNotifier {
     if (!this.betAmountText) return '';
     const { minBetStakes } = PartnerConfig;
     if (this.betAmount < minBetStakes)
-      return tr(`${TEXTS}.MIN_BET_AMOUNT_ERROR`, { min: addCurrencySymbol(toCleanString(minBetStakes, 2)) });
+      return tr(`${TEXTS}.MIN_BET_AMOUNT_ERROR`, { min: moneyText(minBetStakes) });
     const isTooMuch = this.possibleWin > 0 && this.betAmount >= this.possibleWin;
     return isTooMuch || !this.betAmount ? tr(`${TEXTS}.BET_AMOUNT_ERROR`) : '';
   }

@@ -1,7 +1,7 @@
 import Big from 'big.js';
 import { BetTypeEnum } from '@/bets/bet_types';
+import { CurrenciesConfig } from '@/core/config/currencies_config';
 import { locator } from '@/core/locator';
-import { toMoney } from '@/values/money';
 import type { BetItemModel } from '../domain/bet_item';
 import type { CouponTabModel, CouponTabs } from '../domain/coupon_tabs';
 import { CouponProvider } from '../shared/coupon_provider';
@@ -42,7 +42,7 @@ function putStakes(booked: readonly BookingBet[], stakes: StakesProvider, before
         return true;
       }
       const stake = new Big(own.amount).div(bet.odds.stakesCount).toNumber();
-      stakes.updateBetInputValue(bet.slot, toMoney(stake));
+      stakes.updateBetInputValue(bet.slot, CurrenciesConfig.toPaid(stake));
     }
     return false;
   });

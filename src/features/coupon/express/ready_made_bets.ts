@@ -1,11 +1,11 @@
 import { NO_BONUSES } from '@/bets/bet_bonuses';
 import { type BetSlot, displayedEventsCount } from '@/bets/bet_generation_functions';
 import { BetPlacement, type Placement } from '@/bets/placing/bet_placement';
+import { CurrenciesConfig } from '@/core/config/currencies_config';
 import { asList, asMap, asNumber } from '@/core/json';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
-import { toMoney } from '@/values/money';
 import { HeldSelections } from '../data/held_selections';
 import { selectionKey } from '../domain/bet_event_details';
 import { type BetItemModel, type PredefinedMultiple, toBetDto } from '../domain/bet_item';
@@ -128,7 +128,7 @@ export class ReadyMadeBets extends ChangeNotifier {
     if (!this.stateOf(slot)) return;
     const { placement, outcome } = this.placement;
     const [bet] = asList(placement?.request.params.bets);
-    const stake = toMoney(asNumber(asMap(bet).Amount));
+    const stake = CurrenciesConfig.toPaid(asNumber(asMap(bet).Amount));
     if (!this.stakes.draftOf(slot).stake) this.stakes.updateBetInputValue(slot, stake);
     void outcome?.then(({ result }) => result === 'placed' && this.stakes.drop(slot));
   }

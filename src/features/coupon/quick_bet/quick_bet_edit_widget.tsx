@@ -6,11 +6,11 @@ import { QuickAmountsDock } from '@/components/fields/quick_amounts_dock';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { CurrenciesConfig } from '@/core/config/currencies_config';
 import { PartnerConfig } from '@/core/config/partner_config';
 import { moneyText } from '@/core/session/session_currency';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { useClose } from '@/navigation/route_context';
-import { toMoney } from '@/values/money';
 import { numberOf } from '../domain/bet_draft';
 import { checkStake, LOW_BALANCE } from '../domain/stake_rules';
 import { verdictText } from '../domain/verdict';
@@ -27,7 +27,9 @@ export function QuickBetEditWidget() {
   const close = useClose();
   const coupon = useProvider(CouponProvider, (slip) => slip);
   const parameters = useProvider(BettingAccount, (own) => own.parameters);
-  const [stake, setStake] = useState(() => (coupon.quickBet ? toMoney(coupon.quickBet.stake) : ''));
+  const [stake, setStake] = useState(() =>
+    coupon.quickBet ? CurrenciesConfig.toPaid(coupon.quickBet.stake) : '',
+  );
   const [isMainBalanceOnly, setMainBalanceOnly] = useState(coupon.quickBet?.isMainBalanceOnly ?? false);
   const hasBonus = parameters.sportBonus > 0 && parameters.sportBonus >= PartnerConfig.minBetStakes;
   const balance = quickBetBalance(parameters, { isMainBalanceOnly });

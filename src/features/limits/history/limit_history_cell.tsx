@@ -3,6 +3,7 @@ import { Icon } from '@/components/icons/icon';
 import { Figures } from '@/components/text/figures';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
+import { CurrenciesConfig } from '@/core/config/currencies_config';
 import { SessionUserData } from '@/core/session/session_user_data';
 import { TimeSystem } from '@/core/time/time_system';
 import { copy } from '@/navigation/copy';
@@ -26,7 +27,10 @@ function wordsOf(change: UserLimitHistoryModel, tr: (key: string) => string) {
     PERIOD: PERIODS.includes(periodTypeName)
       ? tr(`LIMITS.PERIOD.${periodTypeName.toUpperCase()}`)
       : periodTypeName,
-    LIMIT: limit === undefined ? tr('LIMITS.NONE') : `${toMoney(limit)} ${SessionUserData.currency}`,
+    LIMIT:
+      limit === undefined
+        ? tr('LIMITS.NONE')
+        : `${toMoney(limit, CurrenciesConfig.shownDecimals())} ${SessionUserData.currency}`,
   };
 }
 

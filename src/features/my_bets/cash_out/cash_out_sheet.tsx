@@ -17,6 +17,7 @@ import { useNotifier, useProvider } from '@/components/use_provider';
 import { useSettled } from '@/components/use_settled';
 import { useTr } from '@/components/use_tr';
 import { MainAnalytic } from '@/core/analytic/main_analytic';
+import { CurrenciesConfig } from '@/core/config/currencies_config';
 import { tr as translate } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { SettingsProvider } from '@/core/preferences/settings_provider';
@@ -190,7 +191,9 @@ export function CashOutSheet({ bet: chosen, history }: CashOutSheetProps) {
               errorText={
                 problem === 'tooMuch'
                   ? tr('AUTO_CASHOUT.CASHOUT_ERROR')
-                  : tr('COUPON.CASH_OUT.MIN_AMOUNT_ERROR_HINT', { amount: String(minUnit()) })
+                  : tr('COUPON.CASH_OUT.MIN_AMOUNT_ERROR_HINT', {
+                      amount: CurrenciesConfig.toPaid(minUnit()),
+                    })
               }
               prefix={<CurrencySymbolWidget />}
               suffix={<span className={styles.side} />}

@@ -6,9 +6,8 @@ import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { MainAnalytic } from '@/core/analytic/main_analytic';
-import { addCurrencySymbol, getCurrencySymbol } from '@/core/session/session_currency';
+import { addCurrencySymbol, getCurrencySymbol, moneyText } from '@/core/session/session_currency';
 import { SessionUserData } from '@/core/session/session_user_data';
-import { toMoney } from '@/values/money';
 import { getDisplayName, getInfoByCurrency } from '../shared/payment_system';
 import styles from './payment_fields.module.css';
 import type { PaymentFormFieldProps } from './payment_form_field';
@@ -59,13 +58,13 @@ function faultText(
   const texts = isDeposit ? 'WALLET.DEPOSIT.DEPOSIT_MAKE_METHOD' : 'WALLET.WITHDRAWAL_REQUEST';
   const end = isDeposit ? '_DEPOSIT' : '';
   // In a text that runs from right to left, the sum keeps its own direction.
-  const sum = (limit: string) => `\u2066${addCurrencySymbol(limit)}\u2069`;
-  if (form.amountFault === 'min') return `${tr(`${texts}.MIN${end}`)} ${sum(min)}`;
-  if (form.amountFault === 'max') return `${tr(`${texts}.MAX${end}`)} ${sum(max)}`;
+  const say = (words: string, sum: string) => `${tr(`${texts}.${words}`)} \u2066${sum}\u2069`;
+  if (form.amountFault === 'min') return say(`MIN${end}`, addCurrencySymbol(min));
+  if (form.amountFault === 'max') return say(`MAX${end}`, addCurrencySymbol(max));
   if (form.amountFault !== 'ceiling' || form.ceiling === null) return '';
   return isIncognito
     ? tr('WALLET.TRANSFER.INSUFFICIENT_FUNDS')
-    : `${tr(`${texts}.WITHDRAWABLE_AMOUNT`)} ${sum(toMoney(form.ceiling))}`;
+    : say('WITHDRAWABLE_AMOUNT', moneyText(form.ceiling));
 }
 
 /** The whole form stands above the phone's keyboard, with its button, as far as there is room. */

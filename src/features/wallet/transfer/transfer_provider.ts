@@ -1,11 +1,11 @@
 import { UserProvider } from '@/account/user_provider';
 import type { ProductType } from '@/account/wallets';
+import { CurrenciesConfig } from '@/core/config/currencies_config';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
 import { type ActOutcome, act } from '@/core/orbel/act';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
-import { toMoney } from '@/values/money';
 import { canMove, isTooMuch } from '../shared/move_money';
 
 /** As the back-end writes them. */
@@ -36,9 +36,9 @@ export class TransferProvider extends ChangeNotifier {
     return product === 'sport' ? mainBalance : casinoBalance;
   }
 
-  /** All that can be moved, as the player reads it: a cent that isn't whole isn't theirs. */
+  /** All that can be moved. A cent that isn't whole can't. */
   get most(): string {
-    return toMoney(Math.max(0, this.balanceOf(this.from)));
+    return CurrenciesConfig.toPaid(Math.max(0, this.balanceOf(this.from)));
   }
 
   get isTooMuch(): boolean {
