@@ -20,7 +20,7 @@ test('a deposit goes through the page of the payment service, and the balance ha
   const deposit = page.getByRole('button', { name: 'Deposit', exact: true });
   const amount = page.getByLabel('Amount');
   await amount.fill('5');
-  await expect(page.getByText(/Min deposit .10 €/)).toBeVisible();
+  await expect(page.getByRole('alert')).toHaveText(/^Min deposit .10 €/);
   await expect(deposit).toBeDisabled();
   await page.getByRole('button', { name: '50', exact: true }).click();
   await expect(amount).toHaveValue('50');

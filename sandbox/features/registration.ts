@@ -61,6 +61,7 @@ export function enter(sandbox: Sandbox): void {
     const { max_day_deposit, max_week_deposit, max_month_deposit, ...known } = record;
     const player = accounts.create({
       ...known,
+      ...(known.first_name ? { name: known.first_name } : {}),
       username: name,
       password: String(password),
       currency,
@@ -68,6 +69,7 @@ export function enter(sandbox: Sandbox): void {
       terms_and_conditions_version: String(record.terms_and_conditions_version),
       balance: 0,
       deposit_count: 0,
+      reg_date: new Date().toISOString().slice(0, 19),
       is_verified: false,
       is_email_verified: false,
     });

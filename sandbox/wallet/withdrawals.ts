@@ -23,7 +23,7 @@ const TOO_MUCH = 2052;
 const NOT_PLAYED = 2538;
 const WRONG_CODE = 2474;
 const NOT_FOUND = 2016;
-/** Withdrawals that every player has had. */
+/** Withdrawals of whoever has been here for a while. */
 const OLDER = [
   { status: PAID, amount: 60, system: 'Betting shop', has_secret_key: true },
   { status: -2, amount: 120.5, system: 'Harrow' },
@@ -53,12 +53,13 @@ export function enterWithdrawals({ orbel, accounts, documents, messages, control
     };
   };
   const bookOf = (player: Player): Withdrawal[] => {
+    const since = Date.parse(String(player.profile.reg_date)) / 1000;
     const older = () =>
       OLDER.map(({ status, amount, system, ...more }, i) => {
         const one = request(system, amount, status, more);
         return { ...one, date: Number(one.date) - (i + 2) * DAY_S };
       });
-    const book = books.get(player) ?? older();
+    const book = books.get(player) ?? older().filter(({ date }) => date > since);
     books.set(player, book);
     return book;
   };

@@ -45,7 +45,7 @@ export function NorvoTextArea({
         />
         <FieldOutline label={label} isRequired={isRequired} htmlFor={id} />
       </div>
-      <FieldError id={`${id}-error`} text={errorText} />
+      <FieldError id={`${id}-error`} fieldId={id} text={errorText} />
     </div>
   );
 }

@@ -95,19 +95,33 @@ export function NorvoTextField({
         {end}
         <FieldOutline label={label} isRequired={isRequired} htmlFor={id} />
       </div>
-      <FieldError id={`${id}-error`} text={errorText} />
+      <FieldError id={`${id}-error`} fieldId={id} text={errorText} />
     </div>
   );
 }
 
-/** What is wrong with a field. It is read out with the field, not by itself: a form may have many. */
-export function FieldError({ id, text }: { id: string; text: string | undefined }) {
+interface FieldErrorProps {
+  id: string;
+  text: string | undefined;
+  /** Of the field that it stands below. */
+  fieldId?: string;
+}
+
+/** What is wrong with a field. Of twenty wrong ones only the one in use speaks; the others are described by it. */
+export function FieldError({ id, text, fieldId }: FieldErrorProps) {
   // Stays while it is folded away.
   const [shown, setShown] = useState(text);
   if (text && text !== shown) setShown(text);
   return (
     <CustomAnimatedClipRect isOpen={Boolean(text)}>
-      <Text as="p" id={id} style="bodyR12_16" color="danger" className={styles.error}>
+      <Text
+        as="p"
+        id={id}
+        style="bodyR12_16"
+        color="danger"
+        className={styles.error}
+        role={fieldId && document.activeElement?.id === fieldId ? 'alert' : undefined}
+      >
         {shown}
       </Text>
     </CustomAnimatedClipRect>

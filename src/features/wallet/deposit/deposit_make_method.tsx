@@ -56,14 +56,17 @@ function DepositForm() {
         [tr(`${texts}.MAX_DEPOSIT`), addCurrencySymbol(maxDeposit || null)],
         [tr(`${texts}.FEE`), depositFee],
       ]}
-      sums={<Sums amount={provider.sum} />}
+      sums={<Sums amount={provider.sum} fee={depositFee} />}
       about={getPaymentText(system, 'deposit')}
       onSubmit={submit}
     />
   );
 }
 
-function Sums({ amount }: { amount: Big | null }) {
+/** "0%" and "0" are none. In words, it may be anything. */
+const isFree = (fee: string) => !fee || Number.parseFloat(fee) === 0;
+
+function Sums({ amount, fee }: { amount: Big | null; fee: string }) {
   const tr = useTr();
   const balance = useProvider(UserProvider, ({ userModel }) => userModel.balance);
   const total = new Big(balance).plus(amount ?? 0).toNumber();
@@ -73,7 +76,12 @@ function Sums({ amount }: { amount: Big | null }) {
         <OwnMoney amount={balance} isRolling />
       </SumRow>
       <OnHoldRow />
-      <SumRow kind="total" label={tr('WALLET.DEPOSIT.TOTAL_AFTER_DEPOSIT')}>
+      <SumRow
+        kind="total"
+        label={tr('WALLET.DEPOSIT.TOTAL_AFTER_DEPOSIT')}
+        // Whether the service takes it from the sum or on top, only the partner knows.
+        note={isFree(fee) ? undefined : tr('WALLET.DEPOSIT.BEFORE_FEE', { fee: addCurrencySymbol(fee) })}
+      >
         <OwnMoney amount={total} isRolling />
       </SumRow>
     </>

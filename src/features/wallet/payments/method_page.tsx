@@ -108,13 +108,24 @@ export function MethodPage({ system, provider, facts, sums, about, onSubmit }: M
 interface SumRowProps {
   kind?: 'balance' | 'total';
   label: string;
+  /** What the sum leaves out. */
+  note?: string;
   children: ReactNode;
 }
 
 /** A sum with its name: one of the rows under the head. */
-export const SumRow = ({ kind, label, children }: SumRowProps) => (
+export const SumRow = ({ kind, label, note, children }: SumRowProps) => (
   <div className={styles.sum} data-kind={kind}>
-    <Text style="bodyR14">{label}</Text>
+    <span>
+      <Text as="p" style="bodyR14">
+        {label}
+      </Text>
+      {note && (
+        <Text as="p" style="bodyR12_16" color="textSoft">
+          {note}
+        </Text>
+      )}
+    </span>
     <Text style={kind === 'total' ? 'bodyB18' : 'bodyS14'} dir="ltr">
       {children}
     </Text>
