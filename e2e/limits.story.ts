@@ -50,6 +50,16 @@ test('a limit stops a deposit at once, and a higher one has to wait', async ({ p
   await expect(alert(page)).toContainText('your present limit stays');
   await answer(page, 'OK');
   await expect(day).toHaveValue('30');
+
+  const exclusion = await openTab(page, 'Self-exclusion');
+  await exclusion.getByRole('radio').last().tap();
+  await exclusion
+    .getByLabel(/password/i)
+    .first()
+    .fill('sandbox');
+  await exclusion.getByRole('button', { name: 'Continue' }).tap();
+  await answer(page, 'Exclude me');
+  await expect.poll(() => sandbox.accounts.isExcluded(player)).toBe(true);
 });
 
 test('a reminder of the time lies over a game, and neither a reload nor a wrong clock puts it off', async ({
@@ -137,5 +147,14 @@ test('hours off in each week take a password, and keep bets away', async ({ page
   await expect(page.getByRole('alertdialog', { name: 'Your times are saved' })).toBeVisible();
   await answer(page, 'OK');
   await expect(day.getByRole('button', { name: 'Delete' })).toBeVisible();
+  expect(sandbox.accounts.isExcluded(player, 'bets')).toBe(true);
+
+  // What runs can't be ended in the middle.
+  await day.getByRole('button', { name: 'Delete' }).tap();
+  await week.getByRole('button', { name: 'Save' }).tap();
+  await alert(page).getByLabel('Your password').fill('sandbox');
+  await answer(page, 'Save');
+  await expect(alert(page)).toContainText('Time off that runs now may last until 23:59');
+  await answer(page, 'OK');
   expect(sandbox.accounts.isExcluded(player, 'bets')).toBe(true);
 });

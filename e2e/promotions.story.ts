@@ -27,4 +27,20 @@ test('promotions stand by category, are joined and left, and lead where they say
   await page.goto('/#/PromotionDetailsPage?id=99');
   await page.getByRole('button', { name: 'See all promotions' }).tap();
   await expect(clay).toBeVisible();
+
+  // Whom it is for the client knows only once the player's record is here.
+  const promotion = {
+    id: 7,
+    category: 'sports',
+    title: 'For you',
+    content: 'Open to you',
+    profile_status: 1,
+  };
+  sandbox.control.get('setPromotions')?.({ promotions: [promotion] });
+  await page.goto('/#/PromotionDetailsPage?id=7');
+  for (let request = 0; request < 9; request++)
+    sandbox.control.get('answerLate')?.({ command: 'get', ms: 1_500 });
+  await page.reload();
+  await expect(page.getByText('Open to you')).toBeVisible();
+  await expect(page.getByRole('alertdialog')).toHaveCount(0);
 });

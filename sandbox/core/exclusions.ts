@@ -8,6 +8,7 @@ export interface WeeklyWindow {
 }
 
 const WEEK_MINUTES = 7 * 24 * 60;
+const MINUTE_MS = 60_000;
 
 function minuteOfWeek(at: number): number {
   const date = new Date(at);
@@ -31,15 +32,20 @@ export class Exclusions<Person extends object> {
   }
 
   has = (person: Person, what: Closed): boolean =>
-    (this.ends.get(person)?.[what] ?? 0) > Date.now() || (what === 'bets' && this.isTimeOff(person));
+    (this.ends.get(person)?.[what] ?? 0) > Date.now() || (what === 'bets' && this.timeOffLeft(person) > 0);
 
-  /** The times of each week without bets, in place of the former ones. */
-  planWeek = (person: Person, windows: readonly WeeklyWindow[]): void => void this.weeks.set(person, windows);
+  /** The times of each week without bets, in place of the former ones. One that runs now lasts to its end all the same. */
+  planWeek = (person: Person, windows: readonly WeeklyWindow[]): void => {
+    this.begin(person, 'bets', this.timeOffLeft(person));
+    this.weeks.set(person, windows);
+  };
 
-  private isTimeOff(person: Person): boolean {
+  /** In milliseconds. */
+  private timeOffLeft(person: Person): number {
     const minute = minuteOfWeek(Date.now());
-    return (this.weeks.get(person) ?? []).some(({ from, to }) =>
-      [minute, minute + WEEK_MINUTES].some((at) => at >= from && at < to),
+    const ends = (this.weeks.get(person) ?? []).flatMap(({ from, to }) =>
+      [minute, minute + WEEK_MINUTES].filter((at) => at >= from && at < to).map((at) => to - at),
     );
+    return Math.max(0, ...ends) * MINUTE_MS - (ends.length ? Date.now() % MINUTE_MS : 0);
   }
 }

@@ -18,7 +18,7 @@ it.each([
   const sent = toApiMap(schedule);
   expect(Object.values(sent)).toEqual([1, firstDay, lastDay, start, end]);
   const back = { WeekDayFrom: firstDay, WeekDayTo: lastDay, TimeFrom: `${start}:00`, TimeTo: `${end}:00` };
-  expect(fromApiMap(back)).toEqual(schedule);
+  expect(fromApiMap(back)).toMatchObject(schedule);
 });
 
 it.each([
@@ -30,6 +30,35 @@ it.each([
 ])('judges %s to %s, where 10 to 12 holds', (from, to, fault) => {
   expect(faultOf(from, to, { day: 1, from: '10:00', to: '12:00' })).toBe(fault);
   expect(faultOf('21:00', '23:59', { day: 1, from: '22:00', to: '01:00' })).not.toBeNull();
+});
+
+it('leaves hours alone that go over days, when another day is changed', async () => {
+  vi.useFakeTimers({ now: Date.parse('2026-07-04T10:00:00Z'), toFake: ['Date'] });
+  const Schedules = [
+    { WeekDayFrom: 5, WeekDayTo: 7, TimeFrom: '18:00:00', TimeTo: '20:00:00' },
+    { WeekDayFrom: 7, WeekDayTo: 1, TimeFrom: '22:00:00', TimeTo: '22:00:00' },
+  ];
+  const orbel = new ScriptedOrbel({
+    get_client_self_exclusion_schedules: () => ({ details: { Schedules } }),
+    set_client_self_exclusion: {},
+  });
+  const week = new AvailabilityPeriodsProvider(orbel);
+  await week.saved.load();
+  week.setSchedule({ day: 3, from: '10:00', to: '12:00' });
+  expect(week.givenUp).toBeUndefined();
+  await week.saveSchedules('secret');
+  const [sent] = orbel.asked('set_client_self_exclusion');
+  expect(sent?.params.schedules).toMatchObject([
+    { week_day_from: 5, week_day_to: 7, time_from: '18:00', time_to: '20:00' },
+    { week_day_from: 7, week_day_to: 1, time_from: '22:00', time_to: '22:00' },
+    { week_day_from: 3, week_day_to: 3, time_from: '08:00', time_to: '10:00' },
+  ]);
+  const friday = week.getScheduleForDay(5);
+  expect(faultOf('18:00', '23:00', friday)).toBe('AVAILABILITY_PERIOD.CANNOT_DECREASE_PROTECTION');
+  // It is Saturday.
+  week.deleteSchedule(5);
+  expect(week.givenUp).toBe(friday);
+  vi.useRealTimers();
 });
 
 it('saves the whole week, with what the page has no room for', async () => {

@@ -8,6 +8,7 @@ import { Figures } from '@/components/text/figures';
 import { Text } from '@/components/text/text';
 import { Provide, useNotifier, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { tr } from '@/core/language/tr';
 import { timeFormat } from '@/core/time/time_format';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { TabWithFoot } from '@/navigation/page/tab_with_foot';
@@ -17,7 +18,7 @@ import { PolicySection } from '../shared/policy_section';
 import { askPassword } from './ask_password';
 import styles from './availability.module.css';
 import { AvailabilityPeriodsProvider } from './availability_periods_provider';
-import { type Weekday, weekdayNumbers, weekdays } from './availability_schedule';
+import { type AvailabilitySchedule, type Weekday, weekdayNumbers, weekdays } from './availability_schedule';
 
 const TEXTS = 'AVAILABILITY_PERIOD';
 
@@ -37,11 +38,14 @@ function Week() {
   const save = async () => {
     const password = await askPassword();
     if (!password) return;
+    const { givenUp } = provider;
     setIsSaving(true);
     const outcome = await provider.saveSchedules(password);
     setIsSaving(false);
-    if (outcome.is === 'done') await MainNavigator.showAlert(tr(`${TEXTS}.SUCCESS_TITLE`));
-    else await tellOutcome(outcome);
+    if (outcome.is === 'done') {
+      const subTitle = givenUp && tr(`${TEXTS}.RUNNING`, { time: endOf(givenUp) });
+      await MainNavigator.showAlert(tr(`${TEXTS}.SUCCESS_TITLE`), { ...(subTitle && { subTitle }) });
+    } else await tellOutcome(outcome);
   };
   return (
     <TabWithFoot
@@ -64,6 +68,12 @@ function Week() {
       </div>
     </TabWithFoot>
   );
+}
+
+/** With the day where that is another one. */
+function endOf({ day, to, stored }: AvailabilitySchedule): string {
+  const lastDay = stored?.lastDay ?? day;
+  return lastDay === day ? writeTime(to) : `${tr(weekdays[lastDay])} ${writeTime(to)}`;
 }
 
 function DayScheduleCard({ day }: { day: Weekday }) {
@@ -102,8 +112,8 @@ function DayScheduleCard({ day }: { day: Weekday }) {
         )}
       </div>
       <dl className={styles.times}>
-        <Time name="START_TIME" time={schedule?.from} />
-        <Time name="END_TIME" time={schedule?.to} />
+        <Time name="START_TIME" time={schedule && writeTime(schedule.from)} />
+        <Time name="END_TIME" time={schedule && endOf(schedule)} />
       </dl>
     </section>
   );
@@ -118,7 +128,7 @@ function Time({ name, time }: { name: string; time: string | undefined }) {
         {tr(`${TEXTS}.${name}`)}
       </Text>
       <Text as="dd" style="bodyS14_16" color={time ? undefined : 'textFaint'}>
-        {time ? <Figures>{writeTime(time)}</Figures> : tr(`${TEXTS}.SET_TIME`)}
+        {time ? <Figures>{time}</Figures> : tr(`${TEXTS}.SET_TIME`)}
       </Text>
       <Icon name="clock" size={16} />
     </div>

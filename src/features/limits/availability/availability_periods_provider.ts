@@ -7,7 +7,13 @@ import { KeptAnswer } from '@/core/orbel/kept_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { OrbelRequest } from '@/core/orbel/queries';
-import { type AvailabilitySchedule, fromApiMap, toApiMap, type Weekday } from './availability_schedule';
+import {
+  type AvailabilitySchedule,
+  fromApiMap,
+  isRunning,
+  toApiMap,
+  type Weekday,
+} from './availability_schedule';
 
 const getClientSelfExclusionSchedules: OrbelRequest = {
   command: 'get_client_self_exclusion_schedules',
@@ -84,6 +90,14 @@ export class AvailabilityPeriodsProvider extends ChangeNotifier {
 
   resetScheduleForDay(day: Weekday): void {
     this.change((changes) => changes.delete(day));
+  }
+
+  /** Hours that run now, and that the player is about to take off or to move: they may go on to their end. */
+  get givenUp(): AvailabilitySchedule | undefined {
+    return [...this.changes]
+      .filter(([, schedule]) => !schedule || !isRunning(schedule))
+      .map(([day]) => this.getOriginalScheduleForDay(day))
+      .find((saved) => saved && isRunning(saved));
   }
 
   /** The whole week goes out at once. Changes stay until it is saved. */

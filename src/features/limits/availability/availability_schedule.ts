@@ -1,5 +1,5 @@
 import { anInt, asText, type JsonMap } from '@/core/json';
-import { clockShift } from '@/core/time/now';
+import { clockShift, now } from '@/core/time/now';
 
 const DAY_MINUTES = 1_440;
 const WEEK_MINUTES = 7 * DAY_MINUTES;
@@ -25,6 +25,11 @@ export interface AvailabilitySchedule {
   /** "22:30". */
   from: string;
   to: string;
+  /**
+   * Only where the back-end has them. Hours that were set elsewhere may go over days, which this page has no room for:
+   * what the player doesn't change goes back as it came.
+   */
+  stored?: { map: JsonMap; lastDay: Weekday; minutes: number };
 }
 
 const toMinutes = (time: string): number | null => {
@@ -43,6 +48,11 @@ function write(minute: number): { day: Weekday; time: string } {
 
 const read = (day: number, minutes: number) => (day - 1) * DAY_MINUTES + minutes;
 
+function readDay(value: unknown): number | null {
+  const day = anInt(value) ?? null;
+  return day === null || day in weekdays ? day : SUNDAY;
+}
+
 /** How far the player's clock is ahead of UTC today, in minutes. */
 const ahead = () => clockShift.value / MINUTE_MS - new Date().getTimezoneOffset();
 
@@ -52,25 +62,42 @@ export function fromApiMap(map: JsonMap): AvailabilitySchedule | null {
     toMinutes(asText(time)),
   );
   if (from == null || to == null) return null;
-  const day = anInt(map.WeekDayFrom ?? map.week_day_from) ?? 1;
-  const start = write(read(day in weekdays ? day : SUNDAY, from) + ahead());
-  return { day: start.day, from: start.time, to: write(to + ahead()).time };
+  const day = readDay(map.WeekDayFrom ?? map.week_day_from) ?? 1;
+  const lastDay = readDay(map.WeekDayTo ?? map.week_day_to);
+  const [begin, end] = [read(day, from), read(lastDay ?? day, to)];
+  const [start, stop] = [write(begin + ahead()), write(end + ahead())];
+  const shown = { day: start.day, from: start.time, to: stop.time };
+  if (lastDay === null) return shown;
+  const minutes = (end - begin + WEEK_MINUTES) % WEEK_MINUTES;
+  return { ...shown, stored: { map: toMap(write(begin), write(end)), lastDay: stop.day, minutes } };
 }
 
-export function toApiMap({ day, from, to }: AvailabilitySchedule): JsonMap {
+const toMap = (start: ReturnType<typeof write>, stop: ReturnType<typeof write>): JsonMap => ({
+  schedule_type: 1,
+  week_day_from: start.day,
+  week_day_to: stop.day,
+  time_from: start.time,
+  time_to: stop.time,
+});
+
+export function toApiMap({ day, from, to, stored }: AvailabilitySchedule): JsonMap {
+  if (stored) return stored.map;
   const [begin, end] = [toMinutes(from) ?? 0, toMinutes(to) ?? 0];
   const start = write(read(day, begin) - ahead());
   const stop = write(read(day, end < begin ? end + DAY_MINUTES : end) - ahead());
-  return {
-    schedule_type: 1,
-    week_day_from: start.day,
-    week_day_to: stop.day,
-    time_from: start.time,
-    time_to: stop.time,
-  };
+  return toMap(start, stop);
 }
 
 const lengthOf = (from: number, to: number) => to - from + (to < from ? DAY_MINUTES : 0);
+
+/** Whether the player has off now. */
+export function isRunning({ day, from, to, stored }: AvailabilitySchedule): boolean {
+  const [begin, end] = [toMinutes(from) ?? 0, toMinutes(to) ?? 0];
+  const today = new Date(now());
+  const minute = today.getUTCHours() * 60 + today.getUTCMinutes() + ahead();
+  const since = read(today.getUTCDay() || SUNDAY, minute) - read(day, begin);
+  return (since + WEEK_MINUTES) % WEEK_MINUTES < (stored?.minutes ?? lengthOf(begin, end));
+}
 
 /** The key of what is wrong with new hours, if anything. Those in force can be made longer, but not shorter. */
 export function faultOf(from: string, to: string, saved?: AvailabilitySchedule): string | null {
@@ -79,6 +106,6 @@ export function faultOf(from: string, to: string, saved?: AvailabilitySchedule):
   if (start >= end) return 'AVAILABILITY_PERIOD.END_TIME_MUST_BE_AFTER_START';
   const [savedStart, savedEnd] = [toMinutes(saved?.from ?? ''), toMinutes(saved?.to ?? '')];
   if (savedStart === null || savedEnd === null) return null;
-  const isShorter = lengthOf(start, end) < lengthOf(savedStart, savedEnd);
+  const isShorter = lengthOf(start, end) < (saved?.stored?.minutes ?? lengthOf(savedStart, savedEnd));
   return isShorter ? 'AVAILABILITY_PERIOD.CANNOT_DECREASE_PROTECTION' : null;
 }

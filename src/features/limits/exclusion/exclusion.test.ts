@@ -100,3 +100,15 @@ it('closes an account for good, whatever the form holds, and without a password'
   expect(orbel.sent[0]?.params).toEqual({ minutes: '1440', exc_type: 5, years: 100 });
   form.dispose();
 });
+
+it('closes its own page alone once bets are blocked: the player may be somewhere else by then', async () => {
+  const popUntil = vi.spyOn(MainNavigator, 'popUntil');
+  const { orbel, form, send, ends } = await open({ excType: ExcType.bettingBlock, logout: undefined });
+  const close = vi.fn();
+  form.closePage = close;
+  await send();
+  orbel.answer('set_client_self_exclusion');
+  await vi.waitFor(() => expect(ends).toHaveBeenCalled());
+  expect([close.mock.calls.length, popUntil.mock.calls.length]).toEqual([1, 0]);
+  form.dispose();
+});

@@ -51,6 +51,8 @@ const withEnds = (form: Form): Form =>
 /** Players shut themselves out, for a while or for good. It holds from the back-end's answer on. */
 export class ExclusionFormProvider extends FormElementBuilderProvider {
   readonly finalButtonText: string;
+  /** The form's own page. By the time of the answer the player may be somewhere else. */
+  closePage: () => void = () => {};
 
   constructor(
     private readonly orbel: Orbel,
@@ -126,7 +128,7 @@ export class ExclusionFormProvider extends FormElementBuilderProvider {
   }
 
   private async tellBlock(minutes: number): Promise<void> {
-    MainNavigator.popUntil();
+    this.closePage();
     await MainNavigator.showAlert(tr('LIMITS.BLOCKED'), {
       subTitle: tr('LIMITS.ENDS', { date: endText(minutes) }),
     });

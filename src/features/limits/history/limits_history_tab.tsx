@@ -1,10 +1,12 @@
-import { FiltersButton } from '@/components/buttons/filters_button';
 import { EmptySection } from '@/components/common/empty_section';
 import { Kept } from '@/components/common/kept';
 import { LongList } from '@/components/common/long_list';
 import { Provide, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { periodText } from '@/navigation/choosers/period';
+import { HistoryTab } from '@/navigation/history/history_tab';
 import { MovementsSkeleton } from '@/navigation/history/movements_skeleton';
+import { daysOf } from '@/navigation/history/periods';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { PolicySection } from '../shared/policy_section';
 import { LimitChangeHistoryProvider } from './limit_change_history_provider';
@@ -32,25 +34,28 @@ function Content() {
   const empty = <EmptySection picture="clock_rewind" title={tr(`${TEXTS}.EMPTY`)} />;
   return (
     <div className={styles.page}>
-      <PolicySection />
-      <div className={styles.tools}>
-        <FiltersButton hasFilters={filter !== wholeHistory} onTap={openFilter} />
-      </div>
-      <Kept
-        answer={provider}
-        errorTitle="USER.USER_PAGE.DEPOSIT_LIMITS.ERROR.TITLE"
-        skeleton={<MovementsSkeleton />}
+      <PolicySection text={tr('LIMITS.HIGHER_WAIT')} />
+      <HistoryTab
+        hasFilters={filter !== wholeHistory}
+        onFilter={openFilter}
+        period={filter.dateRange ? periodText(daysOf(filter.dateRange)) : tr(filter.period.name)}
       >
-        {(changes) => {
-          const wanted = changes.filter((change) => isWanted(change, filter));
-          if (!wanted.length) return empty;
-          return (
-            <LongList items={wanted} height={141}>
-              {(change) => <LimitHistoryCell change={change} />}
-            </LongList>
-          );
-        }}
-      </Kept>
+        <Kept
+          answer={provider}
+          errorTitle="USER.USER_PAGE.DEPOSIT_LIMITS.ERROR.TITLE"
+          skeleton={<MovementsSkeleton />}
+        >
+          {(changes) => {
+            const wanted = changes.filter((change) => isWanted(change, filter));
+            if (!wanted.length) return empty;
+            return (
+              <LongList items={wanted} height={141}>
+                {(change) => <LimitHistoryCell change={change} />}
+              </LongList>
+            );
+          }}
+        </Kept>
+      </HistoryTab>
     </div>
   );
 }

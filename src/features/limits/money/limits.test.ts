@@ -9,7 +9,7 @@ import { ScriptedOrbel } from '@/core/orbel/testing';
 import { readFormDocument } from '@/forms/engine/form_document';
 import { findElement, makeForm, mapForm } from '@/forms/engine/form_element';
 import { MainNavigator } from '@/navigation/main_navigator';
-import { DepositLimitsProvider } from './limits_providers';
+import { CasinoBetLimitsProvider, DepositLimitsProvider } from './limits_providers';
 import { checkLossLimits } from './loss_checks';
 import { readLimits } from './read_limits';
 
@@ -93,5 +93,20 @@ it('sets the limits that the form has, shows those in force, and says when a hig
   orbel.inSession = false;
   await form.performAction('next');
   expect([orbel.asked('set_user_limits').length, toasts.mock.calls.length]).toEqual([1, 1]);
+  form.dispose();
+});
+
+it('limits the bets of the product that was meant, and says that a limit can’t be changed yet', async () => {
+  vi.spyOn(FormsConfigRepository.prototype, 'getConfigBySlug').mockResolvedValue([
+    [[{ name: 'max_day_bet', type: 'number' }]],
+  ]);
+  const user = Object.assign(new ChangeNotifier(), { userModel: readUser({}) }) as unknown as UserProvider;
+  const orbel = new ScriptedOrbel({ get_client_casino_bet_limit: { details: {} } });
+  const form = new CasinoBetLimitsProvider(orbel, user, 'casino');
+  await vi.waitFor(() => expect(form.status).toBe('loaded'));
+  void form.performAction('next');
+  await vi.waitFor(() => expect(orbel.asked('set_client_casino_bet_limit')).toHaveLength(1));
+  orbel.answer('set_client_casino_bet_limit', {}, 2441);
+  await vi.waitFor(() => expect(alerts.mock.calls[0]?.[0]).toMatch(/can’t be changed yet|ERROR_3105_TITLE/));
   form.dispose();
 });

@@ -12,6 +12,8 @@ import { MainNavigator } from '@/navigation/main_navigator';
 import { tellOutcome } from '@/navigation/tell_outcome';
 import { readLimits } from './read_limits';
 
+const CHANGED_TOO_SOON = '2441';
+
 export interface LimitsOf {
   get: OrbelRequest;
   set: (data: FormData) => OrbelRequest;
@@ -71,6 +73,12 @@ export class LimitsFormProvider extends SavedFormProvider {
     void MainNavigator.showAlert(tr('USER.USER_ALERTS.SUCCESS_TITLE'), {
       subTitle: tr(isAtOnce ? 'USER.USER_PAGE.DEPOSIT_LIMITS.SUCCESS.TITLE' : 'LIMITS.RAISED_LATER'),
     });
+  }
+
+  protected override refuseByCode(code: string, text: string): boolean {
+    if (code !== CHANGED_TOO_SOON) return super.refuseByCode(code, text);
+    void MainNavigator.showAlert(tr('USER.USER_PAGE.DEPOSIT-LIMITS.ERROR_3105_TITLE'), { subTitle: text });
+    return true;
   }
 
   private follow(): void {

@@ -49,6 +49,13 @@ export function NotificationsSettings() {
     ([name, isOn]) => isOn !== stored[name as keyof SubscribesModel],
   );
   useUnsaved(() => hasChanges);
+  // What was switched while the others were being saved still waits for its own turn.
+  const takeOff = (saved: SubscribesModel) =>
+    setSwitched((own) =>
+      Object.fromEntries(
+        Object.entries(own).filter(([name, isOn]) => isOn !== saved[name as keyof SubscribesModel]),
+      ),
+    );
 
   const group = (title: string, channels: Channels) => (
     <section className={styles.section}>
@@ -71,13 +78,19 @@ export function NotificationsSettings() {
       {group('TEXT', SPORT)}
       {group('CASINO_TEXT', CASINO)}
       <CustomAnimatedClipRect isOpen={hasChanges} className={styles.foot}>
-        <SavePanel consents={shown} onSaved={() => setSwitched({})} />
+        <SavePanel consents={shown} onSaved={takeOff} />
       </CustomAnimatedClipRect>
     </div>
   );
 }
 
-function SavePanel({ consents, onSaved }: { consents: SubscribesModel; onSaved: () => void }) {
+function SavePanel({
+  consents,
+  onSaved,
+}: {
+  consents: SubscribesModel;
+  onSaved: (saved: SubscribesModel) => void;
+}) {
   const tr = useTr();
   const user = useProvider(UserProvider, (own) => own);
   const [password, setPassword] = useState('');
@@ -87,7 +100,7 @@ function SavePanel({ consents, onSaved }: { consents: SubscribesModel; onSaved: 
     if (outcome.is === 'refused' && outcome.code === WRONG_PASSWORD) return setErrorText(outcome.text);
     if (outcome.is !== 'done') return tellOutcome(outcome, { title: tr('USER.USER_ALERTS.ERROR_TITLE') });
     setPassword('');
-    onSaved();
+    onSaved(consents);
     MainNavigator.showToast(tr('USER.USER_ALERTS.SETTINGS_UPDATED'), { type: 'success' });
   };
   return (

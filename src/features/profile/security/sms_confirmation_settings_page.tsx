@@ -38,18 +38,20 @@ function Choice({ saved }: { saved: readonly number[] }) {
   const tr = useTr();
   const types = useProvider(ConfirmationTypes, (own) => own);
   const user = useProvider(UserProvider, (own) => own);
-  /** Those that differ from what is saved. */
-  const [changed, setChanged] = useState<readonly number[]>([]);
-  const isOn = (type: number) => saved.includes(type) !== changed.includes(type);
-  useUnsaved(() => changed.length > 0);
+  /** By the numbers of the actions. */
+  const [switched, setSwitched] = useState<ReadonlyMap<number, boolean>>(new Map());
+  const isOn = (type: number) => switched.get(type) ?? saved.includes(type);
+  const hasChanges = [...switched].some(([type, isWanted]) => isWanted !== saved.includes(type));
+  useUnsaved(() => hasChanges);
 
   const save = async () => {
     const code = await confirmByCode(SmsRestrictionEnum.customRestrictionConfirmationChange, user.userModel);
+    if (!code) return;
     // Also what this client has no name for stays as it is.
-    const outcome = code && (await types.save([...new Set([...saved, ...changed])].filter(isOn), code));
-    setChanged([]);
-    if (!outcome) return;
+    const outcome = await types.save([...new Set([...saved, ...switched.keys()])].filter(isOn), code);
     if (outcome.is !== 'done') return tellOutcome(outcome);
+    // What was switched meanwhile isn't saved yet.
+    setSwitched((now) => new Map([...now].filter(([type, isWanted]) => isWanted !== isOn(type))));
     MainNavigator.showToast(tr('USER.USER_ALERTS.SETTINGS_UPDATED'), { type: 'success' });
   };
   return (
@@ -60,10 +62,7 @@ function Choice({ saved }: { saved: readonly number[] }) {
             key={type}
             text={tr(smsRestrictionNameKeys[type])}
             value={isOn(type)}
-            onChanged={() => {
-              const others = changed.filter((other) => other !== type);
-              setChanged(others.length < changed.length ? others : [...changed, type]);
-            }}
+            onChanged={() => setSwitched((now) => new Map(now).set(type, !isOn(type)))}
           />
         ))}
       </div>
@@ -72,7 +71,7 @@ function Choice({ saved }: { saved: readonly number[] }) {
         withWait
         style="secondary"
         text={tr('CONFIRMATION_SETTINGS.UPDATE_BUTTON.TITLE')}
-        isEnabled={changed.length > 0}
+        isEnabled={hasChanges}
         onTap={save}
       />
     </>

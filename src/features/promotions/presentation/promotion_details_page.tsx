@@ -1,5 +1,4 @@
 import { useCallback, useEffect } from 'react';
-import { UserProvider } from '@/account/user_provider';
 import { DividerWidget } from '@/components/common/divider_widget';
 import { ErrorPageStateDisplay } from '@/components/common/error_page_state_display';
 import { ForeignHtml } from '@/components/common/foreign_html';
@@ -19,6 +18,7 @@ import { PromotionSettings } from '../settings';
 import { OptInButton } from './opt_in_button';
 import styles from './promotions.module.css';
 import { PromotionPicture, PromotionsSkeleton } from './promotions_list';
+import { useViewer } from './use_viewer';
 
 export const PromotionDetailsPage = ({ id }: { id: number }) => (
   <Provide type={SinglePromotion} create={useCallback(() => new SinglePromotion(id), [id])}>
@@ -30,8 +30,8 @@ function Details() {
   const tr = useTr();
   const provider = useProvider(SinglePromotion);
   const { data, status } = provider;
-  const { viewer } = useProvider(UserProvider);
-  const isLost = data === 'gone' || (data !== null && !isVisibleForUser(data, viewer));
+  const viewer = useViewer();
+  const isLost = data === 'gone' || (data !== null && viewer !== null && !isVisibleForUser(data, viewer));
   const close = useClose();
   const isInFront = useIsInFront();
   useEffect(() => {
@@ -49,7 +49,7 @@ function Details() {
     void leave();
   }, [isLost, close, isInFront, tr]);
 
-  const promotion = isLost ? null : data;
+  const promotion = isLost || !viewer ? null : data;
   return (
     <Page
       isFilled={!promotion}

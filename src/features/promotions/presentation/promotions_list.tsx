@@ -1,5 +1,4 @@
 import { useCallback, useState } from 'react';
-import { UserProvider } from '@/account/user_provider';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { EmptySection } from '@/components/common/empty_section';
@@ -18,6 +17,7 @@ import { MainNavigator } from '@/navigation/main_navigator';
 import { CategoryPromotions } from '../domain/cms_promotion_provider';
 import { OptInButton } from './opt_in_button';
 import styles from './promotions.module.css';
+import { useViewer } from './use_viewer';
 
 export const PromotionsSkeleton = () => (
   <SkeletonArea className={styles.list}>
@@ -46,7 +46,8 @@ const List = () => (
 
 function ForViewer({ promotions }: { promotions: readonly CmsPromotionModel[] }) {
   const tr = useTr();
-  const { viewer } = useProvider(UserProvider);
+  const viewer = useViewer();
+  if (!viewer) return <PromotionsSkeleton />;
   const shown = promotions.filter((promotion) => isVisibleForUser(promotion, viewer));
   if (shown.length === 0) {
     return <EmptySection title={tr('PROMOTIONS.NO_PROMOTIONS_AVAILABLE')} picture="no_results" />;
