@@ -85,7 +85,7 @@ const ACTIONS: Record<string, { run: Action; reads?: string; before?: JsonMap; a
   },
   set_games_notifications: {
     run: (orbel, user) => {
-      const device = { isAllowed: true, ask: async () => true, show: vi.fn() };
+      const device = { isAllowed: true, ask: async () => true, show: vi.fn(), onChange: () => () => {} };
       return new NotificationsProvider(orbel, user, device).setGamesNotifications([7], true);
     },
     reads: 'get_user_all_game_notifications',

@@ -8,6 +8,7 @@ import {
   readStats,
 } from './live_game';
 import { type MarketContext, type MarketModel, readMarket } from './market_model';
+import { withoutStart } from './tables/event_type';
 
 export const GameTypeEnum = { prematch: 0, live: 1, futureLive: 2 } as const;
 
@@ -129,7 +130,7 @@ export function readGame(
     type: asInt(map.type),
     team1Id: asInt(map.team1_id),
     team2Id: asInt(map.team2_id),
-    team1Name: asText(map.team1_name),
+    team1Name: withoutStart(asText(map.team1_name)),
     team2Name: asText(map.team2_name),
     // Cricket counts its runs by innings.
     score1: isCricket ? (stats.score_set1?.team1Value ?? '') : asText(info.score1),

@@ -1,5 +1,6 @@
 import { PartnerConfig } from '@/core/config/partner_config';
 import { now } from '@/core/time/now';
+import { DateFormats, TimeSystem } from '@/core/time/time_system';
 import type { EventModel } from './event_model';
 import { type GameCardModel, GameTypeEnum } from './game_card_model';
 import { getSportOptionFromId } from './tables/sports';
@@ -40,3 +41,11 @@ export const isAnyBetBuilderAvailable = (game: GameCardModel): boolean =>
 
 export const allMarketEvents = ({ market }: GameCardModel): EventModel[] =>
   market.flatMap(({ events }) => events);
+
+/** "Lions – Bears". Races of one course are told apart by their start. */
+export const nameOfGame = (game: GameCardModel): string => {
+  const { sportId, startTs, team1Name, team2Name } = game;
+  if (isRacingSport(sportId) && !isOutright(game))
+    return `${TimeSystem.toTime(startTs, DateFormats.time)} ${team1Name}`;
+  return [team1Name, team2Name].filter(Boolean).join(' – ');
+};

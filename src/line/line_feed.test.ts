@@ -35,3 +35,24 @@ it('keeps a part in sight until the next is here, with its prices locked when th
   feed.dispose();
   expect([...orbel.held.values()]).toEqual([]);
 });
+
+it('is empty when all of it has gone meanwhile, and keeps what it had after an error', () => {
+  const orbel = new ScriptedOrbel();
+  const feed = new LineFeed(orbel);
+  const heard = vi.fn();
+  feed.open(request('MATCH'));
+  orbel.feed('MATCH', games(1));
+  orbel.reconnect();
+  orbel.answer('MATCH', {}, 3);
+  expect([feed.status, feed.games.length, feed.game(1)?.isBlocked]).toEqual(['loaded', 1, true]);
+
+  orbel.reconnect();
+  feed.addListener(heard);
+  // An answer in order, that follows nothing.
+  orbel.answer('MATCH', { data: {} });
+  expect([feed.status, feed.games.length, heard.mock.calls.length]).toEqual(['loaded', 0, 1]);
+  const asked = orbel.sent.length;
+  vi.advanceTimersByTime(60_000);
+  expect(orbel.sent).toHaveLength(asked);
+  feed.dispose();
+});

@@ -68,6 +68,7 @@ export class LineFeed extends LineHelper {
     this.subscription = new Subscription(this.orbel, request, {
       onData: (tree) => {
         this.endWait();
+        clearTimeout(this.retryTimer);
         this.status = 'loaded';
         this.setFlatLine(tree);
       },
@@ -94,9 +95,14 @@ export class LineFeed extends LineHelper {
       this.endWait();
       this.clearStash();
     } else if (this.status === 'loaded') {
+      // All of it has gone from the line, perhaps while the phone slept.
+      clearTimeout(this.retryTimer);
+      if (!isError) {
+        this.endWait();
+        return this.setFlatLine({});
+      }
       // Older data beats an error page, but not its prices.
       this.lock();
-      clearTimeout(this.retryTimer);
       this.retryTimer = setTimeout(this.retry, RETRY_MS);
       return;
     }

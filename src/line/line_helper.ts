@@ -62,13 +62,21 @@ const LIVE_KEYS = new Set(['market', 'info', 'stats', 'live_events', 'markets_co
 
 const helpers = new Set<LineHelper>();
 
-/** A game as any list that is live now has it: a page opens with that, before its own answer is here. */
-export function findKnownGame(id: number): GameCardModel | undefined {
-  for (const helper of helpers) {
-    const game = helper.game(id);
-    if (game) return game;
+const countKnown = ({ startTs, market }: GameCardModel): number =>
+  Number(startTs > 0) + Number(market.length > 0);
+
+/**
+ * The list that knows most of a game, of all that are live now: a page opens with that, before its own answer is here.
+ * Some ask for a score only.
+ */
+export function findListWith(id: number): LineHelper | undefined {
+  let best: { list: LineHelper; known: number } | undefined;
+  for (const list of helpers) {
+    const game = list.game(id);
+    const known = game ? countKnown(game) : -1;
+    if (known > (best?.known ?? -1)) best = { list, known };
   }
-  return undefined;
+  return best?.list;
 }
 
 /**

@@ -13,6 +13,9 @@ const permissionStatus = async (): Promise<PermissionStatus | null> => {
   }
 };
 
+/** Not every browser tells its own page of an answer that was given there. */
+const onAsked = new Set<() => void>();
+
 /** Messages that the device itself shows, over whatever the player looks at. */
 export const deviceNotifications = {
   get isAllowed(): boolean {
@@ -29,14 +32,22 @@ export const deviceNotifications = {
     const ends = new AbortController();
     void permissionStatus().then((status) => status?.addEventListener('change', listener, ends));
     const endResume = AppLifecycle.onResume(listener);
+    onAsked.add(listener);
     return () => {
+      onAsked.delete(listener);
       ends.abort();
       endResume();
     };
   },
 
   /** Call it in a tap. Who has refused isn't asked again: only the browser's own settings help then. */
-  ask: async (): Promise<boolean> => isPossible() && (await Notification.requestPermission()) === 'granted',
+  async ask(): Promise<boolean> {
+    if (!isPossible()) return false;
+    const before = Notification.permission;
+    const answer = await Notification.requestPermission();
+    if (answer !== before) for (const listener of onAsked) listener();
+    return answer === 'granted';
+  },
 
   /** `tag`: a message takes the place of the former one with the same tag, so that two open tabs show it once. */
   async show(title: string, body: string, tag: string): Promise<void> {

@@ -1,6 +1,7 @@
 import { asFlag, asInt, asList, asMap, asNumber, asText, isMap, type JsonMap } from '@/core/json';
 import { log } from '@/core/log';
 import { now } from '@/core/time/now';
+import { withoutStart } from '@/line/tables/event_type';
 import type { BetDetails, BetHistoryEventModel, BetHistoryModel } from './bet_history_model';
 import {
   BetOutcomesEnum,
@@ -36,7 +37,7 @@ function readLeg(map: JsonMap, at: Keys, isStartingPrice: boolean): BetHistoryEv
     eventName: asText(of('event_name')),
     marketName: asText(of('market_name')),
     base: of('base') == null ? null : String(of('base')),
-    team1: asText(of('team1')),
+    team1: withoutStart(asText(of('team1'))),
     team2: asText(of('team2')),
     competitionName: asText(of('competition_name')),
     regionName: asText(of('region_name')),

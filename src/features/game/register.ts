@@ -13,5 +13,9 @@ async function followMatches() {
 
 void pageStack.mounted
   .then(afterFirstPrice)
-  .then(followMatches)
+  .then(() => {
+    // Messages can be allowed later, in the settings.
+    deviceNotifications.onChange(() => void followMatches().catch(() => {}));
+    return followMatches();
+  })
   .catch(() => {});

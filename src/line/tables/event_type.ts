@@ -19,3 +19,7 @@ export function teamNameReplacer(text: string, team1?: string | null, team2?: st
     (placeholder, number) => (number === '1' ? team1 : team2) ?? placeholder,
   );
 }
+
+/** A race's name may begin with the time of its course, which isn't the player's: "14:40 Fenncombe". */
+export const withoutStart = <T extends string | null>(name: T): T =>
+  (name?.replace(/^\d{1,2}:\d\d\s+(?=\S)/, '') ?? null) as T;

@@ -3,7 +3,7 @@ import { BUILDER_GROUP } from '@/bets/placing/bet_dto';
 import { PartnerConfig } from '@/core/config/partner_config';
 import { asInt, asList, asMap, asNumber, asText, isMap, type JsonMap } from '@/core/json';
 import { signedLine } from '@/line/event_model';
-import { teamNameReplacer } from '@/line/tables/event_type';
+import { teamNameReplacer, withoutStart } from '@/line/tables/event_type';
 
 interface BookedSelection {
   eventId: number;
@@ -136,7 +136,7 @@ export function readBookingEvents({ bets, eventIds }: BookingResponseModel, data
           marketId: readId(market.id),
           regionId: asInt(asMap(game.region).id, null),
           startTs: asInt(game.start_ts, null),
-          matchName: [game.team1_name, game.team2_name].filter(Boolean).join(' - '),
+          matchName: [withoutStart(asText(game.team1_name)), game.team2_name].filter(Boolean).join(' - '),
           marketName: asText(market.name),
           selectionName: readName(event, game),
           price: typeof event.price === 'boolean' ? -1 : asNumber(event.price),

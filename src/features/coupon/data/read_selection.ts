@@ -1,7 +1,7 @@
 import { asFlag, asInt, asMap, asNumber, asText, aWrittenInt, isMap, type JsonMap } from '@/core/json';
 import { signedLine } from '@/line/event_model';
 import { readMarketExtraInfo } from '@/line/market_extra_info';
-import { teamNameReplacer } from '@/line/tables/event_type';
+import { teamNameReplacer, withoutStart } from '@/line/tables/event_type';
 import type { LineFacts } from '../domain/bet_event_details';
 
 const firstOf = (map: unknown): JsonMap | undefined => Object.values(asMap(map)).find(isMap);
@@ -27,7 +27,7 @@ export function updateFromLine(known: LineFacts, tree: JsonMap): LineFacts {
 
     startTs: asInt(game?.start_ts, known.startTs),
     isLive: game?.is_live === undefined ? known.isLive : game.is_live === 1,
-    team1Name: asText(game?.team1_name, known.team1Name),
+    team1Name: withoutStart(asText(game?.team1_name, known.team1Name)),
     team2Name: asText(game?.team2_name, known.team2Name),
     team1RegName: asText(game?.team1_reg_name, known.team1RegName),
     team2RegName: asText(game?.team2_reg_name, known.team2RegName),

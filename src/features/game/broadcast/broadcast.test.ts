@@ -14,6 +14,9 @@ it('follows which games can be watched', () => {
   const broadcast = new BroadcastProvider(orbel);
   orbel.feed(RID, { stream_configs: { 1: config(), 2: [], 3: 'odd' }, channels: [] });
   expect([1, 2, 3].map((id) => broadcast.getStreamConfig(id)?.videoId)).toEqual(['v', undefined, undefined]);
+  const known = broadcast.getStreamConfig(1);
+  orbel.push(RID, { stream_configs: { 1: config() } });
+  expect(broadcast.getStreamConfig(1)).toBe(known);
   // The same stream with other rights.
   orbel.push(RID, { stream_configs: { 1: config({ is_guest: true }), 4: config() } });
   expect([broadcast.getStreamConfig(1)?.isGuest, broadcast.getStreamConfig(4)?.isGuest]).toEqual([
@@ -64,12 +67,7 @@ it.each([
 ])('provider %i with %j plays "%s"', async (provider_id, answer, url) => {
   const command = provider_id === 46 ? 'get_game_link' : 'video_url_iframe';
   const orbel = new ScriptedOrbel({ [command]: answer });
-  const stream = { providerId: provider_id, videoId: 'v', assetId: '', isGuest: true };
-  const found = await fetchStreamUrl(orbel, {
-    ...stream,
-    allowZeroBalance: true,
-    allow24HoursBalance: false,
-  });
+  const found = await fetchStreamUrl(orbel, { providerId: provider_id, videoId: 'v', assetId: '' });
   expect(found).toBe(url);
   expect(toPlayerPage('https://player.Twitch.tv/video.m3u8')).toContain('video.m3u8');
 });

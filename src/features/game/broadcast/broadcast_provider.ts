@@ -5,6 +5,7 @@ import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { Subscription } from '@/core/orbel/subscription';
 import { isRacingSport } from '@/line/game_facts';
+import { keepEqual } from '@/line/keep_equal';
 
 /** The stream of one game, and who may watch it. */
 export interface PartnerStreamConfigModel {
@@ -44,7 +45,8 @@ export class BroadcastProvider extends ChangeNotifier {
     this.own(
       new Subscription(orbel, request, {
         onData: (data) => {
-          this.configs.clear();
+          const streams = asMap(data.stream_configs);
+          for (const id of this.configs.keys()) if (!(id in streams)) this.configs.delete(id);
           this.channel = asList(data.channels).find(isMap);
           this.merge(data);
         },
@@ -61,7 +63,9 @@ export class BroadcastProvider extends ChangeNotifier {
   private merge({ stream_configs }: JsonMap): void {
     for (const [gameId, value] of Object.entries(asMap(stream_configs))) {
       const [config] = asList(value);
-      if (isMap(config)) this.configs.set(gameId, readConfig(config, this.channel));
+      // What is said again keeps its identity, or a stream would begin anew.
+      if (isMap(config))
+        this.configs.set(gameId, keepEqual(this.configs.get(gameId), readConfig(config, this.channel)));
       else this.configs.delete(gameId);
     }
     this.notifyListeners();

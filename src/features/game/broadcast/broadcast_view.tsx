@@ -37,6 +37,8 @@ export function BroadcastView({ config, isRace = false }: BroadcastViewProps) {
   const [state, setState] = useState<State>('closed');
   const [url, setUrl] = useState('');
   const [attempt, setAttempt] = useState(0);
+  // Who may watch can change while it plays.
+  const { videoId, assetId, providerId } = config;
   const isWanted = state !== 'closed' && hindrance === null;
 
   const retry = () => {
@@ -49,7 +51,7 @@ export function BroadcastView({ config, isRace = false }: BroadcastViewProps) {
   useEffect(() => {
     if (!isWanted || !isConnected) return;
     let isOver = false;
-    void fetchStreamUrl(OrbelSocket, config).then((found) => {
+    void fetchStreamUrl(OrbelSocket, { videoId, assetId, providerId }).then((found) => {
       if (isOver) return;
       setUrl(isRace ? withSize(found) : found);
       setState(found ? 'loading' : 'failed');
@@ -57,7 +59,7 @@ export function BroadcastView({ config, isRace = false }: BroadcastViewProps) {
     return () => {
       isOver = true;
     };
-  }, [isWanted, isConnected, config, isRace, attempt]);
+  }, [isWanted, isConnected, videoId, assetId, providerId, isRace, attempt]);
 
   if (hindrance) return <NoAccess hindrance={hindrance} onLoggedIn={() => setState('loading')} />;
   if (state === 'closed') {

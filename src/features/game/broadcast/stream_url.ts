@@ -9,7 +9,10 @@ const FAST_TV = 46;
 const TIMEOUT_MS = 8_000;
 
 /** The address of a page that plays the stream; empty where there is none now. */
-export async function fetchStreamUrl(orbel: Orbel, config: PartnerStreamConfigModel): Promise<string> {
+export async function fetchStreamUrl(
+  orbel: Orbel,
+  config: Pick<PartnerStreamConfigModel, 'videoId' | 'assetId' | 'providerId'>,
+): Promise<string> {
   const { videoId, assetId, providerId } = config;
   const isFastTv = providerId === FAST_TV;
   const request = isFastTv

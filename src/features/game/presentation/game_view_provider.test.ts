@@ -61,6 +61,23 @@ it('opens with what a list knows, and goes on with its own answer', () => {
   expect(view.tabs.map(({ name }) => name)).toEqual(['ALL_MARKETS', 'Goals', 'Cards']);
 });
 
+it('follows the list that knows most of the game until its own answer is here, and locks what that leaves behind', () => {
+  const [scores, list] = [new LineHelper(), new LineHelper()];
+  scores.setFlatLine({ game: { 7: { id: 7, team1_name: 'Lions' } } });
+  list.setFlatLine({ game: { 7: { ...structuredClone(game), start_ts: 5 } } });
+  view = new GameViewProvider(orbel, 7, coupon);
+  const price = () => [view.game?.market[0]?.events[0]?.price, view.game?.isBlocked];
+  list.updateFlatLine({ game: { 7: { market: { 1: { event: { 1: { price: 1.2 } } } } } } });
+  expect(price()).toEqual([1.2, false]);
+  list.dispose();
+  vi.advanceTimersByTime(1000);
+  expect(price()).toEqual([1.2, true]);
+  orbel.feed(rid, { game: { 7: game } });
+  vi.advanceTimersByTime(1000);
+  expect(price()).toEqual([2, false]);
+  scores.dispose();
+});
+
 it('says when the game has left the line, and keeps how it stood', () => {
   view = new GameViewProvider(orbel, 7, coupon);
   expect(view.status).toBe('loading');

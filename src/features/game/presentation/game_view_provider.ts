@@ -6,7 +6,7 @@ import { CouponProvider } from '@/features/coupon/shared/coupon_provider';
 import type { GameCardModel } from '@/line/game_card_model';
 import { forLatest } from '@/line/keep_equal';
 import { LineFeed, type LineStatus } from '@/line/line_feed';
-import { findKnownGame } from '@/line/line_helper';
+import { findListWith } from '@/line/line_helper';
 import { getMarketsByGroup, getMarketTabs, type MarketTabsModel } from '@/line/market_groups';
 import { gameQuery } from '../data/game_query';
 import { getVisibleTabs } from '../domain/market_tabs';
@@ -22,6 +22,8 @@ import {
 } from '../racing/race_card';
 import { BetBuilderMode } from './bet_builder_mode';
 
+/** How long the prices of a list that has closed may stand open. */
+const OLD_MS = 1_000;
 const CARDED_SPORTS = [31, 184];
 const NO_MARKETS: GameCardModel['market'] = [];
 
@@ -36,6 +38,7 @@ export class GameViewProvider extends ChangeNotifier {
   /** Its way to a bet stands where the slip's button does elsewhere. */
   isForecastOpen = false;
   private hasAskedForCard = false;
+  private leaveList = () => {};
   readonly betBuilder: BetBuilderMode;
   /** Of a race. */
   readonly forecasts: Readonly<Record<ForecastType, RacingForecastProvider>>;
@@ -56,7 +59,7 @@ export class GameViewProvider extends ChangeNotifier {
   ) {
     super();
     // Whoever comes from a list sees score and first prices at once.
-    this.game = findKnownGame(gameId);
+    this.followList();
     this.feed = this.own(new LineFeed(orbel));
     this.feed.open(gameQuery(gameId));
     this.own(this.feed.addListener(() => this.takeNews()));
@@ -126,7 +129,31 @@ export class GameViewProvider extends ChangeNotifier {
     this.notifyListeners();
   }
 
+  /** Until the game's own answer is here: a goal mustn't be news to the page alone. */
+  private followList(): void {
+    const list = findListWith(this.gameId);
+    if (!list) return;
+    this.game = list.game(this.gameId);
+    const take = () => {
+      const game = list.game(this.gameId);
+      if (!game || game === this.game) return;
+      this.game = game;
+      this.notifyListeners();
+    };
+    // Nobody is told when a list closes.
+    const lock = () => {
+      if (!this.game || this.game.isBlocked || list.game(this.gameId)) return;
+      this.game = { ...this.game, isBlocked: true };
+      this.notifyListeners();
+    };
+    const ends = [this.own(list.addListener(take)), this.every(OLD_MS, lock)];
+    this.leaveList = () => {
+      for (const end of ends) end();
+    };
+  }
+
   private takeNews(): void {
+    if (this.isWhole) this.leaveList();
     this.game = this.feed.game(this.gameId) ?? this.game;
     this.notifyListeners();
     if (this.openInBetBuilder && this.isWhole) {

@@ -10,15 +10,13 @@ const GREYHOUNDS = 184;
 interface RacerInfoRowProps {
   runner: EventModel;
   details: SelectionModel | undefined;
-  /** In the list, from 1. */
-  place: number;
 }
 
 /** A greyhound is known by its trap and the coat that belongs to it. */
-export function GreyhoundRacerInfoRow({ runner, place }: RacerInfoRowProps) {
+export function GreyhoundRacerInfoRow({ runner }: RacerInfoRowProps) {
   return (
     <div className={styles.row}>
-      <RunnerBadge runner={runner} place={place} sportId={GREYHOUNDS} />
+      <RunnerBadge runner={runner} sportId={GREYHOUNDS} />
       <Text as="h4" style="bodyM14_24" maxLines={1} dir="auto" className={styles.name}>
         {runner.name}
       </Text>

@@ -10,8 +10,6 @@ import { Silks } from './silks';
 interface RacerInfoRowProps {
   runner: EventModel;
   details: SelectionModel | undefined;
-  /** In the list, from 1. */
-  place: number;
 }
 
 /** Number and silks, who rides and trains, and what the horse has done before. */

@@ -1,8 +1,8 @@
-import type { EventModel } from '@/line/event_model';
+import { type EventModel, isFavourite } from '@/line/event_model';
 import type { GameCardModel } from '@/line/game_card_model';
 import { isHorseRacingSport } from '@/line/game_facts';
 import { isMatchBet, type MarketModel } from '@/line/market_model';
-import { sortRacingEventsForGameView } from '@/line/racing_events';
+import { sortByOriginalOrder, sortRacingEventsForGameView } from '@/line/racing_events';
 
 export const getWinnerMarket = (markets: readonly MarketModel[]): MarketModel | undefined =>
   markets.find(({ type }) => type.toLowerCase() === 'winner');
@@ -38,6 +38,20 @@ export function getRaceTabs({
 /** In the order in which a race is read. */
 export const runnersOf = (game: GameCardModel, market: MarketModel): EventModel[] =>
   sortRacingEventsForGameView(market.events, isHorseRacingSport(game.sportId));
+
+/**
+ * A runner's number where no card tells it: its place in the order of the course, whatever order a list has. Who stays
+ * away keeps theirs.
+ */
+export function numberOf({ name, marketId }: EventModel, markets: readonly MarketModel[]): number {
+  // A duel knows two runners only.
+  for (const market of [getWinnerMarket(markets), markets.find(({ id }) => id === marketId)]) {
+    const runners = market?.events.filter((event) => !isFavourite(event)) ?? [];
+    const index = sortByOriginalOrder(runners).findIndex((runner) => runner.name === name);
+    if (index >= 0) return index + 1;
+  }
+  return 0;
+}
 
 const isAlike = (a: EventModel, b: EventModel): boolean =>
   a.id === b.id && a.isNonRunner === b.isNonRunner && a.price > 0 === b.price > 0;

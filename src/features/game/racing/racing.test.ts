@@ -1,7 +1,7 @@
 import { describe, expect, it } from 'vitest';
 import { readGame } from '@/line/game_card_model';
 import { readRaceCard } from './race_card';
-import { earlierPrices, getRaceTabs, keepOrder, runnersOf } from './race_markets';
+import { earlierPrices, getRaceTabs, keepOrder, numberOf, runnersOf } from './race_markets';
 
 const race = readGame({
   id: 1,
@@ -32,6 +32,17 @@ it('has a tab for each market, and one for all duels, with the runners in the or
   ]);
   const [winner] = race.market;
   expect(winner && runnersOf(race, winner).map(({ id }) => id)).toEqual([2, 1, 3, 4]);
+});
+
+it('numbers runners by the order of the course, also in a duel, and counts who stays away', () => {
+  const [winner] = race.market;
+  const [a, b, favourite, d] = ['A', 'B', 'Unnamed Favourite', 'D'].map((name) =>
+    winner?.events.find((event) => event.name === name),
+  );
+  if (!a || !b || !d || !favourite) throw new Error('no runners');
+  expect([a, b, d].map((runner) => numberOf(runner, race.market))).toEqual([1, 2, 3]);
+  expect(numberOf({ ...d, id: 9, marketId: 3 }, race.market)).toBe(3);
+  expect(numberOf({ ...d, name: 'Nobody' }, race.market)).toBe(0);
 });
 
 it('keeps runners in their places while only prices move', () => {

@@ -79,14 +79,8 @@ function Runners({ game, market }: { game: GameCardModel; market: MarketModel })
   last.current = runners;
   return (
     <div data-testid="markets">
-      {runners.map((runner, place) => (
-        <RacingWinnerCell
-          key={runner.id}
-          runner={runner}
-          sportId={game.sportId}
-          isBlocked={game.isBlocked}
-          place={place + 1}
-        />
+      {runners.map((runner) => (
+        <RacingWinnerCell key={runner.id} runner={runner} sportId={game.sportId} isBlocked={game.isBlocked} />
       ))}
     </div>
   );

@@ -1,5 +1,7 @@
-import { OddText } from '@/components/odds/odd_text';
 import { Text } from '@/components/text/text';
+import { useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
+import { OddsFormatProvider } from '@/core/preferences/odds_format_provider';
 import type { EventModel } from '@/line/event_model';
 import { earlierPrices } from './race_markets';
 
@@ -10,16 +12,13 @@ interface RacingPreviousOddsLabelProps {
 
 /** "3.50 > 3.25 > 3.00": where the money goes. */
 export function RacingPreviousOddsLabel({ runner, isHorseRace }: RacingPreviousOddsLabelProps) {
-  const prices = earlierPrices(runner, isHorseRace);
+  const tr = useTr();
+  const format = useProvider(OddsFormatProvider);
+  const write = (price: number) =>
+    price > 1 ? format.getFormattedOdd(price) : tr('SPORT.BET_TYPE.SP.TITLE');
   return (
-    <Text style="bodyS13_16" color="textSoft" dir="ltr">
-      {prices.map((price, index) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: a price can come back
-        <span key={index}>
-          {index > 0 && ' > '}
-          <OddText odd={price > 1 ? price : -1} style="bodyS13_16" />
-        </span>
-      ))}
+    <Text style="bodyS13_16" color="textSoft" maxLines={1} dir="ltr">
+      {format.canFormat && earlierPrices(runner, isHorseRace).map(write).join(' > ')}
     </Text>
   );
 }

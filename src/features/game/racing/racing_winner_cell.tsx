@@ -15,8 +15,6 @@ interface RacingWinnerCellProps {
   runner: EventModel;
   sportId: number;
   isBlocked: boolean;
-  /** In the list, from 1. */
-  place: number;
 }
 
 /** A runner, what is known of it, and the two ways to bet on it: at its price, or at what it stands at in the end. */
@@ -24,7 +22,6 @@ export const RacingWinnerCell = memo(function RacingWinnerCell({
   runner,
   sportId,
   isBlocked,
-  place,
 }: RacingWinnerCellProps) {
   const tr = useTr();
   const details = useProvider(GameViewProvider, (view) => view.getRaceSelectionByName(runner.name));
@@ -42,7 +39,7 @@ export const RacingWinnerCell = memo(function RacingWinnerCell({
           {runner.name}
         </Text>
       ) : (
-        <Row runner={runner} details={details} place={place} />
+        <Row runner={runner} details={details} />
       )}
       {runner.isNonRunner ? (
         <Text as="p" style="bodyS14_16" color="textSoft" className={styles.nonRunner}>

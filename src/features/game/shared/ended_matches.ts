@@ -13,25 +13,27 @@ const matchesQuery = (ids: readonly number[]) =>
 /** Has the device tell the score of a match when it ends, for as long as the client is open anywhere. */
 export class EndedMatches extends LineFeed {
   private readonly last = new Map<number, GameCardModel>();
-  private ids = '';
+  private ids: readonly number[] = [];
 
   constructor(
     orbel: Orbel,
-    private readonly device: Pick<typeof deviceNotifications, 'isAllowed' | 'show'>,
+    private readonly device: Pick<typeof deviceNotifications, 'isAllowed' | 'show' | 'onChange'>,
   ) {
     super(orbel);
-    this.own(this.addListener(() => this.status === 'loaded' && this.compare()));
+    this.own(this.addListener(() => this.compare()));
+    this.own(device.onChange(() => this.follow(this.ids)));
   }
 
   follow(ids: readonly number[]): void {
     for (const id of this.last.keys()) if (!ids.includes(id)) this.last.delete(id);
-    if (String(ids) === this.ids) return;
-    this.ids = String(ids);
-    if (ids.length > 0 && this.device.isAllowed) this.open(matchesQuery(ids));
-    else this.close();
+    const isKnown = String(ids) === String(this.ids) && this.status !== 'idle';
+    this.ids = ids;
+    if (ids.length === 0 || !this.device.isAllowed) this.close();
+    else if (!isKnown) this.open(matchesQuery(ids));
   }
 
   private compare(): void {
+    if (this.status !== 'loaded' && this.status !== 'gameNotFound') return;
     for (const [id, match] of this.last) {
       if (this.game(id)) continue;
       this.last.delete(id);

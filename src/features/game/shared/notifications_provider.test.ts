@@ -8,7 +8,7 @@ class User extends ChangeNotifier {
   isLoggedIn = true;
 }
 
-const device = { isAllowed: true, ask: vi.fn(), show: vi.fn() };
+const device = { isAllowed: true, ask: vi.fn(), show: vi.fn(), onChange: vi.fn() };
 const followed = (id: number, is_subscribed = true) => ({
   [id]: { events: [{ event_name: 'MatchFinished', is_subscribed }] },
 });
@@ -29,6 +29,9 @@ let provider: NotificationsProvider;
 
 beforeEach(async () => {
   vi.restoreAllMocks();
+  vi.clearAllMocks();
+  device.onChange.mockReturnValue(() => {});
+  device.isAllowed = true;
   device.ask.mockResolvedValue(true);
   orbel = new ScriptedOrbel();
   provider = new NotificationsProvider(orbel, new User(), device);
@@ -39,11 +42,11 @@ beforeEach(async () => {
 it('shows a change at once, and takes it back when it is refused', async () => {
   const showToast = vi.spyOn(MainNavigator, 'showToast').mockReturnValue();
   expect([provider.isSubscribed([1]), provider.isSubscribed([1, 2])]).toEqual([true, false]);
-  const change = provider.setGamesNotifications([2], true);
+  const change = provider.setGamesNotifications([1, 2], true);
   await vi.waitFor(() => expect(provider.isSubscribed([1, 2])).toBe(true));
   orbel.answer('SET_GAMES_NOTIFICATIONS', {}, 3);
   await change;
-  expect(provider.isSubscribed([2])).toBe(false);
+  expect([...provider.followed]).toEqual([1]);
   expect(showToast).toHaveBeenCalledWith(expect.anything(), { type: 'error' });
 });
 
@@ -53,6 +56,22 @@ it('sends nothing without the player’s leave to show messages', async () => {
   await provider.setGamesNotifications([2], true);
   expect(showAlert).toHaveBeenCalled();
   expect(orbel.asked('SET_GAMES_NOTIFICATIONS')).toEqual([]);
+});
+
+it('watches the matches followed before as soon as messages are allowed, and tells an end that came in its sleep', async () => {
+  device.isAllowed = false;
+  const late = new NotificationsProvider(orbel, new User(), device);
+  orbel.answer('GET_USER_ALL_GAME_NOTIFICATIONS', { details: followed(5) });
+  await vi.waitFor(() => expect(late.followed.size).toBe(1));
+  const asked = orbel.asked('FOLLOWED_GAMES').length;
+  device.isAllowed = true;
+  device.onChange.mock.lastCall?.[0]();
+  expect(orbel.asked('FOLLOWED_GAMES')).toHaveLength(asked + 1);
+  orbel.feed('FOLLOWED_GAMES', { game: match(5) });
+  orbel.reconnect();
+  orbel.answer('FOLLOWED_GAMES', { data: {} });
+  await vi.waitFor(() => expect(device.show).toHaveBeenCalledOnce());
+  late.dispose();
 });
 
 it('has the device tell the end of a match in play, and of no other', async () => {

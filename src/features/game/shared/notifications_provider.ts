@@ -36,7 +36,7 @@ export class NotificationsProvider extends ChangeNotifier {
     user: Pick<UserProvider, 'isLoggedIn' | 'addListener'>,
     private readonly device: Pick<
       typeof deviceNotifications,
-      'isAllowed' | 'ask' | 'show'
+      'isAllowed' | 'ask' | 'show' | 'onChange'
     > = deviceNotifications,
   ) {
     super();
@@ -72,7 +72,8 @@ export class NotificationsProvider extends ChangeNotifier {
       });
     }
     if (!this.answer.data) await this.answer.load();
-    this.mark(gameIds, isSubscribed);
+    const before = gameIds.filter((id) => this.followed.has(id));
+    this.mark(gameIds, isSubscribed ? gameIds : []);
     const request = {
       command: 'set_games_notifications',
       params: {
@@ -84,7 +85,7 @@ export class NotificationsProvider extends ChangeNotifier {
     const isThere = (followed: Ids) => gameIds.every((id) => followed.has(id) === isSubscribed);
     const outcome = await act(this.orbel, request, { look: () => this.answer.look(isThere) });
     if (outcome.is !== 'done') {
-      this.mark(gameIds, !isSubscribed);
+      this.mark(gameIds, before);
       return toastOutcome(outcome);
     }
     const texts = `NOTIFICATIONS.${isSubscribed ? 'SUBSCRIBED' : 'UNSUBSCRIBED'}`;
@@ -94,11 +95,9 @@ export class NotificationsProvider extends ChangeNotifier {
     });
   }
 
-  private mark(gameIds: readonly number[], isSubscribed: boolean): void {
-    this.answer.correct((followed) => {
-      const others = [...followed].filter((id) => !gameIds.includes(id));
-      return new Set(isSubscribed ? [...others, ...gameIds] : others);
-    });
+  /** Of these games, just `followed` are. */
+  private mark(gameIds: readonly number[], followed: readonly number[]): void {
+    this.answer.correct((all) => new Set([...[...all].filter((id) => !gameIds.includes(id)), ...followed]));
   }
 }
 

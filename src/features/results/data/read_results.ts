@@ -1,5 +1,6 @@
 import { readEach } from '@/core/cms/read_content';
 import { asInt, asList, asMap, asText, aText, aWrittenInt, type JsonMap } from '@/core/json';
+import { withoutStart } from '@/line/tables/event_type';
 import { groupBy } from '@/values/group_by';
 
 export interface ResultsGameModel {
@@ -67,7 +68,7 @@ function readGame(row: JsonMap): ResultsGameModel | null {
     scores,
     sportId,
     sportName: asText(row.sport_name),
-    team1Name: asText(row.team1_name),
+    team1Name: withoutStart(asText(row.team1_name)),
     team2Name: asText(row.team2_name),
     team1Id: asInt(row.team1_id),
     team2Id: asInt(row.team2_id),

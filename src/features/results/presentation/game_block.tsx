@@ -23,7 +23,8 @@ export function GameBlock({ game, isLive, isHeader = false }: GameBlockProps) {
     { name: team1Name, id: team1Id, score: first, isBehind: home < away },
     ...(team2Name ? [{ name: team2Name, id: team2Id, score: second, isBehind: away < home }] : []),
   ];
-  const hasDate = !isHeader && date !== 0;
+  // Races of one course are told apart by it.
+  const hasDate = date !== 0 && (!isHeader || !team2Name);
   return (
     <article className={styles.game} data-header={isHeader}>
       {!isHeader && (

@@ -51,7 +51,8 @@ export const upcomingEventsQuery = ({ from, to, limit }: UpcomingEvents): OrbelR
       show_type: { '@ne': 'OUTRIGHT' },
     },
     sport: { type: { '@ne': 1 } },
-    market: MATCH_WINNER,
+    // Races have one of their own.
+    market: { ...MATCH_WINNER, type: { '@in': [...MATCH_WINNER.type['@in'], 'Winner'] } },
   }));
 
 /** Each competition comes with the number of its games. */

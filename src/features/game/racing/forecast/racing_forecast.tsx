@@ -54,14 +54,8 @@ export function RacingForecast({ game, events, type }: RacingForecastProps) {
   const open = () => MainNavigator.showSheet('RacingForecastQuickBetSheet', { view, forecast });
   return (
     <>
-      {runners.map((runner, index) => (
-        <ForecastCell
-          key={runner.id}
-          runner={runner}
-          place={index + 1}
-          sportId={game.sportId}
-          forecast={forecast}
-        />
+      {runners.map((runner) => (
+        <ForecastCell key={runner.id} runner={runner} sportId={game.sportId} forecast={forecast} />
       ))}
       <div className={styles.foot}>
         <NorvoButton
@@ -83,18 +77,17 @@ export function RacingForecast({ game, events, type }: RacingForecastProps) {
 
 interface ForecastCellProps {
   runner: EventModel;
-  place: number;
   sportId: number;
   forecast: RacingForecastProvider;
 }
 
-const ForecastCell = memo(function ForecastCell({ runner, place, sportId, forecast }: ForecastCellProps) {
+const ForecastCell = memo(function ForecastCell({ runner, sportId, forecast }: ForecastCellProps) {
   const tr = useTr();
   const details = useProvider(GameViewProvider, (view) => view.getRaceSelectionByName(runner.name));
   return (
     <article className={runnerStyles.runner} data-out={runner.isNonRunner}>
       <div className={styles.name}>
-        <RunnerBadge runner={runner} place={place} sportId={sportId} />
+        <RunnerBadge runner={runner} sportId={sportId} />
         <Text as="h3" style="bodyM14_16" maxLines={1} dir="auto">
           {runner.name}
         </Text>

@@ -10,7 +10,7 @@ import { afterFirstPrice } from '@/core/first_price';
 import { DateFormats, TimeSystem } from '@/core/time/time_system';
 import { EventMarketingDataModel } from '@/features/coupon/shared/event_marketing_data';
 import type { GameCardModel } from '@/line/game_card_model';
-import { isOutright } from '@/line/game_facts';
+import { isOutright, nameOfGame } from '@/line/game_facts';
 import { getSportOptionFromId } from '@/line/tables/sports';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { GameCardCoef } from '../../shared/widgets/game_card_coef';
@@ -33,7 +33,7 @@ export function TopGame({ game }: { game: GameCardModel }) {
     <article className={styles.card} style={{ '--sport': sportBand(game.sportId) } as CSSProperties}>
       <BlinkWell
         isCover
-        label={[game.team1Name, game.team2Name].filter(Boolean).join(' – ')}
+        label={nameOfGame(game)}
         onTap={() => MainNavigator.pushFullscreen('Game', { gameId: game.id })}
       />
       <span className={styles.ground} data-live={game.isLive} />

@@ -7,6 +7,7 @@ import { useTr } from '@/components/use_tr';
 import { afterFirstPrice } from '@/core/first_price';
 import type { EventModel } from '@/line/event_model';
 import type { GameCardModel } from '@/line/game_card_model';
+import { nameOfGame } from '@/line/game_facts';
 import { getSportOptionFromId } from '@/line/tables/sports';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { sportName } from '../sport_tabs/sport_name';
@@ -50,12 +51,12 @@ export const GameCard = memo(function GameCard({
   onTap = () => MainNavigator.pushFullscreen('Game', { gameId: model.id }),
   onEventTap,
 }: GameCardProps) {
-  const { id, team1Name, team2Name, textInfo, percentage } = model;
+  const { id, textInfo, percentage } = model;
   const Advice = useAdvice()?.RocketBetSportView;
   const look = [styles.card, withBottomBorder && styles.bordered, roundedCorners && styles.rounded];
   return (
     <article className={look.filter(Boolean).join(' ')} data-testid={`game_${id}_card`}>
-      <BlinkWell isCover label={[team1Name, team2Name].filter(Boolean).join(' – ')} onTap={onTap} />
+      <BlinkWell isCover label={nameOfGame(model)} onTap={onTap} />
       {showHeader && <GameCardHeader model={model} />}
       <div className={styles.content}>
         <GameCardStatRow model={model} />
