@@ -34,6 +34,12 @@ export function enter({ content, control }: Sandbox): void {
       layout: [
         row(component('CasinoLastPlayedGames')),
         row(component('CasinoGamesWidget', { categoryId: '311', limit: 12 })),
+        row(component('CasinoWinners')),
+      ],
+    },
+    liveCasinoLandingPage: {
+      name: 'Live casino',
+      layout: [
         row(
           component('CasinoJackpot', {
             internalLiveCasinoJackpots: true,
@@ -41,11 +47,9 @@ export function enter({ content, control }: Sandbox): void {
           }),
         ),
         row(component('TournamentsWidget', { productType: 1, limit: 4 })),
-        row(component('CasinoWinners')),
         row(component('TessalyJackpotWidget')),
       ],
     },
-    liveCasinoLandingPage: { name: 'Live casino', layout: [] },
   };
   content.set('platforms', ([, , page = '']) => layouts[page]);
   control.set('setLayout', ({ page, layout }) => {
