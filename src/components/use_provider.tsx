@@ -82,7 +82,7 @@ export function useProvider<T extends ChangeNotifier, S>(type: Type<T>, select?:
   return select ? (selected as S) : provider;
 }
 
-/** The same for a notifier at hand. */
+/** Redraws the view when what `select` reads from this notifier changes. */
 export function useNotifier<T extends ChangeNotifier, S>(notifier: T, select: (notifier: T) => S): S {
   const news = useContext(NewsContext);
   const subscribe = useCallback((listener: () => void) => news.listen(notifier, listener), [news, notifier]);

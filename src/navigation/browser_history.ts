@@ -185,7 +185,7 @@ const hasStartLink = () =>
   // What the app's icon offers leads nowhere, and is read later.
   (!['', '?action=action_incognito'].includes(location.search) && !fromAddress(location.hash));
 
-/** It stands in the address until it is followed. */
+/** Opens what the address of the start leads to. It stays there until it is followed. */
 async function openStartLink(): Promise<void> {
   const [{ openCampaign, openAddress, unlocked }, { openMessage }] = await Promise.all([
     import('./links/open_address'),

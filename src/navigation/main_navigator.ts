@@ -22,7 +22,7 @@ export const MainNavigator = {
     if (top) pageStack.close(top, result);
   },
 
-  /** The same, but what is on top may refuse. */
+  /** Closes what is on top, unless its guard refuses. */
   async maybePop(result?: unknown): Promise<void> {
     await pageStack.leave(result);
   },

@@ -83,7 +83,7 @@ export const MainTabsService = {
   /** Asked before the player leaves a tab for another. Only while there is something to lose. */
   guards: new BackGuards(),
 
-  /** The same for what stands in one of them. */
+  /** Guards of what stands in one tab: asked only when the player leaves that one. */
   guardsOf: (tab: MainTab) => ({
     add: (guard: BackGuard) => MainTabsService.guards.add(() => appIndex.value !== tab || guard()),
   }),

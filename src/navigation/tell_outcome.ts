@@ -26,7 +26,7 @@ export async function tellOutcome(outcome: ActOutcome, { title, whereToLook }: T
   }
 }
 
-/** The same for what is tapped in passing, like a star: it stops nobody. */
+/** Tells by a toast what has become of something tapped in passing, like a star: it stops nobody. */
 export function toastOutcome(outcome: ActOutcome): void {
   if (outcome.is === 'refused') MainNavigator.showToast(outcome.text, { type: 'error' });
   else if (outcome.is === 'unknown') {

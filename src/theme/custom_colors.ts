@@ -32,7 +32,7 @@ const veil =
 const text = readable(4.5);
 const mark = readable(3);
 
-/** The same in every edition. A theme changes them only as far as they would be hard to see on it. */
+/** Colours that no edition changes. A theme does only as far as they would be hard to see on it. */
 const fixed = {
   /** Over what waits behind a sheet, and around what floats. Dark on light pages too, which white would only fade. */
   scrim: () => withAlpha(BLACK, 0.55),

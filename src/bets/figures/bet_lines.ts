@@ -26,7 +26,7 @@ export function sumOfProducts(factors: readonly number[], size: number): number 
   return sums[size] ?? 0;
 }
 
-/** The same where each product is rounded for itself, to `decimals`. */
+/** The products of every `size` of the factors, added up, each rounded for itself to `decimals`. */
 export function sumOfRoundedProducts(
   factors: readonly number[],
   size: number,

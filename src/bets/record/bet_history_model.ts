@@ -40,7 +40,7 @@ export interface BetDetails {
   fixture: string;
   /** An outcome a line. */
   description: readonly string[];
-  /** The same by the page's codes of languages. */
+  /** The outcomes in other languages, by the page's codes of them. */
   translations: Readonly<Record<string, readonly string[]>>;
 }
 

@@ -18,7 +18,7 @@ interface NorvoButtonProps {
   isEnabled?: boolean;
   /** Shows a spinner in place of the text, and takes no taps. */
   isLoading?: boolean;
-  /** The same by itself while its action runs. For what the back-end answers, not for what opens a page. */
+  /** Shows its spinner by itself while its action runs. For what the back-end answers, not for what opens a page. */
   withWait?: boolean;
   /** As wide as there is room, and higher: the main action. */
   isWide?: boolean;

@@ -4,7 +4,7 @@ export const dayOf = (date: Date): Date => new Date(date.getFullYear(), date.get
 export const addDays = (day: Date, count: number): Date =>
   new Date(day.getFullYear(), day.getMonth(), day.getDate() + count);
 
-/** The same day of another month, or its last where that has no such day. */
+/** The day of this number in another month, or that month's last where it has no such day. */
 export function inMonth(day: Date, year: number, month: number): Date {
   const last = new Date(year, month + 1, 0).getDate();
   return new Date(year, month, Math.min(day.getDate(), last));

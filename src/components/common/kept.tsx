@@ -21,7 +21,7 @@ interface KeptProps<T> {
   empty?: ReactNode;
   /** A key, where there are better words than "Something went wrong". */
   errorTitle?: string;
-  /** The same, below it, where the back-end has given no reason. */
+  /** A key of the line below the error's title, where the back-end has given no reason. */
   errorSubtitle?: string;
   children: (data: T) => ReactNode;
 }

@@ -46,7 +46,7 @@ import {
 } from '@mdi/js';
 import { byCodePoint } from './by_code_point';
 
-/** The other glyphs of "SportIcons", fetched when one is shown. */
+/** Glyphs of "SportIcons" that few lists show: fetched when one is needed. */
 export const moreSportIcons = byCodePoint([
   [mdiHockeySticks, [59402, 59437, 59440, 59458, 59460, 59467]],
   [mdiBasketballHoop, [59482]],

@@ -54,7 +54,7 @@ export async function fetchWithin<T>(
   }
 }
 
-/** The same answer, which tells of each piece that arrives. */
+/** A copy of the answer that tells of each piece as it arrives. */
 function watched(response: Response, onPiece: () => void): Response {
   onPiece();
   if (!response.body) return response;

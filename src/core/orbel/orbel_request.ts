@@ -42,7 +42,7 @@ export function askOrbel(
 }
 
 /**
- * The same for what changes something. An answer that leaves open whether it was carried out counts as a lost one:
+ * Sends what changes something. An answer that leaves open whether it was carried out counts as a lost one:
  * whoever is told "try again" pays twice.
  */
 export async function askForChange(

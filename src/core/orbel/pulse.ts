@@ -72,7 +72,7 @@ export class Pulse {
     return this.hears(ms);
   }
 
-  /** The same for a player who waits for something: however often, it puts off no end of a dead line. */
+  /** Is anything heard within this time? However often a waiting player asks, a dead line ends when it would. */
   isAnswering(ms: number): Promise<boolean> {
     this.ask();
     return this.hears(ms);

@@ -31,7 +31,7 @@ export const CasinoSettings = cmsSettings({
 export const CasinoEdition = editionSettings({
   /** Where the games start. Without one they lie beside the partner's site. */
   GAMES_URL: text('casino.games_url'),
-  /** The same for the partner's other products, each in a folder of its own. */
+  /** Where the partner's other products start, each in a folder of its own. */
   PRODUCTS_URL: text('casino.products_url'),
 });
 

@@ -101,7 +101,7 @@ export function makeStep(items: readonly FormElementDto[]): FormStep {
 export const makeForm = (document: readonly FormRows[]): Form =>
   document.map((rows) => makeStep(rows.flat()));
 
-/** The same form with `change` made to its elements. What stays equal keeps its identity, and isn't drawn anew. */
+/** A form with `change` made to its elements. What stays equal keeps its identity, and isn't drawn anew. */
 export function mapForm(form: Form, change: (element: FormElement) => FormElement): Form {
   let isChanged = false;
   const steps = form.map((step) => {

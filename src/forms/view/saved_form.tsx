@@ -23,7 +23,7 @@ export const FormTab = ({ form, isNeutral, isEnabled, children }: FormTabProps) 
   </TabWithFoot>
 );
 
-/** The same for what stays: the button is off until something differs, and whoever leaves with changes is asked first. */
+/** A form for what is kept: its button is off until something differs, and whoever leaves with changes is asked first. */
 export function SavedForm(props: Omit<FormTabProps, 'isEnabled'>) {
   const { form } = props;
   const hasChanges = useNotifier(form, (own) => own.hasChanges());

@@ -38,7 +38,7 @@ export const rangeOf = (first: Date, last: Date) => ({
   end: Math.floor(momentOf(new Date(last).setHours(23, 59, 59, 999)) / 1000),
 });
 
-/** The way back: its first and last day, by the player's clock. */
+/** The first and last day of a range in seconds, by the player's clock. */
 export const daysOf = ({ start, end }: { start: number; end: number }) => ({
   start: onOwnClock(start * 1000),
   end: onOwnClock(end * 1000),
@@ -62,6 +62,6 @@ export function windowOf({ period, dateRange }: PeriodFilter): { from: number; t
   return { from: today - (period.seconds ?? DAY_S), to: today + AHEAD_S };
 }
 
-/** The same for days that the player has named, or else a period. */
+/** What to ask for, in seconds: the days that the player has named, or else the period. */
 export const windowOfDays = (days: Period | null, period: PeriodModel): { from: number; to: number } =>
   windowOf({ period, dateRange: days && rangeOf(days.start, days.end) });

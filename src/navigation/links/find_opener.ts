@@ -27,7 +27,7 @@ function findToday(addresses: AddressOpeners, { path, query }: Place): (() => un
   return undefined;
 }
 
-/** The same for what was written when the client had other addresses. */
+/** What opens an address of the client's own, also one that was written when the client had other addresses. */
 export function findOpener(addresses: AddressOpeners, own: OwnAddress): (() => unknown) | undefined {
   // "/?page=deposit": the path alone would lead home.
   const isInQuery = own.path === '' && Object.keys(own.query).length > 0;

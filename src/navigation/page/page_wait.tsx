@@ -12,7 +12,7 @@ export const PageWait = () => (
   </Page>
 );
 
-/** The same for a main tab, whose bar stays where it is. */
+/** Stands in for a main tab until its code has come. The bar stays where it is. */
 export const TabWait = ({ tab }: { tab: MainTab }) => (
   <Page appBar={<PrimaryAppBar />}>
     {tab === 'home' || MAIN_TABS[tab].product === 'SPORT_ENABLED' ? <SkeletonSport showHeader /> : <Wait />}

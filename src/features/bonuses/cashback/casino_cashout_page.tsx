@@ -57,7 +57,7 @@ export function CasinoCashoutPage() {
   );
 }
 
-/** In the partner's words. */
+/** The partner's own words about cashback. */
 function Offer() {
   const banner = useProvider(PageBuilderBannersSliderProvider, ({ visibleBanners }) => visibleBanners[0]);
   if (!banner) return null;

@@ -32,7 +32,7 @@ interface CopiedRowProps {
   said?: string;
 }
 
-/** The same for a number that players tell support: a tap copies it. */
+/** A row with a number that players tell support: a tap copies it. */
 export const CopiedRow = ({ title, id, said = 'BONUSES.BONUS_PAGE.BONUS_ID_IN_BUFFER' }: CopiedRowProps) => (
   <BonusRow title={title}>
     <BlinkWell isSmall className={styles.copy} onTap={() => copy(String(id), said)}>

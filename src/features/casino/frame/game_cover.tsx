@@ -8,7 +8,7 @@ interface GameCoverProps {
   isWaiting: boolean;
 }
 
-/** Until the game's page is there. */
+/** Covers a game until its page is there. */
 export const GameCover = ({ name, icon, isWaiting }: GameCoverProps) => (
   <div className={styles.cover}>
     {icon && <span className={styles.haze} style={{ backgroundImage: `url("${CSS.escape(icon)}")` }} />}

@@ -6,7 +6,7 @@ import { MainNavigator } from '@/navigation/main_navigator';
 import { CasinoSettings } from '../settings';
 import styles from './random_game.module.css';
 
-/** For those who can't decide. */
+/** Opens a random game, for those who can't decide. */
 export function PlayRandomCasinoGameButton() {
   const tr = useTr();
   if (!CasinoSettings.isRandomCasinoGameEnabled) return null;

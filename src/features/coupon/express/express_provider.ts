@@ -33,7 +33,7 @@ export class ExpressProvider extends ReadyMadeBets {
     this.coupon.setReadyMadeCount(this.expressBet?.bet.selections.length ?? 0);
   }
 
-  /** The same multiple can be built anew, with another id. */
+  /** Whether this multiple is the one at hand: it can have been built anew, with another id. */
   isExpressBetAdded({ betId, predefined }: ExpressBetModel): boolean {
     const own = this.expressBet?.model;
     return (

@@ -28,7 +28,7 @@ locator.register(PredefinedMultiplesAnswer, () => new PredefinedMultiplesAnswer(
 const isOnOffer = ({ bet: { selections, draft } }: ReadyMadeBet) =>
   selections.every(({ isLoading, broken }) => !isLoading && (!broken || draft.stake !== ''));
 
-/** The same multiples, live, for as long as a view shows them. */
+/** The ready-made multiples with live prices, for as long as a view shows them. */
 export class PredefinedMultiplesProvider extends ReadyMadeBets {
   /** Those that can be bet on now. One list until others are among them. */
   predefinedMultiples: readonly ExpressBetModel[] = [];

@@ -32,7 +32,7 @@ interface ExpressOfTheDayProps {
   showHeader?: boolean;
 }
 
-/** The same multiples as cards to swipe through. */
+/** The multiples of the day as cards to swipe through. */
 export function ExpressOfTheDay(props: ExpressOfTheDayProps) {
   const previews = usePreviews();
   return previews && <previews.ExpressOfTheDayCards {...props} />;

@@ -55,7 +55,7 @@ export class BettingAccount extends ChangeNotifier {
     this.notifyListeners();
   }
 
-  /** The same list as before while nothing about it changes. */
+  /** The bonus rules that hold for this player: one and the same list until something changes. */
   private allowedRules(isBonusAllowed: boolean, profileId: string) {
     const inputs = [this.rules.data, isBonusAllowed, profileId];
     if (this.parameters !== GUEST && inputs.every((input, i) => input === this.rulesFor[i])) {

@@ -230,7 +230,7 @@ export class StakesProvider extends ChangeNotifier {
     if (isOther) this.drafts = draftsFor(selections, this.drafts);
   }
 
-  /** The same object while it says the same: prices move all the time. */
+  /** Keeps the hint's identity while it says nothing new: prices move all the time. */
   private renewBonusHint(): void {
     const { selections, parameters, boosted } = this;
     const { isBoosted } = boosted;

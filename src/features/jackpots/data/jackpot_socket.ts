@@ -18,7 +18,7 @@ export interface JackpotRequest {
 
 const RECONNECT_MS = 3_000;
 const ANSWER_MS = 10_000;
-/** Nobody needs it any more: the next page may. */
+/** The last page with jackpots has closed. The next may need the line again, so it stays open for a while. */
 const REST_MS = 10_000;
 /** Pots grow every second. After this a line is suspect, which the back-end's own line proves or not. */
 const QUIET_MS = 5_000;

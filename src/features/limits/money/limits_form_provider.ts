@@ -101,7 +101,7 @@ const firstOf = <T>(answer: KeptAnswer<T>): Promise<T> =>
     void answer.load();
   });
 
-/** Not yet for higher limits: they come later. */
+/** Whether these limits hold already. Higher ones come later. */
 const areInForce = (data: FormData, { limits }: UserDepositLimitsModel): boolean =>
   Object.entries(data).every(([name, value]) => {
     const period = periodOf(name);

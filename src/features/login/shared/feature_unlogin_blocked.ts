@@ -14,7 +14,7 @@ const LOGIN_OFFER = {
   cancel: `${TEXTS}.СANCEL_BUTTON`,
 };
 
-/** The same where a small button was tapped. */
+/** Keys of a shorter offer to log in, where a small button was tapped. */
 export const SHORT_LOGIN_OFFER = {
   title: 'CHAT.ERRORS.TITLE',
   subTitle: 'CHAT.ERRORS.LOGIN_SUB_TITLE',

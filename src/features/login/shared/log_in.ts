@@ -33,7 +33,7 @@ export async function logIn(data: JsonMap & { username: string }, isRemembered: 
   return completeLogin(outcome, username);
 }
 
-/** The same from where the back-end has answered. */
+/** Goes on with a login that the back-end has answered: asks for what it still owes. */
 export async function completeLogin(outcome: LoginOutcome, username = ''): Promise<boolean> {
   if (outcome.is === 'in') return true;
   if (outcome.is === 'secondFactor' || outcome.is === 'newPassword') {

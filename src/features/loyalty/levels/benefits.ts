@@ -15,7 +15,7 @@ export interface BenefitModel {
   lpMaxId: number;
   minOrder: number;
   maxOrder: number;
-  /** The others apply by themselves. */
+  /** The player has to ask for it; other benefits apply by themselves. */
   needsClaim: boolean;
   title: string;
   description: string;

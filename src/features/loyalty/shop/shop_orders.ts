@@ -9,7 +9,7 @@ export interface ShopOrder {
   id: number;
   /** In seconds. */
   created: number;
-  /** The same; 0 while it is on its way. */
+  /** In seconds; 0 while the order is on its way. */
   delivered: number;
   state: number;
   /** In points. */

@@ -4,7 +4,7 @@ import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { Page } from '@/navigation/page/page';
 import { ShopOrders } from './shop_orders_tab';
 
-/** The same as a page of its own, for who comes from the shop. */
+/** The orders of the shop as a page of their own, for who comes from there. */
 export function ShopOrdersPage() {
   const title = useTr()('LOYALTY_PROGRAM.APP_BAR.HISTORY');
   return (

@@ -36,7 +36,7 @@ export const UserOccupationPage = () => (
   </Provide>
 );
 
-/** The same with the client's own lists, for partners that have none. */
+/** The player's work by the client's own lists, for partners that have none. */
 export const NatureWorkPage = () => (
   <Provide type={UserOccupationProvider} create={natureWork}>
     <Form />

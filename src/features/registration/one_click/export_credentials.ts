@@ -26,7 +26,7 @@ export const credentialsFile = (credentials: Credentials): File =>
 
 const [SCALE, WIDTH, HEIGHT, EDGE] = [2, 360, 150, 28];
 
-/** The same as a picture, for those who keep such things among their photos. */
+/** Username and password as a picture, for those who keep such things among their photos. */
 export async function credentialsPicture(credentials: Credentials): Promise<File> {
   const canvas = document.createElement('canvas');
   canvas.width = WIDTH * SCALE;

@@ -17,7 +17,7 @@ export const initialFilter: ResultsFilter = { sportId: FOOTBALL, competition: nu
 
 const MOST_DAYS = 3;
 
-/** More days than that aren't asked for at once. */
+/** Shortens a period that has more days than are asked for at once. */
 export function datePeriodFixer({ start, end }: Period): Period {
   const last = new Date(start.getFullYear(), start.getMonth(), start.getDate() + MOST_DAYS - 1);
   return { start, end: end > endDateTime(last) ? endDateTime(last) : end };

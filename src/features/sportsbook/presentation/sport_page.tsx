@@ -32,7 +32,7 @@ const SIDES = {
 /** Live and coming games in one page, for editions that have one tab for both. */
 export const SportPage = () => <Sport type="sport" appBar={<PrimaryAppBar onSearchClick={openSearch} />} />;
 
-/** The same for esports, which have a line of their own. */
+/** Live and coming games of esports, which have a line of their own. */
 export const ESportPage = () => (
   <Provide type={LiveGamesProvider} create={() => newLiveGames({ sportType: 'eSport' })}>
     <Provide type={PrematchLeagueProvider} create={() => newPrematchLeagues('eSport')}>

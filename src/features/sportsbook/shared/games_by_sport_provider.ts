@@ -18,7 +18,7 @@ export interface SportsProvider extends GamesProvider {
   changeSport(sportId: number): void;
 }
 
-/** The same for games that come all together. What asks for them is up to those that extend it. */
+/** Games of several sports that come all together. What asks for them is up to those that extend it. */
 export class GamesBySportProvider extends GamesProvider implements SportsProvider {
   private wantedSportId: number | undefined;
   private readonly toTabs = forLatest((all: Games) => getLiveSportsTab(all, { showPin: false }));

@@ -42,7 +42,7 @@ class BoardAnswer extends PolledAnswer<Board> {
 
 /** All about one tournament, for its page. */
 export class TournamentDetailsProvider extends ChangeNotifier {
-  /** The tournament itself, in a list of one. Of an empty list it is gone. */
+  /** The tournament itself, in a list of one. An empty list means that it is gone. */
   readonly record: TournamentsAnswer;
   readonly prizes: KeptAnswer<readonly PrizeStructure[]>;
   readonly board: BoardAnswer;

@@ -34,7 +34,7 @@ export abstract class BaseTournamentsProvider extends ChangeNotifier {
     this.answer = this.handOn(this.own(new TournamentsAnswer(orbel, request, product, of)));
   }
 
-  /** The same list until something changes. */
+  /** Those that pass the filters: one and the same list until something changes. */
   get tournaments(): readonly TournamentModel[] {
     const of = [this.answer.data, this.filters];
     if (of.some((part, i) => part !== this.shownOf[i])) {

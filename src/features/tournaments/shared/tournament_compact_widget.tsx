@@ -13,7 +13,7 @@ import { captionKey, hasCountdown } from './stage';
 import styles from './tournament.module.css';
 import { type TournamentModel, writeSum } from './tournament_model';
 
-/** The same below its name, which its picture needn't show. */
+/** A small card below the tournament's name, which its picture needn't show. */
 export const NamedTournament = ({ tournament }: { tournament: TournamentModel }) => (
   <article className={styles.named}>
     <Text as="h3" style="bodyS12" maxLines={1} className={styles.name} dir="auto">

@@ -13,7 +13,7 @@ interface DepositAvailableBonusDialogProps {
   hasCasinoBonus: boolean;
 }
 
-/** There is a bonus that would be lost by depositing now. */
+/** Tells of a bonus that would be lost by depositing now. */
 export function DepositAvailableBonusDialog({
   hasSportBonus,
   hasCasinoBonus,

@@ -4,7 +4,7 @@ import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { MainNavigator } from '@/navigation/main_navigator';
 
-/** To the player's wallet in another currency. */
+/** Goes over to the player's wallet in another currency. */
 export async function goOver(currency: string): Promise<void> {
   const { error, errorText } = await locator.get(UserProvider).getChildSession(currency);
   if (error) await MainNavigator.showAlert(errorText, { style: 'destructive' });

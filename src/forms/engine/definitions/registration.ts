@@ -14,7 +14,7 @@ import {
 
 type Options = readonly FormElementOptionDto[];
 
-/** The same element with `options`, where its document has none. */
+/** Gives an element these `options` where its document has none. */
 export const withOptions = (element: FormElement, options: () => Options): FormElement =>
   element.item.options.length ? element : { ...element, item: { ...element.item, options: options() } };
 

@@ -12,7 +12,7 @@ interface OddsButtonOptions {
   isBlocked: boolean;
   spokenName?: string;
   marketingData?: EventMarketingDataModel;
-  /** The other kind of the same selection has a button of its own beside it: a runner's price, and its starting price. */
+  /** A runner's price and its starting price have a button each: this one stands for its own kind alone. */
   isKindFixed?: boolean;
   /** The selection becomes part of a bet of several. */
   isBuilderInUse?: boolean;
