@@ -11,12 +11,25 @@ it.each([
   ['pass.JPG', 3, 'data:image/jpg;base64,'],
   ['bill.PDF', 3, 'data:application/pdf;base64,'],
   ['scan.gif', 3, 'COMPONENTS.FILE_PICKER.FILE_EXTENSION_ERROR'],
+  ['empty.pdf', 0, 'COMPONENTS.FILE_PICKER.UNREADABLE'],
   ['png', 3, 'COMPONENTS.FILE_PICKER.FILE_EXTENSION_ERROR'],
   ['large.png', MOST, 'data:image/png;base64,'],
   ['larger.png', MOST + 1, 'COMPONENTS.FILE_PICKER.FILE_SIZE_ERROR'],
 ])('%s of %i bytes', async (name, size, expected) => {
   const picked = await readPickedFile(new File([new Uint8Array(size)], name));
   expect(typeof picked === 'string' ? picked : picked.data.slice(0, expected.length)).toBe(expected);
+});
+
+it('says at once what can’t be opened: a damaged photo, or a file out of reach', async () => {
+  vi.mocked(shrinkPicture).mockResolvedValueOnce(null);
+  expect(await readPickedFile(new File(['x'], 'damaged.jpg'))).toBe('COMPONENTS.FILE_PICKER.UNREADABLE');
+  const read = vi.spyOn(FileReader.prototype, 'readAsDataURL').mockImplementation(function (
+    this: FileReader,
+  ) {
+    this.onerror?.(new ProgressEvent('error') as ProgressEvent<FileReader>);
+  });
+  expect(await readPickedFile(new File(['x'], 'cloud.pdf'))).toBe('COMPONENTS.FILE_PICKER.UNREADABLE');
+  read.mockRestore();
 });
 
 it('sends a photo as a small JPEG, under a name of its own', async () => {

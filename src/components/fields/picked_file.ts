@@ -10,6 +10,7 @@ export interface PickedFile {
 }
 
 export const FILE_EXTENSIONS = getRegion(['jpg', 'jpeg', 'png', 'pdf']);
+const UNREADABLE = 'COMPONENTS.FILE_PICKER.UNREADABLE';
 const MOST_BYTES = 10 * 1024 * 1024;
 
 const extensionOf = (name: string) => (/\.([^.]+)$/.exec(name)?.[1] ?? '').toLowerCase();
@@ -31,13 +32,14 @@ function nameOf({ name, lastModified }: File): string {
 }
 
 /** Phones take photos of 12 MB, and in kinds that no back-end reads. What can't be drawn stays as it is. */
-async function makeSmall(file: File): Promise<{ name: string; content: Blob }> {
+async function makeSmall(file: File): Promise<{ name: string; content: Blob | null }> {
   const name = nameOf(file);
   const extension = extensionOf(name);
   if (extension === 'pdf') return { name, content: file };
   try {
     const content = await shrinkPicture(file, FILE_EXTENSIONS.includes(extension));
-    return { name: content === file ? name : `${name.replace(/\.[^.]+$/, '')}.jpg`, content };
+    const isSame = !content || content === file;
+    return { name: isSame ? name : `${name.replace(/\.[^.]+$/, '')}.jpg`, content };
   } catch (error) {
     log('readPickedFile', 'a picture could not be made smaller', error);
     return { name, content: file };
@@ -49,9 +51,12 @@ export async function readPickedFile(file: File): Promise<PickedFile | string> {
   const { name, content } = await makeSmall(file);
   const extension = extensionOf(name);
   if (!FILE_EXTENSIONS.includes(extension)) return 'COMPONENTS.FILE_PICKER.FILE_EXTENSION_ERROR';
+  if (!content?.size) return UNREADABLE;
   if (content.size > MOST_BYTES) return 'COMPONENTS.FILE_PICKER.FILE_SIZE_ERROR';
-  const [, data] = (await readData(content)).split(',');
+  // It may lie in the cloud, out of reach.
+  const data = await readData(content).catch(() => null);
+  if (data === null) return UNREADABLE;
   // Browsers guess the type, some of them wrongly.
   const type = extension === 'pdf' ? 'application/pdf' : `image/${extension}`;
-  return { name, data: `data:${type};base64,${data}` };
+  return { name, data: `data:${type};base64,${data.split(',')[1]}` };
 }

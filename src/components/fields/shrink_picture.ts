@@ -3,13 +3,22 @@ const LONGEST_EDGE = 2_400;
 const SMALL_BYTES = 1_000_000;
 const QUALITY = 0.85;
 
-/** As a JPEG of moderate size. One that `isReadable` elsewhere and is small already stays as it is. */
-export async function shrinkPicture(file: File, isReadable: boolean): Promise<Blob> {
+/**
+ * As a JPEG of moderate size. One that `isReadable` elsewhere and is small already stays as it is. Null for what is no
+ * picture, or a damaged one; throws where the device can't make a good one smaller.
+ */
+export async function shrinkPicture(file: File, isReadable: boolean): Promise<Blob | null> {
   const picture = new Image();
   const address = URL.createObjectURL(file);
   try {
     picture.src = address;
-    await picture.decode();
+    try {
+      await picture.decode();
+    } catch (error) {
+      // Of one that is only too large for the device, the measures are known.
+      if (picture.naturalWidth) throw error;
+      return null;
+    }
     const { naturalWidth: width, naturalHeight: height } = picture;
     const scale = Math.min(1, LONGEST_EDGE / Math.max(width, height));
     if (isReadable && scale === 1 && file.size <= SMALL_BYTES) return file;

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { Spinner } from '@/components/common/spinner';
 import { type PickedFile, readPickedFile } from '@/components/fields/picked_file';
 import { TapField } from '@/components/fields/tap_field';
@@ -25,9 +25,14 @@ export function FileField({ value, data, onPicked, onReading, ...field }: FileFi
   const tr = useTr();
   /** The name of one that is being made smaller: with a large photo that takes phones a while. */
   const [coming, setComing] = useState('');
+  const latest = useRef<File>(null);
   const read = async (file: File) => {
+    latest.current = file;
     setComing(file.name);
-    const picked = await readPickedFile(file).finally(() => setComing(''));
+    const picked = await readPickedFile(file);
+    // Another one has been chosen, which may have been read faster.
+    if (latest.current !== file) return;
+    setComing('');
     if (typeof picked === 'string') void MainNavigator.showAlert(tr(picked), { style: 'destructive' });
     else onPicked(picked);
   };

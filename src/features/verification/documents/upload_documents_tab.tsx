@@ -1,3 +1,4 @@
+import { useEffect } from 'react';
 import { UserProvider } from '@/account/user_provider';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
@@ -12,12 +13,15 @@ import { type UploadProgress, VerifyAccountFormsProvider } from './verify_accoun
 
 const POLICY = 'USER.VERIFY_ACCOUNT.UPLOAD_DOCUMENTS.VERIFY.POLICY';
 
-export function UploadDocumentsTab() {
+export function UploadDocumentsTab({ showDocuments }: { showDocuments: () => void }) {
   const form = useProvider(VerifyAccountFormsProvider, (own) => own);
   const hasChanges = useProvider(VerifyAccountFormsProvider, (own) => own.hasChanges());
   const progress = useProvider(VerifyAccountFormsProvider, (own) => own.progress);
   const isVerified = useProvider(UserProvider, ({ userModel }) => userModel.isVerified);
   useUnsaved(() => form.hasChanges());
+  useEffect(() => {
+    form.showDocuments = showDocuments;
+  });
   return (
     <TabWithFoot foot={<FormButton form={form} isEnabled={hasChanges} />}>
       {!isVerified && <Policy />}

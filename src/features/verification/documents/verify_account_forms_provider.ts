@@ -9,6 +9,7 @@ import { allElements, type Form, makeForm } from '@/forms/engine/form_element';
 import { FormElementBuilderProvider } from '@/forms/engine/form_provider';
 import { getFormsConfig } from '@/forms/engine/get_form_document';
 import { MainNavigator } from '@/navigation/main_navigator';
+import { tellOutcome } from '@/navigation/tell_outcome';
 import { sendVerification, VerificationProvider } from './verification_provider';
 
 export interface UploadProgress {
@@ -29,6 +30,8 @@ export class VerifyAccountFormsProvider extends FormElementBuilderProvider {
   readonly finalButtonText = 'USER.USER_PAGE.VERIFY.ACCOUNT.SAVE';
   /** Null while nothing is under way. */
   progress: UploadProgress | null = null;
+  /** Where the player sees for themselves what has arrived. */
+  showDocuments: () => void = () => {};
 
   constructor(
     private readonly orbel: UploadLine,
@@ -46,7 +49,9 @@ export class VerifyAccountFormsProvider extends FormElementBuilderProvider {
     const data = allElements(this.items).find(({ fileData }) => fileData)?.fileData;
     if (!data) return;
     const name = String(passportImage ?? '');
-    const wasThere = this.documents.data?.some((document) => document.name === name);
+    this.show({ size: data.length, share: 0, isLost: false });
+    // Null where nobody can say.
+    const wasThere = await this.documents.note((all) => all.some((document) => document.name === name));
     const type = Number.parseInt(String(selectedImageType), 10) || 0;
     const sent = await this.send(sendVerification(data, type, name), data.length);
     if (!sent || this.isDisposed) return;
@@ -57,11 +62,15 @@ export class VerifyAccountFormsProvider extends FormElementBuilderProvider {
     const [first] = asList(answer.data.details).map(asMap);
     const status = String(first?.Status ?? '').trim();
     // The first try had arrived, and only its answer was lost.
-    const isTaken = status === TAKEN || (isRepeated && status === SAME_NAME && !wasThere);
+    const isTaken = status === TAKEN || (isRepeated && status === SAME_NAME && wasThere === false);
     this.resetRequestData();
     this.saveInitialRequestData();
     void this.documents.load();
     if (isTaken) return void MainNavigator.showAlert(tr('VERIFICATION.OK_TITLE'), { style: 'constructive' });
+    if (isRepeated && status === SAME_NAME && wasThere === null) {
+      this.showDocuments();
+      return tellOutcome({ is: 'unknown' });
+    }
     const reason = status === SAME_NAME ? tr('VERIFICATION.DUPLICATE_DOCUMENT_NAME') : status;
     void MainNavigator.showAlert(reason || tr('DEFUALT_ERRORS.TITLE'), {
       subTitle: String(first?.Name ?? name),
@@ -71,11 +80,13 @@ export class VerifyAccountFormsProvider extends FormElementBuilderProvider {
 
   /** Again after each loss, for as long as the page is open: the back-end takes no name twice. */
   private async send(request: OrbelRequest, size: number) {
-    for (let tries = 1; !this.isDisposed; tries++) {
+    let isRepeated = false;
+    while (!this.isDisposed) {
       this.show({ size, share: 0, isLost: !this.orbel.inSession });
       if (!(await sessionWithin(this.orbel, SESSION_MS)) || this.isDisposed) continue;
       const answer = await upload(this.orbel, request, (share) => this.show({ size, share, isLost: false }));
-      if (!answer.madeUp) return { answer, isRepeated: tries > 1 };
+      if (!answer.madeUp) return { answer, isRepeated };
+      if (answer.madeUp !== 'notSent') isRepeated = true;
     }
     return null;
   }

@@ -22,7 +22,7 @@ export function VerifyAccountPage() {
       <div className={styles.part} hidden={index !== 0}>
         <Shown isShown={index === 0}>
           <Provide type={VerifyAccountFormsProvider}>
-            <UploadDocumentsTab />
+            <UploadDocumentsTab showDocuments={() => setIndex(1)} />
           </Provide>
         </Shown>
       </div>

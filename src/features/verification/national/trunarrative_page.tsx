@@ -26,6 +26,8 @@ export function TrunarrativePage() {
   const country = useProvider(TrunarrativeProvider, (own) => own.selectedCountry);
   const [type, setType] = useState<number | null>(null);
   const [file, setFile] = useState<PickedFile | null>(null);
+  /** Until it has ended, `file` is the former one. */
+  const [reading, setReading] = useState<Promise<void> | null>(null);
   const [isSending, setIsSending] = useState(false);
   const countries = useMemo(() => {
     const items = countriesUk.map((code) => ({
@@ -53,7 +55,7 @@ export function TrunarrativePage() {
           isWide
           text={tr('COMPONENTS.FILE_PICKER.CONFIRM_BUTTON')}
           isLoading={isSending}
-          isEnabled={type !== null && country !== null && file !== null}
+          isEnabled={type !== null && country !== null && file !== null && !reading}
           onTap={send}
         />
       }
@@ -79,6 +81,10 @@ export function TrunarrativePage() {
           value={file?.name ?? ''}
           data={file?.data}
           onPicked={setFile}
+          onReading={(next) => {
+            setReading(next);
+            void next.finally(() => setReading((now) => (now === next ? null : now)));
+          }}
         />
       </div>
     </Page>
