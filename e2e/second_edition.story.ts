@@ -47,4 +47,15 @@ test('another edition comes up with its own rules', async ({ page, sandbox }) =>
   await logIn(page, sandbox, { balance: 100 });
   await page.goto('/wallet/deposit');
   await expect(page.getByRole('button', { name: /Bank card/ })).toBeVisible();
+
+  // Verified players of other editions read here whether they may have bonuses.
+  await page.goto('/my-profile');
+  await expect(page.getByText('Verified')).toBeVisible();
+  await expect(page.getByText(/^Bonuses:/)).toBeHidden();
+  // The sandbox has them where this partner has.
+  await page.goto('/games');
+  await expect(page.getByRole('region', { name: 'Offers' })).toBeVisible();
+  await expect(page.locator('img[src*="/casino/"]').first()).toBeVisible();
+  await page.getByRole('button', { name: 'All providers' }).tap();
+  await expect(page.getByRole('button', { name: 'Saltbox' })).toBeVisible();
 });

@@ -1,3 +1,4 @@
+import { isOrvane } from '../core/documents';
 import { type Json, Refusal } from '../core/orbel';
 import type { Sandbox } from '../core/sandbox';
 import { type CasinoGame, categories, games, providerCode, VIEWS } from './games';
@@ -13,7 +14,7 @@ const write = (game: CasinoGame): Json => ({
   description: game.description,
   provider: game.provider,
   types: { realMode: Number(game.realMode), funMode: Number(game.funMode) },
-  webp_src: { icon_2: `casino/${game.id}.webp` },
+  webp_src: { [isOrvane() ? 'icon_3' : 'icon_2']: `casino/${game.id}.webp` },
   ...(game.badge && { badge: [{ class: game.badge }] }),
 });
 
@@ -62,9 +63,15 @@ export function enterGameLists(
   });
 }
 
+/** The second partner has its games of skill in a view of their own, and their providers in the usual one. */
+function viewOf([, view = '', list]: readonly string[]): string {
+  if (!isOrvane() || list !== 'games') return view;
+  return { '775': VIEWS.skill, [VIEWS.skill]: 'none' }[view] ?? view;
+}
+
 /** What the public catalogue answers to a path and its query. `country`: from where it is asked. */
 export function answerCatalogue(path: readonly string[], query: URLSearchParams, country: string): unknown {
-  if (path[0] === 'views') return answerView(path[1] ?? '', path.slice(2), query, country);
+  if (path[0] === 'views') return answerView(viewOf(path), path.slice(2), query, country);
   return answerView(VIEWS.slots, path, query, country);
 }
 

@@ -12,6 +12,9 @@ export const EDITION = {
   hashWords: ['SANDBOX', 'KEY'] as const,
 };
 
+/** Whether this back-end is that of the second partner, which differs where its client does. */
+export const isOrvane = (): boolean => EDITION.siteId === SITES.orvane;
+
 /** What a client of this edition proves a session with. */
 export const proofOf = (sid: string): string =>
   md5(`${EDITION.hashWords[0]}${sid}${EDITION.hashWords[1]}${EDITION.hashKey}`);

@@ -1,4 +1,5 @@
 import { banner, cover, story } from '../content/pictures';
+import { isOrvane } from '../core/documents';
 import type { Json } from '../core/orbel';
 import type { Sandbox } from '../core/sandbox';
 
@@ -150,5 +151,9 @@ export function enter({ banners, content, control, pictures, world }: Sandbox): 
   }));
   banners.set('home_banners', () => changed ?? [matchOffer(), ...offers].filter(Boolean));
   banners.set('homepage_product_banners', () => products);
-  content.set('components', ([slug = '']) => ({ data: banners.get(slug)?.() ?? [] }));
+  content.set('components', ([slug = ''], { url = '' }) => {
+    // Each group is made for one kind of client, and others find it empty.
+    const platform = isOrvane() && slug !== 'games_banners' ? 6 : 2;
+    return { data: (url.includes(`platform=${platform}&`) && banners.get(slug)?.()) || [] };
+  });
 }

@@ -1,4 +1,5 @@
 import { Config } from '../config/config';
+import { getRegion } from '../config/get_region';
 import { asInt, asText, type JsonMap } from '../json';
 import { type Audience, readAudience } from './audience';
 import { CMSDeepLinkModel, type CMSHrefTypeEnum, readHrefType } from './cms_deep_link';
@@ -55,5 +56,10 @@ export function readBanner(map: JsonMap): CMSBannerModel {
 export const readBanners = (data: unknown): CMSBannerModel[] => readEach('banners', data, readBanner);
 
 /** Banners count themselves to the mobile site. */
+const MOBILE_SITE = 2;
+
+const platformOf = (slug: string): number =>
+  slug === CMSBannerComponentType.games ? MOBILE_SITE : getRegion(MOBILE_SITE, { orvane: 6 });
+
 export const getUrlForComponent = (slug: string): string =>
-  `${CMSUrls.baseMultiLang}/components/${encodeURIComponent(slug)}/contents?platform=2&use_webp=1&use_deep_links=1`;
+  `${CMSUrls.baseMultiLang}/components/${encodeURIComponent(slug)}/contents?platform=${platformOf(slug)}&use_webp=1&use_deep_links=1`;

@@ -1,7 +1,12 @@
 import { CMSUrls, partner, service } from '@/core/cms/cms_urls';
 import { CMSConfig } from '@/core/config/cms_config';
+import { Common } from '@/core/config/common';
+import { CasinoGameTypesEnum } from './game_model';
 
 const ofView = (view: string, list: string) => `${CasinoUrls.base}/${view && `views/${view}/`}${list}`;
+
+const gamesOf = (view: string, list: string) =>
+  ofView(view === CasinoGameTypesEnum.skillGames ? Common.gamesCategory : view, `games/${list}`);
 
 /** Addresses of the public catalogue, in the language of the moment. */
 export const CasinoUrls = {
@@ -12,8 +17,8 @@ export const CasinoUrls = {
   },
   games: () => `${CasinoUrls.base}/games`,
   gamesByIds: () => `${CasinoUrls.base}/games/by-ids`,
-  gamesPage: (page: number, view: string) => ofView(view, `games/pages/${page}`),
-  searchPage: (page: number, view: string) => ofView(view, `games/search/pages/${page}`),
+  gamesPage: (page: number, view: string) => gamesOf(view, `pages/${page}`),
+  searchPage: (page: number, view: string) => gamesOf(view, `search/pages/${page}`),
   categories: (view: string) => ofView(view, 'categories'),
   providers: (view: string, categoryId: string) =>
     ofView(view, `providers${categoryId && `?category=${categoryId}`}`),

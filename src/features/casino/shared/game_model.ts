@@ -1,6 +1,7 @@
 import { type CmsBadgeType, createBadgesList } from '@/components/badges/cms_badge_type';
 import { firstOf } from '@/core/cms/read_content';
 import { Config } from '@/core/config/config';
+import { getRegion } from '@/core/config/get_region';
 import { anObject, asMap, aText, type JsonMap } from '@/core/json';
 
 /** The lists that the catalogue keeps apart, by its own numbers. All slots are in none. */
@@ -54,8 +55,10 @@ function readModes(game: JsonMap): FunReal | null {
   return isFlat ? { realMode: isOn(firstOf(game, ...REAL)), funMode: isOn(firstOf(game, ...FUN)) } : null;
 }
 
-/** From the largest to the one that all have. */
-const SIZES = ['icon_2', 'icon_3', 'icon_1', 'icon'];
+/** The best for this edition's tiles comes first; the last one all games have. */
+const SIZES = getRegion(['icon_2', 'icon_3', 'icon_1', 'icon'], {
+  orvane: ['icon_3', 'icon_2', 'icon_1', 'icon'],
+});
 
 export function readPicture(game: JsonMap): string {
   const sources = [firstOf(game, 'webpSrc', 'webp_src'), game.src, game.webp_icon].map(anObject);

@@ -7,6 +7,7 @@ import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { getRegion } from '@/core/config/get_region';
 import { LevelProgress } from '@/features/loyalty/shared/level_progress';
 import { copy } from '@/navigation/copy';
 import { MainNavigator } from '@/navigation/main_navigator';
@@ -15,6 +16,9 @@ import { ProfileSettings } from '../settings';
 import { Account } from '../shared/account';
 import styles from './profile_header.module.css';
 import { verificationOf } from './verification';
+
+/** Whether the player may have bonuses. */
+const tellsOfBonuses = getRegion(true, { orvane: false });
 
 interface ProfileHeaderProps {
   /** With the player's level and the time, where the partner has them. */
@@ -61,7 +65,9 @@ export function ProfileHeader({ isOverview = false, onTap }: ProfileHeaderProps)
               </span>
             )}
           </div>
-          {!isOverview && user.isVerified && <BonusEligibleLabel isAllowed={user.isBonusAllowed} />}
+          {tellsOfBonuses && !isOverview && user.isVerified && (
+            <BonusEligibleLabel isAllowed={user.isBonusAllowed} />
+          )}
         </div>
         {onTap && (
           <BlinkWell className={styles.more} label={tr('MY_PROFILE')} onTap={onTap}>
