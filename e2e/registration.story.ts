@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from './fixture';
+import { expect, odds, test } from './fixture';
 
 const button = (page: Page, name: string) =>
   page.getByRole('button', { name, exact: true }).filter({ visible: true });
@@ -24,7 +24,8 @@ test('a visitor joins in three steps, and nothing typed gets lost on the way', a
   await button(page, 'Next').tap();
   await expect(page.getByLabel(/^Email/)).toBeFocused();
   await page.getByLabel(/^Email/).fill('taken@example.com');
-  await page.getByLabel(/^Phone/).fill('1512345678');
+  // As written at home.
+  await page.getByLabel(/^Phone/).fill('0151 2345678');
   await page.getByLabel(/^Password/).fill('quietriver7');
   await page.getByLabel(/^Repeat password/).fill('quietriver8');
   await button(page, 'Next').tap();
@@ -48,6 +49,7 @@ test('a visitor joins in three steps, and nothing typed gets lost on the way', a
   // The next session wants a code with every new account.
   sandbox.documents.session.partner_config.sms_restrictions = [1];
   // A phone may end the page while its player looks something up. Only passwords are typed again.
+  expect(await page.evaluate(() => JSON.stringify({ ...sessionStorage }))).not.toContain('quietriver');
   await page.reload();
   await expect(page.getByLabel(/^Email/)).toHaveValue('taken@example.com');
   await page.getByLabel(/^Password/).fill('quietriver7');
@@ -91,6 +93,32 @@ test('an account in one click shows its password, also when the login fails', as
   expect(sandbox.accounts.find(name)?.password).toBe(password);
   await credentials.getByRole('button', { name: 'Continue' }).tap();
   await expect(page.getByRole('heading', { name: 'Log in' })).toBeVisible();
+});
+
+test('who joins from the slip finds it again, and the bonus of their promo code', async ({
+  page,
+  sandbox,
+}) => {
+  sandbox.documents.settings.userAuthentication = { oneClickRegistration: { enabled: true } };
+  await page.goto('/');
+  await odds(page).first().tap();
+  await page.getByRole('button', { name: 'Bet slip, 1', exact: true }).tap();
+  const slip = page.getByRole('dialog', { name: 'Bet slip' });
+  await slip.getByRole('button', { name: /log in/i }).tap();
+  await page.getByTestId('LoginPage_Text_JOIN').tap();
+  await page.getByRole('tab', { name: 'In one click' }).tap();
+  const username = await page.getByLabel(/^Username/).inputValue();
+  const promoCode = page.getByLabel('Promo code').filter({ visible: true });
+  await promoCode.fill('NOTHING');
+  await button(page, 'Create account').tap();
+  await expect(promoCode).toBeFocused();
+  await promoCode.fill('goal10');
+  await button(page, 'Create account').tap();
+  await button(page, 'Continue').tap();
+  // Nothing else asks for anything.
+  await expect(slip.getByRole('button', { name: 'Deposit now' })).toBeVisible();
+  await expect(page.getByRole('alertdialog')).toBeHidden();
+  expect(sandbox.bonuses.of(sandbox.accounts.named(username))).toHaveLength(1);
 });
 
 test('a partner’s own page registers in place of ours, and ends at the login', async ({ page, sandbox }) => {

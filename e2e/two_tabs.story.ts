@@ -39,3 +39,19 @@ test('a language, a theme and a clock that are chosen in one tab hold in all', a
   await expect(page.getByText(/\d\d:\d\d (AM|PM)$/).first()).toBeVisible();
   expect(await ground()).not.toBe(before);
 });
+
+test('who logs in in one tab needs no account in the other', async ({ page, context, sandbox }) => {
+  sandbox.accounts.create({ username: 'ben', balance: 250 });
+  const other = await context.newPage();
+  await page.goto('/');
+  await page.getByRole('button', { name: 'Join', exact: true }).click();
+  const title = page.getByRole('heading', { name: 'Create account' });
+  await expect(title).toBeVisible();
+  await other.goto('/');
+  await other.getByRole('button', { name: 'Log in' }).first().click();
+  await other.getByLabel('Email or username').fill('ben');
+  await other.getByLabel(/^Password/).fill('sandbox');
+  await other.getByLabel(/^Password/).press('Enter');
+  await expect(title).toBeHidden();
+  await expect(page.getByRole('img', { name: '250.00 €' }).first()).toBeVisible();
+});

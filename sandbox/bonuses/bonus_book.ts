@@ -3,7 +3,7 @@ import type { Accounts, Player } from '../core/accounts';
 import type { Wallet } from '../core/books';
 import { Refusal } from '../core/orbel';
 import { cents, money } from '../core/sums';
-import type { DepositBonus, Offer } from './offers';
+import { type DepositBonus, type Offer, PROMO_CODES } from './offers';
 
 const OFFERED = 0;
 const AWAITS_DEPOSIT = 1;
@@ -25,6 +25,8 @@ const NOT_FOUND = 2405;
 const HAS_ACTIVE = 2407;
 const WRONG_STATE = 2561;
 const NOT_VERIFIED = 3096;
+const UNKNOWN_CODE = 2469;
+const USED_CODE = 2471;
 /** In cents: what a round costs that free spins pay. */
 export const SPIN = 20;
 
@@ -38,6 +40,8 @@ const worthOf = (offer: Offer): number => {
 };
 const walletOf = ({ product }: Offer): Wallet => (product === 'Sport' ? 'sport_bonus' : 'casino_bonus');
 
+const promoName = (code: unknown) => String(code).toUpperCase();
+
 /** Before it is claimed, a bonus on a deposit is an offer to everybody, and has no number of the player's. */
 export const shownId = ({ id, offer, state }: Granted): number =>
   offer.kind === 'deposit' && state === OFFERED ? 0 : id;
@@ -47,6 +51,7 @@ export class BonusBook {
   /** What the bet slip can use. A bet takes it from here. */
   readonly inSlip = new Map<Player, SlipBonus[]>();
   private readonly granted = new WeakMap<Player, Granted[]>();
+  private readonly promosOf = new WeakMap<Player, Set<string>>();
   private nextId = 7_741_902;
 
   constructor(private readonly accounts: Accounts) {}
@@ -62,6 +67,23 @@ export class BonusBook {
     };
     this.granted.set(player, [...(this.granted.get(player) ?? []), bonus]);
     return bonus;
+  }
+
+  /** What a promo code brings. Throws where there is none of this name. */
+  findPromo(code: unknown): Offer {
+    const name = promoName(code);
+    const offer = Object.hasOwn(PROMO_CODES, name) && PROMO_CODES[name];
+    if (!offer) throw new Refusal(UNKNOWN_CODE);
+    return offer;
+  }
+
+  /** Each player has it once. */
+  usePromo(player: Player, code: unknown): void {
+    const offer = this.findPromo(code);
+    const own = this.promosOf.get(player) ?? new Set();
+    if (own.has(promoName(code))) throw new Refusal(USED_CODE);
+    this.promosOf.set(player, own.add(promoName(code)));
+    this.give(player, offer);
   }
 
   /** Those that still mean something. */

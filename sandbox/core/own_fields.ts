@@ -1,4 +1,5 @@
 import { forms } from '../documents/forms/forms';
+import type { Player } from './accounts';
 import type { Json } from './orbel';
 
 const namesIn = (form: string) =>
@@ -26,6 +27,22 @@ export const foreignToDetails = (profile: Json, changes: Json): boolean =>
       !(ASKED_ONCE.includes(name) && !profile[name]) &&
       value !== profile[name],
   );
+
+const TAKEN = { username: 1118, email: 1119, phone: 1127, personal_id: 1122, doc_number: 1123 };
+
+/** The code that is given for what another player has already, or 0. */
+export function takenFault(players: Iterable<Player>, record: Json, own?: Player): number {
+  const others = [...players].filter((player) => player !== own);
+  const isTaken = (name: string) =>
+    Boolean(record[name]) && others.some(({ profile }) => profile[name] === record[name]);
+  return Object.entries(TAKEN).find(([name]) => isTaken(name))?.[1] ?? 0;
+}
+
+const WRONG_NUMBER = 2549;
+
+/** The same for a phone number that nobody can have. */
+export const phoneFault = ({ phone }: Json): number =>
+  !phone || /^[1-9]\d{6,14}$/.test(String(phone)) ? 0 : WRONG_NUMBER;
 
 const [SHORT, WEAK] = [2088, 2089];
 

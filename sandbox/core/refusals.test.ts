@@ -54,6 +54,8 @@ it.each<[string, Json, number]>([
   ['update_user', details({ owner_id: 1000 }), 11],
   ['update_user', details({ first_name: 'Bea' }), 11],
   ['update_user', { user_info: { city: 'Bonn' } }, 1002],
+  ['update_user', details({ email: 'empty@example.com' }), 1119],
+  ['update_user', details({ phone: '5' }), 2549],
   ['update_user_password', { password: 'sandbox', new_password: 'short1' }, 2088],
   ['get_child_session', { currency_id: 'XAU' }, 3001],
   ['cashout', { bet_id: 1, price: 5, mode: 0 }, 1126],

@@ -6,14 +6,12 @@ import type { Player } from '../core/accounts';
 import { isWallet } from '../core/books';
 import { requireCode } from '../core/confirmations';
 import { merge } from '../core/documents';
-import { type Json, Refusal } from '../core/orbel';
+import type { Json } from '../core/orbel';
 import type { Sandbox } from '../core/sandbox';
 import { money, readSum } from '../core/sums';
 
 const TYPES = { deposit: 2, freeBet: 6, boost: 9, spins: 0 };
 const PROMO_CODE = 28;
-const UNKNOWN_CODE = 2469;
-const USED_CODE = 2471;
 
 const wordsOf = ({ offer: { words } }: Granted, language: string) =>
   words[language] ?? words.eng ?? (['', ''] as const);
@@ -140,17 +138,10 @@ export function enter(sandbox: Sandbox): void {
     };
   });
 
-  const used = new WeakMap<Player, Set<string>>();
   orbel.commands.set('apply_promo_codes', ({ code, confirmation_code }, client) => {
     const player = accounts.requirePlayer(client);
     requireCode(sandbox, player, PROMO_CODE, confirmation_code);
-    const name = String(code).toUpperCase();
-    const offer = Object.hasOwn(offers.PROMO_CODES, name) && offers.PROMO_CODES[name];
-    if (!offer) throw new Refusal(UNKNOWN_CODE);
-    const own = used.get(player) ?? new Set();
-    if (own.has(name)) throw new Refusal(USED_CODE);
-    used.set(player, own.add(name));
-    bonuses.give(player, offer);
+    bonuses.usePromo(player, code);
   });
   enterCashback(sandbox);
   enterBonusRequests(sandbox);

@@ -3,7 +3,7 @@ import { Purpose, requireCode } from '../core/confirmations';
 import { merge } from '../core/documents';
 import { CODE } from '../core/messages';
 import { type Client, type Json, Refusal } from '../core/orbel';
-import { foreignToDetails, passwordFault } from '../core/own_fields';
+import { foreignToDetails, passwordFault, phoneFault, takenFault } from '../core/own_fields';
 import type { Sandbox } from '../core/sandbox';
 import { readId } from '../core/sums';
 
@@ -85,8 +85,15 @@ export function enter(sandbox: Sandbox): void {
     if (foreignToDetails(player.profile, changes)) throw new Refusal(FOREIGN_FIELD);
     const isOfForm = Object.keys(changes).some((name) => !/subscribe_to|two_factor/.test(name));
     if (isOfForm) requireCode(sandbox, player, Purpose.personalDataUpdate, confirmation_code);
+    const isNew = (name: string) => name in changes && changes[name] !== player.profile[name];
+    const fault = (isNew('phone') && phoneFault(changes)) || takenFault(accounts.players, changes, player);
+    if (fault) throw new Refusal(fault);
     if (changes.is_two_factor_authentication_enabled === false) player.asks = undefined;
-    accounts.change(player, changes);
+    accounts.change(player, {
+      ...changes,
+      ...(isNew('email') && { is_email_verified: false }),
+      ...(isNew('phone') && { is_phone_verified: false }),
+    });
   });
   const clientInfo = new WeakMap<Player, Json>();
   orbel.commands.set('get_client_info', (_params, client) => ({

@@ -3,19 +3,19 @@ import type { Player } from '../core/accounts';
 import { merge } from '../core/documents';
 import { readJson, webPage } from '../core/http';
 import type { Json } from '../core/orbel';
-import { foreignToRegistration, passwordFault } from '../core/own_fields';
+import { foreignToRegistration, passwordFault, phoneFault, takenFault } from '../core/own_fields';
 import type { Sandbox } from '../core/sandbox';
 import { readSum } from '../core/sums';
 import { cities } from '../documents/cities';
 
-const TAKEN = { username: 1118, email: 1119, phone: 1127, personal_id: 1122, doc_number: 1123 };
 const WRONG_CODE = 2474;
 const FOREIGN_FIELD = 11;
 const WRONG_CURRENCY = 3001;
 const TOO_YOUNG = 2459;
 const ADULT_MS = 18 * 365.25 * 86_400_000;
 const NOT_FOUND = 1001;
-const RESET = 5;
+/** The partner offers new passwords by text message, and wants a code before that. */
+const [RESET, FORGOT_PASSWORD] = [5, 6];
 
 /** Peru's register: one person for every number that begins with 4. */
 const PERUVIAN = { Name: 'María Elena', FatherName: 'Quispe', MotherName: 'Mamani', BirthDate: 641_520_000 };
@@ -53,12 +53,10 @@ export function enter(sandbox: Sandbox): void {
     const isConfirmed = messages.isCodeOf(confirmation_code, record.phone, record.email);
     if (restrictions.includes(1) && hasContact && !isConfirmed) return { result: WRONG_CODE };
     const name = String(username || record.email || record.phone);
-    for (const [key, code] of Object.entries(TAKEN)) {
-      const value = key === 'username' ? name : record[key];
-      if (value && [...accounts.players].some(({ profile }) => profile[key] === value))
-        return { result: code };
-    }
-    const { max_day_deposit, max_week_deposit, max_month_deposit, ...known } = record;
+    const wrong = phoneFault(record) || takenFault(accounts.players, { ...record, username: name });
+    if (wrong) return { result: wrong };
+    const { promo_code, max_day_deposit, max_week_deposit, max_month_deposit, ...known } = record;
+    if (promo_code) sandbox.bonuses.findPromo(promo_code);
     const player = accounts.create({
       ...known,
       ...(known.first_name ? { name: known.first_name } : {}),
@@ -73,6 +71,7 @@ export function enter(sandbox: Sandbox): void {
       is_verified: false,
       is_email_verified: false,
     });
+    if (promo_code) sandbox.bonuses.usePromo(player, promo_code);
     const amounts = { daily: max_day_deposit, weekly: max_week_deposit, monthly: max_month_deposit };
     const chosen = Object.entries(amounts).filter(([, amount]) => readSum(amount));
     accounts.limits.set(
@@ -128,7 +127,8 @@ export function enter(sandbox: Sandbox): void {
   };
   orbel.commands.set('forgot_password', ({ email }) => sendReset(email));
   orbel.commands.set('reset_password_via_sms', ({ key, reset_code }) => {
-    const isCodeWanted = (documents.session.partner_config.sms_restrictions as number[]).includes(RESET);
+    const restrictions = documents.session.partner_config.sms_restrictions as number[];
+    const isCodeWanted = restrictions.includes(FORGOT_PASSWORD);
     return isCodeWanted && !messages.isCodeOf(reset_code, key) ? { result: WRONG_CODE } : sendReset(key);
   });
   routes.set('new-password', async ([token = ''], request) => {

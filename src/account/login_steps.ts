@@ -1,8 +1,11 @@
 import { log } from '@/core/log';
 import type { UserModel } from './user_model';
 
-/** How the player has come in: with a password, from an earlier visit, or from another of their own accounts. */
-export type LoginRoad = 'login' | 'restore' | 'switch';
+/**
+ * How the player has come in: with a password, with an account that they have just opened, from an earlier visit, or from
+ * another of their own accounts.
+ */
+export type LoginRoad = 'login' | 'joined' | 'restore' | 'switch';
 
 export interface LoginMoment {
   road: LoginRoad;

@@ -79,6 +79,7 @@ export class UserProvider extends ChangeNotifier {
   private attempt: { readonly request: OrbelRequest; readonly outcome: Promise<LoginOutcome> } | null = null;
   private reasonToExpect: LogoutReason | null = null;
   private hasStranger = false;
+  private lastRoad: LoginRoad = 'restore';
   private readonly restorer: LoginRestorer;
   private readonly otherTabs = new OtherTabs();
 
@@ -130,11 +131,19 @@ export class UserProvider extends ChangeNotifier {
     return this.login?.parentCurrency ?? '';
   }
 
-  readonly loginWithPassword = (username: string, password: string): Promise<LoginOutcome> =>
-    this.loginByRequestData({ username, password }, true);
+  /** How they have come in; null while nobody is. */
+  get road(): LoginRoad | null {
+    return this.login && this.lastRoad;
+  }
 
-  loginByRequestData(data: JsonMap, isRemembered: boolean): Promise<LoginOutcome> {
-    return this.tryLogin(loginQuery({ ...data, encrypted_token: isRemembered || '' }), isRemembered);
+  readonly loginWithPassword = (
+    username: string,
+    password: string,
+    road?: LoginRoad,
+  ): Promise<LoginOutcome> => this.loginByRequestData({ username, password }, true, road);
+
+  loginByRequestData(data: JsonMap, isRemembered: boolean, road?: LoginRoad): Promise<LoginOutcome> {
+    return this.tryLogin(loginQuery({ ...data, encrypted_token: isRemembered || '' }), isRemembered, road);
   }
 
   /** With what another page has handed over. The caller knows that this very player has been waiting for it. */
@@ -199,20 +208,28 @@ export class UserProvider extends ChangeNotifier {
     this.switchSession(createChildSession(currencyId));
 
   /** A second tap gets the answer to the first; anybody else takes the place of who tried before them. */
-  private tryLogin(request: OrbelRequest, isRemembered: boolean): Promise<LoginOutcome> {
+  private tryLogin(
+    request: OrbelRequest,
+    isRemembered: boolean,
+    road: LoginRoad = 'login',
+  ): Promise<LoginOutcome> {
     if (this.attempt) {
       if (JSON.stringify(this.attempt.request) === JSON.stringify(request)) return this.attempt.outcome;
       // The other request may have left: the session would be theirs.
       this.newSession();
     }
-    const outcome = this.askToEnter(request, isRemembered);
+    const outcome = this.askToEnter(request, isRemembered, road);
     this.attempt = { request, outcome };
     this.loadingLogin = true;
     this.notifyListeners();
     return outcome;
   }
 
-  private async askToEnter(request: OrbelRequest, isRemembered: boolean): Promise<LoginOutcome> {
+  private async askToEnter(
+    request: OrbelRequest,
+    isRemembered: boolean,
+    road: LoginRoad,
+  ): Promise<LoginOutcome> {
     const isReplaced = () => this.attempt?.request !== request;
     let answer = await this.ask(request);
     // In a tunnel it has never left, and the player sees why: it goes out at the other end.
@@ -223,7 +240,7 @@ export class UserProvider extends ChangeNotifier {
     this.loadingLogin = false;
     const outcome = readOutcome(answer);
     const tokens = readTokens(answer.data, isRemembered);
-    if (outcome.is === 'in') this.enter(tokens, 'login');
+    if (outcome.is === 'in') this.enter(tokens, road);
     else if (outcome.is === 'secondFactor' || outcome.is === 'newPassword') this.pending = tokens;
     this.notifyListeners();
     return outcome;
@@ -240,12 +257,13 @@ export class UserProvider extends ChangeNotifier {
   /** A session has one player at most: whoever comes after somebody else, or was let in elsewhere, begins a new one. */
   private enter(login: Login, road: LoginRoad): void {
     // Somebody else's things must not stay for the next player.
-    if (this.login && road === 'login') {
+    if (this.login && road !== 'switch') {
       owedLogouts.add(this.login);
       this.leave({ reason: 'player' });
     } else if (this.pending && this.pending.userId !== login.userId) this.newSession();
     this.pending = null;
     this.login = login;
+    this.lastRoad = road;
     this.otherTabs.hold();
     const hasOpenEnds = beginPlayer(login.person, login.userId);
     keptLogin.write(login);

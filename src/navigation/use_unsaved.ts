@@ -17,6 +17,6 @@ async function isLeaving(): Promise<boolean> {
   return hasAgreed;
 }
 
-/** Whoever leaves the page with changes that aren't saved is asked first. */
-export const useUnsaved = (hasChanges: () => boolean): void =>
-  useBackGuard(() => !hasChanges() || isLeaving(), hasChanges);
+/** Whoever leaves the page with changes that aren't saved is asked first. `isStep`: going back doesn't leave it now. */
+export const useUnsaved = (hasChanges: () => boolean, isStep = () => false): void =>
+  useBackGuard(() => !hasChanges() || isStep() || isLeaving(), hasChanges);

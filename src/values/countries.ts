@@ -7,7 +7,11 @@ export interface Country {
   languageCode: string | null;
   currencyCode: string | null;
   capital: string | null;
+  /** The 0 before a number belongs to it, also for callers from abroad. */
+  isZeroDialled: boolean;
 }
+
+const ZERO_DIALLED = ['it', 'sm', 'va', 'ci', 'bj', 'bf', 'cg'];
 
 // Code, calling code, id, language, currency, capital. Of two rows that share a key, the lower one is found.
 const ROWS = `
@@ -261,6 +265,7 @@ function readRow(row: string): Country {
     languageCode: language === '-' ? null : language,
     currencyCode: currency === '-' ? null : currency,
     capital: capital.join(' ') || null,
+    isZeroDialled: ZERO_DIALLED.includes(countryCode),
   };
 }
 

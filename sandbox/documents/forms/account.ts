@@ -1,4 +1,4 @@
-import { choices, email, field, newPassword, required, sameAs, step, when } from './fields';
+import { choices, email, field, newPassword, phone, required, sameAs, step, when } from './fields';
 
 const ownPassword = field('password', 'password', required, { label: 'FORM.FIELD.CURRENT_PASSWORD' });
 /** In minutes. */
@@ -31,7 +31,7 @@ export const profile_details = [
     field('radio', 'gender', required, choices('GENDER', 'F', 'M')),
     field('date', 'birth_date', required, { readOnly: true }),
     field('email', 'email', email),
-    field('phone', 'phone'),
+    field('phone', 'phone', phone),
   ),
   step(
     field('country', 'country_code', required),

@@ -60,6 +60,8 @@ export const email = {
   pattern: { value: '^[^@\\s]+@[^@\\s]+\\.[^@\\s]{2,}$', message: 'FORM.ERROR.EMAIL' },
 };
 
+export const phone = { minLength: { value: 6, message: 'FORM.ERROR.MIN_LENGTH' } };
+
 /** `command` while another field has one of the values. */
 export const when = (name: string, values: unknown[], command: string) => ({
   dependencies: [{ related_field_name: name, related_field_values: values, value: command }],

@@ -5,6 +5,7 @@ import {
   type Field,
   field,
   newPassword,
+  phone,
   required,
   sameAs,
   step,
@@ -21,7 +22,7 @@ export const registration = [
   step(
     field('country', 'country_code', required),
     field('email', 'email', email),
-    field('phone', 'phone', { ...required, minLength: { value: 6, message: 'FORM.ERROR.MIN_LENGTH' } }),
+    field('phone', 'phone', { ...required, ...phone }),
     field('password', 'password', newPassword),
     field('password', 'repeat_password', sameAs('password')),
   ),

@@ -1,5 +1,6 @@
 import type { JsonMap } from '../json';
-import { accountId, playerNumber } from '../player';
+import { tr } from '../language/tr';
+import { accountId, person, playerNumber } from '../player';
 import { sessionWithin } from './new_session';
 import type { Orbel } from './orbel_hub';
 import { askForChange } from './orbel_request';
@@ -28,7 +29,15 @@ export interface ActOptions {
 /** How long a lost connection is waited for before nobody knows. */
 const SESSION_MS = 15_000;
 
+const WRONG_PASSWORD = '1002';
+
 const left = () => new Promise<never>(() => {});
+
+/** The code's own text is for a login. Who is in has typed no name, and mostly no password either. */
+const wrongPassword = (code: string, { params }: OrbelRequest) =>
+  code === WRONG_PASSWORD && person.value && JSON.stringify(params).includes('"password":')
+    ? tr('ACTION.WRONG_PASSWORD')
+    : undefined;
 
 /**
  * The road for whatever changes something at the back-end. It goes out once, at the player's word, and never by itself
@@ -47,7 +56,9 @@ export async function act(
   if (player !== playerNumber.value) return left();
   if (!error) return { is: 'done', data };
   if (madeUp === 'notSent') return { is: 'notSent' };
-  if (!madeUp) return { is: 'refused', text: errorText, code: errorCode };
+  if (!madeUp) {
+    return { is: 'refused', text: wrongPassword(errorCode, request) ?? errorText, code: errorCode };
+  }
   if (!look) return { is: 'unknown' };
   // What another account of the player's has or lacks says nothing.
   const isOfAccount = () => from === accountId.value;

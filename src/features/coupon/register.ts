@@ -6,8 +6,7 @@ import { takeFromAddress } from '@/core/session/address_login';
 import { OF_PLAYER_OPEN } from '@/core/storage/of_player';
 import { TabStore } from '@/core/storage/tab_store';
 import { pageStack } from '@/navigation/page_stack';
-import type { PageName } from '@/navigation/pages';
-import { showExpandedCoupon } from './shared/open_slip';
+import { isSlipOpen, showExpandedCoupon } from './shared/open_slip';
 import { SlipFront } from './shared/slip_front';
 
 /**
@@ -29,7 +28,6 @@ class LostBets {
 
 locator.register(LostBets, () => new LostBets(), 'player', { eager: true });
 
-const SLIP_PAGES: readonly PageName[] = ['ExpandedCouponPage', 'ExpandedCouponWithTabsPage'];
 /** The player didn't ask for it. */
 const MERELY_ENDED: readonly LogoutReason[] = ['expiredInUse', 'backEnd'];
 
@@ -40,7 +38,7 @@ class WayBack {
   constructor(user = locator.get(UserProvider)) {
     // The pages still stand then.
     person.addListener(() => {
-      if (!person.value) this.wasOpen = pageStack.routes.some(({ name }) => SLIP_PAGES.includes(name));
+      if (!person.value) this.wasOpen = isSlipOpen();
     });
     user.events.subscribe((event) => {
       if (event.type === 'loggedOut') this.wasOpen &&= MERELY_ENDED.includes(event.reason);

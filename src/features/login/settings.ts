@@ -1,9 +1,11 @@
 import { cmsSettings, editionSettings, partnerSettings } from '@/core/config/feature_settings';
 import { flag, group, int, map } from '@/core/config/settings';
-import { aNumber } from '@/core/json';
+import { aNumber, aText } from '@/core/json';
 
 export const LoginSettings = cmsSettings({
   acceptTermsAndConditionsPopUp: flag('app.acceptTermsAndConditionsPopUp'),
+  /** Who joins with a phone number logs in with it. */
+  isPhoneName: flag('userAuthentication.registration.emailMobileTabRegistrationEnabled'),
   isUkLicenseEnabled: flag('app.ukLicense.enabled'),
   isUkLicenseHiddenFromLogin: flag('app.ukLicense.hideFromLogin'),
   lowBalancePopup: group('app.lowBalancePopup', {
@@ -13,6 +15,8 @@ export const LoginSettings = cmsSettings({
 });
 
 export const LoginEdition = editionSettings({
+  /** By language, and "default" for all others: how a second step is set up. */
+  twoFactorFilms: map('features.two_factor.films', aText),
   user_session_limits_auto_logout: flag('options.user_profile_settings.session_limits.auto_logout'),
 });
 

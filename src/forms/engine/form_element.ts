@@ -41,6 +41,8 @@ export interface FormElement {
   readonly ruleValues: Readonly<Partial<Record<RuleName, string | number>>>;
   /** Of a phone number that is typed without its calling code. */
   readonly phoneCode?: { readonly callingCode: string; readonly countryCode: string };
+  /** In place of the calling code, a 0 that belongs to no value stands before the number. */
+  readonly hasHomeZero?: boolean;
   /** What a check by the back-end said of this very value, sent along with it. */
   readonly additionalValues?: Readonly<Record<string, string>>;
   /** What was picked, as a data URL. The value is its name. */

@@ -13,6 +13,7 @@ import {
   mapForm,
   requestData,
 } from './form_element';
+import { withoutHomeZero } from './phone_number';
 import { type CustomCheck, judge, wrongElements } from './rules';
 
 export type FormElementActionEnum = 'previous' | 'next';
@@ -43,6 +44,10 @@ const REFUSED_FIELDS: Record<string, readonly string[]> = {
   2074: ['new_password', 'password'],
   2088: ['new_password', 'password'],
   2089: ['new_password', 'password'],
+  2459: ['birth_date'],
+  2469: ['promo_code'],
+  2549: ['phone'],
+  3001: ['currency_name'],
 };
 
 let count = 0;
@@ -185,8 +190,12 @@ export abstract class FormElementBuilderProvider extends ChangeNotifier {
     );
   }
 
-  /** Says at the field that is to blame why the back-end has refused the form. False when there is none. */
+  /**
+   * Says at the field that is to blame why the back-end has refused the form. False when there is none, or nobody sees it
+   * any more.
+   */
   protected refuseByCode(code: string, text: string): boolean {
+    if (this.isDisposed) return false;
     return REFUSED_FIELDS[code]?.some((name) => this.refuse(name, text)) ?? false;
   }
 
@@ -219,6 +228,7 @@ export abstract class FormElementBuilderProvider extends ChangeNotifier {
 
 /** The player is done with it. Phones put a blank behind a word that they complete, which belongs to no name. */
 function check(element: FormElement): FormElement {
-  const value = typeof element.value === 'string' ? element.value.trim() : element.value;
+  const value =
+    typeof element.value === 'string' ? withoutHomeZero(element, element.value.trim()) : element.value;
   return element.isChecked && value === element.value ? element : { ...element, isChecked: true, value };
 }

@@ -9,6 +9,7 @@ import {
   mapForm,
 } from './form_element';
 import { CnpValidation, isSouthAfricanId, isTurkishId } from './identity_numbers';
+import { isForeignNumber } from './phone_number';
 
 /** A form's own check of one of its elements, beside the rules of the document. */
 export type CustomCheck = (element: FormElement, form: Form) => FormMessage | undefined;
@@ -61,7 +62,17 @@ function brokenRule(element: FormElement, form: Form): FormMessage | undefined {
     const key = element.item.rules[rule]?.message ?? '';
     return WITH_LIMIT.includes(rule) ? { key, limit: Number(limit) } : { key };
   }
-  return brokenMethod(element) ?? unconfirmedCpf(element);
+  return brokenMethod(element) ?? unconfirmedCpf(element) ?? brokenText(element);
+}
+
+/** An existing password is checked by nobody but the back-end. */
+const isNewPassword = ({ item, autofillHint }: FormElement) =>
+  item.type === 'password' && (item.name !== 'password' || autofillHint === 'new-password');
+
+/** What no document needs to say. */
+function brokenText(element: FormElement): FormMessage | undefined {
+  if (isNewPassword(element) && /\s/.test(String(element.value))) return { key: 'FORM.ERROR.BLANKS' };
+  return isForeignNumber(element) ? { key: 'REGISTRATION.ERRORS.INCORRECT_PHONE' } : undefined;
 }
 
 /** Checks of identity numbers, by the names that documents give them, and what is told without a text of theirs. */
@@ -87,11 +98,14 @@ const cpfVersion = ({ item }: FormElement) => item.customAttrs.checkViaBackend?.
 
 export const CPF_STATE = 'Situacao';
 
+export const isActiveCpf = ({ additionalValues }: Pick<FormElement, 'additionalValues'>): boolean =>
+  additionalValues?.[CPF_STATE] === 'REGULAR';
+
 function unconfirmedCpf(element: FormElement): FormMessage | undefined {
   if (element.item.type !== 'cpf' || cpfVersion(element) !== 1) return undefined;
-  return element.additionalValues?.[CPF_STATE] === 'REGULAR'
-    ? undefined
-    : { key: 'REGISTRATION.VALIDATORS.VALIDATE_CPF' };
+  if (isActiveCpf(element)) return undefined;
+  const isKnown = Boolean(element.additionalValues?.[CPF_STATE]);
+  return { key: `REGISTRATION.VALIDATORS.${isKnown ? 'CPF_NOT_ACTIVE' : 'VALIDATE_CPF'}` };
 }
 
 /** The player can't change it, or it isn't ours to check. */

@@ -53,7 +53,7 @@ it('leads to the first wrong field, sends once, and keeps what was typed', async
   fireEvent.click(screen.getByRole('checkbox', { name: 'Remember me' }));
   await act(async () => fireEvent.submit(name));
   expect(form.isBusy).toBe(true);
-  expect(form.getRequestData()).toEqual({ username: 'alex', password: 'secret', remember_me: true });
+  expect(form.getRequestData()).toEqual({ username: 'alex', password: 'se cret', remember_me: true });
   await act(async () => form.answer());
   expect(form.isBusy).toBe(false);
   expect(screen.getByDisplayValue('alex')).toBe(name);

@@ -91,7 +91,10 @@ function useFocusOnWrong(form: FormElementBuilderProvider) {
   useEffect(() => {
     if (!firstWrong) return;
     const field = ref.current?.querySelector(`[data-element="${firstWrong.key}"]`);
-    field?.querySelector<HTMLElement>('input, textarea, button')?.focus({ preventScroll: true });
+    // A phone number has its calling code beside it.
+    const parts = ['[aria-invalid="true"]', 'input, textarea, button'];
+    const [wrong] = parts.flatMap((part) => field?.querySelector<HTMLElement>(part) ?? []);
+    wrong?.focus({ preventScroll: true });
     field?.scrollIntoView({ block: 'center', behavior: 'smooth' });
   }, [firstWrong]);
   return ref;

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { maskFormat, nationalFormat } from './formats';
+import { homeFormat, maskFormat, nationalFormat } from './formats';
 
 /** Types character by character; "<" deletes the last. */
 const type = (mask: string, keys: string) =>
@@ -27,6 +27,15 @@ it('takes a text that has the fixed characters already', () => {
   expect(maskFormat('+7 (999) 999-99')('+791234567', false)).toBe('+7 (912) 345-67');
   expect(maskFormat('999.999-99')('12345678', false)).toBe('123.456-78');
 });
+
+it.each([
+  ['7', '07'],
+  ['0712 345', '0712345'],
+  ['+254 712 345', '0712345'],
+  ['', ''],
+])('writes %s as it is dialled at home', (typed, shown) =>
+  expect(homeFormat('254')(typed, false)).toBe(shown),
+);
 
 it.each(['+49 151 2345', '0049-151/2345', '151 2345', '+٤٩١٥١٢٣٤٥'])(
   'takes the number alone out of %s',

@@ -40,13 +40,21 @@ export function maskFormat(mask: string, places = PLACES): Format {
 export const isMaskFilled = (mask: string, text: string): boolean =>
   text.length >= mask.replace(/[^9a*]+$/, '').length;
 
-/** The number alone. It is pasted with its calling code, which stands in a field of its own. */
+/** The number alone. It is pasted with its calling code, which stands in a field of its own. That of another stays. */
 export const nationalFormat =
   (callingCode: string): Format =>
   (text) => {
     const number = toLatinDigits(text).replace(/[^\d+]/g, '');
     const code = [`+${callingCode}`, `00${callingCode}`].find((prefix) => number.startsWith(prefix)) ?? '';
-    return number.slice(code.length).replace(/\D/g, '');
+    return number.slice(code.length).replace(code ? /\D/g : /(?!^)\+/g, '');
   };
+
+const zeroMask = maskFormat(`0${'9'.repeat(14)}`);
+
+/** The number as it is dialled at home, whether its 0 was typed or not. */
+export const homeFormat =
+  (callingCode: string): Format =>
+  (text, isDeleting) =>
+    zeroMask(nationalFormat(callingCode)(text, isDeleting), isDeleting);
 
 export const withoutBlanks: Format = (text) => text.replace(/\s/g, '');

@@ -11,7 +11,7 @@ export function PhoneElement(props: ElementProps) {
   const { key, item, value, phoneCode } = element;
   const { isEnabled } = useFieldProps(props);
   const tr = useTr();
-  if (!phoneCode?.callingCode) return <TextElement {...props} />;
+  if (!phoneCode?.callingCode || element.hasHomeZero) return <TextElement {...props} />;
 
   const items = item.options.map(({ value: code, label, countryCode = '' }) => ({
     value: countryCode,

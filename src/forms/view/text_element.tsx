@@ -7,17 +7,18 @@ import { useNotifier } from '@/components/use_provider';
 import { getCurrencySymbol } from '@/core/session/session_currency';
 import type { FormElementType } from '../engine/form_document';
 import { findByType } from '../engine/form_element';
+import { readPhone } from '../engine/phone_number';
 import { type ElementProps, useFieldProps } from './element_props';
 import styles from './elements.module.css';
 import { FieldButton } from './field_button';
-import { maskFormat, nationalFormat, withoutBlanks } from './formats';
+import { homeFormat, maskFormat, nationalFormat, withoutBlanks } from './formats';
 
 type Input = Pick<InputHTMLAttributes<HTMLInputElement>, 'type' | 'inputMode' | 'autoComplete'> & TypingRules;
 
 const INPUTS: Partial<Record<FormElementType, Input>> = {
   email: { type: 'email', autoComplete: 'email', format: withoutBlanks },
   number: { inputMode: 'decimal', autoComplete: 'off', format: amountFormat },
-  password: { autoComplete: 'current-password', format: withoutBlanks },
+  password: { autoComplete: 'current-password' },
   phone: { type: 'tel', autoComplete: 'tel', format: digitsFormat },
 };
 
@@ -43,13 +44,14 @@ const AUTOFILL: Record<string, string> = {
 /** Whatever is typed. What is wrong with it shows once the player leaves the field. */
 export function TextElement(props: ElementProps) {
   const { form, element } = props;
-  const { key, item, value, phoneCode, autofillHint } = element;
+  const { key, item, value, phoneCode, hasHomeZero, autofillHint } = element;
   const isTouched = useRef(false);
   // A new player is about to choose the one that the amounts of the same form are in.
   const currency = useNotifier(form, ({ items }) => String(findByType(items, 'currency')?.value ?? ''));
   const isMoney = item.type === 'number' && MONEY.test(item.name);
   const { format, ...input }: Input = isMoney ? moneyInput : (INPUTS[item.type ?? 'text'] ?? {});
-  const typedFormat = phoneCode?.callingCode ? nationalFormat(phoneCode.callingCode) : format;
+  const phoneFormat = hasHomeZero ? homeFormat : nationalFormat;
+  const typedFormat = phoneCode?.callingCode ? phoneFormat(phoneCode.callingCode) : format;
   const autoComplete = autofillHint ?? AUTOFILL[item.name] ?? input.autoComplete;
 
   return (
@@ -64,10 +66,10 @@ export function TextElement(props: ElementProps) {
       autoCapitalize={autoComplete === 'username' ? 'none' : undefined}
       format={item.mask ? maskFormat(item.mask) : typedFormat}
       isPassword={item.type === 'password'}
-      value={String(value ?? '')}
+      value={hasHomeZero && value ? `0${value}` : String(value ?? '')}
       onChanged={(text) => {
         isTouched.current = true;
-        form.valueChanged(key, { value: text });
+        form.valueChanged(key, phoneCode?.callingCode ? readPhone(element, text) : { value: text });
       }}
       onBlur={() => {
         if (isTouched.current) form.checkElement(key);

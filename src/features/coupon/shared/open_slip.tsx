@@ -1,7 +1,14 @@
 import { CMSConfig } from '@/core/config/cms_config';
 import { tr } from '@/core/language/tr';
 import { MainNavigator } from '@/navigation/main_navigator';
+import { pageStack } from '@/navigation/page_stack';
+import type { PageName } from '@/navigation/pages';
 import { EarlySlip } from './early_slip';
+
+const SLIP_PAGES: readonly PageName[] = ['ExpandedCouponPage', 'ExpandedCouponWithTabsPage'];
+
+/** Also beneath a page that was opened from it. */
+export const isSlipOpen = (): boolean => pageStack.routes.some(({ name }) => SLIP_PAGES.includes(name));
 
 /** The slip as a sheet, in the form that the partner has chosen; `isSingle`: for the one bet that was tapped. */
 export function showExpandedCoupon({ isSingle = false } = {}): Promise<void> {

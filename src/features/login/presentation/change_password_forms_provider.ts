@@ -33,7 +33,10 @@ export class ChangePasswordFormsProvider extends SavedFormProvider {
     const request = { command: 'update_user_password', params: { ...data, ...code }, rid: 'CHANGE_PASSWORD' };
     const telling = { title: tr(`${TEXTS}.ERROR_TITLE`), whereToLook: tr(`${TEXTS}.UNKNOWN`) };
     if (!(await this.save(request, telling))) return;
-    await MainNavigator.showAlert(tr('USER.CHANGE_PASSWORD_DIALOG.TITLE'), {
+    const title = tr('USER.CHANGE_PASSWORD_DIALOG.TITLE');
+    // Who has left the page is stopped by nothing.
+    if (this.isDisposed) return MainNavigator.showToast(title, { type: 'success' });
+    await MainNavigator.showAlert(title, {
       subTitle: tr('USER.CHANGE_PASSWORD_DIALOG.SUB_TITLE'),
       confirmButton: { title: tr('CHANGE_PASSWORD.BUTTONS.OK_BUTTON'), style: 'ok' },
     });

@@ -3,6 +3,7 @@ import { locator } from '@/core/locator';
 import { loginForm, USUAL_LOGIN } from '@/forms/engine/definitions/login';
 import { FormElementBuilderProvider } from '@/forms/engine/form_provider';
 import { getFormsConfig } from '@/forms/engine/get_form_document';
+import { typedName } from '../domain/typed_name';
 import { logIn } from '../shared/log_in';
 
 export const getLoginForm = () => getFormsConfig('login', USUAL_LOGIN);
@@ -21,7 +22,7 @@ export class LoginFormsProvider extends FormElementBuilderProvider {
   protected async performFinalAction(): Promise<void> {
     MainAnalytic.loginButtonFormClick();
     const { remember_me, ...data } = this.getRequestData();
-    const username = String(data.username ?? data.phone ?? data.email ?? '');
+    const username = typedName(String(data.username ?? data.phone ?? data.email ?? ''));
     await logIn({ ...data, username }, remember_me === true);
   }
 }

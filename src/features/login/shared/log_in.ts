@@ -1,4 +1,5 @@
 import { type LoginOutcome, speaksOfExclusion } from '@/account/login_answer';
+import type { LoginRoad } from '@/account/login_steps';
 import { UserProvider } from '@/account/user_provider';
 import { MainAnalytic } from '@/core/analytic/main_analytic';
 import { SmsRestrictionEnum } from '@/core/config/sms_restrictions';
@@ -17,16 +18,20 @@ const WRONG_CODE = '2474';
  * Takes a login to its end: through the codes and the new password that it may ask for. Says why when it is refused.
  * True when the player is in. `data` goes out as it is; only this call knows the password.
  */
-export async function logIn(data: JsonMap & { username: string }, isRemembered: boolean): Promise<boolean> {
+export async function logIn(
+  data: JsonMap & { username: string },
+  isRemembered: boolean,
+  road?: LoginRoad,
+): Promise<boolean> {
   const user = locator.get(UserProvider);
   const { username } = data;
-  let outcome = await user.loginByRequestData(data, isRemembered);
+  let outcome = await user.loginByRequestData(data, isRemembered, road);
   let isCodeWanted = outcome.is === 'smsCode';
   while (isCodeWanted) {
     const receiver = { phoneNumber: username, email: username, username };
     const confirmation_code = await sendSmsFunction(SmsRestrictionEnum.login, receiver);
     if (!confirmation_code) return false;
-    outcome = await user.loginByRequestData({ ...data, confirmation_code }, isRemembered);
+    outcome = await user.loginByRequestData({ ...data, confirmation_code }, isRemembered, road);
     isCodeWanted = outcome.is === 'refused' && outcome.code === WRONG_CODE;
     if (isCodeWanted) await tellRefusal(outcome);
   }

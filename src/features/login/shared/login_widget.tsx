@@ -4,6 +4,7 @@ import { NorvoCheckboxListTile } from '@/components/fields/norvo_check_box';
 import { NorvoTextField } from '@/components/fields/norvo_text_field';
 import { useTr } from '@/components/use_tr';
 import { MainAnalytic } from '@/core/analytic/main_analytic';
+import { typedName } from '../domain/typed_name';
 import { LoginLinks } from '../presentation/login_links';
 import { logIn } from './log_in';
 import styles from './login_widget.module.css';
@@ -23,8 +24,8 @@ export function LoginWidget() {
     setChecked(true);
     if (!username) return fields.username.current?.focus();
     if (!password) return fields.password.current?.focus();
-    // Phones put a blank behind a name that they complete.
-    await logIn({ username: username.trim(), password }, isRemembered);
+    // Blanks at the ends of a password come with pasting.
+    await logIn({ username: typedName(username), password: password.trim() }, isRemembered);
   };
   const type = (set: (text: string) => void, report: () => void) => (text: string) => {
     report();

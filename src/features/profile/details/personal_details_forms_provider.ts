@@ -1,18 +1,22 @@
 import { isInRecord, withFlags } from '@/account/player_details';
-import { UserProvider } from '@/account/user_provider';
+import type { UserProvider } from '@/account/user_provider';
 import { SmsRestrictionEnum } from '@/core/config/sms_restrictions';
-import { tr } from '@/core/language/tr';
-import { locator } from '@/core/locator';
+import type { JsonMap } from '@/core/json';
 import type { Orbel } from '@/core/orbel/orbel_hub';
-import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { askForCode, confirmByCode } from '@/features/login/shared/confirm_by_code';
 import { personalDetailsForm } from '@/forms/engine/definitions/personal_details';
 import type { FormElementOptionDto } from '@/forms/engine/form_document';
-import { allElements, type Form, type FormElement, findByType, mapForm } from '@/forms/engine/form_element';
+import {
+  allElements,
+  type Form,
+  type FormData,
+  type FormElement,
+  findByType,
+  mapForm,
+} from '@/forms/engine/form_element';
 import { getFormsConfig } from '@/forms/engine/get_form_document';
 import { SavedFormProvider } from '@/forms/saved_form_provider';
-import { MainNavigator } from '@/navigation/main_navigator';
-import { PartnerBanks } from './partner_banks';
+import type { PartnerBanks } from './partner_banks';
 
 const VERIFIED = ['is_email_verified', 'is_phone_verified'];
 
@@ -26,6 +30,8 @@ export class PersonalDetailsFormsProvider extends SavedFormProvider {
     orbel: Orbel,
     private readonly user: Pick<UserProvider, 'userModel' | 'applyPatch' | 'getUserData' | 'addListener'>,
     private readonly banks: PartnerBanks,
+    /** What follows once it is saved is for the page. */
+    private readonly onSaved: () => unknown = () => {},
   ) {
     super(orbel);
     this.own(user.addListener(() => this.follow()));
@@ -64,12 +70,20 @@ export class PersonalDetailsFormsProvider extends SavedFormProvider {
     };
     const look = () => isInRecord(this.orbel, changes);
     // Where nobody knows what has become of it, the form shows what the record says in the end.
+    const unproven = this.unprovenBy(changes);
     if (!(await this.save(request, { look }))) return this.user.getUserData();
-    this.user.applyPatch(withFlags(changes));
-    await MainNavigator.showAlert(tr('USER.USER_PAGE.PERSONAL_INFORMATION.SUCCESS_DIALOG_TITLE'), {
-      style: 'constructive',
-    });
-    void MainNavigator.maybePop();
+    this.user.applyPatch({ ...withFlags(changes), ...unproven });
+    await this.onSaved();
+  }
+
+  /** Nobody has proven yet that a new address or number is theirs. */
+  private unprovenBy(changes: FormData): JsonMap {
+    const { record } = this.user.userModel;
+    const isNew = (name: string) => name in changes && String(changes[name]) !== String(record[name] ?? '');
+    return {
+      ...(isNew('email') && { is_email_verified: false }),
+      ...(isNew('phone') && { is_phone_verified: false }),
+    };
   }
 
   /** Balances change all the time, and the form holds none. */
@@ -91,9 +105,3 @@ const withBanks = (form: Form, options: readonly FormElementOptionDto[]): Form =
       ? { ...element, item: { ...element.item, options } }
       : element,
   );
-
-locator.register(
-  PersonalDetailsFormsProvider,
-  () => new PersonalDetailsFormsProvider(OrbelSocket, locator.get(UserProvider), locator.get(PartnerBanks)),
-  'page',
-);

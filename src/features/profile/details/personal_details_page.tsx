@@ -1,11 +1,34 @@
+import { useCallback } from 'react';
+import { UserProvider } from '@/account/user_provider';
 import { Provide, useProvider } from '@/components/use_provider';
+import { tr } from '@/core/language/tr';
+import { locator } from '@/core/locator';
+import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { SavedForm } from '@/forms/view/saved_form';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { useClose, useIsInFront } from '@/navigation/route_context';
+import { PartnerBanks } from './partner_banks';
 import { PersonalDetailsFormsProvider } from './personal_details_forms_provider';
 
 const Form = () => <SavedForm form={useProvider(PersonalDetailsFormsProvider, (own) => own)} />;
 
-export const PersonalDetailsPage = () => (
-  <Provide type={PersonalDetailsFormsProvider}>
-    <Form />
-  </Provide>
-);
+export function PersonalDetailsPage() {
+  const close = useClose();
+  const isInFront = useIsInFront();
+  const create = useCallback(() => {
+    const tellSaved = async () => {
+      const title = tr('USER.USER_PAGE.PERSONAL_INFORMATION.SUCCESS_DIALOG_TITLE');
+      // Who has gone on is stopped by nothing.
+      if (!isInFront()) return MainNavigator.showToast(title, { type: 'success' });
+      await MainNavigator.showAlert(title, { style: 'constructive' });
+      close();
+    };
+    const [user, banks] = [locator.get(UserProvider), locator.get(PartnerBanks)];
+    return new PersonalDetailsFormsProvider(OrbelSocket, user, banks, tellSaved);
+  }, [close, isInFront]);
+  return (
+    <Provide type={PersonalDetailsFormsProvider} create={create}>
+      <Form />
+    </Provide>
+  );
+}

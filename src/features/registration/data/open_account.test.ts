@@ -7,9 +7,11 @@ import { AccountOpener } from './open_account';
 import { splitSalary } from './registration_repository';
 
 const loginWithPassword = vi.fn();
+const user = { loginWithPassword, isLoggedIn: false };
 beforeEach(() => {
+  user.isLoggedIn = false;
   vi.stubGlobal('fetch', async () => Response.json({ data: { version: 3, content: 'Terms' } }));
-  locator.register(UserProvider, () => ({ loginWithPassword }) as unknown as UserProvider, 'client');
+  locator.register(UserProvider, () => user as unknown as UserProvider, 'client');
 });
 
 const data = { email: 'a@b.cd', password: 'secret', salary_level: '1000 - 3000' };
@@ -40,9 +42,25 @@ it('sends an account once, and finds out by a login what became of it when the a
     username: 'a@b.cd',
     password: 'secret',
     canLogin: true,
+    isIn: true,
   });
   expect(orbel.asked('register_user')).toHaveLength(1);
   expect(AppsFlyerBtagService.getStored()).toBe('');
+});
+
+it('opens nothing in the session of somebody who has come in by another tab, and puts nobody out', async () => {
+  const orbel = new ScriptedOrbel();
+  const accounts = new AccountOpener(orbel);
+  user.isLoggedIn = true;
+  loginWithPassword.mockClear();
+  expect(await accounts.open(data)).toEqual({ is: 'notSent' });
+  user.isLoggedIn = false;
+  const late = accounts.open(data);
+  await vi.waitFor(() => expect(orbel.asked('register_user')).toHaveLength(1));
+  user.isLoggedIn = true;
+  orbel.reconnect();
+  expect(await late).toEqual({ is: 'unknown' });
+  expect(loginWithPassword).not.toHaveBeenCalled();
 });
 
 it.each(['500', 'a-1000', '1-2-3', ''])('sends the salary "%s" as it is', (salary_level) =>

@@ -8,8 +8,14 @@ import type { ActOutcome } from '@/core/orbel/act';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { type RegisteredUser, readRegisteredUser, register } from './registration_repository';
 
+export interface OpenAccount extends RegisteredUser {
+  is: 'open';
+  /** A lost answer was made up for by a login: the new player is in. */
+  isIn: boolean;
+}
+
 export type AccountOutcome =
-  | ({ is: 'open' } & RegisteredUser)
+  | OpenAccount
   /** After a lost answer another try finds out first whether the account is there. */
   | Exclude<ActOutcome, { is: 'done' }>;
 
@@ -35,10 +41,11 @@ export class AccountOpener {
       password: String(password),
       canLogin: true,
     };
-    if (this.isUnknown && (await isThere(sent))) return { is: 'open', ...sent };
+    const found = this.isUnknown ? await find(sent) : null;
+    if (found) return found;
     const outcome = await register(this.orbel, data, options);
-    this.isUnknown = outcome.is === 'unknown';
-    if (this.isUnknown && (await isThere(sent))) return { is: 'open', ...sent };
+    if (outcome.is !== 'notSent') this.isUnknown = outcome.is === 'unknown';
+    if (outcome.is === 'unknown') return (await find(sent)) ?? outcome;
     if (outcome.is !== 'done') return outcome;
     MainAnalytic.signup(idText(asMap(outcome.data.details).uid));
     const user = readRegisteredUser(outcome.data);
@@ -47,12 +54,15 @@ export class AccountOpener {
       username: user.username || sent.username,
       password: user.password || sent.password,
       canLogin: user.canLogin,
+      isIn: false,
     };
   }
 }
 
-/** A login with its password proves an account. */
-async function isThere({ username, password }: RegisteredUser): Promise<boolean> {
-  const { is } = await locator.get(UserProvider).loginWithPassword(username, password);
-  return is !== 'refused' && is !== 'replaced';
+/** A login with its password proves an account. It puts nobody out who has come in by another tab meanwhile. */
+async function find(sent: RegisteredUser): Promise<OpenAccount | null> {
+  const user = locator.get(UserProvider);
+  if (user.isLoggedIn) return null;
+  const { is } = await user.loginWithPassword(sent.username, sent.password, 'joined');
+  return is === 'refused' || is === 'replaced' ? null : { is: 'open', ...sent, isIn: is === 'in' };
 }

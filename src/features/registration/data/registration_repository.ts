@@ -1,7 +1,9 @@
+import { UserProvider } from '@/account/user_provider';
 import { getTermsVersion } from '@/core/cms/cms_page';
 import { Config } from '@/core/config/config';
 import { asFlag, asInt, asMap, asText, type JsonMap } from '@/core/json';
 import { LanguageSystem } from '@/core/language/language_system';
+import { locator } from '@/core/locator';
 import { type ActOutcome, act } from '@/core/orbel/act';
 import { sessionWithin } from '@/core/orbel/new_session';
 import type { Orbel } from '@/core/orbel/orbel_hub';
@@ -38,6 +40,8 @@ export async function register(
   const terms_and_conditions_version = await getTermsVersion();
   // The proof of a session that has ended in the meantime would be refused.
   await sessionWithin(orbel, SESSION_MS);
+  // Another tab has let somebody in: the session is theirs.
+  if (locator.get(UserProvider).isLoggedIn) return { is: 'notSent' };
   return act(orbel, {
     command: 'register_user',
     params: {

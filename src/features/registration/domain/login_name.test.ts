@@ -11,25 +11,28 @@ interface Case {
   withCode?: boolean;
   hidden?: string;
   username?: string;
+  hasHomeZero?: boolean;
 }
 
 it.each<[string, Case, string]>([
   ['a form that needs no e-mail', { need: 0 }, '5512'],
   ['the same with calling codes', { need: 0, withCode: true }, '3745512'],
+  ['numbers with the 0 of home', { need: 0, hasHomeZero: true }, '05512'],
   ['a form that needs an e-mail', { need: 1 }, ''],
   ['a needed e-mail that is hidden', { need: 1, hidden: 'email:email' }, '5512'],
   ['a hidden phone', { need: 0, hidden: 'phone:phone' }, ''],
   ['a form with a name', { need: 0, username: 'alex' }, ''],
 ])(
   'the phone number is the name to log in with: %s',
-  (_, { need, withCode, hidden, username = '' }, expected) => {
+  (_, { need, withCode, hidden, username = '', hasHomeZero = false }, expected) => {
     Config.updateConfig({ form_optional_values: { send_username_with_calling_code: withCode ?? false } });
     const email = { name: 'email', type: 'email', rules: required(need) };
     const phone = { name: 'phone', type: 'phone', value: '5512' };
     let form = makeForm(
       readFormDocument([[[email, phone, { name: 'username', type: 'text', value: username }]]]),
     );
-    form = changeElement(form, 'phone:phone', { phoneCode: { callingCode: '374', countryCode: 'am' } });
+    const phoneCode = { callingCode: '374', countryCode: 'am' };
+    form = changeElement(form, 'phone:phone', { phoneCode, hasHomeZero });
     if (hidden) form = changeElement(form, hidden, { isHidden: true });
     expect(phoneAsUsername(form, requestData(form))).toBe(expected);
   },

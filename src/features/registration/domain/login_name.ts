@@ -8,5 +8,6 @@ export function phoneAsUsername(form: Form, data: FormData): string {
   if (data.username || (email && !email.isHidden && isRequired(email))) return '';
   const phone = findElement(form, 'phone:phone');
   if (!phone || phone.isHidden) return '';
-  return String((RegistrationEdition.send_username_with_calling_code ? data.phone : phone.value) ?? '');
+  const name = String((RegistrationEdition.send_username_with_calling_code ? data.phone : phone.value) ?? '');
+  return phone.hasHomeZero && name ? `0${name}` : name;
 }

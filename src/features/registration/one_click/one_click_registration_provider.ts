@@ -10,7 +10,7 @@ import { getFormsConfig } from '@/forms/engine/get_form_document';
 import { NavigationDialogHelper } from '@/navigation/dialog_queue';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { AccountOpener } from '../data/open_account';
-import { showFailure } from '../presentation/finish_registration';
+import { showFailure, showFirstPage } from '../presentation/finish_registration';
 import { generatePassword, generateUsername } from './credentials_generator';
 import { oneClickDocument } from './one_click_form';
 
@@ -43,6 +43,7 @@ export class OneClickRegistrationProvider extends FormElementBuilderProvider {
   protected async performFinalAction(): Promise<void> {
     const data = { ...this.getRequestData(), password: this.password };
     const outcome = await this.accounts.open(data, { isOneClick: true });
+    if (outcome.is === 'refused' && this.refuseByCode(outcome.code, outcome.text)) return;
     if (outcome.is !== 'open') return showFailure(outcome);
     const { username, password, canLogin } = outcome;
     // Shown before anything can go wrong, or ask something else: nobody else knows the password.
@@ -50,9 +51,11 @@ export class OneClickRegistrationProvider extends FormElementBuilderProvider {
       MainNavigator.showDialog('CredentialsDialog', { username, password }, { isDismissible: false }),
     );
     const user = locator.get(UserProvider);
-    if (canLogin && !user.isLoggedIn) await user.loginWithPassword(username, password);
+    if (canLogin && !user.isLoggedIn) await user.loginWithPassword(username, password, 'joined');
     await shown;
-    MainNavigator.popUntil();
+    // Somebody else has come in by another tab, or the new player has left the form: they stay where they are.
+    if (this.isDisposed || (user.isLoggedIn && user.road !== 'joined')) return;
+    showFirstPage();
     if (canLogin && !user.isLoggedIn) void MainNavigator.push('LoginPage');
     void locator.get(CMSPopupProvider).showAfterRegistration();
   }

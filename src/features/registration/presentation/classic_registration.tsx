@@ -26,7 +26,9 @@ export function ClassicRegistration({ tabs }: { tabs?: ReactNode }) {
         <>
           <MainAppBar title={tr('REGISTRATION.TITLE')} />
           {tabs}
-          <FormSteps form={form} title={tr('REGISTRATION.TITLE')} />
+          <div className={tabs ? styles.belowTabs : undefined}>
+            <FormSteps form={form} title={tr('REGISTRATION.TITLE')} />
+          </div>
         </>
       }
       foot={

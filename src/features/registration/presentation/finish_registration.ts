@@ -4,20 +4,26 @@ import { getRegion } from '@/core/config/get_region';
 import { PartnerConfig } from '@/core/config/partner_config';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
+import { isSlipOpen, showExpandedCoupon } from '@/features/coupon/shared/open_slip';
 import { logIn } from '@/features/login/shared/log_in';
 import { CMSPopupProvider } from '@/features/popups/shared/cms_popup_provider';
+import { Account } from '@/features/profile/shared/account';
+import { type Form, findByName } from '@/forms/engine/form_element';
 import type { AlertSystemAction } from '@/navigation/dialog/alert_system';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { tellOutcome } from '@/navigation/tell_outcome';
-import type { AccountOutcome } from '../data/open_account';
-import type { RegisteredUser } from '../data/registration_repository';
+import type { AccountOutcome, OpenAccount } from '../data/open_account';
 import { RegistrationEdition } from '../settings';
 
 const SUCCESS = 'REGISTRATION.REGISTRATION_SUCCESS';
 const DUPLICATE = 'REGISTRATION.DUPLICATE_ERROR_ALERT';
 
 /** Who has an account already can get a new password for it. By the back-end's codes for what is taken. */
-const OFFERS_RESET: Record<string, boolean> = { 1118: getRegion(false), 1119: getRegion(true) };
+const OFFERS_RESET: Record<string, boolean> = {
+  1118: getRegion(false),
+  1119: getRegion(true),
+  1127: getRegion(true),
+};
 
 /** Welcomes the player, and offers what the edition wants done next. */
 function showSuccessAlert(isIn: boolean): void {
@@ -28,17 +34,17 @@ function showSuccessAlert(isIn: boolean): void {
     onTap,
   });
   const openDeposit = () => MainNavigator.push('WalletsPage', { page: 'deposit' });
-  const openProfile = () => MainNavigator.push('ProfilePage');
+  const openOwn = (page: string) => () => Account.open(page) || MainNavigator.push('ProfilePage');
   const [confirmButton, ...otherButtons] = [
     ...(RegistrationEdition.REG_2_DEP_ALERT_BUTTON_DEPOSIT
       ? [action('DEPOSIT', 'constructive', openDeposit)]
       : []),
-    // The profile has both: two buttons to one page would be one too many.
     ...(RegistrationEdition.REG_2_DEP_ALERT_BUTTON_VERIFY
-      ? [action('VERIFY', 'ok', openProfile)]
-      : RegistrationEdition.REG_2_DEP_ALERT_BUTTON_PROFILE
-        ? [action('PROFILE', 'ok', openProfile)]
-        : []),
+      ? [action('VERIFY', 'ok', openOwn('verify-account'))]
+      : []),
+    ...(RegistrationEdition.REG_2_DEP_ALERT_BUTTON_PROFILE
+      ? [action('PROFILE', 'ok', openOwn('details'))]
+      : []),
   ];
   if (!isIn) return void MainNavigator.showAlert(title, { style: 'constructive' });
   const subTitle = tr(`${SUCCESS}.SUB_TITLE`);
@@ -53,11 +59,23 @@ function showSuccessAlert(isIn: boolean): void {
   });
 }
 
-/** Takes a player with a new account to the first page, logged in. */
-export async function finishRegistration({ username, password, canLogin }: RegisteredUser): Promise<void> {
-  const isIn =
-    locator.get(UserProvider).isLoggedIn || (canLogin && (await logIn({ username, password }, true)));
+/** Closes the form. Who has joined to place what is on their slip finds it open again. */
+export function showFirstPage(): void {
+  const wasSlipOpen = isSlipOpen();
   MainNavigator.popUntil();
+  if (wasSlipOpen) void showExpandedCoupon();
+}
+
+const tellReady = () => MainNavigator.showToast(tr(`${SUCCESS}.SUB_TITLE`), { type: 'success' });
+
+/** Takes a player with a new account to the first page, logged in. `isGone` tells whether they have left the form. */
+export async function finishRegistration(account: OpenAccount, isGone: () => boolean): Promise<void> {
+  const { username, password, canLogin } = account;
+  // Somebody else has come in by another tab, and stays.
+  if (!account.isIn && locator.get(UserProvider).isLoggedIn) return tellReady();
+  const isIn = account.isIn || (canLogin && (await logIn({ username, password }, true, 'joined')));
+  if (isGone()) return tellReady();
+  showFirstPage();
   // There is an account: what is left is to log in.
   if (canLogin && !isIn) void MainNavigator.push('LoginPage');
   else showSuccessAlert(isIn);
@@ -65,6 +83,17 @@ export async function finishRegistration({ username, password, canLogin }: Regis
 }
 
 type Failure = Exclude<AccountOutcome, { is: 'open' }>;
+
+const NAME_TAKEN = '1118';
+const ADDRESS_TAKEN = { code: '1119', key: 'ORBEL_ERRORS.DUPLICATE_EMAIL' };
+const NUMBER_TAKEN = { code: '1127', key: 'ORBEL_ERRORS.DUPLICATE_PHONE' };
+
+/** Where players choose no name, their address or number serves as one, and is what is taken. */
+export function withoutName(form: Form, failure: Failure): Failure {
+  if (failure.is !== 'refused' || failure.code !== NAME_TAKEN || findByName(form, 'username')) return failure;
+  const { code, key } = findByName(form, 'email')?.isHidden === false ? ADDRESS_TAKEN : NUMBER_TAKEN;
+  return { ...failure, code, text: tr(key) };
+}
 
 /** Who is known already can have a new password. */
 export const hasOffer = (outcome: Failure): boolean =>
@@ -74,7 +103,10 @@ export const hasOffer = (outcome: Failure): boolean =>
 
 /** Says why there is no account, or that nobody knows. The form keeps what was typed. */
 export async function showFailure(outcome: Failure): Promise<void> {
-  if (outcome.is === 'notSent') return tellOutcome(outcome);
+  if (outcome.is === 'notSent') {
+    // Whoever has come in by another tab needs no account any more.
+    return locator.get(UserProvider).isLoggedIn ? undefined : tellOutcome(outcome);
+  }
   if (outcome.is === 'unknown') {
     const subTitle = tr('REGISTRATION.UNKNOWN_OUTCOME.SUB_TITLE');
     return MainNavigator.showAlert(tr('REGISTRATION.UNKNOWN_OUTCOME.TITLE'), { subTitle });

@@ -1,16 +1,21 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { UserProvider } from '@/account/user_provider';
 import { CMSConfig } from '@/core/config/cms_config';
 import { GeoApiConfig } from '@/core/config/geo_api_config';
+import { locator } from '@/core/locator';
+import { handlingError } from '@/core/orbel/orbel_answer';
 import { ScriptedOrbel } from '@/core/orbel/testing';
 import { findElement } from '@/forms/engine/form_element';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { forms } from '../../../../sandbox/documents/forms/forms';
+import { registrationDraft } from '../data/registration_draft';
 import { RegistrationFormsProvider } from './registration_forms_provider';
 
 /** Answers of the content service, by the end of their address. They come when the test says so. */
 const cities = new Map<string, (names: string[]) => void>();
 
 beforeEach(() => {
+  registrationDraft.clear();
   CMSConfig.setFromMap({ app: { partnerHost: 'example.com' } });
   GeoApiConfig.setFromMap({ countryCode: 'DE' });
   vi.stubGlobal('fetch', async (url: string) => {
@@ -63,6 +68,14 @@ it('trusts a checked number only as long as it stays the same', async () => {
   form.choose(cpf, { value: '999' });
   await late;
   expect(of(cpf)?.textCheck).toBe('ready');
+
+  answer.details.SituacaoCadastral.Situacao = 'SUSPENSA';
+  form.choose(cpf, { value: '529.982.247-20' });
+  await check();
+  expect(of(cpf)).toMatchObject({
+    textCheck: 'ready',
+    error: { key: 'REGISTRATION.VALIDATORS.CPF_NOT_ACTIVE' },
+  });
 });
 
 it('holds a Peruvian document against the names and the birth date', async () => {
@@ -88,6 +101,26 @@ it('holds a Peruvian document against the names and the birth date', async () =>
   expect(errors()).toEqual([undefined, undefined, undefined, undefined]);
 });
 
+it('holds the names against the owner of the number that stands there, whichever answer comes last', async () => {
+  const { form, orbel, of } = await open();
+  form.choose('country_code:country', { value: 'pe' });
+  form.choose('first_name:text', { value: 'Maria' });
+  const checks = ['41111111', '42222222'].map((number) => {
+    form.choose('doc_number:text', { value: number });
+    return form.handleTextCheck(of('doc_number:text') as never);
+  });
+  const [own, other] = orbel.asked('get_peru_devs_player_info');
+  const answer = (request: typeof own, DocNumber: string, Name: string) =>
+    orbel.channelStream.next(
+      handlingError({ code: 0, rid: request?.rid, data: { result: 0, details: { DocNumber, Name } } }),
+    );
+  answer(other, '42222222', 'Rosa');
+  await checks[1];
+  answer(own, '41111111', 'Maria');
+  await checks[0];
+  expect(of('first_name:text')?.error?.key).toContain('FIRST_NAME_MISMATCH');
+});
+
 it('keeps the contact that was not chosen from the back-end', async () => {
   CMSConfig.setFromMap({
     app: { partnerHost: 'example.com' },
@@ -100,4 +133,31 @@ it('keeps the contact that was not chosen from the back-end', async () => {
   form.setContactChannel(1);
   expect(form.getRequestData()).toMatchObject({ phone: '491512345' });
   expect(form.getRequestData()).not.toHaveProperty('email');
+});
+
+it('says that an address is taken where players choose no name, and offers a new password', async () => {
+  locator.register(UserProvider, () => ({ isLoggedIn: false }) as unknown as UserProvider, 'client');
+  const { form, orbel, of } = await open(new ScriptedOrbel({ register_user: { result: 1118 } }));
+  const filled = {
+    'email:email': 'a@b.cd',
+    'phone:phone': '1512345',
+    'password:password': 'quietriver7',
+    'repeat_password:password': 'quietriver7',
+    'first_name:text': 'Maren',
+    'last_name:text': 'Oakes',
+    'gender:radio': 'F',
+    'birth_date:date': '1994-08-14',
+    'city:city': 'Hamburg',
+    'zip_code:text': '20095',
+    'currency_name:currency': 'EUR',
+    'GDPRCheckbox:agree': true,
+  };
+  for (const [key, value] of Object.entries(filled)) form.valueChanged(key, { value });
+  for (const _ of [1, 2, 3]) await form.performAction('next');
+  expect(orbel.asked('register_user')).toHaveLength(1);
+  expect(of('email:email')?.refusal).toBe('ORBEL_ERRORS.DUPLICATE_EMAIL');
+  expect(MainNavigator.showAlert).toHaveBeenCalledWith(
+    'REGISTRATION.DUPLICATE_ERROR_ALERT.TITLE',
+    expect.objectContaining({ style: 'destructive' }),
+  );
 });

@@ -21,7 +21,7 @@ import {
 import { type ElementChange, FormElementBuilderProvider } from '@/forms/engine/form_provider';
 import { getFormsConfig } from '@/forms/engine/get_form_document';
 import { registrationCurrencies } from '@/forms/engine/options';
-import { CPF_STATE, type CustomCheck } from '@/forms/engine/rules';
+import { CPF_STATE, type CustomCheck, isActiveCpf } from '@/forms/engine/rules';
 import { ask } from '@/navigation/ask';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { CountryEnum } from '@/values/countries';
@@ -36,7 +36,7 @@ import {
 import { checkPeruDocument, withTextCheck } from '../domain/document_check';
 import { phoneAsUsername } from '../domain/login_name';
 import { RegistrationSettings } from '../settings';
-import { finishRegistration, hasOffer, showFailure } from './finish_registration';
+import { finishRegistration, hasOffer, showFailure, withoutName } from './finish_registration';
 
 /** Where the partner lets players choose, they give one of these and not the other. */
 const CONTACTS = ['email:email', 'phone:phone'];
@@ -51,6 +51,8 @@ export class RegistrationFormsProvider extends FormElementBuilderProvider {
   readonly finalButtonText = 'REGISTRATION.BUTTONS.REGISTER';
   /** An index into `CONTACTS`. */
   contactChannel = 0;
+  /** Has typed more than is lightly typed again. */
+  hasBegun = false;
   private registered: PeruDevsPlayerInfoDetails | null = null;
   private readonly accounts: AccountOpener;
 
@@ -62,6 +64,11 @@ export class RegistrationFormsProvider extends FormElementBuilderProvider {
     this.accounts = new AccountOpener(orbel);
     this.own(registrationDraft.clear);
     this.own(this.addListener(() => this.status === 'loaded' && registrationDraft.write(this.items)));
+    this.own(
+      this.addListener(() => {
+        this.hasBegun ||= this.currentStep > 0;
+      }),
+    );
     void this.initializeItems();
   }
 
@@ -109,9 +116,13 @@ export class RegistrationFormsProvider extends FormElementBuilderProvider {
     if (textCheck === 'verified') return this.valueChanged(key, { value: '' });
     this.setItems(changeElement(this.items, key, { textCheck: 'loading' }));
     const number = String(value).trim();
-    const found = item.type === 'cpf' ? await this.findCpf(number) : await this.findPeruvian(number);
+    const isCpf = item.type === 'cpf';
+    const found = isCpf ? await this.findCpf(number) : null;
+    const registered = isCpf ? null : await this.findPeruvian(number);
     if (findElement(this.items, key)?.value !== value) return;
-    const state = found ? 'verified' : 'ready';
+    this.registered = registered;
+    const isVerified = isCpf ? isActiveCpf(found ?? {}) : registered !== null;
+    const state = isVerified ? 'verified' : 'ready';
     this.setItems(changeElement(this.items, key, { ...found, textCheck: state, isChecked: true }));
   }
 
@@ -128,13 +139,14 @@ export class RegistrationFormsProvider extends FormElementBuilderProvider {
     const confirmation = await confirmContact(request);
     if (!confirmation) return;
     const outcome = await this.accounts.open({ ...request, ...confirmation });
-    if (outcome.is === 'open') return finishRegistration(outcome);
+    if (outcome.is === 'open') return finishRegistration(outcome, () => this.isDisposed);
     if (outcome.is === 'refused' && outcome.code === WRONG_CODE) {
       await MainNavigator.showAlert(outcome.text, { style: 'destructive' });
       return this.performFinalAction();
     }
-    const isSaid = outcome.is === 'refused' && this.refuseByCode(outcome.code, outcome.text);
-    if (!isSaid || hasOffer(outcome)) await showFailure(outcome);
+    const failure = withoutName(this.items, outcome);
+    const isSaid = failure.is === 'refused' && this.refuseByCode(failure.code, failure.text);
+    if (!isSaid || hasOffer(failure)) await showFailure(failure);
   }
 
   private get country(): string {
@@ -170,13 +182,12 @@ export class RegistrationFormsProvider extends FormElementBuilderProvider {
     return null;
   }
 
-  private async findPeruvian(number: string): Promise<Partial<FormElement> | null> {
+  private async findPeruvian(number: string): Promise<PeruDevsPlayerInfoDetails | null> {
     const registered = await getPeruDevsPlayerInfo(this.orbel, number);
     if (!registered)
       MainNavigator.showToast(tr('REGISTRATION.VALIDATORS.DOCUMENT_IS_NOT_VALID'), { type: 'error' });
     // Another person's record proves nothing.
-    this.registered = registered && ['', number].includes(registered.docNumber) ? registered : null;
-    return this.registered && {};
+    return registered && ['', number].includes(registered.docNumber) ? registered : null;
   }
 }
 

@@ -2,13 +2,14 @@ import { useEffect, useState } from 'react';
 import { UserProvider } from '@/account/user_provider';
 import { Frame } from '@/components/frame/frame';
 import { TextTabBarButton } from '@/components/tab_bar/text_tab_bar_button';
-import { Provide } from '@/components/use_provider';
+import { Provide, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { locator } from '@/core/locator';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { Page } from '@/navigation/page/page';
 import { useClose } from '@/navigation/route_context';
+import { useUnsaved } from '@/navigation/use_unsaved';
 import { OneClickRegistration } from '../one_click/one_click_registration';
 import { OneClickRegistrationProvider } from '../one_click/one_click_registration_provider';
 import { RegistrationSettings } from '../settings';
@@ -18,8 +19,11 @@ import { RegistrationFormsProvider } from './registration_forms_provider';
 /** Where a visitor becomes a player: on a page of the partner's own, if there is one. */
 export function RegistrationPage() {
   const close = useClose();
-  // An address leads players here too. Who logs in later has just got the account, and is welcomed first.
-  const [isPlayer] = useState(() => locator.get(UserProvider).isLoggedIn);
+  // An address leads players here too.
+  const [wasPlayer] = useState(() => locator.get(UserProvider).isLoggedIn);
+  // Who comes in with the account that was just made here is welcomed first; anybody else by another tab.
+  const isOther = useProvider(UserProvider, ({ road }) => road !== null && road !== 'joined');
+  const isPlayer = wasPlayer || isOther;
   useEffect(() => {
     if (isPlayer) close();
   }, [isPlayer, close]);
@@ -27,15 +31,22 @@ export function RegistrationPage() {
   if (RegistrationSettings.registrationFormCustomLink) return <OutsideRegistration />;
   return (
     <Provide type={RegistrationFormsProvider}>
-      {RegistrationSettings.oneClickRegistrationEnabled ? <BothWays /> : <ClassicRegistration />}
+      <Ways />
     </Provide>
   );
 }
 
 /** Both forms keep what was typed while the other is shown. */
-function BothWays() {
+function Ways() {
   const tr = useTr();
   const [index, setIndex] = useState(0);
+  const form = useProvider(RegistrationFormsProvider, (own) => own);
+  // What is being sent is not lost.
+  useUnsaved(
+    () => form.hasBegun && !form.isBusy,
+    () => index === 0 && form.currentStep > 0,
+  );
+  if (!RegistrationSettings.oneClickRegistrationEnabled) return <ClassicRegistration />;
   const tabs = [tr('REGISTRATION.TITLE'), tr('ONE_CLICK_REGISTRATION_PAGE.TITLE')];
   const tabBar = <TextTabBarButton tabs={tabs} index={index} onTap={setIndex} />;
   return (

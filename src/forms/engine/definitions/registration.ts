@@ -11,6 +11,7 @@ import {
   phoneCodeOptions,
   startingCurrency,
 } from '../options';
+import { HAS_HOME_ZERO } from '../phone_number';
 
 type Options = readonly FormElementOptionDto[];
 
@@ -71,7 +72,7 @@ function startElement(element: FormElement, selectedCountry: string | undefined)
 }
 
 /** A new player's form: countries, calling codes and currencies of the partner, and what fits the player best. */
-export function registrationForm(document: readonly FormRows[]): Form {
+export function registrationForm(document: readonly FormRows[], hasHomeZero = HAS_HOME_ZERO): Form {
   const form = mapForm(makeForm(document), (element) =>
     COUNTRY_KEYS.includes(element.key) ? startWithCountry(element) : element,
   );
@@ -79,7 +80,10 @@ export function registrationForm(document: readonly FormRows[]): Form {
   // It is what players log in with, where they choose no name. Password managers would else keep the phone number.
   const isEmailName = !findByName(form, 'username');
   return mapForm(form, (element) => {
-    const started = startElement(element, selected ? String(selected) : undefined);
+    const started = {
+      ...startElement(element, selected ? String(selected) : undefined),
+      ...(element.item.type === 'phone' && { hasHomeZero }),
+    };
     return isEmailName && element.key === 'email:email' ? { ...started, autofillHint: 'username' } : started;
   });
 }

@@ -1,0 +1,24 @@
+import { GeoApiConfig } from '@/core/config/geo_api_config';
+import { HAS_HOME_ZERO } from '@/forms/engine/phone_number';
+import { CountryEnum } from '@/values/countries';
+import { toLatinDigits } from '@/values/text';
+import { LoginSettings } from '../settings';
+
+/** With fewer digits it is a name. */
+const SHORTEST = 7;
+
+/**
+ * What players type to log in, as the back-end knows them. Phone numbers are written in many ways, "+49 (152) 531" or "0152
+ * 531" among them; it has them from their calling code on. Any other name stays as it is.
+ */
+export function typedName(typed: string, hasHomeZero = HAS_HOME_ZERO): string {
+  const name = typed.trim();
+  const digits = toLatinDigits(name).replace(/\(0\)|[\s()]/g, '');
+  if (!/^\+?\d+$/.test(digits) || digits.length < SHORTEST) return name;
+  if (/^(\+|00)/.test(digits)) return digits.replace(/^(\+|00)/, '');
+  const country = CountryEnum.fromCountryCode(GeoApiConfig.countryCode?.toLowerCase() ?? '');
+  if (!digits.startsWith('0')) return name;
+  if (hasHomeZero) return digits;
+  if (!country || !LoginSettings.isPhoneName) return name;
+  return country.callingCode + (country.isZeroDialled ? digits : digits.slice(1));
+}
