@@ -78,7 +78,7 @@ export class BonusBook {
   }
 
   /** Each player has it once. */
-  usePromo(player: Player, code: unknown): void {
+  takePromo(player: Player, code: unknown): void {
     const offer = this.findPromo(code);
     const own = this.promosOf.get(player) ?? new Set();
     if (own.has(promoName(code))) throw new Refusal(USED_CODE);

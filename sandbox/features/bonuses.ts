@@ -141,7 +141,7 @@ export function enter(sandbox: Sandbox): void {
   orbel.commands.set('apply_promo_codes', ({ code, confirmation_code }, client) => {
     const player = accounts.requirePlayer(client);
     requireCode(sandbox, player, PROMO_CODE, confirmation_code);
-    bonuses.usePromo(player, code);
+    bonuses.takePromo(player, code);
   });
   enterCashback(sandbox);
   enterBonusRequests(sandbox);

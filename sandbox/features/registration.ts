@@ -71,7 +71,7 @@ export function enter(sandbox: Sandbox): void {
       is_verified: false,
       is_email_verified: false,
     });
-    if (promo_code) sandbox.bonuses.usePromo(player, promo_code);
+    if (promo_code) sandbox.bonuses.takePromo(player, promo_code);
     const amounts = { daily: max_day_deposit, weekly: max_week_deposit, monthly: max_month_deposit };
     const chosen = Object.entries(amounts).filter(([, amount]) => readSum(amount));
     accounts.limits.set(

@@ -5,8 +5,10 @@ import { CustomSwitchWidget } from '@/components/switchers/custom_switch_widget'
 import { Text } from '@/components/text/text';
 import { Provide, useNotifier, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { LanguageSystem } from '@/core/language/language_system';
 import type { ActOutcome } from '@/core/orbel/act';
 import { tellOutcome } from '@/navigation/tell_outcome';
+import { LoginEdition } from '../settings';
 import { GoogleAuthenticatorSetupWidget } from '../shared/google_authenticator_setup_widget';
 import styles from '../shared/two_factor.module.css';
 import { TwoFactorAuthSettingsProvider } from '../shared/two_factor_auth_settings_provider';
@@ -47,17 +49,42 @@ function Settings() {
         </CodeStep>
       )}
       {step === 'askPassword' && <PasswordStep />}
+      <Film />
     </div>
+  );
+}
+
+/** Shows how it goes, in the player's language where there is such a film. */
+function Film() {
+  const tr = useTr();
+  const { twoFactorFilms: films } = LoginEdition;
+  const film = films[LanguageSystem.getLangCode('short')] ?? films.default;
+  if (!film) return null;
+  return (
+    // biome-ignore lint/a11y/useMediaCaption: it shows what the set-up says in words
+    <video
+      key={film}
+      className={styles.film}
+      src={film}
+      aria-label={tr(`${TEXTS}.SETUP_TITLE`)}
+      controls
+      playsInline
+      preload="metadata"
+    />
   );
 }
 
 function SetUp() {
   const tr = useTr();
-  const { verification } = useProvider(TwoFactorAuthSettingsProvider);
+  const settings = useProvider(TwoFactorAuthSettingsProvider);
+  const { verification } = settings;
   const typedCode = useNotifier(verification, (own) => own.typedCode);
   return (
     <CodeStep>
-      <GoogleAuthenticatorSetupWidget secret={verification.secret} />
+      <GoogleAuthenticatorSetupWidget
+        secret={verification.secret}
+        onRefresh={async () => tellOutcome(await settings.askForSecret())}
+      />
       <Text as="h2" style="bodyS16">
         {tr(`${TEXTS}.LABEL_ENTER_CODE`)}
       </Text>
@@ -86,7 +113,10 @@ function PasswordStep() {
   const settings = useProvider(TwoFactorAuthSettingsProvider);
   const [password, setPassword] = useState('');
   return (
-    <Step isEnabled={password !== ''} onConfirmed={() => settings.disableTwoFactorAuthentication(password)}>
+    <Step
+      isEnabled={password !== ''}
+      onConfirmed={() => settings.disableTwoFactorAuthentication(password.trim())}
+    >
       <Text as="p" style="bodyR14_20">
         {tr(`${TEXTS}.DESCRIPTION_ENTER_PASSWORD`)}
       </Text>

@@ -1,28 +1,57 @@
+import type { ReactNode } from 'react';
 import { BlinkWell } from '@/components/buttons/blink_well';
+import { NorvoButton } from '@/components/buttons/norvo_button';
 import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { copyText } from '@/platform/clipboard';
+import { openLink } from '@/platform/open_link';
 import styles from './two_factor.module.css';
 
 const TEXTS = 'USER.USER_PAGE.TWO_FACTOR_AUTHENTICATION';
 
+/** The app's page in a store. */
+const STORE_PAGE: string = import.meta.env.VITE_AUTHENTICATOR_APP || '';
+
+interface SetupProps {
+  secret: string;
+  /** Asks for another secret, where none has come. */
+  onRefresh?: () => unknown;
+}
+
 /** How to set up an authenticator app with `secret`. */
-export function GoogleAuthenticatorSetupWidget({ secret }: { secret: string }) {
+export function GoogleAuthenticatorSetupWidget({ secret, onRefresh }: SetupProps) {
   const tr = useTr();
-  const line = (text: string) => (
+  const name = tr(`${TEXTS}.MARKET_NAME_ANDROID`);
+  const line = (text: ReactNode) => (
     <Text as="p" style="bodyR14_20">
       {text}
     </Text>
   );
   return (
     <div className={styles.setUp}>
-      {line(`${tr(`${TEXTS}.INSTRUCTION_PART_ONE`)} ${tr(`${TEXTS}.MARKET_NAME_ANDROID`)}.`)}
+      {line(
+        <>
+          {tr(`${TEXTS}.INSTRUCTION_PART_ONE`)}{' '}
+          {STORE_PAGE ? (
+            <BlinkWell isSmall role="link" className={styles.store} onTap={() => openLink(STORE_PAGE)}>
+              {name}
+            </BlinkWell>
+          ) : (
+            name
+          )}
+          .
+        </>,
+      )}
       {line(tr(`${TEXTS}.INSTRUCTION_PART_TWO`))}
       {line(tr(`${TEXTS}.INSTRUCTION_PART_THREE`))}
       {line(tr(`${TEXTS}.INSTRUCTION_PART_FOUR`))}
-      <GoogleAuthenticationSecretWidget secret={secret} />
+      {secret ? (
+        <GoogleAuthenticationSecretWidget secret={secret} />
+      ) : (
+        <NorvoButton style="quiet" text={tr(`${TEXTS}.ACTION_REFRESH`)} onTap={onRefresh} />
+      )}
       {line(tr(`${TEXTS}.INSTRUCTION_PART_FIVE`))}
     </div>
   );

@@ -9,7 +9,10 @@ import { TwoFactorAuthSettingsProvider } from './two_factor_auth_settings_provid
 const ON = { is_two_factor_authentication_enabled: true };
 
 function start(record: object) {
-  const orbel = new ScriptedOrbel({ enable_two_factor_authentication: { details: {} } });
+  const links = ['otpauth://totp/any', 'otpauth://totp/any?secret=KEY'];
+  const orbel = new ScriptedOrbel({
+    enable_two_factor_authentication: () => ({ details: { QRCodeOrigin: links.shift() } }),
+  });
   const user = Object.assign(new ChangeNotifier(), {
     userModel: readUser({ ...record }),
     applyPatch(changes: object) {
@@ -32,7 +35,9 @@ it('is on after the first code, also for who has cancelled meanwhile, or whose a
   for (const isLost of [false, true]) {
     const { orbel, settings } = start({ id: 7 });
     await settings.toggle();
-    expect(settings.step).toBe('setUp');
+    expect([settings.step, settings.verification.secret]).toEqual(['setUp', '']);
+    await settings.askForSecret();
+    expect([settings.step, settings.verification.secret]).toEqual(['setUp', 'KEY']);
     const confirmed = settings.confirmCode();
     settings.cancel();
     expect(settings.step).toBe('off');

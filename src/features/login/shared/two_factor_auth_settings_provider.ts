@@ -44,7 +44,7 @@ export class TwoFactorAuthSettingsProvider extends ChangeNotifier {
   async toggle(): Promise<ActOutcome | undefined> {
     if (this.step === 'on') this.go('checkCode');
     else if (this.step === 'setUp') this.cancel();
-    else if (this.step === 'off' && this.isKnown) return this.enable();
+    else if (this.step === 'off' && this.isKnown) return this.askForSecret();
   }
 
   cancel(): void {
@@ -74,11 +74,8 @@ export class TwoFactorAuthSettingsProvider extends ChangeNotifier {
     return outcome;
   }
 
-  private get inForce(): 'on' | 'off' {
-    return this.user.userModel.isTwoFactorAuthenticationEnabled ? 'on' : 'off';
-  }
-
-  private async enable(): Promise<ActOutcome> {
+  /** Begins to switch it on; again where the secret hasn't come along. */
+  async askForSecret(): Promise<ActOutcome> {
     const outcome = await act(this.orbel, {
       command: 'enable_two_factor_authentication',
       params: {},
@@ -88,6 +85,10 @@ export class TwoFactorAuthSettingsProvider extends ChangeNotifier {
       this.go('setUp', readSecret(asText(asMap(outcome.data.details).QRCodeOrigin)));
     }
     return outcome;
+  }
+
+  private get inForce(): 'on' | 'off' {
+    return this.user.userModel.isTwoFactorAuthenticationEnabled ? 'on' : 'off';
   }
 
   private finish(isEnabled: boolean): void {

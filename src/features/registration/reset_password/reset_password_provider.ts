@@ -1,4 +1,5 @@
 import { MainAnalytic } from '@/core/analytic/main_analytic';
+import { getRegion } from '@/core/config/get_region';
 import { PartnerConfig } from '@/core/config/partner_config';
 import { SmsRestrictionEnum } from '@/core/config/sms_restrictions';
 import { tr } from '@/core/language/tr';
@@ -16,6 +17,18 @@ export type ResetWay = 'sms' | 'email';
 const TEXTS = 'FORGOT_PASSWORD';
 const SMS = 1;
 
+interface PhoneRule {
+  /** What a number has to look like behind the calling code; empty where any will do. */
+  pattern: string;
+  /** Stands before all of them; empty where players choose theirs. */
+  callingCode: string;
+}
+
+const PHONE = getRegion<PhoneRule>(
+  { pattern: '', callingCode: '' },
+  { orvane: { pattern: '^7\\d{8}$', callingCode: '254' } },
+);
+
 const FIELDS = {
   email: {
     name: 'email',
@@ -30,7 +43,16 @@ const FIELDS = {
     name: 'phone',
     type: 'phone',
     label: `${TEXTS}.INPUTS.PHONE_NUMBER`,
-    rules: { required: { value: 1, message: `${TEXTS}.ERRORS.INCORRECT_PHONE` } },
+    rules: {
+      required: { value: 1, message: `${TEXTS}.ERRORS.INCORRECT_PHONE` },
+      ...(PHONE.pattern && {
+        pattern: { value: PHONE.pattern, message: `${TEXTS}.ERRORS.INCORRECT_PHONE` },
+      }),
+    },
+    ...(PHONE.callingCode && {
+      defaultValue: { defaultValue: PHONE.callingCode },
+      customAttrs: { isCountryCodeEditable: false },
+    }),
   },
 };
 
@@ -48,7 +70,7 @@ export class ResetPasswordProvider extends FormElementBuilderProvider {
     void this.initializeItems();
   }
 
-  protected getInitialItems = async () => registrationForm(readFormDocument([[[FIELDS[this.way]]]]));
+  protected getInitialItems = async () => registrationForm(readFormDocument([[[FIELDS[this.way]]]]), false);
 
   protected async performFinalAction(): Promise<void> {
     MainAnalytic[this.way === 'email' ? 'restoreEmailSendButtonClick' : 'restoreSmsSendButtonClick']();
