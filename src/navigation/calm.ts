@@ -1,7 +1,7 @@
 import { AppLifecycle } from '@/core/app_state/app_lifecycle';
 import { AppSecurityState } from '@/core/app_state/app_security_state';
 import { NavigationValueNotifier } from './navigation_value_notifier';
-import { pageStack } from './page_stack';
+import { isPage, pageStack } from './page_stack';
 
 /** A field that is being typed into has the on-screen keyboard below it. */
 export const isTyping = (): boolean => document.activeElement?.matches('input, textarea') ?? false;
@@ -32,5 +32,26 @@ export async function whenCalm(ms: number): Promise<void> {
       resolve();
     };
     wait();
+  });
+}
+
+/**
+ * Ends in the moment in which the player comes to another of the main pages: from one tab to the next, or back from a page
+ * above. Who looks at one isn't disturbed there.
+ */
+export async function whenPageChanges(): Promise<void> {
+  await pageStack.mounted;
+  const { appIndex } = NavigationValueNotifier;
+  const place = () => (pageStack.routes.some(isPage) ? 'above' : appIndex.value);
+  let last = place();
+  await new Promise<void>((resolve) => {
+    const look = () => {
+      const hasChanged = place() !== last;
+      last = place();
+      if (!hasChanged || !isCalm()) return;
+      for (const stop of stops) stop();
+      resolve();
+    };
+    const stops = [pageStack, appIndex].map((change) => change.addListener(look));
   });
 }

@@ -6,6 +6,7 @@ import { locator } from '@/core/locator';
 import { log } from '@/core/log';
 import { ChangeNotifier } from '@/core/notifier';
 import { SessionUserData } from '@/core/session/session_user_data';
+import { Store } from '@/core/storage/store';
 import { events } from './events';
 import { AnalyticsEdition } from './settings';
 
@@ -49,6 +50,10 @@ function timeZone(): string {
   const [hours, rest] = [Math.floor(Math.abs(minutes) / 60), Math.abs(minutes) % 60];
   return `${minutes < 0 ? '-' : ''}${hours}:${String(rest).padStart(2, '0')}:00.000000`;
 }
+
+export const ANSWER = 'analytics_allowed';
+/** Read whenever something is to go out: players change their minds, also in another tab. */
+export const isAllowed = (): boolean => Store.get(ANSWER, '') === 'yes';
 
 /** Passes on what features report, once the player has allowed it. */
 export class AnalyticService extends ChangeNotifier {
@@ -107,6 +112,7 @@ export class AnalyticService extends ChangeNotifier {
   }
 
   private send({ firebase, appsFlyer }: ReturnType<(typeof events)['login']>): void {
+    if (!isAllowed()) return;
     const { userId, properties } = this;
     if (firebase) {
       const [name, values = {}] = firebase;

@@ -12,7 +12,7 @@ async function start(): Promise<void> {
   await afterFirstPrice();
   if (!AnalyticsEdition.firebaseUrl && !AnalyticsEdition.appsflyerUrl) return;
   await pause(PAUSE_MS);
-  await (await import('./consent')).startWithConsent();
+  await (await import('./shared/consent')).startWithConsent();
 }
 
 void start().catch((error) => log('analytics', 'nothing is reported', error));

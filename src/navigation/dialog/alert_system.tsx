@@ -30,7 +30,11 @@ export interface AlertSystemProps {
   timer?: number;
   /** Key of a text with `{seconds}`, which counts down. */
   timerTrKey?: string;
+  /** It comes up by itself: a tap that was meant for what lay there answers nothing. */
+  isUnasked?: boolean;
 }
+
+const REST_MS = 500;
 
 const ACTION_COLORS: Record<AlertSystemAction['style'], ColorRole> = {
   cancel: 'textFaint',
@@ -51,11 +55,18 @@ export function AlertSystem({
   alertSystemActionsPosition = 'horizontal',
   timer,
   timerTrKey,
+  isUnasked = false,
 }: AlertSystemProps) {
   const tr = useTr();
   const close = useClose();
   const isClosing = useRef(false);
   const secondsLeft = useCountdown(timer, close);
+
+  const [isResting, setResting] = useState(isUnasked);
+  useEffect(() => {
+    const end = setTimeout(() => setResting(false), REST_MS);
+    return () => clearTimeout(end);
+  }, []);
 
   const tap = (action: AlertSystemAction) => {
     if (isClosing.current) return;
@@ -95,7 +106,7 @@ export function AlertSystem({
         {subTitleWidget}
       </div>
       <hr className={styles.line} />
-      <div className={styles.actions}>
+      <div className={styles.actions} data-resting={isResting}>
         {[confirmButton, ...otherButtons, cancelButton]
           .filter((action) => action != null)
           .map((action, i) => (

@@ -1,9 +1,10 @@
 import { UserProvider } from '@/account/user_provider';
-import { useProvider } from '@/components/use_provider';
+import { useNotifier, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { Config } from '@/core/config/config';
 import { SettingsProvider } from '@/core/preferences/settings_provider';
 import { TimeFormatEnum } from '@/core/time/time_format';
+import { consent } from '@/features/analytics/shared/consent';
 import { Account } from '@/features/profile/shared/account';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { MainNavigator } from '@/navigation/main_navigator';
@@ -28,6 +29,7 @@ export function SettingsPage() {
   const { themes, selectedThemeKey } = useProvider(ThemeChangerProvider);
   const isLoggedIn = useProvider(UserProvider, (user) => user.isLoggedIn);
   const canNotify = isLoggedIn && Account.has('profile', 'notifications-settings');
+  const isCounted = useNotifier(consent, (own) => own.isGiven);
   return (
     <Page appBar={<MainAppBar title={tr('SETTINGS.TITLE')} />}>
       <div className={styles.sections}>
@@ -68,6 +70,13 @@ export function SettingsPage() {
             <SettingsValue
               title="USER.USER_PAGE.NOTIFICATIONS_SETTINGS.TITLE"
               onTap={() => Account.open('notifications-settings')}
+            />
+          )}
+          {consent.isOffered && (
+            <SettingsValue
+              title="ANALYTICS.SETTING.TITLE"
+              value={tr(isCounted ? 'ANALYTICS.SETTING.ON' : 'ANALYTICS.SETTING.OFF')}
+              onTap={consent.ask}
             />
           )}
           <SettingsValue title="SETTINGS.APPUPDATE.TITLE" onTap={() => MainNavigator.push('AppUpdatePage')} />
