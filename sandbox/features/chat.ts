@@ -21,8 +21,8 @@ export function enter(sandbox: Sandbox): void {
     chatPage(
       `onmessage = ({ data: { type, data } }) => {
         if (type !== 'social-iframe-${page}Init') return;
-        if (data.readOnly) form.hidden = true;
-        say(data.readOnly ? 'You can read along.' : 'You are in.');
+        if (data.readOnly || !data.authToken) form.hidden = true;
+        say(!data.authToken ? 'Nobody knows who you are.' : data.readOnly ? 'You can read along.' : 'You are in.');
       };
       send = () => setTimeout(() => say('Ana: So do I!'), 400);
       const tell = (message) => parent.postMessage(message, '*');

@@ -62,6 +62,11 @@ export function enter(sandbox: Sandbox): void {
   orbel.commands.set('login_encrypted', ({ jwe_token, auth_token }, client) =>
     jwe_token === `jwe.${auth_token}` ? restore(String(auth_token), client) : { status: TOKEN_GONE },
   );
+  orbel.commands.set('get_jwe_info', ({ token_type, alg }, client) => {
+    const { id } = accounts.requirePlayer(client);
+    if (token_type !== 'JWT' || alg !== 'HS256') throw new Refusal(WRONG_INPUT);
+    return { details: { jwe: `jwe.${id}` } };
+  });
   /** Have a new authenticator app, and owe its first code. */
   const settingUp = new Set<Player>();
   orbel.commands.set('enable_two_factor_authentication', (_params, client) => {

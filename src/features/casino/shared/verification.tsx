@@ -8,17 +8,15 @@ import { useTr } from '@/components/use_tr';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { featureUnloginBlocked } from '@/features/login/shared/feature_unlogin_blocked';
-import { Account } from '@/features/profile/shared/account';
+import { openVerification } from '@/features/profile/shared/open_verification';
 import { MainNavigator } from '@/navigation/main_navigator';
 
 const TEXTS = 'CASINO.CASINO_GAME_ITEM';
 
-const verify = () => Account.open('verify-account') || MainNavigator.push('ProfilePage');
-
 const offerVerification = () =>
   MainNavigator.showAlert(tr(`${TEXTS}.VERIFY_ERROR_TITLE`), {
     subTitle: tr(`${TEXTS}.VERIFY_ERROR_SUBTITLE`),
-    confirmButton: { title: tr(`${TEXTS}.VERIFY_BUTTON`), style: 'constructive', onTap: verify },
+    confirmButton: { title: tr(`${TEXTS}.VERIFY_BUTTON`), style: 'constructive', onTap: openVerification },
     cancelButton: { title: tr(`${TEXTS}.CANCEL_BUTTON`), style: 'cancel' },
   });
 
@@ -43,7 +41,7 @@ export function ForVerified({ children }: { children: ReactNode }) {
       title={tr(`${TEXTS}.VERIFY_ERROR_TITLE`)}
       description={tr(`${TEXTS}.VERIFY_ERROR_SUBTITLE`)}
     >
-      <NorvoButton text={tr(`${TEXTS}.VERIFY_BUTTON`)} onTap={verify} />
+      <NorvoButton text={tr(`${TEXTS}.VERIFY_BUTTON`)} onTap={openVerification} />
     </EmptySection>
   );
 }

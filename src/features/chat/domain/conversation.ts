@@ -5,10 +5,13 @@ import { Store } from '@/core/storage/store';
 const KEY = `${OF_PLAYER}chat_conversation`;
 const PREFIX = 'chatwoot-widget:';
 
+const all = () => Store.get<Record<string, string>>(KEY, {});
+
 /** With it a later visit goes on with the same talk. It is the player's own, and goes with them. */
 export const conversation = {
-  read: (userId: string): string => Store.get<Record<string, string>>(KEY, {})[userId || 'guest'] ?? '',
-  write: (userId: string, token: string): void => Store.set(KEY, { [userId || 'guest']: token }),
+  read: (userId: string): string => all()[userId || 'guest'] ?? '',
+  /** The player's other accounts have talks of their own. */
+  write: (userId: string, token: string): void => Store.set(KEY, { ...all(), [userId || 'guest']: token }),
 };
 
 /** The token that the help page gives once it is there; null for all else that it says. */
@@ -20,3 +23,7 @@ export function readLoaded(data: unknown): string | null {
 
 export const configSet = (locale: string): string =>
   PREFIX + JSON.stringify({ event: 'config-set', locale, darkMode: 'auto' });
+
+/** For whom the betting assistant speaks: else it doesn't know whose matches to offer. */
+export const assistantContext = (context: Record<'site_id' | 'site_url' | 'orbel_url', unknown>): string =>
+  PREFIX + JSON.stringify({ event: 'set-custom-attributes', customAttributes: { __assistant: { context } } });

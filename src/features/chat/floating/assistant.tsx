@@ -1,11 +1,13 @@
 import { useState } from 'react';
 import { Frame } from '@/components/frame/frame';
+import { CMSConfig } from '@/core/config/cms_config';
 import { Config } from '@/core/config/config';
 import { anInt, asMap } from '@/core/json';
 import { LanguageSystem } from '@/core/language/language_system';
 import { locator } from '@/core/locator';
 import { CouponProvider } from '@/features/coupon/shared/coupon_provider';
 import { MainNavigator } from '@/navigation/main_navigator';
+import { assistantContext, configSet, readLoaded } from '../domain/conversation';
 
 function assistantAddress(): string {
   const { baseUrl, token } = Config.main_fab_config.bettingAssistanceChat;
@@ -17,7 +19,13 @@ function assistantAddress(): string {
 /** Talks about bets, and can put one on the slip. It never places any, also while a tap on a price would. */
 export function Assistant({ title, onClose }: { title: string; onClose: () => void }) {
   const [url] = useState(assistantAddress);
-  const hear = (message: unknown) => {
+  const hear = (message: unknown, answer: (data: unknown) => void) => {
+    if (readLoaded(message) !== null) {
+      const [orbel_url = ''] = Config.ORBEL_URLS;
+      answer(assistantContext({ site_id: Config.PARTNER_ID, site_url: CMSConfig.partnerHost, orbel_url }));
+      answer(configSet(LanguageSystem.getLangCode('short')));
+      return;
+    }
     const { content_type, content } = asMap(message);
     if (content_type !== 'require_action') return;
     const { action, data } = asMap(content);

@@ -4,6 +4,7 @@ import { UserProvider } from '@/account/user_provider';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { openVerification } from '@/features/profile/shared/open_verification';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { SocialChat } from './social_chat';
 
@@ -33,12 +34,7 @@ export function CommonChat({ title }: { title: string }) {
       {/* The page learns it once, as it begins. */}
       <SocialChat key={String(readOnly)} title={title} chat="commonChat" params={{ readOnly }} />
       {!isVerified && (
-        <NorvoButton
-          isWide
-          style="secondary"
-          text={tr(`${TEXTS}.VERIFY.TITLE`)}
-          onTap={() => MainNavigator.push('ProfilePage')}
-        />
+        <NorvoButton isWide style="secondary" text={tr(`${TEXTS}.VERIFY.TITLE`)} onTap={openVerification} />
       )}
     </>
   );

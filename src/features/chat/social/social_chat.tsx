@@ -1,9 +1,14 @@
 import { keptLogin } from '@/account/kept_login';
+import { Kept } from '@/components/common/kept';
 import { Frame } from '@/components/frame/frame';
+import { WaitingFrame } from '@/components/frame/waiting_frame';
+import { useNotifier, useProvider } from '@/components/use_provider';
 import { Config } from '@/core/config/config';
 import { asMap, asText, type JsonMap } from '@/core/json';
 import { LanguageSystem } from '@/core/language/language_system';
+import { accountId } from '@/core/player';
 import { MainNavigator } from '@/navigation/main_navigator';
+import { ChatToken } from './chat_token';
 
 const PAGES = {
   commonChat: '/iframeV2/commonChat',
@@ -22,12 +27,25 @@ interface SocialChatProps {
 const host = (): string => import.meta.env.VITE_SOCIAL_CHAT || `${location.protocol}//chat.${location.host}`;
 
 /** Players among themselves. The page asks who is there, and only its own origin is told. */
-export function SocialChat({ title, chat, params }: SocialChatProps) {
+export function SocialChat(props: SocialChatProps) {
+  const token = useProvider(ChatToken, (own) => own);
+  const account = useNotifier(accountId, ({ value }) => value);
+  // Only a remembered login has one, and only for the account that it began with.
+  const kept = keptLogin.read()?.jweToken;
+  if (kept) return <ChatFrame key={account} {...props} authToken={kept} />;
+  return (
+    <Kept answer={token} skeleton={<WaitingFrame />}>
+      {(authToken) => <ChatFrame key={account} {...props} authToken={authToken} />}
+    </Kept>
+  );
+}
+
+function ChatFrame({ title, chat, params, authToken }: SocialChatProps & { authToken: string }) {
   const hear = (message: unknown, answer: (data: unknown) => void) => {
     const { type, name, frameData } = asMap(message);
     if (type === 'social-iframe-initiated') {
       const player = {
-        authToken: keptLogin.read()?.jweToken ?? '',
+        authToken,
         language: LanguageSystem.getLangCode('short'),
         partnerId: Config.PARTNER_ID,
       };

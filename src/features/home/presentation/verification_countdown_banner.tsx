@@ -6,13 +6,18 @@ import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { now } from '@/core/time/now';
-import { MainNavigator } from '@/navigation/main_navigator';
 import styles from './verification_countdown_banner.module.css';
 
 const HOUR_MS = 3_600_000;
 const DAY_MS = 24 * HOUR_MS;
 /** From the day of registration on. */
 const DAYS = 30;
+
+/** The player's account isn't part of the start. */
+const verify = async () => (await import('@/features/profile/shared/open_verification')).openVerification();
+
+/** "19d", and on the last day "5h". */
+const inWords = (ms: number) => (ms < DAY_MS ? `${Math.ceil(ms / HOUR_MS)}h` : `${Math.trunc(ms / DAY_MS)}d`);
 
 /** How many days a new player has left to prove who they are. */
 export function VerificationCountdownBanner() {
@@ -27,11 +32,11 @@ export function VerificationCountdownBanner() {
   const left = new Date(regDate.replace(' ', 'T')).getTime() + DAYS * DAY_MS - now();
   if (isVerified || Number.isNaN(left)) return null;
   return (
-    <BlinkWell className={styles.banner} onTap={() => MainNavigator.push('ProfilePage')}>
+    <BlinkWell className={styles.banner} onTap={verify}>
       <Icon name="warning" size={20} />
       <Text style="bodyM12_16">
         {left > 0
-          ? tr('HOME.VERIFICATION_COUNTDOWN_WARNING', { time: `${Math.trunc(left / DAY_MS)}d` })
+          ? tr('HOME.VERIFICATION_COUNTDOWN_WARNING', { time: inWords(left) })
           : tr('HOME.VERIFICATION_EXPIRED_WARNING')}
       </Text>
     </BlinkWell>
