@@ -1,12 +1,16 @@
 import { useEffect, useState } from 'react';
+import type { Widened } from '@/core/storage/same_kind';
 import { TabStore } from '@/core/storage/tab_store';
 
-/** What is in front on a page, by its number: a reload comes back to it, and whoever closes the page forgets it. */
-export function useReloaded(key: string, first = 0) {
-  const [index, setIndex] = useState(() => TabStore.get(key, first));
+/**
+ * What is in front on a page, by its number, or what was typed there: a reload comes back to it, and whoever closes the
+ * page forgets it.
+ */
+export function useReloaded<T extends number | string = number>(key: string, first: T = 0 as T) {
+  const [value, setValue] = useState<Widened<T>>(() => TabStore.get(key, first));
   useEffect(() => {
-    TabStore.set(key, index);
+    TabStore.set(key, value);
     return () => TabStore.delete(key);
-  }, [key, index]);
-  return [index, setIndex] as const;
+  }, [key, value]);
+  return [value, setValue] as const;
 }

@@ -1,9 +1,9 @@
+import { useRef } from 'react';
 import { UserProvider } from '@/account/user_provider';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { EmptySection } from '@/components/common/empty_section';
 import { Kept } from '@/components/common/kept';
-import { CompetitionLogo } from '@/components/match/competition_logo';
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { TextTabBarButton } from '@/components/tab_bar/text_tab_bar_button';
 import { Text } from '@/components/text/text';
@@ -17,10 +17,11 @@ import { CasinoGamesGrid } from '@/features/casino/shared/casino_games_grid';
 import { FloatingCoupon } from '@/features/coupon/shared/coupon_provider_widget';
 import { LoginFirst } from '@/features/login/shared/login_first';
 import { SportBlocker } from '@/features/login/shared/sport_blocker';
+import { CompetitionLink } from '@/features/sportsbook/shared/competition_link';
 import { GamesOfSports } from '@/features/sportsbook/shared/games_list/games_of_sports';
 import { SportError } from '@/features/sportsbook/shared/games_list/sport_error';
 import { StickySections } from '@/features/sportsbook/shared/games_list/sticky_sections';
-import { openCompetition, openPrematch } from '@/features/sportsbook/shared/open_sport';
+import { openPrematch } from '@/features/sportsbook/shared/open_sport';
 import { useSharedSport } from '@/features/sportsbook/shared/sport_tabs/use_shared_sport';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { AppBarBottomSegmentedControl } from '@/navigation/bars/app_bar_bottom_segmented_control';
@@ -63,10 +64,10 @@ function Favorites() {
   const tr = useTr();
   const [side, setSide] = useReloaded('favorites.side', Config.SPORT_ENABLED ? 0 : 1);
   const isCasino = side === 1;
-  const [tab, setTab] = useReloaded('favorites.tab');
   const competitions = useProvider(FavoriteCompetitionsProvider, (own) => own.competitions.length);
   const matches = useProvider(FavoriteGamesProvider, ({ allGames }) => allGames.length);
   const games = useProvider(FavoriteCasinoProvider, ({ data }) => data?.length ?? 0);
+  const [tab, setTab] = useSportTab(competitions, matches);
   const SportTab = tab === 0 ? FavoritesCompetitionsTab : FavoritesMatchesTab;
   return (
     <Page
@@ -106,6 +107,18 @@ function Favorites() {
       )}
     </Page>
   );
+}
+
+const NOT_CHOSEN = -1;
+
+/** The page opens on the tab that holds something, and then stays with it. */
+function useSportTab(competitions: number, matches: number) {
+  const [chosen, choose] = useReloaded('favorites.tab', NOT_CHOSEN);
+  const isKnown = useProvider(FavoriteCompetitionsProvider, ({ status }) => status === 'loaded');
+  const first = useRef<0 | 1>(undefined);
+  if (competitions) first.current ??= 0;
+  else if (isKnown && matches) first.current ??= 1;
+  return [chosen === NOT_CHOSEN ? (first.current ?? 0) : chosen, choose] as const;
 }
 
 const RemoveAllFavoritesButton = ({ onTap }: { onTap: () => unknown }) => (
@@ -154,18 +167,15 @@ function FavoritesCompetitionsTab() {
     <>
       <RemoveAllFavoritesButton onTap={favorites().removeAllSportCompetitionsFavorites} />
       <ul className={styles.competitions}>
-        {competitions.map(({ id, name, regionAlias, game }) => (
-          <li key={id}>
-            <FavoriteSportCompetitionBtn competitionId={id} size={20} className={styles.star} />
-            <BlinkWell className={styles.league} onTap={() => openCompetition({ id, name, regionAlias })}>
-              <CompetitionLogo competitionId={id} regionAlias={regionAlias} size={20} />
-              <Text style="bodyM14_16" maxLines={1} dir="auto">
-                {name}
-              </Text>
-              <Text style="bodyM14_16" color="textSoft">
-                {game}
-              </Text>
-            </BlinkWell>
+        {competitions.map((competition) => (
+          <li key={competition.id}>
+            <FavoriteSportCompetitionBtn competitionId={competition.id} size={20} className={styles.star} />
+            <CompetitionLink
+              competition={competition}
+              among={competitions}
+              className={styles.league}
+              note={competition.game}
+            />
           </li>
         ))}
       </ul>

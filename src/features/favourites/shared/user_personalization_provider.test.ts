@@ -90,12 +90,12 @@ it('reads teams however other clients write them', () => {
   );
 });
 
-it('makes a list of teams the player’s, and leaves those alone that came from elsewhere', async () => {
+it('adds and removes teams, and leaves those alone that came from elsewhere', async () => {
   const team = (id: number) => ({ sportId: 1, sportName: 'Football', teamId: id, teamName: `Team ${id}` });
   stored.sportFavoriteTeams = { _id: 't1', configs: { 5: { TeamId: 5 }, 6: { TeamId: 6 } } };
   await kept.load();
   stored.sportFavoriteTeams.configs[7] = { TeamId: 7 };
-  void kept.updateSportFavoriteTeams(new Map([5, 8].map((id) => [String(id), team(id)])));
+  void kept.updateSportFavoriteTeams(new Map([['8', team(8)]]), ['6']);
   await vi.waitFor(() => expect(writes()).toHaveLength(1));
   expect(writes()[0]).toEqual({
     5: { TeamId: 5 },

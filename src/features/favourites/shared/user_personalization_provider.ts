@@ -17,7 +17,6 @@ import {
   getResourcesQuery,
   readResources,
   readState,
-  readTeams,
   type SportFavoriteTeamItem,
   setDataQuery,
   type UserPersonalizationResource,
@@ -71,15 +70,13 @@ export class UserPersonalizationProvider extends KeptAnswer<UserPersonalizationS
     this.change('casinoFavoriteGames', { [id]: { categoryId: '-1' } });
   readonly removeCasinoFavorite = (id: string) => this.change('casinoFavoriteGames', {}, [id]);
 
-  /** Makes them the player's teams, by their ids as text. */
-  updateSportFavoriteTeams(teams: ReadonlyMap<string, SportFavoriteTeamItem>): Promise<ActOutcome> {
-    const old = [...readTeams(this.state.sportFavoriteTeams?.configs).keys()];
-    const added = [...teams].filter(([id]) => !old.includes(id)).map(([id, team]) => [id, writeTeam(team)]);
-    return this.change(
-      'sportFavoriteTeams',
-      Object.fromEntries(added),
-      old.filter((id) => !teams.has(id)),
-    );
+  /** By their ids as text. Teams that were chosen elsewhere meanwhile stay. */
+  updateSportFavoriteTeams(
+    added: ReadonlyMap<string, SportFavoriteTeamItem>,
+    removed: readonly string[],
+  ): Promise<ActOutcome> {
+    const teams = [...added].map(([id, team]) => [id, writeTeam(team)]);
+    return this.change('sportFavoriteTeams', Object.fromEntries(teams), removed);
   }
 
   /** Removes all that the player sees of it. */

@@ -15,7 +15,10 @@ class Kept extends ChangeNotifier {
   state = {};
   status = 'loaded' as const;
   load = vi.fn();
-  updateSportFavoriteTeams = vi.fn(async () => ({ is: 'done' as const, data: {} }));
+  updateSportFavoriteTeams = vi.fn(async (_added: unknown, _removed: unknown) => ({
+    is: 'done' as const,
+    data: {},
+  }));
 }
 
 let kept: Kept;
@@ -62,4 +65,14 @@ it('takes ten teams at most, and a team that is back again is no change', () => 
   for (let id = 2; id <= 11; id++) provider.toggleFavorite(team(id));
   expect([provider.draftTeams.size, provider.canAddMore]).toEqual([10, false]);
   expect(provider.isFavorite(team(11))).toBe(false);
+});
+
+it('stores what the player has changed, and leaves alone what was chosen elsewhere meanwhile', async () => {
+  provider.toggleFavorite(team(8));
+  provider.removeFromDraft(1);
+  kept.state = { sportFavoriteTeams: { id: 'a', configs: { 1: { TeamId: 1 }, 7: { TeamId: 7 } } } };
+  kept.notifyListeners();
+  expect([...provider.draftTeams.keys()]).toEqual(['7', '8']);
+  await provider.save();
+  expect(kept.updateSportFavoriteTeams).toHaveBeenCalledWith(new Map([['8', team(8)]]), ['1']);
 });

@@ -24,8 +24,10 @@ export class FavoriteTeamSearchProvider extends ChangeNotifier {
   /** `idle`: nothing is searched for, and the teams themselves are shown. */
   status: LoadStatus = 'idle';
   results = NOTHING_FOUND;
-  /** Null until the player has changed something: until then the list may still come, or change elsewhere. */
-  private draft: Teams | null = null;
+  /** What the player has changed, and no whole list: that may still come, or change elsewhere. */
+  private added: Teams = new Map();
+  private removed: readonly string[] = [];
+  private toDraft = (stored: Teams): Teams => stored;
   private readonly toTeams = forLatest(readTeams);
   private readonly pause = this.own(new Debounce(PAUSE_MS));
   private request = new AbortController();
@@ -48,7 +50,7 @@ export class FavoriteTeamSearchProvider extends ChangeNotifier {
   }
 
   get draftTeams(): Teams {
-    return this.draft ?? this.stored;
+    return this.toDraft(this.stored);
   }
 
   get canAddMore(): boolean {
@@ -56,21 +58,25 @@ export class FavoriteTeamSearchProvider extends ChangeNotifier {
   }
 
   get hasChanges(): boolean {
-    const { stored, draftTeams } = this;
-    return stored.size !== draftTeams.size || [...draftTeams.keys()].some((id) => !stored.has(id));
+    const { stored, added, removed } = this;
+    return [...added.keys()].some((id) => !stored.has(id)) || removed.some((id) => stored.has(id));
   }
 
   isFavorite = ({ teamId }: SportFavoriteTeamItem): boolean => this.draftTeams.has(String(teamId));
 
   toggleFavorite(team: SportFavoriteTeamItem): void {
+    const id = String(team.teamId);
     if (this.isFavorite(team)) this.removeFromDraft(team.teamId);
-    else if (this.canAddMore) this.change(new Map(this.draftTeams).set(String(team.teamId), team));
+    else if (this.canAddMore) {
+      const removed = this.removed.filter((other) => other !== id);
+      this.change(new Map(this.added).set(id, team), removed);
+    }
   }
 
   removeFromDraft(teamId: number): void {
-    const next = new Map(this.draftTeams);
-    next.delete(String(teamId));
-    this.change(next);
+    const added = new Map(this.added);
+    added.delete(String(teamId));
+    this.change(added, [...this.removed, String(teamId)]);
   }
 
   readonly search = (text: string): void => {
@@ -85,7 +91,7 @@ export class FavoriteTeamSearchProvider extends ChangeNotifier {
   };
 
   async save(): Promise<ActOutcome> {
-    const outcome = await this.kept.updateSportFavoriteTeams(this.draftTeams);
+    const outcome = await this.kept.updateSportFavoriteTeams(this.added, this.removed);
     toastOutcome(outcome);
     return outcome;
   }
@@ -99,8 +105,14 @@ export class FavoriteTeamSearchProvider extends ChangeNotifier {
     return this.toTeams(this.kept.state.sportFavoriteTeams?.configs);
   }
 
-  private change(draft: Teams): void {
-    this.draft = draft;
+  private change(added: Teams, removed: readonly string[]): void {
+    this.added = added;
+    this.removed = removed;
+    this.toDraft = forLatest((stored) => {
+      const all = new Map([...stored, ...added]);
+      for (const id of removed) all.delete(id);
+      return all;
+    });
     this.notifyListeners();
   }
 

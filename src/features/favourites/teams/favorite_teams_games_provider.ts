@@ -4,6 +4,7 @@ import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { OrbelRequest } from '@/core/orbel/queries';
 import { GamesProvider } from '@/features/sportsbook/shared/games_provider';
 import type { GameHeadModel } from '@/line/game_card_model';
+import { type SliversGameCardModel, sortListForSliversByFavoriteId } from '@/line/game_sections';
 import { forLatest } from '@/line/keep_equal';
 import type { LineStatus } from '@/line/line_feed';
 import { lineQuery, MAIN_MARKETS, PREMATCH_GAMES } from '@/line/line_query';
@@ -79,6 +80,11 @@ export class FavoriteTeamsGamesPageProvider extends GamesProvider {
     const [first] = this.games;
     if (first) this.headMarket.toggleMarketForSport(first.sportId);
     super.notifyListeners();
+  }
+
+  /** By time alone: a competition comes up again when others play in between. */
+  protected override divide(games: readonly GameHeadModel[]): SliversGameCardModel[] {
+    return sortListForSliversByFavoriteId(games);
   }
 
   private ask(): void {

@@ -28,3 +28,14 @@ it('searches from the third letter on, and keeps what it found while a word gets
   expect(shown()).toEqual(['', 'idle']);
   expect(orbel.held.size).toBe(0);
 });
+
+it('finds the games of a competition by its number, until something is typed', () => {
+  const orbel = new ScriptedOrbel();
+  const search = new SportSearchProvider(orbel);
+  search.competitionSelected(18, 'FA');
+  expect(orbel.asked('SEARCH_GAMES')[0]?.params.where).toMatchObject({ competition: { id: 18 } });
+  orbel.feed('SEARCH_GAMES', found(5));
+  expect([search.text, search.searchedText, search.games.length]).toEqual(['FA', 'FA', 1]);
+  search.type('FA cup');
+  expect(orbel.asked('SEARCH_GAMES')[1]?.params.where).toHaveProperty('@or');
+});

@@ -28,6 +28,9 @@ function searchQuery(text: string): OrbelRequest {
   });
 }
 
+const competitionQuery = (id: number): OrbelRequest =>
+  lineQuery('SEARCH_GAMES', PREMATCH_GAMES, () => ({ competition: { id }, market: MATCH_WINNER }));
+
 /** The games whose sides or competition are called like what the player types. */
 export class SportSearchProvider extends GamesBySportProvider {
   text = '';
@@ -44,6 +47,13 @@ export class SportSearchProvider extends GamesBySportProvider {
       this.searchedText = text;
       this.feed.change(searchQuery(text));
     }
+    this.notifyListeners();
+  };
+
+  /** All games of one competition, with its name in the field. */
+  readonly competitionSelected = (id: number, name: string): void => {
+    this.text = this.searchedText = name;
+    this.feed.change(competitionQuery(id));
     this.notifyListeners();
   };
 

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Text } from '@/components/text/text';
 import { useNotifier } from '@/components/use_provider';
+import { useReloaded } from '@/components/use_reloaded';
 import { useTr } from '@/components/use_tr';
 import { MoreGames } from '@/features/casino/shared/casino_games_grid';
 import { CasinoGameTypesEnum } from '@/features/casino/shared/game_model';
@@ -21,7 +22,7 @@ const POPULAR = '65';
 /** Games of the casino by their names. */
 export default function CasinoSearch() {
   const [search] = useState(() => new GamesSearch());
-  const [text, setText] = useState('');
+  const [text, setText] = useReloaded('search.casino', '');
   const isSearching = useNotifier(search, ({ status }) => status !== 'idle');
   useEffect(() => search.search(text, EVERYWHERE), [search, text]);
   useEffect(() => () => search.stop(), [search]);

@@ -1,7 +1,8 @@
-import { lazy, Suspense } from 'react';
+import { lazy, Suspense, useEffect, useState } from 'react';
 import { EmptySection } from '@/components/common/empty_section';
 import { Text } from '@/components/text/text';
 import { Provide, useProvider } from '@/components/use_provider';
+import { useReloaded } from '@/components/use_reloaded';
 import { useTr } from '@/components/use_tr';
 import { Config } from '@/core/config/config';
 import { FloatingCoupon } from '@/features/coupon/shared/coupon_provider_widget';
@@ -37,11 +38,17 @@ function Search() {
   const provider = useProvider(SportSearchProvider, (search) => search);
   const text = useProvider(SportSearchProvider, (search) => search.text);
   const hasSearched = useProvider(SportSearchProvider, ({ searchedText }) => searchedText !== '');
+  const [kept, keep] = useReloaded('search.sport', '');
+  const [beforeReload] = useState(kept);
+  useEffect(() => {
+    if (beforeReload) provider.type(beforeReload);
+  }, [provider, beforeReload]);
+  const type = (next: string) => {
+    keep(next);
+    provider.type(next);
+  };
   return (
-    <Page
-      appBar={<SearchTextFieldAppBar text={text} onChanged={provider.type} />}
-      floating={<FloatingCoupon />}
-    >
+    <Page appBar={<SearchTextFieldAppBar text={text} onChanged={type} />} floating={<FloatingCoupon />}>
       {hasSearched ? <Found provider={provider} /> : <Suggested />}
     </Page>
   );

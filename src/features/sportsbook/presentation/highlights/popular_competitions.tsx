@@ -1,16 +1,14 @@
 import { useState } from 'react';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { EmptySection } from '@/components/common/empty_section';
-import { Flag } from '@/components/flags/flag';
 import { Icon } from '@/components/icons/icon';
-import { CompetitionLogo } from '@/components/match/competition_logo';
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Text } from '@/components/text/text';
 import { Provide, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { FavoriteSportCompetitionBtn } from '@/features/favourites/shared/favorite_sport_competition_btn';
+import { CompetitionLink } from '../../shared/competition_link';
 import { SportError } from '../../shared/games_list/sport_error';
-import { openCompetition } from '../../shared/open_sport';
 import styles from './popular_competitions.module.css';
 import { newPopularCompetitions, PopularCompetitionsProvider } from './popular_competitions_provider';
 
@@ -78,30 +76,12 @@ function PopularCompetitions({ limit }: { limit: number }) {
   }
   return (
     <ul className={styles.chips}>
-      {competitions.slice(0, limit).map((competition) => {
-        const { id, name, regionAlias } = competition;
-        // Half the world has a "Basketball League".
-        const isNamesake = competitions.some((other) => other.name === name && other.id !== id);
-        return (
-          <li key={id} className={styles.chip}>
-            <FavoriteSportCompetitionBtn competitionId={id} size={16} className={styles.star} />
-            <BlinkWell
-              className={styles.league}
-              label={isNamesake ? `${name}, ${regionAlias}` : undefined}
-              onTap={() => openCompetition(competition)}
-            >
-              {isNamesake ? (
-                <Flag region={regionAlias} size={20} />
-              ) : (
-                <CompetitionLogo competitionId={id} regionAlias={regionAlias} size={20} />
-              )}
-              <Text style="bodyM14_16" maxLines={1} dir="auto">
-                {name}
-              </Text>
-            </BlinkWell>
-          </li>
-        );
-      })}
+      {competitions.slice(0, limit).map((competition) => (
+        <li key={competition.id} className={styles.chip}>
+          <FavoriteSportCompetitionBtn competitionId={competition.id} size={16} className={styles.star} />
+          <CompetitionLink competition={competition} among={competitions} className={styles.league} />
+        </li>
+      ))}
     </ul>
   );
 }
