@@ -133,7 +133,8 @@ self.addEventListener('fetch', (event) => {
   }
 });
 
-// From the back-end, also while the client is closed. The newest takes the place of the one before.
+// From the back-end, also while the client is closed: then each stands for itself, and nothing is missed. With the client
+// open the newest takes the place of the one before.
 self.addEventListener('push', (event) => {
   let message = {};
   try {
@@ -142,9 +143,12 @@ self.addEventListener('push', (event) => {
     // Browsers want something shown for each.
   }
   const { notification: { title = '', body = '' } = {}, data = {} } = message;
-  event.waitUntil(
-    self.registration.showNotification(title, { body, data, tag: 'message', icon: '/icons/icon.svg' }),
-  );
+  const show = async () => {
+    const pages = await self.clients.matchAll({ type: 'window' });
+    const place = pages.length > 0 ? { tag: 'message' } : {};
+    return self.registration.showNotification(title, { body, data, icon: '/icons/icon.svg', ...place });
+  };
+  event.waitUntil(show());
 });
 
 // A tap leads back to the client, and there to what the message names.

@@ -30,7 +30,7 @@ export const keepFirstColors = ({ colors }: ThemeData): void =>
   );
 
 /** Styles read the colours from the document, so a new theme shows without drawing any view anew. */
-export function showTheme({ isLight, colors }: ThemeData): void {
+function paint({ isLight, colors }: ThemeData): void {
   const { style } = document.documentElement;
   for (const [role, color] of Object.entries(colors)) style.setProperty(cssName(role), toCss(color));
   document.documentElement.dataset.scheme = isLight ? 'light' : 'dark';
@@ -41,4 +41,17 @@ export function showTheme({ isLight, colors }: ThemeData): void {
     meta.name = 'theme-color';
   }
   meta.content = toCss(colors.background);
+}
+
+let isShown = false;
+
+/** From one theme to the next the page fades over, where the browser can do that and the player wants it. */
+export function showTheme(theme: ThemeData): void {
+  const isFirst = !isShown;
+  isShown = true;
+  if (isFirst || !document.startViewTransition || matchMedia('(prefers-reduced-motion: reduce)').matches)
+    return paint(theme);
+  const { ready, finished } = document.startViewTransition(() => paint(theme));
+  // They fail where nobody looks at the page, and where another change comes before the end.
+  for (const end of [ready, finished]) end.catch(() => {});
 }

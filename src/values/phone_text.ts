@@ -13,8 +13,8 @@ export function phoneText(number: string): string {
   return number;
 }
 
-/** Pairs from the end, with three before them: so most countries write them. */
+/** Two pairs at the end, with three before them: so most countries write them. Short numbers have pairs only. */
 const inGroups = (digits: string): string =>
-  digits.length < 8
+  digits.length < 7
     ? digits.replace(/\B(?=(\d{2})+$)/g, ' ')
-    : digits.replace(/^(\d+)(\d{3})(\d{2})(\d{2})$/, '$1 $2 $3 $4');
+    : digits.replace(/^(\d*)(\d{3})(\d{2})(\d{2})$/, '$1 $2 $3 $4').trim();

@@ -1,5 +1,6 @@
 import { type ReactNode, useRef } from 'react';
 import { AppStateProvider } from '@/core/app_state/app_state_provider';
+import { CMSLogosConfig } from '@/core/config/cms_logos_config';
 import { sessionRefusal } from '@/core/orbel/orbel_socket';
 import { NorvoButton } from '../buttons/norvo_button';
 import { Text } from '../text/text';
@@ -26,6 +27,8 @@ export function AppStateDetector({ children }: { children: ReactNode }) {
   const onTap = useProvider(AppStateProvider, (state) => state.onTap);
   const refusal = useNotifier(sessionRefusal, ({ value }) => value);
 
+  const loader = useNotifier(CMSLogosConfig.changes, () => CMSLogosConfig.loader);
+
   const cause = refusal ? 'refused' : cover;
   // The last box stays drawn while it fades away.
   const last = useRef<keyof typeof BOXES>(null);
@@ -45,6 +48,7 @@ export function AppStateDetector({ children }: { children: ReactNode }) {
             title={refusal?.title ?? tr(box.title)}
             subTitle={refusal?.text ?? tr(box.subTitle)}
             picture={box.picture}
+            ownPicture={last.current === 'socket' ? loader : undefined}
           >
             {refusal !== null && (
               <NorvoButton text={tr('MESSAGES.OK_BUTTON.TITLE')} onTap={() => location.reload()} />

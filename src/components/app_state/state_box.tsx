@@ -7,14 +7,16 @@ interface StateBoxProps {
   title: string;
   subTitle: string;
   picture: PictureName;
+  /** The address of the partner's own, in its place. */
+  ownPicture?: string;
   /** What the player can do about it. */
   children?: ReactNode;
 }
 
 /** Fills the screen with a word on why nothing works. */
-export const StateBox = ({ title, subTitle, picture, children }: StateBoxProps) => (
+export const StateBox = ({ title, subTitle, picture, ownPicture, children }: StateBoxProps) => (
   <div className={styles.box} role="alert">
-    <Picture name={picture} />
+    {ownPicture ? <img src={ownPicture} alt="" className={styles.own} /> : <Picture name={picture} />}
     <Text as="h1" style="bodyB18">
       {title}
     </Text>

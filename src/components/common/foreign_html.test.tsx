@@ -38,3 +38,15 @@ it('leads to other places of the same text, and leaves the rest to its page', as
   fireEvent.click(screen.getByText('Offers'));
   expect(onLink).toHaveBeenCalledWith('/promotions');
 });
+
+it('folds the answers below the partner’s questions', async () => {
+  const question = (name: string) =>
+    `<div class="spoiler"><input type="checkbox"><div class="spoiler-title"><b>${name}?</b></div>
+      <div class="spoiler-content">${name}.</div></div>`;
+  render(<ForeignHtml html={`${question('Who')}${question('When')}<p>The end</p>`} onLink={() => {}} />);
+  const answer = await screen.findByText('Who.');
+  const fold = answer.closest('details');
+  expect([fold?.open, fold?.textContent?.includes('When')]).toEqual([false, false]);
+  expect(screen.getByText('Who?').closest('summary')?.parentElement).toBe(fold);
+  expect(screen.getByText('The end').closest('details')).toBeNull();
+});

@@ -10,6 +10,31 @@ const FORBID_TAGS = ['style', 'form', 'input', 'button', 'select', 'textarea'];
 /** "bet:" is the client's own. */
 const ALLOWED_URI_REGEXP = /^(?:(?:https?|mailto|tel|tg|bet):|[^a-z]|[a-z+.-]+(?:[^a-z+.\-:]|$))/i;
 
+/** What follows a "spoiler-title" is folded away, until the title is tapped. Partners did that with a check box. */
+function fold(text: DocumentFragment): void {
+  for (const title of text.querySelectorAll('.spoiler-title')) {
+    const details = document.createElement('details');
+    const summary = document.createElement('summary');
+    title.replaceWith(details);
+    summary.append(title);
+    details.append(summary);
+    // Up to the next title, where several share a box.
+    while (details.nextSibling && !isTitle(details.nextSibling)) details.append(details.nextSibling);
+  }
+}
+
+const isTitle = (node: Node) => node instanceof Element && node.matches('.spoiler-title, .spoiler');
+
+/** Wide tables scroll for themselves. */
+function frameTables(text: DocumentFragment): void {
+  for (const table of text.querySelectorAll('table')) {
+    const box = document.createElement('div');
+    box.className = styles.table ?? '';
+    table.replaceWith(box);
+    box.append(table);
+  }
+}
+
 interface ForeignHtmlProps {
   html: string;
   className?: string;
@@ -27,7 +52,10 @@ export function ForeignHtml({ html, className = '', onLink }: ForeignHtmlProps) 
       FORBID_TAGS,
       RETURN_DOM_FRAGMENT: true,
     });
-    if (clean) box.current?.replaceChildren(clean);
+    if (!clean) return;
+    fold(clean);
+    frameTables(clean);
+    box.current?.replaceChildren(clean);
   }, [purify, html]);
 
   const openInside = (event: MouseEvent) => {

@@ -1,6 +1,8 @@
 import type { ReactNode } from 'react';
 import { UserProvider } from '@/account/user_provider';
 import { PredefinedController } from '@/bets/predefined_controller';
+import { MainAnalytic } from '@/core/analytic/main_analytic';
+import { SessionUserData } from '@/core/session/session_user_data';
 import { toTimes } from '@/values/text';
 import { PredefinedRow } from '../common/predefined_row';
 import { Text } from '../text/text';
@@ -98,7 +100,10 @@ function QuickAmounts({ count, reserved = 0, onPicked }: QuickAmountsProps) {
     <PredefinedRow
       amounts={predefinedCouponModel}
       balance={balance === undefined ? undefined : Math.max(0, balance - reserved) / count}
-      onPicked={onPicked}
+      onPicked={(amount) => {
+        MainAnalytic.couponPredefinedAmount(amount, SessionUserData.currency);
+        onPicked(amount);
+      }}
     />
   );
 }

@@ -50,10 +50,9 @@ it('treats English stand-ins as English', () => {
 it('keeps the order of sums in texts that run from right to left', () => {
   const texts = new Map([['CASH_OUT', 'صرف {sum}']]);
   setTranslations(texts, 'ar', true);
-  expect([tr('CASH_OUT', { sum: '9.50 €' }), tr('CASH_OUT', { sum: 'كل' })]).toEqual([
-    'صرف \u20669.50 €\u2069',
-    'صرف كل',
-  ]);
+  expect(
+    ['9.50 €', '350.00 د.إ', 'كل', '29 يونيو 2027, 12:37'].map((sum) => tr('CASH_OUT', { sum })),
+  ).toEqual(['صرف \u20669.50 €\u2069', 'صرف \u2066350.00 د.إ\u2069', 'صرف كل', 'صرف 29 يونيو 2027, 12:37']);
   setTranslations(texts, 'en');
   expect(tr('CASH_OUT', { sum: '9.50 €' })).toBe('صرف 9.50 €');
 });

@@ -64,9 +64,14 @@ function fillIn(text: string, rules: Intl.PluralRules, namedArgs?: Record<string
   );
 }
 
-/** In a text from right to left, a sum or a date reads as it does where it stands alone. */
+/** A word from right to left, like the name of a month. A currency's sign has stops between its letters. */
+const OWN_WORD = /[\u0590-\u07ff]{2}/;
+
+/** In a text from right to left, a sum or a date in figures reads as it does where it stands alone. */
 const keepOrder = (value: string): string =>
-  isRightToLeft && /^[-+]?\d+\D/.test(value) ? `${LEFT_TO_RIGHT}${value}${END}` : value;
+  isRightToLeft && /^[-+]?\d+\D/.test(value) && !OWN_WORD.test(value)
+    ? `${LEFT_TO_RIGHT}${value}${END}`
+    : value;
 
 function inflect(forms: string, count: string | number, rules: Intl.PluralRules): string {
   const form = (category: string) => forms.split(` ${category} {`)[1]?.split('}')[0];

@@ -8,6 +8,7 @@ import type { Orbel } from '@/core/orbel/orbel_hub';
 import { sendSmsFunction } from '@/features/login/shared/send_sms_function';
 import { registrationForm } from '@/forms/engine/definitions/registration';
 import { readFormDocument } from '@/forms/engine/form_document';
+import { allElements } from '@/forms/engine/form_element';
 import { FormElementBuilderProvider } from '@/forms/engine/form_provider';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { tellOutcome } from '@/navigation/tell_outcome';
@@ -59,6 +60,7 @@ const FIELDS = {
 /** Where the way to a new password is sent. */
 export class ResetPasswordProvider extends FormElementBuilderProvider {
   readonly finalButtonText: string;
+  private typed = '';
 
   constructor(
     private readonly orbel: Orbel,
@@ -67,7 +69,15 @@ export class ResetPasswordProvider extends FormElementBuilderProvider {
     super();
     this.finalButtonText = `${TEXTS}.${way === 'sms' ? 'SEND_SMS' : 'RESET'}_BUTTON`;
     MainAnalytic.restoreScreenView();
+    this.own(this.addListener(() => this.reportTyping()));
     void this.initializeItems();
+  }
+
+  private reportTyping(): void {
+    const text = String(allElements(this.items)[0]?.value ?? '');
+    if (text === this.typed) return;
+    this.typed = text;
+    if (text) MainAnalytic[this.way === 'email' ? 'restoreEmailInput' : 'restoreSmsInput']();
   }
 
   protected getInitialItems = async () => registrationForm(readFormDocument([[[FIELDS[this.way]]]]), false);
