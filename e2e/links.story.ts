@@ -117,3 +117,29 @@ test('a product that the partner doesn’t have can’t be reached', async ({ pa
   await expect(page.getByRole('button', { name: 'Wallet' }).first()).toBeVisible();
   await expect(page.getByRole('button', { name: 'My bets' })).toBeHidden();
 });
+
+test('whoever follows a link is asked first what becomes of what they were in the midst of', async ({
+  page,
+  sandbox,
+}) => {
+  const [game] = [...sandbox.world.games.values()].filter(({ data }) => data.type === 1);
+  const tapMessage = () =>
+    page.evaluate((href) => {
+      const data = { message: { href } };
+      navigator.serviceWorker.dispatchEvent(new MessageEvent('message', { data }));
+    }, `sport/game/${game?.data.id}`);
+  await logIn(page, sandbox);
+  await page.goto('/#/MessagesPage');
+  await page.getByRole('tab', { name: 'New' }).tap();
+  const text = page.getByRole('textbox', { name: 'Message' });
+  await text.fill('It was 50 euros, on Monday');
+  const question = page.getByRole('alertdialog', { name: 'Leave without saving?' });
+  await tapMessage();
+  await question.getByRole('button', { name: 'Stay' }).tap();
+  await expect(text).toHaveValue('It was 50 euros, on Monday');
+  await tapMessage();
+  await question.getByRole('button', { name: 'Leave' }).tap();
+  await expect(page.getByText(String(game?.data.team1_name)).first()).toBeVisible();
+  await page.goBack();
+  await expect(page.getByRole('button', { name: 'Home' })).toHaveAttribute('aria-current', 'page');
+});

@@ -25,7 +25,7 @@ test('a pop-up is shown once, to whom it is meant, and leads where it says', asy
   await dialog.getByRole('button', { name: 'Just for you' }).tap();
   await expect(page.getByText('General terms and conditions').first()).toBeVisible();
   await page.goBack();
-  await page.goBack();
+  await expect(page.getByRole('button', { name: 'Home' })).toBeVisible();
   await expect(dialog).toBeHidden();
 
   const component = { slug: 'home_banners' };

@@ -1,8 +1,11 @@
 import { log } from '@/core/log';
 import type { Disposer } from '@/core/notifier';
 
-/** May this close? Asked when the player wants to leave, not when the client closes it. */
-export type BackGuard = () => boolean | Promise<boolean>;
+/**
+ * May this close? Asked when the player wants to leave, not when the client closes it. `isAway`: not by a step back, but by
+ * a link that leads away from all that is open.
+ */
+export type BackGuard = (isAway: boolean) => boolean | Promise<boolean>;
 
 interface Entry {
   guard: BackGuard;
@@ -31,10 +34,10 @@ export class BackGuards {
   }
 
   /** Asks the latest first, until one refuses. One that fails must not keep the player for ever. */
-  async allow(): Promise<boolean> {
+  async allow(isAway = false): Promise<boolean> {
     for (const { guard } of this.entries.toReversed()) {
       try {
-        if (!(await guard())) return false;
+        if (!(await guard(isAway))) return false;
       } catch (error) {
         log('BackGuards', 'a guard failed', error);
       }

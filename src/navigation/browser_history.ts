@@ -1,8 +1,10 @@
 import { AppSecurityState } from '@/core/app_state/app_security_state';
 import { afterFirstPrice } from '@/core/first_price';
 import { asInt, asList, asMap, asText, type JsonMap } from '@/core/json';
+import { tr } from '@/core/language/tr';
 import type { Disposer } from '@/core/notifier';
 import { pause } from '@/values/pause';
+import { dialogs } from './dialogs';
 import { entryStore } from './entry_store';
 import { type MainTab, MainTabsService } from './main_tabs';
 import { NavigationValueNotifier } from './navigation_value_notifier';
@@ -153,14 +155,17 @@ function reopen({ id }: JsonMap): void {
   }
 }
 
-function openAgain(kind: 'page' | 'fullscreen', name: string, args: JsonMap): void {
+function openAgain(kind: 'page' | 'fullscreen', name: string, args: JsonMap): boolean {
   // Another version of the client may have known other pages, and anyone can write an address.
-  if (canReopen(name, args)) pageStack.reopen({ kind, name, args });
+  if (!canReopen(name, args)) return false;
+  pageStack.reopen({ kind, name, args });
+  return true;
 }
 
 function openNamedPage(): void {
   const page = fromAddress(location.hash);
-  if (page) openAgain('page', page.name, page.args);
+  if (!page || openAgain('page', page.name, page.args) || !hasPages()) return;
+  void pageStack.mounted.then(() => dialogs.showToast(tr('NAVIGATION.NO_SUCH_PAGE')));
 }
 
 function openLast(): void {
@@ -204,11 +209,13 @@ async function openStartLink(): Promise<void> {
 }
 
 async function onPopState({ state, hasUAVisualTransition }: PopStateEvent): Promise<void> {
-  if (isTravelling) {
+  if (isTravelling && state) {
     arrive();
     return;
   }
   if (!state) {
+    clearTimeout(timer);
+    isTravelling = false;
     // An address typed by hand makes an entry of its own, above all others.
     last = openDepth() + 1;
     history.replaceState({ depth: last }, '');

@@ -1,10 +1,15 @@
 import { playerNumber } from '@/core/player';
-import { pageStack } from './page_stack';
+import { pause } from '@/values/pause';
+import { isPage, pageStack, type Route } from './page_stack';
 
-const queue: (() => Promise<void>)[] = [];
+const queue: (() => void)[] = [];
+const shown = new WeakSet<Route>();
 let isProcessing = false;
 
-/** Shows alerts and pop-ups one at a time, first asked first shown. Those for a player who has left are dropped. */
+/**
+ * Shows alerts and pop-ups one at a time, first asked first shown. Only the one in front holds up others: over a page that
+ * has been opened above it, the next one opens. Those for a player who has left are dropped.
+ */
 export const NavigationDialogHelper = {
   /** `show` opens one dialog and ends when it has closed. */
   addToQue<T>(show: () => Promise<T>): Promise<T | undefined> {
@@ -26,13 +31,31 @@ export const NavigationDialogHelper = {
   emptyQue: (): void => void process(),
 };
 
+const isOneInFront = () =>
+  pageStack.routes.slice(pageStack.routes.findLastIndex(isPage) + 1).some((route) => shown.has(route));
+
+const noneInFront = () =>
+  new Promise<void>((resolve) => {
+    const stop = pageStack.addListener(() => {
+      if (isOneInFront()) return;
+      stop();
+      resolve();
+    });
+  });
+
 async function process(): Promise<void> {
   if (isProcessing) return;
   isProcessing = true;
-  while (pageStack.isMounted) {
-    const showNext = queue.shift();
-    if (!showNext) break;
-    await showNext();
+  while (pageStack.isMounted && queue.length > 0) {
+    if (isOneInFront()) {
+      await noneInFront();
+      // Whoever has waited for it goes on first, and may close all that is open.
+      await pause(0);
+      continue;
+    }
+    const { top } = pageStack;
+    queue.shift()?.();
+    if (pageStack.top && pageStack.top !== top) shown.add(pageStack.top);
   }
   isProcessing = false;
 }

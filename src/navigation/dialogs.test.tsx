@@ -6,6 +6,7 @@ import { NavigationDialogHelper } from './dialog_queue';
 import { MainNavigator } from './main_navigator';
 import { NavigatorView } from './navigator_view';
 import { loadPages } from './page_registry';
+import { pageStack } from './page_stack';
 
 vi.mock('./main_navigation', () => ({ MainNavigation: () => null }));
 
@@ -40,6 +41,26 @@ describe('alerts', () => {
     }
     expect(alerts()).toEqual([]);
     expect(closed).toEqual(['One', 'Two', 'Three']);
+  });
+
+  it('wait for one that a page has covered only when it is in front again', async () => {
+    const open = () =>
+      pageStack.routes.map(({ name, args }) => ('title' in args ? (args.title as string) : name));
+    render(<NavigatorView />);
+    await pass();
+    void MainNavigator.showAlert('Beneath');
+    void MainNavigator.push('MenuPage');
+    for (const title of ['Above', 'Later']) void MainNavigator.showAlert(title);
+    await pass();
+    expect(open()).toEqual(['Beneath', 'MenuPage', 'Above']);
+    // The alert, and the page at once.
+    MainNavigator.pop();
+    MainNavigator.pop();
+    await pass();
+    expect(open()).toEqual(['Beneath']);
+    MainNavigator.pop();
+    await pass();
+    expect(open()).toEqual(['Later']);
   });
 
   it('and toasts don’t tell the next player what was meant for the last', async () => {

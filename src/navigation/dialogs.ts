@@ -39,12 +39,12 @@ async function showDialog<N extends PageName>(
 export const dialogs = {
   showDialog,
 
-  /** Leaves by its buttons only: going back doesn't close it. */
+  /** Leaves by its buttons only, or by a link that closes all. */
   async showAlert(title: string, options: Partial<AlertSystemProps> = {}): Promise<void> {
     await showNext({
       name: 'AlertSystem',
       args: { confirmButton: OK, ...options, title },
-      guard: () => false,
+      guard: (isAway) => isAway,
     });
   },
 

@@ -1,4 +1,5 @@
 import type { IconName } from '@/components/icons/icon';
+import { MainAnalytic } from '@/core/analytic/main_analytic';
 import { Config, type MainTabName } from '@/core/config/config';
 import { ValueNotifier } from '@/core/notifier';
 import { type BackGuard, BackGuards } from './back_guards';
@@ -85,7 +86,8 @@ export const MainTabsService = {
 
   /** Guards of what stands in one tab: asked only when the player leaves that one. */
   guardsOf: (tab: MainTab) => ({
-    add: (guard: BackGuard) => MainTabsService.guards.add(() => appIndex.value !== tab || guard()),
+    add: (guard: BackGuard) =>
+      MainTabsService.guards.add((isAway) => appIndex.value !== tab || guard(isAway)),
   }),
 
   /** A count on a tab's icon. */
@@ -115,10 +117,18 @@ export const MainTabsService = {
 
   existsInBottomNav: (tab: MainTab): boolean => MainTabsService.tabs.includes(tab),
 
+  /** From the bar at the top, out of what goes on in the open tab: a bet that is being edited holds the player there. */
+  async leaveOver(open: () => unknown): Promise<void> {
+    const { guards } = MainTabsService;
+    if (guards.isEmpty || (await guards.allow())) open();
+  },
+
   /** For the player, who may have something to lose. Answers whether the tab is open. */
   async leaveFor(tab: MainTab): Promise<boolean> {
     const { guards } = MainTabsService;
     if (tab !== appIndex.value && !guards.isEmpty && !(await guards.allow())) return false;
+    // So the reports know the second tab, whatever the partner has put there.
+    if (tab !== appIndex.value && MainTabsService.tabs.indexOf(tab) === 1) MainAnalytic.sportView();
     appIndex.value = tab;
     return true;
   },

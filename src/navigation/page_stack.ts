@@ -149,6 +149,15 @@ export class PageStack extends ChangeNotifier {
     return true;
   }
 
+  /** The same for all of it, by a link that leads elsewhere. One that refuses keeps everything open. */
+  async leaveAll(): Promise<boolean> {
+    for (const { guards } of this.routes.toReversed()) {
+      if (!guards.isEmpty && !(await guards.allow(true))) return false;
+    }
+    this.closeAll();
+    return true;
+  }
+
   /** The route has moved away. */
   forget(route: Route): void {
     this.leaving = this.leaving.filter((other) => other !== route);

@@ -53,7 +53,7 @@ export function useBackGuard(guard: BackGuard | undefined, hasUnsaved?: () => bo
   useEffect(() => {
     if (!isOn) return undefined;
     return guards?.add(
-      () => latest.current.guard?.() ?? true,
+      (isAway) => latest.current.guard?.(isAway) ?? true,
       () => latest.current.hasUnsaved?.() ?? false,
     );
   }, [guards, isOn]);

@@ -5,7 +5,7 @@ import { useBackGuard } from './route_context';
 let hasAgreed = false;
 
 /** Several parts of a page can have changes. They are asked one right after the other, and the player once for all. */
-async function isLeaving(): Promise<boolean> {
+export async function isLeaving(): Promise<boolean> {
   hasAgreed ||= await ask(tr('COMMON.UNSAVED.TITLE'), {
     subTitle: tr('COMMON.UNSAVED.SUB_TITLE'),
     confirmButton: { title: tr('COMMON.UNSAVED.LEAVE'), style: 'destructive' },

@@ -50,8 +50,8 @@ function openCasinoAddress(params: JsonMap): unknown {
 }
 
 /** The main tab, or a page of its own where the edition leaves that out. */
-function openTab(tab: 'live_casino' | 'games'): void {
-  if (MainTabsService.existsInBottomNav(tab)) MainNavigator.popUntil();
+async function openTab(tab: 'live_casino' | 'games'): Promise<void> {
+  if (MainTabsService.existsInBottomNav(tab) && !(await MainNavigator.leaveAll())) return;
   MainTabsService.changeTab(tab);
 }
 const openLive = (params: JsonMap) =>

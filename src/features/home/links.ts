@@ -2,9 +2,8 @@ import type { AddressOpeners } from '@/navigation/links/links';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { MainTabsService } from '@/navigation/main_tabs';
 
-function openHome(): void {
-  MainNavigator.popUntil();
-  MainTabsService.changeTab('home');
+async function openHome(): Promise<void> {
+  if (await MainNavigator.leaveAll()) MainTabsService.changeTab('home');
 }
 
 export const addresses: AddressOpeners = {

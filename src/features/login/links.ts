@@ -1,5 +1,6 @@
 import { UserProvider } from '@/account/user_provider';
 import { CmsDeepLinkAuthTypeEnum } from '@/core/cms/cms_deep_link';
+import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { Account } from '@/features/profile/shared/account';
 import type { AddressOpeners, LinkOpeners } from '@/navigation/links/links';
@@ -16,7 +17,9 @@ const PAGES: Readonly<Record<string, 'RegistrationPage' | 'LoginPage' | 'ResetPa
 /** Who is logged in needs none of them. */
 function open(kind: string): void {
   const page = PAGES[kind];
-  if (page && !locator.get(UserProvider).isLoggedIn) void MainNavigator.push(page);
+  if (!page) return;
+  if (!locator.get(UserProvider).isLoggedIn) void MainNavigator.push(page);
+  else if (kind === register) void MainNavigator.showAlert(tr('DEEP_LINK_SERVICE.USER_REGISTERED'));
 }
 
 export const links: LinkOpeners = {

@@ -9,9 +9,8 @@ import { openCompetition, openLive, openPrematch } from './shared/open_sport';
 
 const numberOf = (value: unknown): number => Number.parseInt(String(value ?? ''), 10) || 0;
 
-function openGame(id: number): void {
-  MainNavigator.popUntil();
-  void MainNavigator.push('Game', { gameId: id });
+async function openGame(id: number): Promise<void> {
+  if (await MainNavigator.leaveAll()) void MainNavigator.push('Game', { gameId: id });
 }
 
 /** Partners write a game or a competition with all that it lies in. */
@@ -22,19 +21,19 @@ export const links: LinkOpeners = {
   sport: () => openLive(),
   live(params) {
     const game = isPlaced(params) && numberOf(params.game);
-    if (game) openGame(game);
-    else openLive(getSportOptionFromAlias(asText(params.sport)).id ?? undefined);
+    if (game) return openGame(game);
+    return openLive(getSportOptionFromAlias(asText(params.sport)).id ?? undefined);
   },
   pre_match(params) {
     const { game, competition, region, sport } = params;
     const { id } = getSportOptionFromAlias(asText(sport));
-    if (isPlaced(params) && numberOf(game)) openGame(numberOf(game));
-    else if (isPlaced(params) && numberOf(competition))
+    if (isPlaced(params) && numberOf(game)) return openGame(numberOf(game));
+    if (isPlaced(params) && numberOf(competition))
       openCompetition({ id: numberOf(competition), regionAlias: asText(region) });
     // Races have a page of their own.
     else if (id && isRacingSport(id))
       void MainNavigator.push('RacingPage', { type: isHorseRacingSport(id) ? 0 : 1 });
-    else openPrematch();
+    else return openPrematch();
   },
   e_sports: () => MainNavigator.push('ESportPage'),
 };

@@ -5,6 +5,7 @@ import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { useIsInSight, useNotifier } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { useBackGuard, useBackSteps } from '@/navigation/route_context';
+import { isLeaving } from '@/navigation/use_unsaved';
 import { type FormElementKey, findElement } from '../engine/form_element';
 import type { FormElementBuilderProvider } from '../engine/form_provider';
 import { controls } from './controls';
@@ -25,7 +26,8 @@ export function FormBuilderWidget({ form }: FormProps) {
   const [shown, setShown] = useState({ step, from: '' });
   if (shown.step !== step) setShown({ step, from: step > shown.step ? 'end' : 'start' });
   const isInSight = useIsInSight();
-  useBackGuard(() => {
+  useBackGuard((isAway) => {
+    if (isAway) return form.currentStep === 0 || isLeaving();
     // Another tab of the page may have a form as well.
     if (form.currentStep === 0 || !isInSight()) return true;
     void form.performAction('previous');

@@ -5,6 +5,7 @@ import { Icon } from '@/components/icons/icon';
 import { useTr } from '@/components/use_tr';
 import { locator } from '@/core/locator';
 import { MainNavigator } from '../main_navigator';
+import { MainTabsService } from '../main_tabs';
 import { BalanceBox } from './balance_box';
 import styles from './main_app_bar_logged_in_widget.module.css';
 
@@ -30,7 +31,7 @@ export function MainAppBarLoggedInWidget({ product, showProfile }: MainAppBarLog
           isSmall
           className={styles.profile}
           label={tr('MY_PROFILE')}
-          onTap={() => MainNavigator.push('ProfilePage')}
+          onTap={() => MainTabsService.leaveOver(() => MainNavigator.push('ProfilePage'))}
         >
           <Icon name="profile" size={22} />
         </BlinkWell>

@@ -105,9 +105,16 @@ const BannerWidget = ({ banner, ratio, hasStrip, onSize }: BannerWidgetProps) =>
     onTap={() => openAddress(banner)}
   >
     <CmsBannerImageWidget banner={banner} className={styles.picture} onSize={onSize} />
-    {banner.eventDate && <CountdownWidget date={banner.eventDate} />}
+    {banner.eventDate && <Countdown banner={banner} date={banner.eventDate} />}
   </BlinkWell>
 );
+
+/** The partner's date is read by the player's clock, and so another moment in each country. That of a match is known. */
+function Countdown({ banner, date }: { banner: CMSBannerModel; date: Date }) {
+  const start = useProvider(PageBuilderBannersSliderProvider, (own) => own.game(banner.matchId)?.startTs);
+  const time = start ? start * 1_000 : date.getTime();
+  return <CountdownWidget key={time} time={time} />;
+}
 
 /** Where others have prices. It leads where the picture does, so it counts for taps alone. */
 function MoreStrip({ banner }: { banner: CMSBannerModel }) {

@@ -11,18 +11,18 @@ const UNITS = [
   ['COUNTDOWN_SECONDS', 1, 60],
 ] as const;
 
-const secondsTo = (date: Date) => Math.max(0, Math.floor((date.getTime() - now()) / 1_000));
+const secondsTo = (time: number) => Math.max(0, Math.floor((time - now()) / 1_000));
 
-/** Counts the time down to an event. One that has begun has no countdown. */
-export function CountdownWidget({ date }: { date: Date }) {
+/** Counts down to an event, by its time in ms. One that has begun has no countdown. */
+export function CountdownWidget({ time }: { time: number }) {
   const tr = useTr();
-  const [left, setLeft] = useState(() => secondsTo(date));
+  const [left, setLeft] = useState(() => secondsTo(time));
   const isOver = left === 0;
   useEffect(() => {
     if (isOver) return;
-    const timer = setInterval(() => setLeft(secondsTo(date)), 1_000);
+    const timer = setInterval(() => setLeft(secondsTo(time)), 1_000);
     return () => clearInterval(timer);
-  }, [date, isOver]);
+  }, [time, isOver]);
   if (isOver) return null;
   return (
     <span className={styles.countdown} role="timer">

@@ -41,6 +41,10 @@ export function PopupWidget({
   const { type, value } = readPopupContent(content);
   const label = title || tr('NAVIGATION.MESSAGE');
 
+  const follow = (address: string) => {
+    close();
+    void openAddress(address);
+  };
   const leaveByButton = () => {
     try {
       onButton?.();
@@ -56,7 +60,7 @@ export function PopupWidget({
   return (
     <DialogFrame label={label} className={styles.popup} data-testid={`MainNavigator_PopupWidget_${title}`}>
       {type === 'image' && (
-        <PopupPicture src={value} label={label} onTap={link ? () => openAddress(link) : undefined} />
+        <PopupPicture src={value} label={label} onTap={link ? () => follow(link) : undefined} />
       )}
       <div className={styles.body}>
         {title && (
@@ -64,7 +68,7 @@ export function PopupWidget({
             {title}
           </Text>
         )}
-        {type === 'html' && <ForeignHtml html={value} className={styles.text} onLink={openAddress} />}
+        {type === 'html' && <ForeignHtml html={value} className={styles.text} onLink={follow} />}
         {type === 'plainText' && (
           <Text as="p" style="bodyR12_16" color="textSoft" className={`${styles.text} ${styles.plain}`}>
             {value}

@@ -1,5 +1,8 @@
 import { type CmsDeepLinkTypeEnum, isSwitchedOff } from '@/core/cms/cms_deep_link';
 import { openLink } from '@/platform/open_link';
+import { MainNavigator } from '../main_navigator';
+import { fromAddress } from '../page_address';
+import { canReopen, loadPages } from '../page_registry';
 import { addresses, links } from './entered_links';
 import { findOpener } from './find_opener';
 import { isOfPartner } from './is_of_partner';
@@ -8,6 +11,15 @@ import type { ContentLink } from './open_address';
 import { readOwnAddress } from './own_address';
 
 const LOST = 'NAVIGATION.NO_SUCH_PAGE';
+
+/** Not by the browser's address: what the link stood in may be closing, and the browser on its way back from it. */
+async function openNamed(hash: string): Promise<string | null> {
+  const page = fromAddress(hash);
+  await loadPages();
+  if (!page || !canReopen(page.name, page.args)) return LOST;
+  void MainNavigator.push(page.name, page.args as never);
+  return null;
+}
 
 /** Gives the key of what to tell the player, if it leads nowhere. */
 export async function followLink(
@@ -21,10 +33,7 @@ export async function followLink(
   if (hrefType !== 'link' || href === '') return type ? 'NAVIGATION.NOT_ENTERED.TITLE' : LOST;
 
   const own = readOwnAddress(href);
-  if (own?.hash) {
-    location.hash = own.hash;
-    return null;
-  }
+  if (own?.hash) return openNamed(own.hash);
   const opener = own && findOpener(addresses, own);
   if (opener) return (await opener()) === false ? LOST : null;
   if (own?.isSure) return LOST;

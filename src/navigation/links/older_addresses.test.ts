@@ -29,6 +29,7 @@ it.each([
   ['x?action=logout', null],
   ['x?page=deposit', 'wallet/deposit'],
   ['info/app_wallet?status=success&paymentType=deposit', 'wallet/balance-history'],
+  ['?bookingId=7', 'booking/7'],
   ['win-wheel', 'quenzo'],
   ['blog', null],
 ])('finds out where %j stands today', (old, newer) => {

@@ -130,6 +130,7 @@ const APP_SECTIONS: readonly [word: string, address: string][] = [
  * says where it stands today. Their order matters, since many hold the words of others.
  */
 const OLDER: readonly [Test, Way][] = [
+  ['?bookingId=', ({ query }) => `booking/${query.bookingId}`],
   ['registration/prefilled_with', 'registration'],
   [
     'appSection',

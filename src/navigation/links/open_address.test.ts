@@ -4,7 +4,7 @@ import { AppSecurityState } from '@/core/app_state/app_security_state';
 import { CMSConfig } from '@/core/config/cms_config';
 import { Config } from '@/core/config/config';
 import { MainNavigator } from '../main_navigator';
-import { openAddress } from './open_address';
+import { openAddress, openCampaign } from './open_address';
 
 const opened = vi.hoisted(() => vi.fn());
 vi.mock('./entered_links', () => ({
@@ -14,12 +14,16 @@ vi.mock('./entered_links', () => ({
     'sport/game/:id': (pieces: object) => opened('game', pieces),
   },
 }));
+vi.mock('../page_registry', () => ({
+  loadPages: async () => ({}),
+  canReopen: (name: string) => name === 'LeaguePage',
+}));
 
+const push = vi.spyOn(MainNavigator, 'push').mockResolvedValue(undefined);
 const openWindow = vi.spyOn(window, 'open').mockReturnValue(null);
 const toast = vi.spyOn(MainNavigator, 'showToast').mockImplementation(() => {});
 beforeEach(() => {
   vi.clearAllMocks();
-  location.hash = '';
   CMSConfig.setFromMap({ app: { partnerHost: 'partner.example' } });
 });
 
@@ -78,7 +82,9 @@ it('leads to no matches in an edition without sports', async () => {
 
 it('opens pages by their name, and links of the content service once the lock is off', async () => {
   await openAddress('https://partner.example/#/LeaguePage?id=1');
-  expect(location.hash).toBe('#/LeaguePage?id=1');
+  expect(push.mock.calls).toEqual([['LeaguePage', { id: 1 }]]);
+  await openAddress('#/LoginDonePage');
+  expect(toast).toHaveBeenCalledOnce();
 
   AppSecurityState.lock();
   const deepLinks = { href: { type: 'live', params: { sport: 'Soccer' } } };
@@ -88,4 +94,6 @@ it('opens pages by their name, and links of the content service once the lock is
   AppSecurityState.unlock();
   await following;
   expect(opened).toHaveBeenCalledWith('live', { sport: 'Soccer' }, { parent: 'sports' });
+  await openCampaign('{"type":"live"}');
+  expect(opened).toHaveBeenLastCalledWith('live', {}, { isForeign: true });
 });

@@ -3,8 +3,8 @@ import { MainTabsService } from '@/navigation/main_tabs';
 import { NavigationValueNotifier } from '@/navigation/navigation_value_notifier';
 
 /** The casino's main tab, with this category in front. */
-export function openSlots(categoryId = ''): void {
+export async function openSlots(categoryId = ''): Promise<void> {
+  if (!(await MainNavigator.leaveAll())) return;
   NavigationValueNotifier.setValue('casinoTabBarIndex', { key: categoryId });
-  MainNavigator.popUntil();
   MainTabsService.changeTab('casino');
 }

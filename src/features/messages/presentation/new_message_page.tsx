@@ -2,9 +2,10 @@ import { useState } from 'react';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { NorvoTextArea } from '@/components/fields/norvo_text_area';
 import { NorvoTextField } from '@/components/fields/norvo_text_field';
-import { useProvider } from '@/components/use_provider';
+import { useIsInSight, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import type { AccountViewProps } from '@/features/profile/shared/account_pages';
+import { useUnsaved } from '@/navigation/use_unsaved';
 import { SentMessageProvider } from '../shared/messages_provider';
 import styles from './messages.module.css';
 
@@ -14,26 +15,36 @@ export function NewMessagePage({ goTo }: AccountViewProps) {
   const sendMessage = useProvider(SentMessageProvider, (provider) => provider.sendMessage);
   const [subject, setSubject] = useState('');
   const [body, setBody] = useState('');
+  const [isSending, setSending] = useState(false);
+  const isInSight = useIsInSight();
+  useUnsaved(() => !isSending && (subject !== '' || body !== ''));
   const send = async () => {
-    if (!(await sendMessage(subject, body))) return;
+    setSending(true);
+    const isSent = await sendMessage(subject, body);
+    setSending(false);
+    if (!isSent) return;
     setSubject('');
     setBody('');
-    goTo('sent');
+    // Who has gone on to another tab meanwhile stays there.
+    if (isInSight()) goTo('sent');
   };
   return (
     <form className={styles.form} onSubmit={(event) => event.preventDefault()}>
-      <NorvoTextField
-        value={subject}
-        onChanged={setSubject}
-        label={tr('MESSAGES.NEW_MESSAGE.TITLE')}
-        hint={tr('MESSAGES.NEW_MESSAGE.TITLE_HINT')}
-      />
-      <NorvoTextArea
-        value={body}
-        onChanged={setBody}
-        label={tr('MESSAGES.NEW_MESSAGE.BODY')}
-        hint={tr('MESSAGES.NEW_MESSAGE.BODY_HINT')}
-      />
+      {/* What was added now would be emptied with the rest, unsent. */}
+      <div className={styles.fields} inert={isSending}>
+        <NorvoTextField
+          value={subject}
+          onChanged={setSubject}
+          label={tr('MESSAGES.NEW_MESSAGE.TITLE')}
+          hint={tr('MESSAGES.NEW_MESSAGE.TITLE_HINT')}
+        />
+        <NorvoTextArea
+          value={body}
+          onChanged={setBody}
+          label={tr('MESSAGES.NEW_MESSAGE.BODY')}
+          hint={tr('MESSAGES.NEW_MESSAGE.BODY_HINT')}
+        />
+      </div>
       <NorvoButton
         isWide
         withWait

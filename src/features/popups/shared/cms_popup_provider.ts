@@ -8,6 +8,7 @@ import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { playerNumber } from '@/core/player';
 import { whenCalm } from '@/navigation/calm';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { MAIN_TABS } from '@/navigation/main_tabs';
@@ -73,12 +74,16 @@ export class CMSPopupProvider extends ChangeNotifier {
 
   /** Whoever it is meant for: nobody knows yet who the new player is. */
   async showAfterRegistration(): Promise<void> {
+    const player = playerNumber.value;
     // Who is quick has an account before the pop-ups have come.
     if (!this.content.data) await this.content.load();
     const popup = this.content.data?.find(({ type }) => type === 'afterRegistration');
     if (!popup) return;
     const { title, content, href: link } = popup;
     if (!(await preparePopup(content))) return;
+    // On a slow line the new player is over their first deposit by now.
+    await whenCalm(SETTLE_MS);
+    if (player !== playerNumber.value) return;
     await MainNavigator.showPopup({ title, content, link, isCheckboxVisible: false });
     this.memory.dismiss(popup);
   }

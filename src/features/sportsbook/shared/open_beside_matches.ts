@@ -16,9 +16,11 @@ export function openBesideMatches(tab: MenuSportEnum, side = ''): boolean {
   if ((side !== 'live' && side !== 'pre_match') || !MainTabsService.existsInBottomNav('sport')) return false;
   const index = getSportMenuChildren(locator.get(MenuPageProvider).headerMenuItems, side).indexOf(tab);
   if (index < 0) return false;
-  NavigationValueNotifier.setValue(TABS_OF_SIDES[side], { index });
-  NavigationValueNotifier.setValue('sportIndex', { index: side === 'live' ? 0 : 1 });
-  MainNavigator.popUntil();
-  MainTabsService.changeTab('sport');
+  void MainNavigator.leaveAll().then((hasLeft) => {
+    if (!hasLeft) return;
+    NavigationValueNotifier.setValue(TABS_OF_SIDES[side], { index });
+    NavigationValueNotifier.setValue('sportIndex', { index: side === 'live' ? 0 : 1 });
+    MainTabsService.changeTab('sport');
+  });
   return true;
 }

@@ -4,22 +4,23 @@ import { type MainTab, MainTabsService } from '@/navigation/main_tabs';
 import { NavigationValueNotifier } from '@/navigation/navigation_value_notifier';
 
 /** The edition has either one tab for both sides of the line, or one for each. */
-function openSide(index: 0 | 1, tab: MainTab): void {
+async function openSide(index: 0 | 1, tab: MainTab, choose: () => void): Promise<void> {
+  if (!(await MainNavigator.leaveAll())) return;
+  choose();
   NavigationValueNotifier.setValue('sportIndex', { index });
-  MainNavigator.popUntil();
   MainTabsService.changeTab(MainTabsService.existsInBottomNav(tab) ? tab : 'sport');
 }
 
-export function openLive(sportId?: number): void {
-  if (sportId !== undefined) NavigationValueNotifier.setValue('livePageIndex', { id: sportId });
-  openSide(0, 'live');
-}
+export const openLive = (sportId?: number): Promise<void> =>
+  openSide(0, 'live', () => {
+    if (sportId !== undefined) NavigationValueNotifier.setValue('livePageIndex', { id: sportId });
+  });
 
 /** `filter`: the name of a time filter, such as "Today". */
-export function openPrematch(filter?: string): void {
-  if (filter) NavigationValueNotifier.setValue('prematchTimeFilterIndex', { key: filter });
-  openSide(1, 'prematch');
-}
+export const openPrematch = (filter?: string): Promise<void> =>
+  openSide(1, 'prematch', () => {
+    if (filter) NavigationValueNotifier.setValue('prematchTimeFilterIndex', { key: filter });
+  });
 
 export function openSearch(): unknown {
   MainAnalytic.searchOpen();

@@ -7,8 +7,9 @@ import { Icon } from '@/components/icons/icon';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
+import { ask } from '@/navigation/ask';
 import { ForeignPage } from '@/navigation/page/foreign_page';
-import { useClose } from '@/navigation/route_context';
+import { useBackGuard, useClose } from '@/navigation/route_context';
 import { openLink } from '@/platform/open_link';
 import styles from './payment_frame.module.css';
 import { Payments } from './payments';
@@ -25,6 +26,14 @@ export function PaymentFrame({ id }: { id: string }) {
   const name = payments.find(id)?.system ?? '';
   // Left by the player. What the page itself has said before holds.
   useEffect(() => () => payments.leavePage(id, 'left'), [payments, id]);
+  const isLeaving = () =>
+    ask(tr('WALLET.PAYMENT_PAGE.LEAVE.TITLE'), {
+      subTitle: tr('WALLET.PAYMENT_PAGE.LEAVE.SUB_TITLE'),
+      confirmButton: { title: tr('COMMON.UNSAVED.LEAVE'), style: 'destructive' },
+      cancelButton: { title: tr('COMMON.UNSAVED.STAY'), style: 'ok' },
+    });
+  // By a link, most of all one in a message. Whoever goes back wants to.
+  useBackGuard((isAway) => !isAway || isOutside || isLeaving());
   const finish = (status: CallbackUrlStatus) => {
     payments.leavePage(id, status);
     close(status);

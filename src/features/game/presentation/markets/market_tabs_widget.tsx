@@ -35,9 +35,9 @@ export function MarketTabsWidget({ tabs, index, onTap, found }: MarketTabsWidget
     view.updateMarketSearch('');
   };
   // Back leads out of the search first, and only then out of the match.
-  const leaveSearch = () => {
-    close();
-    return false;
+  const leaveSearch = (isAway: boolean) => {
+    if (!isAway) close();
+    return isAway;
   };
   useBackGuard(isSearchOpen ? leaveSearch : undefined);
   useBackSteps(isSearchOpen ? 1 : 0);
