@@ -38,10 +38,15 @@ export const links: LinkOpeners = {
   e_sports: () => MainNavigator.push('ESportPage'),
 };
 
-const openESports = (index: 0 | 1) => () => {
-  NavigationValueNotifier.setValue('eSportIndex', { index });
-  return MainNavigator.push('ESportPage');
-};
+/** `sport`: one of them, by its number or its alias. */
+const openESports =
+  (index: 0 | 1) =>
+  ({ sport = '' }: Readonly<Record<string, string>>) => {
+    NavigationValueNotifier.setValue('eSportIndex', { index });
+    const id = numberOf(sport) || getSportOptionFromAlias(sport).id;
+    if (id) NavigationValueNotifier.setValue(index === 0 ? 'eLivePageIndex' : 'ePrematchIndex', { id });
+    return MainNavigator.push('ESportPage');
+  };
 
 const openRaces = (type: 0 | 1) => () => MainNavigator.push('RacingPage', { type });
 
@@ -52,7 +57,7 @@ const openCalendar = () => MainNavigator.push('LiveCalendarPage');
 
 export const addresses: AddressOpeners = {
   sport: () => openLive(),
-  'sport/live': () => openLive(),
+  'sport/live': ({ sport }) => openLive(numberOf(sport) || undefined),
   'sport/live-calendar': () => openCalendar(),
   'sport/prematch': () => openPrematch(),
   'sport/popular': () => MainNavigator.push('PopularMatchesGamesListPage'),

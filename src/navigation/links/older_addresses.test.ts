@@ -16,7 +16,9 @@ it.each([
   // A slash at the end is no number.
   ['sports/pre-match/event-view/Soccer/England/18/', 'sport/competition?sport=Soccer&region=England&id=18'],
   ['sports/pre-match/event-view/Soccer', 'sport/prematch'],
-  ['esports/today?sport=75', 'sport/esport/prematch'],
+  ['esports/today?sport=75', 'sport/esport/prematch?sport=75'],
+  ['en/esports/live/Dota2', 'sport/esport/live?sport=Dota2'],
+  ['en/esports', 'sport/esport/live'],
   ['selectedEvent/12345', 'sport/game/12345'],
   ['en/tournaments/casino/345', 'tournaments/casino/345'],
   ['tv-games/tournaments', 'tournaments/casino'],

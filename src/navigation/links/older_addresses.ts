@@ -63,7 +63,8 @@ function toESports({ pieces, numbers, query }: OlderAddress): string {
   const game = numbers.at(-1);
   if (game) return `sport/game/${game}`;
   const side = [query.type ?? '', ...pieces].flatMap((word) => ESPORTS_SIDES[word] ?? []).at(-1);
-  return `sport/esport/${side ?? 'live'}`;
+  const alias = pieces.slice(pieces.indexOf('esports') + 1).findLast((piece) => !(piece in ESPORTS_SIDES));
+  return to(`sport/esport/${side ?? 'live'}`, { sport: query.sport ?? alias });
 }
 
 function toSlots(address: OlderAddress): string {

@@ -27,12 +27,13 @@ const DeepLinkCRMPageEnum: Readonly<Record<string, string>> = {
 };
 
 /** Empty where a message names no page: it has merely brought the client to the front. */
-export function addressOf({ href, notification_routes, game_id, competition_id }: JsonMap): string {
+export function addressOf({ href, notification_routes, game_id, competition_id, sport_id }: JsonMap): string {
   if (href) return asText(href);
   const page = asText(notification_routes).toLowerCase();
   const isNumber = (id: unknown) => /^\d+$/.test(String(id));
   if (page === 'sport' && isNumber(game_id)) return `sport/game/${game_id}`;
   if (page === 'sport' && isNumber(competition_id)) return `sport/competition?id=${competition_id}`;
+  if (page === 'sport' && isNumber(sport_id)) return `sport/live?sport=${sport_id}`;
   return DeepLinkCRMPageEnum[page] ?? '';
 }
 

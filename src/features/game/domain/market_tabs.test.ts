@@ -31,8 +31,10 @@ it('lays a market out as a header and its rows, and leaves out one without price
 });
 
 it('gives long names two lines, and longer ones fewer columns', () => {
-  const rows = (name: string, width?: number) => {
-    const event = Object.fromEntries([0, 1, 2].map((id) => [id, { id: id + 1, order: id, price: 2, name }]));
+  const rows = (name: string, width?: number, count = 3) => {
+    const event = Object.fromEntries(
+      [0, 1, 2].slice(0, count).map((id) => [id, { id: id + 1, order: id, price: 2, name }]),
+    );
     const grid = getMarketsByGroup([market('Result', 0, { event })], 0);
     return toItems(grid, [], SIDES, { width }).flatMap(({ row }) =>
       row ? [[row.events.length, row.isHigh]] : [],
@@ -44,6 +46,8 @@ it('gives long names two lines, and longer ones fewer columns', () => {
   expect(rows('All till 1:1 (first)')).toEqual([[3, false]]);
   expect(rows('W1 or Draw & Over 2.5', 800)).toEqual([[3, false]]);
   expect(rows('W1 or Draw & Over', 320)).toEqual([[3, true]]);
+  // The padding doesn't shrink with the phone.
+  expect(rows('Quarrwick Harriers (0.0)', 320, 2)).toEqual([[2, true]]);
   expect(rows('Either of the two sides to win & Over 2.5')).toEqual([
     [2, true],
     [1, false],

@@ -110,8 +110,11 @@ export function toItems(
 }
 
 const PHONE = 390;
-/** How many letters of middling width a line of a name has room for on a phone of that width, by the number of columns. */
-const ROOM = [55, 55, 27, 17];
+const MOST_COLUMNS = 3;
+/** On both sides of a name together. */
+const PADDING = 12;
+/** Of a letter of middling width, where the player has set no other size of text. */
+const LETTER = 6.9;
 
 /** In such letters. To measure text where it is drawn would hold up the first prices of a large match. */
 function widthOf(name: string): number {
@@ -133,12 +136,12 @@ const known = new WeakMap<MarketGridModel, { sides: Sides; width: number; rows: 
 function rowsOf(market: MarketGridModel, sides: Sides, width: number): MarketRow[] {
   const before = known.get(market);
   if (before?.sides === sides && before.width === width) return before.rows;
-  const roomFor = (columns: number) => ((ROOM[columns] ?? 0) * width) / PHONE;
+  const roomFor = (columns: number) => (width / columns - PADDING) / LETTER;
   const nameOf = (event: EventModel) =>
     event.id ? teamNameReplacer(nameWithBase(event), sides.team1Name, sides.team2Name) : '';
   const rows = market.eventsList.flatMap((events) => {
     const longest = Math.max(...events.map((event) => widthOf(nameOf(event))));
-    const isInPairs = market.groupId === IN_PAIRS || events.length >= ROOM.length;
+    const isInPairs = market.groupId === IN_PAIRS || events.length > MOST_COLUMNS;
     let columns = isInPairs ? Math.min(2, events.length) : events.length;
     // Two outcomes whose names are cut at the same place would look the same.
     while (columns > 1 && longest > TWO_LINES * roomFor(columns)) columns--;

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { ScriptedOrbel } from '@/core/orbel/testing';
+import { learnTime } from '@/core/time/now';
 import { datePeriodFixer, initialFilter, isSameFilter } from './results_filter';
 import { newEventResult, ResultsOfKind } from './results_matches_provider';
 
@@ -106,4 +107,18 @@ it('brings the winners of one market together', async () => {
     { lineName: 'X', events: ['a', 'c'] },
     { lineName: 'Y', events: ['b'] },
   ]);
+});
+
+it('asks anew when the host tells that it is another day', async () => {
+  const orbel = new ScriptedOrbel();
+  const finished = new ResultsOfKind(orbel, false);
+  finished.filter = initialFilter;
+  void finished.results.load();
+  const yesterday = new Date(NOW.getTime() - 86_400_000);
+  learnTime(new Response('', { headers: { date: yesterday.toUTCString() } }));
+  expect(orbel.asked('GET_FINISHED_MATCHES_RESULT').map(({ params }) => params.from_date)).toEqual([
+    seconds(new Date(2027, 2, 3)),
+    seconds(new Date(2027, 2, 2)),
+  ]);
+  finished.dispose();
 });

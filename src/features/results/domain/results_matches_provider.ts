@@ -3,6 +3,7 @@ import { ChangeNotifier } from '@/core/notifier';
 import { KeptAnswer } from '@/core/orbel/kept_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { clockShift } from '@/core/time/now';
 import type { Period } from '@/navigation/choosers/period';
 import {
   type GameResultLine,
@@ -33,6 +34,9 @@ export class ResultsOfKind extends ChangeNotifier {
     this.results = this.own(new KeptAnswer(orbel, results, readResults, 'everybody'));
     const sports = () => ResultsMatchesQueries.getActiveCompetitions(isLive, this.period);
     this.sports = this.own(new KeptAnswer(orbel, sports, readSports, 'everybody'));
+    // The host tells the time only after the first price. Until then "today" was that of a clock that may be wrong.
+    const renew = () => Promise.all([this.results.renew(), this.sports.renew()]);
+    this.own(clockShift.addListener(() => void renew()));
   }
 
   setFilter(filter: ResultsFilter): Promise<void> {

@@ -43,7 +43,15 @@ function ResultLines({ isLive }: { isLive: boolean }) {
     <Kept
       answer={answer}
       skeleton={<LinesSkeleton />}
-      empty={<EmptySection picture="no_results" title={tr('RESULTS_MATCHES.EMPTY_STATE.TITLE')} />}
+      empty={
+        isLive ? (
+          <Text as="p" style="bodyR14_20" color="textSoft" className={styles.undecided}>
+            {tr('RESULTS_MATCHES.NONE_DECIDED')}
+          </Text>
+        ) : (
+          <EmptySection picture="no_results" title={tr('RESULTS_MATCHES.EMPTY_STATE.TITLE')} />
+        )
+      }
     >
       {(lines) => (
         <LongList items={lines} keyOf={({ lineName }) => lineName} height={49} endSpace={24}>

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { TapField } from '@/components/fields/tap_field';
+import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { sportName } from '@/features/sportsbook/shared/sport_tabs/sport_name';
@@ -9,6 +10,7 @@ import { FilterPage } from '@/navigation/history/filter_page';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { datePeriodFixer, initialFilter } from '../domain/results_filter';
 import { ResultsMatchesProvider } from '../domain/results_matches_provider';
+import styles from './results_pages.module.css';
 
 /** The sport, competition and days of the results. */
 export function ResultsMatchesFilter({ isLive }: { isLive: boolean }) {
@@ -34,11 +36,16 @@ export function ResultsMatchesFilter({ isLive }: { isLive: boolean }) {
       texts="RESULTS_MATCHES.FILTERS"
     >
       {!isLive && (
-        <CustomRoundedDatePicker
-          label={tr('RESULTS_MATCHES.FILTERS.PERIOD')}
-          value={dateRange ?? undefined}
-          onChanged={setPeriod}
-        />
+        <div className={styles.period}>
+          <CustomRoundedDatePicker
+            label={tr('RESULTS_MATCHES.FILTERS.PERIOD')}
+            value={dateRange ?? undefined}
+            onChanged={setPeriod}
+          />
+          <Text as="p" style="bodyR12_16" color="textSoft">
+            {tr('RESULTS_MATCHES.FILTERS.MOST_DAYS')}
+          </Text>
+        </div>
       )}
       <TapField
         label={tr('RESULTS_MATCHES.FILTERS.SPORT')}

@@ -1,4 +1,5 @@
 import { BlinkWell } from '@/components/buttons/blink_well';
+import { NorvoButton } from '@/components/buttons/norvo_button';
 import { EmptySection } from '@/components/common/empty_section';
 import { Icon } from '@/components/icons/icon';
 import { CompetitionLogo } from '@/components/match/competition_logo';
@@ -15,6 +16,7 @@ import { Page } from '@/navigation/page/page';
 import type { LeagueProps } from '../domain/league_props';
 import { GamesList } from '../shared/games_list/games_list';
 import { StickySections } from '../shared/games_list/sticky_sections';
+import { openPrematch } from '../shared/open_sport';
 import { sportName } from '../shared/sport_tabs/sport_name';
 import { SportHeadMarketActionBar } from '../shared/widgets/sport_head_market_action_bar';
 import styles from './league_page.module.css';
@@ -61,7 +63,7 @@ function League({ id, name, sport, region, regionAlias, sportId }: LeagueProps) 
                 {first ? sportName(first) : sport}
               </Text>
               <Text as="h1" style="headingS16_20" maxLines={1} dir="auto">
-                {first?.regionName || region}
+                {first?.regionName || region || name}
               </Text>
               {ofSport !== 0 && <Icon name="chevronDown" size={20} className={styles.more} />}
             </div>
@@ -88,7 +90,9 @@ function League({ id, name, sport, region, regionAlias, sportId }: LeagueProps) 
             title={tr('SPORT.LEAGUE.EMPTY.TITLE')}
             description={tr('SPORT.LEAGUE.EMPTY.DESCRIPTION')}
             picture="no_results"
-          />
+          >
+            <NorvoButton text={tr('SPORT.EMPTY_LIST_GAME.BUTTON')} onTap={() => openPrematch()} />
+          </EmptySection>
         }
       >
         <StickySections provider={provider} isPrematch groupByDate={id !== 0} />

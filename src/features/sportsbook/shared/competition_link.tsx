@@ -2,6 +2,7 @@ import { BlinkWell } from '@/components/buttons/blink_well';
 import { Flag } from '@/components/flags/flag';
 import { CompetitionLogo } from '@/components/match/competition_logo';
 import { Text } from '@/components/text/text';
+import type { TextStyle } from '@/components/text/text_styles';
 import { openCompetition } from './open_sport';
 
 interface Competition {
@@ -15,12 +16,20 @@ interface CompetitionLinkProps {
   /** The list in which it stands. */
   among: readonly Competition[];
   className?: string;
+  /** Of the name. */
+  style?: TextStyle;
   /** Behind the name. */
   note?: string | number;
 }
 
 /** Leads to a competition. Half the world has a "Basketball League": flag and country tell which one it is. */
-export function CompetitionLink({ competition, among, className, note }: CompetitionLinkProps) {
+export function CompetitionLink({
+  competition,
+  among,
+  className,
+  style = 'bodyM14_16',
+  note,
+}: CompetitionLinkProps) {
   const { id, name, regionAlias } = competition;
   const isNamesake = among.some((other) => other.name === name && other.id !== id);
   return (
@@ -34,7 +43,7 @@ export function CompetitionLink({ competition, among, className, note }: Competi
       ) : (
         <CompetitionLogo competitionId={id} regionAlias={regionAlias} size={20} />
       )}
-      <Text style="bodyM14_16" maxLines={1} dir="auto">
+      <Text style={style} maxLines={1} dir="auto">
         {name}
       </Text>
       {note !== undefined && (

@@ -27,17 +27,26 @@ export function openSearch(): unknown {
   return MainNavigator.push('SearchPage');
 }
 
+interface KnownOfCompetition {
+  id: number;
+  name?: string;
+  /** Older links have its number there. */
+  regionAlias?: string;
+}
+
 /** All games of a competition, of which hardly more is known than its number. */
-export const openCompetition = (competition: { id: number; name?: string; regionAlias?: string }): void =>
+export function openCompetition({ id, name = '', regionAlias = '' }: KnownOfCompetition): void {
+  const region = /^\d*$/.test(regionAlias) ? '' : regionAlias;
   void MainNavigator.push('LeaguePage', {
-    id: competition.id,
-    name: competition.name ?? '',
+    id,
+    name,
     sport: '',
-    region: competition.regionAlias ?? '',
-    regionAlias: competition.regionAlias ?? '',
+    region,
+    regionAlias: region,
     leaguePageType: 'sport',
     subGames: 'competition',
     sportId: 0,
     regionId: 0,
     seconds: 0,
   });
+}

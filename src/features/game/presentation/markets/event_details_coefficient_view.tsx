@@ -45,6 +45,8 @@ export const EventDetailsCoefficientView = memo(function EventDetailsCoefficient
     spokenName: name,
     isBuilderInUse: isBuilding,
   });
+  // Where the name is cut, the line that the bet is on stays.
+  const [line] = / \([^()]+\)$/.exec(name) ?? [];
   const isInBuilder = isBuilding && isOnSlip;
   const choose = () => {
     // What doesn't go with the others can't come in; what is in can always go.
@@ -71,9 +73,18 @@ export const EventDetailsCoefficientView = memo(function EventDetailsCoefficient
         isTapped={isTapped || isWaiting}
         className={styles.frame}
       >
-        <Text style="bodyR13_16" maxLines={isHigh ? 2 : 1} dir="auto" className={styles.name}>
-          {name}
-        </Text>
+        {line && !isHigh ? (
+          <Text style="bodyR13_16" dir="auto" className={`${styles.name} ${styles.withLine}`}>
+            <Text style="bodyR13_16" maxLines={1}>
+              {name.slice(0, -line.length)}
+            </Text>
+            {line}
+          </Text>
+        ) : (
+          <Text style="bodyR13_16" maxLines={isHigh ? 2 : 1} dir="auto" className={styles.name}>
+            {name}
+          </Text>
+        )}
         {isBlocked ? (
           <Icon name="lock" size={18} label={tr('SPORT.GAME_CARD.SUSPENDED_BETS')} className={styles.lock} />
         ) : isInBuilder ? (

@@ -4,6 +4,7 @@ import { Provide, useNotifier } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { FloatingCoupon } from '@/features/coupon/shared/coupon_provider_widget';
 import { SportBlocker } from '@/features/login/shared/sport_blocker';
+import { openSearch } from '@/features/sportsbook/shared/open_sport';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { PrimaryAppBar } from '@/navigation/app_bar/primary_app_bar';
 import { AppBarBottomSegmentedControl } from '@/navigation/bars/app_bar_bottom_segmented_control';
@@ -29,7 +30,13 @@ export function RacingPage({ isTab = false, type }: { isTab?: boolean; type?: nu
   return (
     <Page
       isFilled
-      appBar={isTab ? <PrimaryAppBar /> : <MainAppBar title={tr('RACING.TITLE')} showBalance />}
+      appBar={
+        isTab ? (
+          <PrimaryAppBar onSearchClick={openSearch} />
+        ) : (
+          <MainAppBar title={tr('RACING.TITLE')} showBalance onSearchClick={openSearch} />
+        )
+      }
       floating={<FloatingCoupon />}
     >
       <SportBlocker>

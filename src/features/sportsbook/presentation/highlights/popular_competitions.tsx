@@ -14,8 +14,8 @@ import { newPopularCompetitions, PopularCompetitionsProvider } from './popular_c
 
 const FEW = 5;
 const ALL = 100;
-/** Of as many names as partners mostly have. */
-const WIDTHS = [150, 144, 158, 143, 148, 128, 172, 164, 156, 112, 130, 132];
+/** As many as partners mostly have. */
+const USUAL = Array.from({ length: 12 }, (_, index) => index);
 
 interface PopularCompetitionsSectionProps {
   title?: string;
@@ -60,8 +60,8 @@ function PopularCompetitions({ limit }: { limit: number }) {
   if (!competitions) {
     return (
       <SkeletonArea className={styles.chips}>
-        {WIDTHS.map((width) => (
-          <SkeletonBlock key={width} width={width} height={32} radius={5} />
+        {USUAL.map((index) => (
+          <SkeletonBlock key={index} height={32} radius={5} />
         ))}
       </SkeletonArea>
     );
@@ -79,7 +79,12 @@ function PopularCompetitions({ limit }: { limit: number }) {
       {competitions.slice(0, limit).map((competition) => (
         <li key={competition.id} className={styles.chip}>
           <FavoriteSportCompetitionBtn competitionId={competition.id} size={16} className={styles.star} />
-          <CompetitionLink competition={competition} among={competitions} className={styles.league} />
+          <CompetitionLink
+            competition={competition}
+            among={competitions}
+            className={styles.league}
+            style="bodyR13_16"
+          />
         </li>
       ))}
     </ul>
