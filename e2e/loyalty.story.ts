@@ -42,7 +42,7 @@ test('who climbs to another level is told so, and activates what it brings', asy
 });
 
 test('something is bought for points, and followed to the door', async ({ page, sandbox }) => {
-  const player = await logIn(page, sandbox, GOLD);
+  const player = await logIn(page, sandbox, { ...GOLD, loyalty_point: 2_000 });
   await page.goto('/#/BonusesPage');
   await tab(page, 'Exchange shop').tap();
   const buy = async (name: string) => {
@@ -53,7 +53,7 @@ test('something is bought for points, and followed to the door', async ({ page, 
   await answer(page, 'Your order didn’t go through', 'OK');
   await buy('Matchday scarf');
   await expect(page.getByText('Your order is placed')).toBeVisible();
-  expect(player.profile.loyalty_point).toBe(5_850);
+  expect(player.profile.loyalty_point).toBe(850);
   await page.getByRole('button', { name: 'Orders' }).tap();
   await expect(page.getByRole('article').getByText('In progress')).toBeVisible();
 });

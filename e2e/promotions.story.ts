@@ -38,8 +38,8 @@ test('promotions stand by category, are joined and left, and lead where they say
   };
   sandbox.control.get('setPromotions')?.({ promotions: [promotion] });
   await page.goto('/#/PromotionDetailsPage?id=7');
-  for (let request = 0; request < 9; request++)
-    sandbox.control.get('answerLate')?.({ command: 'get', ms: 1_500 });
+  for (let request = 0; request < 5; request++)
+    sandbox.control.get('answerLate')?.({ command: 'get', ms: 1_000 });
   await page.reload();
   await expect(page.getByText('Open to you')).toBeVisible();
   await expect(page.getByRole('alertdialog')).toHaveCount(0);

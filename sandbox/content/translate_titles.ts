@@ -4,7 +4,16 @@ import titles from './titles.json' with { type: 'json' };
 
 const LANGUAGES: Record<string, Record<string, string>> = titles;
 
-/** A document as the partner has it in another language. What stands on pictures, and in long texts, stays English. */
+/** By the names of a document's fields. */
+const WORDS = ['title', 'description', 'info', 'content'];
+
+const SHORT: Record<string, string> = { de: 'ger', ar: 'arb' };
+
+/** In this language, by its long or its short name, where it has these words. */
+export const translated = (text: string, language: string): string =>
+  LANGUAGES[SHORT[language] ?? language]?.[text] ?? text;
+
+/** A document as the partner has it in another language. What stands on pictures, and in most long texts, stays English. */
 export function translateTitles(value: unknown, language: string): unknown {
   const known = LANGUAGES[language];
   if (!known || typeof value !== 'object' || value === null || value instanceof Body) return value;
@@ -12,7 +21,9 @@ export function translateTitles(value: unknown, language: string): unknown {
   return Object.fromEntries(
     Object.entries(value as Json).map(([key, item]) => [
       key,
-      key === 'title' && typeof item === 'string' ? (known[item] ?? item) : translateTitles(item, language),
+      WORDS.includes(key) && typeof item === 'string'
+        ? (known[item] ?? item)
+        : translateTitles(item, language),
     ]),
   );
 }

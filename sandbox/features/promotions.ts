@@ -1,13 +1,22 @@
 import { createHash } from 'node:crypto';
+import { clayWeek, freeBet, type Offer } from '../bonuses/offers';
 import { promotion } from '../content/pictures';
 import type { Player } from '../core/accounts';
 import type { Sandbox } from '../core/sandbox';
+import { cents } from '../core/sums';
 
-const TERMS = `<p>Bet 20 € on tennis in a day, and a free bet of 10 € waits in your bonuses the next morning.</p>
+const TERMS = `<p>Bet 20 € on sports in a day, and a free bet of 10 € waits in your bonuses.</p>
 <h2>How it works</h2>
-<ol><li>Opt in below.</li><li>Bet 20 € or more in a day, at odds of 1.50 or more, on <a href="/tennis">any live match</a>.</li>
-<li>Use the free bet within three days.</li></ol>
-<table><tbody><tr><td>Smallest odds</td><td>1.50</td></tr><tr><td>Free bet</td><td>10.00 €</td></tr></tbody></table>`;
+<ol><li>Opt in below.</li><li>Bet 20 € or more in a day, on <a href="/tennis">any live match</a> or any other.</li>
+<li>Use the free bet within five days.</li></ol>
+<table><tbody><tr><td>Your bets</td><td>20.00 €</td></tr><tr><td>Free bet</td><td>10.00 €</td></tr></tbody></table>`;
+
+const CLAY = 'CLAY';
+const DAY_S = 86_400;
+/** In cents. */
+const CLAY_BETS = 2_000;
+const FIRST_BET = 1_000;
+const firstFreeBet: Offer = { ...freeBet, id: 4208 };
 
 const CATEGORIES = [
   { title: 'Sports', slug: 'sports' },
@@ -16,7 +25,7 @@ const CATEGORIES = [
 ];
 
 /** What the example partner promotes, and who takes part in it. `setPromotions` puts other promotions in place. */
-export function enter({ accounts, content, control, orbel, pictures }: Sandbox): void {
+export function enter({ accounts, bonuses, content, control, orbel, pictures }: Sandbox): void {
   const show = (name: string, ...words: Parameters<typeof promotion>) => {
     pictures.set(`promotions/${name}`, promotion(...words));
     return `promotions/${name}`;
@@ -33,7 +42,7 @@ export function enter({ accounts, content, control, orbel, pictures }: Sandbox):
         foot: 'Every day until Sunday',
       }),
       content: TERMS,
-      optIn: 'CLAY',
+      optIn: CLAY,
       deep_links: {
         [createHash('md5').update('/tennis').digest('hex')]: {
           href: { type: 'live', params: { sport: 'Tennis' } },
@@ -43,14 +52,14 @@ export function enter({ accounts, content, control, orbel, pictures }: Sandbox):
     {
       id: 2,
       category: 'sports',
-      title: 'Up to 40 % more on multiples',
+      title: 'Up to 15 % more on multiples',
       src: show('multiples', {
         scene: 'football',
         lead: 'Multiples',
-        title: ['Up to 40 %', 'more'],
+        title: ['Up to 15 %', 'more'],
         foot: 'From four matches on',
       }),
-      content: '<p>Each match from the fourth on adds to what you win.</p>',
+      content: '<p>From the fourth match on, a bonus comes on top of what you win.</p>',
     },
     {
       id: 3,
@@ -62,7 +71,7 @@ export function enter({ accounts, content, control, orbel, pictures }: Sandbox):
         title: ['Your first', 'free bet'],
         foot: 'After the first one',
       }),
-      content: '<p>Waits for you after the first bet of 10 € or more.</p>',
+      content: '<p>Waits for you in your bonuses after the first bet of 10 € or more.</p>',
     },
     {
       id: 4,
@@ -94,6 +103,26 @@ export function enter({ accounts, content, control, orbel, pictures }: Sandbox):
     joined.set(player, codes);
     return codes;
   };
+
+  /** Each once. */
+  const given = new WeakMap<Player, Set<Offer>>();
+  const give = (player: Player, offer: Offer) => {
+    const own = given.get(player) ?? new Set();
+    if (own.has(offer)) return;
+    given.set(player, own.add(offer));
+    bonuses.give(player, offer);
+  };
+  accounts.onStake((player, stakes, { game }) => {
+    if (game) return;
+    if (stakes.some((stake) => stake >= FIRST_BET)) give(player, firstFreeBet);
+    if (!codesOf(player).has(CLAY)) return;
+    const since = Date.now() / 1_000 - DAY_S;
+    const bets = accounts
+      .movementsOf(player)
+      .filter(({ kind, game, at }) => kind === 'Bet' && !game && at > since);
+    if (bets.reduce((sum, { amount }) => sum - cents(amount), 0) >= CLAY_BETS) give(player, clayWeek);
+  });
+
   orbel.commands.set('get_player_opt_ins', (_, client) => ({
     details: [...codesOf(accounts.requirePlayer(client))].map((Code) => ({ Code })),
   }));

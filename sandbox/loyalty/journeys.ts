@@ -1,3 +1,4 @@
+import { freeBet, type Offer, promoSpins } from '../bonuses/offers';
 import type { Player } from '../core/accounts';
 import { merge } from '../core/documents';
 import type { Sandbox } from '../core/sandbox';
@@ -27,6 +28,8 @@ interface Step {
   name: Words;
   about: Words;
   parts: readonly Part[];
+  /** Given once all of it is done. */
+  reward?: Offer | { money: number };
 }
 
 interface Journey {
@@ -54,6 +57,7 @@ const JOURNEYS: readonly Journey[] = [
           'Dann gehört dir eine Gratiswette über 5 €.',
           'ثم تحصل على رهان مجاني بقيمة 5 €.',
         ),
+        reward: { ...freeBet, id: 4209 },
         parts: [
           {
             name: w('Email confirmed', 'E-Mail bestätigt', 'تأكيد البريد الإلكتروني'),
@@ -83,6 +87,7 @@ const JOURNEYS: readonly Journey[] = [
           'Dann gehören dir 20 Freispiele.',
           'ثم تحصل على 20 لفة مجانية.',
         ),
+        reward: { ...promoSpins, id: 4306 },
         parts: [
           {
             name: w('The first one', 'Die erste', 'الرهان الأول'),
@@ -105,6 +110,7 @@ const JOURNEYS: readonly Journey[] = [
         icon: '\\e90b',
         name: w('Try the casino', 'Probier das Casino aus', 'جرّب الكازينو'),
         about: w('For 10 € to play with.', 'Für 10 € Spielgeld.', 'مقابل 10 € للعب.'),
+        reward: { money: 10 },
         parts: [
           {
             name: w('Ten rounds in any game', 'Zehn Runden in einem Spiel', 'عشر جولات في أي لعبة'),
@@ -150,21 +156,41 @@ const JOURNEYS: readonly Journey[] = [
 ];
 
 /** Bonuses that are earned step by step, by what the player really does. */
-export function enterJourneys({ accounts, documents, orbel }: Sandbox): void {
+export function enterJourneys({ accounts, bonuses, documents, orbel }: Sandbox): void {
   merge(documents.settings, {
     accountNavigation: { 'bonus-journey': { order: 5, pages: ['bonus-journey'] } },
   });
-  orbel.commands.set('get_customer_journeys', (_params, client) => {
-    const player = accounts.requirePlayer(client);
-    if (!player.profile.is_bonus_allowed) return { details: { Data: [] } };
+  const deedsOf = (player: Player): Deeds => {
     const moves = accounts.movementsOf(player);
     const inGames = moves.filter(({ game }) => game);
-    const deeds: Deeds = {
+    return {
       profile: player.profile,
       bets: moves.filter(({ kind, game }) => kind === 'Bet' && !game).map(({ amount }) => cents(-amount)),
       rounds: inGames.filter(({ kind }) => kind === 'Bet').length,
       wins: inGames.filter(({ kind }) => kind === 'Winning').length,
     };
+  };
+  const rewarded = new WeakMap<Player, Set<Step>>();
+  /** What the player has done since the last look. */
+  const reward = (player: Player) => {
+    const own = rewarded.get(player) ?? new Set();
+    rewarded.set(player, own);
+    const deeds = deedsOf(player);
+    for (const step of JOURNEYS.flatMap(({ steps }) => steps)) {
+      if (!step.reward || own.has(step) || !step.parts.every((part) => part.isDone(deeds))) continue;
+      own.add(step);
+      if ('money' in step.reward)
+        accounts.move(player, step.reward.money, 'casino_balance', { kind: 'Bonus' });
+      else bonuses.give(player, step.reward);
+    }
+  };
+  // Who has been here before gets it at once.
+  accounts.onStake((player) => rewarded.has(player) && reward(player));
+  orbel.commands.set('get_customer_journeys', (_params, client) => {
+    const player = accounts.requirePlayer(client);
+    if (!player.profile.is_bonus_allowed) return { details: { Data: [] } };
+    reward(player);
+    const deeds = deedsOf(player);
     const say = (words: Words) => words[client.language] ?? words.eng ?? '';
     const head = ({ name, about }: Pick<Part, 'name' | 'about'>, i: number) => ({
       Id: i + 1,

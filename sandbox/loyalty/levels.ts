@@ -204,6 +204,6 @@ export function enterLevels({ accounts, bonuses, content, control, documents, or
     claimed.set(player, own.set(benefit.id, Date.now()));
   });
   orbel.commands.set('get_loyalty_achievable_wheel_list', (_params, client) => ({
-    details: { Result: hasRewards() ? wheelsOf(accounts.requirePlayer(client)) : [] },
+    details: { Result: hasRewards() ? wheelsOf(accounts.requirePlayer(client), client.language) : [] },
   }));
 }

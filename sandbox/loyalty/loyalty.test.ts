@@ -43,15 +43,20 @@ it('gives a reward to those who have reached it, once a week', () => {
   expect([claim(), claim(), sandbox.bonuses.of(anna).length]).toEqual([undefined, 2090, 1]);
 });
 
-it('sells for points that are there, but for those that have led to the level', () => {
+it('sells for points that are there, and leaves the level', () => {
   const buy = (item_id: unknown) => ask('create_shop_order', { shop_order_items: [{ item_id, count: 1 }] });
   sandbox.control.get('givePoints')?.({ username: 'anna', points: 900 });
-  expect([buy('303'), buy(303), buy('304'), buy('303')]).toEqual([undefined, 2435, 2443, 3027]);
-  expect(anna.profile).toMatchObject({ loyalty_point: 650, loyalty_level_id: 3 });
+  expect([buy('303'), buy(303), buy('304'), buy('303')]).toEqual([undefined, 2435, 2443, undefined]);
+  expect(anna.profile).toMatchObject({ loyalty_point: 400, loyalty_level_id: 3 });
   const find = (state: string) => {
     const now = Date.now() / 1000;
     return ask('get_shop_orders', { created_start: now - 60, created_end: now + 60, state });
   };
-  expect(find('3')).toMatchObject({ data: [{ State: 3, Price: 250 }] });
+  expect(find('3')).toMatchObject({
+    data: [
+      { State: 3, Price: 250 },
+      { State: 3, Price: 250 },
+    ],
+  });
   expect(find('1')).toEqual({ data: [] });
 });

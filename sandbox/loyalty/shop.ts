@@ -5,7 +5,6 @@ import { merge } from '../core/documents';
 import { Refusal } from '../core/orbel';
 import type { Sandbox } from '../core/sandbox';
 import { cents, money } from '../core/sums';
-import { LEVELS } from './levels';
 
 const WIDTH = 732;
 const HEIGHT = 354;
@@ -104,7 +103,6 @@ function progressOf({ item, created }: Order): { state: number; delivered: numbe
 
 const WRONG_ITEM = 2435;
 const TOO_FEW_POINTS = 2443;
-const WOULD_COST_LEVEL = 3027;
 
 /** What players can have for their points, and what they have ordered. */
 export function enterShop({ accounts, bonuses, content, documents, orbel, pictures }: Sandbox): void {
@@ -126,10 +124,6 @@ export function enterShop({ accounts, bonuses, content, documents, orbel, pictur
     if (!item || count !== 1 || more.length) throw new Refusal(WRONG_ITEM);
     const left = cents(Number(player.profile.loyalty_point)) - cents(item.price);
     if (left < 0) throw new Refusal(TOO_FEW_POINTS);
-    // The points that have led to a level stay with it.
-    const level = LEVELS.find(({ id }) => id === player.profile.loyalty_level_id);
-    const isClimbed = documents.session.partner_config.is_loyalty_v2 === true;
-    if (isClimbed && level && left < cents(level.min)) throw new Refusal(WOULD_COST_LEVEL);
     accounts.change(player, { loyalty_point: money(left) });
     if (item.offer) bonuses.give(player, item.offer);
     const order = { id: nextOrder++, item, created: Math.floor(Date.now() / 1000) };

@@ -1,3 +1,4 @@
+import { translated } from '../content/translate_titles';
 import type { Player } from '../core/accounts';
 import { type Body, readJson, webPage } from '../core/http';
 import type { Sandbox } from '../core/sandbox';
@@ -12,10 +13,10 @@ const left = new WeakMap<Player, number>();
 const spinsOf = (player: Player) => left.get(player) ?? SPINS;
 
 /** Those that the player has climbed to, and may still turn. */
-export const wheelsOf = (player: Player) => {
+export const wheelsOf = (player: Player, language = '') => {
   const SpinCount = spinsOf(player);
   const isReached = Number(player.profile.loyalty_level_id) >= WHEEL.DestinationLevel;
-  return isReached && SpinCount > 0 ? [{ ...WHEEL, SpinCount }] : [];
+  return isReached && SpinCount > 0 ? [{ ...WHEEL, Name: translated(WHEEL.Name, language), SpinCount }] : [];
 };
 
 export const isRewardWheel = (sourceId: string | null): boolean => sourceId === String(WHEEL.SourceId);
@@ -40,10 +41,10 @@ const field = (prize: number, i: number) => {
 };
 
 /** The partner's page of the wheel. */
-export const wheelPage = (player: Player | undefined): Body =>
-  webPage(`<!doctype html><meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>${WHEEL.Name}</title>
+export const wheelPage = (player: Player | undefined, language: string): Body =>
+  webPage(`<!doctype html><meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>${translated(WHEEL.Name, language)}</title>
     <style>${STYLE}</style><main><svg viewBox="0 0 120 120"><circle cx="60" cy="60" r="60" fill="#c9962b"/>${PRIZES.map(field).join('')}<circle cx="60" cy="60" r="9" fill="#c9962b"/></svg></main>
-    <p role="status"></p><button>Spin (<span>${player ? spinsOf(player) : 0}</span>)</button>
+    <p role="status"></p><button>${translated('Spin', language)} (<span>${player ? spinsOf(player) : 0}</span>)</button>
     <script>
       const [wheel, said, button, count] = ['svg', 'p', 'button', 'span'].map((name) => document.querySelector(name));
       const token = new URLSearchParams(location.search).get('token');
@@ -56,7 +57,7 @@ export const wheelPage = (player: Player | undefined): Body =>
         turns += 4;
         wheel.style.transform = 'rotate(' + (turns * 360 - place * ${STEP}) + 'deg)';
         setTimeout(() => {
-          said.textContent = prize + ' points are yours';
+          said.textContent = prize + ' ${translated('points are yours', language)}';
           count.textContent = left;
           button.disabled = !left;
         }, 3100);

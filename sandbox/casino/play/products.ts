@@ -91,7 +91,8 @@ const RATES = ['1 NVT = 0.50 €', '1 € = 2.00 NVT'].map((rate) => `<section>$
 export function productPage(sandbox: Sandbox, place: string, query: URLSearchParams): Body | undefined {
   if (place === 'crypto') return page('Tessaly crypto', RATES);
   const player = sandbox.accounts.ofToken(query.get('token') ?? '');
-  if (place === 'wheel' && isRewardWheel(query.get('SourceId'))) return wheelPage(player);
+  if (place === 'wheel' && isRewardWheel(query.get('SourceId')))
+    return wheelPage(player, query.get('langId') ?? '');
   if (place === 'missions') return missions(sandbox, player);
   if (place === 'achievements') return achievements(sandbox, player);
   const [name, gameId] = GAMES[`${place} ${query.get('SourceId')}`] ?? [];

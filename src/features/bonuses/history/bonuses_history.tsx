@@ -1,3 +1,4 @@
+import { NorvoButton } from '@/components/buttons/norvo_button';
 import { EmptySection } from '@/components/common/empty_section';
 import { Kept } from '@/components/common/kept';
 import { LongList } from '@/components/common/long_list';
@@ -12,7 +13,7 @@ import { MovementsSkeleton } from '@/navigation/history/movements_skeleton';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { BonusesProvider } from '../domain/bonuses_provider';
 import type { BonusHistoryModel } from './bonus_history_model';
-import { isBlank } from './bonuses_filter';
+import { bonusesTypes, isBlank } from './bonuses_filter';
 
 /** What has happened to the money that bonuses have given. */
 export function BonusesHistory() {
@@ -23,22 +24,39 @@ export function BonusesHistory() {
     const chosen = await MainNavigator.push('BonusesFilterPage', { filter });
     if (chosen) await bonuses.setFilterModel(chosen);
   };
-  const { period, dateRange } = filter;
+  const { product, period, dateRange } = filter;
+  const types = bonusesTypes();
+  const title = types.find(({ value }) => value === product)?.title ?? '';
+  const days = dateRange ? periodText(dateRange) : tr(period?.name ?? 'BONUSES.HISTORY.ALL_TIME');
+  const other = types.find(({ value }) => value !== product)?.value;
+  const hasPeriod = period !== null || dateRange !== null;
   return (
     <HistoryTab
       hasFilters={!isBlank(filter)}
       onFilter={openFilter}
-      period={dateRange ? periodText(dateRange) : period ? tr(period.name) : ''}
+      period={tr('BONUSES.HISTORY.SHOWN', { product: tr(title), period: days })}
     >
       <Kept
         answer={bonuses.bonusesHistory}
         skeleton={<MovementsSkeleton />}
         empty={
-          <EmptySection
-            picture="clock_rewind"
-            title={tr('BONUSES.EMPTY_HISTORY_PAGE.TITLE')}
-            description={tr('BONUSES.EMPTY_HISTORY_PAGE.SUBTITLE')}
-          />
+          hasPeriod ? (
+            <EmptySection
+              picture="clock_rewind"
+              title={tr('BONUSES.EMPTY_HISTORY_PAGE.TITLE')}
+              description={tr('BONUSES.EMPTY_HISTORY_PAGE.SUBTITLE')}
+            />
+          ) : (
+            <EmptySection picture="clock_rewind" title={tr(`BONUSES.HISTORY.NO_${product.toUpperCase()}`)}>
+              {other && (
+                <NorvoButton
+                  style="secondary"
+                  text={tr(`BONUSES.HISTORY.SHOW_${other.toUpperCase()}`)}
+                  onTap={() => bonuses.setFilterModel({ ...filter, product: other })}
+                />
+              )}
+            </EmptySection>
+          )
         }
       >
         {(movements) => (

@@ -1,4 +1,4 @@
-import { BlinkWell } from '@/components/buttons/blink_well';
+import { NorvoButton } from '@/components/buttons/norvo_button';
 import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
@@ -15,13 +15,17 @@ export function GamStopPage() {
   return (
     <>
       <div className={styles.scheme}>
-        <Icon name="selfExclusion" size={40} />
+        <Icon name="selfExclusion" size={28} />
         <Text as="p" style="bodyR14_20" color="textSoft">
-          {tr(`${POLICY}.TEXT`)}{' '}
-          <BlinkWell className={styles.link} onTap={() => openAddress(`https://${address}`)}>
-            {address}
-          </BlinkWell>
+          {tr(`${POLICY}.TEXT`)}
         </Text>
+        <NorvoButton
+          isWide
+          style="neutral"
+          text={address}
+          className={styles.way}
+          onTap={() => openAddress(`https://${address}`)}
+        />
       </div>
       <PolicySection />
     </>

@@ -1,8 +1,12 @@
+import { BlinkWell } from '@/components/buttons/blink_well';
 import { Kept } from '@/components/common/kept';
 import { TapField } from '@/components/fields/tap_field';
+import { Text } from '@/components/text/text';
 import { Provide, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { Config } from '@/core/config/config';
 import { DateFormats, TimeSystem } from '@/core/time/time_system';
+import { openAccountPage } from '@/features/profile/shared/open_account_page';
 import { round } from '@/values/round';
 import styles from '../reports.module.css';
 import { Sums, SumsSkeleton } from '../sums';
@@ -58,6 +62,14 @@ function Report() {
       >
         {(activity) => <Sums header={HEADER} rows={betTypeRows(activity)} />}
       </Kept>
+      {Config.CASINO_ENABLED && (
+        <Text as="p" style="bodyR13_16" color="textSoft" className={styles.note}>
+          {tr('WIN_LOSS_PAGE.NO_CASINO')}{' '}
+          <BlinkWell isSmall onTap={() => openAccountPage('history')}>
+            {tr('WIN_LOSS_PAGE.WALLET_HISTORY')}
+          </BlinkWell>
+        </Text>
+      )}
     </div>
   );
 }
