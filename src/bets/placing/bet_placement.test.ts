@@ -204,6 +204,15 @@ it.each([
   },
 );
 
+it('tells stakes apart that are less than a hundredth', async () => {
+  const orbel = new ScriptedOrbel({ FIND_LOST_BETS: { bets: [inHistory(3, { amount: 0.0015 })] } });
+  const lost = new BetPlacement(orbel).place([bet({ amount: 0.0025 })]);
+  await soon();
+  orbel.reconnect();
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(await lost).toEqual({ result: 'notPlaced' });
+});
+
 it('goes on looking after a reload, and not for another player', async () => {
   new BetPlacement(new ScriptedOrbel()).place([bet()]);
   const orbel = new ScriptedOrbel({ FIND_LOST_BETS: { bets: [inHistory(3)] } });

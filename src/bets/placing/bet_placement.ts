@@ -41,7 +41,7 @@ const UNNAMED_KEY = `${OF_PLAYER_OPEN}unnamed_bets`;
 /** More than anybody places while a look-up still reaches back to them. */
 const MOST_KNOWN = 1000;
 
-interface UnderWay {
+export interface UnderWay {
   placement: Placement;
   outcome: Promise<PlacementOutcome>;
 }
@@ -51,8 +51,8 @@ interface UnderWay {
  * are looked up in the player's history, also after a reload; until then no others leave from the same account.
  */
 export class BetPlacement extends ChangeNotifier {
-  /** Of what was sent before a reload: nobody waits for it any more. Kept for whoever comes to tell the player. */
-  readonly lost: Promise<PlacementOutcome> | null;
+  /** What was sent before a reload: nobody waits for it any more. Kept for whoever comes to tell the player. */
+  readonly lost: readonly UnderWay[];
 
   /** By the account that they have left from. */
   private readonly underWay = new Map<string, UnderWay>();
@@ -68,8 +68,7 @@ export class BetPlacement extends ChangeNotifier {
     this.own(accountId.addListener(() => this.notifyListeners()));
     for (const left of readAll(KEY, readSentBets))
       void this.follow({ ...left, state: 'unknown' }, this.lookUp(left));
-    const [first] = this.underWay.values();
-    this.lost = this.outcome ?? first?.outcome ?? null;
+    this.lost = [...this.underWay.values()];
   }
 
   /** What has left from the account in use. */

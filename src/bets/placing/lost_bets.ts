@@ -28,6 +28,9 @@ interface Trace {
 const CLOCK_ERROR_S = 600;
 const DAY_S = 86_400;
 
+/** Some currencies have eight decimals: a hundredth may be all of a stake. */
+export const isSameSum = (a: number, b: number): boolean => Math.abs(a - b) < 1e-9;
+
 const idsKey = (ids: readonly number[]): string => [...ids].sort((a, b) => a - b).join();
 
 const traceOf = (sent: JsonMap): Trace => ({
@@ -109,7 +112,7 @@ export function findLostBets(
         (found) =>
           found.placedAt >= sentAt / 1000 - CLOCK_ERROR_S &&
           (trace.selections === null ? found.isInWords : found.selections === trace.selections) &&
-          Math.abs(found.amount - trace.amount) < 0.005 &&
+          isSameSum(found.amount, trace.amount) &&
           found.oldBetId === trace.oldBetId &&
           (trace.type === null || found.type === trace.type) &&
           (trace.systemMinCount === null || found.systemMinCount === trace.systemMinCount),

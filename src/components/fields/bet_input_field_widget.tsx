@@ -42,12 +42,15 @@ export function BetInputFieldWidget({
   count = 1,
   errorText = '',
   isStake = true,
+  isEnabled = true,
   reserved,
   onChanged,
   children,
   ...field
 }: BetInputFieldWidgetProps) {
   const { isInUse, onFocus, onBlur } = useSteadyFocus();
+  // On the way to another wallet: there, what is typed now would be another sum.
+  const isBetween = useProvider(UserProvider, ({ isSwitchingSession }) => isStake && isSwitchingSession);
   const side = (isHidden: boolean) =>
     count > 1 && (
       <Text style="bodyS16_16" color="textSoft" className={styles.side} aria-hidden={isHidden}>
@@ -60,6 +63,7 @@ export function BetInputFieldWidget({
         {...field}
         {...(isStake ? moneyInput : oddsInput)}
         value={value}
+        isEnabled={isEnabled && !isBetween}
         onChanged={onChanged}
         label={label}
         isLabelHidden={!isLabelShown}

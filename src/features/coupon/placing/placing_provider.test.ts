@@ -5,7 +5,7 @@ import { CMSConfig } from '@/core/config/cms_config';
 import { PartnerConfig } from '@/core/config/partner_config';
 import { ChangeNotifier } from '@/core/notifier';
 import { ScriptedOrbel } from '@/core/orbel/testing';
-import { endPlayer, walletNumber } from '@/core/player';
+import { accountId, endPlayer, walletNumber } from '@/core/player';
 import { TabStore } from '@/core/storage/tab_store';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { GUEST } from '../domain/betting_parameters';
@@ -293,4 +293,38 @@ it('leaves the others’ switches as they were once a bet is placed', async () =
   expect(stakes.draftOf(b)).toMatchObject({ stake: '20', switchers: new Set(['bonusBalanceSwitcher']) });
   // The same free bet is gone.
   expect(stakes.draftOf(c)).toMatchObject({ stake: '', bonusId: null });
+});
+
+it('turns the bonus balance off with one tap, also where it had turned itself on', async () => {
+  Object.assign(account, {
+    parameters: { ...account.parameters, balance: 5, isBonusAllowed: true, sportBonus: 50 },
+  });
+  load();
+  await choose(1);
+  const slot = stakes.bets[0]?.slot ?? '';
+  stakes.updateBetInputValue(slot, '20');
+  const isOn = () => stakes.bets[0]?.on.has('bonusBalanceSwitcher');
+  expect(isOn()).toBe(true);
+  stakes.onSingleSwitcherChange(slot, 'bonusBalanceSwitcher', false);
+  expect(isOn()).toBe(false);
+  stakes.onSingleSwitcherChange(slot, 'bonusBalanceSwitcher', true);
+  expect(isOn()).toBe(true);
+  stakes.onSingleSwitcherChange(slot, 'bonusBalanceSwitcher', false);
+  expect(isOn()).toBe(false);
+});
+
+it('takes no bet of another wallet for its own, after a reload', async () => {
+  accountId.value = 'euro';
+  await choose(1, 2);
+  await placeMultiple();
+  orbel.reconnect();
+  accountId.value = 'dollar';
+  await soon();
+  const quick = new BetPlacement(orbel);
+  void quick.place([], 'DO_QUICK_BET');
+  await soon();
+  load({ FIND_LOST_BETS: { bets: [] } });
+  await vi.advanceTimersByTimeAsync(90_000);
+  expect(placing.state).toBe('unknown');
+  expect(coupon.selectedEvents).toHaveLength(2);
 });

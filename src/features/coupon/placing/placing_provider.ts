@@ -1,5 +1,5 @@
 import type { BetDto } from '@/bets/placing/bet_dto';
-import { BetPlacement, type PlacementOutcome } from '@/bets/placing/bet_placement';
+import { BetPlacement, type PlacementOutcome, type UnderWay } from '@/bets/placing/bet_placement';
 import type { Bet } from '@/bets/placing/create_bets_response';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
@@ -23,6 +23,7 @@ import { StakesProvider } from '../stakes/stakes_provider';
 import { findPlaced, type SentBet, SentSlip, toSentBet } from './sent_slip';
 import { explainLimit } from './stake_limit';
 
+const RID = 'CREATE_BETS';
 const STAKE_LIMIT = ['2200', 'ClientBetStakeLimitError'];
 
 /** Places the bets of the slip, and sees to what becomes of them. */
@@ -47,19 +48,21 @@ export class PlacingProvider extends ChangeNotifier {
     // A reload would bring them back with sums of the other currency.
     const forgetStakes = () => this.keep(this.sent.map((bet) => ({ ...bet, draft: EMPTY_DRAFT })));
     this.own(walletNumber.addListener(forgetStakes));
-    if (placement.lost) this.resume(placement.lost);
+    const ofSlip = placement.lost.find((lost) => this.sent.length && lost.placement.request.rid === RID);
+    for (const lost of placement.lost) if (lost !== ofSlip) this.tellEnd(lost);
+    if (ofSlip) this.resume(ofSlip);
     else this.keep([]);
   }
 
   /** Bets of the slip that have left, and whether anybody knows where they are. */
   get state(): 'sent' | 'unknown' | null {
     if (!this.sent.length) return null;
-    return this.placement.placement?.state ?? (this.isElsewhere ? 'unknown' : null);
+    return this.isElsewhere ? 'unknown' : (this.placement.placement?.state ?? null);
   }
 
   /** They have left from another of the player's wallets. */
   get isElsewhere(): boolean {
-    return this.placement.placement === null && this.placement.isElsewhere;
+    return this.placement.placement?.request.rid !== RID && this.placement.isElsewhere;
   }
 
   /** Others, such as a quick bet, are on their way: the slip has to wait. */
@@ -80,18 +83,20 @@ export class PlacingProvider extends ChangeNotifier {
     this.problem = '';
     const orders = valid.map((bet) => toBetDto(bet, this.stakes.parameters, isVidazAzi));
     this.keep(valid.map((bet, index) => toSentBet(bet, orders[index] as BetDto)));
-    this.finish(await this.placement.place(orders), valid);
+    this.finish(await this.placement.place(orders, RID), valid);
   }
 
   /** Sent before a reload: the slip shows the bets as they were. */
-  private resume(outcome: Promise<PlacementOutcome>): void {
-    // Those of others, as a quick bet, leave nothing on the slip.
-    if (!this.sent.length) {
-      return void outcome.then((result) => this.isDisposed || sayOutcome(result, tr('COUPON.BET_ACCEPTED')));
-    }
-    this.stakes.setDrafts(new Map(this.sent.map(({ slot, draft }) => [slot, draft])));
+  private resume({ outcome }: UnderWay): void {
+    // In the currency of another wallet they would be other sums.
+    if (!this.isElsewhere) this.stakes.setDrafts(new Map(this.sent.map(({ slot, draft }) => [slot, draft])));
     this.keep(this.sent);
     void outcome.then((result) => this.finish(result, []));
+  }
+
+  /** Those of others, as a quick bet, leave nothing on the slip. */
+  private tellEnd({ outcome }: UnderWay): void {
+    void outcome.then((result) => this.isDisposed || sayOutcome(result, tr('COUPON.BET_ACCEPTED')));
   }
 
   private finish(outcome: PlacementOutcome, bets: Bets): void {

@@ -2,6 +2,7 @@ import type { BetSlot } from '@/bets/bet_generation_functions';
 import { BetTypeEnum } from '@/bets/bet_types';
 import type { BetDto } from '@/bets/placing/bet_dto';
 import type { Bet } from '@/bets/placing/create_bets_response';
+import { isSameSum } from '@/bets/placing/lost_bets';
 import { asFlag, asInt, asList, asMap, asNumber, asText, isMap, type JsonMap } from '@/core/json';
 import { OF_PLAYER_OPEN } from '@/core/storage/of_player';
 import { TabStore } from '@/core/storage/tab_store';
@@ -53,7 +54,7 @@ export function findPlaced(sent: readonly SentBet[], placed: readonly Bet[]): Se
   const left = new Set(sent);
   for (const bet of placed) {
     const alike = [...left].filter((own) => isAlike(own, bet));
-    const found = alike.find(({ amount }) => Math.abs(amount - bet.amount) < 0.005) ?? alike[0];
+    const found = alike.find(({ amount }) => isSameSum(amount, bet.amount)) ?? alike[0];
     if (found) left.delete(found);
   }
   return sent.filter((own) => !left.has(own));

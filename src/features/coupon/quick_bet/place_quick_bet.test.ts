@@ -3,7 +3,7 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { BetPlacement } from '@/bets/placing/bet_placement';
 import { locator } from '@/core/locator';
 import { ScriptedOrbel } from '@/core/orbel/testing';
-import { endPlayer } from '@/core/player';
+import { accountId, endPlayer } from '@/core/player';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { GUEST } from '../domain/betting_parameters';
 import { CouponProvider } from '../shared/coupon_provider';
@@ -100,6 +100,17 @@ it.each<[string, (coupon: CouponProvider) => void]>([
   orbel.answer('GET_PRICE_FOR_QUICK_BET_ITEM', { data: { event: { 7: { id: 7, price: 2 } } } });
   await bet;
   expect([orbel.asked('DO_QUICK_BET'), toast.mock.calls]).toEqual([[], []]);
+});
+
+it('holds up nobody who has gone over to another wallet', async () => {
+  const { orbel, coupon } = start({});
+  void placeQuickBet(coupon, TAP, 'Draw', orbel);
+  orbel.answer('GET_PRICE_FOR_QUICK_BET_ITEM', { data: { event: { 7: { id: 7, price: 2 } } } });
+  await vi.waitFor(() => expect(orbel.asked('DO_QUICK_BET')).toHaveLength(1));
+  orbel.reconnect();
+  accountId.value = 'other';
+  await vi.waitFor(() => expect(coupon.quickBetTap).toBeNull());
+  expect(toast).toHaveBeenCalledOnce();
 });
 
 it('offers a deposit where the balance is too low', async () => {

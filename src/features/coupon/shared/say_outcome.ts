@@ -1,6 +1,8 @@
 import { BetPlacement, type PlacementOutcome } from '@/bets/placing/bet_placement';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
+import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { accountId } from '@/core/player';
 import { MainNavigator } from '@/navigation/main_navigator';
 
 /** Waits for bets that aren't on the slip. Once their answer is lost, the player hears that they are looked up. */
@@ -9,11 +11,16 @@ export async function followBets(
   onUnknown?: () => void,
 ): Promise<PlacementOutcome> {
   const placement = locator.get(BetPlacement);
+  const { value: account } = accountId;
   const stop = placement.addListener(() => {
-    if (placement.placement?.state !== 'unknown') return;
+    // Gone over to another wallet, the player would wait for an answer that only the first one can have.
+    const isElsewhere = accountId.value !== '' && accountId.value !== account;
+    if (!isElsewhere && placement.placement?.state !== 'unknown') return;
     stop();
     onUnknown?.();
-    MainNavigator.showToast(tr('COUPON.PLACING.UNKNOWN'), {
+    const { value: isConnected } = OrbelSocket.socketEnable;
+    const why = isConnected ? 'COMMON.ANSWER.MISSING' : 'COUPON.PLACING.UNKNOWN';
+    MainNavigator.showToast(tr(isElsewhere ? 'COUPON.PLACING.OTHER_WALLET' : why), {
       type: 'warning',
       title: tr('COUPON.PLACING.UNKNOWN_TITLE'),
     });

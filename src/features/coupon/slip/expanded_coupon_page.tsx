@@ -31,8 +31,8 @@ export function ExpandedCouponPage() {
 }
 
 function SlipTitle() {
-  const balance = useProvider(UserProvider, ({ isLoggedIn, userModel }) =>
-    isLoggedIn && userModel.id ? userModel.mainBalance : null,
+  const balance = useProvider(UserProvider, ({ isLoggedIn, isSwitchingSession, userModel }) =>
+    isLoggedIn && !isSwitchingSession && userModel.id ? userModel.mainBalance : null,
   );
   return (
     <SlipBar>

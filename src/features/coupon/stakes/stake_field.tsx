@@ -33,6 +33,8 @@ export function StakeField({ bet, canCopy = false }: { bet: BetItemModel; canCop
   const isLoggedIn = useProvider(StakesProvider, ({ parameters }) => parameters.isLoggedIn);
   const { slot, draft, odds, stakeVerdict, editBet } = bet;
   const least = leastStake(bet, PartnerConfig.minBetStakes);
+  // One that the balance can't pay takes nothing of it.
+  const others = () => stakes.bets.filter((own) => own.slot !== slot && own.stakeVerdict === null);
   const hint = editBet
     ? tr('ADDITIONAL_AMOUNT_FIELD.HINT')
     : least > 0
@@ -45,7 +47,7 @@ export function StakeField({ bet, canCopy = false }: { bet: BetItemModel; canCop
       label={tr('COUPON.BET_CARD.BET')}
       hint={hint}
       count={odds.stakesCount}
-      reserved={() => (bet.predefined ? 0 : costOfMain(stakes.bets.filter((own) => own.slot !== slot)))}
+      reserved={() => (bet.predefined ? 0 : costOfMain(others()))}
       // That the balance is too low stands where the deposit button is, unless other bets can still be placed.
       errorText={
         stakeVerdict && (canCopy || stakeVerdict !== LOW_BALANCE) ? verdictText(tr, stakeVerdict) : ''

@@ -100,12 +100,10 @@ export class StakesProvider extends ChangeNotifier {
     value: boolean,
     bonus: BonusItemModel | null = null,
   ): void {
-    const { switchers: set } = this.draftOf(slot);
-    // The slip had turned it on by itself. Whoever won't have that pays from the main balance.
-    const isRefused = type === 'bonusBalanceSwitcher' && !value && !set.has(type);
-    const switchers = isRefused
-      ? flipSwitcher(set, 'targetBalanceSwitcher', true)
-      : flipSwitcher(set, type, value);
+    // Whoever won't have it pays from the main balance: with neither, the slip would turn it on again by itself.
+    const isRefused = type === 'bonusBalanceSwitcher' && !value;
+    const [changed, isOn] = isRefused ? (['targetBalanceSwitcher', true] as const) : [type, value];
+    const switchers = flipSwitcher(this.draftOf(slot).switchers, changed, isOn);
     this.changeDraft(slot, { switchers, bonusId: bonus?.id ?? null });
   }
 

@@ -41,6 +41,12 @@ it.each([
     ['BET 60', 'STAKE_PER_BET 2.5'],
     null,
   ],
+  [
+    'in a currency of eight decimals, on two runners in any order',
+    bet({ typeId: 41, amount: 0.0003, remainingStake: 0.0003, k: -1, events: Array(2).fill({}) }),
+    ['BET 0.0003', 'STAKE_PER_BET 0.00015'],
+    null,
+  ],
   ['without a price yet', bet({ k: -1 }), ['BET 10'], null],
   [
     'partly cashed out',

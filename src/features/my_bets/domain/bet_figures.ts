@@ -85,7 +85,7 @@ function stakePerBet({ typeId, events, amount }: BetHistoryModel): BetFigure[] {
   const places = { [reverseForecast.type]: 2, [combinationForecast.type]: 2, [combinationTricast.type]: 3 };
   const count = ordersCount(events.length, places[typeId] ?? 0);
   if (count < 2) return [];
-  const each = new Big(amount).div(count).round(2).toNumber();
+  const each = new Big(amount).div(count).toNumber();
   return [{ label: 'SPORT.GAME.RACING.FORECAST.BETSLIP.STAKE_PER_BET', amount: each }];
 }
 

@@ -43,6 +43,8 @@ export function RacingForecastQuickBetSheet({ view, forecast }: RacingForecastQu
   const close = useClose();
   const isLoggedIn = useProvider(UserProvider, (user) => user.isLoggedIn);
   const balance = useProvider(UserProvider, ({ userModel }) => userModel.mainBalance);
+  // What is typed on the way to another wallet would be another sum there.
+  const isSwitching = useProvider(UserProvider, ({ isSwitchingSession }) => isSwitchingSession);
   const [text, setText] = useState('');
   const { type } = forecast;
   const game = useNotifier(view, (own) => own.game);
@@ -115,6 +117,7 @@ export function RacingForecastQuickBetSheet({ view, forecast }: RacingForecastQu
       <CustomTextField
         autoFocus
         value={text}
+        isEnabled={!isSwitching}
         onChanged={setText}
         label={tr(`${TEXTS}.${isSeveral ? 'STAKE_PER_BET' : 'TOTAL_STAKE.TITLE'}`)}
         isLabelHidden

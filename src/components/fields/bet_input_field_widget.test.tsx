@@ -1,0 +1,22 @@
+// @vitest-environment jsdom
+import { act, cleanup, render, screen } from '@testing-library/react';
+import { afterEach, expect, it } from 'vitest';
+import { UserProvider } from '@/account/user_provider';
+import { locator } from '@/core/locator';
+import { BetInputFieldWidget } from './bet_input_field_widget';
+
+afterEach(cleanup);
+
+it('takes no stake while the player goes over to another wallet: it would be another sum there', () => {
+  const user = locator.get(UserProvider);
+  render(<BetInputFieldWidget label="Stake" value="" onChanged={() => {}} />);
+  const go = (isSwitchingSession: boolean) =>
+    act(() => {
+      Object.assign(user, { isSwitchingSession });
+      user.notifyListeners();
+    });
+  go(true);
+  expect(screen.getByLabelText('Stake')).toHaveProperty('disabled', true);
+  go(false);
+  expect(screen.getByLabelText('Stake')).toHaveProperty('disabled', false);
+});
