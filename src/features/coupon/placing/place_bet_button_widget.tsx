@@ -88,6 +88,7 @@ export function PlaceBetButtonWidget({ bets: own, children }: PlaceBetButtonWidg
         {editBet && (
           <NorvoButton
             style="quiet"
+            isEnabled={!coupon.locked.size}
             text={tr('COUPON.COUPON_CARD.CANCEL_BET_EDITING')}
             onTap={cancelBetEditing}
           />

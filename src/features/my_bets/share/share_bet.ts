@@ -1,6 +1,7 @@
 import type { BetHistoryModel } from '@/bets/record/bet_history_model';
 import { tr } from '@/core/language/tr';
 import { ValueNotifier } from '@/core/notifier';
+import { playerNumber } from '@/core/player';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { linkIn, postShare } from '../shared/share_service';
 import { shareBetRequest } from './bet_share_request';
@@ -10,10 +11,13 @@ export const sharedBet = new ValueNotifier<number | null>(null);
 
 /** Has a picture of the bet made, and offers the link to it. */
 export async function shareBet(bet: BetHistoryModel): Promise<void> {
+  const { value: player } = playerNumber;
   sharedBet.value = bet.id;
   const answer = await postShare('share-bet', shareBetRequest(bet)).finally(() => {
     sharedBet.value = null;
   });
+  // Nobody else is to see it.
+  if (playerNumber.value !== player) return;
   const link = linkIn(answer.data, 'link');
   if (link) void MainNavigator.showDialog('ShareLinkDialog', { link });
   else MainNavigator.showToast(tr('BOOKING.DIALOG.SHARE_ERROR'), { type: 'error' });

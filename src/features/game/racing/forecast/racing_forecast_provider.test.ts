@@ -1,4 +1,8 @@
 import { expect, it, vi } from 'vitest';
+import { BetPlacement } from '@/bets/placing/bet_placement';
+import { locator } from '@/core/locator';
+import { ScriptedOrbel } from '@/core/orbel/testing';
+import { accountId, endPlayer } from '@/core/player';
 import { readGame } from '@/line/game_card_model';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { pickedIds } from './forecast_picks';
@@ -17,4 +21,20 @@ it('takes out a runner that stays away, and says so once', () => {
   for (let draw = 0; draw < 2; draw++) forecast.dropNonRunners(winner?.events ?? []);
   expect(pickedIds(forecast.picks)).toEqual([2]);
   expect(toast).toHaveBeenCalledOnce();
+});
+
+it('goes on in another wallet while nobody knows what became of the bet', async () => {
+  vi.spyOn(MainNavigator, 'showToast').mockReturnValue();
+  const orbel = new ScriptedOrbel();
+  locator.register(BetPlacement, () => new BetPlacement(orbel), 'player');
+  const forecast = new RacingForecastProvider('forecast');
+  for (const id of [1, 2]) forecast.eventSelected(id, 'any');
+  void forecast.placeBet(5);
+  await vi.waitFor(() => expect(orbel.asked('do_bet')).toHaveLength(1));
+  orbel.reconnect();
+  accountId.value = 'other';
+  expect(forecast.isPlacing).toBe(false);
+  forecast.eventSelected(3, 'any');
+  expect(pickedIds(forecast.picks)).toEqual([1, 2, 3]);
+  endPlayer();
 });

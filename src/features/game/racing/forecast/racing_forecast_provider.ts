@@ -48,25 +48,29 @@ export class RacingForecastProvider extends ChangeNotifier {
   /** `amount`: of all its combinations together. */
   async placeBet(amount: number): Promise<void> {
     if (this.isPlacing) return;
-    this.isPlacing = true;
-    this.notifyListeners();
+    const setPlacing = (isPlacing: boolean) => {
+      this.isPlacing = isPlacing;
+      this.notifyListeners();
+    };
+    setPlacing(true);
+    const { picks } = this;
     const request = {
       command: 'do_bet',
       params: {
         amount,
-        bets: pickedIds(this.picks).map((event_id) => ({ event_id, price: STARTING_PRICE })),
+        bets: pickedIds(picks).map((event_id) => ({ event_id, price: STARTING_PRICE })),
         each_way: false,
         mode: 2,
         odd_type: getOddFormatCode(),
         source: 'betting',
-        type: getForecastBetType(this.type, this.picks).type,
+        type: getForecastBetType(this.type, picks).type,
       },
       rid: 'RACING_FORECAST_DO_BET',
     };
-    const outcome = await followBets(locator.get(BetPlacement).placeBy(request));
-    this.isPlacing = false;
-    if (outcome.result === 'placed') this.picks = NO_PICKS;
-    this.notifyListeners();
+    // While the bet is being looked up, perhaps until another wallet is left again, the player isn't held.
+    const outcome = await followBets(locator.get(BetPlacement).placeBy(request), () => setPlacing(false));
+    if (outcome.result === 'placed' && this.picks === picks) this.picks = NO_PICKS;
+    setPlacing(false);
     sayOutcome(outcome, tr('COUPON.BET_ACCEPTED'));
   }
 }
