@@ -133,6 +133,11 @@ test('a tab keeps its place while another is open, and the bar makes room for sc
 
   await draw(page, 600, 100);
   await expect(bar).not.toBeInViewport();
+  // Keys find it all the same.
+  await tab(page, 'Menu').focus();
+  await expect(bar).toBeInViewport({ ratio: 1 });
+  await draw(page, 600, 100);
+  await expect(bar).not.toBeInViewport();
   await draw(page, 300, 330);
   await expect(bar).toBeInViewport({ ratio: 1 });
   const scrolledTo = await inSight();

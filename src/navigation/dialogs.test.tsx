@@ -125,6 +125,22 @@ describe('alerts', () => {
     expect(document.activeElement).toBe(opener);
   });
 
+  it('give the focus to the page in front when the opener has gone', async () => {
+    render(
+      <>
+        <main data-front tabIndex={-1} />
+        <NavigatorView />
+      </>,
+    );
+    const opener = document.body.appendChild(document.createElement('button'));
+    opener.focus();
+    void MainNavigator.showAlert('Cashed out');
+    await pass();
+    opener.remove();
+    await tap('OK');
+    expect(document.activeElement).toBe(screen.getByRole('main'));
+  });
+
   it('close by themselves a second after their countdown', async () => {
     render(<NavigatorView />);
     void MainNavigator.showAlert('Too late', { timer: 2, timerTrKey: '{seconds} s' });

@@ -37,6 +37,7 @@ export function Layer({ route, state, isInert, isGone }: LayerState & { route: R
           className={`${styles.layer} ${styles[kind]}`}
           data-state={state}
           data-bare={isBare}
+          data-front={state === 'open' || undefined}
           inert={useAfterFrame(isInert)}
           role={isPage(route) && !isCovered(state) ? 'main' : undefined}
           tabIndex={-1}
@@ -60,6 +61,19 @@ export function Layer({ route, state, isInert, isGone }: LayerState & { route: R
 /** Where the focus was before each opened. */
 const openers = new WeakMap<Route, Element | null>();
 
+let isByKey = false;
+addEventListener('keydown', () => (isByKey = true), { capture: true, passive: true });
+addEventListener('pointerdown', () => (isByKey = false), { capture: true, passive: true });
+
+/** Back to `opener`, or to the page in front when that has gone, like the button of a bet that is cashed out. */
+function returnFocus(opener: Element | null | undefined, wasByKey: boolean): void {
+  const isFree = () => document.activeElement === document.body;
+  const focus = (element?: Element | null) => (element as HTMLElement)?.focus({ preventScroll: true });
+  // Into a field only for keys: it would bring up the on-screen keyboard again.
+  if (isFree() && (wasByKey || !opener?.matches('input, textarea'))) focus(opener);
+  if (isFree()) focus([...document.querySelectorAll('[data-front]')].at(-1));
+}
+
 /** Keys and screen readers go on in what has opened, and return to where they were once it has moved away. */
 function useStay(layer: RefObject<HTMLElement | null>, route: Route, isGone: boolean): void {
   useLayoutEffect(() => {
@@ -72,16 +86,13 @@ function useStay(layer: RefObject<HTMLElement | null>, route: Route, isGone: boo
   }, [layer, route]);
   useEffect(() => {
     if (!isGone) return;
+    const wasByKey = isByKey;
     // The on-screen keyboard goes too, and no key reaches what is leaving.
     if (layer.current?.contains(document.activeElement)) (document.activeElement as HTMLElement).blur();
     // What is inside may move for ever.
     const moves = layer.current?.getAnimations?.().map(({ finished }) => finished) ?? [];
     void Promise.allSettled(moves).then(() => {
-      const opener = openers.get(route);
-      // A field would bring up the keyboard again.
-      if (document.activeElement === document.body && !opener?.matches('input, textarea')) {
-        (opener as HTMLElement | null)?.focus({ preventScroll: true });
-      }
+      returnFocus(openers.get(route), wasByKey);
       pageStack.forget(route);
     });
   }, [isGone, layer, route]);

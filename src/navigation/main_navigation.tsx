@@ -58,7 +58,15 @@ export function MainNavigation({ state, isInert }: LayerState) {
       )}
       <main className={styles.tabs} data-alone={isBarHidden}>
         {tabs.map((tab) => (
-          <div key={tab} className={styles.tab} data-current={tab === current} data-still={tab !== current}>
+          <div
+            key={tab}
+            className={styles.tab}
+            data-current={tab === current}
+            data-front={(tab === current && state === 'open') || undefined}
+            data-still={tab !== current}
+            // Some browsers stop at whatever scrolls, also where nobody sees it.
+            tabIndex={-1}
+          >
             <Deferred
               isVisible={tab === current && state === 'open'}
               isFirst={tab === first}

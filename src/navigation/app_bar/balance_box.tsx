@@ -47,9 +47,19 @@ export function BalanceBox({ product, isOpen = false, onTap }: BalanceBoxProps) 
         aria-haspopup={hasChoice ? 'dialog' : undefined}
         onTap={() => box.current && onTap(box.current.getBoundingClientRect())}
       >
-        {hasChoice && currency && <CurrencyCoin code={currency} size={20} />}
-        <Balance product={product} />
-        {hasChoice && <Icon name="chevronDown" size={18} className={styles.chevron} />}
+        {hasChoice ? (
+          <>
+            <span className={styles.amount}>
+              <Balance product={product} />
+              <span>
+                <Icon name="chevronDown" size={18} className={styles.chevron} />
+              </span>
+            </span>
+            {currency && <CurrencyCoin code={currency} size={20} />}
+          </>
+        ) : (
+          <Balance product={product} />
+        )}
       </BlinkWell>
       <BlinkWell
         isSmall

@@ -35,11 +35,13 @@ export function ScrollHideWrapper({
 
   const isHidden = !isShown && !isDisabled;
   return (
+    // biome-ignore lint/a11y/noStaticElementInteractions: it hears of the focus of what stands in it
     <div
       className={styles[transition]}
       style={{ transitionDuration: `${duration}ms` }}
       data-hidden={isHidden}
-      inert={isHidden}
+      // Keys and screen readers still find it, and it comes back for them.
+      onFocus={() => void handler.showIfHidden()}
     >
       <div>{children}</div>
     </div>

@@ -134,26 +134,32 @@ interface SideProps {
 const Side = ({ id, name, sportId, isAway = false }: SideProps) => (
   <div className={styles.side}>
     <TeamLogo teamId={id} sportId={sportId} size={44} isAway={isAway} />
-    <Text style="bodyS14_16" maxLines={1} dir="auto">
+    <Text style="bodyS14_16" maxLines={2} dir="auto">
       {name}
     </Text>
   </div>
 );
 
-const When = ({ game }: { game: GameCardModel }) => (
-  <div className={styles.when}>
-    {game.isLive ? (
-      <>
-        <GameTime model={game} style="bodyM12_16" />
-        <Text style="headingB20_24" dir="ltr">{`${game.score1 || 0} : ${game.score2 || 0}`}</Text>
-      </>
-    ) : (
-      <>
-        <Text style="bodyM12_16" color="textSoft">
-          {TimeSystem.toTime(game.startTs, DateFormats.dayMonthFull)}
-        </Text>
-        <Text style="headingB20_24">{TimeSystem.toTime(game.startTs, DateFormats.time)}</Text>
-      </>
-    )}
-  </div>
-);
+function When({ game }: { game: GameCardModel }) {
+  const tr = useTr();
+  return (
+    <div className={styles.when}>
+      {game.isLive ? (
+        <>
+          <Text style="bodyS10_16" className={styles.live}>
+            {tr('TOP.TOP_GAME.LIVE_LABEL')}
+          </Text>
+          <Text style="headingB20_24" dir="ltr">{`${game.score1 || 0} : ${game.score2 || 0}`}</Text>
+          <GameTime model={game} style="bodyM12_16" />
+        </>
+      ) : (
+        <>
+          <Text style="bodyM12_16" color="textSoft">
+            {TimeSystem.toTime(game.startTs, DateFormats.dayMonthFull)}
+          </Text>
+          <Text style="headingB20_24">{TimeSystem.toTime(game.startTs, DateFormats.time)}</Text>
+        </>
+      )}
+    </div>
+  );
+}

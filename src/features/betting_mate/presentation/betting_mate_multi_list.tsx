@@ -1,4 +1,5 @@
 import { mdiShuffleVariant } from '@mdi/js';
+import { useEffect, useRef } from 'react';
 import { GradientLoader } from '@/components/animations/gradient_loader';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { NorvoButton } from '@/components/buttons/norvo_button';
@@ -32,6 +33,13 @@ export function BettingMateMultiList({ provider }: { provider: BettingMateMultip
   const isRefreshing = useNotifier(provider, (own) => own.isRefreshing);
   const problem = useNotifier(provider, (own) => own.problem);
   const odds = useNotifier(provider, (own) => own.totalOdds);
+  const list = useRef<HTMLUListElement>(null);
+  const lastCount = useRef(legs.length);
+  useEffect(() => {
+    // What was asked for comes last, where it would be out of sight.
+    if (legs.length > lastCount.current) list.current?.scrollTo(0, list.current.scrollHeight);
+    lastCount.current = legs.length;
+  }, [legs.length]);
   const loader = <GradientLoader text={tr('BETTING_MATE.LOADING')} />;
 
   if (legs.length === 0) {
@@ -79,7 +87,7 @@ export function BettingMateMultiList({ provider }: { provider: BettingMateMultip
   return (
     <div className={styles.shell} aria-busy={isRefreshing}>
       {header}
-      <ul className={styles.legs}>
+      <ul ref={list} className={styles.legs}>
         {legs.map((leg) => (
           <BettingMateMultiEventRow
             key={leg.game.id}

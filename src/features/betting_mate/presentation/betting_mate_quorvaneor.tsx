@@ -48,8 +48,8 @@ export function BettingMateQuorvaneor({ provider }: { provider: BettingMateConst
         style={hasLegs ? 'secondary' : 'primary'}
         text={tr(`${TEXTS}.${hasLegs ? 'REFRESH' : 'SUGGEST_EVENTS'}`)}
         icon={<Svg path={hasLegs ? mdiRefresh : mdiCreation} size={16} />}
-        isEnabled={hasLegs ? provider.canRefresh : provider.isValid}
-        isLoading={isLoading && !hasLegs}
+        isEnabled={hasLegs ? provider.canRefresh || isLoading : provider.isValid}
+        isLoading={isLoading}
         onTap={suggest}
       />
       {problem && (
@@ -57,33 +57,36 @@ export function BettingMateQuorvaneor({ provider }: { provider: BettingMateConst
           {problem}
         </Text>
       )}
-      {isLoading && (
+      {isLoading && !hasLegs && (
         <div className={styles.wait}>
           <GradientLoader text={tr('BETTING_MATE.LOADING')} />
         </div>
       )}
-      {hasLegs && !isLoading && (
+      {hasLegs && (
         <>
           <ul className={styles.legs}>
             {legs.map((leg) => (
               <BettingMateMultiEventRow
                 key={leg.game.id}
                 leg={leg}
+                isEnabled={!isLoading}
                 onRemove={() => provider.removeConstructorEvent(leg.game.id)}
               />
             ))}
           </ul>
           <Sum count={legs.length} odds={totalOdds} />
-          <AddToSlipButton legs={legs} text={tr(`${TEXTS}.ADD_TO_BETSLIP`)} />
-          <div className={styles.win}>
-            <Text style="bodyS14">{tr(`${TEXTS}.POSSIBLE_WIN_LABEL`)}</Text>
-            <Text style="headingB20_24">
-              <Figures>{provider.calculatedPossibleWin}</Figures>
-            </Text>
-          </div>
-          <div className={styles.warning}>
-            <Icon name="warning" size={16} />
-            <Text style="bodyR12_16">{tr(`${TEXTS}.DELETE_EVENT_WARNING`)}</Text>
+          <div className={styles.offer} data-hidden={isLoading}>
+            <AddToSlipButton legs={legs} text={tr(`${TEXTS}.ADD_TO_BETSLIP`)} />
+            <div className={styles.win}>
+              <Text style="bodyS14">{tr(`${TEXTS}.POSSIBLE_WIN_LABEL`)}</Text>
+              <Text style="headingB20_24">
+                <Figures>{provider.calculatedPossibleWin}</Figures>
+              </Text>
+            </div>
+            <div className={styles.warning}>
+              <Icon name="warning" size={16} />
+              <Text style="bodyR12_16">{tr(`${TEXTS}.DELETE_EVENT_WARNING`)}</Text>
+            </div>
           </div>
         </>
       )}

@@ -12,7 +12,7 @@ export function FabButton() {
     fabItems().length > 0 && (
       <OffPrices className={styles.alone}>
         <BlinkWell className={styles.fab} label={tr('LIVE_CHAT.TITLE')} onTap={openFab}>
-          <Icon name="chat" size={24} />
+          <Icon name="chat" size={20} />
         </BlinkWell>
       </OffPrices>
     )

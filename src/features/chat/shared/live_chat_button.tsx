@@ -24,7 +24,7 @@ export function LiveChatButton() {
         label={tr('FORGOT_PASSWORD.TEXT_SUPPORT')}
         onTap={() => MainNavigator.push('ChatPage')}
       >
-        <Icon name="chat" size={24} />
+        <Icon name="chat" size={20} />
       </BlinkWell>
     </OffPrices>
   );

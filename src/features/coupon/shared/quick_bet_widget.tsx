@@ -65,7 +65,7 @@ export function QuickBetSwitcherWidget() {
       <BlinkWell
         isSmall
         className={styles.info}
-        label={text('TITLE')}
+        label={tr('COMMON.ABOUT', { name: tr('COUPON.QUICK_BET2.CHECKBOX_TITLE') })}
         onTap={() => MainNavigator.showAlert(text('TITLE'), { subTitle: text('SUB_TITLE') })}
       >
         <Icon name="info" size={20} />

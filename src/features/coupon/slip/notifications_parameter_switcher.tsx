@@ -34,7 +34,7 @@ function Switcher() {
       <BlinkWell
         isSmall
         className={styles.info}
-        label={text('TITLE')}
+        label={tr('COMMON.ABOUT', { name: text('TITLE') })}
         onTap={() => MainNavigator.showAlert(text('TITLE'), { subTitle: text('SUBTITLE') })}
       >
         <Icon name="info" size={20} />
