@@ -116,6 +116,14 @@ export const PartnerConfig = {
     const { hiddenCurrencies } = currentFlavor();
     return PartnerConfig.partnerCurrencies.filter((code) => !hiddenCurrencies.includes(code));
   },
+  /** Those that a new player may choose. */
+  get registrationCurrencies(): readonly string[] {
+    const { regCurns, supportedCurrencies, supportsChildClient, childClientDefaultCurrency } = PartnerConfig;
+    if (regCurns.length) return regCurns;
+    return supportsChildClient
+      ? supportedCurrencies.filter((code) => code !== childClientDefaultCurrency)
+      : supportedCurrencies;
+  },
 
   get isCounterOfferAvailable(): boolean {
     return Config.counter_offer_enabled && PartnerConfig.counterOfferAvailable === 1;

@@ -49,17 +49,8 @@ export const phoneCodeOptions = (): Options =>
     countryCode,
   }));
 
-/** The currencies that a new player may choose. */
-export function registrationCurrencies(): readonly string[] {
-  const { regCurns, supportedCurrencies, supportsChildClient, childClientDefaultCurrency } = PartnerConfig;
-  if (regCurns.length) return regCurns;
-  return supportsChildClient
-    ? supportedCurrencies.filter((code) => code !== childClientDefaultCurrency)
-    : supportedCurrencies;
-}
-
 export const currencyOptions = (): Options =>
-  registrationCurrencies().map((code) => {
+  PartnerConfig.registrationCurrencies.map((code) => {
     const upper = code.toUpperCase();
     const known = CurrencyEnum.fromIso(upper);
     return {

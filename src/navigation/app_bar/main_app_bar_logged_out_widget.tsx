@@ -1,8 +1,8 @@
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { useTr } from '@/components/use_tr';
 import { MainAnalytic } from '@/core/analytic/main_analytic';
-import { CMSConfig } from '@/core/config/cms_config';
 import { MainNavigator } from '../main_navigator';
+import { useCanJoin } from '../use_can_join';
 import styles from './main_app_bar.module.css';
 
 function logIn(): unknown {
@@ -17,6 +17,7 @@ function join(): unknown {
 
 export function MainAppBarLoggedOutWidget() {
   const tr = useTr();
+  const canJoin = useCanJoin();
   return (
     <div className={styles.access}>
       <NorvoButton
@@ -25,9 +26,7 @@ export function MainAppBarLoggedOutWidget() {
         text={tr('APP_BAR_BALANCE_BUTTON.SIGN_IN')}
         onTap={logIn}
       />
-      {!CMSConfig.hideRegisterButton && !CMSConfig.isRegistrationByIpRestricted && (
-        <NorvoButton style="secondary" text={tr('APP_BAR_BALANCE_BUTTON.REGISTER')} onTap={join} />
-      )}
+      {canJoin && <NorvoButton style="secondary" text={tr('APP_BAR_BALANCE_BUTTON.REGISTER')} onTap={join} />}
     </div>
   );
 }

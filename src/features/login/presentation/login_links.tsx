@@ -5,6 +5,7 @@ import { MainAnalytic } from '@/core/analytic/main_analytic';
 import { CMSConfig } from '@/core/config/cms_config';
 import { PartnerConfig } from '@/core/config/partner_config';
 import { MainNavigator } from '@/navigation/main_navigator';
+import { useCanJoin } from '@/navigation/use_can_join';
 import styles from './login_links.module.css';
 
 function reset(): unknown {
@@ -16,8 +17,7 @@ function reset(): unknown {
 export function LoginLinks() {
   const tr = useTr();
   const canReset = PartnerConfig.smsRestrictionsPasswordReset || CMSConfig.resetViaEmail;
-  const canJoin = !CMSConfig.isRegistrationByIpRestricted && !CMSConfig.hideRegisterButton;
-  const join = () => PartnerConfig.supportedCurrencies.length > 0 && MainNavigator.push('RegistrationPage');
+  const canJoin = useCanJoin();
   return (
     <div className={styles.links}>
       {canReset && (
@@ -32,7 +32,7 @@ export function LoginLinks() {
           <Text style="bodyR14" color="textSoft">
             {tr('LOGIN.JOIN_INFO')}
           </Text>
-          <BlinkWell onTap={join} data-testid="LoginPage_Text_JOIN">
+          <BlinkWell onTap={() => MainNavigator.push('RegistrationPage')} data-testid="LoginPage_Text_JOIN">
             <Text style="bodyS14">{tr('LOGIN.BUTTONS.JOIN')}</Text>
           </BlinkWell>
         </div>

@@ -20,7 +20,6 @@ import {
 } from '@/forms/engine/form_element';
 import { type ElementChange, FormElementBuilderProvider } from '@/forms/engine/form_provider';
 import { getFormsConfig } from '@/forms/engine/get_form_document';
-import { registrationCurrencies } from '@/forms/engine/options';
 import { CPF_STATE, type CustomCheck, isActiveCpf } from '@/forms/engine/rules';
 import { ask } from '@/navigation/ask';
 import { MainNavigator } from '@/navigation/main_navigator';
@@ -129,7 +128,7 @@ export class RegistrationFormsProvider extends FormElementBuilderProvider {
   protected async performFinalAction(): Promise<void> {
     const data = this.getRequestData();
     const username = phoneAsUsername(this.items, data);
-    const currencies = registrationCurrencies();
+    const currencies = PartnerConfig.registrationCurrencies;
     const { currency } = SessionUserData;
     const request = {
       currency_name: currencies.includes(currency) ? currency : (currencies[0] ?? currency),

@@ -1,9 +1,12 @@
 import { useEffect, useState } from 'react';
 import { UserProvider } from '@/account/user_provider';
+import { NorvoButton } from '@/components/buttons/norvo_button';
+import { EmptySection } from '@/components/common/empty_section';
 import { Frame } from '@/components/frame/frame';
 import { TextTabBarButton } from '@/components/tab_bar/text_tab_bar_button';
 import { Provide, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { CMSConfig } from '@/core/config/cms_config';
 import { locator } from '@/core/locator';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { MainNavigator } from '@/navigation/main_navigator';
@@ -28,11 +31,25 @@ export function RegistrationPage() {
     if (isPlayer) close();
   }, [isPlayer, close]);
   if (isPlayer) return null;
+  if (CMSConfig.isRegistrationByIpRestricted) return <NotFromHere />;
   if (RegistrationSettings.registrationFormCustomLink) return <OutsideRegistration />;
   return (
     <Provide type={RegistrationFormsProvider}>
       <Ways />
     </Provide>
+  );
+}
+
+/** The law where the visitor is. Buttons are gone there, but a link can lead here. */
+function NotFromHere() {
+  const tr = useTr();
+  const logIn = () => MainNavigator.replace('LoginPage');
+  return (
+    <Page isFilled appBar={<MainAppBar title={tr('REGISTRATION.TITLE')} />}>
+      <EmptySection title={tr('REGISTRATION.NOT_FROM_HERE')} picture="maintenance">
+        <NorvoButton text={tr('APP_BAR_BALANCE_BUTTON.SIGN_IN')} style="secondary" onTap={logIn} />
+      </EmptySection>
+    </Page>
   );
 }
 
