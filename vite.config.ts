@@ -3,6 +3,7 @@ import { basename } from 'node:path';
 import react from '@vitejs/plugin-react';
 import { defaultClientConditions } from 'vite';
 import { defineConfig } from 'vitest/config';
+import { chatPage } from './build/chat_page_plugin.ts';
 import { classicStart } from './build/classic_start_plugin.ts';
 import { cutFiles } from './build/cut_files_plugin.ts';
 import { earlyConfig } from './build/early_config_plugin.ts';
@@ -37,6 +38,7 @@ export default defineConfig({
     firstFile(),
     classicStart(),
     securityPolicy(),
+    chatPage(),
     serviceWorker(),
   ],
   // RxJS else comes in a form for browsers without classes.

@@ -1,3 +1,4 @@
+import type { Sandbox } from '../sandbox/core/sandbox';
 import { expect, test } from './fixture';
 import { logIn } from './log_in';
 
@@ -61,4 +62,28 @@ test('each game has a chat for those with an account', async ({ page, sandbox })
   await page.goto('/#/LivePage');
   await page.getByRole('button', { name: 'Match chat' }).first().tap();
   await expect(page.frameLocator('iframe').getByText('You are in.')).toBeVisible();
+});
+
+const offerHelp = ({ documents }: Sandbox, service: object) => {
+  const liveChat = { enabled: true, ...service };
+  documents.settings.app = { ...(documents.settings.app as object), liveChat };
+};
+
+test('a help chat that is only a script runs where it reaches nothing', async ({ page, sandbox }) => {
+  offerHelp(sandbox, { intercom: { appId: '7' } });
+  await page.goto('/#/ChatPage');
+  const chat = page.frameLocator('iframe');
+  await expect(chat.getByRole('heading', { name: 'Hello guest' })).toBeVisible();
+  const frame = page.frames().find((one) => one.url().endsWith('/chat.html'));
+  expect(await frame?.evaluate(() => self.origin)).toBe('null');
+  await chat.getByRole('button', { name: 'Leave the chat' }).click();
+  await expect(page.locator('iframe')).toHaveCount(0);
+});
+
+test('a help chat that can’t open has no button', async ({ page, sandbox }) => {
+  offerHelp(sandbox, { zendesk: {} });
+  await page.goto('/');
+  await page.getByRole('button', { name: /^More(, \d+)?$/ }).tap();
+  await expect(page.getByRole('button', { name: 'Settings' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Live chat' })).toBeHidden();
 });

@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { chatPage } from '../content/chat_page';
 import { merge } from '../core/documents';
+import { Body } from '../core/http';
 import type { Sandbox } from '../core/sandbox';
 
 const FIRST_LINES: Record<string, readonly string[]> = {
@@ -8,6 +9,18 @@ const FIRST_LINES: Record<string, readonly string[]> = {
   messenger: ['Ana: Hi!'],
   eventChat: ['Ana: What a match!', 'Tom: The next goal decides it.'],
 };
+
+/** Speaks as much as the client asks of it. */
+const MESSENGER = `
+  let close;
+  const add = (tag, more) => document.body.append(Object.assign(document.createElement(tag), more));
+  window.Intercom = (command, value) => {
+    if (command === 'onHide') close = value;
+    if (command !== 'show') return;
+    const { name = 'guest' } = window.intercomSettings;
+    add('h1', { textContent: 'Hello ' + name });
+    add('button', { textContent: 'Leave the chat', onclick: () => close() });
+  };`;
 
 /**
  * The partner's chats, all pages of other origins: help, which knows its visitors by a token of its own, players among
@@ -51,6 +64,9 @@ export function enter(sandbox: Sandbox): void {
       [`Shall I put ${game?.data.team1_name} on your slip?`],
     );
   });
+
+  // A service that is nothing but a script: `liveChat: { intercom: { appId: '1' } }` in the settings.
+  routes.set('chat_scripts', () => new Body(MESSENGER, 'text/javascript'));
 
   server.once('listening', () => {
     const baseUrl = `${sandbox.framesOrigin}/chat`;

@@ -7,8 +7,11 @@ import styles from './frame.module.css';
 import { frameAddress } from './frame_address';
 import { SlowPageLine } from './slow_page_line';
 
+/** As browsers name it. */
+const NO_ORIGIN = 'null';
 /** Without it one tap in the frame could put a foreign page in place of the whole client. */
 const RIGHTS = 'allow-scripts allow-forms allow-same-origin allow-popups allow-popups-to-escape-sandbox';
+const RIGHTS_WITHOUT_ORIGIN = RIGHTS.replace(' allow-same-origin', '');
 /** One picture that hangs keeps a page from ever being loaded. Long before that there is all of it to see. */
 const WAITS_MS = { loading: 5_000, bare: 20_000 };
 /** With something to look at, players wait longer for the page, and are told sooner. */
@@ -25,6 +28,8 @@ export interface FrameProps {
   /** Names the page for those who can't see it. */
   title: string;
   url: string;
+  /** A page of the client's own that runs the scripts of others: it gets no origin, and so nothing of the client's. */
+  isOwnPage?: boolean;
   /** Sent along by POST. Such a page isn't asked for again: it may take money. */
   fields?: Readonly<Record<string, string>>;
   /** The page has come to its end, at an address made by `returnAddress`. A hint, never a proof. */
@@ -60,18 +65,27 @@ const toAllHosts = (allow: string) =>
     .join('; ');
 
 /** A page of others inside the client: payments, games, help. It learns nothing and reaches nothing of the client. */
-export function Frame({ title, url, fields, onReturn, onMessage, allow = 'fullscreen', cover }: FrameProps) {
+export function Frame({
+  title,
+  url,
+  isOwnPage = false,
+  fields,
+  onReturn,
+  onMessage,
+  allow = 'fullscreen',
+  cover,
+}: FrameProps) {
   const tr = useTr();
   const name = useId();
   const frame = useRef<HTMLIFrameElement>(null);
   const form = useRef<HTMLFormElement>(null);
   const [state, setState] = useState<State>('loading');
   const [attempt, setAttempt] = useState(0);
-  const address = frameAddress(url);
+  const address = isOwnPage ? new URL(url, location.href) : frameAddress(url);
 
   const heard = useRef({ onReturn, onMessage });
   heard.current = { onReturn, onMessage };
-  const origin = address?.origin;
+  const origin = isOwnPage ? NO_ORIGIN : address?.origin;
   useEffect(() => {
     const hear = ({ data, source, origin: sender }: MessageEvent) => {
       const page = frame.current?.contentWindow;
@@ -83,12 +97,12 @@ export function Frame({ title, url, fields, onReturn, onMessage, allow = 'fullsc
       if (sender === location.origin && type === 'return') {
         heard.current.onReturn?.(new URLSearchParams(asText(query)));
       } else if (sender === origin) {
-        heard.current.onMessage?.(data, (answer) => speaker.postMessage(answer, sender));
+        heard.current.onMessage?.(data, (answer) => speaker.postMessage(answer, isOwnPage ? '*' : sender));
       }
     };
     addEventListener('message', hear);
     return () => removeEventListener('message', hear);
-  }, [origin]);
+  }, [origin, isOwnPage]);
 
   const hasCover = cover !== undefined;
   useEffect(() => {
@@ -144,7 +158,7 @@ export function Frame({ title, url, fields, onReturn, onMessage, allow = 'fullsc
           name={name}
           title={title}
           src={fields ? undefined : address.href}
-          sandbox={RIGHTS}
+          sandbox={isOwnPage ? RIGHTS_WITHOUT_ORIGIN : RIGHTS}
           allow={toAllHosts(allow)}
           referrerPolicy="strict-origin"
           className={styles.frame}

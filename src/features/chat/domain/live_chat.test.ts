@@ -1,14 +1,17 @@
+// @vitest-environment jsdom
 import { expect, it } from 'vitest';
 import { CMSConfig } from '@/core/config/cms_config';
 import { findLiveChat } from './live_chat';
 
-const visitor = { firstName: 'Ann', lastName: 'Lee', name: 'Ann', email: 'a@x.example', phone: '1' };
+const visitor = { id: '7', firstName: 'Ann', lastName: 'Lee', name: 'Ann', email: 'a@x.example', phone: '1' };
 
 it.each([
   [{ comm100: { src1: 'chat.js' } }, null],
   [{ crisp: { websiteId: '' } }, null],
   [{ customChat: { href: 'no address' } }, null],
-  [{ intercom: { appId: '1' } }, null],
+  [{ intercom: { appId: ' ' } }, null],
+  [{ freshDesk: { widgetUuid: '1', token: 't' } }, null],
+  [{ intercom: { appId: '1' } }, expect.stringMatching(/^http.*\/chat.html$/)],
   [
     { liveAgent: { src: 'https://x.example/a/scripts/track.js', buttonId: 'b' } },
     'https://x.example/a/scripts/inline_chat.php?phone=1&email=a%40x.example&firstName=Ann&lastName=Lee&cwid=b',

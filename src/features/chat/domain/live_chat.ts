@@ -4,6 +4,7 @@ import { parseUrl } from '@/platform/open_link';
 import { ChatSettings } from '../settings';
 
 export interface ChatVisitor {
+  id: string;
   firstName: string;
   lastName: string;
   name: string;
@@ -15,12 +16,42 @@ export interface LiveChat {
   url: string;
   /** It may not stand in a frame. */
   isOutside?: boolean;
+  /** What the page for services that are only a script has to know. */
+  script?: ChatScript;
 }
+
+interface ChatScript {
+  service: 'intercom' | 'zendesk' | 'freshDesk' | 'zohoSalesIQ';
+  /** The key by which the service knows the partner. */
+  id: string;
+  token?: string;
+  server?: string;
+}
+
+/** "{service}" and "{id}" are filled in. */
+const SCRIPT: string = import.meta.env.VITE_CHAT_SCRIPT || '/chat_scripts/{service}.js?id={id}';
+const PAGE: string = import.meta.env.VITE_CHAT_PAGE || '/chat.html';
+
+const withScript = (script: ChatScript): LiveChat | null =>
+  script.id ? { url: new URL(PAGE, location.origin).href, script } : null;
+
+/** What its page gets to open the messenger for `visitor`. */
+export function openingOf({ service, id, ...rest }: ChatScript, visitor: ChatVisitor) {
+  const script = SCRIPT.replace('{service}', service).replace('{id}', encodeURIComponent(id));
+  const user = { id: visitor.id, name: visitor.name, email: visitor.email };
+  const language = LanguageSystem.getLangCode('short');
+  return { type: 'open', service, id, script, language, user, ...rest };
+}
+
+const freshDesk = (): LiveChat | null => {
+  const { widgetUuid: id, token, host: server } = ChatSettings.liveChatFreshdesk ?? {};
+  return id && token && server ? withScript({ service: 'freshDesk', id, token, server }) : null;
+};
 
 const withQuery = (address: string, query: Record<string, string | number>): string =>
   `${address}?${new URLSearchParams(Object.entries(query).map(([key, value]) => [key, String(value)]))}`;
 
-/** The chat page of each service. Their scripts never run in ours: they could read every token there. */
+/** The chat page of each service. Their scripts never run in the client itself: they could read every token there. */
 const PAGES: Partial<Record<string, (visitor: ChatVisitor, conversation: string) => LiveChat | null>> = {
   comm100: () => (ChatSettings.livechatComm100Url ? { url: ChatSettings.livechatComm100Url } : null),
 
@@ -70,6 +101,12 @@ const PAGES: Partial<Record<string, (visitor: ChatVisitor, conversation: string)
     const path = parseUrl(ChatSettings.liveChatTawkTo.src.replaceAll('\\/', '/'))?.pathname.slice(1);
     return path ? { url: withQuery(`https://tawk.to/chat/${path}`, { name, email }) } : null;
   },
+
+  intercom: () => withScript({ service: 'intercom', id: ChatSettings.liveChatIntercom.appId.trim() }),
+  zendesk: () => withScript({ service: 'zendesk', id: ChatSettings.liveChatZendesk.key }),
+  zohoSalesIQ: () => withScript({ service: 'zohoSalesIQ', id: ChatSettings.liveChatZohoSalesIQ.appKey }),
+  freshDesk,
+  freshDeskAndroid: freshDesk,
 };
 
 /** The partner's help chat; null where there is none that can be shown. */
@@ -79,3 +116,8 @@ export function findLiveChat(visitor: ChatVisitor, conversation: string): LiveCh
     CMSConfig.isLiveChatEnabled && liveChatType ? PAGES[liveChatType]?.(visitor, conversation) : null;
   return chat && parseUrl(chat.url) ? chat : null;
 }
+
+const NOBODY: ChatVisitor = { id: '', firstName: '', lastName: '', name: '', email: '', phone: '' };
+
+/** Whether there is anything behind a button for it. */
+export const hasLiveChat = (): boolean => findLiveChat(NOBODY, '') !== null;

@@ -6,12 +6,14 @@ import { Frame } from '@/components/frame/frame';
 import { WaitingFrame } from '@/components/frame/waiting_frame';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { asMap } from '@/core/json';
 import { LanguageSystem } from '@/core/language/language_system';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { Page } from '@/navigation/page/page';
+import { useClose } from '@/navigation/route_context';
 import { openLink } from '@/platform/open_link';
 import { configSet, conversation, readLoaded } from '../domain/conversation';
-import { findLiveChat } from '../domain/live_chat';
+import { findLiveChat, openingOf } from '../domain/live_chat';
 
 export function ChatPage() {
   const tr = useTr();
@@ -34,7 +36,9 @@ function Chat({ title }: { title: string }) {
   const user = useProvider(UserProvider, ({ userModel }) => userModel);
   // A new address would begin the page anew.
   const [chat] = useState(() => findLiveChat(user, conversation.read(user.id)));
-  if (!chat) return <EmptySection title={tr('LIVE_CHAT.NOT_AVAILABLE')} picture="no_results" />;
+  const [isLost, setLost] = useState(false);
+  const close = useClose();
+  if (!chat || isLost) return <EmptySection title={tr('LIVE_CHAT.NOT_AVAILABLE')} picture="no_results" />;
   if (chat.isOutside) {
     return (
       <EmptySection title={title}>
@@ -42,11 +46,27 @@ function Chat({ title }: { title: string }) {
       </EmptySection>
     );
   }
+  const { script } = chat;
   const hear = (data: unknown, answer: (data: unknown) => void) => {
+    if (script) {
+      const { type } = asMap(data);
+      if (type === 'ready') answer(openingOf(script, user));
+      else if (type === 'closed') close();
+      else if (type === 'failed') setLost(true);
+      return;
+    }
     const token = readLoaded(data);
     if (token === null) return;
     if (token) conversation.write(user.id, token);
     answer(configSet(LanguageSystem.getLangCode('short')));
   };
-  return <Frame title={title} url={chat.url} onMessage={hear} allow="microphone; fullscreen" />;
+  return (
+    <Frame
+      title={title}
+      url={chat.url}
+      isOwnPage={script && new URL(chat.url).origin === location.origin}
+      onMessage={hear}
+      allow="microphone; fullscreen"
+    />
+  );
 }

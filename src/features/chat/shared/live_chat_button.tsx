@@ -6,6 +6,7 @@ import { useTr } from '@/components/use_tr';
 import { SlipFront } from '@/features/coupon/shared/slip_front';
 import { PrimaryScrollHandlerProvider } from '@/navigation/bars/primary_scroll_handler_provider';
 import { MainNavigator } from '@/navigation/main_navigator';
+import { hasLiveChat } from './has_live_chat';
 import styles from './live_chat_button.module.css';
 
 /** The partner's help over the corner of the page. It makes room together with the bars. */
@@ -16,6 +17,7 @@ export function LiveChatButton() {
     ({ hideVisibility }) => hideVisibility === 'hidden',
   );
   const hasBar = useProvider(SlipFront, ({ isQuickBet, isEditing }) => isQuickBet || isEditing);
+  if (!hasLiveChat()) return null;
   return (
     <OffPrices className={`${styles.place} ${hasBar ? styles.raised : ''}`}>
       <BlinkWell

@@ -8,6 +8,7 @@ import { useNotifier, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { cmsLicences } from '@/core/cms/licences';
 import { CMSConfig } from '@/core/config/cms_config';
+import { hasLiveChat } from '@/features/chat/shared/has_live_chat';
 import { openAddress } from '@/navigation/links/open_address';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { HomeSettings } from '../settings';
@@ -19,7 +20,7 @@ import { PaymentMethods } from './payment_methods';
 /** What every partner has to say, and where else they can be found. */
 export function HomeFooter() {
   const tr = useTr();
-  const hasSupport = CMSConfig.isLiveChatEnabled && !CMSConfig.showRegularLiveChatButton;
+  const hasSupport = hasLiveChat() && !CMSConfig.showRegularLiveChatButton;
   return (
     <footer className={styles.footer}>
       <div className={styles.line} />

@@ -4,8 +4,8 @@ import { Icon, type IconName } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
-import { CMSConfig } from '@/core/config/cms_config';
 import { Config } from '@/core/config/config';
+import { hasLiveChat } from '@/features/chat/shared/has_live_chat';
 import { Account } from '@/features/profile/shared/account';
 import { HangingPanel, type HangingPanelProps } from '@/navigation/dialog/hanging_panel';
 import { MainNavigator } from '@/navigation/main_navigator';
@@ -71,7 +71,7 @@ function useWays(): Way[] {
       icon: 'support',
       title: 'LIVE_CHAT.TITLE',
       page: 'ChatPage',
-      isOffered: CMSConfig.isLiveChatEnabled,
+      isOffered: hasLiveChat(),
     },
   ];
   return ways.filter(({ isOffered }) => isOffered);

@@ -1,0 +1,67 @@
+// Some help chats are nothing but a script. It runs in this page, in a frame without an origin: there it finds nothing that
+// belongs to the player or the client. Services that can't live without storage get a host of their own for it.
+const { host } = document.documentElement.dataset;
+const tell = (type) => parent.postMessage({ type }, '*');
+
+const load = (src) =>
+  new Promise((resolve, reject) => {
+    document.head.append(
+      Object.assign(document.createElement('script'), { id: 'ze-snippet', src, onload: resolve, onerror: reject }),
+    );
+  });
+
+/** Each opens its messenger, and says when the player has closed it. */
+const SERVICES = {
+  async intercom({ script, id, language, user }) {
+    const settings = { app_id: id, hide_default_launcher: true, language_override: language };
+    if (user.id) settings.user_id = user.id;
+    if (user.email) settings.email = user.email;
+    if (user.name) settings.name = user.name;
+    window.intercomSettings = settings;
+    await load(script);
+    window.Intercom('boot', settings);
+    window.Intercom('onHide', () => tell('closed'));
+    window.Intercom('show');
+  },
+
+  async zendesk({ script, language }) {
+    await load(script);
+    window.zE('messenger:set', 'locale', language);
+    window.zE('messenger:on', 'close', () => tell('closed'));
+    window.zE('messenger', 'open');
+  },
+
+  async freshDesk({ script, token, server, language, user }) {
+    await load(script);
+    const { id: externalId, name: firstName, email } = user;
+    window.fcWidget.init({ token, host: server, locale: language, externalId, firstName, email, open: true });
+    window.fcWidget.on('widget:closed', () => tell('closed'));
+  },
+
+  async zohoSalesIQ({ script, id, language, user }) {
+    const ready = () => {
+      const { salesiq } = window.$zoho;
+      salesiq.language(language);
+      if (user.name) salesiq.visitor.name(user.name);
+      if (user.email) salesiq.visitor.email(user.email);
+      salesiq.floatwindow.close(() => tell('closed'));
+      salesiq.floatwindow.visible('show');
+    };
+    window.$zoho = { salesiq: { widgetcode: id, values: {}, ready } };
+    await load(script);
+  },
+};
+
+let isOpen = false;
+function hear({ source, data }) {
+  const open = source === parent && !isOpen && data?.type === 'open' && SERVICES[data.service];
+  if (!open) return;
+  isOpen = true;
+  open(data).catch(() => tell('failed'));
+}
+
+// With the client's own origin a script could read every token: nothing is loaded there.
+if (parent !== window && (self.origin === 'null' || self.origin === host)) {
+  addEventListener('message', hear);
+  tell('ready');
+}

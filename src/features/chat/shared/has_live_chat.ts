@@ -1,0 +1,1 @@
+export { hasLiveChat } from '../domain/live_chat';
