@@ -30,6 +30,23 @@ test('the home page follows what the partner writes: its order, its stories and 
   await expect(page.getByRole('button', { name: 'Cup night' })).toBeHidden();
 });
 
+test('a story leads to the page of its link each time, also when that is written as the address bar shows it', async ({
+  page,
+  sandbox,
+}) => {
+  const href = `${sandbox.origin}/#/InformationDetailPage?pageId=1`;
+  const stories = [{ id: 1, title: 'Rules', src: 'home/story-0-0', href }];
+  sandbox.content.set('stories', () => ({ data: [{ id: 1, title: 'News', src: 'home/cover-0', stories }] }));
+  await page.goto('/');
+  for (const _ of [1, 2, 3]) {
+    await page.getByRole('button', { name: 'News' }).tap();
+    await page.getByRole('button', { name: 'Show more' }).tap();
+    await expect(page.getByText('General terms and conditions').first()).toBeVisible();
+    await page.goBack();
+    await expect(page.getByRole('button', { name: 'Home' })).toBeVisible();
+  }
+});
+
 test('the clock of a story waits for its picture, and one without a picture is passed over', async ({
   page,
   sandbox,

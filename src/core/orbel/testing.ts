@@ -77,8 +77,8 @@ export class ScriptedOrbel implements Orbel {
     queueMicrotask(() => this.say(rid, typeof reply === 'function' ? reply(request) : reply));
   }
 
-  /** Over text, as on the line: whoever stores an answer may change it. */
-  private say(rid: string, data: JsonMap, code = 0): void {
+  /** Also what nobody has asked for. Over text, as on the line: whoever stores an answer may change it. */
+  say(rid: string, data: JsonMap, code = 0): void {
     this.unanswered.delete(rid);
     this.channelStream.next(handlingError(JSON.parse(JSON.stringify({ code, rid, data }))));
   }

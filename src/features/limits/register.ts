@@ -1,1 +1,6 @@
+import { afterFirstPrice } from '@/core/first_price';
 import './reality_check/reality_check_session_provider';
+
+void afterFirstPrice()
+  .then(() => import('./limit_status_pop_up_provider'))
+  .catch(() => {});

@@ -1,3 +1,4 @@
+import { afterFirstPrice } from '@/core/first_price';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
 import { HiveService } from '@/core/storage/hive_service';
@@ -24,3 +25,7 @@ class OpenPayments extends ChangeNotifier {
 }
 
 locator.register(OpenPayments, () => new OpenPayments(), 'player', { eager: true });
+
+void afterFirstPrice()
+  .then(() => import('./history/net_balance_history_provider'))
+  .catch(() => {});
