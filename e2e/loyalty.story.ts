@@ -80,3 +80,19 @@ test('a journey shows what is done, and what is next', async ({ page, sandbox })
   await answer(page, 'Well begun.', 'Got it');
   await expect(step.getByRole('button', { name: 'Three in all' })).toBeDisabled();
 });
+
+test('a link to the achievements shows them, by the partner’s page where the back-end has none', async ({
+  page,
+  sandbox,
+}) => {
+  const player = await logIn(page, sandbox);
+  sandbox.accounts.move(player, -5);
+  await page.goto('/achievements');
+  await expect(page.getByText('1 / 4')).toBeVisible();
+  await page.getByRole('button', { name: 'Ten bets' }).tap();
+  await expect(page.getByRole('alertdialog', { name: 'Ten bets' })).toContainText('1 / 10');
+
+  sandbox.orbel.commands.delete('get_achievements');
+  await page.goto('/achievements');
+  await expect(page.frameLocator('iframe').getByText('A hundred rounds')).toBeVisible();
+});

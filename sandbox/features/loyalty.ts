@@ -1,4 +1,5 @@
 import type { Sandbox } from '../core/sandbox';
+import { enterAchievements } from '../loyalty/achievements';
 import { enterJourneys } from '../loyalty/journeys';
 import { enterLevels } from '../loyalty/levels';
 import { enterShop } from '../loyalty/shop';
@@ -19,6 +20,7 @@ export function enter(sandbox: Sandbox): void {
   enterShop(sandbox);
   enterWheel(sandbox);
   enterJourneys(sandbox);
+  enterAchievements(sandbox);
   const player = sandbox.accounts.find('player');
   if (player) Object.assign(player.profile, SEASONED);
 }

@@ -2,6 +2,7 @@ import { mdiBullseyeArrow, mdiCheckCircle, mdiGiftOutline, mdiProgressClock } fr
 import type { Player } from '../../core/accounts';
 import { type Body, webPage } from '../../core/http';
 import type { Sandbox } from '../../core/sandbox';
+import { achievementsOf } from '../../loyalty/achievements';
 import { isRewardWheel, wheelPage } from '../../loyalty/wheel';
 import { type Table, table, tables } from '../pictures/tables';
 import { findGame } from './find_game';
@@ -73,15 +74,10 @@ function achievement(text: string, done: number, all: number, hasBonus = false):
 
 function achievements({ accounts }: Sandbox, player: Player | undefined): Body {
   if (!player) return page('Achievements', '<section>Log in to see yours.</section>');
-  const moves = accounts.movementsOf(player);
-  const count = (kind: string, isGame: boolean) =>
-    moves.filter((movement) => movement.kind === kind && Boolean(movement.game) === isGame).length;
+  const all = achievementsOf({ accounts }, player);
   return page(
     'Achievements',
-    achievement('First bet', count('Bet', false), 1) +
-      achievement('Ten bets', count('Bet', false), 10, true) +
-      achievement('A hundred rounds', count('Bet', true), 100, true) +
-      achievement('A thousand points', Math.floor(Number(player.profile.loyalty_point)), 1_000),
+    all.map(({ title, done, goal, hasBonus }) => achievement(title, done, goal, hasBonus)).join(''),
   );
 }
 

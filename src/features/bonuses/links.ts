@@ -1,3 +1,6 @@
+import { UserProvider } from '@/account/user_provider';
+import { tr } from '@/core/language/tr';
+import { locator } from '@/core/locator';
 import { featureUnloginBlocked } from '@/features/login/shared/feature_unlogin_blocked';
 import { Account } from '@/features/profile/shared/account';
 import type { AddressOpeners } from '@/navigation/links/links';
@@ -7,7 +10,8 @@ import { MainNavigator } from '@/navigation/main_navigator';
 const open = (page: string) => async () => {
   let isThere = true;
   await featureUnloginBlocked(() => {
-    isThere = Account.open(page);
+    if (locator.get(UserProvider).userModel.isBonusAllowed) isThere = Account.open(page);
+    else void MainNavigator.showAlert(tr('DEEP_LINK_INFO.TITLE.BONUSES_NOT_AVAILABLE'));
   });
   return isThere;
 };

@@ -3,6 +3,6 @@ import type { AddressOpeners } from '@/navigation/links/links';
 import { MainNavigator } from '@/navigation/main_navigator';
 
 export const addresses: AddressOpeners = {
-  achievements: () => featureUnloginBlocked(() => MainNavigator.push('AchievementsPage')),
+  achievements: () => featureUnloginBlocked(() => MainNavigator.push('AchievementsGridPage')),
   'bonuses/journey': () => featureUnloginBlocked(() => MainNavigator.push('BonusJourneyPage')),
 };

@@ -6,6 +6,7 @@ declare module '@/navigation/pages' {
     ShopOrdersPage: () => void;
     ShopOrdersFilterPage: (args: { filter: LoyaltyFilterModel }) => LoyaltyFilterModel;
     BonusJourneyPage: () => void;
+    AchievementsGridPage: () => void;
     AchievementsInfoPage: () => void;
   }
 }
@@ -14,5 +15,6 @@ export const pages: PageEntries = {
   ShopOrdersPage: reopened(() => import('./shop/shop_orders_page')),
   ShopOrdersFilterPage: () => import('./shop/shop_orders_filter_page'),
   BonusJourneyPage: reopened(() => import('./journeys/bonus_journey_page')),
+  AchievementsGridPage: reopened(() => import('./achievements/achievements_grid_page')),
   AchievementsInfoPage: reopened(() => import('./achievements/achievements_info_page')),
 };

@@ -1,19 +1,12 @@
-import { Icon, type IconName } from '@/components/icons/icon';
+import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { Page } from '@/navigation/page/page';
-import type { ColorRole } from '@/theme/custom_colors';
+import { marks } from './achievements';
 import styles from './achievements.module.css';
 
 const TEXTS = 'ACHIEVEMENTS.ACHIEVEMENTS_INFO_SCREEN';
-
-const STATES: readonly { icon: IconName; color: ColorRole; text: string }[] = [
-  { icon: 'target', color: 'onBackground', text: 'FIRST_ICON' },
-  { icon: 'success', color: 'rise', text: 'SECOND_ICON' },
-  { icon: 'inProgress', color: 'gold', text: 'THIRD_ICON' },
-  { icon: 'gift', color: 'textSoft', text: 'FORTH_ICON' },
-];
 
 /** What the marks on achievements mean. */
 export function AchievementsInfoPage() {
@@ -33,7 +26,7 @@ export function AchievementsInfoPage() {
           <Text as="h2" style="headingS16">
             {tr(`${TEXTS}.ICON_TITLE`)}
           </Text>
-          {STATES.map(({ icon, color, text }) => (
+          {Object.values(marks).map(({ icon, color, text }) => (
             <Text key={text} as="p" style="bodyR14" color={color}>
               <Icon name={icon} size={24} />
               <Text style="bodyR14" color="textSoft">

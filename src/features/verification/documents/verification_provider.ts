@@ -1,9 +1,14 @@
 import { UserProvider } from '@/account/user_provider';
+import { asMap, asText } from '@/core/json';
+import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { KeptAnswer } from '@/core/orbel/kept_answer';
+import type { CustomOrbelAnswer } from '@/core/orbel/orbel_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { OrbelRequest } from '@/core/orbel/queries';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { openLink } from '@/platform/open_link';
 import { convertVerifications, type VerificationItemModel } from './verification_item';
 
 const getVerificationsInfo: OrbelRequest = {
@@ -18,6 +23,9 @@ export const sendVerification = (imageData: string, imageType: number, name: str
   rid: 'SEND_VERIFICATION',
 });
 
+/** The back-end says by itself that a player has to be checked elsewhere: nothing here asks for it. */
+const OUTSIDE_CHECK = 'SEND_DIA_VERIFICATION';
+
 /** The documents that the player has sent, and what has become of them. */
 export class VerificationProvider extends KeptAnswer<readonly VerificationItemModel[]> {
   constructor(orbel: Orbel, user: Pick<UserProvider, 'userModel' | 'addListener'>) {
@@ -30,6 +38,21 @@ export class VerificationProvider extends KeptAnswer<readonly VerificationItemMo
         this.growOld();
       }),
     );
+    this.own(orbel.channelStream.subscribe((answer) => answer.rid === OUTSIDE_CHECK && this.follow(answer)));
+  }
+
+  /** The check goes on at a service of its own. */
+  private follow({ error, errorText, data }: CustomOrbelAnswer): void {
+    if (error) {
+      return void MainNavigator.showAlert(tr('USER.USER_PAGE.VERIFY_ERROR_DIALOG'), {
+        subTitle: errorText,
+        style: 'destructive',
+      });
+    }
+    const address = asText(asMap(data.details).Url);
+    if (!address) return;
+    openLink(address);
+    void this.load();
   }
 }
 

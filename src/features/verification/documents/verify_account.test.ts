@@ -2,6 +2,7 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { readUser } from '@/account/user_model';
 import type { JsonMap } from '@/core/json';
+import { emptyAnswer } from '@/core/orbel/orbel_answer';
 import { ScriptedOrbel } from '@/core/orbel/testing';
 import { readFormDocument } from '@/forms/engine/form_document';
 import { MainNavigator } from '@/navigation/main_navigator';
@@ -95,4 +96,21 @@ it('reads documents as they come, and lists the newest first', () => {
   });
   expect(convertVerifications({ Id: 5, TypeId: 3, Status: 1 })).toHaveLength(1);
   expect(convertVerifications(undefined)).toEqual([]);
+});
+
+it('follows the player to a check elsewhere, and reads the documents again', async () => {
+  const orbel = new ScriptedOrbel({ get_images: { data: [] } });
+  const user = { userModel: readUser({}), addListener: () => () => {} };
+  const documents = new VerificationProvider(orbel, user);
+  const opened = vi.spyOn(window, 'open').mockReturnValue(null);
+  const say = (data: JsonMap, error = false) =>
+    orbel.channelStream.next({ ...emptyAnswer('SEND_DIA_VERIFICATION'), data, error, errorText: 'No' });
+  say({}, true);
+  expect(showAlert.mock.lastCall?.[1]).toMatchObject({ subTitle: 'No', style: 'destructive' });
+  say({ details: {} });
+  expect(orbel.sent).toEqual([]);
+  say({ details: { Url: 'https://check.example/7' } });
+  expect(String(opened.mock.lastCall?.[0])).toBe('https://check.example/7');
+  expect(orbel.asked('get_images')).toHaveLength(1);
+  documents.dispose();
 });
