@@ -8,7 +8,7 @@ export async function addBettingMateMultiBetToBetslip(legs: readonly MateLeg[]):
   const { CouponProvider } = await import('@/features/coupon/shared/coupon_provider');
   const coupon = locator.get(CouponProvider);
   // They would become part of the edited bet.
-  if (coupon.editBet) {
+  if (coupon.isEditing) {
     const { showEditBetAlert } = await import('@/features/coupon/shared/edit_bet_actions');
     return showEditBetAlert();
   }

@@ -328,3 +328,19 @@ it('takes no bet of another wallet for its own, after a reload', async () => {
   expect(placing.state).toBe('unknown');
   expect(coupon.selectedEvents).toHaveLength(2);
 });
+
+it.each([true, false])(
+  'holds nobody to the editing of a bet that has left, and is placed: %s',
+  async (isPlaced) => {
+    await choose(1);
+    coupon.setEditBet({ oldBetId: 9, oldBetAmount: 30, eventIds: [1] });
+    await placeMultiple();
+    expect(coupon.isEditing).toBe(false);
+    const quickBet = { stake: 5, isMainBalanceOnly: true };
+    coupon.setQuickBet(quickBet);
+    if (isPlaced) orbel.answer('create_bets', placedBet(1));
+    else orbel.answer('create_bets', {}, 2100);
+    await soon();
+    expect([coupon.isEditing, coupon.quickBet]).toEqual(isPlaced ? [false, quickBet] : [true, null]);
+  },
+);

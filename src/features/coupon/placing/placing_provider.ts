@@ -103,6 +103,8 @@ export class PlacingProvider extends ChangeNotifier {
     // The player has left, and nothing of theirs is shown any more.
     if (this.isDisposed) return;
     const { sent } = this;
+    // Before it is free on the slip, where it would be edited again.
+    if (outcome.result === 'placed' && sent.some(({ isEdited }) => isEdited)) this.coupon.setEditBet(null);
     this.keep([]);
     if (outcome.result === 'placed') this.takeOff(sent, outcome.bets, outcome.isVidazAzi);
     else if (outcome.result === 'refused') this.explain(outcome.answer, bets);
@@ -119,7 +121,6 @@ export class PlacingProvider extends ChangeNotifier {
     const keys = new Set(taken.flatMap((bet) => bet.keys).filter((key) => !kept.includes(key)));
     const isReviewed = isVidazAzi || taken.some((bet) => bet.isReviewed);
     this.stakes.forget(taken.map(({ slot }) => slot));
-    if (taken.some(({ isEdited }) => isEdited)) this.coupon.setEditBet(null);
     this.coupon.remove(...this.coupon.selectedEvents.filter((own) => keys.has(selectionKey(own))));
     const type = isReviewed ? 'warning' : 'success';
     const action = {

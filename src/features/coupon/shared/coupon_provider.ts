@@ -85,6 +85,11 @@ export class CouponProvider extends ChangeNotifier {
     return this.switchableCouponTabs.length > 1;
   }
 
+  /** A placed bet is being changed. Once it has left, there is nothing to finish or to cancel, and nobody is held. */
+  get isEditing(): boolean {
+    return this.editBet !== null && !this.locked.size;
+  }
+
   changeCouponTab(type: CouponTabEnum): void {
     this.selectedCouponTab =
       this.enabledCouponTabs.find(({ tabType }) => tabType === type) ?? this.selectedCouponTab;
@@ -174,13 +179,13 @@ export class CouponProvider extends ChangeNotifier {
   /** Leaves the selections as they are. */
   setEditBet(editBet: EditBetModel | null): void {
     this.editBet = editBet;
-    // What is tapped from now on belongs to the edited bet.
-    if (editBet) this.quickBet = null;
+    this.endQuickBet();
     this.change();
   }
 
   lock(keys: readonly SelectionKey[]): void {
     this.locked = new Set(keys);
+    this.endQuickBet();
     this.notifyListeners();
   }
 
@@ -202,6 +207,11 @@ export class CouponProvider extends ChangeNotifier {
   setBuilderVerdicts(verdicts: ReadonlyMap<number, BuilderVerdict>): void {
     this.held.builderVerdicts = verdicts;
     this.takeNews();
+  }
+
+  /** What is tapped from now on belongs to the edited bet. */
+  private endQuickBet(): void {
+    if (this.isEditing) this.quickBet = null;
   }
 
   /** Another wallet doesn't have the edited bet, and in its currency the stake of quick bets is another sum. */

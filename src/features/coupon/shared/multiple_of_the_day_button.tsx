@@ -10,7 +10,7 @@ import styles from './multiple_of_the_day_button.module.css';
 
 /** An edited bet has to be finished first: a ready-made one can't be part of it. */
 const open = () =>
-  locator.get(CouponProvider).editBet
+  locator.get(CouponProvider).isEditing
     ? showEditBetAlert()
     : MainNavigator.push('PredefinedMultiplesPage', {});
 

@@ -55,7 +55,7 @@ export function QuickBetSwitcherWidget() {
   const tr = useTr();
   const coupon = useProvider(CouponProvider, (slip) => slip);
   const isOn = useProvider(CouponProvider, ({ quickBet }) => quickBet !== null);
-  const isEditing = useProvider(CouponProvider, ({ editBet }) => editBet !== null);
+  const isEditing = useProvider(CouponProvider, (slip) => slip.isEditing);
   const isLoggedIn = useProvider(UserProvider, (user) => user.isLoggedIn);
   if (!SlipEdition.quick_bet_enabled || !isLoggedIn || isEditing) return null;
   const text = (name: string) => tr(`COUPON.QUICK_BET2.INFO.${name}`);

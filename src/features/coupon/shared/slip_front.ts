@@ -60,7 +60,7 @@ export class SlipFront extends ChangeNotifier {
   }
 
   get isEditing(): boolean {
-    return Boolean(this.slip?.editBet);
+    return Boolean(this.slip?.isEditing);
   }
 
   has(eventId: number): boolean {

@@ -48,7 +48,7 @@ interface BetActionsProps {
 /** What can be done with a placed bet. */
 export function BetActions({ bet, isOpen, onToggle }: BetActionsProps) {
   const tr = useTr();
-  const isEditing = useProvider(CouponProvider, ({ editBet }) => editBet !== null);
+  const isEditing = useProvider(CouponProvider, (slip) => slip.isEditing);
   const hasOffer = useNotifier(locator.get(CashOutFeed), (feed) => feed.offerOf(bet) !== null);
   const shared = useNotifier(sharedBet, ({ value }) => value);
   return (
