@@ -7,6 +7,7 @@ const balance = (page: Page) => page.getByRole('img', { name: '0.00 €' }).firs
 
 async function choose(page: Page, field: RegExp, value: string): Promise<void> {
   await page.getByRole('button', { name: field }).tap();
+  await page.getByPlaceholder('Search').fill(value);
   await page.getByRole('button', { name: value, exact: true }).tap();
   await button(page, 'Confirm').tap();
 }

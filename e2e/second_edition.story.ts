@@ -43,7 +43,17 @@ const test = base.extend<object, { client: string }>({
 
 test('another edition comes up with its own rules', async ({ page, sandbox }) => {
   await page.goto('/');
+  // Asked at each start until it is confirmed.
+  await page.getByRole('alertdialog', { name: 'Cookies' }).getByRole('button').tap();
   await expect(page.getByRole('region', { name: 'Offers' })).toBeVisible();
+  // Phone numbers are written as at home.
+  sandbox.accounts.create({ username: 'juma', phone: '254712345678' });
+  await page.getByRole('button', { name: 'Log in' }).tap();
+  await page.getByRole('button', { name: 'Forgot your password?' }).tap();
+  await page.getByRole('textbox', { name: 'Phone' }).fill('0712 345678');
+  await page.getByRole('button', { name: 'Send message' }).tap();
+  await expect(page.getByRole('alertdialog')).toContainText('Check your');
+
   await logIn(page, sandbox, { balance: 100 });
   await page.goto('/wallet/deposit');
   await expect(page.getByRole('button', { name: /Bank card/ })).toBeVisible();

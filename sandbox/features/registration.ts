@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import type { Player } from '../core/accounts';
-import { merge } from '../core/documents';
+import { EDITION, merge, SITES } from '../core/documents';
 import { readJson, webPage } from '../core/http';
 import type { Json } from '../core/orbel';
 import { foreignToRegistration, passwordFault, phoneFault, takenFault } from '../core/own_fields';
@@ -31,6 +31,9 @@ export function enter(sandbox: Sandbox): void {
       forgetPassword: { resetViaEmail: true },
     },
   });
+  // The second edition is made for one country.
+  if (EDITION.siteId === SITES.orvane)
+    merge(documents.settings, { userAuthentication: { registration: { defaultCountry: 'ke' } } });
   /** {"name": "settings", "userAuthentication": {"oneClickRegistration": {"enabled": true}}}, for the next start */
   control.set('changeDocument', ({ name, ...part }) => {
     const known: Record<string, Json> = { ...documents, partner: documents.session.partner_config };

@@ -5,7 +5,7 @@ import type { JsonMap } from '@/core/json';
 import { handlingError, madeUpError } from '@/core/orbel/orbel_answer';
 import type { SessionStep } from '@/core/orbel/orbel_hub';
 import { ScriptedOrbel } from '@/core/orbel/testing';
-import { accountId } from '@/core/player';
+import { accountId, endLeftovers } from '@/core/player';
 import { Store } from '@/core/storage/store';
 import { TabStore } from '@/core/storage/tab_store';
 import { type LoginSteps, loginSteps } from './login_steps';
@@ -392,6 +392,21 @@ it('gives all tabs to the one of two players who came last, each in a session of
   void lines[1].newSession();
   expect(restored(lines[1])).toEqual(['7']);
   tabs[1].dispose();
+});
+
+it('has nobody in a tab that was thrown away, once another has ended what the player had here', async () => {
+  await logIn({ isRemembered: false });
+  start();
+  expect(user.isLoggedIn).toBe(true);
+  // Its lock has gone with the tab, its own storage hasn't.
+  endLeftovers();
+  start();
+  expect([user.isLoggedIn, TabStore.get('player.login', null)]).toEqual([false, null]);
+  void line.newSession();
+  expect(line.asked('RESTORE_LOGIN')).toHaveLength(1);
+  line.answer('RESTORE_LOGIN', ANNA);
+  await settle();
+  expect(line.asked('logout')).toHaveLength(1);
 });
 
 it('runs what follows a login in order, and stops where it is told to', async () => {

@@ -10,7 +10,7 @@ import type { CustomOrbelAnswer } from '@/core/orbel/orbel_answer';
 import { askOrbel } from '@/core/orbel/orbel_request';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { OrbelRequest } from '@/core/orbel/queries';
-import { beginAnew, beginPlayer, endLeftovers, endPlayer } from '@/core/player';
+import { beginAnew, beginPlayer, endLeftovers, endPlayer, isStillHere } from '@/core/player';
 import { SessionUserData } from '@/core/session/session_user_data';
 import { now } from '@/core/time/now';
 import {
@@ -62,6 +62,14 @@ const OTHER_TABS_MS = 1_000;
 const TOKEN_GONE = '1002';
 const SESSION_GONE = '1006';
 
+/** A login that was kept for this tab alone ends with what its player had in all of them. */
+function readLogin(): Login | null {
+  const login = keptLogin.read();
+  if (!login || login.isRemembered || isStillHere(login.person)) return login;
+  owedLogouts.add(login);
+  return keptLogin.read();
+}
+
 /** The one place that knows whether a player is logged in, and who it is. */
 export class UserProvider extends ChangeNotifier {
   userModel: UserModel = NOBODY;
@@ -72,7 +80,7 @@ export class UserProvider extends ChangeNotifier {
   /** What live updates say beside the record: reviewed and settled bets, for instance. */
   readonly news = new Subject<JsonMap>();
 
-  private login: Login | null = keptLogin.read();
+  private login: Login | null = readLogin();
   /** Has given the password, and owes a code or a new password. Never stored. */
   private pending: Login | null = null;
   private record: UserRecord | null = null;

@@ -58,6 +58,16 @@ export function endLeftovers(): void {
 }
 
 /**
+ * Phones throw tabs away, and bring them back with all that the tab has stored. False where another tab has ended meanwhile
+ * what this player had here, the passcode among it: then nothing of them is left in this one either.
+ */
+export function isStillHere(id: string): boolean {
+  if (Store.get(OWNER, '') === id) return true;
+  endPlayerIn(TabStore, id);
+  return false;
+}
+
+/**
  * From now on the client and what it has stored are this player's, who uses this account. True when something is still
  * under way for them.
  */

@@ -3,6 +3,7 @@ import { log } from '@/core/log';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { pageStack } from '@/navigation/page_stack';
 import { UpdatesEdition } from './settings';
+import { cookieNotice } from './shared/cookie_notice';
 import { isVersionGreaterThan } from './shared/version';
 
 void pageStack.mounted.then(async () => {
@@ -13,8 +14,8 @@ void pageStack.mounted.then(async () => {
     return void MainNavigator.showDialog('ExtraMessageWidget', { url }, { isDismissible: false });
   }
   // Most starts need none of it.
-  if (!isOlderThan(UpdatesEdition.UPDATE_VERSIONS.LAST) && UpdatesEdition.androidOldPackages.length === 0)
-    return;
+  const hasNewer = isOlderThan(UpdatesEdition.UPDATE_VERSIONS.LAST);
+  if (!hasNewer && UpdatesEdition.androidOldPackages.length === 0 && !cookieNotice.isOwed()) return;
   try {
     await (await import('./domain/start_checks')).runStartChecks();
   } catch (error) {

@@ -59,7 +59,8 @@ function Film() {
   const tr = useTr();
   const { twoFactorFilms: films } = LoginEdition;
   const film = films[LanguageSystem.getLangCode('short')] ?? films.default;
-  if (!film) return null;
+  const [broken, setBroken] = useState('');
+  if (!film || film === broken) return null;
   return (
     // biome-ignore lint/a11y/useMediaCaption: it shows what the set-up says in words
     <video
@@ -70,6 +71,7 @@ function Film() {
       controls
       playsInline
       preload="metadata"
+      onError={() => setBroken(film)}
     />
   );
 }

@@ -34,14 +34,16 @@ export function GoogleAuthenticatorSetupWidget({ secret, onRefresh }: SetupProps
       {line(
         <>
           {tr(`${TEXTS}.INSTRUCTION_PART_ONE`)}{' '}
-          {STORE_PAGE ? (
-            <BlinkWell isSmall role="link" className={styles.store} onTap={() => openLink(STORE_PAGE)}>
-              {name}
-            </BlinkWell>
-          ) : (
-            name
-          )}
-          .
+          <span className={styles.store}>
+            {STORE_PAGE ? (
+              <BlinkWell isSmall role="link" onTap={() => openLink(STORE_PAGE)}>
+                {name}
+              </BlinkWell>
+            ) : (
+              name
+            )}
+            .
+          </span>
         </>,
       )}
       {line(tr(`${TEXTS}.INSTRUCTION_PART_TWO`))}

@@ -1,10 +1,24 @@
+import { tr } from '@/core/language/tr';
 import { log } from '@/core/log';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { AndroidInstalledAppsBridge } from '@/platform/installed_apps';
 import { UpdatesEdition } from '../settings';
 import { AppUpdateSystem, type UpdateStatusType } from '../shared/app_update_system';
+import { cookieNotice } from '../shared/cookie_notice';
 
-/** Offers a newer version, then asks to remove older apps of the partner. */
+async function showCookieNotice(): Promise<void> {
+  if (!cookieNotice.isOwed()) return;
+  await MainNavigator.showAlert(tr('COOKIE_ALERT.TITLE'), {
+    subTitle: tr('COOKIE_ALERT.SUB_TITLE'),
+    confirmButton: {
+      title: tr('COOKIE_ALERT.BUTTON_CONFIRM'),
+      style: 'ok',
+      onTap: cookieNotice.confirm,
+    },
+  });
+}
+
+/** Offers a newer version, asks to remove older apps of the partner, and tells of cookies. */
 export async function runStartChecks(): Promise<void> {
   const status = await new AppUpdateSystem().checkVersions().catch((error): UpdateStatusType => {
     log('updates', 'could not look for a newer version', error);
@@ -27,4 +41,5 @@ export async function runStartChecks(): Promise<void> {
     if (await AndroidInstalledAppsBridge.isAppInstalled(name)) packages.push(name);
   }
   if (packages.length > 0) await MainNavigator.replace('OldAppDetected', { packages });
+  else await showCookieNotice();
 }
