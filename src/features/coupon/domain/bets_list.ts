@@ -48,6 +48,17 @@ export function needsDeposit(bets: Bets, parameters: BettingParametersModel): bo
   return isEmpty || bets.some(({ stakeVerdict }) => stakeVerdict === LOW_BALANCE);
 }
 
+/**
+ * Those on their way stay as they have left: the back-end takes a stake before it answers, and what remains of the balance
+ * says nothing about them.
+ */
+export function asSent(bets: Bets, sent: Bets): Bets {
+  if (!sent.length) return bets;
+  const isSame = (a: BetItemModel, b: BetItemModel) =>
+    a.slot === b.slot && a.draft.stake === b.draft.stake && a.selections.length === b.selections.length;
+  return bets.map((bet) => sent.find((own) => isSame(own, bet)) ?? bet);
+}
+
 /** What the bets take, or may take, from the main balance. */
 export const costOfMain = (bets: Bets): number => {
   const { balance, other } = sumStakes(bets);

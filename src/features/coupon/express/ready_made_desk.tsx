@@ -55,7 +55,7 @@ export function ReadyMadeDesk({ bets, bet, children }: ReadyMadeDeskProps) {
       <div className={styles.stake}>
         <StakeField bet={bet} />
       </div>
-      {bet.stakeVerdict === LOW_BALANCE && (
+      {bet.stakeVerdict === LOW_BALANCE && state === null && (
         <div className={styles.notice}>
           <DepositNotice />
         </div>

@@ -69,7 +69,8 @@ export function PlaceBetButtonWidget({ bets: own, children }: PlaceBetButtonWidg
     (!editBet || isEdited(editBet, bets, selectedEvents));
   // The notice above the selections says it, and has the way to more money.
   const isSaid = needsDeposit(stakes.bets, parameters);
-  const problem = placing.problem || (shortage && !isSaid && tr(shortage.key)) || '';
+  const isShort = shortage && !isSaid && placing.state === null;
+  const problem = placing.problem || (isShort && tr(shortage.key)) || '';
   const hint = editBet && tr(editBet.oldBetAmount > 0 ? 'EDIT_BET_WARNING' : 'EDIT_BET_NOT_AVAILABLE');
   return (
     <div className={styles.place}>

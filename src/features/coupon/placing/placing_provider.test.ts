@@ -344,3 +344,18 @@ it.each([true, false])(
     expect([coupon.isEditing, coupon.quickBet]).toEqual(isPlaced ? [false, quickBet] : [true, null]);
   },
 );
+
+it('shows a bet on its way as it has left, though its stake is no longer on the balance', async () => {
+  const parameters = { ...account.parameters, balance: 100, isBonusAllowed: true, sportBonus: 200 };
+  Object.assign(account, { parameters });
+  load();
+  await choose(1);
+  await placeMultiple('100');
+  Object.assign(account, { parameters: { ...parameters, balance: 0 } });
+  account.notifyListeners();
+  expect(stakes.bets[0]?.calculation.potentialWin).toBe(200);
+  orbel.answer('CREATE_BETS', {}, 2100);
+  await soon();
+  // Now it would be paid by the bonus balance.
+  expect(stakes.bets[0]?.calculation.potentialWin).toBe(100);
+});

@@ -83,6 +83,7 @@ export class PlacingProvider extends ChangeNotifier {
     this.problem = '';
     const orders = valid.map((bet) => toBetDto(bet, this.stakes.parameters, isVidazAzi));
     this.keep(valid.map((bet, index) => toSentBet(bet, orders[index] as BetDto)));
+    this.stakes.hold(valid);
     this.finish(await this.placement.place(orders, RID), valid);
   }
 
@@ -106,6 +107,7 @@ export class PlacingProvider extends ChangeNotifier {
     // Before it is free on the slip, where it would be edited again.
     if (outcome.result === 'placed' && sent.some(({ isEdited }) => isEdited)) this.coupon.setEditBet(null);
     this.keep([]);
+    this.stakes.hold([]);
     if (outcome.result === 'placed') this.takeOff(sent, outcome.bets, outcome.isVidazAzi);
     else if (outcome.result === 'refused') this.explain(outcome.answer, bets);
     else if (outcome.result !== 'busy') {

@@ -16,7 +16,7 @@ import { type BetDraft, EMPTY_DRAFT } from '../domain/bet_draft';
 import { type BetEventDetailsModel, type SelectionKey, selectionKey } from '../domain/bet_event_details';
 import type { BetItemModel } from '../domain/bet_item';
 import { BetMemory } from '../domain/bet_memory';
-import type { Bets } from '../domain/bets_list';
+import { asSent, type Bets } from '../domain/bets_list';
 import { type BettingParametersModel, getBalanceFromBetSwitchers } from '../domain/betting_parameters';
 import { type BonusHint, findBonusHint } from '../domain/bonus_hint';
 import { type Drafts, draftsFor, draftsWithout } from '../domain/drafts';
@@ -56,6 +56,7 @@ export class StakesProvider extends ChangeNotifier {
   /** The selections that the bonuses were asked for; empty while there can't be any. */
   private bonusesKey = '';
   private selections: Selections = [];
+  private sent: Bets = [];
 
   constructor(
     private readonly orbel: Orbel = OrbelSocket,
@@ -171,6 +172,12 @@ export class StakesProvider extends ChangeNotifier {
     return lost.length > 0;
   }
 
+  /** These are on their way. */
+  hold(sent: Bets): void {
+    this.sent = sent;
+    this.renew();
+  }
+
   /** These bets are placed. */
   forget(slots: readonly BetSlot[]): void {
     this.setDrafts(draftsWithout(slots, this.drafts));
@@ -211,7 +218,7 @@ export class StakesProvider extends ChangeNotifier {
 
   private getBets(): Bets {
     const { selectedEvents, selectedCouponTab, editBet } = this.coupon;
-    return this.memory.getBets(selectedCouponTab.betTypes, selectedEvents, this.drafts, {
+    const bets = this.memory.getBets(selectedCouponTab.betTypes, selectedEvents, this.drafts, {
       parameters: this.parameters,
       bonuses: (this.bonusesKey && this.bonuses.data) || NO_BONUSES,
       conflicts: this.conflicts,
@@ -219,6 +226,7 @@ export class StakesProvider extends ChangeNotifier {
       isBoosted: this.boosted.isBoosted,
       predefined: null,
     });
+    return asSent(bets, this.sent);
   }
 
   private takeSelections(selections: Selections): void {

@@ -31,16 +31,20 @@ export function BetBuilderQuickBet({ slip, sportId, eventName, onClose }: BetBui
   const isLoggedIn = useProvider(UserProvider, (user) => user.isLoggedIn);
   const balance = useProvider(UserProvider, ({ userModel }) => userModel.mainBalance);
   const [text, setText] = useState('');
+  const [isPlacing, setPlacing] = useState(false);
   const stake = Number(text) || 0;
   const least = PartnerConfig.minBetStakes;
   const isEnough = stake > 0 && stake >= least;
   const minSum = moneyText(least);
   const place = async () => {
+    setPlacing(true);
     if (await placeSportCastBet(slip.betslipUid, stake)) onClose();
+    setPlacing(false);
   };
   return (
     <QuickAmountsDock className={styles.bet}>
-      <DepositNoticeFor amount={stake} />
+      {/* Its stake leaves the balance before there is an answer. */}
+      {!isPlacing && <DepositNoticeFor amount={stake} />}
       <div className={styles.line}>
         <Text style="bodyS14" maxLines={1} dir="auto">
           {eventName}
