@@ -55,6 +55,8 @@ test('a match that has ended stands among the results, with what has won', async
 
 test('what the partner puts beside the matches opens from the menu', async ({ page, sandbox }) => {
   merge(sandbox.documents.edition, { options: { main_tabs: ['home', 'sport', 'menu'] } });
+  const popup = { id: 1, title: 'Seven days', content: 'A week ahead', show_on_pages: ['live_calendar'] };
+  sandbox.control.get('setPopups')?.({ popups: [popup] });
   await page.goto('/');
   await page.getByRole('button', { name: 'Menu', exact: true }).tap();
   const menu = page.getByRole('navigation', { name: 'Menu' });
@@ -65,6 +67,7 @@ test('what the partner puts beside the matches opens from the menu', async ({ pa
 
   await tabs.filter({ hasText: 'Prematch' }).tap();
   await tabs.filter({ hasText: 'Live calendar' }).tap();
+  await page.getByRole('dialog', { name: 'Seven days' }).getByRole('button', { name: 'Got it' }).tap();
   await expect(odds(page).filter({ visible: true }).first()).toBeVisible();
   await page.getByRole('listitem').filter({ visible: true }).getByRole('button').nth(2).tap();
   await expect(odds(page).filter({ visible: true }).first()).toBeVisible();

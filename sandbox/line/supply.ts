@@ -65,6 +65,17 @@ export class Supply {
       });
   }
 
+  /** The same for the biggest meetings of horses and greyhounds. */
+  specials(now: number): OfferedGame[] {
+    return this.sports
+      .flatMap((sport) => sport.slice(0, 2))
+      .filter(({ row }) => row.rules.kind === 'race' && row.type === 0)
+      .map((league) => {
+        const start = Math.ceil(now / 86_400 + this.random.whole(30, 200)) * 86_400;
+        return this.invent(league, { start, markets: 1, outright: true });
+      });
+  }
+
   private invent(league: League, fixture: Omit<Fixture, 'id'>): OfferedGame {
     const isRace = fixture.outright || league.row.rules.kind === 'race';
     const pair = isRace ? undefined : this.calendar.pair(league, fixture.start);

@@ -65,6 +65,7 @@ export class World implements Line {
     for (const game of this.supply.fill([], live, 'running', earlier)) this.enterRunning(game);
     for (const game of this.supply.outrights(this.seconds)) this.enter(game);
     this.refill();
+    for (const game of this.supply.specials(this.seconds)) this.enter(game);
   }
 
   /** Lets time run, and tells the listeners what changed since the last time. */

@@ -1,4 +1,4 @@
-import { ofProduct, type PageEntries, reopened, withPopups } from '@/navigation/pages';
+import { ofProduct, type PageEntries, reopened } from '@/navigation/pages';
 import type { ResultsFilter } from './domain/results_filter';
 import type { PickerProps } from './presentation/results_matches_picker';
 
@@ -13,10 +13,7 @@ declare module '@/navigation/pages' {
 }
 
 export const pages: PageEntries = ofProduct('SPORT_ENABLED', {
-  ResultsMatchesPage: withPopups(
-    reopened(() => import('./presentation/results_matches_page')),
-    'results',
-  ),
+  ResultsMatchesPage: reopened(() => import('./presentation/results_matches_page')),
   ResultsMatchesFilter: () => import('./presentation/results_matches_filter'),
   ResultsMatchesPicker: () => import('./presentation/results_matches_picker'),
   CompetitionPage: reopened(() => import('./presentation/competition_page'), 'competitionId'),

@@ -20,6 +20,11 @@ export interface PartnerStreamConfigModel {
   isGuest: boolean;
 }
 
+export const FAST_TV = 46;
+
+export const streamIcon = ({ providerId }: Pick<PartnerStreamConfigModel, 'providerId'>) =>
+  providerId === FAST_TV ? 'fastTv' : 'broadcast';
+
 /** `channel`: the partner's TV channel for races. It shows them all, and takes the place of a stream. */
 const readConfig = (map: JsonMap, channel: JsonMap | undefined): PartnerStreamConfigModel => ({
   ...(channel && isRacingSport(asInt(map.sport_id))

@@ -3,9 +3,8 @@ import { asMap, asText } from '@/core/json';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { askOrbel } from '@/core/orbel/orbel_request';
 import { parseUrl } from '@/platform/open_link';
-import type { PartnerStreamConfigModel } from './broadcast_provider';
+import { FAST_TV, type PartnerStreamConfigModel } from './broadcast_provider';
 
-const FAST_TV = 46;
 const TIMEOUT_MS = 8_000;
 
 /** The address of a page that plays the stream; empty where there is none now. */

@@ -12,7 +12,7 @@ import { DateFormats, TimeSystem } from '@/core/time/time_system';
 import type { GameCardModel } from '@/line/game_card_model';
 import { isHorseRacingSport } from '@/line/game_facts';
 import { getEachWayPlaceDisplay, manualTermsForPartner } from '@/line/market_extra_info';
-import { BroadcastProvider } from '../broadcast/broadcast_provider';
+import { BroadcastProvider, streamIcon } from '../broadcast/broadcast_provider';
 import { BroadcastView } from '../broadcast/broadcast_view';
 import { GameViewProvider } from '../presentation/game_view_provider';
 import type { UpcomingRaceModel } from './race_card';
@@ -49,7 +49,7 @@ export function RacingHeader({ game }: { game: GameCardModel }) {
               aria-expanded={isOpen}
               onTap={view.toggleGameStatisticsTab}
             >
-              <Icon name="broadcast" size={16} />
+              <Icon name={streamIcon(stream)} size={16} />
             </BlinkWell>
           )}
         </span>

@@ -1,3 +1,4 @@
+import { useEffect } from 'react';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { Icon } from '@/components/icons/icon';
 import { useProvider } from '@/components/use_provider';
@@ -6,27 +7,41 @@ import { LanguageSystem } from '@/core/language/language_system';
 import { BoostedSelectionsProvider } from '@/line/boosted_selections_provider';
 import type { GameCardModel } from '@/line/game_card_model';
 import { isAnyBetBuilderAvailable } from '@/line/game_facts';
-import { BroadcastProvider } from '../broadcast/broadcast_provider';
+import { BroadcastProvider, streamIcon } from '../broadcast/broadcast_provider';
 import { RocketBets } from '../insights/rocket_bets';
 import styles from './game_card_marks.module.css';
 import { openBetBuilder } from './open_bet_builder';
+
+interface AdviceMarkProps {
+  game: GameCardModel;
+  size: number;
+  className?: string;
+}
+
+/** Somebody speaks for a bet on this match. */
+export function AdviceMark({ game, size, className }: AdviceMarkProps) {
+  const tr = useTr();
+  const language = LanguageSystem.getLangCode('short');
+  const all = useProvider(RocketBets, (own) => own);
+  useEffect(() => void all.load(language), [all, language]);
+  const isAdvised = useProvider(RocketBets, (own) => own.isAvailable(game, language));
+  if (!isAdvised) return null;
+  return (
+    <Icon name="rocket" size={size} label={tr('RECOMMENDED_BET_INSIGHTS_TITLE')} className={className} />
+  );
+}
 
 /** What more a match of a list has: a stream, raised odds, advice, and a bet builder, which opens at once. */
 export function GameCardMarks({ model }: { model: GameCardModel }) {
   const tr = useTr();
   const { id, isLive } = model;
-  const hasStream = useProvider(
-    BroadcastProvider,
-    ({ getStreamConfig }) => getStreamConfig(id) !== undefined,
-  );
+  const stream = useProvider(BroadcastProvider, ({ getStreamConfig }) => getStreamConfig(id));
   const isBoosted = useProvider(BoostedSelectionsProvider, (own) => own.checkIfEventIsBoosted(String(id)));
-  const language = LanguageSystem.getLangCode('short');
-  const isAdvised = useProvider(RocketBets, (own) => own.isAvailable(model, language));
   return (
     <span className={styles.marks}>
-      {hasStream && (
+      {stream && (
         <Icon
-          name="broadcast"
+          name={streamIcon(stream)}
           size={15}
           label={tr('GAME_VIEW.STREAM')}
           className={isLive ? styles.live : undefined}
@@ -40,14 +55,7 @@ export function GameCardMarks({ model }: { model: GameCardModel }) {
           className={styles.boosted}
         />
       )}
-      {isAdvised && (
-        <Icon
-          name="rocket"
-          size={15}
-          label={tr('RECOMMENDED_BET_INSIGHTS_TITLE')}
-          className={styles.advised}
-        />
-      )}
+      <AdviceMark game={model} size={15} className={styles.advised} />
       {isAnyBetBuilderAvailable(model) && (
         <BlinkWell
           isSmall

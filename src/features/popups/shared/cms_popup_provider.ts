@@ -91,6 +91,7 @@ export class CMSPopupProvider extends ChangeNotifier {
   /** For a tab that the partner names like a page: its pop-up comes once the pages above the main shell are closed. */
   visit(place: string): void {
     this.deferred = [place];
+    void this.askSoon();
   }
 
   private placesOf = (page: PageName | null) => page && this.pages[page]?.popups;

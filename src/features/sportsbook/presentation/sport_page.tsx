@@ -73,7 +73,7 @@ function Sport({ type, appBar }: { type: SportType; appBar: ReactNode }) {
     >
       <Sides>
         <Side isOpen={side === 0} isFilled>
-          <SportTabs side="live" tabs={liveTabs}>
+          <SportTabs side="live" hasPopups={type === 'sport'} tabs={liveTabs}>
             <SportBlocker>
               <QuickBetRow />
               <LiveV2
@@ -85,7 +85,7 @@ function Sport({ type, appBar }: { type: SportType; appBar: ReactNode }) {
           </SportTabs>
         </Side>
         <Side isOpen={side === 1} isFilled>
-          <SportTabs side="pre_match" tabs={prematchTabs}>
+          <SportTabs side="pre_match" hasPopups={type === 'sport'} tabs={prematchTabs}>
             <SportBlocker>
               <Prematch />
             </SportBlocker>

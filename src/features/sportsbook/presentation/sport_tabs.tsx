@@ -4,6 +4,7 @@ import { TextTabBarButton } from '@/components/tab_bar/text_tab_bar_button';
 import { Shown, useNotifier } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { MenuSportEnum } from '@/features/menu/shared/sport_menu';
+import { usePopupsOfTab } from '@/features/popups/shared/use_popups_of_tab';
 import { ScrollHideWrapper } from '@/navigation/bars/scroll_hide_wrapper';
 import { NavigationValueNotifier } from '@/navigation/navigation_value_notifier';
 import { TABS_OF_SIDES } from '../shared/open_beside_matches';
@@ -37,10 +38,15 @@ const VIEWS: { [tab in MenuSportEnum]?: View } = {
   },
 };
 
+/** The results have tabs of their own, which ask for theirs. */
+const WITH_POPUPS: readonly string[] = ['live', 'pre_match', 'live_calendar'];
+
 const HIDE_MS = 120;
 
 interface SportTabsProps {
   side: 'live' | 'pre_match';
+  /** Esports have none of the partner's pop-ups. */
+  hasPopups: boolean;
   /** Of the partner's menu. */
   tabs: readonly MenuSportEnum[];
   /** The matches. */
@@ -48,7 +54,7 @@ interface SportTabsProps {
 }
 
 /** One side of the line: its matches, and in further tabs what the partner puts beside them. */
-export function SportTabs({ side, tabs, children }: SportTabsProps) {
+export function SportTabs({ side, hasPopups, tabs, children }: SportTabsProps) {
   const tr = useTr();
   const type = TABS_OF_SIDES[side];
   const wanted = useNotifier(NavigationValueNotifier[type], ({ value }) => value.index ?? 0);
@@ -58,6 +64,8 @@ export function SportTabs({ side, tabs, children }: SportTabsProps) {
 
   const open = tabs[wanted];
   const index = Math.max(0, open ? shown.indexOf(open) : shown.indexOf(side));
+  const current = shown[index] ?? side;
+  usePopupsOfTab(hasPopups && WITH_POPUPS.includes(current) ? current : null);
   return (
     <div className={styles.tabbed}>
       {shown.length > 1 && (

@@ -8,10 +8,10 @@ import { ChatAppBarBtn } from '@/features/chat/shared/chat_app_bar_btn';
 import type { GameCardModel } from '@/line/game_card_model';
 import { isSportcastBetBuilderAvailable } from '@/line/game_facts';
 import { MainNavigator } from '@/navigation/main_navigator';
+import { NotificationsAppBarBtn } from '../../shared/notifications_app_bar_btn';
 import { openBetBuilder } from '../../shared/open_bet_builder';
 import { GameViewProvider } from '../game_view_provider';
 import styles from './game_view_utility_bar.module.css';
-import { NotificationsAppBarBtn } from './notifications_app_bar_btn';
 import { hasStatisticsPage, hasUtilityBar, useHasStatistics, utilityText } from './utility_bar_facts';
 
 /** Stays in view: what else is to be known of the game, and the way to its statistics. */

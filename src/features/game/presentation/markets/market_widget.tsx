@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { CustomAnimatedClipRect } from '@/components/animations/custom_animated_clip_rect';
+import { EmptySection } from '@/components/common/empty_section';
 import { scrollParent } from '@/components/common/scroll_parent';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
@@ -8,6 +9,7 @@ import { useTr } from '@/components/use_tr';
 import { MainAnalytic } from '@/core/analytic/main_analytic';
 import type { GameCardModel } from '@/line/game_card_model';
 import { ADVISED, findMarkets, findTabIndex } from '../../domain/market_tabs';
+import { insightsOn } from '../../insights/bet_insight';
 import { useClues } from '../../insights/use_clues';
 import { GameEdition } from '../../settings';
 import { GameViewProvider } from '../game_view_provider';
@@ -75,6 +77,8 @@ export function MarketWidget({ game }: { game: GameCardModel }) {
 
   const isAdviceOnly = tabId === ADVISED.id;
   const markets = view.marketsOf(isAdviceOnly ? 0 : tabId);
+  const hasNoAdvice =
+    isAdviceOnly && markets.every((market) => !insightsOn(market, advice ?? [], game).length);
   const shown = text ? findMarkets(markets, game, text) : markets;
   return (
     <div ref={box} className={styles.markets}>
@@ -82,7 +86,13 @@ export function MarketWidget({ game }: { game: GameCardModel }) {
       <CustomAnimatedClipRect isOpen={isBuilding}>
         <BetBuilderInfoBanner />
       </CustomAnimatedClipRect>
-      {shown.length === 0 ? (
+      {hasNoAdvice ? (
+        <EmptySection
+          picture="no_results"
+          title={tr('BET_INSIGHTS.NO_RESULTS.TITLE')}
+          description={tr('BET_INSIGHTS.NO_RESULTS.SUBTITLE')}
+        />
+      ) : shown.length === 0 ? (
         <Text as="p" style="bodyS16" color="textSoft" className={styles.nothing}>
           {tr('SEARCH.MARKET.NO_RESULTS')}
         </Text>

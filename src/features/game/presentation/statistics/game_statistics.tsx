@@ -5,7 +5,7 @@ import { TabBarButton } from '@/components/tab_bar/tab_bar_button';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import type { GameCardModel } from '@/line/game_card_model';
-import { BroadcastProvider } from '../../broadcast/broadcast_provider';
+import { BroadcastProvider, streamIcon } from '../../broadcast/broadcast_provider';
 import { BroadcastView } from '../../broadcast/broadcast_view';
 import { canAnimate, FOOTBALL } from '../header/utility_bar_facts';
 import { AnimationWidget } from './animation_widget';
@@ -37,7 +37,7 @@ export function GameStatistics({ game, isOpen }: { game: GameCardModel; isOpen: 
   });
   const isFootball = game.sportId === FOOTBALL;
   const tabs = [
-    stream && tab('broadcast', STREAM, () => null),
+    stream && tab(streamIcon(stream), STREAM, () => null),
     canAnimate(game) &&
       tab(isFootball ? 'soccerField' : 'play', 'ANIMATION', () => <AnimationWidget gameId={game.id} />),
     isFootball && tab('compare', 'STATISTICS.COMPARISON', () => <HeadToHeadStatistics stats={game.stats} />),

@@ -46,3 +46,13 @@ test('shows the next five races, and those that were until the others are here',
   expect(shown()).toEqual([6, 5, 4, 3, 2]);
   provider.dispose();
 });
+
+test('keeps bets on whole meetings apart from the races', () => {
+  const orbel = new ScriptedOrbel();
+  const provider = new HorseRacingProvider(orbel, 'greyhounds');
+  orbel.feed('RACING_DAY-RacingTabTypeEnum.racingDay_greyhounds', tree({ 1: 30, 2: 20, 3: 10 }));
+  orbel.feed('SPECIALS_RACING-RacingTabTypeEnum.specials_greyhounds', tree({ 3: 10 }));
+  expect(provider.races.map(({ id }) => id)).toEqual([2, 1]);
+  expect(provider.specials.games.map(({ id }) => id)).toEqual([3]);
+  provider.dispose();
+});

@@ -1,11 +1,13 @@
+import { afterFirstPrice } from '@/core/first_price';
 import { ChangeNotifier } from '@/core/notifier';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { GamesProvider } from '@/features/sportsbook/shared/games_provider';
-import type { GameHeadModel } from '@/line/game_card_model';
+import type { GameCardModel, GameHeadModel } from '@/line/game_card_model';
 import { type SliversGameCardModel, sortByStart, sortListForSliversByFavoriteId } from '@/line/game_sections';
 import { forLatest } from '@/line/keep_equal';
 import { LineFeed, type LineStatus } from '@/line/line_feed';
+import { fetchGameInfo, NO_RACE_CARD, type UpcomingRaceModel } from '../race_card';
 import { HorseRacingQuery, type RacingTypeEnum } from './racing_query';
 
 type Races = readonly GameHeadModel[];
@@ -15,6 +17,9 @@ const NEXT_COUNT = 5;
 /** The races that start next, with the prices of their best runners. */
 class NextRacesProvider extends GamesProvider {
   private ids = '';
+  /** By race. Fetched once, and after the first prices. */
+  private readonly cards = new Map<number, UpcomingRaceModel>();
+  private readonly withDistance = new WeakMap<GameCardModel, GameCardModel>();
 
   constructor(
     orbel: Orbel,
@@ -29,6 +34,31 @@ class NextRacesProvider extends GamesProvider {
     this.ids = String(ids);
     if (ids.length > 0) this.feed.change(HorseRacingQuery.upcomingRaces(this.type, ids));
     else this.feed.close();
+    void this.fetchCards(ids);
+  }
+
+  /** "Fenncombe · 2m 2f": on the line of the course, so that nothing moves when it comes. */
+  override readonly game = (id: number): GameCardModel | undefined => {
+    const known = this.feed.game(id);
+    const game = known && this.headMarket.narrow(known);
+    const distance = this.cards.get(id)?.distanceText;
+    if (!game || !distance) return game;
+    const before = this.withDistance.get(game);
+    if (before) return before;
+    const named = { ...game, team1Name: `${game.team1Name} · ${distance}` };
+    this.withDistance.set(game, named);
+    return named;
+  };
+
+  private async fetchCards(ids: readonly number[]): Promise<void> {
+    await afterFirstPrice();
+    for (const id of ids) {
+      if (this.isDisposed) return;
+      if (this.cards.has(id)) continue;
+      this.cards.set(id, NO_RACE_CARD);
+      this.cards.set(id, await fetchGameInfo(id));
+      this.notifyListeners();
+    }
   }
 
   /** By time alone: a meeting comes up again when others race in between. */
@@ -37,15 +67,31 @@ class NextRacesProvider extends GamesProvider {
   }
 }
 
+/** Bets on whole meetings. */
+class SpecialsProvider extends GamesProvider {
+  constructor(orbel: Orbel, type: RacingTypeEnum) {
+    super(orbel);
+    this.feed.open(HorseRacingQuery.specials(type));
+  }
+}
+
 /** The coming races of horses or greyhounds. */
 export class HorseRacingProvider extends ChangeNotifier {
   readonly next: NextRacesProvider;
+  readonly specials: SpecialsProvider;
   private readonly feed: LineFeed;
-  private readonly sort = forLatest(sortByStart);
+  private readonly sort = forLatest((races: Races) =>
+    forLatest((specials: Races) => {
+      const ids = new Set(specials.map(({ id }) => id));
+      return sortByStart(races.filter(({ id }) => !ids.has(id)));
+    }),
+  );
 
   constructor(orbel: Orbel, type: RacingTypeEnum) {
     super();
     this.next = this.own(new NextRacesProvider(orbel, type));
+    this.specials = this.own(new SpecialsProvider(orbel, type));
+    this.own(this.specials.addListener(() => this.onRaces()));
     this.feed = this.own(new LineFeed(orbel));
     this.own(this.feed.addListener(() => this.onRaces()));
     this.feed.open(HorseRacingQuery.racingGames(type));
@@ -57,7 +103,7 @@ export class HorseRacingProvider extends ChangeNotifier {
 
   /** The next one first. */
   get races(): Races {
-    return this.sort(this.feed.games);
+    return this.sort(this.feed.games)(this.specials.games);
   }
 
   readonly retry = (): void => this.feed.retry();

@@ -19,6 +19,14 @@ export const HorseRacingQuery = {
       () => ({ sport: { id: SPORT_IDS[type] }, game: { start_ts: startWindow(0) } }),
     ),
 
+  /** Bets on who wins a whole meeting, months ahead. */
+  specials: (type: RacingTypeEnum): OrbelRequest =>
+    lineQuery(`SPECIALS_RACING-RacingTabTypeEnum.specials_${type}`, PREMATCH_GAMES, () => ({
+      sport: { id: SPORT_IDS[type] },
+      game: { show_type: 'OUTRIGHT', start_ts: startWindow(0) },
+      market: MAIN_MARKETS,
+    })),
+
   /** A few races with their runners. */
   upcomingRaces: (type: RacingTypeEnum, ids: readonly number[]): OrbelRequest =>
     lineQuery(`UPCOMING_RACES_${type}`, PREMATCH_GAMES, () => ({

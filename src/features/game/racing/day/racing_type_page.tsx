@@ -11,6 +11,7 @@ import { GameCardOf } from '@/features/sportsbook/shared/games_list/game_card_of
 import { GamesList } from '@/features/sportsbook/shared/games_list/games_list';
 import { GamesSkeleton } from '@/features/sportsbook/shared/games_list/games_skeleton';
 import { SportError } from '@/features/sportsbook/shared/games_list/sport_error';
+import type { GamesProvider } from '@/features/sportsbook/shared/games_provider';
 import { GameSliversHeader } from '@/features/sportsbook/shared/widgets/game_slivers_header';
 import type { GameHeadModel } from '@/line/game_card_model';
 import { sortListForSlivers, sortListForSliversByDate } from '@/line/game_sections';
@@ -26,6 +27,9 @@ export function RacingTypePage() {
   const provider = useProvider(HorseRacingProvider, (own) => own);
   const races = useProvider(HorseRacingProvider, (own) => own.races);
   const status = useProvider(HorseRacingProvider, (own) => own.status);
+  const next = useProvider(HorseRacingProvider, (own) => own.next);
+  const specials = useProvider(HorseRacingProvider, (own) => own.specials);
+  const hasSpecials = useNotifier(specials, ({ games }) => games.length > 0);
   const [chosen, setChosen] = useState('nextOff');
   if (races.length === 0) {
     if (status === 'idle' || status === 'loading') return <GamesSkeleton count={5} />;
@@ -35,15 +39,30 @@ export function RacingTypePage() {
   const midnight = midnightAfter(now()) / 1_000;
   const today = races.filter(({ startTs }) => startTs < midnight);
   const later = races.filter(({ startTs }) => startTs >= midnight);
+  const isThere: Readonly<Record<string, boolean>> = {
+    nextOff: true,
+    racingDay: today.length > 0,
+    futureRaces: later.length > 0,
+    specials: hasSpecials,
+  };
   const tabs = [
-    { name: 'nextOff', title: tr('RACING.HORSE_RACING.TABS.NEXT_OFF.TITLE'), view: <NextOff /> },
+    {
+      name: 'nextOff',
+      title: tr('RACING.HORSE_RACING.TABS.NEXT_OFF.TITLE'),
+      view: <Cards provider={next} />,
+    },
     { name: 'racingDay', title: tr('PRE_MATCH.FILTER.TODAY'), view: <Meetings races={today} /> },
     {
       name: 'futureRaces',
       title: tr('RACING.HORSE_RACING.TABS.FUTURE_RACES.TITLE'),
       view: <Days races={later} />,
     },
-  ].filter(({ name }) => (name === 'racingDay' ? today.length > 0 : name === 'nextOff' || later.length > 0));
+    {
+      name: 'specials',
+      title: tr('RACING.HORSE_RACING.TABS.SPECIALS.TITLE'),
+      view: <Cards provider={specials} />,
+    },
+  ].filter(({ name }) => isThere[name]);
   const index = Math.max(
     0,
     tabs.findIndex(({ name }) => name === chosen),
@@ -63,16 +82,15 @@ export function RacingTypePage() {
   );
 }
 
-function NextOff() {
-  const next = useProvider(HorseRacingProvider, (own) => own.next);
-  const sections = useNotifier(next, (own) => own.sections);
+function Cards({ provider }: { provider: GamesProvider }) {
+  const sections = useNotifier(provider, (own) => own.sections);
   return (
-    <GamesList provider={next} skeletonCount={5}>
+    <GamesList provider={provider} skeletonCount={5}>
       {sections.map((group) => (
         <Fragment key={group.leadGame.id}>
           <GameSliversHeader group={group} />
           {group.games.map(({ id }) => (
-            <GameCardOf key={id} id={id} provider={next} withBottomBorder />
+            <GameCardOf key={id} id={id} provider={provider} withBottomBorder />
           ))}
         </Fragment>
       ))}

@@ -2,6 +2,7 @@ import { asInt, asList, asMap, type JsonMap } from '@/core/json';
 import { KeptAnswer } from '@/core/orbel/kept_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { person } from '@/core/player';
 import type { GameHeadModel } from '@/line/game_card_model';
 import { isOutright } from '@/line/game_facts';
 import { forLatest } from '@/line/keep_equal';
@@ -55,6 +56,8 @@ export class RecommendedSportProvider extends GamesBySportProvider {
         this.notifyListeners();
       }),
     );
+    // Who logs in is suggested something else. A visitor's games stay until that is here.
+    this.own(person.addListener(() => void suggestions.load()));
     void suggestions.load();
   }
 

@@ -7,7 +7,7 @@ import {
   mdiTimerOutline,
   mdiTrophyOutline,
 } from '@mdi/js';
-import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { type CSSProperties, type ReactNode, useEffect, useRef, useState } from 'react';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { StripEdges } from '@/components/common/strip_edges';
 import { Svg } from '@/components/icons/icon';
@@ -26,6 +26,8 @@ import { BasicTodayBets } from '../today/basic_today_bets';
 import styles from './sportsbook_main_widget.module.css';
 
 interface TabLook {
+  /** Of its pill, while it is the chosen one. */
+  color: string;
   labelKey: string;
   icon: string;
   Content: (props: { tab: SportsbookMainTab }) => ReactNode;
@@ -35,21 +37,25 @@ const HIGHLIGHTS = 'SPORT.PRE_MATCH.HIGHLIGHTS';
 
 const LOOKS: Record<SportsbookMainTabsEnum, TabLook> = {
   'multiple-of-the-day': {
+    color: '#ff5f00',
     labelKey: 'TOP.MULTIPLE_OF_THE_DAY_TITLE',
     icon: mdiTicketPercentOutline,
     Content: ({ tab }) => <ExpressOfTheDay limit={tab.limit ?? 5} title={tab.label} showHeader={false} />,
   },
   'popular-competitions': {
+    color: '#0648a3',
     labelKey: `${HIGHLIGHTS}.POPULAR_COMPETITIONS.TITLE`,
     icon: mdiTrophyOutline,
     Content: () => <PopularCompetitionsSection showHeader={false} />,
   },
   'popular-matches': {
+    color: '#0648a3',
     labelKey: `${HIGHLIGHTS}.POPULAR_MATCHES.TITLE`,
     icon: mdiFire,
     Content: ({ tab }) => <PopularMatchesWidget limit={tab.limit ?? 5} showHeader={false} />,
   },
   'upcoming-matches': {
+    color: '#026c90',
     labelKey: `${HIGHLIGHTS}.UPCOMING_EVENTS.TITLE`,
     icon: mdiTimerOutline,
     Content: ({ tab }) => (
@@ -57,16 +63,19 @@ const LOOKS: Record<SportsbookMainTabsEnum, TabLook> = {
     ),
   },
   'today-bets': {
+    color: '#ff5f00',
     labelKey: 'TODAY_BETS.TITLE',
     icon: mdiCalendarToday,
     Content: ({ tab }) => <BasicTodayBets gamesLimitPerSport={tab.limit ?? 7} showHeader={false} />,
   },
   'boosted-bets': {
+    color: '#097f18',
     labelKey: `${HIGHLIGHTS}.BOOSTED_ODDS.TITLE`,
     icon: mdiChevronTripleUp,
     Content: ({ tab }) => <BoostedBets limit={tab.limit} showHeader={false} />,
   },
   live: {
+    color: '#ff3449',
     labelKey: 'LIVE_GAMES',
     icon: mdiAccessPoint,
     Content: ({ tab }) => (
@@ -128,7 +137,13 @@ function TabPill({ tab, look, isSelected, onTap }: TabPillProps) {
     pill.current?.scrollIntoView({ inline: 'center', block: 'nearest', behavior: 'smooth' });
   };
   return (
-    <BlinkWell className={styles.pill} label={label} aria-pressed={isSelected} onTap={choose}>
+    <BlinkWell
+      className={styles.pill}
+      style={{ '--tab': look.color } as CSSProperties}
+      label={label}
+      aria-pressed={isSelected}
+      onTap={choose}
+    >
       <span ref={pill} className={styles.icon}>
         {tab.icon ? <IconFromJsonWidget icon={tab.icon} size={18} fallback={icon} /> : icon}
       </span>

@@ -15,6 +15,7 @@ import { getSportOptionFromId } from '@/line/tables/sports';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { GameCardCoef } from '../../shared/widgets/game_card_coef';
 import { sportBand } from '../../shared/widgets/sport_band';
+import { Ground } from './ground';
 import styles from './top_game.module.css';
 
 /** Comes after the first price. */
@@ -23,12 +24,18 @@ const useStar = lazyModule(async () => {
   return import('@/features/favourites/shared/favorite_sport_match_btn');
 });
 
+const useMarks = lazyModule(async () => {
+  await afterFirstPrice();
+  return import('@/features/game/shared/game_card_marks');
+});
+
 /** The large card of one game, on the ground of its sport. */
 export function TopGame({ game }: { game: GameCardModel }) {
   const tr = useTr();
   const { icon } = getSportOptionFromId(game.sportId);
   const [market] = game.market;
   const Star = useStar()?.FavoriteSportMatchBtn;
+  const AdviceMark = useMarks()?.AdviceMark;
   return (
     <article className={styles.card} style={{ '--sport': sportBand(game.sportId) } as CSSProperties}>
       <BlinkWell
@@ -36,7 +43,7 @@ export function TopGame({ game }: { game: GameCardModel }) {
         label={nameOfGame(game)}
         onTap={() => MainNavigator.pushFullscreen('Game', { gameId: game.id })}
       />
-      <span className={styles.ground} data-live={game.isLive} />
+      <Ground sportId={game.sportId} isLive={game.isLive} />
       <header className={styles.band}>
         <GlyphIcon {...icon} size={16} />
         <Text style="bodyM12_16" maxLines={1} className={styles.league} dir="auto">
@@ -47,6 +54,7 @@ export function TopGame({ game }: { game: GameCardModel }) {
             {tr('TOP.TOP_GAME.LIVE_LABEL')}
           </Text>
         )}
+        {AdviceMark && !game.isLive && <AdviceMark game={game} size={16} />}
         {Star && <Star gameId={game.id} size={20} className={styles.star} />}
       </header>
       {game.isLive ? <Score game={game} /> : <Duel game={game} />}

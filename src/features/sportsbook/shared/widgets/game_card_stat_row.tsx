@@ -6,6 +6,7 @@ import { GameTime } from '@/components/match/game_time';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
 import { CMSConfig } from '@/core/config/cms_config';
+import { Config } from '@/core/config/config';
 import { afterFirstPrice } from '@/core/first_price';
 import { ChatAppBarBtn } from '@/features/chat/shared/chat_app_bar_btn';
 import type { GameCardModel } from '@/line/game_card_model';
@@ -25,11 +26,17 @@ const useStar = lazyModule(async () => {
   return import('@/features/favourites/shared/favorite_sport_match_btn');
 });
 
+const useBell = lazyModule(async () => {
+  await afterFirstPrice();
+  return import('@/features/game/shared/notifications_app_bar_btn');
+});
+
 /** When the game is, what it offers, and how many markets it has. */
 export const GameCardStatRow = memo(function GameCardStatRow({ model }: { model: GameCardModel }) {
   const tr = useTr();
   const { id, marketsCount, isCloudAvailable, isStatAvailable } = model;
   const Marks = useMarks()?.GameCardMarks;
+  const Bell = useBell()?.NotificationsAppBarBtn;
   const Star = useStar()?.FavoriteSportMatchBtn;
   return (
     <div className={styles.stats}>
@@ -43,6 +50,11 @@ export const GameCardStatRow = memo(function GameCardStatRow({ model }: { model:
         <Text style="bodyM12_16">{marketsCount}</Text>
         <Icon name="next" size={15} />
       </span>
+      {Config.SUBSCRIBE_NOTIFICATIONS && (
+        <span className={styles.star}>
+          {Bell && <Bell gameIds={[id]} size={20} className={styles.button} />}
+        </span>
+      )}
       <ChatAppBarBtn gameId={id} size={20} className={styles.button} />
       {isStatAvailable && CMSConfig.statisticsEnable && (
         <BlinkWell

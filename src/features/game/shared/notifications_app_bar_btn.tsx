@@ -4,10 +4,11 @@ import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { Config } from '@/core/config/config';
 import { featureUnloginBlocked, SHORT_LOGIN_OFFER } from '@/features/login/shared/feature_unlogin_blocked';
-import { NotificationsProvider } from '../../shared/notifications_provider';
+import { NotificationsProvider } from './notifications_provider';
 
 interface NotificationsAppBarBtnProps {
   gameIds: readonly number[];
+  size?: number;
   className?: string;
 }
 
@@ -15,7 +16,7 @@ interface NotificationsAppBarBtnProps {
 export const NotificationsAppBarBtn = (props: NotificationsAppBarBtnProps) =>
   Config.SUBSCRIBE_NOTIFICATIONS && <Bell {...props} />;
 
-function Bell({ gameIds, className }: NotificationsAppBarBtnProps) {
+function Bell({ gameIds, size, className }: NotificationsAppBarBtnProps) {
   const label = useTr()('NOTIFICATIONS.SUBSCRIBE_FOR_NOTIFICATION.TITLE');
   const notifications = useProvider(NotificationsProvider, (own) => own);
   const isOn = useProvider(NotificationsProvider, ({ isSubscribed }) => isSubscribed(gameIds));
@@ -28,7 +29,7 @@ function Bell({ gameIds, className }: NotificationsAppBarBtnProps) {
       aria-pressed={isOn}
       onTap={() => featureUnloginBlocked(toggle, undefined, SHORT_LOGIN_OFFER)}
     >
-      <Icon name={isOn ? 'bellActive' : 'bell'} />
+      <Icon name={isOn ? 'bellActive' : 'bell'} size={size} />
     </BlinkWell>
   );
 }
