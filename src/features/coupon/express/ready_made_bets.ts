@@ -64,7 +64,7 @@ export class ReadyMadeBets extends ChangeNotifier {
     super();
     this.own(this.line.addListener(() => this.takeNews()));
     this.own(this.stakes.addListener(() => this.held.size && this.renew()));
-    this.own(this.placement.addListener(() => this.notifyListeners()));
+    this.own(this.placement.addListener(() => this.renew()));
     this.own(() => {
       for (const { selections } of this.held.values()) selections.dispose();
     });
@@ -147,6 +147,9 @@ export class ReadyMadeBets extends ChangeNotifier {
     const old = new Map(this.bets.map((own) => [own.bet, own]));
     this.bets = [...this.held.values()].map(({ model, selections: { list }, conflicts }) => {
       const [slot, count] = [slotOf(model), displayedEventsCount(list)];
+      const known = this.bets.find(({ bet }) => bet.slot === slot);
+      // As it has left: its stake isn't on the balance any more.
+      if (known?.bet.isValid && this.stateOf(slot)) return known;
       const possible = { slot, betType: model.betType, selections: list, linesCount: 1 };
       const bet = this.memory.getBet(
         { ...possible, minFold: count, maxFold: count },

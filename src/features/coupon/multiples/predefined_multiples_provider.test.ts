@@ -119,3 +119,25 @@ it('asks for consent to lower odds and a smaller bonus, however often the list i
     ['8', '7'],
   ]);
 });
+
+it('shows a multiple on its way as it has left, and then what the balance can pay', async () => {
+  const { parameters } = account;
+  const hold = (balance: number, sportBonus: number) => {
+    Object.assign(account, { parameters: { ...parameters, isBonusAllowed: true, balance, sportBonus } });
+    account.notifyListeners();
+  };
+  await open(multiple(7, 1, 1, 2));
+  for (const id of [1, 2]) await feed(id);
+  hold(100, 200);
+  const betOf = () => multiples.bets[0]?.bet;
+  locator.get(StakesProvider).updateBetInputValue(betOf()?.slot ?? '', '100');
+  const win = betOf()?.calculation.potentialWin;
+  void multiples.place(betOf() as NonNullable<ReturnType<typeof betOf>>);
+  hold(0, 200);
+  expect([win, betOf()?.calculation.potentialWin]).toEqual([430, 430]);
+  await soon();
+  orbel.answer('create_bets', { result: 2100 });
+  await soon();
+  expect(betOf()?.calculation.potentialWin).toBe(300);
+  Object.assign(account, { parameters });
+});

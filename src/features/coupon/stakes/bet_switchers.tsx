@@ -5,7 +5,7 @@ import { CustomAnimatedClipRect } from '@/components/animations/custom_animated_
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { Icon } from '@/components/icons/icon';
 import { CustomSwitchWidget } from '@/components/switchers/custom_switch_widget';
-import { Money } from '@/components/text/money';
+import { OwnMoney } from '@/components/text/own_money';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
@@ -48,7 +48,7 @@ export function BetSwitcherParameterWidget({ type, value, onChanged }: BetSwitch
         </Text>
         {money !== null && (
           <Text style="bodyM12_16" color={value ? 'heroText' : 'textSoft'}>
-            <Money amount={money} />
+            <OwnMoney amount={money} />
           </Text>
         )}
       </div>
