@@ -7,6 +7,7 @@ import { isEmpty, type JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
 import { type ActOptions, type ActOutcome, act } from '@/core/orbel/act';
+import { Busy } from '@/core/orbel/busy';
 import { KeptAnswer } from '@/core/orbel/kept_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
@@ -45,7 +46,7 @@ export class BonusesProvider extends ChangeNotifier {
   filterModel = blankFilter();
   private readonly details: KeptAnswer<{ active: BonusesDetailsModel | null }>;
   /** Numbers of those that the back-end is being asked about: on every page that shows them. */
-  private readonly busy = new Set<string>();
+  private readonly busy = this.handOn(new Busy<string>());
   /** Something has changed, or nothing has been asked yet, and nobody has been there to see it. */
   private isOld = true;
   private readonly pause = this.own(new Debounce(TOGETHER_MS));
@@ -188,23 +189,16 @@ export class BonusesProvider extends ChangeNotifier {
     list.look((all) => !all.some((one) => isSame(bonus)(one) && one.acceptanceType === 'notClaimed'));
 
   /** Null for a second tap while the first is under way. */
-  private async change(
+  private change = (
     bonus: queries.BonusIds,
     request: OrbelRequest,
     look: ActOptions['look'],
-  ): Promise<ActOutcome | null> {
-    const key = keyOf(bonus);
-    if (this.busy.has(key)) return null;
-    this.busy.add(key);
-    this.notifyListeners();
-    const outcome = await act(this.orbel, request, { look });
-    // The card changes with its list: until then its old button must not come back to life. The player is told before.
-    void (outcome.is === 'notSent' ? Promise.resolve() : this.fullRefresh()).then(() => {
-      this.busy.delete(key);
-      this.notifyListeners();
-    });
-    return outcome;
-  }
+  ): Promise<ActOutcome | null> =>
+    this.busy.run(
+      keyOf(bonus),
+      () => act(this.orbel, request, { look }),
+      async ({ is }) => is !== 'notSent' && this.fullRefresh(),
+    );
 }
 
 locator.register(

@@ -3,6 +3,7 @@ import { SmsRestrictionEnum } from '@/core/config/sms_restrictions';
 import type { JsonMap } from '@/core/json';
 import { ChangeNotifier } from '@/core/notifier';
 import { type ActOutcome, act } from '@/core/orbel/act';
+import { Busy } from '@/core/orbel/busy';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { md5 } from '@/core/session/md5';
 import { OF_PLAYER } from '@/core/storage/of_player';
@@ -39,7 +40,7 @@ const SECOND_MS = 1_000;
 
 /** One code that a player is asked for, from "send it" to "this is it". */
 export class CodeRequest extends ChangeNotifier {
-  private isSending = false;
+  private readonly busy = this.handOn(new Busy<'code'>());
   /** Those that the partner offers and the player has an address for. */
   readonly channels: readonly Channel[];
   /** Until then no other code is sent. It outlives the page, since the back-end keeps count too. */
@@ -80,14 +81,13 @@ export class CodeRequest extends ChangeNotifier {
 
   /** Only a code that may be on its way starts the countdown. Null while there is one. */
   async ask(channel: Channel): Promise<ActOutcome | null> {
-    if (this.isSending || this.remaining > 0) return null;
-    this.isSending = true;
-    const outcome = await act(this.orbel, this.requestFor(channel));
-    this.isSending = false;
-    if (outcome.is === 'done' || outcome.is === 'unknown')
-      Store.set(this.endKey, now() + LoginRules.smsCodeActivePeriod * SECOND_MS);
-    this.notifyListeners();
-    return outcome;
+    if (this.remaining > 0) return null;
+    return this.busy.run('code', async () => {
+      const outcome = await act(this.orbel, this.requestFor(channel));
+      if (outcome.is === 'done' || outcome.is === 'unknown')
+        Store.set(this.endKey, now() + LoginRules.smsCodeActivePeriod * SECOND_MS);
+      return outcome;
+    });
   }
 
   /** Null where the code is checked later, with what it confirms. */

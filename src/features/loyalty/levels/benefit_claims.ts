@@ -1,6 +1,7 @@
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
 import { type ActOutcome, act } from '@/core/orbel/act';
+import { Busy } from '@/core/orbel/busy';
 import { onNewSession } from '@/core/orbel/new_session';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
@@ -11,7 +12,7 @@ const ALREADY_DONE = '2090';
 
 /** What the player activates on the levels. */
 export class BenefitClaims extends ChangeNotifier {
-  private readonly busy = new Set<number>();
+  private readonly busy = this.handOn(new Busy<number>());
   /** Nothing says beforehand: a second time is refused, until it is due again. */
   private readonly claimed = new Set<number>();
 
@@ -25,26 +26,26 @@ export class BenefitClaims extends ChangeNotifier {
     );
   }
 
-  isBusy = (id: number): boolean => this.busy.has(id);
+  isBusy = this.busy.has;
   isClaimed = (id: number): boolean => this.claimed.has(id);
 
   /** Null for a second tap, on whichever card. */
   async claim(id: number): Promise<ActOutcome | null> {
-    if (this.isBusy(id) || this.isClaimed(id)) return null;
-    this.busy.add(id);
-    this.notifyListeners();
-    const look = await noteBonuses();
-    const params = { loyalty_benefit_id: id };
-    const outcome = await act(
-      this.orbel,
-      { command: 'claim_loyalty_benefit', params, rid: 'CLAIM_LOYALTY_BENEFIT' },
-      { look },
-    );
-    this.busy.delete(id);
-    const wasClaimed = outcome.is === 'refused' && outcome.code === ALREADY_DONE;
-    if (outcome.is === 'done' || wasClaimed) this.claimed.add(id);
-    this.notifyListeners();
-    return outcome;
+    if (this.isClaimed(id)) return null;
+    return this.busy.run(id, async () => {
+      // Its code may not come.
+      const look = await noteBonuses().catch(() => null);
+      if (!look) return { is: 'notSent' };
+      const params = { loyalty_benefit_id: id };
+      const outcome = await act(
+        this.orbel,
+        { command: 'claim_loyalty_benefit', params, rid: 'CLAIM_LOYALTY_BENEFIT' },
+        { look },
+      );
+      const wasClaimed = outcome.is === 'refused' && outcome.code === ALREADY_DONE;
+      if (outcome.is === 'done' || wasClaimed) this.claimed.add(id);
+      return outcome;
+    });
   }
 }
 

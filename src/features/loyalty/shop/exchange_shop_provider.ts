@@ -1,6 +1,7 @@
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
 import { type ActOutcome, act } from '@/core/orbel/act';
+import { Busy } from '@/core/orbel/busy';
 import { KeptAnswer } from '@/core/orbel/kept_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
@@ -22,13 +23,17 @@ export class ExchangeShopProvider extends ChangeNotifier {
   readonly orders: KeptAnswer<readonly ShopOrder[]>;
   /** Whatever the filter is: tells whether an order has arrived whose answer was lost. */
   private readonly latest: KeptAnswer<readonly ShopOrder[]>;
-  /** The item that is being bought; empty while there is none. */
-  buying = '';
+  private readonly busy = this.handOn(new Busy<string>());
 
   constructor(private readonly orbel: Orbel) {
     super();
     this.orders = this.own(new KeptAnswer(orbel, () => getShopOrders(this.filterModel), readShopOrders));
     this.latest = this.own(new KeptAnswer(orbel, () => getShopOrders(blankFilter), readShopOrders));
+  }
+
+  /** The item that is being bought; empty while there is none. */
+  get buying(): string {
+    return this.busy.first ?? '';
   }
 
   /** All types are as good as none. */
@@ -46,10 +51,15 @@ export class ExchangeShopProvider extends ChangeNotifier {
   /** Null while another order is under way. */
   async createShopOrder(itemId: string): Promise<ActOutcome | null> {
     if (this.buying) return null;
-    this.setBuying(itemId);
+    const outcome = await this.busy.run(itemId, () => this.order(itemId));
+    if (this.orders.status !== 'idle') void this.orders.load();
+    return outcome;
+  }
+
+  private async order(itemId: string): Promise<ActOutcome> {
     const known = await this.latest.note((all) => all.map(({ id }) => id));
     const isThere = (all: readonly ShopOrder[]) => all.some(({ id }) => !known?.includes(id));
-    const outcome = await act(
+    return act(
       this.orbel,
       {
         command: 'create_shop_order',
@@ -59,14 +69,6 @@ export class ExchangeShopProvider extends ChangeNotifier {
       // One that isn't there may still arrive: a second would cost the points twice.
       { look: async () => (known && (await this.latest.look(isThere))) || null },
     );
-    this.setBuying('');
-    if (this.orders.status !== 'idle') void this.orders.load();
-    return outcome;
-  }
-
-  private setBuying(itemId: string): void {
-    this.buying = itemId;
-    this.notifyListeners();
   }
 }
 

@@ -2,6 +2,7 @@ import { readEach } from '@/core/cms/read_content';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
 import { type ActOutcome, act } from '@/core/orbel/act';
+import { Busy } from '@/core/orbel/busy';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { askOrbel } from '@/core/orbel/orbel_request';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
@@ -15,7 +16,7 @@ type One = Pick<TournamentModel, 'id' | 'product'>;
 
 /** The way into tournaments. All cards of one know at once that the player is in it. */
 export class TournamentJoins extends ChangeNotifier {
-  private readonly busy = new Set<number>();
+  private readonly busy = this.handOn(new Busy<number>());
   private readonly joined = new Set<number>();
 
   constructor(private readonly orbel: Orbel) {
@@ -37,24 +38,20 @@ export class TournamentJoins extends ChangeNotifier {
   isJoined = ({ id, isParticipated }: Pick<TournamentModel, 'id' | 'isParticipated'>): boolean =>
     isParticipated || this.joined.has(id);
 
-  isBusy = (id: number): boolean => this.busy.has(id);
+  isBusy = this.busy.has;
 
   /** Null for a second tap while the first is under way. */
-  async join(tournament: One): Promise<ActOutcome | null> {
-    const { id, product } = tournament;
-    if (this.busy.has(id)) return null;
-    this.busy.add(id);
-    this.notifyListeners();
-    const wallet = walletNumber.value;
-    const request = joinToTournamentQuery(id, product);
-    const outcome = await act(this.orbel, request, { look: () => this.hasJoined(tournament) });
-    this.busy.delete(id);
-    // On another device, perhaps.
-    const isIn = outcome.is === 'done' || (outcome.is === 'refused' && outcome.code === JOINED_ALREADY);
-    if (isIn && wallet === walletNumber.value) this.joined.add(id);
-    this.notifyListeners();
-    return outcome;
-  }
+  join = (tournament: One): Promise<ActOutcome | null> =>
+    this.busy.run(tournament.id, async () => {
+      const { id, product } = tournament;
+      const wallet = walletNumber.value;
+      const request = joinToTournamentQuery(id, product);
+      const outcome = await act(this.orbel, request, { look: () => this.hasJoined(tournament) });
+      // On another device, perhaps.
+      const isIn = outcome.is === 'done' || (outcome.is === 'refused' && outcome.code === JOINED_ALREADY);
+      if (isIn && wallet === walletNumber.value) this.joined.add(id);
+      return outcome;
+    });
 
   private async hasJoined({ id, product }: One): Promise<boolean | null> {
     const request = fetchTournamentsListQuery({ product, id }, 'GET_TOURNAMENT');

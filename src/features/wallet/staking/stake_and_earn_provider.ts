@@ -4,6 +4,7 @@ import { aNumber, asList, asMap, asText, type JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
 import { type ActOutcome, act } from '@/core/orbel/act';
+import { Busy } from '@/core/orbel/busy';
 import { KeptAnswer } from '@/core/orbel/kept_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
@@ -70,7 +71,7 @@ export class StakeAndEarnProvider extends ChangeNotifier {
   readonly rewards: KeptAnswer<readonly StakeRewardModel[]>;
   /** Of one token. */
   readonly price: KeptAnswer<string>;
-  isInProgress = false;
+  private readonly busy = this.handOn(new Busy<'order'>());
 
   constructor(private readonly orbel: Orbel) {
     super();
@@ -83,21 +84,22 @@ export class StakeAndEarnProvider extends ChangeNotifier {
     this.price = keep(request('get_rates', 'GET_RATES', { currency_name_list: ['NVT', ''] }), readPrice);
   }
 
+  get isInProgress(): boolean {
+    return this.busy.has('order');
+  }
+
   /** Null while another order is under way. `amount` is checked by who asks. */
   async order(way: 'stake' | 'unstake', amount: string): Promise<ActOutcome | null> {
-    if (this.isInProgress) return null;
-    this.isInProgress = true;
-    this.notifyListeners();
-    const params = { amount: Number(amount) };
-    const known = await this.history.note(({ length }) => length);
-    const isThere = ({ length }: readonly StakeHistoryModel[]) => known !== null && length > known;
-    const outcome = await act(this.orbel, request(way, way.toUpperCase(), params), {
-      // One that isn't there may still arrive: a second would move as much again.
-      look: async () => (await this.history.look(isThere)) || null,
+    const outcome = await this.busy.run('order', async () => {
+      const params = { amount: Number(amount) };
+      const known = await this.history.note(({ length }) => length);
+      const isThere = ({ length }: readonly StakeHistoryModel[]) => known !== null && length > known;
+      return act(this.orbel, request(way, way.toUpperCase(), params), {
+        // One that isn't there may still arrive: a second would move as much again.
+        look: async () => (await this.history.look(isThere)) || null,
+      });
     });
-    this.isInProgress = false;
-    this.notifyListeners();
-    if (outcome.is === 'done' || outcome.is === 'unknown') {
+    if (outcome?.is === 'done' || outcome?.is === 'unknown') {
       void this.balance.load();
       void this.history.load();
     }

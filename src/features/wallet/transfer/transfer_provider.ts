@@ -4,6 +4,7 @@ import { CurrenciesConfig } from '@/core/config/currencies_config';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
 import { type ActOutcome, act } from '@/core/orbel/act';
+import { Busy } from '@/core/orbel/busy';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { canMove, isTooMuch } from '../shared/move_money';
@@ -16,7 +17,7 @@ export class TransferProvider extends ChangeNotifier {
   from: ProductType = 'sport';
   /** As typed. */
   amount = '';
-  isInProgress = false;
+  private readonly busy = this.handOn(new Busy<'transfer'>());
 
   constructor(
     private readonly orbel: Orbel,
@@ -24,6 +25,10 @@ export class TransferProvider extends ChangeNotifier {
   ) {
     super();
     this.own(user.addListener(() => this.notifyListeners()));
+  }
+
+  get isInProgress(): boolean {
+    return this.busy.has('transfer');
   }
 
   get to(): ProductType {
@@ -61,23 +66,21 @@ export class TransferProvider extends ChangeNotifier {
 
   /** Null when there was nothing to send. */
   async transfer(): Promise<ActOutcome | null> {
-    if (this.isInProgress || !this.isValid) return null;
-    this.isInProgress = true;
-    this.notifyListeners();
-    const outcome = await act(this.orbel, {
-      command: 'transfer',
-      params: {
-        amount: Number(this.amount),
-        from_product: NAMES[this.from],
-        to_product: NAMES[this.to],
-      },
-      rid: 'TRANSFER',
+    if (!this.isValid) return null;
+    return this.busy.run('transfer', async () => {
+      const outcome = await act(this.orbel, {
+        command: 'transfer',
+        params: {
+          amount: Number(this.amount),
+          from_product: NAMES[this.from],
+          to_product: NAMES[this.to],
+        },
+        rid: 'TRANSFER',
+      });
+      // Where nobody knows, a second tap must not be all that it takes to pay twice.
+      if (outcome.is === 'done' || outcome.is === 'unknown') this.amount = '';
+      return outcome;
     });
-    this.isInProgress = false;
-    // Where nobody knows, a second tap must not be all that it takes to pay twice.
-    if (outcome.is === 'done' || outcome.is === 'unknown') this.amount = '';
-    this.notifyListeners();
-    return outcome;
   }
 }
 

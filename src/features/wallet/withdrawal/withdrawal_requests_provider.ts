@@ -5,6 +5,7 @@ import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
 import { type ActOutcome, act } from '@/core/orbel/act';
+import { Busy } from '@/core/orbel/busy';
 import { KeptAnswer } from '@/core/orbel/kept_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { askOrbel } from '@/core/orbel/orbel_request';
@@ -46,7 +47,7 @@ const PENDING_MS = 30_000;
 /** The player's withdrawals, with what can still be done about them. */
 export class WithdrawalRequestsProvider extends ChangeNotifier {
   readonly answer;
-  readonly cancelling = new Set<number>();
+  readonly cancelling = this.handOn(new Busy<number>());
   readonly vouchers = new Map<number, VoucherState>();
   /** Codes are covered until the player wants to see them. */
   voucherRevealed = false;
@@ -78,21 +79,17 @@ export class WithdrawalRequestsProvider extends ChangeNotifier {
   readonly load = (): Promise<void> => this.answer.load();
 
   /** Null while it is already being cancelled. */
-  async cancel(id: number): Promise<ActOutcome | null> {
-    if (this.cancelling.has(id)) return null;
-    this.cancelling.add(id);
-    this.notifyListeners();
-    const outcome = await act(
-      this.orbel,
-      { command: 'withdraw_cancel', params: { id }, rid: `WITHDRAWAL_REQUEST_CANCEL${id}` },
-      { look: () => this.answer.look((all) => !all.some((one) => one.id === id && one.isCancelable)) },
-    );
-    await this.load();
-    this.cancelling.delete(id);
-    this.notifyListeners();
-    const isPaid = this.requests.some((one) => one.id === id && one.status === PAID);
-    return isPaid ? { is: 'refused', text: tr('WALLET.WITHDRAWAL_PAID'), code: '' } : outcome;
-  }
+  cancel = (id: number): Promise<ActOutcome | null> =>
+    this.cancelling.run(id, async () => {
+      const outcome = await act(
+        this.orbel,
+        { command: 'withdraw_cancel', params: { id }, rid: `WITHDRAWAL_REQUEST_CANCEL${id}` },
+        { look: () => this.answer.look((all) => !all.some((one) => one.id === id && one.isCancelable)) },
+      );
+      await this.load();
+      const isPaid = this.requests.some((one) => one.id === id && one.status === PAID);
+      return isPaid ? { is: 'refused', text: tr('WALLET.WITHDRAWAL_PAID'), code: '' } : outcome;
+    });
 
   async fetchVoucherCode(id: number): Promise<void> {
     if (this.vouchers.get(id) === 'loading') return;
