@@ -82,7 +82,7 @@ export function MainAppBar({
             )}
           </div>
         )}
-        <div className={styles.actions}>
+        <div className={styles.actions} data-balance={showBalance && isLoggedIn}>
           {showBalance &&
             (isLoggedIn ? (
               <MainAppBarLoggedInWidget product={appBarBalanceType} showProfile={showProfile} />
