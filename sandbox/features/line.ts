@@ -1,8 +1,10 @@
 import type { Sandbox } from '../core/sandbox';
 import { translate } from '../line/translate';
 
+const SUGGESTED = 5;
+
 /** The sports line, asked for with "get", and what may be done to its games. */
-export function enter({ orbel, engine, world, control }: Sandbox): void {
+export function enter({ orbel, accounts, engine, world, control }: Sandbox): void {
   orbel.sources.set('betting', (query, client) => {
     const { language } = client;
     if (!query.subscribe) return { data: translate(engine.get(query), language) };
@@ -10,6 +12,13 @@ export function enter({ orbel, engine, world, control }: Sandbox): void {
       const { data, end } = engine.subscribe(query, (changes) => push(translate(changes, language)));
       return { data: translate(data, language), end };
     });
+  });
+
+  // Players are suggested other matches than visitors.
+  orbel.commands.set('get_suggested_bets', (_, client) => {
+    const from = accounts.playerOf(client) ? SUGGESTED : 0;
+    const coming = [...world.games.values()].filter(({ data }) => data.type === 0 && data.show_type === '');
+    return { data: coming.slice(from, from + SUGGESTED).map(({ data }) => ({ game: data.id })) };
   });
 
   control.set('freeze', ({ frozen }) => world.freeze(frozen !== false));

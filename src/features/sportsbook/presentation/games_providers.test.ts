@@ -4,10 +4,12 @@ import 'fake-indexeddb/auto';
 import { afterEach, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
 import type { JsonMap } from '@/core/json';
 import { ScriptedOrbel } from '@/core/orbel/testing';
+import { person } from '@/core/player';
 import { HiveService } from '@/core/storage/hive_service';
 import { Store } from '@/core/storage/store';
 import type { LeagueProps } from '../domain/league_props';
 import { SportOrderingHelper } from '../domain/sport_ordering_helper';
+import { RecommendedSportProvider } from './highlights/recommended_sport_provider';
 import { type LiveGamesOptions, LiveGamesProvider } from './live_games_provider';
 import { PrematchGamesProvider } from './prematch_games_provider';
 import { PrematchLeagueProvider } from './prematch_league_provider';
@@ -278,4 +280,21 @@ describe("today's games", () => {
     expect(orbel.asked('SUBS_TODAY_GAMES')).toHaveLength(requests);
     provider.dispose();
   });
+});
+
+it('asks what to suggest anew when a visitor logs in, with the former games in sight until then', async () => {
+  const orbel = new ScriptedOrbel();
+  const provider = new RecommendedSportProvider(orbel, { limit: 5, suggestedBets: true });
+  orbel.answer('get_suggested_bets', { data: [{ game: 1 }] });
+  await vi.waitFor(() =>
+    expect(where(orbel, 'GET_SUGGESTED_BETS_GAMES')).toMatchObject({ game: { id: { '@in': [1] } } }),
+  );
+  orbel.feed('GET_SUGGESTED_BETS_GAMES', {
+    sport: { 1: { id: 1, game: { 1: { id: 1, market: { 1: { id: 1, event: { 1: { id: 1 } } } } } } } },
+  });
+  person.value = '7';
+  expect(orbel.asked('get_suggested_bets')).toHaveLength(2);
+  expect(provider.allGames.map(({ id }) => id)).toEqual([1]);
+  provider.dispose();
+  person.value = '';
 });
