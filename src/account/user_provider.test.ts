@@ -247,6 +247,24 @@ it('takes the token that another tab has got for the one that both had', async (
   expect(user.isLoggedIn).toBe(true);
 });
 
+it('comes back from a reload with the token that another tab has got', async () => {
+  await logIn({ isRemembered: false });
+  new Channel().postMessage({ ...TabStore.get('player.login', {}), authToken: 'b' });
+  start();
+  void line.newSession();
+  expect(line.asked('RESTORE_LOGIN')[0]?.params.auth_token).toBe('b');
+});
+
+it('leaves the next connection alone when the one of a login is lost', async () => {
+  let lose = (_isHeard: boolean) => {};
+  line.isHeard = () => new Promise((resolve) => (lose = resolve));
+  void user.loginWithPassword('anna', 'x');
+  line.inSession = false;
+  lose(false);
+  await settle();
+  expect(line.closeSocket).not.toHaveBeenCalled();
+});
+
 it('takes nothing from a tab that says nothing, but has a player', async () => {
   const request = vi.fn((_name: string, _options: object, run: () => Promise<void>) => run());
   const query = vi.fn(async () => ({ held: [{ name: 'player' }] }));
@@ -293,7 +311,10 @@ it('takes over each token that comes, and keeps the one that does not', async ()
 
 it('keeps who is not remembered in the tab alone', async () => {
   await logIn({ isRemembered: false, jwe_token: 'j' });
-  expect([ownKeys(), Object.keys(sessionStorage)]).toEqual([['player.owner'], ['player.login']]);
+  expect([ownKeys(), Object.keys(sessionStorage)]).toEqual([
+    ['player.owner'],
+    ['player.owner', 'player.login'],
+  ]);
   expect(JSON.stringify(TabStore.get('player.login', {}))).not.toContain('"j"');
 });
 
@@ -407,6 +428,32 @@ it('has nobody in a tab that was thrown away, once another has ended what the pl
   line.answer('RESTORE_LOGIN', ANNA);
   await settle();
   expect(line.asked('logout')).toHaveLength(1);
+});
+
+it('leaves nothing of a player in a tab that heard of neither their logout nor the next login', async () => {
+  const things = () => ['player.edited_bet', 'player.open.placement'].map((key) => TabStore.get(key, ''));
+  const ben = { userId: '8', authToken: 'b', isRemembered: true, since: Date.now() + 1_000 };
+  const changeElsewhere = (isBenHere: boolean) => {
+    endLeftovers();
+    if (!isBenHere) return;
+    Store.set('player.owner', '8');
+    Store.set('player.login', ben);
+  };
+  for (const isThrownAway of [true, false])
+    for (const isRemembered of [true, false])
+      for (const isBenHere of [true, false]) {
+        localStorage.clear();
+        sessionStorage.clear();
+        start();
+        await logIn({ isRemembered });
+        TabStore.set('player.edited_bet', 'of Anna');
+        TabStore.set('player.open.placement', 'of Anna');
+        changeElsewhere(isBenHere);
+        if (isThrownAway) start();
+        else document.dispatchEvent(new Event('visibilitychange'));
+        const now = `${isThrownAway} ${isRemembered} ${isBenHere}`;
+        expect([now, user.isLoggedIn, ...things()]).toEqual([now, isBenHere, '', '']);
+      }
 });
 
 it('runs what follows a login in order, and stops where it is told to', async () => {

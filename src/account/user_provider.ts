@@ -65,8 +65,8 @@ const SESSION_GONE = '1006';
 /** A login that was kept for this tab alone ends with what its player had in all of them. */
 function readLogin(): Login | null {
   const login = keptLogin.read();
-  if (!login || login.isRemembered || isStillHere(login.person)) return login;
-  owedLogouts.add(login);
+  if (isStillHere()) return login;
+  if (login && !login.isRemembered) owedLogouts.add(login);
   return keptLogin.read();
 }
 
@@ -110,7 +110,7 @@ export class UserProvider extends ChangeNotifier {
     for (const listen of [AppLifecycle.onResume, AppLifecycle.onReturn]) {
       this.own(
         listen(() => {
-          this.follow(keptLogin.read());
+          this.follow(readLogin());
           this.otherTabs.ask();
         }),
       );
@@ -258,7 +258,7 @@ export class UserProvider extends ChangeNotifier {
   private ask(request: OrbelRequest): Promise<CustomOrbelAnswer> {
     const answer = askOrbel(this.orbel, request);
     if (this.orbel.inSession)
-      void this.orbel.isHeard(HEARD_MS).then((isHeard) => isHeard || this.orbel.closeSocket());
+      void this.orbel.isHeard(HEARD_MS).then((isHeard) => isHeard || this.newSession());
     return answer;
   }
 
@@ -413,6 +413,8 @@ export class UserProvider extends ChangeNotifier {
     if (login && own && login.userId !== own.userId && isBefore(login, own)) return;
     if (login?.userId === own?.userId) {
       this.login = login;
+      // Where a login is this tab's alone, a reload would come back with a token that is good no more.
+      if (login) keptLogin.write(login);
       return;
     }
     // Of two who came in at once, nobody else knows the login that gives way.

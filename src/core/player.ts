@@ -58,12 +58,13 @@ export function endLeftovers(): void {
 }
 
 /**
- * Phones throw tabs away, and bring them back with all that the tab has stored. False where another tab has ended meanwhile
- * what this player had here, the passcode among it: then nothing of them is left in this one either.
+ * Phones freeze tabs or throw them away, and bring them back with all that the tab has stored. False where others have ended
+ * meanwhile what its player had here, the passcode among it: then nothing of them is left in this tab either.
  */
-export function isStillHere(id: string): boolean {
-  if (Store.get(OWNER, '') === id) return true;
-  endPlayerIn(TabStore, id);
+export function isStillHere(): boolean {
+  const owner = TabStore.get(OWNER, '');
+  if (!owner || owner === Store.get(OWNER, '')) return true;
+  endPlayerIn(TabStore, owner);
   return false;
 }
 
@@ -73,8 +74,9 @@ export function isStillHere(id: string): boolean {
  */
 export function beginPlayer(id: string, account = id): boolean {
   if (Store.get(OWNER, id) !== id) endShared();
-  if (Store.get(OWNER, '') !== id) void HiveService.putToMain(OWNER, id);
+  void HiveService.putToMain(OWNER, id);
   Store.set(OWNER, id);
+  TabStore.set(OWNER, id);
   const isOtherWallet = person.value === id && accountId.value !== account;
   person.value = id;
   accountId.value = account;

@@ -26,13 +26,14 @@ export function FormBuilderWidget({ form }: FormProps) {
   const [shown, setShown] = useState({ step, from: '' });
   if (shown.step !== step) setShown({ step, from: step > shown.step ? 'end' : 'start' });
   const isInSight = useIsInSight();
+  const hasBegun = () => form.currentStep > 0;
   useBackGuard((isAway) => {
-    if (isAway) return form.currentStep === 0 || isLeaving();
+    if (isAway) return !hasBegun() || isLeaving();
     // Another tab of the page may have a form as well.
-    if (form.currentStep === 0 || !isInSight()) return true;
+    if (!hasBegun() || !isInSight()) return true;
     void form.performAction('previous');
     return false;
-  });
+  }, hasBegun);
   useBackSteps(step);
   const stepRef = useBeginningOf(step);
   const ref = useFocusOnWrong(form);

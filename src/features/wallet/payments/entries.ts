@@ -99,7 +99,7 @@ const LIKENESS: ((payment: SentPayment, entry: Entry) => boolean)[] = [
 
 /**
  * Which entries have come of which payments, both in the order in which they are looked at. `all` are the payments of
- * the player: what belongs to one belongs to no other. A bonus, or a withdrawal that comes back, looks like a deposit:
+ * the wallet: what belongs to one belongs to no other. A bonus, or a withdrawal that comes back, looks like a deposit:
  * none has arrived while the player's count of them stands where it stood.
  */
 export function matchEntries(

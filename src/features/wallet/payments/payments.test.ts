@@ -240,6 +240,44 @@ it('gives a withdrawal as much time after a short loss as the back-end may take'
   }
 });
 
+it('reads of each payment in the books of its own wallet alone', async () => {
+  const own = { ...user, userModel: readUser({ id: 1, deposit_count: 0 }) };
+  const orbel = new ScriptedOrbel({ BOOKS_BEFORE: { details: [] }, deposit_v2: page });
+  const payments = new Payments(orbel, own, tell);
+  const pay = async (document: number) => {
+    await payments.send(deposit, request);
+    const [{ id = '' } = {}] = payments.all;
+    payments.leavePage(id, 'success');
+    own.userModel = readUser({ id: Number(accountId.value), deposit_count: 1 });
+    await pass();
+    orbel.answer('FIND_DEPOSITS', { details: [entry(document)] });
+    await pass(1);
+    return payments.find(id)?.state;
+  };
+  expect(await pay(1)).toBe('arrived');
+  accountId.value = '2';
+  own.userModel = readUser({ id: 2, deposit_count: 0 });
+  // What the other wallet has got counts for nothing here.
+  expect(await pay(2)).toBe('arrived');
+
+  // The player goes back while both books of this one are being read.
+  await payments.send(deposit, request);
+  const lost = payments.send({ ...deposit, type: 'withdrawal' }, { ...request, command: 'withdraw_v2' });
+  await pass(61_000);
+  await lost;
+  payments.lookNow();
+  await pass();
+  accountId.value = '1';
+  own.userModel = readUser({ id: 1, deposit_count: 1 });
+  orbel.answer('FIND_DEPOSITS', { details: [] });
+  await pass(1);
+  const alike = [{ id: 3, amount: 50, payment_system_name: 'Pay', date: Date.now() / 1000 }];
+  if (orbel.asked('FIND_WITHDRAWALS').length)
+    orbel.answer('FIND_WITHDRAWALS', { result_status: 'OK', withdrawal_requests: { request: alike } });
+  await pass(1);
+  expect(payments.all[0]).toMatchObject({ type: 'withdrawal', state: 'unknown' });
+});
+
 it('accounts for every deposit once, however it went and however often the page is reloaded', async () => {
   // The same numbers each time.
   let seed = 7;

@@ -230,11 +230,17 @@ export class Payments extends ChangeNotifier {
     const { query, read } = BOOKS[type];
     const oldest = Math.min(...waiting.map(({ sentAt }) => sentAt));
     const { error, data } = await askOrbel(this.orbel, query(oldest));
-    if (error || this.isDisposed) return;
+    // The books may be those of another wallet by now.
+    if (error || this.isDisposed || !waiting.every(this.isOwn)) return;
     // The oldest first, as the payments are.
     const entries = read(data)?.sort((a, b) => a.at - b.at);
     if (!entries) return;
-    const found = matchEntries(waiting, entries, this.all, this.user.userModel.depositCount);
+    const found = matchEntries(
+      waiting,
+      entries,
+      this.all.filter(this.isOwn),
+      this.user.userModel.depositCount,
+    );
     const known = [...this.all, ...found.values()].map(({ document }) => document);
     for (const payment of waiting) {
       const entry = found.get(payment);
