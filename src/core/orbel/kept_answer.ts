@@ -128,7 +128,8 @@ export class KeptAnswer<T> extends OfSession {
   }
 
   private leaveAccount(): void {
-    if (!this.isWanted) return;
+    // Nobody has asked, or there was nothing to ask for.
+    if (this.status === 'idle') return;
     this.forget();
     this.show('loading');
     this.growOld();

@@ -278,6 +278,23 @@ it('reads of each payment in the books of its own wallet alone', async () => {
   expect(payments.all[0]).toMatchObject({ type: 'withdrawal', state: 'unknown' });
 });
 
+it('finds a deposit of today also after one that the books of the last day no longer have', async () => {
+  const own = { ...user, userModel: readUser({ id: 1, deposit_count: 0 }) };
+  const orbel = new ScriptedOrbel({ BOOKS_BEFORE: { details: [] }, deposit_v2: page });
+  const payments = new Payments(orbel, own, tell);
+  for (const number of [1, 2]) {
+    await payments.send(deposit, request);
+    const [{ id = '' } = {}] = payments.all;
+    payments.leavePage(id, 'success');
+    own.userModel = readUser({ id: 1, deposit_count: number });
+    await pass();
+    orbel.answer('FIND_DEPOSITS', { details: [entry(number)] });
+    await pass(1);
+    expect(payments.find(id)?.state).toBe('arrived');
+    vi.setSystemTime(Date.now() + 2 * 86_400_000);
+  }
+});
+
 it('accounts for every deposit once, however it went and however often the page is reloaded', async () => {
   // The same numbers each time.
   let seed = 7;

@@ -223,7 +223,10 @@ export class Payments extends ChangeNotifier {
     const { query, read } = BOOKS[type];
     const { error, data } = await askOrbel(this.orbel, { ...query(sentAt), rid: 'BOOKS_BEFORE' });
     const entries = error ? null : read(data);
-    return entries?.flatMap(({ system, document }) => (system ? document : [])) ?? null;
+    if (!entries) return null;
+    // The books are read for some days only.
+    const known = this.all.map(({ document }) => document).filter(Boolean);
+    return [...entries.flatMap(({ system, document }) => (system ? document : [])), ...known];
   }
 
   private async readBooks(type: PaymentType, waiting: readonly SentPayment[]): Promise<void> {
