@@ -8,6 +8,7 @@ import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
 import { type ActOptions, type ActOutcome, act } from '@/core/orbel/act';
 import { Busy } from '@/core/orbel/busy';
+import { FilteredAnswer } from '@/core/orbel/filtered_answer';
 import { KeptAnswer } from '@/core/orbel/kept_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
@@ -42,8 +43,7 @@ export class BonusesProvider extends ChangeNotifier {
   readonly newFreeSpins: KeptAnswer<readonly FreeSpinModel[]>;
   readonly activatedFreeSpins: KeptAnswer<readonly FreeSpinModel[]>;
   /** Under the filter that was last chosen. */
-  readonly bonusesHistory: KeptAnswer<readonly BonusHistoryModel[]>;
-  filterModel = blankFilter();
+  readonly bonusesHistory: FilteredAnswer<BonusesFilterModel, readonly BonusHistoryModel[]>;
   private readonly details: KeptAnswer<{ active: BonusesDetailsModel | null }>;
   /** Numbers of those that the back-end is being asked about: on every page that shows them. */
   private readonly busy = this.handOn(new Busy<string>());
@@ -56,13 +56,15 @@ export class BonusesProvider extends ChangeNotifier {
     user: Pick<UserProvider, 'userModel' | 'addListener'>,
   ) {
     super();
-    const keep = <T>(request: OrbelRequest | (() => OrbelRequest), read: (data: JsonMap) => T) =>
+    const keep = <T>(request: OrbelRequest, read: (data: JsonMap) => T) =>
       this.handOn(this.own(new KeptAnswer(orbel, request, read)));
     this.sportBonuses = keep(queries.getSportsBooksQuery(), readBonuses);
     this.casinoBonuses = keep(queries.getCasinoBonusesQuery(), readBonuses);
     this.newFreeSpins = keep(queries.getNewFreeSpinsQuery(), readFreeSpins);
     this.activatedFreeSpins = keep(queries.getActivatedFreeSpinsQuery(), readFreeSpins);
-    this.bonusesHistory = keep(() => getBonusTypeHistory(this.filterModel), readBonusHistory);
+    this.bonusesHistory = this.handOn(
+      this.own(new FilteredAnswer(orbel, blankFilter(), getBonusTypeHistory, readBonusHistory)),
+    );
     this.details = keep(queries.getCasinoBonusDetailsQuery(), (data) => ({
       active: isEmpty(data) ? null : readBonusesDetails(data),
     }));
@@ -141,11 +143,12 @@ export class BonusesProvider extends ChangeNotifier {
     await Promise.all([...this.lists, ...others].map((answer) => answer.load()));
   }
 
-  setFilterModel(filter: BonusesFilterModel): Promise<void> {
-    this.filterModel = filter;
-    this.notifyListeners();
-    return this.bonusesHistory.renew();
+  get filterModel(): BonusesFilterModel {
+    return this.bonusesHistory.selectedFilter;
   }
+
+  setFilterModel = (filter: BonusesFilterModel): Promise<void> =>
+    this.bonusesHistory.setSelectedFilter(filter);
 
   isBusy = (bonus: queries.BonusIds): boolean => this.busy.has(keyOf(bonus));
 

@@ -3,7 +3,7 @@ import { asInt, type JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
 import { type ActOutcome, act } from '@/core/orbel/act';
-import { KeptAnswer } from '@/core/orbel/kept_answer';
+import { FilteredAnswer } from '@/core/orbel/filtered_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { OrbelRequest } from '@/core/orbel/queries';
@@ -52,8 +52,7 @@ const LOOK_MS = 15_000;
 export class BonusRequestsProvider extends ChangeNotifier {
   /** A `BonusSource`; it stays while the player looks elsewhere. */
   selectedRequestType: number | null = null;
-  dateRange: Period | null = null;
-  readonly bonusRequests: KeptAnswer<readonly BonusRequestModel[]>;
+  readonly bonusRequests: FilteredAnswer<Period | null, readonly BonusRequestModel[]>;
 
   /** `onDecided`: there may be a new bonus. */
   constructor(
@@ -61,8 +60,8 @@ export class BonusRequestsProvider extends ChangeNotifier {
     private readonly onDecided: () => void,
   ) {
     super();
-    this.bonusRequests = this.own(
-      new KeptAnswer(orbel, () => getClientBonusRequestQuery(this.dateRange), readRequests),
+    this.bonusRequests = this.handOn(
+      this.own(new FilteredAnswer(orbel, null, getClientBonusRequestQuery, readRequests)),
     );
     this.every(LOOK_MS, () => {
       if (this.openCount && this.isHeard && document.visibilityState === 'visible') void this.look();
@@ -84,11 +83,11 @@ export class BonusRequestsProvider extends ChangeNotifier {
     this.notifyListeners();
   }
 
-  setDateRange(dateRange: Period | null): Promise<void> {
-    this.dateRange = dateRange;
-    this.notifyListeners();
-    return this.bonusRequests.renew();
+  get dateRange(): Period | null {
+    return this.bonusRequests.selectedFilter;
   }
+
+  setDateRange = (dateRange: Period | null): Promise<void> => this.bonusRequests.setSelectedFilter(dateRange);
 
   async createClientBonusRequest(source: number): Promise<ActOutcome> {
     // The new one must not fall out of the days that are shown.

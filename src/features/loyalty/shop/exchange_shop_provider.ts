@@ -2,6 +2,7 @@ import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
 import { type ActOutcome, act } from '@/core/orbel/act';
 import { Busy } from '@/core/orbel/busy';
+import { FilteredAnswer } from '@/core/orbel/filtered_answer';
 import { KeptAnswer } from '@/core/orbel/kept_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
@@ -19,15 +20,16 @@ import {
 export class ExchangeShopProvider extends ChangeNotifier {
   /** Empty: all of them. */
   selectedItemTypes: readonly ExchangeShopItemType[] = [];
-  filterModel = blankFilter;
-  readonly orders: KeptAnswer<readonly ShopOrder[]>;
+  readonly orders: FilteredAnswer<LoyaltyFilterModel, readonly ShopOrder[]>;
   /** Whatever the filter is: tells whether an order has arrived whose answer was lost. */
   private readonly latest: KeptAnswer<readonly ShopOrder[]>;
   private readonly busy = this.handOn(new Busy<string>());
 
   constructor(private readonly orbel: Orbel) {
     super();
-    this.orders = this.own(new KeptAnswer(orbel, () => getShopOrders(this.filterModel), readShopOrders));
+    this.orders = this.handOn(
+      this.own(new FilteredAnswer(orbel, blankFilter, getShopOrders, readShopOrders)),
+    );
     this.latest = this.own(new KeptAnswer(orbel, () => getShopOrders(blankFilter), readShopOrders));
   }
 
@@ -42,11 +44,11 @@ export class ExchangeShopProvider extends ChangeNotifier {
     this.notifyListeners();
   }
 
-  setFilterModel(filter: LoyaltyFilterModel): Promise<void> {
-    this.filterModel = filter;
-    this.notifyListeners();
-    return this.orders.renew();
+  get filterModel(): LoyaltyFilterModel {
+    return this.orders.selectedFilter;
   }
+
+  setFilterModel = (filter: LoyaltyFilterModel): Promise<void> => this.orders.setSelectedFilter(filter);
 
   /** Null while another order is under way. */
   async createShopOrder(itemId: string): Promise<ActOutcome | null> {

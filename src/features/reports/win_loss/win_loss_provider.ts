@@ -1,10 +1,11 @@
 import { UserProvider } from '@/account/user_provider';
-import { asMap, asNumber } from '@/core/json';
+import { asMap, asNumber, type JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
-import { KeptAnswer } from '@/core/orbel/kept_answer';
+import { FilteredAnswer } from '@/core/orbel/filtered_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import type { OrbelRequest } from '@/core/orbel/queries';
 import { clockShift, now, onOwnClock } from '@/core/time/now';
 import { TimeSystem } from '@/core/time/time_system';
 import { rangeOf } from '@/navigation/history/periods';
@@ -27,11 +28,33 @@ function readDay(text: string): Date | null {
   }
 }
 
+interface Days {
+  startDate: Date;
+  endDate: Date;
+}
+
+function request({ startDate, endDate }: Days): OrbelRequest {
+  const { start, end } = rangeOf(startDate, endDate);
+  return {
+    command: 'get_client_sport_activity',
+    params: { from_date: start, to_date: end },
+    rid: 'GET_CLIENT_SPORT_ACTIVITY',
+  };
+}
+
+function readActivity({ details }: JsonMap): UserSportActivityModel {
+  const map = asMap(details);
+  return {
+    totalSportStake: asNumber(map.TotalSportStake),
+    totalSportWin: asNumber(map.TotalSportWin),
+    totalSportReturnAmount: asNumber(map.TotalSportReturnAmount),
+    profit: asNumber(map.Profit),
+  };
+}
+
 /** What the player has staked and won in sports, from one day to another. */
 export class WinLossProvider extends ChangeNotifier {
-  startDate = onOwnClock(now());
-  endDate = this.startDate;
-  readonly activity: KeptAnswer<UserSportActivityModel>;
+  readonly activity: FilteredAnswer<Days, UserSportActivityModel>;
   private registeredAt = '';
 
   constructor(
@@ -39,37 +62,27 @@ export class WinLossProvider extends ChangeNotifier {
     private readonly user: Pick<UserProvider, 'userModel' | 'addListener'>,
   ) {
     super();
-    this.activity = this.own(
-      new KeptAnswer(
-        orbel,
-        () => {
-          const { start, end } = rangeOf(this.startDate, this.endDate);
-          return {
-            command: 'get_client_sport_activity',
-            params: { from_date: start, to_date: end },
-            rid: 'GET_CLIENT_SPORT_ACTIVITY',
-          };
-        },
-        ({ details }) => {
-          const map = asMap(details);
-          return {
-            totalSportStake: asNumber(map.TotalSportStake),
-            totalSportWin: asNumber(map.TotalSportWin),
-            totalSportReturnAmount: asNumber(map.TotalSportReturnAmount),
-            profit: asNumber(map.Profit),
-          };
-        },
-      ),
+    const today = onOwnClock(now());
+    this.activity = this.handOn(
+      this.own(new FilteredAnswer(orbel, { startDate: today, endDate: today }, request, readActivity)),
     );
     this.syncUserRegistrationDate();
     this.own(user.addListener(() => this.syncUserRegistrationDate()));
-    // Until the time is known, days are reckoned by the device's clock.
+    // It was another day, perhaps.
     this.own(
       clockShift.addListener(() => {
         this.registeredAt = '';
         this.syncUserRegistrationDate();
       }),
     );
+  }
+
+  get startDate(): Date {
+    return this.activity.selectedFilter.startDate;
+  }
+
+  get endDate(): Date {
+    return this.activity.selectedFilter.endDate;
   }
 
   pickStartDate = async (): Promise<void> => {
@@ -93,10 +106,7 @@ export class WinLossProvider extends ChangeNotifier {
   }
 
   private show(startDate: Date, endDate: Date): void {
-    this.startDate = startDate;
-    this.endDate = endDate;
-    this.notifyListeners();
-    void this.activity.renew();
+    void this.activity.setSelectedFilter({ startDate, endDate });
   }
 }
 

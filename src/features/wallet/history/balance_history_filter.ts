@@ -45,13 +45,6 @@ export const isSameFilter = (one: BalanceHistoryFilterModel, other: BalanceHisto
   one.dateRange?.start.getTime() === other.dateRange?.start.getTime() &&
   one.dateRange?.end.getTime() === other.dateRange?.end.getTime();
 
-/** From so many days ago to the end of today, by the player's own clock. */
-export function lastDays(days: number): Period {
-  const today = new Date();
-  const start = new Date(today.getFullYear(), today.getMonth(), today.getDate() - days);
-  return { start, end: new Date(today.setHours(23, 59, 59, 999)) };
-}
-
 const DAY_S = 86_400;
 const seconds = (date: Date) => Math.floor(momentOf(date) / 1000);
 

@@ -5,13 +5,9 @@ import { useTr } from '@/components/use_tr';
 import { CustomRoundedDatePicker } from '@/navigation/choosers/custom_rounded_date_picker';
 import { Choices } from '@/navigation/history/choices';
 import { FilterPage } from '@/navigation/history/filter_page';
+import { daysOf, lastDays } from '@/navigation/history/periods';
 import styles from './balance_history.module.css';
-import {
-  type BalanceHistoryFilterModel,
-  blankFilter,
-  categoryTypes,
-  lastDays,
-} from './balance_history_filter';
+import { type BalanceHistoryFilterModel, blankFilter, categoryTypes } from './balance_history_filter';
 import { BalanceHistoryProvider } from './balance_history_provider';
 
 /** Which movements the history shows. Closes with the filter, or with nothing when the player went back. */
@@ -54,7 +50,7 @@ export function BalanceHistoryFilter({ filter: applied }: { filter: BalanceHisto
         </Text>
         <CustomRoundedDatePicker
           label={tr('WALLET.BALANCE_HISTORY.FILTERS.DATES')}
-          value={filter.dateRange ?? lastDays(1)}
+          value={filter.dateRange ?? daysOf(lastDays(2))}
           onChanged={(dateRange) => change({ dateRange })}
         />
       </section>

@@ -9,8 +9,9 @@ import { useTr } from '@/components/use_tr';
 import { periodText } from '@/navigation/choosers/period';
 import { HistoryTab } from '@/navigation/history/history_tab';
 import { MovementsSkeleton } from '@/navigation/history/movements_skeleton';
+import { daysOf, lastDays } from '@/navigation/history/periods';
 import { MainNavigator } from '@/navigation/main_navigator';
-import { blankFilter, isSameFilter, lastDays } from './balance_history_filter';
+import { blankFilter, isSameFilter } from './balance_history_filter';
 import { BalanceHistoryItem } from './balance_history_item';
 import { BalanceHistoryProvider } from './balance_history_provider';
 
@@ -54,7 +55,7 @@ function Content() {
             <NorvoButton
               style="quiet"
               text={tr('COUPON.MY_BETS_FILTER.PERIOD30D')}
-              onTap={() => provider.setFilterModel({ ...filter, dateRange: lastDays(30) })}
+              onTap={() => provider.setFilterModel({ ...filter, dateRange: daysOf(lastDays(30)) })}
             />
           )}
         </EmptySection>

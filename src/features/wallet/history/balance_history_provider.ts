@@ -1,10 +1,10 @@
 import { UserProvider } from '@/account/user_provider';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
+import { FilteredAnswer } from '@/core/orbel/filtered_answer';
 import { KeptAnswer } from '@/core/orbel/kept_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
-import { clockShift } from '@/core/time/now';
 import { Debounce } from '@/values/debounce';
 import {
   type BalanceHistoryFilterModel,
@@ -20,17 +20,16 @@ const TOGETHER_MS = 300;
 
 /** What has happened to the player's money, under the filter that was last chosen. */
 export class BalanceHistoryProvider extends ChangeNotifier {
-  filterModel = blankFilter();
-  readonly history: KeptAnswer<readonly BalanceHistoryModel[]>;
+  readonly history: FilteredAnswer<BalanceHistoryFilterModel, readonly BalanceHistoryModel[]>;
   readonly types: KeptAnswer<readonly BalanceHistoryTypeModel[]>;
   private readonly pause = this.own(new Debounce(TOGETHER_MS));
 
   constructor(orbel: Orbel, user: Pick<UserProvider, 'userModel' | 'addListener'>) {
     super();
-    this.history = this.own(new KeptAnswer(orbel, () => balanceHistoryQuery(this.filterModel), readHistory));
+    this.history = this.handOn(
+      this.own(new FilteredAnswer(orbel, blankFilter(), balanceHistoryQuery, readHistory)),
+    );
     this.types = this.own(new KeptAnswer(orbel, balanceHistoryTypesQuery(), readTypes));
-    // Until the time was known, the list was asked for by the device's clock.
-    this.own(clockShift.addListener(() => this.refresh()));
     let { userModel } = user;
     this.own(
       user.addListener(() => {
@@ -45,11 +44,12 @@ export class BalanceHistoryProvider extends ChangeNotifier {
 
   getBalanceHistory = (): Promise<void> => this.history.load();
 
-  setFilterModel(filter: BalanceHistoryFilterModel): Promise<void> {
-    this.filterModel = filter;
-    this.notifyListeners();
-    return this.history.renew();
+  get filterModel(): BalanceHistoryFilterModel {
+    return this.history.selectedFilter;
   }
+
+  setFilterModel = (filter: BalanceHistoryFilterModel): Promise<void> =>
+    this.history.setSelectedFilter(filter);
 
   private refresh(): void {
     if (this.history.status !== 'idle') this.pause.start(() => this.getBalanceHistory());
