@@ -3,7 +3,10 @@ import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
+import type { Page } from '@playwright/test';
 import { EDITION, SITES } from '../sandbox/core/documents';
+import type { Json } from '../sandbox/core/orbel';
+import type { Sandbox } from '../sandbox/core/sandbox';
 import { startWithClient } from '../sandbox/core/start';
 import { test as base, expect } from './fixture';
 import { logIn } from './log_in';
@@ -41,6 +44,15 @@ const test = base.extend<object, { client: string }>({
   },
 });
 
+// One worker, which builds the client once.
+test.describe.configure({ mode: 'default' });
+
+/** Players who know of the cookies. */
+const goIn = async (page: Page, sandbox: Sandbox, record: Json) => {
+  await page.addInitScript(() => localStorage.setItem('COOKIE_ALERT_WAS_SHOWN', 'true'));
+  return logIn(page, sandbox, record);
+};
+
 test('another edition comes up with its own rules', async ({ page, sandbox }) => {
   await page.goto('/');
   // Asked at each start until it is confirmed.
@@ -68,4 +80,57 @@ test('another edition comes up with its own rules', async ({ page, sandbox }) =>
   await expect(page.locator('img[src*="/casino/"]').first()).toBeVisible();
   await page.getByRole('button', { name: 'All providers' }).tap();
   await expect(page.getByRole('button', { name: 'Saltbox' })).toBeVisible();
+});
+
+test('a payment is for the balance that the player has chosen, and what is kept of it is known before', async ({
+  page,
+  sandbox,
+}) => {
+  const player = await goIn(page, sandbox, { balance: 100, casino_balance: 50 });
+  const inFront = page.locator(':not([inert] *)');
+  const casino = page.getByRole('radio', { name: 'Casino' }).and(inFront);
+  const alert = page.getByRole('alertdialog');
+  await page.goto('/');
+  await page.getByRole('button', { name: 'Deposit', exact: true }).tap();
+  await expect(page.getByRole('tab')).toHaveText(['Deposit', 'Transfer']);
+  await casino.tap();
+  // Only sports bets are paid for there.
+  await expect(page.getByRole('button', { name: 'Betting shop' })).toBeHidden();
+  await page.getByRole('button', { name: 'veltoro' }).tap();
+  await page.getByRole('button', { name: '25', exact: true }).tap();
+  await page.getByRole('textbox', { name: 'Voucher code' }).fill('1234');
+  await page.getByRole('button', { name: 'Deposit', exact: true }).tap();
+  await alert.getByRole('button', { name: 'OK' }).tap();
+  expect(player.profile).toMatchObject({ balance: 100, casino_balance: 75 });
+
+  await page.goto('/#/WalletsPage');
+  await page.getByRole('tab', { name: 'Withdraw' }).tap();
+  await casino.tap();
+  await page.getByRole('button', { name: 'Larkpay' }).and(inFront).tap();
+  await expect(page.getByText('Fee on unplayed amount')).toBeVisible();
+  await page.getByRole('textbox', { name: 'Amount' }).fill('75');
+  const withdraw = page.getByRole('button', { name: 'Withdraw', exact: true }).and(inFront);
+  await withdraw.tap();
+  await expect(alert).toContainText('you’ll receive 73.75 €');
+  await alert.getByRole('button', { name: 'Cancel' }).tap();
+  await expect(alert).toBeHidden();
+  expect(player.profile.casino_balance).toBe(75);
+  await withdraw.tap();
+  await alert.getByRole('button', { name: 'OK' }).tap();
+  await expect(alert).toContainText('Withdrawal requested');
+  expect(player.profile).toMatchObject({ balance: 100, casino_balance: 0 });
+});
+
+test('who lives abroad has one way to pay, and nobody else has it', async ({ page, sandbox }) => {
+  const player = await goIn(page, sandbox, { balance: 100 });
+  await page.goto('/wallet/deposit');
+  const [usual, abroad] = [
+    page.getByRole('button', { name: 'Larkpay' }),
+    page.getByRole('button', { name: 'Overbridge' }),
+  ] as const;
+  await expect(usual).toBeVisible();
+  await expect(abroad).toBeHidden();
+  sandbox.accounts.change(player, { is_resident: false });
+  await expect(abroad).toBeVisible();
+  await expect(usual).toBeHidden();
 });

@@ -61,6 +61,7 @@ export class Accounts extends Books {
     this.create({ username: 'code', asks: 'smsCode' });
     this.create({ username: 'second', asks: 'secondFactor' });
     this.create({ username: 'renew', asks: 'newPassword' });
+    this.create({ username: 'abroad', is_resident: false });
   }
 
   /** Whatever else is given goes into the record. A name that is taken gets its player anew. */
@@ -271,6 +272,7 @@ const newProfile = (username: string) => ({
   reg_date: '2026-01-12T10:00:00',
   terms_and_conditions_version: '1',
   deposit_count: 3,
+  is_resident: true,
   is_verified: true,
   is_email_verified: true,
   is_phone_verified: false,

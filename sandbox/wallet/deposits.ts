@@ -1,21 +1,23 @@
 import { randomUUID } from 'node:crypto';
 import type { Player } from '../core/accounts';
+import type { Wallet } from '../core/books';
 import { type Json, Refusal } from '../core/orbel';
 import type { Sandbox } from '../core/sandbox';
 import { cents, decimalsOf, money } from '../core/sums';
 import { isMap } from '../line/model';
 import { gonePage, leaveFor, paymentPage, readForm } from './payment_page';
-import { BET_SHOPS, savedFields, secondStep, systemBy } from './payment_systems';
-import { feeOf, readPayment } from './read_payment';
+import { BET_SHOPS, findSystem, savedFields, secondStep } from './payment_systems';
+import { feeOf, readPayment, walletOf } from './read_payment';
 
 interface Payment {
   player: Player;
   amount: number;
-  system: NonNullable<ReturnType<typeof systemBy>>;
+  system: ReturnType<typeof findSystem>;
+  wallet: Wallet;
   urls: Json;
 }
 
-export const INVALID_SYSTEM = 2028;
+const NO_SHOP = 2028;
 /** A transfer takes its time. */
 const TRANSFER_MS = 8_000;
 
@@ -25,13 +27,13 @@ export function enterDeposits(sandbox: Sandbox): void {
   const open = new Map<string, Payment>();
 
   /** Nothing comes above a limit, however many payments were begun below it. */
-  const settle = ({ player, amount, system }: Payment) => {
+  const settle = ({ player, amount, system, wallet }: Payment) => {
     if (!accounts.limits.allows(player, 'deposit', [cents(amount, player.profile.currency)])) return false;
     const sum =
       cents(amount, player.profile.currency) - feeOf(cents(amount, player.profile.currency), system, player);
-    accounts.move(player, money(sum), 'balance', { kind: 'Deposit', system: system.display });
+    accounts.move(player, money(sum), wallet, { kind: 'Deposit', system: system.display });
     // Only what has been staked once can be taken out again.
-    accounts.mustPlay(player, sum);
+    accounts.mustPlay(player, sum, wallet);
     accounts.change(player, { deposit_count: Number(player.profile.deposit_count) + 1 });
     bonuses.noteDeposit(player, cents(amount, player.profile.currency));
     return true;
@@ -39,21 +41,21 @@ export function enterDeposits(sandbox: Sandbox): void {
 
   orbel.commands.set('deposit_v2', ({ amount: text, service, payer }, client) => {
     const player = accounts.requirePlayer(client);
-    const system = systemBy(service);
     const details = isMap(payer) ? payer : {};
-    if (!system?.deposits || system.deposits === 'refuses') throw new Refusal(INVALID_SYSTEM);
+    const system = findSystem(service, details.forProduct, 'deposits', player);
     const amount = money(readPayment('Deposit', text, system, player));
     accounts.requireDeposit(player, cents(amount, player.profile.currency));
     if (
       system.hasBetShops &&
       !BET_SHOPS.some(({ betshops }) => betshops.some(({ id }) => String(id) === details.office_id))
     ) {
-      throw new Refusal(INVALID_SYSTEM);
+      throw new Refusal(NO_SHOP);
     }
     if (system.deposits === 'steps' && !details.bank_branch) {
       return { method: 'formDraw', fields: secondStep('deposit') };
     }
-    const payment = { player, amount, system, urls: isMap(details.status_urls) ? details.status_urls : {} };
+    const urls = isMap(details.status_urls) ? details.status_urls : {};
+    const payment = { player, amount, system, wallet: walletOf(details.forProduct), urls };
     if (system.deposits === 'atOnce') {
       settle(payment);
       return { status: 'finish_status' };

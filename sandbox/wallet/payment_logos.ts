@@ -31,6 +31,7 @@ const LOGOS: Record<string, [color: string, name: string, mark: string]> = {
   harrow: ['#5673d6', 'Harrow', 'M3 3h5v7h8V3h5v18h-5v-7H8v7H3z'],
   mintling: ['#2f9a3f', 'mintling', 'M21 3c0 11-5 16-13 16l-3 3-2-2 3-3C6 9 11 4 21 3z'],
   cornercash: ['#cf5046', 'Cornercash', 'M3 3h18v6H9v12H3z'],
+  overbridge: ['#4c88a8', 'Overbridge', 'M2 8c6-5 14-5 20 0v3H2zm0 5h3v7H2zm8.500 0h3v7h-3zM19 13h3v7h-3z'],
   betshop: ['#7d8794', 'Betting shop', 'M4 3h16l2 6a3 3 0 0 1-2 2.800V21h-8v-6H8v6H4v-9.200A3 3 0 0 1 2 9z'],
 };
 

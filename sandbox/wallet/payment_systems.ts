@@ -1,4 +1,6 @@
-import type { Json } from '../core/orbel';
+import type { Player } from '../core/accounts';
+import { isOrvane } from '../core/documents';
+import { type Json, Refusal } from '../core/orbel';
 
 const field = (type: string, name: string, label: string, more: Json = {}): Json => ({
   type,
@@ -28,6 +30,8 @@ const email = field('email', 'email', 'FORM.FIELD.EMAIL', {
   customAttrs: { prefillFromProfile: 'email' },
 });
 
+type Product = 'sport' | 'casino';
+
 /** What a system does with a payment. */
 type Way = 'page' | 'form' | 'steps' | 'refuses' | 'waits' | 'atOnce';
 
@@ -35,6 +39,9 @@ interface PaymentSystem extends Json {
   paymentId: number;
   name: string;
   display: string;
+  /** The balances that it serves; both if none is named. */
+  depositProducts?: readonly Product[];
+  withdrawProducts?: readonly Product[];
   deposits?: Way;
   withdraws?: Way;
 }
@@ -61,6 +68,10 @@ const texts = (displayName: string, about = '', badge = '', payOut = '') => ({
     badge,
   },
 });
+
+const INVALID_SYSTEM = 2028;
+/** The number that clients know it by. */
+const ABROAD = 16112;
 
 /** One of each kind: by a page, by a form that is posted, in two steps, with saved data, refused, late, in a shop. */
 const SYSTEMS: readonly PaymentSystem[] = [
@@ -239,10 +250,37 @@ const SYSTEMS: readonly PaymentSystem[] = [
     depositFormFields: [amount, deposit],
     withdrawFormFields: [amount, withdraw],
     translations: texts('Betting shop', 'Pay at the counter with the number that we’ll show you.'),
+    depositProducts: ['sport'],
+    withdrawProducts: ['sport'],
+  },
+  {
+    paymentId: ABROAD,
+    name: 'overbridge',
+    display: 'Overbridge',
+    deposits: 'page',
+    withdraws: 'waits',
+    paymentGroup: [5],
+    info: limits(10, 2000),
+    depositFormFields: [amount, deposit],
+    withdrawFormFields: [amount, iban, withdraw],
+    translations: texts('Overbridge', 'For players who live abroad.'),
   },
 ];
 
-export const systemBy = (id: unknown) => SYSTEMS.find(({ paymentId }) => paymentId === id);
+/** The system by which a player pays to this balance, or from it. Who lives abroad has one of their own. */
+export function findSystem(
+  id: unknown,
+  product: unknown,
+  side: 'deposits' | 'withdraws',
+  { profile }: Player,
+) {
+  const system = SYSTEMS.find(({ paymentId }) => paymentId === id);
+  const products = system?.[side === 'deposits' ? 'depositProducts' : 'withdrawProducts'];
+  const isForPlayer = (id === ABROAD) === (isOrvane() && !profile.is_resident);
+  const isOffered = isForPlayer && (!products || products.some((one) => one === product));
+  if (!isOffered || !system?.[side] || system[side] === 'refuses') throw new Refusal(INVALID_SYSTEM);
+  return system;
+}
 
 /** The catalogue, as the content service has it. */
 export const catalogue = () =>

@@ -1,12 +1,16 @@
 import type { Player } from '../core/accounts';
+import type { Wallet } from '../core/books';
 import { type Json, Refusal } from '../core/orbel';
 import { cents, readSum, whole } from '../core/sums';
-import type { systemBy } from './payment_systems';
+import type { findSystem } from './payment_systems';
 
-type System = NonNullable<ReturnType<typeof systemBy>>;
+type System = ReturnType<typeof findSystem>;
 
 const TOO_LITTLE = { Deposit: 2039, Withdraw: 2043 };
 const TOO_MUCH = { Deposit: 2426, Withdraw: 2041 };
+
+/** The balance that a payment goes to, or comes from. */
+export const walletOf = (product: unknown): Wallet => (product === 'casino' ? 'casino_balance' : 'balance');
 
 const termsOf = ({ info }: System, { profile }: Player) =>
   (info as Record<string, Json | undefined>)[profile.currency];

@@ -1,17 +1,19 @@
 import type { Player } from '../core/accounts';
+import type { Wallet } from '../core/books';
 import { Purpose, requireCode } from '../core/confirmations';
+import { isOrvane } from '../core/documents';
 import { type Json, Refusal } from '../core/orbel';
 import type { Sandbox } from '../core/sandbox';
-import { money } from '../core/sums';
+import { money, whole } from '../core/sums';
 import { isMap } from '../line/model';
-import { INVALID_SYSTEM } from './deposits';
-import { secondStep, systemBy } from './payment_systems';
-import { readPayment } from './read_payment';
+import { findSystem, secondStep } from './payment_systems';
+import { readPayment, walletOf } from './read_payment';
 
 interface Withdrawal extends Json {
   id: number;
   amount: number;
   status: number;
+  wallet: Wallet;
 }
 
 /** A code is asked for where the payment system wants one. */
@@ -29,6 +31,12 @@ const OLDER = [
   { status: -2, amount: 120.5, system: 'Harrow' },
 ];
 const DAY_S = 86_400;
+/** In percent. The second partner lets players take out what they haven't played, and keeps this much of it. */
+const UNPLAYED_FEE = 5;
+
+/** In cents. */
+const feeOn = (unplayed: number, { profile }: Player): number =>
+  isOrvane() ? whole((unplayed * UNPLAYED_FEE) / 100, profile.currency) : 0;
 
 /** Money out. The amount leaves the balance at once, and comes back with a withdrawal that is cancelled. */
 export function enterWithdrawals({ orbel, accounts, documents, messages, control }: Sandbox): void {
@@ -38,7 +46,12 @@ export function enterWithdrawals({ orbel, accounts, documents, messages, control
 
   const books = new WeakMap<Player, Withdrawal[]>();
   let nextId = 7_310_000;
-  const request = (system: string, amount: number, status: number, more: Json = {}): Withdrawal => {
+  const request = (
+    system: string,
+    amount: number,
+    status: number,
+    more: Json & { wallet?: Wallet } = {},
+  ): Withdrawal => {
     const date = Math.floor(Date.now() / 1000);
     return {
       id: nextId++,
@@ -49,6 +62,7 @@ export function enterWithdrawals({ orbel, accounts, documents, messages, control
       payment_system_name: system,
       name: '',
       is_cancelable: status === PENDING,
+      wallet: 'balance',
       ...more,
     };
   };
@@ -66,12 +80,14 @@ export function enterWithdrawals({ orbel, accounts, documents, messages, control
 
   orbel.commands.set('withdraw_v2', ({ amount: text, service, payee }, client) => {
     const player = accounts.requirePlayer(client);
-    const system = systemBy(service);
     const details = isMap(payee) ? payee : {};
-    if (!system?.withdraws || system.withdraws === 'refuses') throw new Refusal(INVALID_SYSTEM);
+    const system = findSystem(service, details.forProduct, 'withdraws', player);
+    const wallet = walletOf(details.forProduct);
     const sum = readPayment('Withdraw', text, system, player);
-    if (sum > accounts.available(player)) throw new Refusal(TOO_MUCH);
-    if (sum > accounts.available(player) - accounts.unplayed(player)) throw new Refusal(NOT_PLAYED);
+    const available = accounts.available(player, wallet);
+    if (sum > available) throw new Refusal(TOO_MUCH);
+    const unplayed = Math.max(0, sum - (available - accounts.unplayed(player, wallet)));
+    if (unplayed && !isOrvane()) throw new Refusal(NOT_PLAYED);
     const amount = money(sum);
     if (system.withdraws === 'steps' && !details.iban) {
       return { method: 'formDraw', fields: secondStep('withdraw') };
@@ -79,16 +95,24 @@ export function enterWithdrawals({ orbel, accounts, documents, messages, control
     const isConfirmed = messages.isCodeOf(details.confirmation_code, player.profile.username);
     if (system.smsConfirmation && !isConfirmed) throw new Refusal(WRONG_CODE);
     requireCode({ documents, messages }, player, Purpose.withdraw, details.confirmation_code);
-    bookOf(player).unshift(request(system.display, amount, PENDING));
-    accounts.move(player, -amount, 'balance', { kind: 'Withdrawal', system: system.display });
+    const fee = feeOn(unplayed, player);
+    if (details.precheck && fee) {
+      const CommissionPercentage = Math.round((fee / sum) * 10_000) / 100;
+      return { Data: { CommissionPercentage, TransferableAmount: money(sum - fee) } };
+    }
+    bookOf(player).unshift(request(system.display, amount, PENDING, { wallet }));
+    accounts.move(player, -amount, wallet, { kind: 'Withdrawal', system: system.display });
     return { method: 'message', status: 'ok' };
   });
 
-  orbel.commands.set('get_client_withdrawable_balance', (_params, client) => {
+  orbel.commands.set('get_client_withdrawable_balance', ({ product }, client) => {
     const player = accounts.requirePlayer(client);
-    const unplayed = accounts.unplayed(player);
-    const Limit = money(accounts.available(player) - unplayed);
-    return { details: { Limit, UnplayedAmount: money(unplayed), UnplayedFee: 0, FeePercentage: 0 } };
+    const wallet = walletOf(product);
+    const unplayed = accounts.unplayed(player, wallet);
+    const Limit = money(accounts.available(player, wallet) - (isOrvane() ? 0 : unplayed));
+    const UnplayedFee = money(feeOn(unplayed, player));
+    const FeePercentage = isOrvane() ? UNPLAYED_FEE : 0;
+    return { details: { Limit, UnplayedAmount: money(unplayed), UnplayedFee, FeePercentage } };
   });
   orbel.commands.set('get_withdrawals', (_params, client) => ({
     result_status: 'OK',
@@ -100,7 +124,7 @@ export function enterWithdrawals({ orbel, accounts, documents, messages, control
     if (!wanted) throw new Refusal(NOT_FOUND);
     Object.assign(wanted, { status: CANCELLED, is_cancelable: false });
     const system = String(wanted.payment_system_name);
-    accounts.move(player, wanted.amount, 'balance', { kind: 'Withdrawal cancelled', system });
+    accounts.move(player, wanted.amount, wanted.wallet, { kind: 'Withdrawal cancelled', system });
   });
   orbel.commands.set('get_client_request_secret', ({ request_id }, client) => {
     const wanted = bookOf(accounts.requirePlayer(client)).find(({ id }) => id === request_id);

@@ -1,3 +1,5 @@
+import { Config } from '@/core/config/config';
+import { getRegion } from '@/core/config/get_region';
 import { PartnerConfig } from '@/core/config/partner_config';
 import { MenuHelper } from './menu_helper';
 import type { UserModel, UserWalletModel } from './user_model';
@@ -7,9 +9,16 @@ export const TOKEN = 'NVT';
 
 export type ProductType = 'sport' | 'casino';
 
+const choosesBalance = getRegion(false, { orvane: true });
+
+/** Whether players say which of their balances a payment is for. Elsewhere it is that for sports. */
+export const hasProductChoice = (): boolean => choosesBalance && Config.CASINO_ENABLED;
+
 /** Partners whose players move money between two balances keep one for the casino; with the others it is all one. */
 export const getBalanceByType = ({ balance, casinoBalance }: UserModel, product: ProductType): number =>
-  product === 'casino' && MenuHelper.pages('balance').includes('transfer') ? casinoBalance : balance;
+  product === 'casino' && (hasProductChoice() || MenuHelper.pages('balance').includes('transfer'))
+    ? casinoBalance
+    : balance;
 
 export interface WalletChoice {
   /** The player's own wallets but for the one in use, the fullest first. */

@@ -1,3 +1,4 @@
+import type { ProductType } from '@/account/wallets';
 import { type PageEntries, reopened } from '@/navigation/pages';
 import type { DepositBonusChoice } from './deposit/available_bonus';
 import type { BalanceHistoryFilterModel } from './history/balance_history_filter';
@@ -6,13 +7,14 @@ import type { PaymentType } from './shared/payment_system';
 
 declare module '@/navigation/pages' {
   interface Pages {
-    DepositMakeMethod: (args: { paymentId: number }) => void;
+    /** `product`: the balance that it is for; that for sports if none is named. */
+    DepositMakeMethod: (args: { paymentId: number; product?: ProductType }) => void;
     DepositAvailableBonusDialog: (args: {
       hasSportBonus: boolean;
       hasCasinoBonus: boolean;
     }) => DepositBonusChoice;
     PaymentUnlockBottomSheet: (args: { type: PaymentType }) => void;
-    WithdrawalMakeMethod: (args: { paymentId: number }) => void;
+    WithdrawalMakeMethod: (args: { paymentId: number; product?: ProductType }) => void;
     /** Only the payment's number: a reload must neither show nor repeat its page. */
     PaymentFrame: (args: { id: string }) => CallbackUrlStatus;
     BalanceHistoryFilter: (args: { filter: BalanceHistoryFilterModel }) => BalanceHistoryFilterModel;
@@ -25,6 +27,7 @@ declare module '@/navigation/pages' {
 
 export const pages: PageEntries = {
   WalletsPage: reopened(() => import('./shell/wallets_page')),
+  DepositTransferWrapper: reopened(() => import('./shell/deposit_transfer_wrapper')),
   DepositMakeMethod: reopened(() => import('./deposit/deposit_make_method'), 'paymentId'),
   DepositAvailableBonusDialog: () => import('./deposit/deposit_available_bonus_dialog'),
   PaymentUnlockBottomSheet: () => import('./unlock/payment_unlock_bottom_sheet'),

@@ -13,14 +13,12 @@ import { useTr } from '@/components/use_tr';
 import { CurrenciesConfig } from '@/core/config/currencies_config';
 import { getCurrencySymbol } from '@/core/session/session_currency';
 import { toMoney } from '@/values/money';
-import { MainNavigator } from '../main_navigator';
 import { MainTabsService } from '../main_tabs';
+import { openDeposit } from '../open_deposit';
 import styles from './balance_box.module.css';
 
 /** From here on, cents would push the page's title out of the bar. */
 const MILLION = 1_000_000;
-
-const openDeposit = () => MainNavigator.push('WalletsPage', { page: 'deposit' });
 
 interface BalanceBoxProps {
   product: ProductType;
@@ -65,7 +63,7 @@ export function BalanceBox({ product, isOpen = false, onTap }: BalanceBoxProps) 
         isSmall
         className={styles.deposit}
         label={tr('USER.USER_WIDGET.DEPOSIT')}
-        onTap={() => MainTabsService.leaveOver(openDeposit)}
+        onTap={() => MainTabsService.leaveOver(() => openDeposit(product))}
       >
         <Icon name="plus" size={20} />
       </BlinkWell>

@@ -2,18 +2,16 @@ import { useState } from 'react';
 import { NorvoButton, type NorvoButtonStyle } from '@/components/buttons/norvo_button';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
-import { CmsDeepLinkPageTypesEnum } from '@/core/cms/cms_deep_link';
 import { moneyText } from '@/core/session/session_currency';
 import { MainNavigator } from '@/navigation/main_navigator';
+import { openDeposit } from '@/navigation/open_deposit';
 import { type BonusModel, cashValue, isUnderWay } from '../domain/bonus_model';
 import { BonusesProvider } from '../domain/bonuses_provider';
 import styles from './bonuses.module.css';
 import { cancelBonus, cashOutFreeBet, claimBonus } from './change_bonus';
 
 /** Players are sent here from a deposit, to claim first what they would lose by it: its form waits below. */
-const openDeposit = () =>
-  MainNavigator.backTo('DepositMakeMethod') ||
-  MainNavigator.push('WalletsPage', { page: CmsDeepLinkPageTypesEnum.deposit });
+const goToDeposit = () => MainNavigator.backTo('DepositMakeMethod') || openDeposit();
 
 interface BonusActionsProps {
   bonus: BonusModel;
@@ -56,7 +54,7 @@ export function BonusActions({ bonus, onDone }: BonusActionsProps) {
           className={look}
           style="secondary"
           text={text('DEPOSIT_BUTTON')}
-          onTap={openDeposit}
+          onTap={goToDeposit}
         />
       )}
       {freeBetPercentage > 0 &&

@@ -6,7 +6,7 @@ import { useTr } from '@/components/use_tr';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { ForeignPage } from '@/navigation/page/foreign_page';
-import { openFromProduct } from './open_from_product';
+import { openFromAchievements, openFromProduct } from './open_from_product';
 import { PRODUCTS, type ProductName, productAddress, wheelAddress } from './product_address';
 
 interface ProductFrameProps {
@@ -14,25 +14,25 @@ interface ProductFrameProps {
   /** As it is at the moment: it says who plays. */
   address: () => string;
   actions?: ReactNode;
+  onMessage?: (message: unknown) => void;
 }
 
-const ProductFrame = ({ name, address, actions }: ProductFrameProps) => (
+const ProductFrame = ({ name, address, actions, onMessage = openFromProduct }: ProductFrameProps) => (
   <ForeignPage appBar={<MainAppBar title={name} showBalance actions={actions} />}>
-    <PlayerFrame title={name} address={address} onMessage={openFromProduct} />
+    <PlayerFrame title={name} address={address} onMessage={onMessage} />
   </ForeignPage>
 );
 
-interface PartnerProductProps {
+interface PartnerProductProps extends Pick<ProductFrameProps, 'actions' | 'onMessage'> {
   product: ProductName;
   /** The partner's own word for it. */
   title?: string;
-  actions?: ReactNode;
 }
 
-function PartnerProduct({ product, title, actions }: PartnerProductProps) {
+function PartnerProduct({ product, title, ...frame }: PartnerProductProps) {
   const tr = useTr();
   const name = title || tr(PRODUCTS[product].title);
-  return <ProductFrame name={name} address={() => productAddress(product)} actions={actions} />;
+  return <ProductFrame name={name} address={() => productAddress(product)} {...frame} />;
 }
 
 type Titled = Pick<PartnerProductProps, 'title'>;
@@ -64,5 +64,5 @@ export function AchievementsPage() {
       <Icon name="info" />
     </BlinkWell>
   );
-  return <PartnerProduct product="achievements" actions={info} />;
+  return <PartnerProduct product="achievements" actions={info} onMessage={openFromAchievements} />;
 }

@@ -6,6 +6,7 @@ import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { openVerification } from '@/features/profile/shared/open_verification';
 import { MainNavigator } from '@/navigation/main_navigator';
+import { openDeposit } from '@/navigation/open_deposit';
 import { SocialChat } from './social_chat';
 
 const TEXTS = 'CHAT.COMMON';
@@ -23,7 +24,7 @@ export function CommonChat({ title }: { title: string }) {
       confirmButton: {
         title: tr(`${TEXTS}.ERROR.DEPOSIT.BUTTON.CONFIRM`),
         style: 'ok',
-        onTap: () => MainNavigator.push('WalletsPage', { page: 'deposit' }),
+        onTap: () => openDeposit(),
       },
       cancelButton: { title: tr(`${TEXTS}.ERROR.DEPOSIT.BUTTON.CLOSE`), style: 'destructive' },
     });

@@ -10,6 +10,7 @@ import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { OrbelRequest } from '@/core/orbel/queries';
 import { OddsFormatProvider } from '@/core/preferences/odds_format_provider';
 import { MainNavigator } from '@/navigation/main_navigator';
+import { openDeposit } from '@/navigation/open_deposit';
 import { hasPriceMoved, loadingSelection } from '../domain/bet_event_details';
 import type { BettingParametersModel } from '../domain/betting_parameters';
 import type { QuickBetModel } from '../domain/quick_bet';
@@ -44,7 +45,7 @@ const offerDeposit = (): Promise<void> => {
     confirmButton: {
       title: text('DEPOSIT'),
       style: 'constructive',
-      onTap: () => void MainNavigator.push('WalletsPage', { page: 'deposit' }),
+      onTap: () => void openDeposit(),
     },
     cancelButton: { title: text('CLOSE'), style: 'cancel' },
   });

@@ -4,7 +4,7 @@ import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { MainAnalytic } from '@/core/analytic/main_analytic';
-import { MainNavigator } from '@/navigation/main_navigator';
+import { openDeposit } from '@/navigation/open_deposit';
 import styles from './deposit_notice.module.css';
 
 /** That there is too little money, and the way to more. */
@@ -12,7 +12,7 @@ export function DepositNotice() {
   const tr = useTr();
   const deposit = () => {
     MainAnalytic.couponDepositButton();
-    return MainNavigator.push('WalletsPage', { page: 'deposit' });
+    return openDeposit();
   };
   return (
     <div className={styles.notice} role="status">

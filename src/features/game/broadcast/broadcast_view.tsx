@@ -12,6 +12,7 @@ import { AppStateProvider } from '@/core/app_state/app_state_provider';
 import { locator } from '@/core/locator';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { MainNavigator } from '@/navigation/main_navigator';
+import { openDeposit } from '@/navigation/open_deposit';
 import { useIsCovered } from '@/navigation/route_context';
 import { findHindrance } from './access';
 import type { PartnerStreamConfigModel } from './broadcast_provider';
@@ -116,7 +117,7 @@ function NoAccess({ hindrance, onLoggedIn }: NoAccessProps) {
       </Text>
       <NorvoButton
         text={tr(isLogin ? 'BROADCAST.ERRORS.LOGIN_BUTTON' : 'BROADCAST.ERRORS.DEPOSIT_BUTTON')}
-        onTap={isLogin ? logIn : () => MainNavigator.push('WalletsPage', { page: 'deposit' })}
+        onTap={isLogin ? logIn : () => openDeposit()}
       />
     </div>
   );

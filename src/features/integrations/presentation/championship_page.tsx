@@ -11,6 +11,7 @@ import { walletNumber } from '@/core/player';
 import { OddsFormatProvider } from '@/core/preferences/odds_format_provider';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { MainNavigator } from '@/navigation/main_navigator';
+import { openDeposit } from '@/navigation/open_deposit';
 import { ForeignPage } from '@/navigation/page/foreign_page';
 import { isTrustedSite } from '../domain/championship_site';
 
@@ -53,7 +54,7 @@ export function ChampionshipPage({ url }: { url: string }) {
     }
     if (type === 'login') void logIn(url, tell);
     if (type === 'register') void MainNavigator.push('RegistrationPage');
-    if (type === 'deposit') void MainNavigator.push('WalletsPage', { page: 'deposit' });
+    if (type === 'deposit') void openDeposit();
   };
   // Its site is told once who plays. A guest who logs in there stays where they are.
   const wallet = useNotifier(walletNumber, ({ value }) => value);

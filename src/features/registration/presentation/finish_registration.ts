@@ -11,6 +11,7 @@ import { Account } from '@/features/profile/shared/account';
 import { type Form, findByName } from '@/forms/engine/form_element';
 import type { AlertSystemAction } from '@/navigation/dialog/alert_system';
 import { MainNavigator } from '@/navigation/main_navigator';
+import { openDeposit } from '@/navigation/open_deposit';
 import { tellOutcome } from '@/navigation/tell_outcome';
 import type { AccountOutcome, OpenAccount } from '../data/open_account';
 import { RegistrationEdition } from '../settings';
@@ -33,11 +34,10 @@ function showSuccessAlert(isIn: boolean): void {
     style,
     onTap,
   });
-  const openDeposit = () => MainNavigator.push('WalletsPage', { page: 'deposit' });
   const openOwn = (page: string) => () => Account.open(page) || MainNavigator.push('ProfilePage');
   const [confirmButton, ...otherButtons] = [
     ...(RegistrationEdition.REG_2_DEP_ALERT_BUTTON_DEPOSIT
-      ? [action('DEPOSIT', 'constructive', openDeposit)]
+      ? [action('DEPOSIT', 'constructive', () => openDeposit())]
       : []),
     ...(RegistrationEdition.REG_2_DEP_ALERT_BUTTON_VERIFY
       ? [action('VERIFY', 'ok', openOwn('verify-account'))]

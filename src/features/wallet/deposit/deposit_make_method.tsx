@@ -1,31 +1,32 @@
 import Big from 'big.js';
 import { useCallback } from 'react';
 import { UserProvider } from '@/account/user_provider';
+import { getBalanceByType } from '@/account/wallets';
 import { OwnMoney } from '@/components/text/own_money';
 import { Provide, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { addCurrencySymbol } from '@/core/session/session_currency';
 import { useClose, useIsInFront } from '@/navigation/route_context';
 import { followPayment } from '../payments/follow_payment';
-import { MethodPage, OnHoldRow, SumRow, SystemPage } from '../payments/method_page';
+import { BalanceRows, type MethodArgs, MethodPage, SumRow, SystemPage } from '../payments/method_page';
 import { paymentDeps } from '../payments/payment_deps';
 import { getInfoByCurrency, getPaymentText, type PaymentSystemModel } from '../shared/payment_system';
 import { DepositProvider } from './deposit_provider';
 import { useFirstDeposit } from './first_deposit';
 
 /** One way to deposit. */
-export const DepositMakeMethod = ({ paymentId }: { paymentId: number }) => (
+export const DepositMakeMethod = ({ paymentId, product }: MethodArgs) => (
   <SystemPage type="deposit" paymentId={paymentId}>
-    {(system) => <DepositMethod system={system} />}
+    {(system) => <DepositMethod system={system} product={product} />}
   </SystemPage>
 );
 
-function DepositMethod({ system }: { system: PaymentSystemModel }) {
+function DepositMethod({ system, product }: { system: PaymentSystemModel } & Pick<MethodArgs, 'product'>) {
   const create = useCallback(() => {
-    const provider = new DepositProvider(paymentDeps(), system);
+    const provider = new DepositProvider(paymentDeps(), system, product);
     void provider.load();
     return provider;
-  }, [system]);
+  }, [system, product]);
   return (
     <Provide type={DepositProvider} create={create}>
       <DepositForm />
@@ -56,7 +57,7 @@ function DepositForm() {
         [tr(`${texts}.MAX_DEPOSIT`), addCurrencySymbol(maxDeposit || null)],
         [tr(`${texts}.FEE`), depositFee],
       ]}
-      sums={<Sums amount={provider.sum} fee={depositFee} />}
+      sums={<Sums provider={provider} fee={depositFee} />}
       about={getPaymentText(system, 'deposit')}
       onSubmit={submit}
     />
@@ -66,16 +67,13 @@ function DepositForm() {
 /** "0%" and "0" are none. In words, it may be anything. */
 const isFree = (fee: string) => !fee || Number.parseFloat(fee) === 0;
 
-function Sums({ amount, fee }: { amount: Big | null; fee: string }) {
+function Sums({ provider, fee }: { provider: DepositProvider; fee: string }) {
   const tr = useTr();
-  const balance = useProvider(UserProvider, ({ userModel }) => userModel.balance);
-  const total = new Big(balance).plus(amount ?? 0).toNumber();
+  const balance = useProvider(UserProvider, ({ userModel }) => getBalanceByType(userModel, provider.product));
+  const total = new Big(balance).plus(provider.sum ?? 0).toNumber();
   return (
     <>
-      <SumRow kind="balance" label={tr('WALLET.DEPOSIT.DEPOSIT_MAKE_METHOD.BALANCE')}>
-        <OwnMoney amount={balance} isRolling />
-      </SumRow>
-      <OnHoldRow />
+      <BalanceRows provider={provider} />
       <SumRow
         kind="total"
         label={tr('WALLET.DEPOSIT.TOTAL_AFTER_DEPOSIT')}

@@ -32,6 +32,7 @@ export async function followPayment(
 ): Promise<void> {
   switch (outcome.is) {
     case 'form':
+    case 'taxed':
       return;
     case 'busy':
       return MainNavigator.showAlert(tr('WALLET.PAYMENT_BUSY.TITLE'), {

@@ -1,5 +1,6 @@
 import { Fragment, type ReactNode } from 'react';
 import { UserProvider } from '@/account/user_provider';
+import { getBalanceByType, type ProductType } from '@/account/wallets';
 import { ErrorPageStateDisplay } from '@/components/common/error_page_state_display';
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Figures } from '@/components/text/figures';
@@ -7,6 +8,7 @@ import { OwnMoney } from '@/components/text/own_money';
 import { Text } from '@/components/text/text';
 import { useNotifier, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { getRegion } from '@/core/config/get_region';
 import { accountId } from '@/core/player';
 import { LoginFirst } from '@/features/login/shared/login_first';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
@@ -18,6 +20,12 @@ import { getDisplayName, type PaymentSystemModel, type PaymentType } from '../sh
 import styles from './method_page.module.css';
 import type { PaymentMethodProvider } from './payment_method_provider';
 import { PaymentServices } from './payment_services';
+
+export interface MethodArgs {
+  paymentId: number;
+  /** The balance that it is for. */
+  product?: ProductType;
+}
 
 /** What a page finds out before it can show a form: the system that its address names. */
 export function SystemPage({
@@ -132,15 +140,35 @@ export const SumRow = ({ kind, label, note, children }: SumRowProps) => (
   </div>
 );
 
-/** The part of the balance that can't be used now. */
-export function OnHoldRow() {
+const balanceLabels: Readonly<Record<PaymentType, Record<ProductType, string>>> = {
+  deposit: {
+    sport: `WALLET.DEPOSIT.DEPOSIT_MAKE_METHOD.${getRegion('BALANCE', { orvane: 'BALANCE_SPORT' })}`,
+    casino: 'WALLET.DEPOSIT.DEPOSIT_MAKE_METHOD.BALANCE_CASINO',
+  },
+  withdrawal: {
+    // Two points: so the partners have it.
+    sport: `WALLET.WITHDRAWAL_REQUEST.${getRegion('BALANCE', { orvane: '.BALANCE_SPORT' })}`,
+    casino: 'WALLET.WITHDRAWAL_REQUEST.BALANCE_CASINO',
+  },
+};
+
+/** What the player has in the balance that is paid to or from, and the part of it that can't be used now. */
+export function BalanceRows({ provider: { type, product } }: { provider: PaymentMethodProvider }) {
   const tr = useTr();
-  const frozen = useProvider(UserProvider, ({ userModel }) => userModel.frozenBalance) ?? 0;
-  return frozen > 0 ? (
-    <SumRow label={tr('USER.USER_WIDGET.FROZEN_DEPOSIT')}>
-      <OwnMoney amount={frozen} isRolling />
-    </SumRow>
-  ) : null;
+  const user = useProvider(UserProvider, ({ userModel }) => userModel);
+  const frozen = (product === 'sport' && user.frozenBalance) || 0;
+  return (
+    <>
+      <SumRow kind="balance" label={tr(balanceLabels[type][product])}>
+        <OwnMoney amount={getBalanceByType(user, product)} isRolling />
+      </SumRow>
+      {frozen > 0 && (
+        <SumRow label={tr('USER.USER_WIDGET.FROZEN_DEPOSIT')}>
+          <OwnMoney amount={frozen} isRolling />
+        </SumRow>
+      )}
+    </>
+  );
 }
 
 const FormSkeleton = () => (

@@ -1,4 +1,4 @@
-import { asList, asMap, asText, type JsonMap } from '@/core/json';
+import { asList, asMap, asNumber, asText, type JsonMap } from '@/core/json';
 import { parseUrl } from '@/platform/open_link';
 import type { SentPayment } from './sent_payment';
 
@@ -13,6 +13,20 @@ export type PaymentStep =
   /** A page of the payment service. With `fields` it is reached by POST. */
   | { is: 'page'; url: string; fields?: Readonly<Record<string, string>>; isOutside: boolean };
 
+/** What the back-end keeps of a withdrawal. */
+export interface Commission {
+  percentage: number;
+  /** What will arrive. */
+  transferable: number;
+}
+
+/** Of an answer to a check. Null where it has none: then the withdrawal is made already. */
+export function readCommission({ Data }: JsonMap): Commission | null {
+  const { CommissionPercentage, TransferableAmount } = asMap(Data);
+  const transferable = asNumber(TransferableAmount);
+  return transferable ? { percentage: asNumber(CommissionPercentage), transferable } : null;
+}
+
 export type PaymentOutcome =
   | { is: 'busy' }
   /** Nothing has left: there is no connection. */
@@ -22,6 +36,8 @@ export type PaymentOutcome =
   | { is: 'unknown' }
   /** The back-end asks for more before it goes on. */
   | { is: 'form'; fields: unknown }
+  /** Nothing has moved yet: first the player has to know what will be kept of it. */
+  | { is: 'taxed'; commission: Commission }
   | { is: 'step'; step: Exclude<PaymentStep, { is: 'nowhere' }>; payment: SentPayment };
 
 /** Their pages work in a browser only. */

@@ -1,5 +1,6 @@
 import { QuickActionsProvider } from '@/account/quick_actions_provider';
 import { UserProvider } from '@/account/user_provider';
+import { getBalanceByType } from '@/account/wallets';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { Spinner } from '@/components/common/spinner';
@@ -94,9 +95,9 @@ function PaymentCard({ payment }: { payment: SentPayment }) {
   );
 }
 
-function About({ payment: { type, state, system } }: { payment: SentPayment }) {
+function About({ payment: { type, product, state, system } }: { payment: SentPayment }) {
   const tr = useTr();
-  const { balance, currency } = useProvider(UserProvider, ({ userModel }) => userModel);
+  const user = useProvider(UserProvider, ({ userModel }) => userModel);
   const isIncognito = useProvider(QuickActionsProvider, (actions) => actions.isIncognito);
   if (type === 'withdrawal') {
     if (state === 'arrived') return tr('WALLET.WITHDRAWAL_REQUEST.SUCCESS_TEXT');
@@ -110,6 +111,6 @@ function About({ payment: { type, state, system } }: { payment: SentPayment }) {
   if (state === 'sent') return tr('WALLET.PAYMENT_CARD.SENT', { system });
   if (state === 'unknown') return tr('WALLET.PAYMENT_CARD.UNKNOWN', { system });
   if (state !== 'arrived') return tr('WALLET.PAYMENT_CARD.DEPOSIT', { system });
-  const sum = isIncognito ? '***' : moneyText(balance, currency);
+  const sum = isIncognito ? '***' : moneyText(getBalanceByType(user, product), user.currency);
   return tr('WALLET.PAYMENT_CARD.BALANCE', { balance: sum });
 }

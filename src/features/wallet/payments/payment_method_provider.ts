@@ -1,6 +1,7 @@
 import type Big from 'big.js';
 import { idText } from '@/account/user_model';
 import type { UserProvider } from '@/account/user_provider';
+import type { ProductType } from '@/account/wallets';
 import type { JsonMap } from '@/core/json';
 import { ChangeNotifier } from '@/core/notifier';
 import type { Orbel } from '@/core/orbel/orbel_hub';
@@ -54,6 +55,8 @@ export abstract class PaymentMethodProvider extends ChangeNotifier {
   constructor(
     protected readonly deps: PaymentDeps,
     readonly system: PaymentSystemModel,
+    /** The balance that the money is for, or comes from. */
+    readonly product: ProductType = 'sport',
   ) {
     super();
     this.own(deps.user.addListener(() => this.form?.check()));
@@ -67,7 +70,7 @@ export abstract class PaymentMethodProvider extends ChangeNotifier {
     const { error, data } = await askOrbel(this.deps.orbel, {
       command: 'get_saved_wallet_fields',
       params: {
-        for_product: 'sport',
+        for_product: this.product,
         payment_type: this.type === 'deposit' ? 'deposit' : 'withdraw',
         service_id: this.system.paymentId,
       },
@@ -122,10 +125,11 @@ export abstract class PaymentMethodProvider extends ChangeNotifier {
       const urls = statusUrls(this.type, system, amount, currency, idText(record.deposit_count));
       const office = system.hasBetShops && this.shop ? { office_id: this.shop.id } : {};
       // A field that is called like one of ours must not take its place.
-      const details = { ...form.collect(), ...office, status_urls: urls, forProduct: 'sport' };
+      const details = { ...form.collect(), ...office, status_urls: urls, forProduct: this.product };
       const request = await this.request(amount, details, isInFront);
       if (!request || this.isDisposed) return null;
-      const payment = { type: this.type, system: getDisplayName(system), amount, currency };
+      const { type, product } = this;
+      const payment = { type, product, system: getDisplayName(system), amount, currency };
       this.isSent = true;
       this.notifyListeners();
       const outcome = await deps.payments.send({ ...payment, paymentId: system.paymentId }, request);

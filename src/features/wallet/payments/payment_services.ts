@@ -1,3 +1,5 @@
+import { UserProvider } from '@/account/user_provider';
+import { getRegion } from '@/core/config/get_region';
 import { anInt, asList, type JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
@@ -14,8 +16,9 @@ const query = (command: string, rid: string): OrbelRequest => ({ command, params
 
 const ids = (value: unknown) => [...new Set(asList(value).flatMap((id) => anInt(id) ?? []))];
 
-/** The back-end's number for something that isn't a way to pay. */
-const NEVER_SHOWN = 16112;
+/** The one way to pay for players who aren't residents. Nobody else ever sees it. */
+const FOR_FOREIGNERS = 16112;
+const separatesForeigners = getRegion(false, { orvane: true });
 
 type Systems = readonly PaymentSystemModel[];
 type Allowed = Readonly<Record<PaymentType, readonly number[]>>;
@@ -24,7 +27,7 @@ const NONE: Systems = [];
 
 const pick = (all: Systems, wanted: readonly number[]): Systems =>
   wanted
-    .filter((id) => id !== NEVER_SHOWN)
+    .filter((id) => id !== FOR_FOREIGNERS)
     .flatMap((id) => all.find(({ paymentId }) => paymentId === id) ?? [])
     .sort((a, b) => a.order - b.order);
 
@@ -39,11 +42,25 @@ export class PaymentServices extends ChangeNotifier {
     })),
   );
 
+  private readonly toForeigners = forLatest((all: Systems) =>
+    all.filter(({ paymentId }) => paymentId === FOR_FOREIGNERS),
+  );
+
   constructor(
     orbel: Orbel,
+    private readonly user: Pick<UserProvider, 'userModel' | 'addListener'>,
     private readonly catalogue: PaymentConfig,
   ) {
     super();
+    let { id, isResident } = user.userModel;
+    this.own(
+      user.addListener(() => {
+        const { userModel } = user;
+        if (userModel.id === id && userModel.isResident === isResident) return;
+        ({ id, isResident } = userModel);
+        this.notifyListeners();
+      }),
+    );
     this.allowed = this.own(
       new KeptAnswer(
         orbel,
@@ -58,14 +75,20 @@ export class PaymentServices extends ChangeNotifier {
 
   get status(): 'loading' | 'loaded' | 'error' {
     const parts = [this.allowed, this.catalogue];
-    if (parts.every(({ data }) => data)) return 'loaded';
+    const isJudged = !separatesForeigners || this.user.userModel.id !== '';
+    if (isJudged && parts.every(({ data }) => data)) return 'loaded';
     return parts.some(({ status }) => status === 'error') ? 'error' : 'loading';
   }
 
   systemsFor = (type: PaymentType): Systems => {
     const [all, allowed] = [this.catalogue.data, this.allowed.data];
-    return all && allowed ? this.toSystems(all)(allowed)[type] : NONE;
+    if (!all || !allowed || this.status !== 'loaded') return NONE;
+    return this.isForeigner ? this.toForeigners(all) : this.toSystems(all)(allowed)[type];
   };
+
+  private get isForeigner(): boolean {
+    return separatesForeigners && !this.user.userModel.isResident;
+  }
 
   readonly load = (): void => {
     this.catalogue.want();
@@ -76,6 +99,6 @@ export class PaymentServices extends ChangeNotifier {
 
 locator.register(
   PaymentServices,
-  () => new PaymentServices(OrbelSocket, locator.get(PaymentConfig)),
+  () => new PaymentServices(OrbelSocket, locator.get(UserProvider), locator.get(PaymentConfig)),
   'player',
 );

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import type { ProductType } from '@/account/wallets';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { EmptySection } from '@/components/common/empty_section';
 import { ErrorPageStateDisplay } from '@/components/common/error_page_state_display';
@@ -15,6 +16,7 @@ import {
   type PaymentType,
   paymentGroups,
 } from '../shared/payment_system';
+import { ButtonsWalletWidget } from './buttons_wallet_widget';
 import { PaymentServices } from './payment_services';
 import styles from './payment_systems.module.css';
 import { PaymentsBadge } from './payments_badge';
@@ -23,18 +25,36 @@ interface PaymentSystemsProps {
   type: PaymentType;
   /** Translated. */
   title: string;
+  /** What the page is opened for; the player may choose otherwise. */
+  productType?: ProductType;
+  onTap: (system: PaymentSystemModel, product: ProductType) => unknown;
+}
+
+/** For which balance, and every way to pay that the player has. */
+export function PaymentSystems({ type, title, productType = 'sport', onTap }: PaymentSystemsProps) {
+  const [product, setProduct] = useState(productType);
+  return (
+    <>
+      <ButtonsWalletWidget type={type} product={product} onChanged={setProduct} />
+      <SystemsOf type={type} title={title} product={product} onTap={(system) => onTap(system, product)} />
+    </>
+  );
+}
+
+interface SystemsOfProps extends Pick<PaymentSystemsProps, 'type' | 'title'> {
+  product: ProductType;
   onTap: (system: PaymentSystemModel) => unknown;
 }
 
-/** Every way to pay that the player has, by groups where there are any. */
-export function PaymentSystems({ type, title, onTap }: PaymentSystemsProps) {
+/** By groups where there are any. */
+function SystemsOf({ type, title, product, onTap }: SystemsOfProps) {
   const tr = useTr();
   const services = useProvider(PaymentServices);
   const [chosen, setChosen] = useState(0);
   const systems = services
     .systemsFor(type)
     .filter(({ depositProducts, withdrawProducts }) =>
-      (type === 'deposit' ? depositProducts : withdrawProducts).includes('sport'),
+      (type === 'deposit' ? depositProducts : withdrawProducts).includes(product),
     );
   const groups = [...new Set([0, ...systems.map(({ group }) => group)])].sort((a, b) => a - b);
   const current = groups.includes(chosen) ? chosen : 0;

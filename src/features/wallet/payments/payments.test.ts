@@ -7,7 +7,14 @@ import { HiveService } from '@/core/storage/hive_service';
 import { type NewPayment, Payments } from './payments';
 
 const request = { command: 'deposit_v2', params: {}, rid: 'GET_DEPOSIT_URL' };
-const deposit: NewPayment = { type: 'deposit', system: 'Pay', amount: '50', currency: 'EUR', paymentId: 1 };
+const deposit: NewPayment = {
+  type: 'deposit',
+  product: 'sport',
+  system: 'Pay',
+  amount: '50',
+  currency: 'EUR',
+  paymentId: 1,
+};
 const page = { method: 'GET', action: 'https://pay.example/' };
 const entry = (DocumentId: number, fields = {}) => ({
   DocumentId,

@@ -1,5 +1,6 @@
 import { UserProvider } from '@/account/user_provider';
 import { AppLifecycle } from '@/core/app_state/app_lifecycle';
+import { asMap } from '@/core/json';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
 import { onNewSession } from '@/core/orbel/new_session';
@@ -12,13 +13,16 @@ import { earliestNow, now } from '@/core/time/now';
 import { pause } from '@/values/pause';
 import type { PaymentType } from '../shared/payment_system';
 import { BOOKS, isLater, matchEntries, waitingFor } from './entries';
-import { checkPaymentAnswer, type PaymentOutcome, type PaymentStep } from './payment_answer';
+import { checkPaymentAnswer, type PaymentOutcome, type PaymentStep, readCommission } from './payment_answer';
 import { reportPayment } from './report_payment';
 import type { SentPayment } from './sent_payment';
 import { onStoredElsewhere, readStored, store } from './stored_payments';
 import { tellPayment } from './tell_payment';
 
-export type NewPayment = Pick<SentPayment, 'type' | 'system' | 'paymentId' | 'amount' | 'currency'>;
+export type NewPayment = Pick<
+  SentPayment,
+  'type' | 'product' | 'system' | 'paymentId' | 'amount' | 'currency'
+>;
 
 /** Payment services are slow. */
 const ANSWER_MS = 60_000;
@@ -60,14 +64,17 @@ export class Payments extends ChangeNotifier {
     this.every(TICK_MS, () => performance.now() >= this.nextLookAt && void this.look());
     this.own(AppLifecycle.onResume(() => this.lookNow()));
     this.own(onNewSession(orbel, () => this.lookNow()));
-    let { id, balance, depositCount } = user.userModel;
+    let { id, balance, casinoBalance, depositCount } = user.userModel;
     this.own(
       user.addListener(() => {
         const { userModel } = user;
         const isSame =
-          userModel.id === id && userModel.balance === balance && userModel.depositCount === depositCount;
+          userModel.id === id &&
+          userModel.balance === balance &&
+          userModel.casinoBalance === casinoBalance &&
+          userModel.depositCount === depositCount;
         if (isSame) return;
-        ({ id, balance, depositCount } = userModel);
+        ({ id, balance, casinoBalance, depositCount } = userModel);
         this.lookNow();
         // Each wallet has cards of its own.
         this.notifyListeners();
@@ -117,6 +124,8 @@ export class Payments extends ChangeNotifier {
     if (error && !madeUp) reportPayment(sent, 'failed', errorText);
     if (error) return this.forget(sent, madeUp ? { is: 'notSent' } : { is: 'refused', text: errorText });
     if (data.method === 'formDraw') return this.forget(sent, { is: 'form', fields: data.fields });
+    const commission = asMap(request.params.payee).precheck === true ? readCommission(data) : null;
+    if (commission) return this.forget(sent, { is: 'taxed', commission });
 
     const step = checkPaymentAnswer(data, sent.system, payment.paymentId);
     // Money may have moved all the same.

@@ -1,3 +1,4 @@
+import type { ProductType } from '@/account/wallets';
 import { asFlag, asInt, asList, asText, aText, isMap, type JsonMap } from '@/core/json';
 import type { PaymentType } from '../shared/payment_system';
 
@@ -7,6 +8,8 @@ export interface SentPayment {
   /** Whose it is: the accounts in other currencies have books of their own. */
   player: string;
   type: PaymentType;
+  /** Of which balance. */
+  product: ProductType;
   /** How the player knows the payment system, and the back-end. */
   system: string;
   paymentId: number;
@@ -46,6 +49,7 @@ function readPayment(map: JsonMap): SentPayment {
     id: asText(map.id),
     player: asText(map.player),
     type: map.type === 'withdrawal' ? 'withdrawal' : 'deposit',
+    product: map.product === 'casino' ? 'casino' : 'sport',
     system: asText(map.system),
     paymentId: asInt(map.paymentId),
     amount: asText(map.amount),

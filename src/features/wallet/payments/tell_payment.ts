@@ -3,7 +3,8 @@ import { MainNavigator } from '@/navigation/main_navigator';
 import type { SentPayment } from './sent_payment';
 
 /** It has a card for each deposit. */
-const isWalletOpen = () => MainNavigator.currentRoute === 'WalletsPage';
+const isWalletOpen = () =>
+  ['WalletsPage', 'DepositTransferWrapper'].includes(String(MainNavigator.currentRoute));
 
 export const tellWithdrawal = () =>
   void MainNavigator.showAlert(tr('WALLET.WITHDRAWAL_REQUEST.SUCCESS_TITLE'), {

@@ -30,7 +30,9 @@ export function Withdrawal() {
           <PaymentSystems
             type="withdrawal"
             title={tr('WALLET.WITHDRAWAL_REQUEST.SELECT')}
-            onTap={({ paymentId }) => MainNavigator.push('WithdrawalMakeMethod', { paymentId })}
+            onTap={({ paymentId }, product) =>
+              MainNavigator.push('WithdrawalMakeMethod', { paymentId, product })
+            }
           />
         </>
       ) : (

@@ -1,13 +1,13 @@
-import { useCallback } from 'react';
-import { UserProvider } from '@/account/user_provider';
+import { type ReactNode, useCallback } from 'react';
 import { SkeletonBlock } from '@/components/skeleton/skeleton';
 import { OwnMoney } from '@/components/text/own_money';
 import { Provide, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { getRegion } from '@/core/config/get_region';
 import { addCurrencySymbol } from '@/core/session/session_currency';
 import { useClose, useIsInFront } from '@/navigation/route_context';
 import { followPayment } from '../payments/follow_payment';
-import { MethodPage, OnHoldRow, SumRow, SystemPage } from '../payments/method_page';
+import { BalanceRows, type MethodArgs, MethodPage, SumRow, SystemPage } from '../payments/method_page';
 import { paymentDeps } from '../payments/payment_deps';
 import {
   getInfoByCurrency,
@@ -20,18 +20,18 @@ import { WithdrawalProvider } from './withdrawal_provider';
 const TEXTS = 'WALLET.WITHDRAWAL_REQUEST';
 
 /** One way to withdraw. */
-export const WithdrawalMakeMethod = ({ paymentId }: { paymentId: number }) => (
+export const WithdrawalMakeMethod = ({ paymentId, product }: MethodArgs) => (
   <SystemPage type="withdrawal" paymentId={paymentId}>
-    {(system) => <WithdrawalMethod system={system} />}
+    {(system) => <WithdrawalMethod system={system} product={product} />}
   </SystemPage>
 );
 
-function WithdrawalMethod({ system }: { system: PaymentSystemModel }) {
+function WithdrawalMethod({ system, product }: { system: PaymentSystemModel } & Pick<MethodArgs, 'product'>) {
   const create = useCallback(() => {
-    const provider = new WithdrawalProvider(paymentDeps(), system);
+    const provider = new WithdrawalProvider(paymentDeps(), system, product);
     void provider.load();
     return provider;
-  }, [system]);
+  }, [system, product]);
   return (
     <Provide type={WithdrawalProvider} create={create}>
       <WithdrawalForm />
@@ -77,24 +77,35 @@ function WithdrawalForm() {
   );
 }
 
+/** What becomes of money that hasn't been played yet: it stays, or costs a fee. */
+const takesUnplayed = getRegion(false, { orvane: true });
+
 function Sums() {
   const tr = useTr();
-  const balance = useProvider(UserProvider, ({ userModel }) => userModel.balance);
-  const withdrawable = useProvider(WithdrawalProvider, (own) => own.withdrawable.data);
-  const sum = (amount: number | null | undefined) => {
-    if (amount === undefined) return <SkeletonBlock width={64} height={14} />;
-    return amount === null ? '–' : <OwnMoney amount={amount} isRolling />;
+  const provider = useProvider(WithdrawalProvider);
+  const { data } = provider.withdrawable;
+  const waitFor = (value: number | null | undefined, show: (value: number) => ReactNode) => {
+    if (value === undefined) return <SkeletonBlock width={64} height={14} />;
+    return value === null ? '–' : show(value);
   };
+  const sum = (amount: number | null | undefined) =>
+    waitFor(amount, (known) => <OwnMoney amount={known} isRolling />);
   return (
     <>
-      <SumRow kind="balance" label={tr(`${TEXTS}.BALANCE`)}>
-        {sum(balance)}
-      </SumRow>
-      <OnHoldRow />
+      <BalanceRows provider={provider} />
       <SumRow kind="total" label={tr(`${TEXTS}.WITHDRAWABLE_AMOUNT`)}>
-        {sum(withdrawable?.limit)}
+        {sum(data?.limit)}
       </SumRow>
-      <SumRow label={tr(`${TEXTS}.UNPLAYED_AMOUNT`)}>{sum(withdrawable?.unplayed)}</SumRow>
+      {takesUnplayed ? (
+        <>
+          <SumRow label={tr(`${TEXTS}.UNPLAYED_AMOUNT_FEE`)}>{sum(data?.fee)}</SumRow>
+          <SumRow label={tr(`${TEXTS}.UNPLAYED_AMOUNT_PERCENTAGE`)}>
+            {waitFor(data?.feeRate, (rate) => `${rate} %`)}
+          </SumRow>
+        </>
+      ) : (
+        <SumRow label={tr(`${TEXTS}.UNPLAYED_AMOUNT`)}>{sum(data?.unplayed)}</SumRow>
+      )}
     </>
   );
 }

@@ -1,3 +1,4 @@
+import type { ProductType } from '@/account/wallets';
 import { PartnerConfig } from '@/core/config/partner_config';
 import { SmsRestrictionEnum } from '@/core/config/sms_restrictions';
 import { asMap, asNumber, type JsonMap } from '@/core/json';
@@ -5,8 +6,10 @@ import { KeptAnswer } from '@/core/orbel/kept_answer';
 import type { OrbelRequest } from '@/core/orbel/queries';
 import { sendSmsFunction } from '@/features/login/shared/send_sms_function';
 import type { FormLimits } from '../form/payment_make_method_controller';
+import type { PaymentOutcome } from '../payments/payment_answer';
 import { type PaymentDeps, PaymentMethodProvider } from '../payments/payment_method_provider';
 import { getInfoByCurrency, type PaymentSystemModel } from '../shared/payment_system';
+import { agreeToTax, withdrawPrecheck } from './tax_check';
 
 /** A withdrawal by one payment system. */
 export class WithdrawalProvider extends PaymentMethodProvider {
@@ -15,20 +18,26 @@ export class WithdrawalProvider extends PaymentMethodProvider {
   protected readonly ownFields = this.system.withdrawFormFields;
   /** What can be withdrawn, and what has to be played first. */
   readonly withdrawable;
+  private isTaxKnown = false;
 
-  constructor(deps: PaymentDeps, system: PaymentSystemModel) {
-    super(deps, system);
+  constructor(deps: PaymentDeps, system: PaymentSystemModel, product?: ProductType) {
+    super(deps, system, product);
     this.withdrawable = this.own(
       new KeptAnswer(
         deps.orbel,
         {
           command: 'get_client_withdrawable_balance',
-          params: { product: 'sport' },
+          params: { product: this.product },
           rid: 'GET_CLIENT_WITHDRAWABLE_BALANCE',
         },
         (data) => {
-          const { Limit, UnplayedAmount } = asMap(data.details);
-          return { limit: asNumber(Limit, null), unplayed: asNumber(UnplayedAmount, null) };
+          const { Limit, UnplayedAmount, UnplayedFee, FeePercentage } = asMap(data.details);
+          return {
+            limit: asNumber(Limit, null),
+            unplayed: asNumber(UnplayedAmount, null),
+            fee: asNumber(UnplayedFee, null),
+            feeRate: asNumber(FeePercentage, null),
+          };
         },
       ),
     );
@@ -41,10 +50,24 @@ export class WithdrawalProvider extends PaymentMethodProvider {
     void this.withdrawable.load();
   }
 
+  /** Where something is kept of it, only a "yes" to that sends the withdrawal itself. */
+  override async submit(isInFront = () => true): Promise<PaymentOutcome | null> {
+    const outcome = await super.submit(isInFront);
+    if (outcome?.is !== 'taxed') return outcome;
+    if (!isInFront() || !(await agreeToTax(outcome.commission)) || this.isDisposed) return null;
+    this.isTaxKnown = true;
+    try {
+      return await super.submit(isInFront);
+    } finally {
+      this.isTaxKnown = false;
+    }
+  }
+
   protected limits(): FormLimits {
     const { minWithdraw, maxWithdraw } = getInfoByCurrency(this.system);
-    const { mainBalance } = this.deps.user.userModel;
-    const ceiling = Math.min(mainBalance, this.withdrawable.data?.limit ?? mainBalance);
+    const { mainBalance, casinoBalance } = this.deps.user.userModel;
+    const balance = this.product === 'sport' ? mainBalance : casinoBalance;
+    const ceiling = Math.min(balance, this.withdrawable.data?.limit ?? balance);
     return { min: minWithdraw, max: maxWithdraw, ceiling };
   }
 
@@ -52,7 +75,11 @@ export class WithdrawalProvider extends PaymentMethodProvider {
     const purpose = this.step >= this.system.steps ? this.codePurpose() : null;
     const confirmation_code = purpose && (await this.askCode(purpose));
     if (purpose && !confirmation_code) return null;
-    const payee = { ...details, ...(confirmation_code && { confirmation_code }) };
+    const payee = {
+      ...details,
+      ...(withdrawPrecheck && !this.isTaxKnown && { precheck: true }),
+      ...(confirmation_code && { confirmation_code }),
+    };
     return {
       command: 'withdraw_v2',
       params: { amount, payee, service: this.system.paymentId },

@@ -5,6 +5,7 @@ import { useTr } from '@/components/use_tr';
 import { tr } from '@/core/language/tr';
 import { HiveService } from '@/core/storage/hive_service';
 import { MainNavigator } from '@/navigation/main_navigator';
+import { openDeposit } from '@/navigation/open_deposit';
 import { LoginSettings } from '../../settings';
 
 const TEXTS = 'USER.LOW_BALANCE.DIALOG';
@@ -42,7 +43,7 @@ export async function showLowBalance({ road, user }: LoginMoment): Promise<void>
     confirmButton: {
       title: tr(`${TEXTS}.DEPOSIT_BUTTON.TITLE`),
       style: 'constructive',
-      onTap: () => void MainNavigator.push('WalletsPage', { page: 'deposit' }),
+      onTap: () => void openDeposit(),
     },
     cancelButton: { title: tr(`${TEXTS}.CANCEL_BUTTON.TITLE`), style: 'ok' },
   });
