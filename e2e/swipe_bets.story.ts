@@ -1,3 +1,4 @@
+import type { Page } from '@playwright/test';
 import type { Sandbox } from '../sandbox/core/sandbox';
 import { expect, test } from './fixture';
 import { logIn } from './log_in';
@@ -12,6 +13,18 @@ function promote({ world }: Sandbox) {
   return chosen;
 }
 
+async function swipe(page: Page, side: 'left' | 'right') {
+  const devTools = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', x = 0) =>
+    devTools.send('Input.dispatchTouchEvent', {
+      type,
+      touchPoints: type === 'touchEnd' ? [] : [{ x, y: 260 }],
+    });
+  await touch('touchStart', 195);
+  for (let way = 10; way < 100; way += 10) await touch('touchMove', side === 'left' ? 195 - way : 195 + way);
+  await touch('touchEnd');
+}
+
 test('a swiped price is on the slip, and the bet is placed', async ({ page, sandbox }) => {
   sandbox.world.freeze(true);
   promote(sandbox);
@@ -23,15 +36,7 @@ test('a swiped price is on the slip, and the bet is placed', async ({ page, sand
   await card.getByRole('button', { name: 'Skip' }).tap();
   await expect(card).not.toHaveText(first ?? '');
 
-  const devTools = await page.context().newCDPSession(page);
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', x = 0) =>
-    devTools.send('Input.dispatchTouchEvent', {
-      type,
-      touchPoints: type === 'touchEnd' ? [] : [{ x, y: 260 }],
-    });
-  await touch('touchStart', 195);
-  for (let x = 185; x > 100; x -= 10) await touch('touchMove', x);
-  await touch('touchEnd');
+  await swipe(page, 'left');
   await page.getByRole('button', { name: 'Bet slip, 1', exact: true }).tap();
   const slip = page.getByRole('dialog', { name: 'Bet slip' });
   await slip.getByRole('textbox', { name: 'Stake' }).fill('5');
@@ -60,11 +65,8 @@ test('what has gone from the line leaves its pad empty, and a refused quick bet 
   await expect(card.getByRole('button', { name: /^1\s*\d/ })).toHaveCount(0);
   const first = (await card.textContent()) ?? '';
   sandbox.control.get('failNext')?.({ command: 'create_bets', code: 2100 });
-  // Right after a card came to the front a tap doesn't count.
-  await expect(async () => {
-    await draw.tap();
-    await expect(card).not.toHaveText(first, { timeout: 500 });
-  }).toPass();
+  await swipe(page, 'right');
+  await expect.poll(() => sandbox.orbel.faults.get('create_bets')?.length ?? 0).toBe(0);
   await expect(card).toHaveText(first);
   expect(profile.balance).toBe(50);
 });

@@ -95,17 +95,17 @@ it('names selections by their place, or by their line', () => {
 });
 
 it('leaves the place of what has gone from a card empty, and names the others as before', () => {
-  const labels = (type: string, ...types: string[]) => {
+  const labels = (market: { type?: string; colCount?: number }, ...types: string[]) => {
     const events = types.map((own, index) => event(own, { id: index + 1, type: own }));
-    return getCardRow({ type, events }).map((one, index, { length }) =>
+    return getCardRow({ type: '', colCount: 0, ...market, events }).map((one, index, { length }) =>
       one.id ? getEventName({ displayKey: 'WINNER' }, one, index, length) : '',
     );
   };
-  expect(labels('P1XP2', 'X', 'P2')).toEqual(['', 'X', '2']);
-  expect(labels('P1XP2', 'P1', 'P2')).toEqual(['1', '', '2']);
-  expect(labels('P1P2', 'P2')).toEqual(['', '2']);
-  expect(labels('P1P2')).toEqual([]);
-  expect(labels('Other', 'A')).toEqual(['1']);
+  expect(labels({ type: 'P1XP2' }, 'X', 'P2')).toEqual(['', 'X', '2']);
+  expect(labels({ colCount: 3 }, 'P1', 'P2')).toEqual(['1', '', '2']);
+  expect(labels({ type: 'P1P2' }, 'P2')).toEqual(['', '2']);
+  expect(labels({ type: 'P1P2' })).toEqual([]);
+  expect(labels({ type: 'Other' }, 'A')).toEqual(['1']);
 });
 
 it('orders the runners of a race, and shows the first ones while there are no prices', () => {

@@ -32,7 +32,12 @@ export function inOwnColumns(row: Row, width: number): Row {
 }
 
 /** The row of odds on a card. What has gone from the line leaves its place empty, so that no price moves up. */
-export function getCardRow({ type, events }: Pick<MarketModel, 'type' | 'events'>): Row {
-  const width = type === 'P1XP2' ? 3 : 2;
+export function getCardRow({
+  type,
+  colCount,
+  events,
+}: Pick<MarketModel, 'type' | 'colCount' | 'events'>): Row {
+  // Lists ask for one of the two.
+  const width = type === 'P1XP2' || colCount === 3 ? 3 : 2;
   return events.length > 0 && events.length < width ? inOwnColumns(events, width) : events;
 }
