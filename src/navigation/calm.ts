@@ -1,10 +1,8 @@
 import { AppLifecycle } from '@/core/app_state/app_lifecycle';
 import { AppSecurityState } from '@/core/app_state/app_security_state';
+import { isTyping } from './is_typing';
 import { NavigationValueNotifier } from './navigation_value_notifier';
 import { isPage, pageStack } from './page_stack';
-
-/** A field that is being typed into has the on-screen keyboard below it. */
-export const isTyping = (): boolean => document.activeElement?.matches('input, textarea') ?? false;
 
 const isCalm = () =>
   pageStack.isMounted && !pageStack.top && !AppSecurityState.isLocked && !isTyping() && !document.hidden;

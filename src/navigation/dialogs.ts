@@ -1,8 +1,8 @@
 import { log } from '@/core/log';
-import { isTyping } from './calm';
 import type { AlertSystemAction, AlertSystemProps } from './dialog/alert_system';
 import type { PopupWidgetProps } from './dialog/popup_widget';
 import { NavigationDialogHelper } from './dialog_queue';
+import { isTyping } from './is_typing';
 import { type NewRoute, pageStack } from './page_stack';
 import type { PageName, PageProps, PageResult } from './pages';
 import { type Toast, toasts } from './toasts';
