@@ -2,34 +2,39 @@ import { loadEnv, type Plugin } from 'vite';
 
 const originOf = (address = '') => (/^https?:/.test(address) ? new URL(address).origin : '');
 
-/** The page in which a chat service's script runs, with the hosts that it may load more from. */
-function page({ VITE_CHAT_SCRIPT, VITE_CHAT_HOSTS = '', VITE_CHAT_PAGE }: Record<string, string>): string {
-  const hosts = ["'self'", originOf(VITE_CHAT_SCRIPT), VITE_CHAT_HOSTS].filter(Boolean).join(' ');
-  const policy = [
-    "default-src 'none'",
-    `script-src ${hosts}`,
-    `style-src 'unsafe-inline' ${hosts}`,
-    'img-src http: https: data: blob:',
-    'media-src http: https: data: blob:',
-    'font-src http: https: data:',
-    'connect-src http: https: ws: wss:',
-    'frame-src http: https: blob:',
-    "base-uri 'none'",
-  ].join('; ');
-  return `<!doctype html>
-<html data-host="${originOf(VITE_CHAT_PAGE)}">
+/** "{service}" and "{id}" are filled in. */
+const SCRIPT = '/chat_scripts/{service}.js?id={id}';
+
+/**
+ * What `chat.js` loads may run, and what that loads in turn. No host is named: in a frame without an origin Safari knows no
+ * 'self', and would run nothing. The nonce is no secret, since nobody else writes into this page.
+ */
+const POLICY = [
+  "default-src 'none'",
+  "script-src 'nonce-chat' 'strict-dynamic'",
+  "style-src 'unsafe-inline' http: https:",
+  'img-src http: https: data: blob:',
+  'media-src http: https: data: blob:',
+  'font-src http: https: data:',
+  'connect-src http: https: ws: wss:',
+  'frame-src http: https: blob:',
+  "base-uri 'none'",
+].join('; ');
+
+/** The page in which a chat service's script runs. */
+const page = ({ VITE_CHAT_SCRIPT, VITE_CHAT_PAGE }: Record<string, string>) => `<!doctype html>
+<html data-host="${originOf(VITE_CHAT_PAGE)}" data-script="${VITE_CHAT_SCRIPT || SCRIPT}">
   <head>
     <meta charset="utf-8" />
-    <meta http-equiv="Content-Security-Policy" content="${policy}" />
+    <meta http-equiv="Content-Security-Policy" content="${POLICY}" />
     <meta name="viewport" content="width=device-width, viewport-fit=cover" />
     <title>Chat</title>
     <style>html, body { height: 100%; margin: 0; overflow: hidden }</style>
-    <script src="/chat.js" defer></script>
+    <script src="/chat.js" nonce="chat" defer></script>
   </head>
   <body></body>
 </html>
 `;
-}
 
 /** `chat.html`, for help chats that are nothing but a script. */
 export function chatPage(): Plugin {

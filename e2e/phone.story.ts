@@ -67,6 +67,16 @@ for (const [engine, test] of Object.entries(engines)) {
       expect(player.profile.balance).toBe(45);
     });
 
+    test('a help chat that is only a script may run', async ({ phone, sandbox }) => {
+      const { documents, routes } = sandbox;
+      const liveChat = { enabled: true, intercom: { appId: '7' } };
+      documents.settings.app = { ...(documents.settings.app as object), liveChat };
+      // A script that a page's policy forbids is never asked for.
+      const isAskedFor = new Promise((resolve) => routes.set('chat_scripts', () => resolve(true)));
+      await phone.goto(`${sandbox.origin}/#/ChatPage`);
+      await isAskedFor;
+    });
+
     test('a time-out that is called off doesn’t begin, and one that is meant does', async ({
       phone,
       sandbox,

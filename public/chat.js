@@ -1,10 +1,12 @@
 // Some help chats are nothing but a script. It runs in this page, in a frame without an origin: there it finds nothing that
 // belongs to the player or the client. Services that can't live without storage get a host of their own for it.
-const { host } = document.documentElement.dataset;
+const { host, script } = document.documentElement.dataset;
 const tell = (type) => parent.postMessage({ type }, '*');
 
-const load = (src) =>
+/** Where it lies is the build's word: on a host of its own, anybody could hold this page and name another. */
+const load = (service, id) =>
   new Promise((resolve, reject) => {
+    const src = script.replace('{service}', service).replace('{id}', encodeURIComponent(id));
     document.head.append(
       Object.assign(document.createElement('script'), { id: 'ze-snippet', src, onload: resolve, onerror: reject }),
     );
@@ -12,33 +14,33 @@ const load = (src) =>
 
 /** Each opens its messenger, and says when the player has closed it. */
 const SERVICES = {
-  async intercom({ script, id, language, user }) {
+  async intercom({ id, language, user }) {
     const settings = { app_id: id, hide_default_launcher: true, language_override: language };
     if (user.id) settings.user_id = user.id;
     if (user.email) settings.email = user.email;
     if (user.name) settings.name = user.name;
     window.intercomSettings = settings;
-    await load(script);
+    await load('intercom', id);
     window.Intercom('boot', settings);
     window.Intercom('onHide', () => tell('closed'));
     window.Intercom('show');
   },
 
-  async zendesk({ script, language }) {
-    await load(script);
+  async zendesk({ id, language }) {
+    await load('zendesk', id);
     window.zE('messenger:set', 'locale', language);
     window.zE('messenger:on', 'close', () => tell('closed'));
     window.zE('messenger', 'open');
   },
 
-  async freshDesk({ script, token, server, language, user }) {
-    await load(script);
+  async freshDesk({ id, token, server, language, user }) {
+    await load('freshDesk', id);
     const { id: externalId, name: firstName, email } = user;
     window.fcWidget.init({ token, host: server, locale: language, externalId, firstName, email, open: true });
     window.fcWidget.on('widget:closed', () => tell('closed'));
   },
 
-  async zohoSalesIQ({ script, id, language, user }) {
+  async zohoSalesIQ({ id, language, user }) {
     const ready = () => {
       const { salesiq } = window.$zoho;
       salesiq.language(language);
@@ -48,7 +50,7 @@ const SERVICES = {
       salesiq.floatwindow.visible('show');
     };
     window.$zoho = { salesiq: { widgetcode: id, values: {}, ready } };
-    await load(script);
+    await load('zohoSalesIQ', id);
   },
 };
 

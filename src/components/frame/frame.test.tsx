@@ -46,6 +46,18 @@ it('hears only its own page, and what lies in it', () => {
   expect(onReturn).toHaveBeenCalledTimes(2);
 });
 
+it('tells a page without an origin once what it needs, and nobody who comes into its place', () => {
+  const onMessage = vi.fn((_, answer) => answer('whose chat it is'));
+  render(<Frame title="Chat" url="/chat.html" isOwnPage onMessage={onMessage} />);
+  const source = screen.getByTitle<HTMLIFrameElement>('Chat').contentWindow as Window;
+  const told = vi.spyOn(source, 'postMessage');
+  for (let times = 0; times < 2; times++) {
+    dispatchEvent(new MessageEvent('message', { data: 'ready', origin: 'null', source }));
+  }
+  expect(onMessage).toHaveBeenCalledTimes(2);
+  expect(told).toHaveBeenCalledOnce();
+});
+
 it('takes no page away that never ends loading, and offers to load it again unless it was sent', () => {
   vi.useFakeTimers();
   vi.spyOn(HTMLFormElement.prototype, 'submit').mockImplementation(() => {});

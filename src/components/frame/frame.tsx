@@ -28,7 +28,10 @@ export interface FrameProps {
   /** Names the page for those who can't see it. */
   title: string;
   url: string;
-  /** A page of the client's own that runs the scripts of others: it gets no origin, and so nothing of the client's. */
+  /**
+   * A page of the client's own that runs the scripts of others: it gets no origin, and so nothing of the client's, and one
+   * answer.
+   */
   isOwnPage?: boolean;
   /** Sent along by POST. Such a page isn't asked for again: it may take money. */
   fields?: Readonly<Record<string, string>>;
@@ -86,6 +89,7 @@ export function Frame({
   const heard = useRef({ onReturn, onMessage });
   heard.current = { onReturn, onMessage };
   const origin = isOwnPage ? NO_ORIGIN : address?.origin;
+  const answered = useRef<Window | null>(null);
   useEffect(() => {
     const hear = ({ data, source, origin: sender }: MessageEvent) => {
       const page = frame.current?.contentWindow;
@@ -97,7 +101,12 @@ export function Frame({
       if (sender === location.origin && type === 'return') {
         heard.current.onReturn?.(new URLSearchParams(asText(query)));
       } else if (sender === origin) {
-        heard.current.onMessage?.(data, (answer) => speaker.postMessage(answer, isOwnPage ? '*' : sender));
+        heard.current.onMessage?.(data, (answer) => {
+          if (!isOwnPage) return speaker.postMessage(answer, sender);
+          // Without an origin nobody can tell it from what its scripts have put in its place, or into it: those come later.
+          if (answered.current !== page) page.postMessage(answer, '*');
+          answered.current = page;
+        });
       }
     };
     addEventListener('message', hear);

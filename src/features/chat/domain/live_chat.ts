@@ -28,19 +28,16 @@ interface ChatScript {
   server?: string;
 }
 
-/** "{service}" and "{id}" are filled in. */
-const SCRIPT: string = import.meta.env.VITE_CHAT_SCRIPT || '/chat_scripts/{service}.js?id={id}';
 const PAGE: string = import.meta.env.VITE_CHAT_PAGE || '/chat.html';
 
 const withScript = (script: ChatScript): LiveChat | null =>
   script.id ? { url: new URL(PAGE, location.origin).href, script } : null;
 
 /** What its page gets to open the messenger for `visitor`. */
-export function openingOf({ service, id, ...rest }: ChatScript, visitor: ChatVisitor) {
-  const script = SCRIPT.replace('{service}', service).replace('{id}', encodeURIComponent(id));
-  const user = { id: visitor.id, name: visitor.name, email: visitor.email };
+export function openingOf(script: ChatScript, { id, name, email }: ChatVisitor) {
   const language = LanguageSystem.getLangCode('short');
-  return { type: 'open', service, id, script, language, user, ...rest };
+  const user = script.service !== 'zendesk' && { id, name, email };
+  return { type: 'open', language, ...script, ...(user && { user }) };
 }
 
 const freshDesk = (): LiveChat | null => {

@@ -3,6 +3,7 @@ import { UserProvider } from '@/account/user_provider';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { EmptySection } from '@/components/common/empty_section';
 import { Frame } from '@/components/frame/frame';
+import { useAccount } from '@/components/frame/use_account';
 import { WaitingFrame } from '@/components/frame/waiting_frame';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
@@ -17,16 +18,11 @@ import { findLiveChat, openingOf } from '../domain/live_chat';
 
 export function ChatPage() {
   const tr = useTr();
-  const userId = useProvider(UserProvider, ({ userModel }) => userModel.id);
-  // After a reload the player's record comes later: until then this would be a guest's talk.
-  const isKnown = useProvider(
-    UserProvider,
-    ({ isLoggedIn, userModel }) => !isLoggedIn || userModel.id !== '',
-  );
+  const account = useAccount();
   const title = tr('LIVE_CHAT.TITLE');
   return (
     <Page isFilled appBar={<MainAppBar title={title} />}>
-      {isKnown ? <Chat key={userId} title={title} /> : <WaitingFrame />}
+      {account === null ? <WaitingFrame /> : <Chat key={account} title={title} />}
     </Page>
   );
 }
