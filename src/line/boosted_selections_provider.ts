@@ -123,6 +123,8 @@ export class BoostedSelectionsProvider extends LineFeed {
     void this.answer.load();
   }
 
+  readonly load = (): Promise<void> => this.answer.load();
+
   get boostedSelections(): Boosted {
     return this.answer.data ?? NONE;
   }

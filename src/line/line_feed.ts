@@ -1,3 +1,4 @@
+import type { Disposer } from '@/core/notifier';
 import type { LoadStatus } from '@/core/orbel/kept_answer';
 import { onNewSession } from '@/core/orbel/new_session';
 import type { Orbel } from '@/core/orbel/orbel_hub';
@@ -13,9 +14,18 @@ const OLD_MS = 1_000;
 /** The line can also answer that there is no such thing. */
 export type LineStatus = LoadStatus | 'gameNotFound';
 
+/** Ids that come from elsewhere: mostly a `KeptAnswer`. */
+interface IdSource {
+  readonly status: LineStatus;
+  load(): unknown;
+  addListener(listener: () => void): Disposer;
+}
+
 /** A part of the line that one request describes: loaded, kept live, and back again after every reconnect. */
 export class LineFeed extends LineHelper {
-  status: LineStatus = 'idle';
+  private state: LineStatus = 'idle';
+  /** Only while it has no ids. */
+  private source: IdSource | undefined;
   /** What is shown isn't what was asked for last. */
   isChanging = false;
   private subscription: Subscription | undefined;
@@ -28,16 +38,20 @@ export class LineFeed extends LineHelper {
     this.own(onNewSession(orbel, () => this.lockSoon()));
   }
 
+  get status(): LineStatus {
+    return this.source?.status ?? this.state;
+  }
+
   /** Shows this part of the line from now on, and nothing of the one before. */
   open(request: OrbelRequest): void {
     this.close();
-    this.status = 'loading';
+    this.state = 'loading';
     this.subscribe(request);
   }
 
   /** Shows this part of the line as soon as it is here. Until then the one before stays, soon without its prices. */
   change(request: OrbelRequest): void {
-    if (this.status !== 'loaded') return this.open(request);
+    if (this.state !== 'loaded') return this.open(request);
     clearTimeout(this.retryTimer);
     this.subscription?.dispose();
     this.isChanging = true;
@@ -45,11 +59,37 @@ export class LineFeed extends LineHelper {
     this.subscribe(request);
   }
 
+  /**
+   * Shows what `readIds` finds in `source`, and changes with it. While there are none, status and `retry` are those of
+   * the source. What it gives reads the ids anew, for who narrows them down.
+   */
+  changeWith<Id>(
+    source: IdSource,
+    readIds: () => readonly Id[],
+    request: (ids: readonly Id[]) => OrbelRequest,
+  ): () => void {
+    let known = '';
+    const update = () => {
+      const ids = readIds();
+      const isNews = String(ids) !== known;
+      known = String(ids);
+      this.source = ids.length ? undefined : source;
+      if (!ids.length) {
+        if (isNews) this.close();
+        this.notifyListeners();
+      } else if (isNews) this.change(request(ids));
+    };
+    this.own(source.addListener(update));
+    update();
+    return update;
+  }
+
   /** Asks again. What is shown stays until the answer is here. */
   readonly retry = (): void => {
+    if (this.source) return void this.source.load();
     clearTimeout(this.retryTimer);
-    if (this.status === 'error') {
-      this.status = 'loading';
+    if (this.state === 'error') {
+      this.state = 'loading';
       this.notifyListeners();
     }
     this.subscription?.ask();
@@ -60,7 +100,7 @@ export class LineFeed extends LineHelper {
     this.endWait();
     this.subscription?.dispose();
     this.subscription = undefined;
-    this.status = 'idle';
+    this.state = 'idle';
     this.clearStash();
   }
 
@@ -69,7 +109,7 @@ export class LineFeed extends LineHelper {
       onData: (tree) => {
         this.endWait();
         clearTimeout(this.retryTimer);
-        this.status = 'loaded';
+        this.state = 'loaded';
         this.setFlatLine(tree);
       },
       onUpdate: (changes) => this.updateFlatLine(changes),
@@ -86,7 +126,7 @@ export class LineFeed extends LineHelper {
 
   private lockSoon(): void {
     // Whoever changes it again and again must not keep the old prices open.
-    if (this.status === 'loaded') this.oldTimer ??= setTimeout(() => this.lock(), OLD_MS);
+    if (this.state === 'loaded') this.oldTimer ??= setTimeout(() => this.lock(), OLD_MS);
   }
 
   private fail(isError: boolean): void {
@@ -94,7 +134,7 @@ export class LineFeed extends LineHelper {
       // It is an answer to another question.
       this.endWait();
       this.clearStash();
-    } else if (this.status === 'loaded') {
+    } else if (this.state === 'loaded') {
       // All of it has gone from the line, perhaps while the phone slept.
       clearTimeout(this.retryTimer);
       if (!isError) {
@@ -107,7 +147,7 @@ export class LineFeed extends LineHelper {
       return;
     }
     // An answer in order that follows nothing.
-    this.status = isError ? 'error' : 'gameNotFound';
+    this.state = isError ? 'error' : 'gameNotFound';
     this.notifyListeners();
   }
 }

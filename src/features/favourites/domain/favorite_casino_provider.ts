@@ -31,7 +31,7 @@ export class FavoriteCasinoProvider extends ChangeNotifier {
   }
 
   async load(): Promise<void> {
-    if (this.favorites.status === 'error') return this.favorites.retry();
+    if (this.favorites.status === 'error') return void this.favorites.load();
     this.asked = '';
     this.takeIds();
   }

@@ -26,32 +26,19 @@ export class FavoriteCompetitionsProvider extends ChangeNotifier {
   competitions = NONE;
   private readonly feed: LineFeed;
   private readonly menu = new PrematchMenu();
-  private ids = '';
 
-  constructor(
-    orbel: Orbel,
-    private readonly favorites: FavoritesProvider,
-  ) {
+  constructor(orbel: Orbel, favorites: FavoritesProvider) {
     super();
     this.feed = this.own(new LineFeed(orbel));
     this.own(this.feed.addListener(() => this.read()));
-    this.own(favorites.addListener(() => this.takeIds()));
-    this.takeIds();
+    this.feed.changeWith(favorites, () => toNumbers(favorites.competitionIds), favoriteCompetitionsQuery);
   }
 
   get status(): LineStatus {
-    return this.ids ? this.feed.status : this.favorites.status;
+    return this.feed.status;
   }
 
-  readonly retry = (): void => (this.ids ? this.feed.retry() : this.favorites.retry());
-
-  private takeIds(): void {
-    const ids = toNumbers(this.favorites.competitionIds);
-    if (String(ids) === this.ids) return this.notifyListeners();
-    this.ids = String(ids);
-    if (ids.length) this.feed.change(favoriteCompetitionsQuery(ids));
-    else this.feed.close();
-  }
+  readonly retry = (): void => this.feed.retry();
 
   private read(): void {
     const sports = this.menu.read(this.feed.tree, this.feed.changedLevels);

@@ -45,7 +45,7 @@ export class FavoritesProvider extends ChangeNotifier {
     return this.casino(this.kept.state.casinoFavoriteGames?.configs);
   }
 
-  readonly retry = (): void => void this.kept.load();
+  readonly load = (): Promise<void> => this.kept.load();
 
   readonly removeAllSportGamesFavorites = () => tell(this.kept.deleteResource('sportFavoriteGames'));
   readonly removeAllSportCompetitionsFavorites = () =>

@@ -6,7 +6,6 @@ import { GamesProvider } from '@/features/sportsbook/shared/games_provider';
 import type { GameHeadModel } from '@/line/game_card_model';
 import { type SliversGameCardModel, sortListForSliversByFavoriteId } from '@/line/game_sections';
 import { forLatest } from '@/line/keep_equal';
-import type { LineStatus } from '@/line/line_feed';
 import { lineQuery, MAIN_MARKETS, PREMATCH_GAMES } from '@/line/line_query';
 import { getLiveSportsTab, type SportsTabModel } from '@/line/sport_tabs';
 import { readTeams, type SportFavoriteTeamItem } from '../shared/user_personalization';
@@ -31,7 +30,7 @@ type Kept = Pick<UserPersonalizationProvider, 'state' | 'status' | 'addListener'
 export class FavoriteTeamsGamesPageProvider extends GamesProvider {
   /** Null: all of them. */
   private chosen: number | null;
-  private asked = '';
+  private readonly readIds: () => void;
   private readonly toTeams = forLatest(
     (configs: Parameters<typeof readTeams>[0]): Teams => [...readTeams(configs).values()],
   );
@@ -46,8 +45,12 @@ export class FavoriteTeamsGamesPageProvider extends GamesProvider {
   ) {
     super(orbel);
     this.chosen = teamId ?? null;
-    this.own(kept.addListener(() => this.ask()));
-    this.ask();
+    this.readIds = this.feed.changeWith(
+      kept,
+      () => (this.selectedTeam ? [this.selectedTeam] : this.teams).map(({ teamId }) => teamId),
+      teamGamesQuery,
+    );
+    this.own(kept.addListener(() => this.notifyListeners()));
   }
 
   get teams(): Teams {
@@ -63,17 +66,11 @@ export class FavoriteTeamsGamesPageProvider extends GamesProvider {
     return this.toTabs(this.games);
   }
 
-  /** Without teams the list of them says why there are no games. */
-  override get status(): LineStatus {
-    return this.asked ? super.status : this.kept.status;
-  }
-
-  override readonly retry = (): void => (this.asked ? this.feed.retry() : void this.kept.load());
-
   /** Null for all. */
   readonly selectTeam = (teamId: number | null): void => {
     this.chosen = teamId;
-    this.ask();
+    this.readIds();
+    this.notifyListeners();
   };
 
   override notifyListeners(): void {
@@ -85,15 +82,6 @@ export class FavoriteTeamsGamesPageProvider extends GamesProvider {
   /** By time alone: a competition comes up again when others play in between. */
   protected override divide(games: readonly GameHeadModel[]): SliversGameCardModel[] {
     return sortListForSliversByFavoriteId(games);
-  }
-
-  private ask(): void {
-    const { selectedTeam, teams } = this;
-    const ids = (selectedTeam ? [selectedTeam] : teams).map(({ teamId }) => teamId);
-    if (String(ids) === this.asked) return this.notifyListeners();
-    this.asked = String(ids);
-    if (ids.length) this.feed.change(teamGamesQuery(ids));
-    else this.feed.close();
   }
 }
 

@@ -82,6 +82,21 @@ it('recommends no game without odds, and what the back-end suggests only once', 
   vi.useRealTimers();
 });
 
+it('asks for suggestions again when they were refused', async () => {
+  vi.useFakeTimers();
+  const orbel = new ScriptedOrbel({ get: () => answer(game(3, 1)) });
+  const suggested = new RecommendedSportProvider(orbel, { limit: 5, suggestedBets: true });
+  orbel.answer('GET_SUGGESTED_BETS', {}, 16);
+  await vi.advanceTimersByTimeAsync(0);
+  expect(suggested.status).toBe('error');
+  suggested.retry();
+  orbel.answer('GET_SUGGESTED_BETS', { data: [{ game: 3 }] });
+  await vi.advanceTimersByTimeAsync(200);
+  expect([suggested.status, ids(suggested.allGames)]).toEqual(['loaded', [3]]);
+  suggested.dispose();
+  vi.useRealTimers();
+});
+
 it('asks for the games of the window that the player chose', async () => {
   const asked: unknown[] = [];
   const orbel = new ScriptedOrbel({

@@ -6,7 +6,6 @@ import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { OrbelRequest } from '@/core/orbel/queries';
 import type { GameHeadModel } from '@/line/game_card_model';
-import type { LineStatus } from '@/line/line_feed';
 import { lineQuery, MAIN_MARKETS, PREMATCH_GAMES } from '@/line/line_query';
 import { GamesBySportProvider } from '../../shared/games_by_sport_provider';
 import { GamesProvider } from '../../shared/games_provider';
@@ -35,22 +34,16 @@ const request = { command: 'get_coupons', params: {}, rid: 'GET_NATIONAL_EVENTS'
 
 /** The groups, and the games of all of them. */
 export class NationalEventsProvider extends GamesProvider {
-  private readonly groups: KeptAnswer<readonly NationalEventsModel[]>;
+  readonly groups: KeptAnswer<readonly NationalEventsModel[]>;
 
   constructor(orbel: Orbel) {
     super(orbel);
     this.groups = this.own(new KeptAnswer(orbel, request, readGroups, 'everybody'));
-    let known = '';
-    this.own(
-      this.groups.addListener(() => {
-        const ids = [...new Set(this.nationalEvents.flatMap(({ matches }) => matches))];
-        if (String(ids) !== known) {
-          known = String(ids);
-          if (ids.length) this.feed.change(gamesSubscription(ids));
-          else this.feed.close();
-        }
-        this.notifyListeners();
-      }),
+    this.handOn(this.groups);
+    this.feed.changeWith(
+      this.groups,
+      () => [...new Set(this.nationalEvents.flatMap(({ matches }) => matches))],
+      gamesSubscription,
     );
     void this.groups.load();
   }
@@ -59,50 +52,23 @@ export class NationalEventsProvider extends GamesProvider {
     return this.groups.data ?? NONE;
   }
 
-  /** Of the groups. */
-  get groupsStatus(): LineStatus {
-    return this.groups.status;
-  }
-
   /** In the order of the ids. Games that have ended are gone. */
   getMatches(ids: readonly number[]): GameHeadModel[] {
     return ids.flatMap((id) => this.games.find((game) => game.id === id) ?? []);
   }
-
-  override readonly retry = (): void => {
-    if (this.groups.status === 'error') void this.groups.load();
-    else this.feed.retry();
-  };
 }
 
 locator.register(NationalEventsProvider, () => new NationalEventsProvider(OrbelSocket), 'client');
 
 /** The games of one group, for a page of their own. */
 export class NationalEventsGroupProvider extends GamesBySportProvider {
-  private ids: readonly number[] | undefined;
-
-  constructor(
-    orbel: Orbel,
-    private readonly national: NationalEventsProvider,
-    private readonly name: string,
-  ) {
+  constructor(orbel: Orbel, national: NationalEventsProvider, name: string) {
     super(orbel);
-    this.own(national.addListener(() => this.takeIds()));
-    this.takeIds();
-  }
-
-  /** While the games aren't asked for, the groups say why. */
-  override get status(): LineStatus {
-    return this.ids ? super.status : this.national.groupsStatus;
-  }
-
-  override readonly retry = (): void => (this.ids ? this.feed.retry() : this.national.retry());
-
-  private takeIds(): void {
-    const ids = this.national.nationalEvents.find(({ name }) => name === this.name)?.matches;
-    if (String(ids) === String(this.ids)) return;
-    this.ids = ids;
-    if (ids) this.feed.change(gamesSubscription(ids));
+    this.feed.changeWith(
+      national.groups,
+      () => national.nationalEvents.find((group) => group.name === name)?.matches ?? [],
+      gamesSubscription,
+    );
   }
 }
 

@@ -22,32 +22,21 @@ export const newPopularMatches = (limitPerSport?: number, markets?: JsonMap): Po
 
 /** The games with raised odds. */
 export class BoostedGamesProvider extends GamesBySportProvider {
-  private ids: readonly string[] = [];
-
   constructor(
     orbel: Orbel,
     private readonly boosted = locator.get(BoostedSelectionsProvider),
   ) {
     super(orbel);
-    this.own(boosted.addListener(() => this.takeIds()));
-    this.takeIds();
+    this.feed.changeWith(
+      boosted,
+      () => [...boosted.boostedSelections.keys()],
+      (ids) => boostedMatchesQuery(ids, MAIN_MARKETS),
+    );
   }
 
   /** Nobody has to be asked for none. */
   override get status(): LineStatus {
-    return this.boosted.isLoaded && !this.ids.length ? 'loaded' : super.status;
-  }
-
-  private takeIds(): void {
-    const ids = [...this.boosted.boostedSelections.keys()];
-    if (ids.join() === this.ids.join()) {
-      // That there are none may be news.
-      if (!ids.length) this.notifyListeners();
-      return;
-    }
-    this.ids = ids;
-    if (ids.length) this.feed.change(boostedMatchesQuery(ids, MAIN_MARKETS));
-    else this.feed.close();
+    return this.boosted.isLoaded && !this.boosted.boostedSelections.size ? 'loaded' : super.status;
   }
 }
 

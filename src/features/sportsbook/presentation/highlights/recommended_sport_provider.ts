@@ -6,7 +6,6 @@ import { person } from '@/core/player';
 import type { GameHeadModel } from '@/line/game_card_model';
 import { isOutright } from '@/line/game_facts';
 import { forLatest } from '@/line/keep_equal';
-import type { LineStatus } from '@/line/line_feed';
 import { recommendedSportQuery, suggestedBetsGamesQuery } from '../../data/highlight_queries';
 import { GamesBySportProvider } from '../../shared/games_by_sport_provider';
 
@@ -20,7 +19,6 @@ export interface RecommendedOptions {
 
 /** A few games for the player to see without asking for them. */
 export class RecommendedSportProvider extends GamesBySportProvider {
-  private readonly suggestions: KeptAnswer<number[]> | undefined;
   // Not at every change: a card that is open for a moment without prices says so, and keeps its place.
   private readonly withOdds = forLatest(
     (games: Games): Games =>
@@ -43,28 +41,14 @@ export class RecommendedSportProvider extends GamesBySportProvider {
         ...new Set(asList(data).flatMap((bet) => asInt(asMap(bet).game) || [])),
       ]),
     );
-    this.suggestions = suggestions;
-    let known = '';
-    this.own(
-      suggestions.addListener(() => {
-        const ids = suggestions.data ?? [];
-        if (String(ids) !== known) {
-          known = String(ids);
-          if (ids.length) this.feed.change(suggestedBetsGamesQuery(ids, markets));
-          else this.feed.close();
-        }
-        this.notifyListeners();
-      }),
+    this.feed.changeWith(
+      suggestions,
+      () => suggestions.data ?? [],
+      (ids) => suggestedBetsGamesQuery(ids, markets),
     );
     // Who logs in is suggested something else. A visitor's games stay until that is here.
     this.own(person.addListener(() => void suggestions.load()));
     void suggestions.load();
-  }
-
-  override get status(): LineStatus {
-    const { suggestions } = this;
-    if (!suggestions || suggestions.data?.length) return this.feed.status;
-    return suggestions.status === 'idle' ? 'loading' : suggestions.status;
   }
 
   override get allGames(): Games {
