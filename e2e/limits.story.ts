@@ -51,7 +51,8 @@ test('a limit stops a deposit at once, and a higher one has to wait', async ({ p
   await answer(page, 'OK');
   await expect(day).toHaveValue('30');
 
-  const exclusion = await openTab(page, 'Self-exclusion');
+  await page.getByRole('tab', { name: 'Self-exclusion', exact: true }).tap();
+  const exclusion = page.getByRole('tabpanel', { name: 'Self-exclusion', exact: true });
   await exclusion.getByRole('radio').last().tap();
   await exclusion
     .getByLabel(/password/i)
@@ -119,7 +120,7 @@ test('a time-out holds in every tab at once, and nobody logs in before its end',
   await begin('sandbox', 'Cancel');
   await expect(alert(page)).toHaveCount(0);
   await begin('wrong', 'Start time-out');
-  await expect(pause.getByText('password doesn’t match')).toBeVisible();
+  await expect(pause.getByText('password isn’t right')).toBeVisible();
   await expect(alert(page)).toHaveCount(0);
   await begin('sandbox', 'Start time-out');
   for (const tab of [page, other]) await expect(alert(tab)).toContainText('Your time-out has begun');

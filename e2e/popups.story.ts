@@ -51,8 +51,6 @@ test('who has just opened an account is welcomed once', async ({ page, sandbox }
     .getByRole('dialog', { name: 'Your account is ready' })
     .getByRole('button', { name: 'Continue' })
     .tap();
-  // Of the offer to lock the client.
-  await page.getByRole('button', { name: 'Cancel' }).tap();
   const welcome = page.getByRole('dialog', { name: 'Good to have you' });
   await expect(welcome.getByRole('checkbox')).toBeHidden();
   await welcome.getByRole('button', { name: 'Got it' }).tap();

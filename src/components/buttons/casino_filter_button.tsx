@@ -8,7 +8,7 @@ import styles from './casino_filter_button.module.css';
 interface CasinoFilterButtonProps {
   selectedCount: number;
   onTap: () => unknown;
-  /** Drops the whole choice. */
+  /** Drops the whole choice: games of all providers again. */
   onClear: () => void;
 }
 
@@ -26,7 +26,7 @@ export function CasinoFilterButton({ selectedCount, onTap, onClear }: CasinoFilt
         </Text>
       </BlinkWell>
       {selectedCount > 0 && (
-        <BlinkWell className={styles.clear} label={tr('CASINO.PROVIDERS.CLEAR')} onTap={onClear}>
+        <BlinkWell className={styles.clear} label={tr('GAMES.PAGE.ALL.PROVIDERS')} onTap={onClear}>
           <Icon name="close" size={18} />
         </BlinkWell>
       )}
