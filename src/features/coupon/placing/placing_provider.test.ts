@@ -354,6 +354,14 @@ it('shows a bet on its way as it has left, though its stake is no longer on the 
   Object.assign(account, { parameters: { ...parameters, balance: 0 } });
   account.notifyListeners();
   expect(stakes.bets[0]?.calculation.potentialWin).toBe(200);
+  const { orbel: before, stakes: old } = { orbel, stakes };
+  load();
+  orbel.feed('1', {
+    sport: { 1: { id: 1, game: { 1: { market: { 1: { event: { 1: { price: 2 } } } } } } } },
+  });
+  await soon();
+  expect(stakes.bets[0]?.calculation.potentialWin).toBe(200);
+  [orbel, stakes] = [before, old];
   orbel.answer('CREATE_BETS', {}, 2100);
   await soon();
   // Now it would be paid by the bonus balance.

@@ -9,7 +9,7 @@ import { TabStore } from '@/core/storage/tab_store';
 import { type BetDraft, EMPTY_DRAFT } from '../domain/bet_draft';
 import { type SelectionKey, selectionKey } from '../domain/bet_event_details';
 import type { BetItemModel } from '../domain/bet_item';
-import { SwitcherTypeEnum } from '../domain/switcher_types';
+import { PAYS, SwitcherTypeEnum } from '../domain/switcher_types';
 
 const KEY = `${OF_PLAYER_OPEN}sent_slip`;
 
@@ -30,11 +30,17 @@ export interface SentBet {
   isReviewed: boolean;
 }
 
-export const toSentBet = ({ slot, selections, draft }: BetItemModel, sent: BetDto): SentBet => ({
-  slot,
-  draft,
-  keys: selections.map(selectionKey),
-  eventIds: selections.map(({ eventId }) => eventId),
+/** What pays the bet, also where nobody has said so: after a reload, the balance without its stake would tell otherwise. */
+const paysOf = ({ on }: BetItemModel): SwitcherTypeEnum[] => {
+  const pays = [...on].filter((type) => PAYS.has(type));
+  return pays.length ? pays : ['targetBalanceSwitcher'];
+};
+
+export const toSentBet = (bet: BetItemModel, sent: BetDto): SentBet => ({
+  slot: bet.slot,
+  draft: { ...bet.draft, switchers: new Set([...bet.draft.switchers, ...paysOf(bet)]) },
+  keys: bet.selections.map(selectionKey),
+  eventIds: bet.selections.map(({ eventId }) => eventId),
   type: sent.isBetBuilder ? null : sent.betType.type,
   systemMinCount: sent.betType.type === BetTypeEnum.system.type ? sent.systemMinCount : null,
   amount: sent.amount + (sent.oldBet?.amount ?? 0),
