@@ -6,7 +6,7 @@ import { expect, test } from './fixture';
 
 const read = (file: string) => readFileSync(new URL(`../dist/${file}`, import.meta.url), 'utf8');
 
-/** The same client under another version's name, in place of the one before. */
+/** The same client under another version's name, in place of the one before. It keeps no more of its files than it must. */
 function publish(sandbox: Sandbox, version: string, headers = PAGE_HEADERS): void {
   const [, built = ''] = /name="version" content="(\w+)"/.exec(read('index.html')) ?? [];
   const routes = [
@@ -14,7 +14,10 @@ function publish(sandbox: Sandbox, version: string, headers = PAGE_HEADERS): voi
     ['sw.js', 'sw.js', 'text/javascript'],
   ] as const;
   for (const [path, file, type] of routes) {
-    sandbox.routes.set(path, () => new Body(read(file).replaceAll(built, version), type, headers));
+    const text = read(file)
+      .replaceAll(built, version)
+      .replace(/(const FILES = \["[^"]+")[^\]]+/, '$1');
+    sandbox.routes.set(path, () => new Body(text, type, headers));
   }
 }
 
