@@ -1,26 +1,35 @@
-import { createContext, type ReactNode, useContext, useState } from 'react';
+import { createContext, type ReactNode, useContext, useEffect, useMemo, useState } from 'react';
 import { createPortal } from 'react-dom';
 
-const Dock = createContext<HTMLElement | null>(null);
+type OnShown = (isShown: boolean) => void;
+
+const Dock = createContext<{ place: HTMLElement | null; onShown?: OnShown | undefined }>({ place: null });
 
 interface QuickAmountsDockProps {
   children: ReactNode;
   className?: string;
+  /** What floats over the same place gives way. It has to be one and the same function. */
+  onShown?: OnShown;
 }
 
 /** Has a place at its foot, right above the on-screen keyboard, for the quick amounts of the field in use. */
-export function QuickAmountsDock({ children, className }: QuickAmountsDockProps) {
-  const [dock, setDock] = useState<HTMLElement | null>(null);
+export function QuickAmountsDock({ children, className, onShown }: QuickAmountsDockProps) {
+  const [place, setPlace] = useState<HTMLElement | null>(null);
+  const dock = useMemo(() => ({ place, onShown }), [place, onShown]);
   return (
     <div className={className}>
       <Dock value={dock}>{children}</Dock>
-      <div ref={setDock} />
+      <div ref={setPlace} />
     </div>
   );
 }
 
 /** Shows its content in the dock around it, if there is one. */
 export function InDock({ children }: { children: ReactNode }) {
-  const dock = useContext(Dock);
-  return dock && createPortal(children, dock);
+  const { place, onShown } = useContext(Dock);
+  useEffect(() => {
+    onShown?.(true);
+    return () => onShown?.(false);
+  }, [onShown]);
+  return place && createPortal(children, place);
 }

@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { EmptySection } from '@/components/common/empty_section';
 import { ErrorPageStateDisplay } from '@/components/common/error_page_state_display';
 import { QuickAmountsDock } from '@/components/fields/quick_amounts_dock';
@@ -25,14 +25,15 @@ export interface PredefinedMultiplesProps {
 /** All multiples that the bookmaker has put together for today. */
 export function PredefinedMultiplesPage({ title, targetBetId }: PredefinedMultiplesProps) {
   const tr = useTr();
+  const [hasAmounts, setHasAmounts] = useState(false);
   return (
     <Page
       isFilled
       appBar={<MainAppBar showBalance title={title ?? tr('TOP.MULTIPLE_OF_THE_DAY_TITLE')} />}
-      floating={<FloatingCoupon />}
+      floating={!hasAmounts && <FloatingCoupon />}
     >
       <SportBlocker>
-        <QuickAmountsDock className={styles.page}>
+        <QuickAmountsDock className={styles.page} onShown={setHasAmounts}>
           <Provide type={PredefinedMultiplesProvider}>
             <PredefinedMultiplesBody targetBetId={targetBetId} />
           </Provide>
