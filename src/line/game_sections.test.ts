@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest';
+import { secondsSinceEpoch } from '@/values/dates';
 import { type GameHeadModel, readGameHead } from './game_card_model';
 import {
   type SliversGameCardModel,
@@ -7,7 +8,7 @@ import {
   sortListForSliversByFavoriteId,
 } from './game_sections';
 
-const at = (day: number, hour: number, month = 2) => new Date(2027, month, day, hour, 30).getTime() / 1000;
+const at = (day: number, hour: number, month = 2) => secondsSinceEpoch(new Date(2027, month, day, hour, 30));
 const game = (id: number, start_ts: number, region_id = 1, competition_id = 1, favorite_order?: number) =>
   readGameHead({ id, start_ts, region_id, competition_id, favorite_order }, {});
 

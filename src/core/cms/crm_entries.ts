@@ -1,4 +1,6 @@
-import { asMap, asText, aWrittenInt, isMap, type JsonMap } from '../json';
+import { MapParsingHelper } from '@/values/map_parsing';
+import { asMap, asText, isMap, type JsonMap } from '../json';
+import { firstOf } from './read_content';
 
 /** A banner or a pop-up that the partner has picked for one player. */
 export interface CrmEntry {
@@ -14,14 +16,12 @@ export interface CrmEntry {
 const isEntry = (value: unknown): value is JsonMap =>
   isMap(value) && ['type', 'id', 'Id'].some((key) => key in value);
 
-const number = (value: unknown) => aWrittenInt(value) ?? 0;
-
 function readEntry(map: JsonMap): CrmEntry {
   const { id, slug, title } = asMap(map.component);
   return {
     type: asText(map.type),
-    id: number(map.Id ?? map.id),
-    clientId: number(map.ClientId),
+    id: MapParsingHelper.parseInt(firstOf(map, 'Id', 'id')),
+    clientId: MapParsingHelper.parseInt(map.ClientId),
     groups: [id, slug, title].flatMap((name) => (name == null || name === '' ? [] : String(name))),
     isMobile: 'mobile' in asMap(map.platforms),
   };

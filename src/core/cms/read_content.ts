@@ -1,9 +1,9 @@
+import { MapParsingHelper } from '@/values/map_parsing';
 import { asList, isMap, type JsonMap } from '../json';
 import { log } from '../log';
 
 /** The first value that is there: the service writes most keys in two spellings. */
-export const firstOf = (map: JsonMap, ...keys: string[]): unknown =>
-  keys.map((key) => map[key]).find((value) => value != null);
+export const firstOf = MapParsingHelper.getValue;
 
 /** Reads each entry of a list, and leaves out those that are of no use: one bad entry must not cost the others. */
 export function readEach<T>(name: string, list: unknown, read: (entry: JsonMap) => T | null): T[] {

@@ -1,16 +1,18 @@
 // @vitest-environment jsdom
+
 import { expect, it, vi } from 'vitest';
 import { readUser, type UserModel } from '@/account/user_model';
 import { ScriptedOrbel } from '@/core/orbel/testing';
 import { clockShift } from '@/core/time/now';
 import { MainNavigator } from '@/navigation/main_navigator';
+import { secondsSinceEpoch } from '@/values/dates';
 import { lastDay } from './sessions/session_filter';
 import { SessionHistoryProvider } from './sessions/session_history_provider';
 import { writeSum } from './win_loss/win_loss_page';
 import { WinLossProvider } from './win_loss/win_loss_provider';
 
 const seconds = (...date: [number, number, number, number?, number?, number?]) =>
-  Math.floor(Number(new Date(...date)) / 1000);
+  secondsSinceEpoch(new Date(...date));
 
 it('sums up from the day of the registration on, and keeps to the days that the player has named', async () => {
   vi.setSystemTime(new Date(2027, 4, 20, 12));

@@ -1,4 +1,6 @@
 import { useTr } from '@/components/use_tr';
+import { RegexHelper } from '@/values/input_regex';
+import { replacePlaceholders } from '@/values/text';
 import type { FormElement, FormMessage } from '../engine/form_element';
 import type { FormElementBuilderProvider } from '../engine/form_provider';
 import { isRequired } from '../engine/rules';
@@ -15,7 +17,13 @@ export function useFieldProps({ element }: ElementProps) {
   const { item, error, isEditable, refusal } = element;
   const write = ({ key, limit }: FormMessage) =>
     // The back-end has said it in words.
-    key === refusal ? refusal : tr(key, limit === undefined ? undefined : { 0: limit });
+    key === refusal
+      ? refusal
+      : replacePlaceholders(
+          tr(key),
+          limit === undefined ? [] : [String(limit)],
+          RegexHelper.curlyBracketsWithNumber,
+        );
   return {
     label: item.label && tr(item.label),
     hint: item.placeholder && tr(item.placeholder),

@@ -1,7 +1,8 @@
+import { secondsSinceEpoch } from '@/values/dates';
 import { readBonuses } from '../domain/bonus_model';
 import { BonusCard } from './bonus_card';
 
-const EXPIRES = new Date(2030, 7, 12, 23, 59).getTime() / 1000;
+const EXPIRES = secondsSinceEpoch(new Date(2030, 7, 12, 23, 59));
 
 function card(id: number, fields: object) {
   const [bonus] = readBonuses({

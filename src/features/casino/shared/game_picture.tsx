@@ -2,6 +2,7 @@ import { NetworkImage } from '@/components/common/network_image';
 import { DataSaverImagePlaceholder, isDataSaverOn } from '@/components/data_saver/data_saver';
 import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
+import { UrlValidator } from '@/values/url_validator';
 import type { CasinoGameModel } from './game_model';
 import styles from './game_picture.module.css';
 
@@ -16,5 +17,5 @@ export function GamePicture({ game: { icon, name } }: { game: Pick<CasinoGameMod
       </Text>
     </span>
   );
-  return icon ? <NetworkImage src={icon} waiting={null} fallback={named} /> : named;
+  return UrlValidator.isUrlValid(icon) ? <NetworkImage src={icon} waiting={null} fallback={named} /> : named;
 }

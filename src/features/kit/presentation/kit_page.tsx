@@ -9,6 +9,7 @@ import { Page } from '@/navigation/page/page';
 import type { PageEntries } from '@/navigation/pages';
 import { ThemeChangerProvider } from '@/theme/theme_changer_provider';
 import { themeTitle } from '@/theme/theme_title';
+import { capitalize } from '@/values/text';
 import { openNetworkDebug } from '../network/network_debug_page';
 import { NetworkDebugProvider } from '../network/network_debug_provider';
 import { Choice } from './choice';
@@ -32,13 +33,7 @@ const pages = Object.values(features)
 const ALL = 'all';
 
 /** "tab_bar" and "TabBar" are both "Tab bar". */
-function title(name: string): string {
-  const words = name
-    .replace(/_|(?=[A-Z])/g, ' ')
-    .trim()
-    .toLowerCase();
-  return words.charAt(0).toUpperCase() + words.slice(1);
-}
+const title = (name: string): string => capitalize(name.replace(/_|(?=[A-Z])/g, ' ').trim());
 
 /** Every control in its states; "/dev/kit?control=tab_bar" shows one alone. And a way into every page. */
 export function KitPage() {

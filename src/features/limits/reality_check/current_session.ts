@@ -1,5 +1,6 @@
-import { asMap, aWrittenNumber, type JsonMap } from '@/core/json';
+import { asMap, type JsonMap } from '@/core/json';
 import type { OrbelRequest } from '@/core/orbel/queries';
+import { MapParsingHelper } from '@/values/map_parsing';
 
 /** What has been staked and won in the casino since the login. */
 export interface ClientCurrentSessionSlotPl {
@@ -17,7 +18,7 @@ export const getClientCurrentSessionSlotPl = (): OrbelRequest => ({
 export function readCurrentSession(data: JsonMap): ClientCurrentSessionSlotPl {
   const { CasinoBetTotal, CasinoWinTotal, Profitness } = asMap(data.details);
   const [betTotal = 0, winTotal = 0, result = 0] = [CasinoBetTotal, CasinoWinTotal, Profitness].map(
-    (value) => aWrittenNumber(value) ?? 0,
+    MapParsingHelper.parseDouble,
   );
   return { betTotal, winTotal, result };
 }

@@ -1,10 +1,11 @@
 import type { BetHistoryModel } from '@/bets/record/bet_history_model';
 import { readHistory } from '@/bets/record/read_bet';
 import { Provide } from '@/components/use_provider';
+import { secondsSinceEpoch } from '@/values/dates';
 import { BetHistoryProvider } from '../domain/bet_history_provider';
 import { BetCard } from './bet_card';
 
-const PLACED = new Date(2030, 7, 12, 20, 45).getTime() / 1000;
+const PLACED = secondsSinceEpoch(new Date(2030, 7, 12, 20, 45));
 
 const leg = (id: number, team1: string, team2: string) => ({
   selection_id: id,

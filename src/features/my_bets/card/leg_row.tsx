@@ -1,11 +1,11 @@
 import type { BetHistoryEventModel } from '@/bets/record/bet_history_model';
 import { BlinkWell } from '@/components/buttons/blink_well';
-import { SportIcon } from '@/components/icons/glyph_icon';
+import { GlyphIcon } from '@/components/icons/glyph_icon';
 import { OddText } from '@/components/odds/odd_text';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
 import { DateFormats, TimeSystem } from '@/core/time/time_system';
-import { getSportOptionFromId } from '@/line/tables/sports';
+import { getSportIcon } from '@/line/tables/sports';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { pickOf, teamsOf } from '../domain/bet_name';
 import { eventOutcomeColors, eventOutcomeTexts } from '../domain/leg_state';
@@ -13,19 +13,22 @@ import styles from './leg_row.module.css';
 import { LegScore } from './leg_score';
 
 /** Where and when the leg's game is played. */
-export const LegPlace = ({ leg }: { leg: BetHistoryEventModel }) => (
-  <div className={styles.line}>
-    <Text style="bodyR12_16" color="textSoft" className={styles.league}>
-      {leg.sportId !== null && <SportIcon alias={getSportOptionFromId(leg.sportId).alias ?? ''} size={15} />}
-      <Text style="bodyR12_16" maxLines={1} dir="auto">
-        {[leg.regionName, leg.competitionName].filter(Boolean).join('. ')}
+export function LegPlace({ leg }: { leg: BetHistoryEventModel }) {
+  const icon = getSportIcon(leg.sportId);
+  return (
+    <div className={styles.line}>
+      <Text style="bodyR12_16" color="textSoft" className={styles.league}>
+        {icon && <GlyphIcon {...icon} size={15} />}
+        <Text style="bodyR12_16" maxLines={1} dir="auto">
+          {[leg.regionName, leg.competitionName].filter(Boolean).join('. ')}
+        </Text>
       </Text>
-    </Text>
-    <Text style="bodyR12_16" color="textSoft" className={styles.end}>
-      {TimeSystem.toTime(leg.gameStartDate, DateFormats.basicUnderScored)}
-    </Text>
-  </div>
-);
+      <Text style="bodyR12_16" color="textSoft" className={styles.end}>
+        {TimeSystem.toTime(leg.gameStartDate, DateFormats.basicUnderScored)}
+      </Text>
+    </div>
+  );
+}
 
 /** One outcome of a bet: its game, what was picked, and how it stands. */
 export function LegRow({ leg }: { leg: BetHistoryEventModel }) {

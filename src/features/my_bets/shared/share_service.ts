@@ -15,6 +15,7 @@ import type { Color } from '@/theme/color';
 import { ThemeChangerProvider } from '@/theme/theme_changer_provider';
 import { CurrencyEnum } from '@/values/currencies';
 import { OddsFormat } from '@/values/odds_format';
+import { capitalize } from '@/values/text';
 
 /** Where the pictures of bets are made, if not beside the client. */
 const HOST: string = import.meta.env?.VITE_SHARE_HOST || '';
@@ -55,7 +56,7 @@ function oddFormatName(): string {
   const { oddsFormatCode } = locator.get(SettingsProvider).settings;
   const names = ['decimal', 'fractional', 'american', 'hongKong', 'malay', 'indo'] as const;
   const name = names.find((each) => OddsFormat[each].code === oddsFormatCode) ?? '';
-  return name.charAt(0).toUpperCase() + name.slice(1).toLowerCase();
+  return capitalize(name);
 }
 
 const ADULT = 18;

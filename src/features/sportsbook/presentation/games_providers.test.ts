@@ -1,5 +1,6 @@
 import { Subject } from 'rxjs';
 import type { UserEvent } from '@/account/user_provider';
+import { secondsSinceEpoch } from '@/values/dates';
 import 'fake-indexeddb/auto';
 import { afterEach, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
 import type { JsonMap } from '@/core/json';
@@ -245,7 +246,7 @@ describe('the prematch menu', () => {
 });
 
 describe("today's games", () => {
-  const at = (hour: number) => new Date(2027, 2, 3, hour).getTime() / 1000;
+  const at = (hour: number) => secondsSinceEpoch(new Date(2027, 2, 3, hour));
 
   it('are the first of each sport, and none of tomorrow', () => {
     const provider = new BasicTodayBetsProvider(orbel, 2);

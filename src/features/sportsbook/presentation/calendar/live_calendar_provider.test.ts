@@ -1,3 +1,4 @@
+import { secondsSinceEpoch } from '@/values/dates';
 import 'fake-indexeddb/auto';
 import { afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { asList, asMap } from '@/core/json';
@@ -10,7 +11,7 @@ beforeAll(() => HiveService.init());
 beforeEach(() => void vi.useFakeTimers({ now: new Date(2027, 2, 3, 12) }));
 afterEach(() => void vi.useRealTimers());
 
-const seconds = (day: number, hour = 0) => new Date(2027, 2, day, hour).getTime() / 1000;
+const seconds = (day: number, hour = 0) => secondsSinceEpoch(new Date(2027, 2, day, hour));
 const sports = (...ids: number[]) => ({
   sport: Object.fromEntries(ids.map((id) => [id, { id, order: id, game: 3 }])),
 });

@@ -1,5 +1,6 @@
 import type { JsonMap } from '@/core/json';
 import { readGame } from '@/line/game_card_model';
+import { secondsSinceEpoch } from '@/values/dates';
 import { TopGame } from './top_game';
 
 const game = (id: number, more: JsonMap = {}) =>
@@ -8,7 +9,7 @@ const game = (id: number, more: JsonMap = {}) =>
     sport: { id: 1 },
     region: { name: 'Europe' },
     competition: { name: 'Continental Cup' },
-    start_ts: new Date(2030, 7, 12, 20, 45).getTime() / 1000,
+    start_ts: secondsSinceEpoch(new Date(2030, 7, 12, 20, 45)),
     team1_id: -1,
     team2_id: -2,
     team1_name: 'Real Montesol',

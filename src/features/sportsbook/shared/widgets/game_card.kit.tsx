@@ -1,9 +1,10 @@
 import type { JsonMap } from '@/core/json';
 import { readGame } from '@/line/game_card_model';
+import { secondsSinceEpoch } from '@/values/dates';
 import { ExpansionItem } from './expansion_item';
 import { GameCard } from './game_card';
 
-const START = new Date(2030, 7, 12, 20, 45).getTime() / 1000;
+const START = secondsSinceEpoch(new Date(2030, 7, 12, 20, 45));
 
 const game = (id: number, more: JsonMap = {}) =>
   readGame({
