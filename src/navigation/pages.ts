@@ -35,7 +35,7 @@ export interface Pages {
   /** `page` is the tab in front, by the partner's word. */
   WalletsPage: (args?: { page?: string }) => void;
   /** To a deposit, or to money from the other balance. `openDeposit` knows where it is the way to pay in. */
-  DepositTransferWrapper: (args: { productType: ProductType }) => void;
+  DepositTransferWrapper: (args?: { productType?: ProductType }) => void;
   /** Hangs below the balance in the bar, which is drawn again in the same place. */
   BalancePanel: (args: HangingPanelProps & { product: ProductType }) => void;
   /** Hangs below its button in the bar. */

@@ -92,7 +92,7 @@ export function MethodPage({ system, provider, facts, sums, about, onSubmit }: M
         <dl className={styles.facts}>
           {facts.map(([label, value]) => (
             <div key={label}>
-              <Text as="dt" style="bodyR13_16" color="textSoft" maxLines={1}>
+              <Text as="dt" style="bodyR13_16" color="textSoft" maxLines={2}>
                 {label}
               </Text>
               <Text as="dd" style="bodyS13_16">

@@ -31,7 +31,7 @@ export type PaymentOutcome =
   | { is: 'busy' }
   /** Nothing has left: there is no connection. */
   | { is: 'notSent' }
-  | { is: 'refused'; text: string }
+  | { is: 'refused'; text: string; code: string }
   /** The answer was lost. The payment is being looked up. */
   | { is: 'unknown' }
   /** The back-end asks for more before it goes on. */

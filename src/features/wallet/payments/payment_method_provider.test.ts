@@ -7,11 +7,13 @@ import { ScriptedOrbel } from '@/core/orbel/testing';
 import { sendSmsFunction } from '@/features/login/shared/send_sms_function';
 import { DepositProvider } from '../deposit/deposit_provider';
 import { readPaymentSystem } from '../shared/payment_system';
+import { agreeToTax } from '../withdrawal/tax_check';
 import { WithdrawalProvider } from '../withdrawal/withdrawal_provider';
 import type { PaymentOutcome } from './payment_answer';
 import type { Payments } from './payments';
 
 vi.mock('@/features/login/shared/send_sms_function', () => ({ sendSmsFunction: vi.fn() }));
+vi.mock('../withdrawal/tax_check', () => ({ withdrawPrecheck: true, agreeToTax: vi.fn() }));
 
 const amount = { type: 'number', name: 'amount', required: true };
 const cities = [
@@ -27,7 +29,7 @@ const cities = [
 function build(type: 'deposit' | 'withdrawal', description: object, answers: PaymentOutcome[] = []) {
   const system = readPaymentSystem({ paymentId: 5, name: 'pay', ...description });
   if (!system) throw new Error('no system');
-  const send = vi.fn<Payments['send']>(async () => answers.shift() ?? { is: 'refused', text: '' });
+  const send = vi.fn<Payments['send']>(async () => answers.shift() ?? { is: 'refused', text: '', code: '' });
   const user = { userModel: readUser({ id: 1, balance: 60, currency: 'EUR' }), addListener: () => () => {} };
   const orbel = new ScriptedOrbel({
     get_client_withdrawable_balance: { details: { Limit: 50 } },
@@ -111,4 +113,29 @@ it('asks for a code at the last step only, and sends nothing without one', async
   vi.mocked(sendSmsFunction).mockResolvedValue('123');
   await provider.submit();
   expect(sent()).toMatchObject({ amount: '50', payee: { confirmation_code: '123' } });
+});
+
+it('has what is kept of a withdrawal agreed to first, with one code unless the back-end wants another', async () => {
+  PartnerConfig.setFromMap({ sms_restrictions: [31], verificaition_channel_types: [1] });
+  const taxed: PaymentOutcome = { is: 'taxed', commission: { percentage: 5, transferable: 19 } };
+  const { provider, fill, send } = build(
+    'withdrawal',
+    { smsConfirmation: true, withdrawFormFields: [amount] },
+    [taxed, taxed, { is: 'refused', text: '', code: '2474' }, { is: 'unknown' }],
+  );
+  const payees = () => send.mock.calls.map(([, { params }]) => asMap(params.payee));
+  vi.mocked(sendSmsFunction).mockResolvedValueOnce('1').mockResolvedValueOnce('2').mockResolvedValueOnce('3');
+  await provider.load();
+  fill('amount', '20');
+  vi.mocked(agreeToTax).mockResolvedValueOnce(false);
+  expect(await provider.submit()).toBeNull();
+  expect(payees()).toMatchObject([{ precheck: true, confirmation_code: '1' }]);
+  vi.mocked(agreeToTax).mockResolvedValueOnce(true);
+  expect(await provider.submit()).toEqual({ is: 'unknown' });
+  expect(payees().slice(1)).toMatchObject([
+    { precheck: true, confirmation_code: '2' },
+    { confirmation_code: '2' },
+    { confirmation_code: '3' },
+  ]);
+  expect(payees().map(({ precheck }) => precheck)).toEqual([true, true, undefined, undefined]);
 });

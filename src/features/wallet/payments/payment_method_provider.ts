@@ -126,22 +126,40 @@ export abstract class PaymentMethodProvider extends ChangeNotifier {
       const office = system.hasBetShops && this.shop ? { office_id: this.shop.id } : {};
       // A field that is called like one of ours must not take its place.
       const details = { ...form.collect(), ...office, status_urls: urls, forProduct: this.product };
-      const request = await this.request(amount, details, isInFront);
-      if (!request || this.isDisposed) return null;
-      const { type, product } = this;
-      const payment = { type, product, system: getDisplayName(system), amount, currency };
-      this.isSent = true;
-      this.notifyListeners();
-      const outcome = await deps.payments.send({ ...payment, paymentId: system.paymentId }, request);
-      if (outcome.is === 'form') {
+      const outcome = await this.pay(amount, details, isInFront);
+      if (outcome?.is === 'form') {
         this.step++;
         this.show(readPaymentFields(outcome.fields));
       }
       return outcome;
     } finally {
-      this.isLoading = this.isSent = false;
+      this.isLoading = false;
       this.notifyListeners();
     }
+  }
+
+  /** All that happens between the form and its end. */
+  protected async pay(
+    amount: string,
+    details: JsonMap,
+    isInFront: () => boolean,
+  ): Promise<PaymentOutcome | null> {
+    const request = await this.request(amount, details, isInFront);
+    if (!request || this.isDisposed) return null;
+    const { type, product, system, deps } = this;
+    const { currency } = deps.user.userModel;
+    const payment = { type, product, system: getDisplayName(system), amount, currency };
+    this.markSent(true);
+    try {
+      return await deps.payments.send({ ...payment, paymentId: system.paymentId }, request);
+    } finally {
+      this.markSent(false);
+    }
+  }
+
+  private markSent(isSent: boolean): void {
+    this.isSent = isSent;
+    this.notifyListeners();
   }
 
   private show(fields: readonly PaymentFieldModel[]): void {

@@ -117,12 +117,16 @@ export class Payments extends ChangeNotifier {
     if (this.isDisposed) return new Promise(() => {});
     if (account !== accountId.value) return this.forget(sent, { is: 'notSent' });
     const options = { timeoutMs: ANSWER_MS };
-    const { error, errorText, madeUp, data } = await askForChange(this.orbel, request, options);
+    const { error, errorText, errorCode, madeUp, data } = await askForChange(this.orbel, request, options);
     // The player has left: nobody else is to be told, or led to the page.
     if (this.isDisposed) return new Promise(() => {});
     if (madeUp === 'noAnswer') return this.lose(sent);
     if (error && !madeUp) reportPayment(sent, 'failed', errorText);
-    if (error) return this.forget(sent, madeUp ? { is: 'notSent' } : { is: 'refused', text: errorText });
+    if (error)
+      return this.forget(
+        sent,
+        madeUp ? { is: 'notSent' } : { is: 'refused', text: errorText, code: errorCode },
+      );
     if (data.method === 'formDraw') return this.forget(sent, { is: 'form', fields: data.fields });
     const commission = asMap(request.params.payee).precheck === true ? readCommission(data) : null;
     if (commission) return this.forget(sent, { is: 'taxed', commission });

@@ -10,7 +10,7 @@ import { Deposit } from '../deposit/deposit';
 import { Transfer } from '../transfer/transfer';
 
 /** Money for one of the player's balances: from outside, or from the other one. */
-export function DepositTransferWrapper({ productType }: { productType: ProductType }) {
+export function DepositTransferWrapper({ productType }: { productType?: ProductType }) {
   const tr = useTr();
   const [index, setIndex] = useState(0);
   const tabs = [tr('WALLET.DEPOSIT.TITLE'), tr('WALLET.TRANSFER.TITLE')];

@@ -11,6 +11,8 @@ import { type PaymentDeps, PaymentMethodProvider } from '../payments/payment_met
 import { getInfoByCurrency, type PaymentSystemModel } from '../shared/payment_system';
 import { agreeToTax, withdrawPrecheck } from './tax_check';
 
+const WRONG_CODE = '2474';
+
 /** A withdrawal by one payment system. */
 export class WithdrawalProvider extends PaymentMethodProvider {
   readonly type = 'withdrawal';
@@ -19,6 +21,8 @@ export class WithdrawalProvider extends PaymentMethodProvider {
   /** What can be withdrawn, and what has to be played first. */
   readonly withdrawable;
   private isTaxKnown = false;
+  /** That of the check is good for the withdrawal too, unless the back-end takes each only once. */
+  private code: string | undefined;
 
   constructor(deps: PaymentDeps, system: PaymentSystemModel, product?: ProductType) {
     super(deps, system, product);
@@ -51,16 +55,21 @@ export class WithdrawalProvider extends PaymentMethodProvider {
   }
 
   /** Where something is kept of it, only a "yes" to that sends the withdrawal itself. */
-  override async submit(isInFront = () => true): Promise<PaymentOutcome | null> {
-    const outcome = await super.submit(isInFront);
-    if (outcome?.is !== 'taxed') return outcome;
-    if (!isInFront() || !(await agreeToTax(outcome.commission)) || this.isDisposed) return null;
+  protected override async pay(
+    ...form: Parameters<PaymentMethodProvider['pay']>
+  ): Promise<PaymentOutcome | null> {
+    this.isTaxKnown = false;
+    this.code = undefined;
+    const checked = await super.pay(...form);
+    if (checked?.is !== 'taxed') return checked;
+    const [, , isInFront] = form;
+    if (!isInFront() || !(await agreeToTax(checked.commission)) || this.isDisposed) return null;
     this.isTaxKnown = true;
-    try {
-      return await super.submit(isInFront);
-    } finally {
-      this.isTaxKnown = false;
-    }
+    const outcome = await super.pay(...form);
+    const isSpent = this.code && outcome?.is === 'refused' && outcome.code === WRONG_CODE;
+    if (!isSpent) return outcome;
+    this.code = undefined;
+    return super.pay(...form);
   }
 
   protected limits(): FormLimits {
@@ -73,12 +82,12 @@ export class WithdrawalProvider extends PaymentMethodProvider {
 
   protected async request(amount: string, details: JsonMap): Promise<OrbelRequest | null> {
     const purpose = this.step >= this.system.steps ? this.codePurpose() : null;
-    const confirmation_code = purpose && (await this.askCode(purpose));
-    if (purpose && !confirmation_code) return null;
+    if (purpose) this.code ??= await this.askCode(purpose);
+    if (purpose && !this.code) return null;
     const payee = {
       ...details,
       ...(withdrawPrecheck && !this.isTaxKnown && { precheck: true }),
-      ...(confirmation_code && { confirmation_code }),
+      ...(this.code && { confirmation_code: this.code }),
     };
     return {
       command: 'withdraw_v2',
