@@ -22,7 +22,8 @@ const test = base.extend<object, { client: string }>({
       const folder = mkdtempSync(join(tmpdir(), 'client-'));
       execFileSync(
         'node_modules/.bin/vite',
-        ['build', '--logLevel', 'warn', '--emptyOutDir', '--outDir', folder],
+        // Others may be building meanwhile, each into a folder of its own.
+        ['build', '--bypass-lock', '--logLevel', 'warn', '--emptyOutDir', '--outDir', folder],
         {
           cwd: root,
           env: { ...process.env, VITE_EDITION: NAME },
@@ -117,7 +118,7 @@ test('a payment is for the balance that the player has chosen, and what is kept 
   expect(player.profile.casino_balance).toBe(75);
   await withdraw.tap();
   await alert.getByRole('button', { name: 'OK' }).tap();
-  await expect(alert).toContainText('Withdrawal requested');
+  await expect(page.getByRole('alertdialog', { name: 'Withdrawal requested' })).toBeVisible();
   expect(player.profile).toMatchObject({ balance: 100, casino_balance: 0 });
 });
 
