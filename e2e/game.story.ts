@@ -76,7 +76,7 @@ test('from a list to a market far down, and its price on to the slip', async ({ 
   );
 });
 
-test('a goal is seen: the score, locked prices, the event; then the end of the match', async ({
+test('a goal is seen: the score, locked prices, the event; then the end of the match, also after a sleep', async ({
   page,
   sandbox,
 }) => {
@@ -91,7 +91,10 @@ test('a goal is seen: the score, locked prices, the event; then the end of the m
   await page.getByRole('tab', { name: 'Events' }).click();
   await expect(page.getByRole('listitem').first()).toContainText('Goal');
 
+  sandbox.orbel.accepting = false;
+  sandbox.orbel.dropAll();
   sandbox.world.endGame(id);
+  sandbox.orbel.accepting = true;
   await expect(page.getByRole('alert')).toContainText('This match has ended');
   await expect(page.getByRole('main').getByText(/half/)).toBeHidden();
   await page.getByRole('alert').getByRole('button', { name: 'Back' }).click();

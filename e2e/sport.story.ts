@@ -28,9 +28,11 @@ test('from the menu to a competition, and a price from there to the slip and off
   const price = odds(page).first();
   const id = await idOf(price);
   await price.click();
+  // Advice on the match can name it once more.
   const chosen = odds(page)
     .and(page.getByRole('button', { pressed: true }))
-    .filter({ visible: true });
+    .filter({ visible: true })
+    .first();
   await expect(chosen).toHaveCount(1);
   await slip(page, 1).click();
   const selection = page.getByTestId('selection');

@@ -1,4 +1,6 @@
 import type { Sandbox } from '../core/sandbox';
+import { idsOf } from '../line/filter';
+import { isMap } from '../line/model';
 import { translate } from '../line/translate';
 
 const SUGGESTED = 5;
@@ -8,6 +10,9 @@ export function enter({ orbel, accounts, engine, world, control }: Sandbox): voi
   orbel.sources.set('betting', (query, client) => {
     const { language } = client;
     if (!query.subscribe) return { data: translate(engine.get(query), language) };
+    // Games that have left the line don't come back: there is nothing to follow, and no "subid".
+    const gameIds = idsOf(isMap(query.where) && query.where.game);
+    if (gameIds && !gameIds.some((id) => world.games.has(id))) return { data: {} };
     return client.subscribe((push) => {
       const { data, end } = engine.subscribe(query, (changes) => push(translate(changes, language)));
       return { data: translate(data, language), end };

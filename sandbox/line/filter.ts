@@ -130,7 +130,8 @@ type Ordered = { data: { id: number; order?: unknown; start_ts?: unknown } };
 const inOrder = ({ data: a }: Ordered, { data: b }: Ordered): number =>
   Number(a.start_ts ?? 0) - Number(b.start_ts ?? 0) || Number(a.order) - Number(b.order) || a.id - b.id;
 
-function idsOf(condition: unknown): number[] | undefined {
+/** Those that a condition names; undefined where it names none. */
+export function idsOf(condition: unknown): number[] | undefined {
   const { id } = asWhere(condition);
   if (typeof id === 'number') return [id];
   const list = asWhere(id)['@in'];

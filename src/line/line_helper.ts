@@ -67,14 +67,14 @@ const countKnown = ({ startTs, market }: GameCardModel): number =>
 
 /**
  * The list that knows most of a game, of all that are live now: a page opens with that, before its own answer is here.
- * Some ask for a score only.
+ * Who has a score only is no help: the page would show a start in 1970.
  */
 export function findListWith(id: number): LineHelper | undefined {
   let best: { list: LineHelper; known: number } | undefined;
   for (const list of helpers) {
     const game = list.game(id);
-    const known = game ? countKnown(game) : -1;
-    if (known > (best?.known ?? -1)) best = { list, known };
+    const known = game ? countKnown(game) : 0;
+    if (known > (best?.known ?? 0)) best = { list, known };
   }
   return best?.list;
 }

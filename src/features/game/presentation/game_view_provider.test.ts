@@ -64,6 +64,10 @@ it('opens with what a list knows, and goes on with its own answer', () => {
 it('follows the list that knows most of the game until its own answer is here, and locks what that leaves behind', () => {
   const [scores, list] = [new LineHelper(), new LineHelper()];
   scores.setFlatLine({ game: { 7: { id: 7, team1_name: 'Lions' } } });
+  view = new GameViewProvider(orbel, 7, coupon);
+  // A score alone makes no page.
+  expect(view.status).toBe('loading');
+  view.dispose();
   list.setFlatLine({ game: { 7: { ...structuredClone(game), start_ts: 5 } } });
   view = new GameViewProvider(orbel, 7, coupon);
   const price = () => [view.game?.market[0]?.events[0]?.price, view.game?.isBlocked];

@@ -33,14 +33,15 @@ export function RacingTypePage() {
   const [chosen, setChosen] = useState('nextOff');
   if (races.length === 0) {
     if (status === 'idle' || status === 'loading') return <GamesSkeleton count={5} />;
-    return status === 'error' ? <SportError onRetry={provider.retry} /> : <EmptyGameList />;
+    if (status === 'error') return <SportError onRetry={provider.retry} />;
+    if (!hasSpecials) return <EmptyGameList />;
   }
 
   const midnight = midnightAfter(now()) / 1_000;
   const today = races.filter(({ startTs }) => startTs < midnight);
   const later = races.filter(({ startTs }) => startTs >= midnight);
   const isThere: Readonly<Record<string, boolean>> = {
-    nextOff: true,
+    nextOff: races.length > 0,
     racingDay: today.length > 0,
     futureRaces: later.length > 0,
     specials: hasSpecials,
