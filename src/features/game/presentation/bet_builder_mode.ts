@@ -140,16 +140,18 @@ export class BetBuilderMode extends ChangeNotifier {
     const chosen = allMarketEvents(asked).filter(({ id }) => ids.has(id));
     question.isOpen = false;
     this.seenIds = new Set(idsOf(asked.market));
+    // By then, selections may have come that this doesn't ask about.
+    const { isOfferOld } = this;
     // What is offered at all is what the back-end names while nothing is chosen.
     const [withChoice, atAll] = await Promise.all([
       this.ask(asked, chosen),
-      this.isOfferOld && chosen.length > 0 ? this.ask(asked, []) : null,
+      isOfferOld && chosen.length > 0 ? this.ask(asked, []) : null,
     ]);
     if (this.question !== question || this.isDisposed) return false;
     if (typeof withChoice === 'string') return this.fail(withChoice);
     if (typeof atAll === 'string') return this.fail(atAll);
     this.notWithChoice = withChoice;
-    if (this.isOfferOld) this.setOffer(atAll ?? withChoice);
+    if (isOfferOld) this.setOffer(atAll ?? withChoice);
     const game = this.gameOf() ?? asked;
     // What went meanwhile may be missing in the answer: it is asked about once it is back.
     this.seenIds = new Set(idsOf(game.market).filter((id) => this.seenIds.has(id)));

@@ -211,6 +211,17 @@ describe('the bet builder', () => {
     expect(view.betBuilder.hiddenEventIds).toContain(12);
   });
 
+  it('keeps what doesn’t go with a choice in its place, also when a new line comes before the answer', async () => {
+    open();
+    void view.betBuilder.setEnabled(true);
+    await answer({ P1: 2, P2: 2 }, { 1: 5 });
+    coupon.onOddTap({ eventId: 11, gameId: 7, marketId: 1, price: 2, isBetBuilderEvent: true });
+    orbel.push(rid, { game: { 7: { market: { 2: { event: { 23: price(23, 'S', { home_value: 3 }) } } } } } });
+    step();
+    await answer({ P1: 2, P2: 0 }, { 1: 5 });
+    expect(shown()).toEqual([[11, 12], [21]]);
+  });
+
   it('says which of two quick taps doesn’t go with the other', async () => {
     const toast = vi.spyOn(MainNavigator, 'showToast').mockImplementation(() => {});
     open();
