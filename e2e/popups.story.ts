@@ -56,3 +56,13 @@ test('who has just opened an account is welcomed once', async ({ page, sandbox }
   await welcome.getByRole('button', { name: 'Got it' }).tap();
   await expect(welcome).toBeHidden();
 });
+
+test('a page with two sides has pop-ups for the one that was open', async ({ page, sandbox }) => {
+  await logIn(page, sandbox);
+  const popup = { id: 8, title: 'New cups', content: 'Have a look.', show_on_pages: ['pinnacle_esports'] };
+  sandbox.control.get('setPopups')?.({ popups: [popup] });
+  await page.goto('/#/PinnaclePage');
+  await page.getByRole('tab', { name: 'Esports' }).tap();
+  await page.goBack();
+  await expect(page.getByRole('dialog', { name: 'New cups' })).toBeVisible();
+});

@@ -1,8 +1,8 @@
 import { useState } from 'react';
-import { Spinner } from '../common/spinner';
 import { Frame, type FrameProps } from './frame';
 import styles from './frame.module.css';
 import { useAccount } from './use_account';
+import { WaitingFrame } from './waiting_frame';
 
 interface PlayerFrameProps extends Omit<FrameProps, 'url'> {
   /** Asked once for each account: a new token of the same would load the page anew, in the middle of a round. */
@@ -16,15 +16,10 @@ export function PlayerFrame({ isPersonal = true, ...page }: PlayerFrameProps) {
   const account = useAccount();
   const player = isPersonal ? account : '';
   if (player !== null) return <Begun key={player} {...page} />;
+  if (!page.cover) return <WaitingFrame />;
   return (
     <div className={styles.page}>
-      {page.cover ? (
-        <div className={styles.cover}>{page.cover(false)}</div>
-      ) : (
-        <div className={styles.wait}>
-          <Spinner size={40} />
-        </div>
-      )}
+      <div className={styles.cover}>{page.cover(false)}</div>
     </div>
   );
 }

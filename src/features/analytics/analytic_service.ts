@@ -81,6 +81,9 @@ export class AnalyticService extends ChangeNotifier {
         this.properties = {};
       }),
     );
+  }
+
+  listen(): void {
     takeReports((report) => this.take(report));
   }
 

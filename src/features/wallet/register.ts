@@ -28,4 +28,5 @@ locator.register(OpenPayments, () => new OpenPayments(), 'player', { eager: true
 
 void afterFirstPrice()
   .then(() => import('./history/net_balance_history_provider'))
+  .then(({ NetBalanceHistoryProvider }) => locator.get(NetBalanceHistoryProvider))
   .catch(() => {});

@@ -1,18 +1,31 @@
 // @vitest-environment jsdom
 import { expect, it, vi } from 'vitest';
+import { MainAnalytic, takeReports } from '@/core/analytic/main_analytic';
 import { locator } from '@/core/locator';
 import { Store } from '@/core/storage/store';
 import { AnalyticService } from '../analytic_service';
-import { startWithConsent } from './consent';
+import { consent, startWithConsent } from './consent';
 
 it.each([
   ['yes', 1],
   ['no', 0],
 ])('keeps to an earlier answer: %s', async (answer, times) => {
   Store.set('analytics_allowed', answer);
-  const start = vi.fn(() => ({}) as AnalyticService);
+  const start = vi.fn(() => ({ listen: () => {} }) as AnalyticService);
   locator.register(AnalyticService, start, 'player');
   await startWithConsent();
   locator.endPlayer();
   expect(start).toHaveBeenCalledTimes(times);
+});
+
+it('counts again who has taken back a no', () => {
+  const heard = vi.fn();
+  const service = { listen: () => takeReports(heard) } as unknown as AnalyticService;
+  locator.register(AnalyticService, () => service, 'player');
+  for (const answer of ['yes', 'no', 'yes']) {
+    Store.set('analytics_allowed', answer);
+    consent.start();
+    MainAnalytic.searchOpen();
+  }
+  expect(heard).toHaveBeenCalledTimes(2);
 });

@@ -33,7 +33,7 @@ class Consent extends ChangeNotifier {
 
   /** Nothing of the time before is kept for those who haven't allowed it. */
   start(): void {
-    if (this.isGiven) locator.get(AnalyticService);
+    if (this.isGiven) locator.get(AnalyticService).listen();
     else takeReports(() => {});
   }
 }

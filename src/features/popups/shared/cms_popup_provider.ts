@@ -35,6 +35,8 @@ export class CMSPopupProvider extends ChangeNotifier {
   private isWelcome = false;
   /** Asked for by a page above the main shell: its pop-up waits until that is closed. */
   private deferred: readonly string[] | null = null;
+  /** What a page of several sides has in front, in place of the name that it has as a whole. */
+  private side: { page: PageName | null; places: readonly string[] } | null = null;
   private isWaiting = false;
   private stopPicks = () => {};
 
@@ -91,10 +93,12 @@ export class CMSPopupProvider extends ChangeNotifier {
   /** For a tab that the partner names like a page: its pop-up comes once the pages above the main shell are closed. */
   visit(place: string): void {
     this.deferred = [place];
+    this.side = { page: pageStack.currentRoute, places: this.deferred };
     void this.askSoon();
   }
 
-  private placesOf = (page: PageName | null) => page && this.pages[page]?.popups;
+  private placesOf = (page: PageName | null) =>
+    page && (page === this.side?.page ? this.side.places : this.pages[page]?.popups);
 
   private async askSoon(): Promise<void> {
     this.deferred = this.placesOf(pageStack.currentRoute) || this.deferred;

@@ -8,7 +8,7 @@ import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { OrbelRequest } from '@/core/orbel/queries';
 import { MainNavigator } from '@/navigation/main_navigator';
-import { openLink } from '@/platform/open_link';
+import { openLink, parseUrl } from '@/platform/open_link';
 import { convertVerifications, type VerificationItemModel } from './verification_item';
 
 const getVerificationsInfo: OrbelRequest = {
@@ -49,10 +49,16 @@ export class VerificationProvider extends KeptAnswer<readonly VerificationItemMo
         style: 'destructive',
       });
     }
-    const address = asText(asMap(data.details).Url);
-    if (!address) return;
-    openLink(address);
-    void this.load();
+    const url = parseUrl(asText(asMap(data.details).Url));
+    if (!url) return;
+    // Browsers open another tab only for a tap.
+    const go = { title: tr('VERIFICATION.ELSEWHERE.OPEN'), onTap: () => openLink(url.href) };
+    void MainNavigator.showAlert(tr('VERIFICATION.ELSEWHERE.TITLE'), {
+      subTitle: tr('VERIFICATION.ELSEWHERE.TEXT', { host: url.hostname }),
+      confirmButton: { ...go, style: 'constructive' },
+      cancelButton: { title: tr('NAVIGATION.CLOSE'), style: 'cancel' },
+      isUnasked: true,
+    }).then(() => this.load());
   }
 }
 

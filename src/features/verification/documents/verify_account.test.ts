@@ -98,7 +98,7 @@ it('reads documents as they come, and lists the newest first', () => {
   expect(convertVerifications(undefined)).toEqual([]);
 });
 
-it('follows the player to a check elsewhere, and reads the documents again', async () => {
+it('offers the way to a check elsewhere, which takes a tap, and reads the documents again', async () => {
   const orbel = new ScriptedOrbel({ get_images: { data: [] } });
   const user = { userModel: readUser({}), addListener: () => () => {} };
   const documents = new VerificationProvider(orbel, user);
@@ -110,7 +110,9 @@ it('follows the player to a check elsewhere, and reads the documents again', asy
   say({ details: {} });
   expect(orbel.sent).toEqual([]);
   say({ details: { Url: 'https://check.example/7' } });
+  expect(opened).not.toHaveBeenCalled();
+  showAlert.mock.lastCall?.[1]?.confirmButton?.onTap?.();
   expect(String(opened.mock.lastCall?.[0])).toBe('https://check.example/7');
-  expect(orbel.asked('get_images')).toHaveLength(1);
+  await vi.waitFor(() => expect(orbel.asked('get_images')).toHaveLength(1));
   documents.dispose();
 });
