@@ -16,6 +16,8 @@ test('from the lobby to a game: by category, by provider, by name', async ({ pag
   await expect(orchard).toBeHidden();
 
   await page.getByRole('button', { name: '1 selected' }).tap();
+  // The lobby has such a button, too, and is in sight until the page covers it.
+  await expect(page.getByRole('button', { name: '1 selected' })).toBeHidden();
   await page.getByRole('button', { name: 'Clear the selection' }).tap();
   await page.getByRole('button', { name: 'Show games' }).tap();
   await page.getByRole('button', { name: 'Search games' }).tap();

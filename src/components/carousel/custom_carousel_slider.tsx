@@ -19,6 +19,7 @@ interface CustomCarouselSliderProps {
   icon?: ReactNode;
   /** By their keys the card in view is found again when others come and go. */
   items: readonly ReactElement[];
+  /** Pixels, with text of the usual size. */
   height: number;
   onViewAll?: () => unknown;
   belowHeader?: ReactNode;
@@ -60,6 +61,7 @@ export function CustomCarouselSlider({
     [carousel, isPlaying, pauseMs],
   );
 
+  const size = { height: `${height / 16}rem` };
   return (
     <section className={styles.slider} aria-label={title}>
       {!isHeaderHidden && (
@@ -90,7 +92,7 @@ export function CustomCarouselSlider({
         </div>
       )}
       {!isLoading && items.length === 0 && (
-        <div style={{ height }}>
+        <div style={size}>
           <EmptySection title={tr('SPORT.EMPTY_LIST_GAME.SUBTITLE_SHORT')} />
         </div>
       )}
@@ -100,7 +102,7 @@ export function CustomCarouselSlider({
         dir={direction}
         hidden={isLoading || items.length === 0}
       >
-        <div className={styles.cards} style={{ height }}>
+        <div className={styles.cards} style={size}>
           {items.map((item, i) => (
             // biome-ignore lint/suspicious/noArrayIndexKey: a card is its place
             <div key={i} className={styles.card}>

@@ -46,8 +46,10 @@ export const GameCardStatRow = memo(function GameCardStatRow({ model }: { model:
         <Icon name="betCloud" size={15} className={styles.feature} />
       )}
       <span className={styles.markets}>
-        <Icon name="markets" size={15} />
-        <Text style="bodyM12_16">{marketsCount}</Text>
+        <span>
+          <Icon name="markets" size={15} />
+          <Text style="bodyM12_16">{marketsCount}</Text>
+        </span>
         <Icon name="next" size={15} />
       </span>
       {Config.SUBSCRIBE_NOTIFICATIONS && (
