@@ -32,6 +32,8 @@ export interface Documents {
   pageStyles: Json;
   logos: Json;
   geo: Json;
+  /** Runs once all features have entered. */
+  atLast: (() => void)[];
 }
 
 /** Fresh documents for each sandbox, since features and tests write into them with `merge`. */
@@ -93,6 +95,7 @@ export const createDocuments = (): Documents => ({
     statusMessage: '',
     zipCode: '10115',
   },
+  atLast: [],
 });
 
 /** Adds a feature's part to a document, objects into objects. */
@@ -102,6 +105,16 @@ export function merge(target: Json, part: Json): void {
     if (isMap(old) && isMap(value)) merge(old, value);
     else target[key] = value;
   }
+}
+
+/** Adds a page to a section of the player's account, whose own feature may enter later. */
+export function addAccountPage({ settings, atLast }: Documents, section: string, page: string): void {
+  atLast.push(() => {
+    const { accountNavigation } = settings as { accountNavigation: Record<string, { pages: string[] }> };
+    const found = accountNavigation[section];
+    if (!found) throw new Error(`The account has no section "${section}" for "${page}"`);
+    found.pages = [...found.pages, page];
+  });
 }
 
 const SOCKETS = ['/orbel', '/insights/live', '/rocket/live', '/jackpots/live'];

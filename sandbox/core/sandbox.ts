@@ -85,6 +85,7 @@ export class Sandbox {
       const feature: { enter(sandbox: Sandbox): void } = await import(new URL(file, folder).href);
       feature.enter(sandbox);
     }
+    for (const complete of sandbox.documents.atLast) complete();
     await new Promise<void>((resolve, reject) => {
       sandbox.server.once('error', reject).listen(port, resolve);
     });

@@ -11,7 +11,6 @@ const PAGES = [
   ...['deposit-limits', 'bet-limits', 'loss-limits', 'limits-history'],
   ...['reality-checks', 'session-duration', 'timeout-limits', 'betting-block', 'availabilityPeriod'],
   ...['self-exclusion', 'gam-stop', 'account-closure'],
-  ...['win-loss', 'session-info', 'session-history', 'user-reports', 'security'],
 ];
 
 /** What players may have confirmed by a code beyond what the partner demands. */

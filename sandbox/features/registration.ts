@@ -36,7 +36,8 @@ export function enter(sandbox: Sandbox): void {
     merge(documents.settings, { userAuthentication: { registration: { defaultCountry: 'ke' } } });
   /** {"name": "settings", "userAuthentication": {"oneClickRegistration": {"enabled": true}}}, for the next start */
   control.set('changeDocument', ({ name, ...part }) => {
-    const known: Record<string, Json> = { ...documents, partner: documents.session.partner_config };
+    const { atLast: _, ...own } = documents;
+    const known: Record<string, Json> = { ...own, partner: own.session.partner_config };
     merge(known[String(name)] ?? {}, part);
   });
 

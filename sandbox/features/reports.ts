@@ -1,5 +1,6 @@
 import type { Player } from '../core/accounts';
 import { isOfBonus, type Movement, productOf } from '../core/books';
+import { addAccountPage } from '../core/documents';
 import type { Product } from '../core/limits';
 import { Refusal } from '../core/orbel';
 import type { Sandbox } from '../core/sandbox';
@@ -29,6 +30,8 @@ const readPeriod = (from: unknown, to: unknown): [number, number] => {
 
 /** What a player has done here, summed up. */
 export function enter({ orbel, accounts, documents, control }: Sandbox): void {
+  for (const page of ['win-loss', 'session-info', 'session-history', 'user-reports'])
+    addAccountPage(documents, 'profile', page);
   const demonstration = accounts.find('player');
   if (demonstration) for (const days of [1, 2, 4, 9, 17]) addLogin(demonstration, days * DAY_MS, days);
 

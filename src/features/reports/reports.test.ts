@@ -1,5 +1,4 @@
 // @vitest-environment jsdom
-
 import { expect, it, vi } from 'vitest';
 import { readUser, type UserModel } from '@/account/user_model';
 import { ScriptedOrbel } from '@/core/orbel/testing';

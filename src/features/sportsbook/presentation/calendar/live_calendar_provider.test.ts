@@ -1,10 +1,10 @@
-import { secondsSinceEpoch } from '@/values/dates';
 import 'fake-indexeddb/auto';
 import { afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { asList, asMap } from '@/core/json';
 import { ScriptedOrbel } from '@/core/orbel/testing';
 import { HiveService } from '@/core/storage/hive_service';
 import { clockShift } from '@/core/time/now';
+import { secondsSinceEpoch } from '@/values/dates';
 import { LiveCalendarProvider } from './live_calendar_provider';
 
 beforeAll(() => HiveService.init());
