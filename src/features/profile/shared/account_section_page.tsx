@@ -1,6 +1,9 @@
 import { type ComponentType, Fragment, type ReactNode, useEffect, useState } from 'react';
+import { UserProvider } from '@/account/user_provider';
+import { EmptySection } from '@/components/common/empty_section';
 import { TabBarView } from '@/components/tab_bar/tab_bar_view';
 import { TextTabBarButton } from '@/components/tab_bar/text_tab_bar_button';
+import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { ForPlayers } from '@/features/login/shared/login_first';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
@@ -61,7 +64,9 @@ function Tabs({ pages, wanted }: { pages: readonly OfferedPage[]; wanted?: strin
     for (const { view } of pages) view?.().catch(() => {});
   }, []);
   const titles = pages.map(({ title }) => tr(title));
-  if (!pages.length) return null;
+  const isKnown = useProvider(UserProvider, ({ userModel }) => userModel.id !== '');
+  // An address can lead to what this partner doesn't have.
+  if (!pages.length) return isKnown && <EmptySection title={tr('NAVIGATION.NO_SUCH_PAGE')} />;
   return (
     <>
       {pages.length > 1 && (
