@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import { renderHook } from '@testing-library/react';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { useSettled } from './use_settled';
+import { useReadPrice, useSettled } from './use_settled';
 
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
@@ -22,4 +22,17 @@ it('takes no tap that was meant for what stood there before, unless the player a
   vi.advanceTimersByTime(500);
   result.current();
   expect(action).toHaveBeenCalledTimes(3);
+});
+
+it('knows the price that was read, until the new one has stood for a moment', () => {
+  const { result, rerender } = renderHook(useReadPrice, { initialProps: { id: 1, price: 2 } });
+  rerender({ id: 1, price: 1.8 });
+  rerender({ id: 1, price: 1.7 });
+  expect(result.current()).toBe(2);
+  vi.advanceTimersByTime(500);
+  expect(result.current()).toBe(1.7);
+  // Another selection, and one that was paused.
+  rerender({ id: 2, price: 0 });
+  rerender({ id: 2, price: 3 });
+  expect(result.current()).toBe(3);
 });

@@ -3,6 +3,28 @@ import { useEffect, useRef } from 'react';
 /** A finger that was on its way before something else came up meant what stood there then. */
 const CHANGE_OF_MIND_MS = 400;
 
+interface Price {
+  id: number;
+  price: number;
+}
+
+/** The price that the player has read when they tap: one that has changed this moment is another than they meant. */
+export function useReadPrice({ id, price }: Price): () => number {
+  const shown = useRef({ id, price, before: price, at: Number.NEGATIVE_INFINITY });
+  const read = () => {
+    const { current } = shown;
+    const isNew = performance.now() - current.at < CHANGE_OF_MIND_MS;
+    // A bet that was paused had none.
+    return (isNew && current.before) || current.price;
+  };
+  useEffect(() => {
+    if (shown.current.id !== id) shown.current = { id, price, before: price, at: Number.NEGATIVE_INFINITY };
+    else if (shown.current.price !== price)
+      shown.current = { id, price, before: read(), at: performance.now() };
+  });
+  return read;
+}
+
 /** Runs `action` only once what is `shown` has stood for a moment, or has changed in a way that the player agrees to. */
 export function useSettled<T>(
   shown: T,

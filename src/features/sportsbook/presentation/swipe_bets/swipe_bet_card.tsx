@@ -5,12 +5,13 @@ import { Icon, Svg } from '@/components/icons/icon';
 import { useOddText } from '@/components/odds/odd_text';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
+import { useReadPrice } from '@/components/use_settled';
 import { useTr } from '@/components/use_tr';
 import { AppStateProvider } from '@/core/app_state/app_state_provider';
 import { locator } from '@/core/locator';
 import { EventMarketingDataModel } from '@/features/coupon/shared/event_marketing_data';
 import { SlipFront } from '@/features/coupon/shared/slip_front';
-import type { EventModel } from '@/line/event_model';
+import { EMPTY_EVENT, type EventModel } from '@/line/event_model';
 import type { GameCardModel } from '@/line/game_card_model';
 import { getEventType } from '@/line/tables/event_type';
 import { CardFrame } from './card_frame';
@@ -32,8 +33,8 @@ const typeOf = ({ name, spEnabled, price }: EventModel) => getEventType(name, sp
 const isOnSlip = (slip: SlipFront, event: EventModel) =>
   slip.determineEventStatus(event.id, typeOf(event)) !== 'unselected';
 
-/** Puts it on the slip, and never takes it off, as an odds button would. */
-function take(game: GameCardModel, event: EventModel, onNoBet: () => void): void {
+/** Puts it on the slip, and never takes it off, as an odds button would. A quick bet is at the price that was read. */
+function take(game: GameCardModel, event: EventModel, readPrice: () => number, onNoBet: () => void): void {
   const slip = locator.get(SlipFront);
   if (isOnSlip(slip, event)) return;
   const tap = {
@@ -42,7 +43,7 @@ function take(game: GameCardModel, event: EventModel, onNoBet: () => void): void
     gameId: event.gameId || game.id,
     marketId: event.marketId,
     regionId: event.regionId || game.regionId,
-    price: event.price,
+    price: slip.isQuickBet ? readPrice() : event.price,
     eventMarketingDataModel: EventMarketingDataModel.recommended,
     team1RegName: event.team1RegName ?? game.team1Name,
     team2RegName: event.team2RegName ?? game.team2Name,
@@ -77,6 +78,12 @@ export const SwipeBetCard = memo(function SwipeBetCard(props: SwipeBetCardProps)
   const isUpToDate = useProvider(AppStateProvider, (own) => own.isUpToDate);
   const canTake = (event: EventModel | undefined) =>
     event !== undefined && event.price > 0 && !game.isBlocked && isUpToDate;
+  const readPrices = {
+    up: () => 0,
+    left: useReadPrice(outcomes.left ?? EMPTY_EVENT),
+    down: useReadPrice(outcomes.down ?? EMPTY_EVENT),
+    right: useReadPrice(outcomes.right ?? EMPTY_EVENT),
+  };
   const { card, handlers, leave } = useSwipe({
     onDrag(side) {
       if (side) onDismissHint();
@@ -88,7 +95,7 @@ export const SwipeBetCard = memo(function SwipeBetCard(props: SwipeBetCardProps)
       const event = outcomes[side];
       // First: a quick bet can be refused at once.
       onGone(game.id);
-      if (event) take(game, event, () => onBack(game.id));
+      if (event) take(game, event, readPrices[side], () => onBack(game.id));
     },
   });
   const isAdded = useProvider(SlipFront, (slip) =>

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { afterFrame } from '@/components/after_frame';
 import { useProvider } from '@/components/use_provider';
+import { useReadPrice } from '@/components/use_settled';
 import { AppStateProvider } from '@/core/app_state/app_state_provider';
 import { firstPriceStands } from '@/core/first_price';
 import { EventMarketingDataModel } from '@/features/coupon/shared/event_marketing_data';
@@ -50,8 +51,11 @@ export function useOddsButton(
   // What the slip said when the price was tapped: the tap shows until it says something else.
   const [tappedAt, setTappedAt] = useState<EventSelectionStatusEnum>();
   const isTapped = tappedAt === status;
+  const readPrice = useReadPrice(event);
   const tap = async () => {
     setTappedAt(status);
+    // The slip shows the price once more, a quick bet doesn't.
+    const meant = slip.isQuickBet ? readPrice() : price;
     // The slip, and all that follows from it, would hold up the frame that shows the tap.
     await new Promise<void>(afterFrame);
     setTappedAt(undefined);
@@ -62,7 +66,7 @@ export function useOddsButton(
       gameId: event.gameId,
       marketId: event.marketId,
       regionId: event.regionId,
-      price,
+      price: meant,
       eventMarketingDataModel: marketingData,
       team1RegName: event.team1RegName,
       team2RegName: event.team2RegName,
