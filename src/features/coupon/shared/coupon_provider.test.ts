@@ -235,3 +235,16 @@ it('puts outcomes that are built into one bet on the slip, also while quick bet 
   expect(coupon.determineEventStatus(1, 'regular', true)).toBe('loading');
   expect(orbel.asked('GET_PRICE_FOR_QUICK_BET_ITEM')).toEqual([]);
 });
+
+it('says that there is no quick bet when its code can’t be fetched', async () => {
+  vi.doMock('../quick_bet/place_quick_bet', () => {
+    throw new Error('offline');
+  });
+  const toast = vi.spyOn(MainNavigator, 'showToast').mockImplementation(() => {});
+  const onNoBet = vi.fn();
+  coupon.setQuickBet({ stake: 5, isMainBalanceOnly: true });
+  tap(1, 'regular', { onNoBet });
+  await vi.waitFor(() => expect(toast).toHaveBeenCalledOnce());
+  expect(onNoBet).toHaveBeenCalledOnce();
+  vi.doUnmock('../quick_bet/place_quick_bet');
+});

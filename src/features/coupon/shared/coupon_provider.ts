@@ -271,8 +271,10 @@ export class CouponProvider extends ChangeNotifier {
 
   /** The code for it comes with the first one. */
   private async placeQuickBet(tap: OddTap, name: string): Promise<void> {
-    const { placeQuickBet } = await import('../quick_bet/place_quick_bet');
-    await placeQuickBet(this, tap, name);
+    const code = await import('../quick_bet/place_quick_bet').catch(() => null);
+    if (code) return code.placeQuickBet(this, tap, name);
+    tap.onNoBet?.();
+    MainNavigator.showToast(tr('DEFUALT_ERRORS.TITLE'), { type: 'error' });
   }
 }
 
