@@ -6,12 +6,13 @@ const originOf = (address = '') => (/^https?:/.test(address) ? new URL(address).
 const SCRIPT = '/chat_scripts/{service}.js?id={id}';
 
 /**
- * What `chat.js` loads may run, and what that loads in turn. No host is named: in a frame without an origin Safari knows no
- * 'self', and would run nothing. The nonce is no secret, since nobody else writes into this page.
+ * What `chat.js` loads may run, and what that loads in turn. It isn't told by its host: in a frame without an origin
+ * Safari knows no 'self', and would run nothing. The nonce is no secret, since nobody else writes into this page.
  */
 const POLICY = [
   "default-src 'none'",
-  "script-src 'nonce-chat' 'strict-dynamic'",
+  // The hosts count only on phones that don't know 'strict-dynamic'.
+  "script-src 'nonce-chat' 'strict-dynamic' http: https:",
   "style-src 'unsafe-inline' http: https:",
   'img-src http: https: data: blob:',
   'media-src http: https: data: blob:',

@@ -9,7 +9,8 @@ const { appIndex } = NavigationValueNotifier;
  */
 export function noteWhereabouts(): () => boolean {
   const tab = appIndex.value;
-  const { top } = pageStack;
+  // An alert that stood there at the start, like that about cookies, is closed on the way.
+  const top = pageStack.routes.findLast(({ name }) => name !== 'AlertSystem');
   const page = pageStack.routes.findLast(isPage);
   return () =>
     appIndex.value === tab &&

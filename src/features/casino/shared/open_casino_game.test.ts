@@ -24,9 +24,16 @@ it('opens the game that was tapped last, and none over a page that the player ha
   await Promise.all(taps);
   expect(opened.mock.calls).toEqual([['CasinoFramePage', expect.objectContaining({ gameId: '2' })]]);
 
+  void pageStack.open({ kind: 'dialog', name: 'AlertSystem', args: {} });
+  const beneath = tap('4');
+  pageStack.closeAll();
+  answer('4');
+  await beneath;
+  expect(opened).toHaveBeenCalledTimes(2);
+
   const late = tap('3');
   void pageStack.open({ kind: 'page', name: 'WalletsPage', args: {} });
   answer('3');
   await late;
-  expect(opened).toHaveBeenCalledOnce();
+  expect(opened).toHaveBeenCalledTimes(2);
 });

@@ -8,9 +8,8 @@ import { Figures } from '@/components/text/figures';
 import { Text } from '@/components/text/text';
 import { useNotifier, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
-import { addCurrencySymbol } from '@/core/session/session_currency';
+import { addCurrencySymbol, moneyText } from '@/core/session/session_currency';
 import { NavigationValueNotifier } from '@/navigation/navigation_value_notifier';
-import { convertDoubleToString } from '@/values/money';
 import { GamePicture } from '../shared/game_picture';
 import { useGameOf } from '../shared/open_casino_game';
 import {
@@ -87,7 +86,10 @@ function LastWinsCard({ win }: { win: CasinoLastBigWinModel }) {
   const tr = useTr();
   const { gameId, gameName, gameImage, playerUserName, winAmount, currencyId } = win;
   const game = useGameOf({ ids: gameId });
-  const sum = addCurrencySymbol(convertDoubleToString(winAmount), currencyId || undefined);
+  const currency = currencyId || undefined;
+  const sum = Number.isInteger(winAmount)
+    ? addCurrencySymbol(winAmount, currency)
+    : moneyText(winAmount, currency);
   return (
     <BlinkWell className={styles.win} label={`${gameName}: ${playerUserName}, ${sum}`} {...game}>
       <span className={styles.picture}>

@@ -1,3 +1,4 @@
+import { CurrenciesConfig } from '@/core/config/currencies_config';
 import { asList, asMap, asNumber, asText, aText, type JsonMap } from '@/core/json';
 import { TimeSystem } from '@/core/time/time_system';
 
@@ -80,11 +81,11 @@ export const readTournament =
     };
   };
 
-const amounts = new Intl.NumberFormat('en-US', { maximumFractionDigits: 2 });
-
 /** "25,000 EUR", in every language. */
-export const writeSum = (sum: number, { currencyId }: Pick<TournamentModel, 'currencyId'>): string =>
-  `${amounts.format(sum)} ${currencyId}`;
+export function writeSum(sum: number, { currencyId }: Pick<TournamentModel, 'currencyId'>): string {
+  const maximumFractionDigits = CurrenciesConfig.shownDecimals(currencyId);
+  return `${sum.toLocaleString('en-US', { maximumFractionDigits })} ${currencyId}`;
+}
 
 export interface PrizeStructure {
   placeNumber: number;
