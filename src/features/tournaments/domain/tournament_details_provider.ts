@@ -58,7 +58,7 @@ export class TournamentDetailsProvider extends ChangeNotifier {
     const isOwn = (one: TournamentModel) => one.id === id;
     // Some back-ends list others as well: where it isn't among them, nobody has said that it is gone.
     const choose = (all: readonly TournamentModel[]) =>
-      all.length === 0 || all.some(isOwn) ? all.filter(isOwn) : (this.record.data ?? []);
+      all.length === 0 || all.some(isOwn) ? all.filter(isOwn) : this.record.data;
     this.record = this.own(new TournamentsAnswer(orbel, request, product, of, choose));
     if (known) this.record.data = [known];
     this.prizes = this.own(

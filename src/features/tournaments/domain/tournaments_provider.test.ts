@@ -114,6 +114,7 @@ it('shows its own tournament, also where the back-end lists others as well', asy
     await settle();
     return shown.data?.map(({ id }) => id);
   };
+  expect(await answer(1, 2)).toBeUndefined();
   expect([await answer(1, 7), await answer(1, 2), await answer()]).toEqual([[7], [7], []]);
 });
 

@@ -49,7 +49,7 @@ export class TournamentsAnswer extends PolledAnswer<readonly TournamentModel[]> 
     request: OrbelRequest | (() => OrbelRequest | null),
     product: ProductTypeId,
     { user, joins }: TournamentsOf = ofPlayer(),
-    choose = (all: readonly TournamentModel[]) => all,
+    choose: (all: readonly TournamentModel[]) => readonly TournamentModel[] | null = (all) => all,
   ) {
     super(orbel, request, ({ result }) => choose(readEach('tournaments', result, readTournament(product))));
     const state = () => `${user.isLoggedIn} ${joins.count}`;
