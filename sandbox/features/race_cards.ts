@@ -33,7 +33,8 @@ export function enter({ routes, world }: Sandbox): void {
   routes.set('rc', ([file = ''], _request, origin) => {
     const game = world.games.get(Number.parseInt(file, 10));
     const winner = game?.markets[0];
-    if (!game || !winner) return undefined;
+    // Who wins a whole meeting runs in many races.
+    if (!game || !winner || game.data.show_type === 'OUTRIGHT') return undefined;
     const random = new Random(game.data.id);
     const country = COUNTRIES.find(({ name }) => name === game.competition.region.data.name) ?? COUNTRIES[0];
     const person = () => (country ? personName(random, country).replace(/^(\S)\S*/, '$1.') : '');

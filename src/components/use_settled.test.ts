@@ -31,7 +31,12 @@ it('knows the price that was read, until the new one has stood for a moment', ()
   expect(result.current()).toBe(2);
   vi.advanceTimersByTime(500);
   expect(result.current()).toBe(1.7);
-  // Another selection, and one that was paused.
+  // After a goal.
+  rerender({ id: 1, price: 0 });
+  vi.advanceTimersByTime(5_000);
+  rerender({ id: 1, price: 1.1 });
+  expect(result.current()).toBe(1.7);
+  // Another selection, which was paused.
   rerender({ id: 2, price: 0 });
   rerender({ id: 2, price: 3 });
   expect(result.current()).toBe(3);

@@ -14,13 +14,15 @@ export function useReadPrice({ id, price }: Price): () => number {
   const read = () => {
     const { current } = shown;
     const isNew = performance.now() - current.at < CHANGE_OF_MIND_MS;
-    // A bet that was paused had none.
     return (isNew && current.before) || current.price;
   };
   useEffect(() => {
     if (shown.current.id !== id) shown.current = { id, price, before: price, at: Number.NEGATIVE_INFINITY };
-    else if (shown.current.price !== price)
-      shown.current = { id, price, before: read(), at: performance.now() };
+    else if (shown.current.price !== price) {
+      // While it is paused it has none.
+      const before = read() || shown.current.before;
+      shown.current = { id, price, before, at: performance.now() };
+    }
   });
   return read;
 }

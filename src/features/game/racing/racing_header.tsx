@@ -10,7 +10,7 @@ import { getCurrencySymbol } from '@/core/session/session_currency';
 import { midnightAfter, now } from '@/core/time/now';
 import { DateFormats, TimeSystem } from '@/core/time/time_system';
 import type { GameCardModel } from '@/line/game_card_model';
-import { isHorseRacingSport } from '@/line/game_facts';
+import { isHorseRacingSport, isOutright } from '@/line/game_facts';
 import { getEachWayPlaceDisplay, manualTermsForPartner } from '@/line/market_extra_info';
 import { BroadcastProvider, streamIcon } from '../broadcast/broadcast_provider';
 import { BroadcastView } from '../broadcast/broadcast_view';
@@ -33,7 +33,7 @@ export function RacingHeader({ game }: { game: GameCardModel }) {
         <Flag region={game.regionAlias || game.regionName} size={24} />
         <span className={styles.names}>
           <Text as="h2" style="bodyR13_16" maxLines={1} dir="auto">
-            {race.title || game.leagueName}
+            {race.title || (isOutright(game) ? game.team1Name : game.leagueName)}
           </Text>
           {isHorseRacingSport(game.sportId) && <Details race={race} />}
         </span>

@@ -19,13 +19,13 @@ export const HorseRacingQuery = {
       () => ({ sport: { id: SPORT_IDS[type] }, game: { start_ts: startWindow(0) } }),
     ),
 
-  /** Bets on who wins a whole meeting, months ahead. */
+  /** Bets on who wins a whole meeting, months ahead. Cards show no prices of them. */
   specials: (type: RacingTypeEnum): OrbelRequest =>
-    lineQuery(`SPECIALS_RACING-RacingTabTypeEnum.specials_${type}`, PREMATCH_GAMES, () => ({
-      sport: { id: SPORT_IDS[type] },
-      game: { show_type: 'OUTRIGHT', start_ts: startWindow(0) },
-      market: MAIN_MARKETS,
-    })),
+    lineQuery(
+      `SPECIALS_RACING-RacingTabTypeEnum.specials_${type}`,
+      { sport: LEVEL_FIELDS, game: PREMATCH_GAMES.game },
+      () => ({ sport: { id: SPORT_IDS[type] }, game: { show_type: 'OUTRIGHT', start_ts: startWindow(0) } }),
+    ),
 
   /** A few races with their runners. */
   upcomingRaces: (type: RacingTypeEnum, ids: readonly number[]): OrbelRequest =>
