@@ -55,7 +55,7 @@ export function useOddsButton(
   const tap = async () => {
     setTappedAt(status);
     // The slip shows the price once more, a quick bet doesn't.
-    const meant = slip.isQuickBet ? readPrice() : price;
+    const meant = slip.isQuickBet && !isBuilderInUse ? readPrice() : price;
     // The slip, and all that follows from it, would hold up the frame that shows the tap.
     await new Promise<void>(afterFrame);
     setTappedAt(undefined);
