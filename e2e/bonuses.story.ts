@@ -110,6 +110,7 @@ test('a promo code that is wrong says so, and the right one brings free spins', 
   await page.getByRole('button', { name: 'Play', exact: true }).tap();
   const game = page.frameLocator('iframe');
   await expect(game.getByText('20 free spins')).toBeVisible();
+  sandbox.control.get('decideRound')?.({ isWon: false });
   await game.getByRole('button', { name: 'Play', exact: true }).tap();
   await expect(game.getByText('19 free spins')).toBeVisible();
   expect(player.profile.casino_balance).toBe(0);

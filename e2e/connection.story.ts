@@ -6,6 +6,16 @@ const price = (page: Page) => odds(page).first();
 const notice = (page: Page) => page.getByRole('alert');
 const locked = (page: Page) => page.locator('[data-id][aria-disabled="true"]').first();
 
+/**
+ * From here on time passes by `runFor` alone. On a busy machine it would run on during a tap, and a page that was late
+ * by seconds takes that for a sleep, and looks after its connection.
+ */
+async function stopTime(page: Page): Promise<void> {
+  // The first try comes too late where the page is, but has stopped the clock.
+  await expect(async () => page.clock.pauseAt((await page.evaluate(() => Date.now())) + 100)).toPass();
+  await expect(locked(page)).toBeHidden();
+}
+
 test('a short loss locks the prices and takes nothing away, a long one says so', async ({
   page,
   sandbox,
@@ -14,6 +24,7 @@ test('a short loss locks the prices and takes nothing away, a long one says so',
   await page.clock.install();
   await page.goto('/');
   const id = Number(await price(page).getAttribute('data-id'));
+  await stopTime(page);
   sandbox.orbel.accepting = false;
   sandbox.orbel.dropAll();
   await expect(locked(page)).toBeVisible();
@@ -36,6 +47,7 @@ test('a line that has died without a word is said to be slow, and given up withi
   await page.clock.install();
   await page.goto('/');
   const id = Number(await price(page).getAttribute('data-id'));
+  await stopTime(page);
   sandbox.orbel.cutOffAll();
   sandbox.world.setPrice(id, 8.88);
   await price(page).tap();

@@ -51,6 +51,14 @@ for (const [engine, test] of Object.entries(engines)) {
       await phone.tap('nav button', /^Live$/);
       await phone.tap('button', /^Choose a market/);
       await phone.see(`${SHEET} *`, /^Handicap$/);
+      // Screen readers bring into view what they read.
+      await phone.evaluate(
+        (name) => document.querySelector(`${name} [role=radio]`)?.scrollIntoView({ block: 'end' }),
+        SHEET,
+      );
+      const place = () =>
+        phone.evaluate((name) => document.querySelector(name)?.parentElement?.scrollTop, SHEET);
+      await expect.poll(place).toBe(0);
       await phone.pullDown(`${SHEET} > :first-child`, 180);
       const isGone = () => phone.evaluate((name) => !document.querySelector(name), SHEET);
       await expect.poll(isGone).toBe(true);

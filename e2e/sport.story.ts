@@ -28,12 +28,12 @@ test('from the menu to a competition, and a price from there to the slip and off
   const price = odds(page).first();
   const id = await idOf(price);
   await price.click();
-  // Advice on the match can name it once more.
   const chosen = odds(page)
     .and(page.getByRole('button', { pressed: true }))
-    .filter({ visible: true })
-    .first();
-  await expect(chosen).toHaveCount(1);
+    .filter({ visible: true });
+  // Advice on the match can name it once more.
+  const chosenIds = () => chosen.evaluateAll((all) => [...new Set(all.map((one) => one.dataset.id))]);
+  await expect.poll(chosenIds).toEqual([String(id)]);
   await slip(page, 1).click();
   const selection = page.getByTestId('selection');
   // A screen reader that brings something into view doesn't move the slip away.

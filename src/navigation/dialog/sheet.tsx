@@ -1,4 +1,4 @@
-import { type ReactNode, type UIEvent, useRef } from 'react';
+import { type ReactNode, type TouchEvent, type UIEvent, useRef } from 'react';
 import { useTr } from '@/components/use_tr';
 import type { SheetLook } from '../page_stack';
 import { Outside } from './outside';
@@ -19,6 +19,7 @@ interface SheetProps {
 export function Sheet({ children, look, onClose }: SheetProps) {
   const tr = useTr();
   const scrim = useRef<HTMLDivElement>(null);
+  const isSwiped = useRef(false);
   const {
     isDismissible = true,
     isDraggable = true,
@@ -31,15 +32,35 @@ export function Sheet({ children, look, onClose }: SheetProps) {
     const sheet = scroller.firstElementChild;
     // What scrolls inside the sheet tells of it too.
     if (target !== scroller || !sheet || !scrim.current) return;
+    // What is brought into view, by a screen reader or for the on-screen keyboard, must not take the sheet away.
+    if (!isSwiped.current) {
+      scroller.scrollTop = 0;
+      return;
+    }
     const shown = 1 + scroller.scrollTop / sheet.clientHeight;
     scrim.current.style.opacity = shown > 0.99 ? '' : String(shown);
     if (shown < 0.01 && !(await onClose())) scroller.scrollTo({ top: 0, behavior: 'smooth' });
   };
 
+  const swipe = () => {
+    isSwiped.current = true;
+  };
+  const touch = ({ currentTarget }: TouchEvent<HTMLDivElement>) => {
+    // Another finger can come down while the sheet still follows the last one.
+    if (currentTarget.scrollTop > -1) isSwiped.current = false;
+  };
+
   return (
     <>
       <div ref={scrim} className={styles.scrim} />
-      <div className={styles.scroller} data-draggable={isDraggable} onScroll={onScroll}>
+      <div
+        className={styles.scroller}
+        data-draggable={isDraggable}
+        onScroll={onScroll}
+        onTouchStart={touch}
+        onTouchMove={swipe}
+        onWheel={swipe}
+      >
         <dialog
           open
           ref={takeFocus}
