@@ -42,7 +42,14 @@ test('a match that has ended stands among the results, with what has won', async
   await page.getByRole('button', { name: 'Try again' }).tap();
   await page.getByRole('tab', { name: 'Finished' }).tap();
   const results = page.getByRole('tabpanel', { name: 'Finished' });
-  await results.getByRole('button', { name: competition.region.data.name }).tap();
+  const region = results.getByRole('button', { name: competition.region.data.name });
+  // The later in the day, the more countries are above it.
+  await page.mouse.move(200, 600);
+  await expect(async () => {
+    if (!(await region.isVisible())) await page.mouse.wheel(0, 300);
+    await expect(region).toBeVisible({ timeout: 300 });
+  }).toPass({ intervals: [50] });
+  await region.tap();
   await results.getByRole('button', { name: competition.data.name }).tap();
   await page
     .getByRole('article')
