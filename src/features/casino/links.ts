@@ -4,10 +4,10 @@ import type { AddressOpeners, LinkOpeners } from '@/navigation/links/links';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { MainTabsService } from '@/navigation/main_tabs';
 import type { PageArgs, PageName } from '@/navigation/pages';
-import { casinoProduct } from './shared/casino_product';
+import { casinoProduct } from './browser/casino_product';
+import { openSlots } from './lobby/open_slots';
 import { CasinoGameTypesEnum } from './shared/game_model';
 import { openCasinoGameById } from './shared/open_casino_game';
-import { openSlots } from './shared/open_slots';
 
 const ALL = 'all';
 

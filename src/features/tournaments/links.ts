@@ -3,7 +3,7 @@ import type { MenuSportEnum } from '@/features/menu/shared/sport_menu';
 import { openBesideMatches } from '@/features/sportsbook/shared/open_beside_matches';
 import type { AddressOpeners, LinkOpeners, LinkOrigin } from '@/navigation/links/links';
 import { MainNavigator } from '@/navigation/main_navigator';
-import { ProductTypeId } from './shared/tournament_model';
+import { ProductTypeId } from './domain/tournament_model';
 
 /** One of them, or all of its product. */
 const open = (product: ProductTypeId, given: unknown): unknown => {

@@ -1,5 +1,5 @@
 import { type PageEntries, reopened } from '@/navigation/pages';
-import type { ProductTypeId } from './shared/tournament_model';
+import type { ProductTypeId } from './domain/tournament_model';
 
 declare module '@/navigation/pages' {
   interface Pages {

@@ -10,12 +10,12 @@ import { useClose } from '@/navigation/route_context';
 import { turnInFullscreen } from '@/platform/turn_in_fullscreen';
 import { RecentPlayedCasinoGamesProvider } from '../blocks/recent_games';
 import type { CasinoFrameProps } from '../shared/open_casino_game';
-import { ForVerified, playForMoney } from '../shared/verification';
 import styles from './casino_frame_page.module.css';
 import { GameBalance } from './game_balance';
 import { GameCover } from './game_cover';
 import { launchAddress, readWish } from './launch_address';
 import { openCasinoDeposit } from './open_casino_deposit';
+import { ForVerified, playForMoney } from './verification';
 
 /** A game. Its own page asks for the way out, a deposit or real money by opening pages of ours. */
 export function CasinoFramePage({ gameId, gameName, openType, gameOptions, icon = '' }: CasinoFrameProps) {

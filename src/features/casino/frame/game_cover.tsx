@@ -1,5 +1,5 @@
 import { Spinner } from '@/components/common/spinner';
-import { GamePicture } from '../shared/game_picture';
+import { GamePicture } from '../games/game_picture';
 import styles from './game_cover.module.css';
 
 interface GameCoverProps {

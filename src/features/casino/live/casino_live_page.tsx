@@ -9,9 +9,9 @@ import { PageBuilderProvider } from '@/navigation/blocks/page_builder_provider';
 import { PageBuilderWidget } from '@/navigation/blocks/page_builder_widget';
 import { NavigationValueNotifier } from '@/navigation/navigation_value_notifier';
 import { Page } from '@/navigation/page/page';
+import { GamesBrowser } from '../browser/games_browser';
 import { CasinoSettings } from '../settings';
 import { CasinoGameTypesEnum } from '../shared/game_model';
-import { GamesBrowser } from '../shared/games_browser';
 
 class LiveCasinoBuilderProvider extends PageBuilderProvider {}
 

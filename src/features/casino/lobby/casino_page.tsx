@@ -6,9 +6,9 @@ import { PrimaryAppBar } from '@/navigation/app_bar/primary_app_bar';
 import { PageBuilderProvider } from '@/navigation/blocks/page_builder_provider';
 import { PageBuilderWidget } from '@/navigation/blocks/page_builder_widget';
 import { Page } from '@/navigation/page/page';
+import { GamesBrowser } from '../browser/games_browser';
 import { PlayRandomCasinoGameButton } from '../random/play_random_casino_game_button';
 import { CasinoGameTypesEnum } from '../shared/game_model';
-import { GamesBrowser } from '../shared/games_browser';
 import { CasinoSlotsLobbyWidget } from './casino_slots_lobby_widget';
 
 class SlotsCasinoBuilderProvider extends PageBuilderProvider {}

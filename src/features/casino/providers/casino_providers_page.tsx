@@ -12,9 +12,9 @@ import { Store } from '@/core/storage/store';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { Page } from '@/navigation/page/page';
-import { AnimatedSearchWidget } from '../shared/animated_search_widget';
+import { AnimatedSearchWidget } from '../browser/animated_search_widget';
+import { casinoProduct } from '../browser/casino_product';
 import { CasinoNoResultWidget } from '../shared/casino_games_grid';
-import { casinoProduct } from '../shared/casino_product';
 import type { CasinoGameTypesEnum, CasinoProvidersModel } from '../shared/game_model';
 import styles from './casino_providers_page.module.css';
 

@@ -7,9 +7,9 @@ import { useNotifier } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { FavoriteCasinoBtn } from '@/features/favourites/shared/favorite_casino_btn';
 import { MainNavigator } from '@/navigation/main_navigator';
+import { GamePicture } from '../games/game_picture';
 import styles from './casino_game_item.module.css';
 import type { CasinoGameModel } from './game_model';
-import { GamePicture } from './game_picture';
 import { highlightedGame } from './highlighted_game';
 import { canPlay, canTry, openCasinoGame } from './open_casino_game';
 

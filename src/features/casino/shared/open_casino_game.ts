@@ -7,10 +7,10 @@ import { locator } from '@/core/locator';
 import { SlipFront } from '@/features/coupon/shared/slip_front';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { noteWhereabouts } from '@/navigation/still_here';
+import { playForMoney } from '../frame/verification';
 import { isCasinoFunModeEnabled } from '../settings';
 import { CasinoCatalogue } from './catalogue';
 import type { CasinoGameModel } from './game_model';
-import { playForMoney } from './verification';
 
 export interface CasinoFrameProps {
   /** The number that starts the game. */

@@ -2,8 +2,8 @@ import { useTr } from '@/components/use_tr';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { PrimaryAppBar } from '@/navigation/app_bar/primary_app_bar';
 import { Page } from '@/navigation/page/page';
+import { GamesBrowser } from '../browser/games_browser';
 import { CasinoGameTypesEnum } from '../shared/game_model';
-import { GamesBrowser } from '../shared/games_browser';
 import { GamesBanners } from './games_banners';
 
 /** Games of skill. `isPrimaryAppBar`: as a main tab. */

@@ -1,8 +1,8 @@
 import { useTr } from '@/components/use_tr';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { Page } from '@/navigation/page/page';
+import { GamesBrowser } from '../browser/games_browser';
 import { CasinoGameTypesEnum } from '../shared/game_model';
-import { GamesBrowser } from '../shared/games_browser';
 
 /** Draws and shows as on television. */
 export const TVGamesPage = () => (

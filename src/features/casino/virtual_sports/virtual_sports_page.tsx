@@ -1,9 +1,9 @@
 import { useTr } from '@/components/use_tr';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { Page } from '@/navigation/page/page';
+import { GamesBrowser } from '../browser/games_browser';
 import { CasinoSettings } from '../settings';
 import { CasinoGameTypesEnum } from '../shared/game_model';
-import { GamesBrowser } from '../shared/games_browser';
 
 /** Matches and races that a computer plays, around the clock. */
 export function VirtualSportsPage() {

@@ -10,7 +10,7 @@ import { useNotifier, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { addCurrencySymbol, moneyText } from '@/core/session/session_currency';
 import { NavigationValueNotifier } from '@/navigation/navigation_value_notifier';
-import { GamePicture } from '../shared/game_picture';
+import { GamePicture } from '../games/game_picture';
 import { useGameOf } from '../shared/open_casino_game';
 import {
   type CasinoLastBigWinModel,

@@ -7,10 +7,10 @@ import { Page } from '@/navigation/page/page';
 import { useClose } from '@/navigation/route_context';
 import { tellOutcome } from '@/navigation/tell_outcome';
 import type { TwoFactorVerification } from '../domain/two_factor_verification';
-import { GoogleAuthenticatorSetupWidget } from '../shared/google_authenticator_setup_widget';
 import { SupportLine } from '../shared/support_line';
-import { TwoFactorVerificationBody } from '../shared/two_factor_verification_body';
 import styles from './google_authentication_page.module.css';
+import { GoogleAuthenticatorSetupWidget } from './google_authenticator_setup_widget';
+import { TwoFactorVerificationBody } from './two_factor_verification_body';
 import { useEndOfLogin } from './use_end_of_login';
 
 const TEXTS = 'USER.USER_PAGE.TWO_FACTOR_AUTHENTICATION';

@@ -8,12 +8,12 @@ import { useTr } from '@/components/use_tr';
 import { LanguageSystem } from '@/core/language/language_system';
 import type { ActOutcome } from '@/core/orbel/act';
 import { tellOutcome } from '@/navigation/tell_outcome';
+import { TwoFactorAuthSettingsProvider } from '../domain/two_factor_auth_settings_provider';
 import { LoginEdition } from '../settings';
-import { GoogleAuthenticatorSetupWidget } from '../shared/google_authenticator_setup_widget';
-import styles from '../shared/two_factor.module.css';
-import { TwoFactorAuthSettingsProvider } from '../shared/two_factor_auth_settings_provider';
-import { TwoFactorVerificationBody } from '../shared/two_factor_verification_body';
 import { CodeCells } from './code_cells';
+import { GoogleAuthenticatorSetupWidget } from './google_authenticator_setup_widget';
+import styles from './two_factor.module.css';
+import { TwoFactorVerificationBody } from './two_factor_verification_body';
 
 const TEXTS = 'USER.USER_PAGE.TWO_FACTOR_AUTHENTICATION';
 

@@ -9,8 +9,8 @@ import { locator } from '@/core/locator';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { readSecret, TwoFactorVerification } from '../domain/two_factor_verification';
+import { tellClosed } from '../presentation/after_login/tell_closed';
 import { sendSmsFunction } from './send_sms_function';
-import { tellClosed } from './tell_closed';
 
 const WRONG_CODE = '2474';
 

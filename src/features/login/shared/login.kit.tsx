@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { ScriptedOrbel } from '@/core/orbel/testing';
 import { TwoFactorVerification } from '../domain/two_factor_verification';
-import { GoogleAuthenticatorSetupWidget } from './google_authenticator_setup_widget';
+import { GoogleAuthenticatorSetupWidget } from '../presentation/google_authenticator_setup_widget';
+import { TwoFactorVerificationBody } from '../presentation/two_factor_verification_body';
 import { LoginWidget } from './login_widget';
-import { TwoFactorVerificationBody } from './two_factor_verification_body';
 
 export const InAPage = () => <LoginWidget />;
 

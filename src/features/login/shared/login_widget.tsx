@@ -6,9 +6,9 @@ import { useTr } from '@/components/use_tr';
 import { MainAnalytic } from '@/core/analytic/main_analytic';
 import { typedName } from '../domain/typed_name';
 import { LoginLinks } from '../presentation/login_links';
+import { SaferGamblingDescription } from '../presentation/safer_gambling_description';
 import { logIn } from './log_in';
 import styles from './login_widget.module.css';
-import { SaferGamblingDescription } from './safer_gambling_description';
 
 /** A login in the middle of a page that needs one. The page shows itself once the player is in. */
 export function LoginWidget() {

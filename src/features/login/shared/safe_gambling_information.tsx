@@ -4,8 +4,8 @@ import { LogosBlock } from '@/components/logo/logos_block';
 import { useNotifier } from '@/components/use_provider';
 import { cmsLicences } from '@/core/cms/licences';
 import { openAddress } from '@/navigation/links/open_address';
-import { SaferGamblingDescription } from './safer_gambling_description';
-import styles from './safer_gambling_description.module.css';
+import { SaferGamblingDescription } from '../presentation/safer_gambling_description';
+import styles from '../presentation/safer_gambling_description.module.css';
 
 /** What licences want said where players log in or join, and the licences that the partner shows there. */
 export function SafeGamblingInformation({ isRegistration = false }: { isRegistration?: boolean }) {

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { ordinalKey } from '../presentation/ordinal_key';
-import { readPlayer } from '../shared/tournament_model';
 import { prepareUsersList, writePlace } from './board';
+import { readPlayer } from './tournament_model';
 
 const player = (PlayerId: number, Place: number) => readPlayer({ PlayerId, Place, Amount: '7.25' });
 const best = [1, 2, 3, 8, 9].map((place) => player(place * 10, place));

@@ -1,4 +1,4 @@
-import type { Player } from '../shared/tournament_model';
+import type { Player } from './tournament_model';
 
 /** The leaderboard as it is shown: the best, and the player among them. */
 export interface Board {

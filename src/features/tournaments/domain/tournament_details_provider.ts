@@ -9,6 +9,7 @@ import type { OrbelRequest } from '@/core/orbel/queries';
 import { CasinoUrls } from '@/features/casino/shared/casino_urls';
 import { fetchListedGames } from '@/features/casino/shared/catalogue';
 import { GamesList } from '@/features/casino/shared/games_list';
+import { type Board, prepareUsersList } from './board';
 import {
   type Player,
   type PrizeStructure,
@@ -16,14 +17,13 @@ import {
   readPlayer,
   readPrize,
   type TournamentModel,
-} from '../shared/tournament_model';
-import { PolledAnswer, TournamentsAnswer, type TournamentsOf } from '../shared/tournaments_answer';
+} from './tournament_model';
+import { PolledAnswer, TournamentsAnswer, type TournamentsOf } from './tournaments_answer';
 import {
   fetchTournamentQuery,
   fetchTournamentStatsQuery,
   fetchTournamentsListQuery,
-} from '../shared/tournaments_queries';
-import { type Board, prepareUsersList } from './board';
+} from './tournaments_queries';
 
 const MOST_EACH_TIME = 1_000;
 /** Ten thousand places are two megabytes. */

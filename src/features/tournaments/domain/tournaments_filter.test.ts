@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { readTournament, StageEnum } from '../shared/tournament_model';
+import { readTournament, StageEnum } from './tournament_model';
 import { type Chip, checkListWithFilters, DEFAULT_FILTER, tapChip, wantedStages } from './tournaments_filter';
 
 const { all, canceled, finished, future, running } = StageEnum;

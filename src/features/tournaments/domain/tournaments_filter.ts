@@ -1,5 +1,5 @@
 import { now } from '@/core/time/now';
-import { StageEnum, type TournamentModel } from '../shared/tournament_model';
+import { StageEnum, type TournamentModel } from './tournament_model';
 
 export interface TournamentsFilterModel {
   /** Which the back-end is asked for, in the order of choosing. */

@@ -3,9 +3,9 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { ChangeNotifier } from '@/core/notifier';
 import { ScriptedOrbel } from '@/core/orbel/testing';
 import { walletNumber } from '@/core/player';
-import { TournamentJoins } from '../shared/tournament_joins';
-import { ProductTypeId, StageEnum } from '../shared/tournament_model';
 import { TournamentDetailsProvider } from './tournament_details_provider';
+import { TournamentJoins } from './tournament_joins';
+import { ProductTypeId, StageEnum } from './tournament_model';
 import { BaseTournamentsProvider } from './tournaments_provider';
 
 class Guest extends ChangeNotifier {

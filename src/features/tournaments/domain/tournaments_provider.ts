@@ -3,15 +3,15 @@ import { ChangeNotifier } from '@/core/notifier';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { Debounce } from '@/values/debounce';
-import { ProductTypeId, type TournamentModel } from '../shared/tournament_model';
-import { TournamentsAnswer, type TournamentsOf } from '../shared/tournaments_answer';
-import { fetchTournamentsListQuery } from '../shared/tournaments_queries';
+import { ProductTypeId, type TournamentModel } from './tournament_model';
+import { TournamentsAnswer, type TournamentsOf } from './tournaments_answer';
 import {
   checkListWithFilters,
   DEFAULT_FILTER,
   type TournamentsFilterModel,
   wantedStages,
 } from './tournaments_filter';
+import { fetchTournamentsListQuery } from './tournaments_queries';
 
 /** Several chips are tapped in a row. */
 const PAUSE_MS = 600;

@@ -6,10 +6,10 @@ import { Provide, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { CasinoGameModel } from '@/features/casino/shared/game_model';
-import { NamedTournament } from '../shared/tournament_compact_widget';
-import { ProductTypeId } from '../shared/tournament_model';
-import { TournamentsAnswer } from '../shared/tournaments_answer';
-import { getTournamentsByGameQuery } from '../shared/tournaments_queries';
+import { ProductTypeId } from '../domain/tournament_model';
+import { TournamentsAnswer } from '../domain/tournaments_answer';
+import { getTournamentsByGameQuery } from '../domain/tournaments_queries';
+import { NamedTournament } from './tournament_compact_widget';
 import styles from './tournaments_block.module.css';
 
 /** On the page of a casino game: the running tournaments in which it counts. */

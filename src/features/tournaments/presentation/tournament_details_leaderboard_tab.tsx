@@ -12,7 +12,7 @@ import { useTr } from '@/components/use_tr';
 import { withDecimal } from '@/values/money';
 import { type Board, writePlace } from '../domain/board';
 import { TournamentDetailsProvider } from '../domain/tournament_details_provider';
-import type { Player } from '../shared/tournament_model';
+import type { Player } from '../domain/tournament_model';
 import { RowsSkeleton } from './rows_skeleton';
 import styles from './tournament_details_page.module.css';
 

@@ -8,10 +8,10 @@ import { useTr } from '@/components/use_tr';
 import { firstPriceStands } from '@/core/first_price';
 import { GlobalClock } from '@/core/time/global_clock';
 import { TimeSystem } from '@/core/time/time_system';
-import { TournamentJoinButton } from '../shared/join_button';
-import { TournamentRemainingTimer } from '../shared/remaining_timer';
-import { captionKey, hasCountdown } from '../shared/stage';
-import { type TournamentModel, writeSum } from '../shared/tournament_model';
+import { captionKey, hasCountdown } from '../domain/stage';
+import { type TournamentModel, writeSum } from '../domain/tournament_model';
+import { TournamentJoinButton } from './join_button';
+import { TournamentRemainingTimer } from './remaining_timer';
 import styles from './tournament_details_page.module.css';
 
 export const writeMoment = (time: number): string => TimeSystem.toTime(time / 1_000);

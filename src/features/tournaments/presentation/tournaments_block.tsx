@@ -6,10 +6,10 @@ import { anInt } from '@/core/json';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { BlockProps } from '@/navigation/blocks/blocks';
 import { MainNavigator } from '@/navigation/main_navigator';
-import { NamedTournament } from '../shared/tournament_compact_widget';
-import { ProductTypeId, StageEnum } from '../shared/tournament_model';
-import { TournamentsAnswer } from '../shared/tournaments_answer';
-import { fetchTournamentsListQuery } from '../shared/tournaments_queries';
+import { ProductTypeId, StageEnum } from '../domain/tournament_model';
+import { TournamentsAnswer } from '../domain/tournaments_answer';
+import { fetchTournamentsListQuery } from '../domain/tournaments_queries';
+import { NamedTournament } from './tournament_compact_widget';
 import styles from './tournaments_block.module.css';
 
 const STAGES = [StageEnum.running, StageEnum.future];

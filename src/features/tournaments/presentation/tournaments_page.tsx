@@ -4,8 +4,8 @@ import { Config } from '@/core/config/config';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { AppBarBottomSegmentedControl } from '@/navigation/bars/app_bar_bottom_segmented_control';
 import { Page } from '@/navigation/page/page';
+import { ProductTypeId } from '../domain/tournament_model';
 import { CasinoTournamentsProvider, SportTournamentsProvider } from '../domain/tournaments_provider';
-import { ProductTypeId } from '../shared/tournament_model';
 import { TournamentsWidget } from './tournaments_widget';
 
 const PRODUCTS = [

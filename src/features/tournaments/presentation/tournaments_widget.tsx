@@ -11,12 +11,12 @@ import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { firstPriceStands } from '@/core/first_price';
 import type { Type } from '@/core/locator';
+import { STAGE_KEYS } from '../domain/stage';
+import { StageEnum, type TournamentModel } from '../domain/tournament_model';
 import { CHIPS, type Chip, tapChip } from '../domain/tournaments_filter';
 import type { BaseTournamentsProvider } from '../domain/tournaments_provider';
-import { STAGE_KEYS } from '../shared/stage';
-import ticket from '../shared/tournament.module.css';
-import { TournamentCompactWidget } from '../shared/tournament_compact_widget';
-import { StageEnum, type TournamentModel } from '../shared/tournament_model';
+import ticket from './tournament.module.css';
+import { TournamentCompactWidget } from './tournament_compact_widget';
 import styles from './tournaments_page.module.css';
 
 const titleOf = (chip: Chip): string =>

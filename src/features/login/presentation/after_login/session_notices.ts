@@ -7,7 +7,7 @@ import { ChangeNotifier } from '@/core/notifier';
 import { TimeSystem } from '@/core/time/time_system';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { pageStack } from '@/navigation/page_stack';
-import { tellClosed } from '../../shared/tell_closed';
+import { tellClosed } from './tell_closed';
 
 const SECOND_MS = 1_000;
 

@@ -3,7 +3,7 @@ import { Text } from '@/components/text/text';
 import { useNotifier } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { TRUSTED_PERIODS, type TwoFactorVerification } from '../domain/two_factor_verification';
-import { CodeCells } from '../presentation/code_cells';
+import { CodeCells } from './code_cells';
 import { PeriodCheckLineWidget } from './period_check_line_widget';
 import styles from './two_factor.module.css';
 

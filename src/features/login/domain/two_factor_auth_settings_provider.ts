@@ -6,7 +6,7 @@ import { ChangeNotifier } from '@/core/notifier';
 import { type ActOutcome, act } from '@/core/orbel/act';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
-import { readSecret, TwoFactorVerification } from '../domain/two_factor_verification';
+import { readSecret, TwoFactorVerification } from './two_factor_verification';
 
 /** Switching on takes the code of a new app; switching off the code, and then the password. */
 export type TwoFactorStep = 'off' | 'setUp' | 'on' | 'checkCode' | 'askPassword';

@@ -7,11 +7,11 @@ import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { GlobalClock } from '@/core/time/global_clock';
 import { MainNavigator } from '@/navigation/main_navigator';
+import { captionKey, hasCountdown } from '../domain/stage';
+import { type TournamentModel, writeSum } from '../domain/tournament_model';
 import { TournamentJoinButton } from './join_button';
 import { TournamentRemainingTimer } from './remaining_timer';
-import { captionKey, hasCountdown } from './stage';
 import styles from './tournament.module.css';
-import { type TournamentModel, writeSum } from './tournament_model';
 
 /** A small card below the tournament's name, which its picture needn't show. */
 export const NamedTournament = ({ tournament }: { tournament: TournamentModel }) => (

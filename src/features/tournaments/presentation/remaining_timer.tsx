@@ -2,9 +2,9 @@ import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { GlobalClock } from '@/core/time/global_clock';
 import { now } from '@/core/time/now';
-import { nextMoment } from './stage';
+import { nextMoment } from '../domain/stage';
+import type { TournamentModel } from '../domain/tournament_model';
 import styles from './tournament.module.css';
-import type { TournamentModel } from './tournament_model';
 
 const UNITS = [
   ['DAYS', 86_400_000, Number.POSITIVE_INFINITY],

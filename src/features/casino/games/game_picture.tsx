@@ -3,7 +3,7 @@ import { DataSaverImagePlaceholder, isDataSaverOn } from '@/components/data_save
 import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
 import { UrlValidator } from '@/values/url_validator';
-import type { CasinoGameModel } from './game_model';
+import type { CasinoGameModel } from '../shared/game_model';
 import styles from './game_picture.module.css';
 
 /** Fills the box around it, which must be positioned. One that can't be had leaves the game's name. */

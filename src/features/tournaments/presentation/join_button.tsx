@@ -8,9 +8,9 @@ import { locator } from '@/core/locator';
 import { ask } from '@/navigation/ask';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { tellOutcome } from '@/navigation/tell_outcome';
+import { TournamentJoins } from '../domain/tournament_joins';
+import { StageEnum, type TournamentModel, writeSum } from '../domain/tournament_model';
 import styles from './tournament.module.css';
-import { TournamentJoins } from './tournament_joins';
-import { StageEnum, type TournamentModel, writeSum } from './tournament_model';
 
 const TEXTS = 'TOURNAMENTS.CONFIRM_ALERT';
 

@@ -2,8 +2,8 @@ import { casinoCategoryIcon } from '@/components/icons/casino_category_icon';
 import { Svg } from '@/components/icons/icon';
 import { IconFromJsonWidget } from '@/components/icons/icon_from_json';
 import { NorvoTabBar } from '@/components/tab_bar/norvo_tab_bar';
+import type { CasinoMenuCategoryModel } from '../shared/game_model';
 import { ALL_GAMES } from './casino_product';
-import type { CasinoMenuCategoryModel } from './game_model';
 
 function CategoryIcon({ id, name, icon }: CasinoMenuCategoryModel) {
   const key = icon || name || id;

@@ -3,16 +3,16 @@ import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
-import { CasinoUrls } from './casino_urls';
-import { readCategories, readProviders } from './catalogue';
+import { CasinoUrls } from '../shared/casino_urls';
+import { readCategories, readProviders } from '../shared/catalogue';
 import {
   type CasinoGameModel,
   CasinoGameTypesEnum,
   type CasinoMenuCategoryModel,
   type CasinoProvidersModel,
   uniteGames,
-} from './game_model';
-import { GamesList } from './games_list';
+} from '../shared/game_model';
+import { GamesList } from '../shared/games_list';
 
 /** The category that isn't one: all games of the product. */
 export const ALL_GAMES = '';

@@ -11,16 +11,16 @@ import {
   type NavigationValueNotifierType,
   TabNavigationIndexModel,
 } from '@/navigation/navigation_value_notifier';
+import { PagedGames } from '../shared/casino_games_grid';
+import { CasinoUrls } from '../shared/casino_urls';
+import { CasinoGameTypesEnum } from '../shared/game_model';
+import { GamesSearch } from '../shared/games_search';
+import { SearchCasino } from '../shared/search_casino';
+import { pinBar, useKeptPlaces } from '../shared/use_kept_places';
 import { CasinoCategoryTabs } from './casino_category_tabs';
-import { PagedGames } from './casino_games_grid';
 import { ALL_GAMES, type CasinoProduct, casinoProduct } from './casino_product';
 import { CasinoStickyHeaderWidget } from './casino_sticky_header_widget';
-import { CasinoUrls } from './casino_urls';
-import { CasinoGameTypesEnum } from './game_model';
 import styles from './games_browser.module.css';
-import { GamesSearch } from './games_search';
-import { SearchCasino } from './search_casino';
-import { pinBar, useKeptPlaces } from './use_kept_places';
 
 interface GamesBrowserProps {
   view: CasinoGameTypesEnum;
