@@ -18,8 +18,9 @@ const start = (executablePath?: string) => ({
 const NEEDS_ALL = /@notifications/;
 
 export default defineConfig({
-  testDir: 'e2e',
-  testMatch: '**/*.story.ts',
+  // Those of one feature stand beside it.
+  testDir: '.',
+  testMatch: '{e2e,src}/**/*.story.ts',
   fullyParallel: true,
   forbidOnly: Boolean(process.env.CI),
   reporter: 'list',

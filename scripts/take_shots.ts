@@ -8,10 +8,10 @@ import type { Sandbox } from '../sandbox/core/sandbox';
 /*
  * Saves a picture of every page, as a player sees it who is logged in, and of every control. Another look:
  * npm run shots theme=light lang=ar_AE width=320 scale=2
- * Pages that can't be opened by name alone are reached as e2e/<feature>.ways.ts says, which also names those for guests.
+ * Pages that can't be opened by name alone are reached as the feature's `.ways.ts` says, which also names those for guests.
  */
 const SHOTS = fileURLToPath(new URL('../shots/', import.meta.url));
-const STORIES = new URL('../e2e/', import.meta.url);
+const FEATURES = new URL('../src/features/', import.meta.url);
 const AT_ONCE = 3;
 /** For chunks, pictures and the first answers. */
 const PAUSE_MS = 300;
@@ -89,8 +89,9 @@ async function hasLoaded(page: Page): Promise<boolean> {
 }
 
 async function findWays(): Promise<{ ways: Ways; guests: string[] }> {
-  const files = readdirSync(STORIES).filter((file) => file.endsWith('.ways.ts'));
-  const all = await Promise.all(files.map((file) => import(new URL(file, STORIES).href)));
+  const files = readdirSync(FEATURES, { recursive: true }).map(String);
+  const ofWays = files.filter((file) => file.endsWith('.ways.ts'));
+  const all = await Promise.all(ofWays.map((file) => import(new URL(file, FEATURES).href)));
   return {
     ways: Object.assign({}, ...all.map(({ ways }) => ways)),
     guests: all.flatMap(({ guests = [] }) => guests),

@@ -1,8 +1,0 @@
-import type { Ways } from './kit_client';
-
-export const ways: Ways = {
-  async MyTeamsSheet(page, open) {
-    await open('FavoriteTeamsGamesPage');
-    await page.getByRole('button', { name: 'Edit teams' }).tap();
-  },
-};

@@ -1,0 +1,86 @@
+import { expect, test } from '../../../e2e/fixture';
+import { logIn } from '../../../e2e/log_in';
+
+test('from the lobby to a game: by category, by provider, by name', async ({ page, sandbox }) => {
+  await logIn(page, sandbox);
+  await page.goto('/');
+  await page.getByRole('button', { name: 'Casino', exact: true }).tap();
+  await page.getByRole('tab', { name: 'Fruits' }).tap();
+  const orchard = page.getByRole('button', { name: 'Orchard Spin', exact: true });
+  await expect(orchard).toBeVisible();
+
+  await page.getByRole('button', { name: 'All providers' }).tap();
+  await page.getByRole('button', { name: 'Tallfox' }).tap();
+  await page.getByRole('button', { name: 'Show games' }).tap();
+  await expect(page.getByRole('button', { name: '1 selected' })).toBeVisible();
+  await expect(orchard).toBeHidden();
+
+  await page.getByRole('button', { name: '1 selected' }).tap();
+  // The lobby has such a button, too, and is in sight until the page covers it.
+  await expect(page.getByRole('button', { name: '1 selected' })).toBeHidden();
+  await page.getByRole('button', { name: 'Clear the selection' }).tap();
+  await page.getByRole('button', { name: 'Show games' }).tap();
+  await page.getByRole('button', { name: 'Search games' }).tap();
+  await page.getByRole('searchbox').fill('orch');
+  // What is known stands there before the catalogue has answered.
+  await expect(page.getByRole('heading', { name: /result.* for “orch”/ })).toBeVisible({ timeout: 900 });
+  await orchard.tap();
+  await page.getByRole('button', { name: 'Play', exact: true }).tap();
+  await expect(page.getByRole('heading', { name: 'Orchard Spin' })).toBeVisible();
+  await expect(page.locator('iframe[title="Orchard Spin"]')).toBeVisible();
+});
+
+test('whoever can’t decide gets a game', async ({ page }) => {
+  await page.goto('/#/CasinoPage');
+  await page.getByRole('button', { name: 'Surprise me' }).tap();
+  const drum = page.getByRole('dialog', { name: 'Surprise me' });
+  const name = (await drum.getByRole('heading').textContent()) ?? '';
+  await drum.getByRole('button', { name: 'Play', exact: true }).tap();
+  await expect(drum).toBeHidden();
+  await expect(page.getByRole('heading', { name, exact: true })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Play', exact: true })).toBeVisible();
+});
+
+test('a catalogue that fails says so, and is asked again', async ({ page }) => {
+  await page.route('**/games/pages/**', (route) => route.abort());
+  await page.goto('/#/CasinoPage');
+  const retry = page.getByRole('alert').getByRole('button');
+  await expect(retry).toBeVisible({ timeout: 30_000 });
+  await page.unroute('**/games/pages/**');
+  await retry.tap();
+  await expect(page.getByRole('button', { name: 'Frostfang', exact: true })).toBeVisible();
+
+  // The catalogue doesn't have it in the player's country.
+  await page.goto('/#/GameDetailsPage?gameId=400097');
+  await expect(page.getByText('This game isn’t available in your country.')).toBeVisible();
+});
+
+test('an address leads to a game, by either of its numbers, and to the games of a provider', async ({
+  page,
+}) => {
+  for (const game of [400_007, 1_007]) {
+    await page.goto(`/casino?game=${game}`);
+    await expect(page.locator('iframe[title="Thunder Bison"]')).toBeVisible();
+  }
+  await page.goto('/casino?provider=TALLFO,SALTBO');
+  await expect(page.getByRole('heading', { name: 'Tallfox, Saltbox' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Ember Hatchling' })).toBeVisible();
+});
+
+test('games are found where they were left, after another category and after a search', async ({ page }) => {
+  await page.goto('/#/CasinoPage');
+  const row = page.locator('[data-index="6"]');
+  // Only what is near the screen exists.
+  await page.locator('[data-index="3"]').scrollIntoViewIfNeeded();
+  await row.scrollIntoViewIfNeeded();
+  await page.getByRole('tab', { name: 'Fruits' }).tap();
+  await expect(page.getByRole('button', { name: 'Orchard Spin' })).toBeInViewport();
+  await page.getByRole('tab', { name: 'All games' }).tap();
+  await expect(row).toBeInViewport();
+  await page.getByRole('button', { name: 'Search games' }).tap();
+  await page.getByRole('searchbox').fill('frostf');
+  await expect(page.getByRole('button', { name: 'Frostfang' })).toBeInViewport();
+  // The field is still opening: a tap would have the driver scroll after its button.
+  await page.getByRole('button', { name: 'Close' }).dispatchEvent('click');
+  await expect(row).toBeInViewport();
+});

@@ -1,0 +1,73 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from '../../../e2e/fixture';
+import { logIn } from '../../../e2e/log_in';
+import { loseBetAnswer } from '../../../e2e/lose_bet_answer';
+
+const NAME = 'Favourites tonight';
+const card = (page: Page) => page.getByRole('article').filter({ hasText: NAME });
+const place = (page: Page) => card(page).getByRole('button', { name: 'Place bet' });
+
+test('the multiple of the day is a bet with a bonus, placed once and paid as promised', async ({
+  page,
+  sandbox,
+}) => {
+  const { world, orbel, control } = sandbox;
+  world.freeze(true);
+  const player = await logIn(page, sandbox, { balance: 100 });
+  await page.goto('/');
+  await page.getByRole('navigation').getByRole('button', { name: 'Prematch', exact: true }).click();
+  // The card on the sport page leads to the one with a stake.
+  await page.getByRole('button', { name: 'Multiple of the day' }).scrollIntoViewIfNeeded();
+  await place(page).click();
+  await expect(page.getByRole('article')).toHaveCount(3);
+
+  const stake = card(page).getByRole('textbox', { name: 'Stake' });
+  await expect(place(page)).toBeDisabled();
+  await stake.fill('300');
+  await expect(card(page).getByRole('button', { name: 'Deposit now' })).toBeVisible();
+  await stake.fill('10');
+  const win = Number(
+    (await card(page).getByTestId('BetFigure_POTENTIAL_WINNINGS').textContent())?.match(/[\d.]+/),
+  );
+
+  loseBetAnswer(sandbox);
+  await place(page).dblclick();
+  await expect(card(page).getByText('Checking on your bet')).toBeVisible();
+  await expect(stake).toBeHidden();
+  orbel.accepting = true;
+  // What is said stands for a few seconds: a slow page isn't waited for.
+  await page.reload({ waitUntil: 'commit' });
+  await expect(page.getByText('Your bet is placed')).toBeVisible();
+  await expect(stake).toHaveValue('');
+  expect(player.profile.balance).toBe(90);
+
+  const multiples = (await orbel.commands.get('get_predefined_multiples')?.({}, {} as never)) as {
+    details: { Selections: { MatchId: number; SelectionId: number }[] }[];
+  };
+  for (const { MatchId, SelectionId } of multiples.details[0]?.Selections ?? []) {
+    const [home, away] = world.find(SelectionId)?.selection.type === 'P1' ? [99, 1] : [1, 99];
+    world.kickOff(MatchId);
+    world.setScore(MatchId, home, away);
+    world.endGame(MatchId);
+  }
+  await expect.poll(() => player.profile.balance).toBeCloseTo(90 + win, 2);
+  expect(await control.get('bets')?.({ username: player.profile.username })).toMatchObject({
+    bets: [{ state: 'won', payout: Math.round(win * 100) }],
+  });
+});
+
+test('where the slip has a place for it, the multiple goes there', async ({ page, sandbox }) => {
+  sandbox.world.freeze(true);
+  await sandbox.control.get('offerEveryBet')?.({});
+  const player = await logIn(page, sandbox, { balance: 100 });
+  await page.goto('/#/PredefinedMultiplesPage');
+  await place(page).click();
+  await expect(card(page).getByRole('button', { name: 'Added to bet slip' })).toBeDisabled();
+  await page.getByRole('button', { name: 'Bet slip, 3', exact: true }).click();
+  const slip = page.getByRole('dialog', { name: 'Bet slip' });
+  await slip.getByRole('textbox', { name: 'Stake' }).fill('5');
+  await slip.getByRole('button', { name: 'Place bet' }).click();
+  await expect(page.getByText('Your bet is placed')).toBeVisible();
+  await expect(slip.getByText('No multiple of the day right now')).toBeVisible();
+  expect(player.profile.balance).toBe(95);
+});

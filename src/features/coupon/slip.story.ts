@@ -1,0 +1,243 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from '../../../e2e/fixture';
+import { logIn } from '../../../e2e/log_in';
+import { loseBetAnswer } from '../../../e2e/lose_bet_answer';
+
+const dialog = (page: Page) => page.getByRole('dialog', { name: 'Bet slip' });
+const stake = (page: Page) => dialog(page).getByRole('textbox', { name: 'Stake' });
+const place = (page: Page, name = 'Place bet') => dialog(page).getByRole('button', { name, exact: true });
+
+const PRICE = /\d+\.\d\d/;
+/** Those that take bets. */
+const openGames = (page: Page) =>
+  page.getByRole('article').filter({ has: page.getByRole('button', { name: PRICE }) });
+
+/** Prices on the live page, each of another game. */
+async function choose(page: Page, count: number): Promise<number[]> {
+  await page.goto('/');
+  await page.getByRole('navigation').getByRole('button', { name: 'Live', exact: true }).click();
+  const ids: number[] = [];
+  for (let i = 0; i < count; i++) {
+    const price = openGames(page).nth(i).getByRole('button', { name: PRICE }).first();
+    ids.push(Number(await price.getAttribute('data-id')));
+    await price.click();
+  }
+  await page.getByRole('button', { name: `Bet slip, ${count}`, exact: true }).click();
+  return ids;
+}
+
+test('a price becomes a bet, and the bet a win', async ({ page, sandbox }) => {
+  const { world } = sandbox;
+  world.freeze(true);
+  const player = await logIn(page, sandbox, { balance: 100 });
+  const ids = await choose(page, 1);
+  await stake(page).fill('10');
+  const price = Number((await dialog(page).getByTestId('selection').textContent())?.match(/\d+\.\d\d/)?.[0]);
+  await expect(dialog(page)).toContainText(`${(price * 10).toFixed(2)} €`);
+
+  // Whatever is tapped, it goes out once.
+  await place(page).dblclick();
+  await expect(page.getByText('Your bet is placed')).toBeVisible();
+  await expect(dialog(page)).toBeHidden();
+  expect(player.profile.balance).toBe(90);
+  const bets = await sandbox.control.get('bets')?.({ username: player.profile.username });
+  expect(bets).toMatchObject({ bets: [{ state: 'open' }] });
+
+  const game = [...world.games.values()].find(({ markets }) =>
+    markets.some(({ events }) => events.some(({ id }) => id === ids[0])),
+  );
+  if (!game) throw new Error('The game is gone');
+  // The home side leads, and so it ends.
+  world.setScore(game.data.id, 9, 0);
+  world.endGame(game.data.id);
+  await expect.poll(() => player.profile.balance).toBeCloseTo(90 + price * 10, 1);
+});
+
+test('a price that moves is shown, agreed to, and paid for as it was seen', async ({ page, sandbox }) => {
+  sandbox.world.freeze(true);
+  const player = await logIn(page, sandbox, { balance: 100 });
+  const [first = 0] = await choose(page, 2);
+  await stake(page).fill('5');
+  await expect(place(page)).toBeEnabled();
+  sandbox.world.setPrice(first, 7.77);
+  await place(page, 'Accept odds and place bet').click({ delay: 500 });
+  await expect(page.getByText('Your bet is placed')).toBeVisible();
+  expect(player.profile.balance).toBe(95);
+});
+
+test('says what keeps a bet from being placed, where it happens', async ({ page, sandbox }) => {
+  const { world } = sandbox;
+  world.freeze(true);
+  await logIn(page, sandbox, { balance: 20 });
+  const [first = 0] = await choose(page, 2);
+  await stake(page).fill('0.1');
+  await expect(dialog(page).getByText('The minimum stake is')).toBeVisible();
+  await stake(page).fill('300');
+  await expect(dialog(page).getByRole('button', { name: 'Deposit now' })).toBeVisible();
+  await expect(place(page)).toBeDisabled();
+  await stake(page).fill('5');
+  await expect(place(page)).toBeEnabled();
+
+  const game = [...world.games.values()].find(({ markets }) =>
+    markets.some(({ events }) => events.some(({ id }) => id === first)),
+  );
+  world.suspendGame(game?.data.id ?? 0, true);
+  await expect(dialog(page).getByText('Betting is paused')).toBeVisible();
+  await expect(place(page)).toBeDisabled();
+  world.suspendGame(game?.data.id ?? 0, false);
+  await expect(place(page)).toBeEnabled();
+  await expect(stake(page)).toHaveValue('5');
+});
+
+test('says what several bets cost together, and takes off what has ended', async ({ page, sandbox }) => {
+  const { world } = sandbox;
+  world.freeze(true);
+  await logIn(page, sandbox, { balance: 100 });
+  const ids = await choose(page, 3);
+  const games = ids.map((id) =>
+    [...world.games.values()].find(({ markets }) =>
+      markets.some(({ events }) => events.some((event) => event.id === id)),
+    ),
+  );
+  const tab = async (from: string, to: string) => {
+    await dialog(page).getByRole('button', { name: from, exact: true }).click();
+    await page.getByRole('radio', { name: to }).click();
+  };
+  await tab('Multiple', 'Single');
+  for (const i of [0, 1, 2]) await stake(page).nth(i).fill('10');
+  await expect(dialog(page).getByText('3 bets')).toBeVisible();
+  world.suspendGame(games[0]?.data.id ?? 0, true);
+  const total = dialog(page).getByRole('status').filter({ hasText: '2 of 3 bets' });
+  await expect(total).toContainText('20.00 €');
+
+  await tab('Single', 'Multiple');
+  await expect(dialog(page).getByRole('button', { name: /^Remove \d/ })).toHaveCount(0);
+  world.endGame(games[1]?.data.id ?? 0);
+  await dialog(page).getByRole('button', { name: 'Remove 1 selection' }).click();
+  await expect(dialog(page).getByTestId('selection')).toHaveCount(2);
+});
+
+test('the bonus balance pays where the other can’t, unless the player says otherwise', async ({
+  page,
+  sandbox,
+}) => {
+  sandbox.world.freeze(true);
+  const player = await logIn(page, sandbox, { balance: 10.5, sport_bonus: 40 });
+  await choose(page, 1);
+  await stake(page).fill('30');
+  await expect(place(page)).toBeEnabled();
+  await expect(dialog(page).getByRole('button', { name: 'Deposit now' })).toHaveCount(0);
+  await dialog(page).getByRole('button', { name: 'Use a bonus' }).click();
+  await expect(dialog(page).getByRole('switch', { name: 'Bonus' })).toBeChecked();
+  await dialog(page)
+    .getByRole('switch', { name: /main balance/i })
+    .click();
+  await expect(dialog(page).getByRole('button', { name: 'Deposit now' })).toBeVisible();
+  await expect(place(page)).toBeDisabled();
+  await dialog(page)
+    .getByRole('switch', { name: /main balance/i })
+    .click();
+  await place(page).click();
+  await expect(page.getByText('Your bet is placed')).toBeVisible();
+  expect(player.profile).toMatchObject({ balance: 10.5, sport_bonus: 10 });
+});
+
+test('a bet is looked up in the wallet that it has left, and in no other', async ({ page, sandbox }) => {
+  sandbox.world.freeze(true);
+  const player = await logIn(page, sandbox, { balance: 100 });
+  sandbox.accounts.create({ username: 'anna USD', currency: 'USD', balance: 300, owner_id: player.id });
+  await choose(page, 1);
+  await stake(page).fill('10');
+  sandbox.orbel.delays.set('create_bets', [30_000]);
+  await place(page).click();
+  await expect.poll(() => player.profile.balance).toBe(90);
+  await page.goBack();
+  const goTo = async (from: string, wallet: string) => {
+    await page.getByRole('button', { name: from }).click();
+    await page.getByRole('dialog', { name: 'Wallet' }).getByRole('button', { name: wallet }).click();
+  };
+  await goTo('90.00 €', 'USD');
+  await expect(page.getByRole('button', { name: '300.00 $' })).toBeVisible();
+  await page.getByRole('button', { name: 'Bet slip, 1', exact: true }).click();
+  await expect(dialog(page)).toContainText('Go back to that one, and we’ll look it up.');
+  await page.goBack();
+  await goTo('300.00 $', 'EUR');
+  await expect(page.getByText('Your bet is placed')).toBeVisible();
+});
+
+test('a bet whose answer is lost is looked up, also after a reload', async ({ page, sandbox }) => {
+  sandbox.world.freeze(true);
+  const player = await logIn(page, sandbox, { balance: 100 });
+  await choose(page, 2);
+  await stake(page).fill('10');
+  const { orbel } = sandbox;
+  loseBetAnswer(sandbox);
+  await place(page).click();
+  await expect(dialog(page).getByText('Checking on your bet')).toBeVisible();
+  await expect(dialog(page).getByRole('button', { name: /^Delete/ })).toHaveCount(0);
+  orbel.accepting = true;
+  // What is said stands for a few seconds: a slow page isn't waited for.
+  await page.reload({ waitUntil: 'commit' });
+  await expect(page.getByText('Your bet is placed')).toBeVisible();
+  await expect(page.getByRole('button', { name: /^Bet slip/ })).toBeHidden();
+  expect(player.profile.balance).toBe(90);
+});
+
+test('bets are kept under a number, for whoever looks it up', async ({ page, sandbox }) => {
+  sandbox.world.freeze(true);
+  await sandbox.control.get('offerEveryBet')?.({});
+  await logIn(page, sandbox);
+  await choose(page, 4);
+  await dialog(page).getByRole('button', { name: 'Multiple', exact: true }).click();
+  await page.getByRole('radio', { name: 'System' }).click();
+  await dialog(page).getByRole('button', { name: /^2\/4/ }).click();
+  await page.getByRole('radio', { name: /^3\/4/ }).click();
+  await page.getByRole('button', { name: 'Confirm' }).click();
+  await stake(page).fill('2');
+  await dialog(page).getByRole('button', { name: 'Get a booking code' }).click();
+  const number = (await page.getByTestId('booking_id').textContent()) ?? '';
+  await expect(page.getByRole('img', { name: 'Bet slip' })).toBeVisible();
+  await page.getByRole('button', { name: 'OK', exact: true }).click();
+
+  await dialog(page).getByRole('button', { name: 'Remove all' }).click();
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Remove all' }).click();
+  await dialog(page).getByRole('textbox', { name: 'Enter a booking code' }).fill(number);
+  await page.keyboard.press('Enter');
+  await page.getByRole('button', { name: 'Confirm' }).click();
+  await expect(dialog(page).getByTestId('selection')).toHaveCount(4);
+  await expect(dialog(page).getByRole('button', { name: /^3\/4/ })).toBeVisible();
+  await expect(stake(page)).toHaveValue('2.00');
+});
+
+test('while quick bet is on, a tap on a price is a bet', async ({ page, sandbox }) => {
+  sandbox.world.freeze(true);
+  const player = await logIn(page, sandbox, { balance: 12 });
+  await page.goto('/');
+  await page.getByRole('navigation').getByRole('button', { name: 'Live', exact: true }).click();
+  await page.getByRole('switch', { name: 'Quick bet' }).click();
+  await page.getByRole('textbox', { name: 'Stake, min' }).fill('5');
+  await page.getByRole('button', { name: 'Save' }).click();
+  await page.getByRole('button', { name: 'OK', exact: true }).click();
+  await expect(page.getByTestId('quick_bet_bar').filter({ visible: true })).toContainText('5.00 €');
+
+  // One outcome of several is no bet yet.
+  const match = [...sandbox.world.games.values()].find(
+    ({ data }) => data.is_live && !data.is_blocked && data.sport_alias === 'Soccer',
+  );
+  await page.goto(`/#/Game?gameId=${match?.data.id}`);
+  await page.getByRole('switch', { name: 'Bet builder' }).click();
+  await page.getByTestId('markets').getByRole('button', { name: PRICE }).first().click();
+  await expect(page.getByRole('button', { name: 'Bet slip, 1', exact: true })).toBeVisible();
+  expect(player.profile.balance).toBe(12);
+  await page.goBack();
+
+  const price = openGames(page).nth(1).getByRole('button', { name: PRICE }).first();
+  for (const left of [7, 2]) {
+    await price.click();
+    await expect.poll(() => player.profile.balance).toBe(left);
+    await expect(page.getByText('Your quick bet is placed')).toBeVisible();
+    await expect(page.getByText('Placing your bet').filter({ visible: true })).toHaveCount(0);
+  }
+  await price.click();
+  await expect(page.getByRole('alertdialog', { name: 'Your balance is too low' })).toBeVisible();
+});

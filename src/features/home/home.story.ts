@@ -1,0 +1,209 @@
+import type { Page } from '@playwright/test';
+import { expect, odds, test } from '../../../e2e/fixture';
+import { logIn } from '../../../e2e/log_in';
+
+test('the home page follows what the partner writes: its order, its stories and its offers', async ({
+  page,
+  sandbox,
+}) => {
+  await page.goto('/');
+  const offers = page.getByRole('region', { name: 'Offers' });
+  await expect(offers.getByText('1/3')).toBeVisible();
+
+  await page.getByRole('button', { name: 'Cup night' }).tap();
+  await page.getByRole('button', { name: 'Next story' }).tap();
+  await page.getByRole('button', { name: 'Previous story' }).tap();
+  await page.getByRole('button', { name: 'Show more' }).tap();
+  await expect(page.getByRole('button', { name: 'Live', exact: true })).toHaveAttribute(
+    'aria-current',
+    'page',
+  );
+
+  const banner = { id: 9, title: 'A new offer', src: 'logo.svg', show_to: 2 };
+  sandbox.control.get('setBanners')?.({ banners: [banner, { ...banner, id: 10, show_to: 1 }] });
+  const layout = [{ name: 'Slider', settings: { contentId: 'home_banners' } }, { name: 'Unknown' }];
+  sandbox.control.get('setLayout')?.({ page: 'homepage', layout });
+  await page.getByRole('button', { name: 'Home', exact: true }).tap();
+  await page.reload();
+  await expect(offers.getByText('1/1')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'A new offer' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Cup night' })).toBeHidden();
+});
+
+test('a story leads to the page of its link each time, also when that is written as the address bar shows it', async ({
+  page,
+  sandbox,
+}) => {
+  const href = `${sandbox.origin}/#/InformationDetailPage?pageId=1`;
+  const stories = [{ id: 1, title: 'Rules', src: 'home/story-0-0', href }];
+  sandbox.content.set('stories', () => ({ data: [{ id: 1, title: 'News', src: 'home/cover-0', stories }] }));
+  await page.goto('/');
+  for (const _ of [1, 2, 3]) {
+    await page.getByRole('button', { name: 'News' }).tap();
+    await page.getByRole('button', { name: 'Show more' }).tap();
+    await expect(page.getByText('General terms and conditions').first()).toBeVisible();
+    await page.goBack();
+    await expect(page.getByRole('button', { name: 'Home' })).toBeVisible();
+  }
+});
+
+test('the clock of a story waits for its picture, and one without a picture is passed over', async ({
+  page,
+  sandbox,
+}) => {
+  const group = { id: 1, title: 'News', src: 'home/cover-0' };
+  const [first, lost, last] = ['home/story-0-0', 'home/lost', 'home/story-1-0'].map((src, i) => ({
+    id: i + 1,
+    title: `Story ${i + 1}`,
+    src,
+  }));
+  sandbox.content.set('stories', () => ({ data: [{ ...group, stories: [first, lost, last] }] }));
+  let arrive = () => {};
+  const late = new Promise<void>((resolve) => {
+    arrive = resolve;
+  });
+  // The service worker may be the one to ask.
+  await page.context().route(/story-0-0/, async (route) => {
+    await late;
+    await route.continue();
+  });
+  await page.goto('/');
+  await page.getByRole('button', { name: 'News' }).tap();
+  const clock = page.locator('[class*=segments] b');
+  await expect(page.getByRole('button', { name: 'Next story' })).toBeVisible();
+  await expect(clock).toHaveCount(0);
+  arrive();
+  await expect(clock).toHaveCount(1);
+  await page.getByRole('button', { name: 'Next story' }).tap();
+  await expect(page.getByRole('img', { name: 'Story 3' })).toBeVisible();
+});
+
+test('a card that moves by itself takes no tap that was meant for the one before', async ({
+  page,
+  sandbox,
+}) => {
+  sandbox.world.freeze(true);
+  await page.goto('/');
+  const recommended = page.getByRole('region', { name: 'Recommended matches' });
+  await recommended.scrollIntoViewIfNeeded();
+  const box = await odds(recommended).first().boundingBox();
+  const priceThere = () =>
+    page.evaluate(
+      ([x, y]) => document.elementFromPoint(x, y)?.closest('[data-id]')?.getAttribute('data-id'),
+      [(box?.x ?? 0) + 20, (box?.y ?? 0) + 20] as const,
+    );
+  const first = await priceThere();
+  expect(first).toBeTruthy();
+  await expect.poll(priceThere, { intervals: [50] }).toBeUndefined();
+  await expect.poll(priceThere).toBeTruthy();
+  expect(await priceThere()).not.toBe(first);
+});
+
+test('down the page are matches to bet on, competitions, and what every partner has to say', async ({
+  page,
+  sandbox,
+}) => {
+  sandbox.world.freeze(true);
+  // Else the cards move on under the finger.
+  await page.emulateMedia({ reducedMotion: 'reduce' });
+  await page.goto('/');
+  const recommended = page.getByRole('region', { name: 'Recommended matches' });
+  await recommended.scrollIntoViewIfNeeded();
+  await odds(recommended).first().tap();
+  await expect(odds(recommended).first()).toHaveAttribute('aria-pressed', 'true');
+
+  await recommended.getByRole('button', { name: 'View all' }).tap();
+  await expect(page.getByRole('heading', { name: 'Recommended matches', level: 1 })).toBeVisible();
+  await expect(odds(page).first()).toBeVisible();
+  await page.goBack();
+
+  const later = page.getByRole('button', { name: '30–60 min' });
+  await later.scrollIntoViewIfNeeded();
+  await later.tap();
+  await expect(later).toHaveAttribute('aria-pressed', 'true');
+
+  await page.getByRole('button', { name: 'Premier Division', exact: true }).last().tap();
+  await expect(page.getByRole('heading', { name: 'England', level: 1 })).toBeVisible();
+  await page.goBack();
+
+  const foot = page.getByText(/^Copyright Sandbox © 2019 - /);
+  await foot.scrollIntoViewIfNeeded();
+  // Paying needs a login.
+  await page.getByRole('button', { name: 'Bank card' }).tap();
+  await expect(page.getByRole('alertdialog')).toBeVisible();
+});
+
+const storedKeys = (page: Page) =>
+  page.evaluate(
+    () =>
+      new Promise<IDBValidKey[]>((resolve) => {
+        const opening = indexedDB.open('app_main_box');
+        opening.onsuccess = () => {
+          const reading = opening.result.transaction('main').objectStore('main').getAllKeys();
+          reading.onsuccess = () => resolve(reading.result);
+        };
+      }),
+  );
+
+test('what was there the last time is there at once, and nothing moves when it is renewed', async ({
+  page,
+}) => {
+  await page.addInitScript(() => {
+    new PerformanceObserver((list) => {
+      for (const entry of list.getEntries()) shifts.push((entry as unknown as { value: number }).value);
+    }).observe({ type: 'layout-shift', buffered: true });
+    const shifts: number[] = [];
+    Object.assign(window, { shifts });
+  });
+  const offers = page.getByRole('region', { name: 'Offers' });
+  await page.goto('/');
+  await expect(odds(page).first()).toBeVisible();
+  await expect(offers).toBeVisible();
+  // It is stored a moment after it has come.
+  await expect.poll(() => storedKeys(page)).toContain('banners home_banners');
+  // The content service says nothing more.
+  await page.route('**/cms/**', () => {});
+  await page.reload();
+  await expect(offers.getByText('1/3')).toBeVisible();
+  await expect(odds(page).first()).toBeVisible();
+  const moved = await page.evaluate(() =>
+    (window as unknown as { shifts: number[] }).shifts.reduce((sum, shift) => sum + shift, 0),
+  );
+  expect(moved).toBeLessThan(0.1);
+});
+
+for (const [where, scrolled] of [
+  ['at the top of the page', 0],
+  ['further down', 300],
+] as const) {
+  test(`a banner that comes late puts no other price under the finger ${where}`, async ({
+    page,
+    sandbox,
+  }) => {
+    sandbox.world.freeze(true);
+    sandbox.control.get('setBanners')?.({ banners: [] });
+    await logIn(page, sandbox);
+    await page.goto('/');
+    const price = odds(page).nth(scrolled ? 9 : 0);
+    await price.click({ trial: true });
+    await page.mouse.move(200, 400);
+    await page.mouse.wheel(0, scrolled);
+    await price.click({ trial: true });
+    const before = await price.boundingBox();
+
+    const entry = { type: 'banner', id: 50, platforms: { mobile: 1 }, component: { slug: 'home_banners' } };
+    sandbox.control.get('pickFor')?.({ username: 'anna', entry });
+    // A finger that was on its way lands 60 ms after the banner has come.
+    const hit = await page.evaluate(
+      async ([x, y]) => {
+        while (!document.querySelector('[aria-label="Offers"]')) await new Promise(requestAnimationFrame);
+        await new Promise((resolve) => setTimeout(resolve, 60));
+        return document.elementFromPoint(x, y)?.closest('article [data-id]')?.getAttribute('data-id') ?? null;
+      },
+      [(before?.x ?? 0) + 20, (before?.y ?? 0) + 20] as const,
+    );
+    if (!scrolled) return expect(hit).toBeNull();
+    expect([null, await price.getAttribute('data-id')]).toContain(hit);
+    expect((await price.boundingBox())?.y).toBe(before?.y);
+  });
+}

@@ -1,0 +1,157 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from '../../../e2e/fixture';
+import { logIn } from '../../../e2e/log_in';
+import { merge } from '../../../sandbox/core/documents';
+
+const profile = (page: Page) => page.getByRole('button', { name: 'My profile' }).first();
+const logInButton = (page: Page) => page.getByRole('button', { name: 'Log in' }).filter({ visible: true });
+
+async function fillIn(page: Page, name: string): Promise<void> {
+  await page.getByLabel('Email or username').fill(name);
+  await page.getByLabel(/^Password/).fill('sandbox');
+  await logInButton(page).last().tap();
+}
+
+test('logs in with a code, stays so over a reload without network, and logs out', async ({
+  page,
+  sandbox,
+  context,
+}) => {
+  sandbox.accounts.create({ username: 'carla', asks: 'smsCode', balance: 12.5 });
+  await page.goto('/');
+  await logInButton(page).tap();
+  await fillIn(page, 'carla');
+  await page.getByRole('button', { name: 'Get code' }).tap();
+  await expect(page.getByText(/expires in/)).toBeVisible();
+  expect(sandbox.messages.sent).toHaveLength(1);
+  const code = page.getByLabel('Enter your code');
+  await code.fill('999999');
+  await code.press('Enter');
+  await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).tap();
+  await code.fill('123456');
+  await code.press('Enter');
+  await expect(page.getByRole('img', { name: '12.50 €' }).first()).toBeVisible();
+  // Of the offer to lock the client.
+  await page.getByRole('button', { name: 'Cancel' }).tap();
+
+  await page.evaluate(() => navigator.serviceWorker.ready);
+  await context.setOffline(true);
+  await page.reload();
+  await expect(profile(page)).toBeVisible();
+  await context.setOffline(false);
+  await expect(page.getByRole('img', { name: '12.50 €' }).first()).toBeVisible();
+
+  await page.goto('/#/MyProfilePage');
+  await page.getByRole('button', { name: 'Log out' }).tap();
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Log out' }).tap();
+  await expect(logInButton(page)).toBeVisible();
+  await expect(profile(page)).toBeHidden();
+});
+
+test('a second step and a new password come before the login, and leaving them ends it', async ({
+  page,
+  sandbox,
+}) => {
+  sandbox.accounts.create({ username: 'sam', asks: 'secondFactor' });
+  await page.goto('/');
+  await logInButton(page).tap();
+  await fillIn(page, 'sam');
+  await expect(page.getByRole('heading', { name: 'Two-step login' })).toBeVisible();
+  await page.goBack();
+  await expect(profile(page)).toBeHidden();
+  await logInButton(page).last().tap();
+  const code = page.getByLabel('Enter the code from your authenticator app');
+  await code.fill('999999');
+  await page.getByRole('button', { name: 'Confirm' }).tap();
+  await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).tap();
+  await expect(code).toHaveValue('');
+  await expect(code).toBeFocused();
+  await page.keyboard.type('999999123456');
+  await expect(code).toHaveValue('123456');
+  await page.getByRole('button', { name: 'Confirm' }).tap();
+  await expect(profile(page)).toBeVisible();
+});
+
+test('a second step is switched on with its first code, and off with the password', async ({
+  page,
+  sandbox,
+}) => {
+  const player = await logIn(page, sandbox);
+  await page.goto('/');
+  await expect(page.getByRole('img', { name: '100.00 €' }).first()).toBeVisible();
+  await page.goto('/#/MyProfilePage');
+  await page.getByRole('button', { name: 'Two-step login' }).tap();
+  const second = page.getByRole('switch', { name: 'Two-step login' });
+  const confirm = page.getByRole('button', { name: 'Confirm' });
+  await second.tap();
+  await expect(page.getByText('JBSWY3DPEHPK3PXP')).toBeVisible();
+  await page.getByLabel('Enter the code from the app').fill('123456');
+  await confirm.tap();
+  await expect(confirm).toBeHidden();
+  expect(player.asks).toBe('secondFactor');
+
+  await second.tap();
+  await page.getByLabel('Enter the code from your authenticator app').fill('123456');
+  await confirm.tap();
+  const password = page.getByLabel('Password', { exact: true });
+  await password.fill('wrong');
+  await confirm.tap();
+  await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).tap();
+  await password.fill('sandbox');
+  await confirm.tap();
+  await expect(second).not.toBeChecked();
+  expect(player.asks).toBeUndefined();
+});
+
+test('the back-end logs a player out, in all tabs, and says so', async ({ page, sandbox, context }) => {
+  const player = await logIn(page, sandbox);
+  const other = await context.newPage();
+  for (const tab of [page, other]) {
+    await tab.goto('/');
+    await expect(tab.getByRole('img', { name: '100.00 €' }).first()).toBeVisible();
+  }
+  sandbox.accounts.endSessions(player);
+  sandbox.accounts.tell(player, { logout: true });
+  for (const tab of [page, other]) {
+    await expect(tab.getByRole('alertdialog', { name: 'You’ve been logged out' })).toBeVisible();
+    await expect(profile(tab)).toBeHidden();
+  }
+  expect(
+    await page.evaluate(() => Object.keys(localStorage).filter((key) => key.startsWith('player'))),
+  ).toEqual([]);
+});
+
+test('new terms are accepted first, over a lost answer too, and then a deposit is offered', async ({
+  page,
+  sandbox,
+}) => {
+  const player = sandbox.accounts.create({ username: 'tom', balance: 0 });
+  merge(sandbox.documents.settings, {
+    app: {
+      acceptTermsAndConditionsPopUp: true,
+      lowBalancePopup: { enabled: true, balanceThresholdByCurrencies: { EUR: 5 } },
+    },
+  });
+  merge(sandbox.documents.edition, {
+    options: { user_profile_settings: { security: { values: { passcode: { enabled: false } } } } },
+  });
+  sandbox.control.get('changePage')?.({ slug: 'general-terms-and-conditions', version: 2 });
+  await page.goto('/');
+  await logInButton(page).tap();
+  await fillIn(page, 'tom');
+  const terms = page.getByRole('alertdialog', { name: 'Our terms have changed' });
+  await expect(terms).toBeVisible();
+  // A message that is tapped closes the question, and is no answer.
+  await page.evaluate(() => {
+    const data = { message: { notification_routes: 'landing' } };
+    navigator.serviceWorker.dispatchEvent(new MessageEvent('message', { data }));
+  });
+  await expect(terms).toBeHidden();
+  sandbox.control.get('failNext')?.({ command: 'terms_and_conditions_version_acceptance' });
+  await terms.getByRole('button', { name: 'Accept' }).tap();
+  sandbox.orbel.dropAll();
+  await expect(page.getByRole('alertdialog', { name: 'Your balance is low' })).toBeVisible({
+    timeout: 20_000,
+  });
+  expect(player.profile.terms_and_conditions_version).toBe('2');
+});

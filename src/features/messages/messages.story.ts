@@ -1,0 +1,32 @@
+import { expect, test } from '../../../e2e/fixture';
+import { logIn } from '../../../e2e/log_in';
+
+test('mail comes while one looks, is read, answered and thrown away', async ({ page, sandbox }) => {
+  await logIn(page, sandbox);
+  await page.goto('/#/ProfilePage');
+  await page.getByRole('button', { name: 'My messages 2' }).tap();
+  await page.getByRole('button', { name: 'Inbox 2' }).tap();
+  const inbox = page.getByRole('tabpanel', { name: 'Inbox' });
+  await expect(inbox.getByRole('article')).toHaveCount(3);
+
+  sandbox.control.get('sendMail')?.({
+    username: 'anna',
+    subject: 'A reply',
+    body: '<b>Solved</b>',
+  });
+  await inbox.getByRole('button', { name: 'A reply', exact: true }).tap();
+  await expect(page.getByText('Solved').last()).toBeVisible();
+  await page.goBack();
+  await inbox.getByRole('button', { name: 'Delete “A reply”' }).press('Enter');
+  await expect(inbox.getByRole('article')).toHaveCount(3);
+
+  await page.getByRole('tab', { name: 'New' }).tap();
+  await page.getByRole('textbox', { name: 'Subject' }).fill('My bet');
+  await page.getByRole('textbox', { name: 'Message' }).fill('Where is it?');
+  sandbox.orbel.faults.set('add_user_message', [3]);
+  await page.getByRole('button', { name: 'Send' }).tap();
+  await page.getByRole('button', { name: 'OK' }).tap();
+  // Nothing that was written is lost.
+  await page.getByRole('button', { name: 'Send' }).tap();
+  await expect(page.getByRole('tabpanel', { name: 'Sent' }).getByText('Where is it?')).toBeVisible();
+});

@@ -1,0 +1,169 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from '../../../e2e/fixture';
+import { logIn } from '../../../e2e/log_in';
+import type { Player } from '../../../sandbox/core/accounts';
+import { merge } from '../../../sandbox/core/documents';
+import type { Sandbox } from '../../../sandbox/core/sandbox';
+import type { OfferedGame } from '../../../sandbox/line/offer';
+
+const cards = (page: Page) => page.locator('[data-bet]');
+const MANY = 2_000;
+
+/** Football that is still to come: the home side at 4.00. */
+function homeSides({ world }: Sandbox, count: number) {
+  world.freeze(true);
+  const games: OfferedGame[] = [...world.games.values()].filter(
+    ({ data, markets }) => data.type === 0 && markets[0]?.kind.type === 'P1XP2' && markets[0].open,
+  );
+  return games.slice(0, count).map((game) => {
+    const id = game.markets[0]?.events[0]?.id ?? 0;
+    world.setPrice(id, 4);
+    return { game, id, event: { SelectionId: id, Coeficient: 4 } };
+  });
+}
+
+function place({ control }: Sandbox, { profile }: Player, bets: object[]): number[] {
+  const run = control.get('placeBets') as (params: object) => { ids: number[] };
+  return run({ username: profile.username, bets }).ids;
+}
+
+async function openMyBets(page: Page, sandbox: Sandbox): Promise<void> {
+  merge(sandbox.documents.edition, { options: { main_tabs: ['home', 'bet_history'] } });
+  await page.goto('/');
+  await page.getByRole('navigation').getByRole('button', { name: 'My bets', exact: true }).click();
+}
+
+test('an open bet becomes a win while one looks', async ({ page, sandbox }) => {
+  const player = await logIn(page, sandbox, { balance: 100 });
+  const [first, second] = homeSides(sandbox, 2);
+  if (!first || !second) throw new Error('There are no games');
+  place(sandbox, player, [{ Type: 2, AcceptTypeId: 0, Amount: 10, Events: [first.event, second.event] }]);
+  await openMyBets(page, sandbox);
+  const card = cards(page);
+  await expect(card).toContainText('Open');
+  await expect(card).toContainText('160.00 €');
+
+  await card.getByRole('button', { name: 'Selections' }).click();
+  const leg = card.getByRole('listitem').filter({ hasText: String(first.game.data.team1_name) });
+  sandbox.world.kickOff(first.game.data.id);
+  sandbox.world.setScore(first.game.data.id, 2, 0);
+  await expect(leg).toContainText(/Score.*2:0/);
+  for (const { game } of [first, second]) {
+    sandbox.world.kickOff(game.data.id);
+    sandbox.world.setScore(game.data.id, 2, 0);
+    sandbox.world.endGame(game.data.id);
+  }
+  await expect(card).toContainText('Winnings160.00 €');
+  await expect(leg).toContainText('Won');
+  expect(player.profile.balance).toBe(250);
+});
+
+/** A bet of 100 € with an offer of 95 €, its sheet open, and the command that a story can get in the way of. */
+async function openCashOut(page: Page, sandbox: Sandbox) {
+  const player = await logIn(page, sandbox, { balance: 100 });
+  const [home] = homeSides(sandbox, 1);
+  if (!home) throw new Error('There is no game');
+  place(sandbox, player, [{ Type: 1, AcceptTypeId: 0, Amount: 100, Events: [home.event] }]);
+  await openMyBets(page, sandbox);
+  await cards(page).getByRole('button', { name: 'Cash out 95.00 €' }).click();
+
+  const { commands } = sandbox.orbel;
+  const cashout = commands.get('cashout');
+  if (!cashout) throw new Error();
+  return { player, home, commands, cashout };
+}
+
+test('an offer that moves between tap and answer is agreed to, or not', async ({ page, sandbox }) => {
+  const { player, home, commands, cashout } = await openCashOut(page, sandbox);
+  commands.set('cashout', (...request) => {
+    commands.set('cashout', cashout);
+    sandbox.world.setPrice(home.id, 5);
+    return cashout(...request);
+  });
+  const sheet = page.getByRole('dialog');
+  const confirm = sheet.getByRole('button', { name: 'Cash out', exact: true });
+  await confirm.click();
+  await expect(page.getByText('Your bet wasn’t cashed out')).toBeVisible();
+  await page.getByRole('button', { name: 'OK', exact: true }).click();
+  await expect(sheet.getByRole('radio').first()).toContainText('95.00 €76.00 €');
+  expect(player.profile.balance).toBe(0);
+
+  // A part that was typed before counts for nothing once all of it is chosen.
+  await sheet.getByRole('radio', { name: 'Partial cash-out' }).click();
+  await sheet.getByRole('textbox').fill('10');
+  await sheet.getByRole('radio').first().click();
+  await confirm.click();
+  await expect(cards(page)).toContainText('Cashed out76.00 €');
+  await expect(sheet).toBeHidden();
+  expect(player.profile.balance).toBe(76);
+});
+
+test('a cash-out whose answer is lost is looked up, and not sent again', async ({ page, sandbox }) => {
+  const { player, commands, cashout } = await openCashOut(page, sandbox);
+  let count = 0;
+  commands.set('cashout', async (...request) => {
+    count++;
+    await cashout(...request);
+    sandbox.orbel.dropAll();
+  });
+  const sheet = page.getByRole('dialog');
+  await sheet.getByRole('button', { name: 'Cash out', exact: true }).click();
+  await expect(sheet.getByText('Checking on your cash-out')).toBeVisible();
+  await expect(page.getByText('You’ve cashed out')).toBeVisible();
+  await expect(sheet).toBeHidden();
+  await expect(cards(page)).toContainText('Cashed out95.00 €');
+  expect([count, player.profile.balance]).toEqual([1, 95]);
+});
+
+test('a rule cashes out for the player, and the sheet that is open says so', async ({ page, sandbox }) => {
+  const { home } = await openCashOut(page, sandbox);
+  const sheet = page.getByRole('dialog');
+  await sheet.getByRole('button', { name: 'Auto cash-out' }).click();
+  await page.getByRole('textbox', { name: 'Cash out when the offer reaches' }).fill('120');
+  await page.getByRole('button', { name: 'Set rule' }).click();
+  await expect(sheet).toBeHidden();
+  await cards(page).getByRole('button', { name: 'Cash out 95.00 €' }).click();
+  await expect(sheet).toContainText(String(home.game.data.team1_name));
+  sandbox.world.setPrice(home.id, 3);
+  await expect(page.getByText('Cashed out for you: 126.66 €')).toBeVisible();
+  await expect(sheet).toBeHidden();
+});
+
+test('one of 2,000 bets is found by its number', async ({ page, sandbox }) => {
+  const player = await logIn(page, sandbox, { balance: MANY });
+  const [home] = homeSides(sandbox, 1);
+  if (!home) throw new Error('There is no game');
+  const bet = { Type: 1, AcceptTypeId: 0, Amount: 1, Events: [home.event] };
+  const ids = place(sandbox, player, Array(MANY).fill(bet));
+  await openMyBets(page, sandbox);
+  await expect(cards(page).first()).toContainText(`ID ${ids.at(-1)}`);
+  // Only those near the screen exist.
+  expect(await cards(page).count()).toBeLessThan(12);
+
+  await page.getByRole('button', { name: 'Filters' }).click();
+  await page.getByRole('textbox', { name: 'Bet ID' }).fill(String(ids[700]));
+  await page.getByRole('button', { name: 'Show bets' }).click();
+  await expect(cards(page)).toHaveCount(1);
+  await expect(cards(page)).toContainText(`ID ${ids[700]}`);
+});
+
+test('a bet travels as a picture, and a slip as a link that opens it', async ({ page, sandbox }) => {
+  const player = await logIn(page, sandbox, { balance: 100 });
+  const homes = homeSides(sandbox, 2);
+  place(sandbox, player, [{ Type: 2, AcceptTypeId: 0, Amount: 10, Events: homes.map(({ event }) => event) }]);
+  await openMyBets(page, sandbox);
+  await cards(page).getByRole('button', { name: 'Share' }).click();
+  const link = page.getByRole('dialog').getByRole('link');
+  await page.goto((await link.getAttribute('href')) ?? '');
+  await expect(page.getByRole('img', { name: /^Bet \d+$/ })).toBeVisible();
+
+  const Selections = homes.map(({ id }) => ({ SelectionId: id, Price: 4 }));
+  const book = sandbox.orbel.commands.get('create_bet_book_v2') as (params: object) => {
+    details: { Id: number };
+  };
+  const { details } = book({ bets: [{ BetType: 2, Amount: 7, Selections }] });
+  await page.goto(`/?bookingId=${details.Id}`);
+  await page.getByRole('dialog').getByRole('button', { name: 'Confirm' }).click();
+  await expect(page.getByRole('dialog', { name: 'Bet slip' }).getByTestId('selection')).toHaveCount(2);
+  expect(page.url()).not.toContain('bookingId');
+});

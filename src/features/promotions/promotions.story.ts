@@ -1,0 +1,46 @@
+import { expect, test } from '../../../e2e/fixture';
+import { logIn } from '../../../e2e/log_in';
+
+test('promotions stand by category, are joined and left, and lead where they say', async ({
+  page,
+  sandbox,
+}) => {
+  await logIn(page, sandbox);
+  await page.goto('/#/Promotions');
+  const clay = page.getByRole('article').filter({ has: page.getByRole('button', { name: /^Clay week/ }) });
+  await clay.getByRole('button', { name: 'Opt in' }).tap();
+  await expect(clay.getByRole('button', { name: 'Opt out' })).toBeVisible();
+  await page.getByRole('tab', { name: 'New players' }).tap();
+  await expect(page.getByRole('button', { name: 'A first free bet' })).toBeVisible();
+  await page.getByRole('tab', { name: 'Sports' }).tap();
+
+  await clay.getByRole('button', { name: 'See details' }).tap();
+  await expect(page.getByText('How it works')).toBeVisible();
+  await page.getByRole('button', { name: 'Opt out' }).last().tap();
+  await expect(page.getByRole('button', { name: 'Opt in' }).last()).toBeVisible();
+  await page.getByRole('link', { name: 'any live match' }).tap();
+  await expect(page.getByRole('button', { name: 'Live', exact: true })).toHaveAttribute(
+    'aria-current',
+    'page',
+  );
+
+  await page.goto('/#/PromotionDetailsPage?id=99');
+  await page.getByRole('button', { name: 'See all promotions' }).tap();
+  await expect(clay).toBeVisible();
+
+  // Whom it is for the client knows only once the player's record is here.
+  const promotion = {
+    id: 7,
+    category: 'sports',
+    title: 'For you',
+    content: 'Open to you',
+    profile_status: 1,
+  };
+  sandbox.control.get('setPromotions')?.({ promotions: [promotion] });
+  await page.goto('/#/PromotionDetailsPage?id=7');
+  for (let request = 0; request < 5; request++)
+    sandbox.control.get('answerLate')?.({ command: 'get', ms: 1_000 });
+  await page.reload();
+  await expect(page.getByText('Open to you')).toBeVisible();
+  await expect(page.getByRole('alertdialog')).toHaveCount(0);
+});

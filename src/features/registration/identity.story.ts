@@ -1,0 +1,23 @@
+import { expect, test } from '../../../e2e/fixture';
+
+test('an identity service hands over a login to the client that has sent the player, and to no other', async ({
+  page,
+  sandbox,
+}) => {
+  const service = sandbox.framesOrigin;
+  const profile = page.getByRole('button', { name: 'My profile' });
+  const stranger = sandbox.accounts.create({ username: 'stranger' });
+  const login = `AuthToken=${sandbox.accounts.createToken(stranger)}&UserId=${stranger.id}`;
+  await page.goto(`/?${login}&flowProof=guessed`);
+  await expect(page.getByRole('button', { name: 'Log in' }).first()).toBeVisible();
+  await expect(profile).toBeHidden();
+
+  await page.goto(`/?flowUri=${encodeURIComponent(`${service}/identity`)}`);
+  await page.getByRole('button', { name: 'Continue' }).tap();
+  await page.getByRole('link', { name: 'Yes, go on' }).tap();
+  await expect(profile.first()).toBeVisible();
+  expect(page.url()).not.toContain('AuthToken');
+
+  await page.goto(`/?flowUri=${encodeURIComponent('https://elsewhere.example/identity')}`);
+  await expect(page.getByRole('alert')).toContainText('a service that we don’t know');
+});

@@ -1,0 +1,25 @@
+import { expect, odds, test } from '../../../e2e/fixture';
+
+test('a match is found by a word with a mistake in it, and its price goes on the slip', async ({
+  page,
+  sandbox,
+}) => {
+  sandbox.world.freeze(true);
+  await page.goto('/');
+  await page.getByRole('navigation').getByRole('button', { name: 'Live', exact: true }).tap();
+  await page.getByRole('button', { name: 'Search' }).tap();
+  const field = page.getByRole('textbox', { name: 'Search' });
+  await expect(field).toBeFocused();
+  await field.fill('qqqqqq');
+  await expect(page.getByText('No matches found')).toBeVisible();
+  await field.fill('premeir div');
+  await expect(page.getByRole('button', { name: /Premier Division/ }).first()).toBeVisible();
+  await odds(page).filter({ visible: true }).first().tap();
+  await expect(page.getByRole('button', { name: 'Bet slip, 1' })).toBeVisible();
+
+  sandbox.control.get('failNext')?.({ command: 'get', code: 3 });
+  await field.fill('premier');
+  await expect(page.getByText('We couldn’t search the matches. Please try again.')).toBeVisible();
+  await page.getByRole('button', { name: 'Try again' }).tap();
+  await expect(odds(page).first()).toBeVisible();
+});

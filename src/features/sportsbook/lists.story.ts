@@ -1,0 +1,38 @@
+import { expect, odds, test } from '../../../e2e/fixture';
+import { merge } from '../../../sandbox/core/documents';
+
+test('what the partner puts beside the matches opens from the menu', async ({ page, sandbox }) => {
+  merge(sandbox.documents.edition, { options: { main_tabs: ['home', 'sport', 'menu'] } });
+  const popup = { id: 1, title: 'Seven days', content: 'A week ahead', show_on_pages: ['live_calendar'] };
+  sandbox.control.get('setPopups')?.({ popups: [popup] });
+  await page.goto('/');
+  await page.getByRole('button', { name: 'Menu', exact: true }).tap();
+  const menu = page.getByRole('navigation', { name: 'Menu' });
+  await menu.getByRole('button', { name: 'Live matches' }).and(page.locator('[aria-expanded]')).tap();
+  await menu.getByRole('button', { name: 'Results' }).filter({ visible: true }).tap();
+  const tabs = page.getByRole('tab').filter({ visible: true });
+  await expect(tabs.and(page.locator('[aria-selected=true]'))).toHaveText(['Results', 'Live', /^Live/]);
+
+  await tabs.filter({ hasText: 'Prematch' }).tap();
+  await tabs.filter({ hasText: 'Live calendar' }).tap();
+  await page.getByRole('dialog', { name: 'Seven days' }).getByRole('button', { name: 'Got it' }).tap();
+  await expect(odds(page).filter({ visible: true }).first()).toBeVisible();
+  await page.getByRole('listitem').filter({ visible: true }).getByRole('button').nth(2).tap();
+  await expect(odds(page).filter({ visible: true }).first()).toBeVisible();
+});
+
+test('from a match to the others of its competition, and to all competitions of the sport', async ({
+  page,
+  sandbox,
+}) => {
+  sandbox.world.freeze(true);
+  const game = [...sandbox.world.games.values()].find(({ data }) => data.type === 1 && data.team2_id);
+  const { region, data: competition } = game?.competition ?? {};
+  await page.goto(`/#/Game?gameId=${game?.data.id}`);
+  await page.getByRole('button', { name: `${region?.data.name}. ${competition?.name}` }).tap();
+  await expect(page.getByRole('heading', { name: String(competition?.name) })).toBeVisible();
+  await page.getByRole('button', { name: 'Competitions', exact: true }).tap();
+  await page.getByRole('button', { name: region?.data.name }).tap();
+  await page.getByRole('button', { name: competition?.name }).tap();
+  await expect(odds(page).first()).toBeVisible();
+});

@@ -1,0 +1,72 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from '../../../e2e/fixture';
+import { logIn } from '../../../e2e/log_in';
+import type { Sandbox } from '../../../sandbox/core/sandbox';
+
+/** Three matches that the partner promotes, whatever chance had chosen. */
+function promote({ world }: Sandbox) {
+  const all = [...world.games.values()];
+  for (const { data } of all) data.promoted = false;
+  const games = all.filter(({ data, markets }) => data.type === 0 && markets[0]?.kind.type === 'P1XP2');
+  const chosen = games.slice(0, 3);
+  for (const { data } of chosen) data.promoted = true;
+  return chosen;
+}
+
+async function swipe(page: Page, side: 'left' | 'right') {
+  const devTools = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', x = 0) =>
+    devTools.send('Input.dispatchTouchEvent', {
+      type,
+      touchPoints: type === 'touchEnd' ? [] : [{ x, y: 260 }],
+    });
+  await touch('touchStart', 195);
+  for (let way = 10; way < 100; way += 10) await touch('touchMove', side === 'left' ? 195 - way : 195 + way);
+  await touch('touchEnd');
+}
+
+test('a swiped price is on the slip, and the bet is placed', async ({ page, sandbox }) => {
+  sandbox.world.freeze(true);
+  promote(sandbox);
+  const player = await logIn(page, sandbox, { balance: 50 });
+  await page.goto('/#/SwipeBetsPage');
+  const card = page.getByRole('article').filter({ visible: true }).last();
+  await expect(card.getByRole('button', { name: 'Skip' })).toBeVisible();
+  const first = await card.textContent();
+  await card.getByRole('button', { name: 'Skip' }).tap();
+  await expect(card).not.toHaveText(first ?? '');
+
+  await swipe(page, 'left');
+  await page.getByRole('button', { name: 'Bet slip, 1', exact: true }).tap();
+  const slip = page.getByRole('dialog', { name: 'Bet slip' });
+  await slip.getByRole('textbox', { name: 'Stake' }).fill('5');
+  await slip.getByRole('button', { name: 'Place bet', exact: true }).tap();
+  await expect.poll(() => player.profile.balance).toBe(45);
+});
+
+test('what has gone from the line leaves its pad empty, and a refused quick bet brings its card back', async ({
+  page,
+  sandbox,
+}) => {
+  sandbox.world.freeze(true);
+  for (const { markets } of promote(sandbox)) markets[0]?.events.shift();
+  const { profile } = await logIn(page, sandbox, { balance: 50 });
+  await page.goto('/');
+  await page.getByRole('navigation').getByRole('button', { name: 'Live', exact: true }).tap();
+  await page.getByRole('switch', { name: 'Quick bet' }).tap();
+  await page.getByRole('textbox', { name: 'Stake, min' }).fill('5');
+  await page.getByRole('button', { name: 'Save' }).tap();
+  await page.getByRole('button', { name: 'OK', exact: true }).tap();
+
+  await page.goto('/#/SwipeBetsPage');
+  const card = page.getByRole('article').filter({ visible: true }).last();
+  const draw = card.getByRole('button', { name: /^X\s*\d/ });
+  await expect(draw).toBeVisible();
+  await expect(card.getByRole('button', { name: /^1\s*\d/ })).toHaveCount(0);
+  const first = (await card.textContent()) ?? '';
+  sandbox.control.get('failNext')?.({ command: 'create_bets', code: 2100 });
+  await swipe(page, 'right');
+  await expect.poll(() => sandbox.orbel.faults.get('create_bets')?.length ?? 0).toBe(0);
+  await expect(card).toHaveText(first);
+  expect(profile.balance).toBe(50);
+});

@@ -1,0 +1,62 @@
+import { readFileSync } from 'node:fs';
+import { expect, test } from '../../../e2e/fixture';
+import { isInForce } from '../../../e2e/version_in_force';
+import { Body } from '../../../sandbox/core/http';
+
+test('a version that is too old gives way to the newer one, and only where there is one', async ({
+  page,
+  sandbox,
+}) => {
+  sandbox.documents.edition.versions = { min: '99.0.0', current: '99.0.0' };
+  const home = page.getByRole('region', { name: 'Offers' });
+  await page.goto('/');
+  await expect(home).toBeVisible();
+  await page.evaluate(() => navigator.serviceWorker.ready);
+  await page.reload();
+  await expect(home).toBeVisible();
+
+  const worker = readFileSync(new URL('../../../dist/sw.js', import.meta.url), 'utf8');
+  const newer = worker.replace(/VERSION = '/, "VERSION = 'newer");
+  sandbox.routes.set('sw.js', () => new Body(newer, 'text/javascript'));
+  await page.reload();
+  await expect(page.getByText('Version 99.0.0')).toBeVisible();
+  await page.goBack();
+  await page.getByRole('button', { name: 'Update' }).tap();
+  await expect(home).toBeVisible();
+  await expect.poll(() => isInForce(page, 'newer')).toBe(true);
+});
+
+test('older apps of the partner are named one by one, until none is left', async ({ page, sandbox }) => {
+  sandbox.documents.edition.platforms = { android: { old_packages: ['one', 'gone', 'two'] } };
+  await page.addInitScript(() => {
+    const installed = new Set(['one', 'two']);
+    Object.assign(globalThis, {
+      installedApps: {
+        isAppInstalled: async (name: string) => installed.has(name),
+        getAppInfo: async (name: string) => ({ name, icon: '', versionName: '1.0', versionCode: 1 }),
+        uninstallApp: async (name: string) => installed.delete(name),
+      },
+    });
+  });
+  await page.goto('/');
+  for (const name of ['one', 'two']) {
+    await expect(page.getByText(name, { exact: true })).toBeVisible();
+    await page.getByRole('button', { name: 'Uninstall old app' }).tap();
+  }
+  await expect(page.getByRole('region', { name: 'Offers' })).toBeVisible();
+});
+
+test('a client that is at its end only leads to the new app', async ({ page, sandbox }) => {
+  const message = { type: 'download', where_less_than: '99.0.0', url: 'https://partner.example/app' };
+  sandbox.documents.edition.extra_message = message;
+  await page.context().route(message.url, (route) => route.fulfill({ body: 'The new app' }));
+  await page.goto('/');
+  const dialog = page.getByRole('dialog', { name: 'We’ve moved to a new app' });
+  await expect(dialog).toBeVisible();
+  await page.goBack();
+  await page.keyboard.press('Escape');
+  const opened = page.context().waitForEvent('page');
+  await dialog.getByRole('button', { name: 'Download the new app' }).tap();
+  expect((await opened).url()).toBe(message.url);
+  await expect(dialog).toBeVisible();
+});
