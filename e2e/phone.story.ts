@@ -51,14 +51,18 @@ for (const [engine, test] of Object.entries(engines)) {
       await phone.tap('nav button', /^Live$/);
       await phone.tap('button', /^Choose a market/);
       await phone.see(`${SHEET} *`, /^Handicap$/);
+      const isAtRest = () =>
+        phone.evaluate((name) => {
+          const scroller = document.querySelector(name)?.parentElement;
+          return scroller?.scrollTop === 0 && !scroller.getAnimations({ subtree: true }).length;
+        }, SHEET);
+      await expect.poll(isAtRest).toBe(true);
       // Screen readers bring into view what they read.
       await phone.evaluate(
-        (name) => document.querySelector(`${name} [role=radio]`)?.scrollIntoView({ block: 'end' }),
+        (name) => document.querySelector(`${name} input`)?.scrollIntoView({ block: 'end' }),
         SHEET,
       );
-      const place = () =>
-        phone.evaluate((name) => document.querySelector(name)?.parentElement?.scrollTop, SHEET);
-      await expect.poll(place).toBe(0);
+      await expect.poll(isAtRest).toBe(true);
       await phone.pullDown(`${SHEET} > :first-child`, 180);
       const isGone = () => phone.evaluate((name) => !document.querySelector(name), SHEET);
       await expect.poll(isGone).toBe(true);
