@@ -137,6 +137,7 @@ test('whoever follows a link is asked first what becomes of what they were in th
   await tapMessage();
   await question.getByRole('button', { name: 'Stay' }).tap();
   await expect(text).toHaveValue('It was 50 euros, on Monday');
+  await expect(question).toBeHidden();
   await tapMessage();
   await question.getByRole('button', { name: 'Leave' }).tap();
   await expect(page.getByText(String(game?.data.team1_name)).first()).toBeVisible();

@@ -133,6 +133,16 @@ test('a tab keeps its place while another is open, and the bar makes room for sc
 
   await draw(page, 600, 100);
   await expect(bar).not.toBeInViewport();
+  // The list rolls on for a while, and the bar makes room for that, too.
+  const place = () =>
+    page.evaluate(() => document.elementFromPoint(195, 400)?.closest('article')?.getBoundingClientRect().top);
+  let last: number | undefined;
+  const isAtRest = async () => {
+    const before = last;
+    last = await place();
+    return last !== undefined && last === before;
+  };
+  await expect.poll(isAtRest).toBe(true);
   // Keys find it all the same.
   await tab(page, 'Menu').focus();
   await expect(bar).toBeInViewport({ ratio: 1 });
@@ -144,7 +154,7 @@ test('a tab keeps its place while another is open, and the bar makes room for sc
   expect(scrolledTo).not.toBe(first);
   await tab(page, 'Menu').tap();
   await tab(page, 'Live').tap();
-  expect(await inSight()).toBe(scrolledTo);
+  await expect.poll(inSight).toBe(scrolledTo);
 });
 
 test('a sheet follows the finger, and stays or goes as that lets go of it', async ({ page }) => {

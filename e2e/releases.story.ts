@@ -29,9 +29,11 @@ const takeOver = (page: Page) =>
     const before = registration.active;
     await registration.update();
     const next = registration.installing ?? registration.waiting;
+    // Asked for while the worker before is at work, browsers put it off for minutes.
+    const rest = () => new Promise((resolve) => setTimeout(resolve, 2_000));
     while (next && !/activated|redundant/.test(next.state)) {
+      await rest();
       registration.waiting?.postMessage('takeOver');
-      await new Promise((resolve) => setTimeout(resolve, 50));
     }
     return before !== registration.active;
   });

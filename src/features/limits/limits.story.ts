@@ -155,7 +155,8 @@ test('hours off in each week take a password, and keep bets away', async ({ page
   await week.getByRole('button', { name: 'Save' }).tap();
   await alert(page).getByLabel('Your password').fill('sandbox');
   await answer(page, 'Save');
-  await expect(alert(page)).toContainText('Time off that runs now may last until 23:59');
+  const saved = page.getByRole('alertdialog', { name: 'Your times are saved' });
+  await expect(saved).toContainText('Time off that runs now may last until 23:59');
   await answer(page, 'OK');
   expect(sandbox.accounts.isExcluded(player, 'bets')).toBe(true);
 });
