@@ -33,7 +33,7 @@ export const MainNavigator = {
   /** Back to the main shell. */
   popUntil: (): void => pageStack.closeAll(),
 
-  /** The same for who follows a link, and may have something to lose. Answers whether all has closed. */
+  /** Closes everything for who follows a link, unless a page has something to lose. Answers whether all has closed. */
   leaveAll: (): Promise<boolean> => pageStack.leaveAll(),
 
   get isMainShellOnTop(): boolean {

@@ -57,10 +57,11 @@ export async function startNewerSoon(): Promise<void> {
     isNoted = false;
     return;
   }
-  const start = () => {
+  const start = async () => {
     for (const stop of stops) stop();
-    void startNewer();
+    // Not while a game is open, say: what is missing then is noted anew when it is next drawn.
+    isNoted = await startNewer();
   };
-  const pages = pageStack.events.subscribe(({ type }) => type === 'push' && start());
+  const pages = pageStack.events.subscribe(({ type }) => type === 'push' && void start());
   const stops = [NavigationValueNotifier.appIndex.addListener(start), () => pages.unsubscribe()];
 }

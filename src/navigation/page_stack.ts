@@ -149,7 +149,7 @@ export class PageStack extends ChangeNotifier {
     return true;
   }
 
-  /** The same for all of it, by a link that leads elsewhere. One that refuses keeps everything open. */
+  /** Closes everything for a link that leads elsewhere, after asking each page. One that refuses keeps all open. */
   async leaveAll(): Promise<boolean> {
     for (const { guards } of this.routes.toReversed()) {
       if (!guards.isEmpty && !(await guards.allow(true))) return false;
