@@ -5,11 +5,14 @@ const PAGE = __PAGE__;
 const FILES = __FILES__;
 const CODE = /^\/assets\/.+\.(js|css)$/;
 
+/** Browsers throw away what they keep, or fail to read it. The worker stays, and the host has all of it. */
+const find = (request, where) => caches.match(request, where).catch(() => undefined);
+
 // With the headers that its host sends, which say what the page may do and who may frame it. The kept answer itself
 // would hold up a newer version for as long as it is read.
 const page = async () => {
-  const kept = await caches.match('/', { cacheName: VERSION });
-  return new Response(PAGE, { headers: kept?.headers });
+  const kept = await find('/', { cacheName: VERSION });
+  return kept && new Response(PAGE, { headers: kept.headers });
 };
 
 async function keepPage(cache) {
@@ -52,7 +55,9 @@ async function keepAll(cache) {
   const keepNext = async () => {
     for (const file of files) await keepFile(cache, file);
   };
-  await Promise.all([keepPage(cache), ...Array.from({ length: AT_ONCE }, keepNext)]);
+  await Promise.all(Array.from({ length: AT_ONCE }, keepNext));
+  // The last of all: where it is there, nothing is missing.
+  await keepPage(cache);
 }
 
 self.addEventListener('install', (event) => {
@@ -92,7 +97,9 @@ self.addEventListener('activate', (event) => {
 
 const keepHeaders = async () => {
   try {
-    await keepPage(await caches.open(VERSION));
+    const cache = await caches.open(VERSION);
+    const isWhole = await cache.match('/');
+    await (isWhole ? keepPage(cache) : keepAll(cache));
   } catch {
     // Those that are kept stay in force.
   }
@@ -127,9 +134,11 @@ self.addEventListener('fetch', (event) => {
   if (request.method !== 'GET' || origin !== self.location.origin) return;
   if (request.destination === 'document') {
     // Elsewhere on this host the back-end may have pages of its own. Those in frames are no documents here.
-    event.respondWith(pathname === '/' ? page() : fetch(request).catch(page));
+    event.respondWith(
+      pathname === '/' ? page().then((kept) => kept ?? fetch(request)) : fetch(request).catch(page),
+    );
   } else if (FILES.includes(pathname) || CODE.test(pathname)) {
-    event.respondWith(caches.match(request).then((file) => file ?? fetch(request)));
+    event.respondWith(find(request).then((file) => file ?? fetch(request)));
   }
 });
 

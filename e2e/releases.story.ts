@@ -69,6 +69,20 @@ test('a page goes on with the files of its version, whatever is published meanwh
   expect(await policy()).toBe('origin');
 });
 
+test('a client whose files the browser has thrown away comes from its host, and is kept again', async ({
+  page,
+  sandbox,
+}) => {
+  publish(sandbox, 'one');
+  await page.goto('/');
+  expect(await takeOver(page)).toBe(true);
+  await page.evaluate(() => caches.delete('one'));
+  await page.reload();
+  await expect(page.getByRole('region', { name: 'Offers' })).toBeVisible();
+  const isKept = () => page.evaluate(async () => !!(await caches.match('/', { cacheName: 'one' })));
+  await expect.poll(isKept).toBe(true);
+});
+
 test.describe('without a kept version', () => {
   test.use({ serviceWorkers: 'block' });
 

@@ -50,6 +50,8 @@ test('a document gets through a connection that slows down and breaks, and its r
 test('an identity service checks the player in a page of its own', async ({ page, sandbox }) => {
   const player = await logIn(page, sandbox, { active_step: 37, active_step_state: 5 });
   sandbox.orbel.faults.set('get_sum_sub_access_token', [3]);
+  // The page is there before the record, which says that it is for the service.
+  sandbox.orbel.delays.set('restore_login', [1_500]);
   await page.goto('/profile/documents');
   await page.getByRole('button', { name: 'Try again' }).tap();
   const service = page.frameLocator('iframe[title="Verify account"]');

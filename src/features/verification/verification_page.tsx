@@ -1,12 +1,17 @@
 import { useState } from 'react';
 import { UserProvider } from '@/account/user_provider';
 import { useProvider } from '@/components/use_provider';
+import { Wait } from '@/navigation/page_view';
 import { VerifyAccountPage } from './documents/verify_account_page';
 import { SumSubPage } from './service/sum_sub_page';
 import { isSumSubAwaited } from './service/sum_sub_provider';
 
+/** Which way the player has to go, only their record says: after a reload it is yet to come. */
+export const VerificationPage = () =>
+  useProvider(UserProvider, ({ userModel }) => userModel.id) ? <Verification /> : <Wait />;
+
 /** Documents, or the check of an outside service where the back-end asks for that. */
-export function VerificationPage() {
+function Verification() {
   const user = useProvider(UserProvider, ({ userModel }) => userModel);
   // Whoever has just got through the check still reads what the service says.
   const [isAwaited] = useState(isSumSubAwaited(user));

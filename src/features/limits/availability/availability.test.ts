@@ -2,7 +2,7 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { ScriptedOrbel } from '@/core/orbel/testing';
 import { AvailabilityPeriodsProvider } from './availability_periods_provider';
-import { faultOf, fromApiMap, toApiMap } from './availability_schedule';
+import { faultOf, fromApiMap, isRunning, toApiMap } from './availability_schedule';
 
 beforeEach(() => {
   vi.spyOn(Date.prototype, 'getTimezoneOffset').mockReturnValue(-120);
@@ -30,6 +30,15 @@ it.each([
 ])('judges %s to %s, where 10 to 12 holds', (from, to, fault) => {
   expect(faultOf(from, to, { day: 1, from: '10:00', to: '12:00' })).toBe(fault);
   expect(faultOf('21:00', '23:59', { day: 1, from: '22:00', to: '01:00' })).not.toBeNull();
+});
+
+it('knows in America, too, that hours of this evening are yet to come', () => {
+  vi.spyOn(Date.prototype, 'getTimezoneOffset').mockReturnValue(480);
+  // There it is still Sunday, six o'clock.
+  vi.useFakeTimers({ now: Date.parse('2026-07-06T02:00:00Z'), toFake: ['Date'] });
+  const isOff = (from: string, to: string) => isRunning({ day: 7, from, to });
+  expect([isOff('23:00', '23:30'), isOff('17:30', '18:30')]).toEqual([false, true]);
+  vi.useRealTimers();
 });
 
 it('leaves hours alone that go over days, when another day is changed', async () => {

@@ -36,13 +36,14 @@ const toMinutes = (time: string): number | null => {
   const [, hours, minutes] = /^(\d{1,2}):(\d{1,2})/.exec(time) ?? [];
   return hours === undefined ? null : Number(hours) * 60 + Number(minutes);
 };
+const inWeek = (minutes: number) => ((minutes % WEEK_MINUTES) + WEEK_MINUTES) % WEEK_MINUTES;
 const twoDigits = (number: number) => String(number).padStart(2, '0');
 
 /** A moment of the week, as the back-end names it. */
 function write(minute: number): { day: Weekday; time: string } {
-  const inWeek = (minute + WEEK_MINUTES) % WEEK_MINUTES;
-  const inDay = inWeek % DAY_MINUTES;
-  const day = (Math.floor(inWeek / DAY_MINUTES) + 1) as Weekday;
+  const ofWeek = inWeek(minute);
+  const inDay = ofWeek % DAY_MINUTES;
+  const day = (Math.floor(ofWeek / DAY_MINUTES) + 1) as Weekday;
   return { day, time: `${twoDigits(Math.floor(inDay / 60))}:${twoDigits(inDay % 60)}` };
 }
 
@@ -68,7 +69,7 @@ export function fromApiMap(map: JsonMap): AvailabilitySchedule | null {
   const [start, stop] = [write(begin + ahead()), write(end + ahead())];
   const shown = { day: start.day, from: start.time, to: stop.time };
   if (lastDay === null) return shown;
-  const minutes = (end - begin + WEEK_MINUTES) % WEEK_MINUTES;
+  const minutes = inWeek(end - begin);
   return { ...shown, stored: { map: toMap(write(begin), write(end)), lastDay: stop.day, minutes } };
 }
 
@@ -96,7 +97,7 @@ export function isRunning({ day, from, to, stored }: AvailabilitySchedule): bool
   const today = new Date(now());
   const minute = today.getUTCHours() * 60 + today.getUTCMinutes() + ahead();
   const since = read(today.getUTCDay() || SUNDAY, minute) - read(day, begin);
-  return (since + WEEK_MINUTES) % WEEK_MINUTES < (stored?.minutes ?? lengthOf(begin, end));
+  return inWeek(since) < (stored?.minutes ?? lengthOf(begin, end));
 }
 
 /** The key of what is wrong with new hours, if anything. Those in force can be made longer, but not shorter. */
