@@ -32,6 +32,7 @@ import { tellOutcome } from '@/navigation/tell_outcome';
 class User extends ChangeNotifier {
   isLoggedIn = true;
   userModel = readUser({ id: 1, balance: 10 });
+  isSwitchingSession = false;
   events = new Subject<UserEvent>();
   applyPatch = vi.fn();
   getUserData = vi.fn();

@@ -265,3 +265,18 @@ it.each(['is hours ahead', 'has jumped ahead since the start'])(
     expect(await placed).toMatchObject({ result: 'placed', bets: [{ betId: 9 }] });
   },
 );
+
+it('takes no answer for the last word that was slow, and may be older than the bet', async () => {
+  const orbel = new ScriptedOrbel();
+  const lost = new BetPlacement(orbel).place([bet()]);
+  await soon();
+  orbel.reconnect();
+  await soon();
+  orbel.answer('FIND_LOST_BETS', { bets: [] });
+  await vi.advanceTimersByTimeAsync(3_000);
+  await vi.advanceTimersByTimeAsync(19_000);
+  orbel.answer('FIND_LOST_BETS', { bets: [] });
+  await vi.advanceTimersByTimeAsync(3_000);
+  orbel.answer('FIND_LOST_BETS', { bets: [inHistory(5)] });
+  expect(await lost).toMatchObject({ result: 'placed', bets: [{ betId: 5 }] });
+});

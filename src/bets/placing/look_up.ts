@@ -46,12 +46,14 @@ export class LookUp {
     let givenUpAt: number | null = null;
     while (!this.isOver) {
       const canAsk = this.orbel.inSession && accountId.value === account;
+      const askedAt = performance.now();
       const answer = canAsk ? await askOrbel(this.orbel, request) : null;
       if (answer && !answer.error && accountId.value === account) {
         const { found, isSure } = read(answer.data);
         // What the lost connection still held is sent again after pauses that grow with the time it was away.
         givenUpAt ??= performance.now() + Math.min(Math.max(now() - sentAt, leastMs), mostMs);
-        if (isSure || performance.now() >= givenUpAt) return found;
+        // A slow answer, or one that a sleeping tab finds late, may be older than what it is to tell of.
+        if (isSure || askedAt >= givenUpAt) return found;
       }
       await this.pause(pauseMs);
     }

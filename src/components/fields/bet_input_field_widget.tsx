@@ -49,8 +49,12 @@ export function BetInputFieldWidget({
   ...field
 }: BetInputFieldWidgetProps) {
   const { isInUse, onFocus, onBlur } = useSteadyFocus();
-  // On the way to another wallet: there, what is typed now would be another sum.
-  const isBetween = useProvider(UserProvider, ({ isSwitchingSession }) => isStake && isSwitchingSession);
+  // On the way to another wallet, or before the record: there, what is typed now would be another sum.
+  const isBetween = useProvider(
+    UserProvider,
+    ({ isSwitchingSession, isLoggedIn, userModel }) =>
+      isStake && (isSwitchingSession || (isLoggedIn && !userModel.id)),
+  );
   const side = (isHidden: boolean) =>
     count > 1 && (
       <Text style="bodyS16_16" color="textSoft" className={styles.side} aria-hidden={isHidden}>

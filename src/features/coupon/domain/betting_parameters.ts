@@ -36,6 +36,10 @@ export const GUEST: BettingParametersModel = {
   sportBonusRules: [],
 };
 
+/** Nobody can say yet what a bet would cost: not even in which currency. */
+export const isAccountAwaited = ({ isLoggedIn, isAccountKnown }: BettingParametersModel): boolean =>
+  isLoggedIn && !isAccountKnown;
+
 /** The money that a bet with these switchers draws on; null where nobody knows it. */
 export function getBalanceFromBetSwitchers(
   { isAccountKnown, balance, sportBonus, bonusMoney }: BettingParametersModel,

@@ -15,11 +15,12 @@ const tab = (tabType: CouponTabEnum, titleKey: string): CouponTabModel => ({
 
 const complexTab = tab('complexTab', 'COUPON.TAB_COMPLEX');
 const singleTab = tab('singleTab', 'COUPON.TAB_SINGLE');
+const multipleTab = tab('multipleTab', 'COUPON.TAB_MULTIPLE');
 
 /** By the number that the content configuration gives the bets of each. */
 const TABS = new Map([
   [1, singleTab],
-  [2, tab('multipleTab', 'COUPON.TAB_MULTIPLE')],
+  [2, multipleTab],
   [3, tab('systemTab', 'COUPON.TAB_SYSTEM')],
   [4, tab('chainTab', 'COUPON.TAB_CHAIN')],
 ]);
@@ -64,8 +65,7 @@ export function getAutoSwitchedTab(
   return find('multipleTab') ?? usable[0] ?? selected;
 }
 
-/** The placed bet decides how many bets can take its place: one. */
-export const getEditingTabs = (tabs: CouponTabs, selectionsCount: number): CouponTabs => {
-  const type = selectionsCount === 1 ? 'singleTab' : 'multipleTab';
-  return [tabs.find(({ tabType }) => tabType === type) ?? tabs[0]];
-};
+/** The placed bet decides how many bets can take its place: one, also on a slip that shows all kinds at once. */
+export const getEditingTabs = (selectionsCount: number): CouponTabs => [
+  selectionsCount === 1 ? singleTab : multipleTab,
+];

@@ -7,6 +7,7 @@ import { useTr } from '@/components/use_tr';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { getBetParameters } from '../domain/bet_figures';
 import type { BetItemModel } from '../domain/bet_item';
+import { isAccountAwaited } from '../domain/betting_parameters';
 import { LOW_BALANCE } from '../domain/stake_rules';
 import { useSettledBets } from '../placing/use_settled_bets';
 import { DepositNotice } from '../shared/deposit_notice';
@@ -67,7 +68,7 @@ export function ReadyMadeDesk({ bets, bet, children }: ReadyMadeDeskProps) {
         className={styles.place}
         text={text}
         isEnabled={!isLoggedIn || bet.isValid}
-        isLoading={state === 'sent'}
+        isLoading={state === 'sent' || (bet.isValid && isAccountAwaited(parameters))}
         onTap={tap}
       />
       <LateAnswer isWaiting={state === 'sent'} />

@@ -7,6 +7,7 @@ import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { type Bets, checkBalances, needsDeposit } from '../domain/bets_list';
+import { isAccountAwaited } from '../domain/betting_parameters';
 import type { EditBetModel } from '../domain/edit_bet';
 import type { Selections } from '../domain/selection_list';
 import { needsFakeEvents } from '../fake_events/fake_events_widget';
@@ -101,7 +102,7 @@ export function PlaceBetButtonWidget({ bets: own, children }: PlaceBetButtonWidg
           className={styles.main}
           text={text}
           isEnabled={!parameters.isLoggedIn || canPlace || placing.isBusy}
-          isLoading={placing.isBusy}
+          isLoading={placing.isBusy || (canPlace && isAccountAwaited(parameters))}
           onTap={tap}
         />
       </div>

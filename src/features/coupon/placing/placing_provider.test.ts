@@ -6,6 +6,7 @@ import { PartnerConfig } from '@/core/config/partner_config';
 import { ChangeNotifier } from '@/core/notifier';
 import { ScriptedOrbel } from '@/core/orbel/testing';
 import { accountId, endPlayer, walletNumber } from '@/core/player';
+import { SessionUserData } from '@/core/session/session_user_data';
 import { TabStore } from '@/core/storage/tab_store';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { GUEST } from '../domain/betting_parameters';
@@ -366,4 +367,53 @@ it('shows a bet on its way as it has left, though its stake is no longer on the 
   await soon();
   // Now it would be paid by the bonus balance.
   expect(stakes.bets[0]?.calculation.potentialWin).toBe(100);
+});
+
+it('leaves nothing of a refused bet to another wallet, where its stake is another sum', async () => {
+  const alert = vi.spyOn(MainNavigator, 'showAlert').mockResolvedValue();
+  alert.mockClear();
+  PartnerConfig.setFromMap({ is_vidazazi_on_prematch: true, is_vidazazi_on_live: true });
+  accountId.value = 'yen';
+  await choose(1);
+  coupon.setEditBet({ oldBetId: 9, oldBetAmount: 30, eventIds: [1] });
+  await placeMultiple('90');
+  // Its answer was on the way.
+  accountId.value = 'euro';
+  walletNumber.value++;
+  orbel.answer('CREATE_BETS', {}, 2200);
+  await soon();
+  expect(alert).not.toHaveBeenCalled();
+  expect(coupon.editBet).toBeNull();
+  expect(toast).toHaveBeenCalled();
+});
+
+it('has one bet take the place of an edited one, also where the slip has all kinds in one tab', async () => {
+  const hasCovers = vi.spyOn(SlipEdition, 'complex_tab_enabled', 'get').mockReturnValue(true);
+  CMSConfig.setFromMap({});
+  await choose(1, 2, 3);
+  expect(stakes.bets.length).toBeGreaterThan(3);
+  coupon.setEditBet({ oldBetId: 9, oldBetAmount: 30, eventIds: [1, 2] });
+  expect(stakes.bets).toHaveLength(1);
+  coupon.setEditBet(null);
+  expect(stakes.bets.length).toBeGreaterThan(3);
+  hasCovers.mockRestore();
+});
+
+it.each([
+  ['EUR', '1000'],
+  ['JPY', ''],
+])('lets a stake that a guest has typed in %s become none in EUR but its own', async (currency, left) => {
+  const { parameters } = account;
+  const become = (next: object) => {
+    Object.assign(account, { parameters: next });
+    account.notifyListeners();
+  };
+  SessionUserData.currency = currency;
+  become(GUEST);
+  await choose(1, 2);
+  stakes.updateBetInputValue('multiple', '1000');
+  become({ ...GUEST, isLoggedIn: true });
+  SessionUserData.currency = 'EUR';
+  become(parameters);
+  expect(stakes.draftOf('multiple').stake).toBe(left);
 });

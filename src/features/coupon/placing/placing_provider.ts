@@ -8,7 +8,7 @@ import { onNewSession } from '@/core/orbel/new_session';
 import type { CustomOrbelAnswer } from '@/core/orbel/orbel_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
-import { walletNumber } from '@/core/player';
+import { accountId, walletNumber } from '@/core/player';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { MainTabsService } from '@/navigation/main_tabs';
 import { EMPTY_DRAFT } from '../domain/bet_draft';
@@ -84,7 +84,9 @@ export class PlacingProvider extends ChangeNotifier {
     const orders = valid.map((bet) => toBetDto(bet, this.stakes.parameters, isVidazAzi));
     this.keep(valid.map((bet, index) => toSentBet(bet, orders[index] as BetDto)));
     this.stakes.hold(valid);
-    this.finish(await this.placement.place(orders, RID), valid);
+    const { value: account } = accountId;
+    const outcome = await this.placement.place(orders, RID);
+    this.finish(outcome, valid, account === accountId.value);
   }
 
   /** Sent before a reload: the slip shows the bets as they were. */
@@ -100,7 +102,8 @@ export class PlacingProvider extends ChangeNotifier {
     void outcome.then((result) => this.isDisposed || sayOutcome(result, tr('COUPON.BET_ACCEPTED')));
   }
 
-  private finish(outcome: PlacementOutcome, bets: Bets): void {
+  /** `isHere`: the wallet that the bets have left from is still the one in use. */
+  private finish(outcome: PlacementOutcome, bets: Bets, isHere = true): void {
     // The player has left, and nothing of theirs is shown any more.
     if (this.isDisposed) return;
     const { sent } = this;
@@ -109,7 +112,11 @@ export class PlacingProvider extends ChangeNotifier {
     this.keep([]);
     this.stakes.hold([]);
     if (outcome.result === 'placed') this.takeOff(sent, outcome.bets, outcome.isVidazAzi);
-    else if (outcome.result === 'refused') this.explain(outcome.answer, bets);
+    else if (!isHere) {
+      // Nothing goes on in another wallet: there, the stake is another sum, and the edited bet is none.
+      if (this.coupon.editBet) this.coupon.clearCouponSelections();
+      sayOutcome(outcome, tr('COUPON.BET_ACCEPTED'));
+    } else if (outcome.result === 'refused') this.explain(outcome.answer, bets);
     else if (outcome.result !== 'busy') {
       this.say(tr(outcome.result === 'notSent' ? 'COUPON.PLACING.NOT_SENT' : 'COUPON.PLACING.NOT_PLACED'));
     }

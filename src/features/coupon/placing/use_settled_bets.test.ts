@@ -34,3 +34,18 @@ it('takes no tap that was meant for other odds, though the button says the same'
   expect(tapAfter(150)).toEqual([]);
   expect(tapAfter(300)).toEqual([1.2]);
 });
+
+it('takes no tap that was meant for what an edited bet was worth just before', () => {
+  const place = vi.fn();
+  const edited = (oldBetAmount: number) => ({ ...bet(2.1), editBet: { oldBetAmount } }) as BetItemModel;
+  const { result, rerender } = renderHook(
+    ({ worth }) => useSettledBets('Save bet', [edited(worth)], () => place(worth)),
+    { initialProps: { worth: 30 } },
+  );
+  rerender({ worth: 2 });
+  result.current();
+  expect(place).not.toHaveBeenCalled();
+  vi.advanceTimersByTime(400);
+  result.current();
+  expect(place).toHaveBeenCalledWith(2);
+});

@@ -11,6 +11,9 @@ const changesOf = (bets: Bets) =>
       ...selections.map(currentPrice),
     ]);
 
+/** What the edited bet is worth: it counts towards the new one, and may be gone with a goal. */
+const worthOf = (bets: Bets) => bets.flatMap(({ editBet }) => editBet?.oldBetAmount ?? []);
+
 /** Runs `action` only once the button's text, and what has changed about these bets, have stood for a moment. */
 export const useSettledBets = (text: string, bets: Bets, action: () => unknown): (() => unknown) =>
-  useSettled(JSON.stringify([text, changesOf(bets)]), action);
+  useSettled(JSON.stringify([text, worthOf(bets), changesOf(bets)]), action);

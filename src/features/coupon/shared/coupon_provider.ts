@@ -252,7 +252,7 @@ export class CouponProvider extends ChangeNotifier {
     this.byEventId = groupBy(this.selectedEvents, ({ eventId }) => eventId);
     const count = this.displayedEventsCount;
     const tabs = getEnabledCouponTabs();
-    this.enabledCouponTabs = this.editBet && count ? getEditingTabs(tabs, count) : tabs;
+    this.enabledCouponTabs = this.editBet && count ? getEditingTabs(count) : tabs;
     if (!count) this.selectedCouponTab = tabs[0];
     this.selectedCouponTab = getAutoSwitchedTab(
       this.enabledCouponTabs,

@@ -28,14 +28,15 @@ export class BettingAccount extends ChangeNotifier {
   }
 
   private renew(): void {
-    const { isLoggedIn, userModel } = this.user;
+    const { isLoggedIn, isSwitchingSession, userModel } = this.user;
     // The rules name their least stakes in each currency.
     if (this.currency !== SessionUserData.currency) {
       this.currency = SessionUserData.currency;
       void this.rules.load();
     }
     const { oddsChangesCode, oddsFormatCode } = this.settings.settings;
-    const isAccountKnown = isLoggedIn && userModel.id !== '';
+    // On the way to another wallet, the record is still that of the last one.
+    const isAccountKnown = isLoggedIn && userModel.id !== '' && !isSwitchingSession;
     const isBonusAllowed = isAccountKnown && userModel.isBonusAllowed;
     const next: BettingParametersModel = {
       oddsAcceptMode: oddsChangesCode,

@@ -11,6 +11,7 @@ import type { Orbel } from '@/core/orbel/orbel_hub';
 import { askOrbel } from '@/core/orbel/orbel_request';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { walletNumber } from '@/core/player';
+import { SessionUserData } from '@/core/session/session_user_data';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { type BetDraft, EMPTY_DRAFT } from '../domain/bet_draft';
 import { type BetEventDetailsModel, type SelectionKey, selectionKey } from '../domain/bet_event_details';
@@ -57,6 +58,8 @@ export class StakesProvider extends ChangeNotifier {
   private bonusesKey = '';
   private selections: Selections = [];
   private sent: Bets = [];
+  /** What a guest has typed their stakes in, until it is known whose they are. */
+  private guestCurrency = '';
 
   constructor(
     private readonly orbel: Orbel = OrbelSocket,
@@ -206,6 +209,7 @@ export class StakesProvider extends ChangeNotifier {
   }
 
   private renew(): void {
+    this.followLogin();
     const { selectedEvents } = this.coupon;
     if (selectedEvents !== this.selections) this.takeSelections(selectedEvents);
     this.askForBonuses();
@@ -214,6 +218,16 @@ export class StakesProvider extends ChangeNotifier {
     // One on its way has used its bonus.
     if (!this.coupon.locked.size && this.dropLostBonuses(this.bets)) this.bets = this.getBets();
     this.notifyListeners();
+  }
+
+  /** Whoever has logged in may play in another currency, where a stake is another sum. */
+  private followLogin(): void {
+    const { isLoggedIn, isAccountKnown } = this.parameters;
+    const { currency } = SessionUserData;
+    if (!isLoggedIn) this.guestCurrency = currency;
+    if (!isAccountKnown) return;
+    if (this.guestCurrency && this.guestCurrency !== currency) this.drafts = new Map();
+    this.guestCurrency = '';
   }
 
   private getBets(): Bets {

@@ -1,17 +1,35 @@
 // @vitest-environment jsdom
 import 'fake-indexeddb/auto';
-import { render, screen } from '@testing-library/react';
-import { beforeAll, expect, it } from 'vitest';
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
+import { afterEach, beforeAll, expect, it } from 'vitest';
+import { SessionUserData } from '@/core/session/session_user_data';
 import { HiveService } from '@/core/storage/hive_service';
 import { BetBuilderQuickBet } from './bet_builder_quick_bet';
 
 beforeAll(() => HiveService.init());
+afterEach(cleanup);
 
-it('leads a guest, who can come by an address, to the login', () => {
+const open = () => {
   const slip = { betslipUid: 'a', selection: ['Winner: Lions'], price: '3.18', decimalPrice: 3.18 };
   render(<BetBuilderQuickBet slip={slip} sportId={1} eventName="" onClose={() => {}} />);
+};
+
+it('leads a guest, who can come by an address, to the login', () => {
+  open();
   expect(screen.getByRole('button', { name: 'COUPON.COUPON_CARD.LOGIN' })).not.toHaveProperty(
     'disabled',
     true,
   );
+});
+
+it('keeps no stake for a player whose currency is another than the guest’s', () => {
+  SessionUserData.currency = 'JPY';
+  open();
+  const field = screen.getByRole<HTMLInputElement>('textbox');
+  fireEvent.change(field, { target: { value: '1000' } });
+  expect(field.value).toBe('1000');
+  act(() => {
+    SessionUserData.currency = 'EUR';
+  });
+  expect(field.value).toBe('');
 });

@@ -4,6 +4,7 @@ import { BlinkWell } from '@/components/buttons/blink_well';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { BetInputFieldWidget } from '@/components/fields/bet_input_field_widget';
 import { QuickAmountsDock } from '@/components/fields/quick_amounts_dock';
+import { useSumText } from '@/components/fields/use_sum_text';
 import { Figures } from '@/components/text/figures';
 import { Money } from '@/components/text/money';
 import { Text } from '@/components/text/text';
@@ -30,7 +31,7 @@ export function BetBuilderQuickBet({ slip, sportId, eventName, onClose }: BetBui
   const tr = useTr();
   const isLoggedIn = useProvider(UserProvider, (user) => user.isLoggedIn);
   const balance = useProvider(UserProvider, ({ userModel }) => userModel.mainBalance);
-  const [text, setText] = useState('');
+  const [text, setText] = useSumText();
   const [isPlacing, setPlacing] = useState(false);
   const stake = Number(text) || 0;
   const least = PartnerConfig.minBetStakes;

@@ -2,7 +2,8 @@ import { CurrenciesConfig } from '@/core/config/currencies_config';
 import { SessionUserData } from '@/core/session/session_user_data';
 
 /** The smallest sum there is in the player's currency: 0.01, or 1 where there are no cents. */
-export const minUnit = (): number => 10 ** -CurrenciesConfig.currencyRounding(SessionUserData.currency);
+export const minUnit = (): number =>
+  Number(`1e-${CurrenciesConfig.currencyRounding(SessionUserData.currency)}`);
 
 /** Null for a text that is no amount. */
 export const amountOf = (text: string): number | null =>

@@ -1,6 +1,7 @@
 // @vitest-environment jsdom
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { readUser } from '@/account/user_model';
+import type { JsonMap } from '@/core/json';
 import { ScriptedOrbel } from '@/core/orbel/testing';
 import { accountId, endPlayer } from '@/core/player';
 import { HiveService } from '@/core/storage/hive_service';
@@ -236,7 +237,7 @@ it('gives a withdrawal as much time after a short loss as the back-end may take'
   for (const [ms, times] of [
     [1_000, 0],
     [30_000, 0],
-    [30_000, 1],
+    [50_000, 1],
   ] as const) {
     await pass(ms);
     payments.lookNow();
@@ -245,6 +246,26 @@ it('gives a withdrawal as much time after a short loss as the back-end may take'
     await pass(1);
     expect(tell).toHaveBeenCalledTimes(times);
   }
+});
+
+it('calls no withdrawal failed by books that came late, and may be older', async () => {
+  const none = { result_status: 'OK', withdrawal_requests: { request: [] } };
+  const replies: Record<string, JsonMap> = { BOOKS_BEFORE: {}, FIND_WITHDRAWALS: none };
+  const { orbel, payments } = start(new ScriptedOrbel(replies));
+  void payments.send({ ...deposit, type: 'withdrawal' }, { ...request, command: 'withdraw_v2' });
+  await pass();
+  orbel.reconnect();
+  await pass(50_000);
+  delete replies.FIND_WITHDRAWALS;
+  payments.lookNow();
+  await pass(18_000);
+  orbel.answer('FIND_WITHDRAWALS', none);
+  await pass(1);
+  expect(tell).not.toHaveBeenCalled();
+  replies.FIND_WITHDRAWALS = none;
+  payments.lookNow();
+  await pass();
+  expect(tell).toHaveBeenCalledWith(expect.objectContaining({ state: 'failed' }));
 });
 
 it('reads of each payment in the books of its own wallet alone', async () => {

@@ -245,6 +245,7 @@ export class Payments extends ChangeNotifier {
   private async readBooks(type: PaymentType, waiting: readonly SentPayment[]): Promise<void> {
     const { query, read } = BOOKS[type];
     const oldest = Math.min(...waiting.map(({ sentAt }) => sentAt));
+    const askedAt = performance.now();
     const { error, data } = await askOrbel(this.orbel, query(oldest));
     // The books may be those of another wallet by now.
     if (error || this.isDisposed || !waiting.every(this.isOwn)) return;
@@ -272,17 +273,18 @@ export class Payments extends ChangeNotifier {
         else this.end(payment, { state: 'arrived', document, amount });
       } else if (type === 'deposit') {
         if (isOpen()) this.user.getUserData();
-      } else if (payment.state === 'unknown' && !isOpen() && this.isLost(payment)) {
+      } else if (payment.state === 'unknown' && !isOpen() && this.isLost(payment, askedAt)) {
         this.end(payment, { state: 'failed' });
       }
     }
   }
 
-  private isLost({ id }: SentPayment): boolean {
+  /** `askedAt`: what a slow line brings may be older than the payment. */
+  private isLost({ id }: SentPayment, askedAt: number): boolean {
     // By the clock that nobody can set.
-    const since = this.missingSince.get(id) ?? performance.now();
+    const since = this.missingSince.get(id) ?? askedAt;
     this.missingSince.set(id, since);
-    return performance.now() - since >= MISSING_MS;
+    return askedAt - since >= MISSING_MS;
   }
 
   private end({ id }: SentPayment, changes: Partial<SentPayment>): void {

@@ -2,18 +2,22 @@ import { beforeEach, expect, it } from 'vitest';
 import { readUser } from '@/account/user_model';
 import { ChangeNotifier } from '@/core/notifier';
 import { ScriptedOrbel } from '@/core/orbel/testing';
+import { SessionUserData } from '@/core/session/session_user_data';
 import { TransferProvider } from './transfer_provider';
 
 let orbel: ScriptedOrbel;
 let transfer: TransferProvider;
+let user: User;
 
 class User extends ChangeNotifier {
   userModel = readUser({ id: 1, balance: 10.999, casino_balance: 0.3 });
+  isSwitchingSession = false;
 }
 
 beforeEach(() => {
   orbel = new ScriptedOrbel();
-  transfer = new TransferProvider(orbel, new User());
+  user = new User();
+  transfer = new TransferProvider(orbel, user);
 });
 
 it('lets through what is there, to the cent', () => {
@@ -53,4 +57,13 @@ it('moves money once, whatever becomes of the answer', async () => {
   transfer.changeTransferAmount('1');
   expect((await transfer.transfer())?.is).toBe('notSent');
   expect(orbel.asked('transfer')).toHaveLength(2);
+});
+
+it('moves nothing in another wallet that was typed in the last one', async () => {
+  transfer.changeTransferAmount('10');
+  user.isSwitchingSession = true;
+  expect(await transfer.transfer()).toBeNull();
+  SessionUserData.currency = 'USD';
+  user.isSwitchingSession = false;
+  expect(transfer.amount).toBe('');
 });

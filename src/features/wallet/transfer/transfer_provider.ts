@@ -7,6 +7,7 @@ import { type ActOutcome, act } from '@/core/orbel/act';
 import { Busy } from '@/core/orbel/busy';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { SessionUserData } from '@/core/session/session_user_data';
 import { canMove, isTooMuch } from '../shared/move_money';
 
 /** As the back-end writes them. */
@@ -21,10 +22,12 @@ export class TransferProvider extends ChangeNotifier {
 
   constructor(
     private readonly orbel: Orbel,
-    private readonly user: Pick<UserProvider, 'userModel' | 'addListener'>,
+    private readonly user: Pick<UserProvider, 'userModel' | 'isSwitchingSession' | 'addListener'>,
   ) {
     super();
     this.own(user.addListener(() => this.notifyListeners()));
+    // In another wallet it would be another sum.
+    this.own(SessionUserData.currencyChanges.addListener(() => this.changeTransferAmount('')));
   }
 
   get isInProgress(): boolean {
@@ -51,7 +54,7 @@ export class TransferProvider extends ChangeNotifier {
   }
 
   get isValid(): boolean {
-    return canMove(this.amount, this.most);
+    return !this.user.isSwitchingSession && canMove(this.amount, this.most);
   }
 
   changeTransferAmount(amount: string): void {

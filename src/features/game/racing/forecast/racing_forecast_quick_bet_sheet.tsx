@@ -1,10 +1,10 @@
-import { useState } from 'react';
 import { UserProvider } from '@/account/user_provider';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { DividerWidget } from '@/components/common/divider_widget';
 import { CustomTextField } from '@/components/fields/custom_text_field';
 import { moneyInput } from '@/components/fields/formats';
+import { useSumText } from '@/components/fields/use_sum_text';
 import { Figures } from '@/components/text/figures';
 import { Text } from '@/components/text/text';
 import { useNotifier, useProvider } from '@/components/use_provider';
@@ -45,7 +45,7 @@ export function RacingForecastQuickBetSheet({ view, forecast }: RacingForecastQu
   const balance = useProvider(UserProvider, ({ userModel }) => userModel.mainBalance);
   // What is typed on the way to another wallet would be another sum there.
   const isSwitching = useProvider(UserProvider, ({ isSwitchingSession }) => isSwitchingSession);
-  const [text, setText] = useState('');
+  const [text, setText] = useSumText();
   const { type } = forecast;
   const game = useNotifier(view, (own) => own.game);
   // The race can start, or end, while the stake is put in.
