@@ -5,7 +5,7 @@ import type { JsonMap } from '@/core/json';
 import { handlingError, madeUpError } from '@/core/orbel/orbel_answer';
 import type { SessionStep } from '@/core/orbel/orbel_hub';
 import { ScriptedOrbel } from '@/core/orbel/testing';
-import { accountId, endLeftovers } from '@/core/player';
+import { accountId, endLeftovers, playerNumber } from '@/core/player';
 import { Store } from '@/core/storage/store';
 import { TabStore } from '@/core/storage/tab_store';
 import { type LoginSteps, loginSteps } from './login_steps';
@@ -493,6 +493,23 @@ it('goes over to another account of the player, and no further when that is refu
   await settle();
   line.feed('GETUSERINFO', profile({ id: 8, owner_id: 7 }));
   expect([user.isSwitchingSession, user.parentCurrency, ...heard]).toEqual([false, 'EUR', 'login', 'switch']);
+});
+
+it('follows the player to another account in all tabs, and leaves their pages open', async () => {
+  await logIn();
+  line.feed('GETUSERINFO', profile({ id: 7 }));
+  const [other, pages] = [new UserProvider(new Line()), playerNumber.value];
+  const switched = other.getChildSession('USD');
+  const { orbel } = other as unknown as { orbel: Line };
+  orbel.answer('GET_CHILD_SESSION', { details: { Token: 'c', UserId: 8, ParentCurrency: 'EUR' } });
+  await switched;
+  expect([user.isSwitchingSession, user.parentCurrency, line.inSession]).toEqual([true, 'EUR', false]);
+  void line.newSession();
+  line.answer('RESTORE_LOGIN', { auth_token: 'c', user_id: 8 });
+  await settle();
+  line.feed('GETUSERINFO', profile({ id: 8 }));
+  expect([user.isSwitchingSession, playerNumber.value, ...heard]).toEqual([false, pages, 'login', 'switch']);
+  other.dispose();
 });
 
 it('takes nobody over to an account of the player before', async () => {

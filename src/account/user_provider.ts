@@ -263,7 +263,7 @@ export class UserProvider extends ChangeNotifier {
   }
 
   /** A session has one player at most: whoever comes after somebody else, or was let in elsewhere, begins a new one. */
-  private enter(login: Login, road: LoginRoad): void {
+  private enter(login: Login, road: LoginRoad, isElsewhere = false): void {
     // Somebody else's things must not stay for the next player.
     if (this.login && road !== 'switch') {
       owedLogouts.add(this.login);
@@ -278,7 +278,7 @@ export class UserProvider extends ChangeNotifier {
     if (hasOpenEnds) beginAnew();
     this.followRecord(road, login);
     this.notifyListeners();
-    if (road !== 'restore') this.otherTabs.tellLogin(login);
+    if (!isElsewhere) this.otherTabs.tellLogin(login);
   }
 
   /** `isElsewhere`: what all tabs share belongs to the one where it has happened, and perhaps to the next player by now. */
@@ -417,12 +417,15 @@ export class UserProvider extends ChangeNotifier {
       if (login) keptLogin.write(login);
       return;
     }
+    const isOtherWallet = own !== null && login?.person === own.person;
     // Of two who came in at once, nobody else knows the login that gives way.
-    if (own && login && login.person !== own.person) owedLogouts.add(own);
-    if (own) this.leave({ reason: 'player' }, true);
+    if (own && login && !isOtherWallet) owedLogouts.add(own);
+    if (own && !isOtherWallet) this.leave({ reason: 'player' }, true);
     if (!login) return;
+    // Their pages stay, and what is under way is still told, as in the tab where they have gone over.
+    this.isSwitchingSession = isOtherWallet;
     this.newSession();
-    this.enter(login, 'restore');
+    this.enter(login, isOtherWallet ? 'switch' : 'restore', true);
   }
 
   /** At a start without a login: who is in another tab belongs here, too. If there is nobody, nothing of a player stays. */
