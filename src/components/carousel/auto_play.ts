@@ -1,7 +1,7 @@
 import type { EmblaCarouselType } from 'embla-carousel';
 import type { Disposer } from '@/core/notifier';
 import { isOutOfSight } from '../common/is_out_of_sight';
-import { markShifted } from '../common/use_steady_rows';
+import { markShifted } from '../common/shift_mark';
 
 const PAUSE_MS = 5_100;
 /** This near to its place a card is there. */

@@ -1,6 +1,6 @@
 import type { EmblaCarouselType } from 'embla-carousel';
 import { type ReactElement, useLayoutEffect, useRef } from 'react';
-import { markShifted } from '../common/use_steady_rows';
+import { markShifted } from '../common/shift_mark';
 
 /**
  * Cards with prices come and go, and a finger may be on its way to one. The card in view stays there when others do; when

@@ -1,25 +1,9 @@
 import type { VirtualItem, Virtualizer } from '@tanstack/react-virtual';
 import { type RefObject, useLayoutEffect, useRef } from 'react';
+import { markShifted } from './shift_mark';
 
 /** About how high the bars are that stay in view over a list. */
 const BARS = 166;
-/** A tap this soon after another price has taken the place of one was meant for the one before. */
-const LATE_TAP_MS = 400;
-
-const marks = new WeakMap<HTMLElement, ReturnType<typeof setTimeout>>();
-
-/**
- * Sets `data-shifted` on a list for a moment, since other prices stand where a finger may be on its way to. The list's
- * style sheet keeps taps off its rows meanwhile.
- */
-export function markShifted(list: HTMLElement): void {
-  clearTimeout(marks.get(list));
-  list.dataset.shifted = '';
-  marks.set(
-    list,
-    setTimeout(() => delete list.dataset.shifted, LATE_TAP_MS),
-  );
-}
 
 interface SteadyRows<T> {
   items: readonly T[];

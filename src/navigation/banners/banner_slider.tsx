@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { autoPlay } from '@/components/carousel/auto_play';
 import { useCarousel } from '@/components/carousel/use_carousel';
+import { useShiftMark } from '@/components/common/shift_mark';
 import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
 import { Provide, useProvider } from '@/components/use_provider';
@@ -45,6 +46,8 @@ function Slider({ isPlaying = true, pauseMs, showCount = true, odds }: SliderPro
     align: 'start',
     duration: 40,
   });
+  // Those that are picked for one player come late, and stand before all others.
+  const pages = useShiftMark(banners);
   // All are as high as the first: the page below must not move from one to the next.
   const [ratio, setRatio] = useState<number>();
 
@@ -60,7 +63,7 @@ function Slider({ isPlaying = true, pauseMs, showCount = true, odds }: SliderPro
   return (
     <section className={styles.slider} aria-label={tr('HOME.OFFERS')}>
       <div ref={viewport} className={styles.viewport} dir={direction} onClickCapture={reportTakenPrice}>
-        <div className={styles.pages}>
+        <div ref={pages} className={styles.pages}>
           {banners.map((banner, i) => (
             <div key={banner.id} className={styles.page} inert={!isInView(i)}>
               <BannerWidget

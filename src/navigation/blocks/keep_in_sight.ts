@@ -2,7 +2,7 @@ import type { RefCallback } from 'react';
 import { afterFrame } from '@/components/after_frame';
 import { isOutOfSight } from '@/components/common/is_out_of_sight';
 import { scrollParent } from '@/components/common/scroll_parent';
-import { markShifted } from '@/components/common/use_steady_rows';
+import { markShifted } from '@/components/common/shift_mark';
 import { NavigationValueNotifier } from '../navigation_value_notifier';
 import { pageStack } from '../page_stack';
 

@@ -3,6 +3,7 @@ import { CustomAnimatedClipRect } from '@/components/animations/custom_animated_
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { autoPlay } from '@/components/carousel/auto_play';
 import { useCarousel } from '@/components/carousel/use_carousel';
+import { useSteadyCard } from '@/components/carousel/use_steady_card';
 import { Icon } from '@/components/icons/icon';
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Text } from '@/components/text/text';
@@ -79,7 +80,16 @@ interface CardsProps {
 const Cards = memo(function Cards({ insights, isBlocked, isPlaying }: CardsProps) {
   const tr = useTr();
   const isLoop = insights.length > 1;
-  const { viewport, carousel, direction } = useCarousel({ loop: isLoop, align: 'start', duration: 25 });
+  const { viewport, carousel, index, direction } = useCarousel({
+    loop: isLoop,
+    align: 'start',
+    duration: 25,
+  });
+  const cards = insights.map((insight) => (
+    <Card key={`${insight.event?.id} ${insight.text}`} insight={insight} isBlocked={isBlocked} />
+  ));
+  // They change their order when a market comes or goes.
+  useSteadyCard(carousel, cards, index);
   useEffect(
     () => (carousel && isPlaying && isLoop ? autoPlay(carousel) : undefined),
     [carousel, isPlaying, isLoop],
@@ -96,11 +106,7 @@ const Cards = memo(function Cards({ insights, isBlocked, isPlaying }: CardsProps
         </BlinkWell>
       )}
       <div ref={viewport} className={styles.viewport} dir={direction}>
-        <div className={styles.strip}>
-          {insights.map((insight) => (
-            <Card key={`${insight.event?.id} ${insight.text}`} insight={insight} isBlocked={isBlocked} />
-          ))}
-        </div>
+        <div className={styles.strip}>{cards}</div>
       </div>
       {isLoop && (
         <BlinkWell

@@ -1,5 +1,5 @@
-import { Fragment, useLayoutEffect, useRef } from 'react';
-import { markShifted } from '@/components/common/use_steady_rows';
+import { Fragment } from 'react';
+import { useShiftMark } from '@/components/common/shift_mark';
 import { useNotifier } from '@/components/use_provider';
 import type { GamesProvider } from '../games_provider';
 import { GameSliversHeader } from '../widgets/game_slivers_header';
@@ -14,13 +14,8 @@ interface GameSectionsProps {
 /** A few games as part of a longer page. */
 export function GameSections({ provider, isPrematch }: GameSectionsProps) {
   const sections = useNotifier(provider, (games) => games.sections);
-  const list = useRef<HTMLDivElement>(null);
-  const last = useRef(sections);
-  useLayoutEffect(() => {
-    // They stay the same until a game comes, goes or moves.
-    if (last.current !== sections && list.current) markShifted(list.current);
-    last.current = sections;
-  }, [sections]);
+  // They stay the same until a game comes, goes or moves.
+  const list = useShiftMark(sections);
   return (
     <div ref={list} className={styles.sections}>
       {sections.map((group) => (
