@@ -128,3 +128,20 @@ export const multipleRecord = ({ id, plan, legs }: Multiple, order: number, lang
     SportId: game.competition.region.sport.data.id,
   })),
 });
+
+const sideOf = ({ data }: Game, { type }: Selection) => ({ P1: data.team1_name, P2: data.team2_name })[type];
+
+/** The selections of the first one, as samples for a slip of the player's own. */
+export const sampleRecords = ([first]: readonly Multiple[], language: string): Json[] =>
+  (first?.legs ?? []).map(({ game, marketId, selection }) => {
+    const market = game.markets.find(({ data }) => data.id === marketId)?.data;
+    return {
+      Team1Name: game.data.team1_name,
+      Team2Name: game.data.team2_name,
+      MarketId: marketId,
+      MarketName: translate({ name: market?.name }, language).name,
+      SelectionId: selection.id,
+      SelectionPrice: selection.price,
+      SelectionName: sideOf(game, selection) ?? translate({ name: selection.name }, language).name,
+    };
+  });

@@ -5,7 +5,7 @@ import { enterBooking } from '../bets/booking';
 import { pricesOf } from '../bets/cash_out';
 import { betRecord, betStatus, filterBets, scoreOf } from '../bets/history';
 import { readLegs } from '../bets/legs';
-import { multipleRecord } from '../bets/multiples';
+import { multipleRecord, sampleRecords } from '../bets/multiples';
 import { oddsOf } from '../bets/payout';
 import { CODES, Refused, refuse } from '../bets/refused';
 import { mostStake } from '../bets/request';
@@ -23,6 +23,11 @@ export function enter(sandbox: Sandbox): void {
 
   orbel.commands.set('get_predefined_multiples', (_params, { language }) => ({
     details: book.multiples.offers.map((multiple, i) => multipleRecord(multiple, i + 1, language)),
+  }));
+
+  // Where bets need selections from several countries, these complete one.
+  orbel.commands.set('get_fake_markets', (_params, { language }) => ({
+    details: sampleRecords(book.multiples.offers, language),
   }));
 
   /** What the rules of bets refuse is an answer of its own kind, no error of the protocol. */

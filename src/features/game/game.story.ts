@@ -257,7 +257,7 @@ test('a match is starred and followed, also after a reload, and the device tells
   await logIn(page, sandbox);
   const { id, match } = await openMatch(page, sandbox);
   const star = page.getByRole('button', { name: 'Favourite match' });
-  const bell = page.getByRole('button', { name: 'Follow these matches' });
+  const bell = page.getByRole('button', { name: 'Follow this match' });
   // Those of the page beneath go as the match has come.
   await expect(star).toHaveCount(1);
   await star.click();

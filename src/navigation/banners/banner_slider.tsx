@@ -112,10 +112,13 @@ const BannerWidget = ({ banner, ratio, hasStrip, onSize }: BannerWidgetProps) =>
   </BlinkWell>
 );
 
-/** The partner's date is read by the player's clock, and so another moment in each country. That of a match is known. */
-function Countdown({ banner, date }: { banner: CMSBannerModel; date: Date }) {
-  const start = useProvider(PageBuilderBannersSliderProvider, (own) => own.game(banner.matchId)?.startTs);
-  const time = start ? start * 1_000 : date.getTime();
+/**
+ * The partner's date is read by the player's clock, and so another moment in each country. A match tells its own, and
+ * one that has left the line is over.
+ */
+function Countdown({ banner: { matchId }, date }: { banner: CMSBannerModel; date: Date }) {
+  const start = useProvider(PageBuilderBannersSliderProvider, (own) => own.game(matchId)?.startTs ?? 0);
+  const time = matchId ? start * 1_000 : date.getTime();
   return <CountdownWidget key={time} time={time} />;
 }
 

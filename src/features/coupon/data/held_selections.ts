@@ -3,6 +3,7 @@ import {
   type BetEventDetailsModel,
   joinSelection,
   type LineFacts,
+  NO_FACTS,
   type SelectionKey,
   selectionKey,
   type TakenSelection,
@@ -19,11 +20,15 @@ export interface KeptSelection {
 /** A selection with all that its newest form was made from. */
 interface Entry {
   taken: TakenSelection;
+  /** All that will ever be known of a sample, which isn't on the line. */
+  sample?: LineFacts;
   facts: LineFacts;
   builder: BuilderVerdict | undefined;
   selection: BetEventDetailsModel;
   release: Disposer;
 }
+
+type HeldEntry = Pick<Entry, 'taken' | 'sample' | 'release'>;
 
 /** Selections in the order in which they were added, each as the line has it now. */
 export class HeldSelections {
@@ -38,8 +43,11 @@ export class HeldSelections {
   add({ taken, known }: KeptSelection, onUnknown: () => void): void {
     const { eventId, gameId } = taken;
     const place = { eventId, gameId, marketId: known.marketId ?? null };
-    const release = this.line.hold(place, known, onUnknown);
-    this.show(new Map(this.entries).set(selectionKey(taken), this.joined({ taken, release })));
+    const entry =
+      taken.eventTypeEnum === 'fake'
+        ? { taken, sample: { ...NO_FACTS, ...known, isLoading: false }, release: () => {} }
+        : { taken, release: this.line.hold(place, known, onUnknown) };
+    this.show(new Map(this.entries).set(selectionKey(taken), this.joined(entry)));
   }
 
   remove(keys: ReadonlySet<SelectionKey>): void {
@@ -56,8 +64,8 @@ export class HeldSelections {
 
   /** The player has agreed to the prices as they are now. */
   agree(): void {
-    const next = [...this.entries].map(([key, { taken, release }]) => {
-      return [key, this.joined({ taken: { ...taken, price: null }, release })] as const;
+    const next = [...this.entries].map(([key, entry]) => {
+      return [key, this.joined({ ...entry, taken: { ...entry.taken, price: null } })] as const;
     });
     this.show(new Map(next));
   }
@@ -66,15 +74,15 @@ export class HeldSelections {
     for (const { release } of this.entries.values()) release();
   }
 
-  private joined({ taken, release }: Pick<Entry, 'taken' | 'release'>, old?: Entry): Entry {
-    const facts = this.line.factsOf(taken.eventId);
+  private joined({ taken, sample, release }: HeldEntry, old?: Entry): Entry {
+    const facts = sample ?? this.line.factsOf(taken.eventId);
     const builder = taken.isBetBuilderEvent ? this.builderVerdicts.get(taken.gameId) : undefined;
     if (old && old.facts === facts && old.builder === builder) return old;
     // What was taken without a price takes the first that it gets.
     const price = taken.price ?? facts.newPrice;
     const own = price === taken.price ? taken : { ...taken, price };
     const selection = joinSelection(own, facts, builderFieldsOf(own, builder));
-    return { taken: own, facts, builder, selection, release };
+    return { taken: own, sample, facts, builder, selection, release };
   }
 
   private show(changed: ReadonlyMap<SelectionKey, Entry>): void {

@@ -90,6 +90,13 @@ it('tells one outcome taken as two kinds apart', () => {
   expect(coupon.selectedEvents).toEqual([]);
 });
 
+it('knows all of a sample at once, which isn’t on the line', () => {
+  tap(1, 'fake', { title: 'Lions', marketName: 'Winner' });
+  const [sample] = coupon.selectedEvents;
+  expect(sample).toMatchObject({ title: 'Lions', price: 1.5, isLoading: false, isGone: false });
+  expect(orbel.sent).toEqual([]);
+});
+
 it('asks for everything again after a reconnect, and shows the old data meanwhile', () => {
   tap(1);
   feed(1, 1.5);

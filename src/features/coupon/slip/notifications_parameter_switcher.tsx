@@ -24,24 +24,25 @@ function Switcher() {
   const real = selections.filter(({ eventTypeEnum }) => eventTypeEnum !== 'fake');
   const gameIds = [...new Set(real.map(({ gameId }) => gameId))];
   if (gameIds.length === 0) return null;
-  const text = (name: string) => tr(`NOTIFICATIONS.SUBSCRIBE_FOR_NOTIFICATION.${name}`);
+  const title = tr('NOTIFICATIONS.SUBSCRIBE_FOR_NOTIFICATION.TITLE', { count: gameIds.length });
+  const subTitle = tr('NOTIFICATIONS.SUBSCRIBE_FOR_NOTIFICATION.SUBTITLE');
   return (
     <div className={styles.row}>
       <Icon name="bell" size={18} />
       <Text style="bodyR14" className={styles.title}>
-        {text('TITLE')}
+        {title}
       </Text>
       <BlinkWell
         isSmall
         className={styles.info}
-        label={tr('COMMON.ABOUT', { name: text('TITLE') })}
-        onTap={() => MainNavigator.showAlert(text('TITLE'), { subTitle: text('SUBTITLE') })}
+        label={tr('COMMON.ABOUT', { name: title })}
+        onTap={() => MainNavigator.showAlert(title, { subTitle })}
       >
         <Icon name="info" size={20} />
       </BlinkWell>
       <CustomSwitchWidget
         isTitleHidden
-        title={text('TITLE')}
+        title={title}
         value={notifications.isSubscribed(gameIds)}
         onChanged={(value) => notifications.setGamesNotifications(gameIds, value)}
       />

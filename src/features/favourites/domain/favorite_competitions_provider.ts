@@ -19,7 +19,11 @@ const WHAT = {
 const favoriteCompetitionsQuery = (ids: readonly number[]): OrbelRequest =>
   lineQuery('SUBS_FAVORITE_COMPETITIONS', WHAT, () => ({ competition: { id: { '@in': ids } } }));
 
-const NONE: readonly CompetitionModel[] = [];
+interface FavoriteCompetition extends CompetitionModel {
+  sport: { alias: string; name: string };
+}
+
+const NONE: readonly FavoriteCompetition[] = [];
 
 /** The starred competitions that have games, with their number. */
 export class FavoriteCompetitionsProvider extends ChangeNotifier {
@@ -42,11 +46,13 @@ export class FavoriteCompetitionsProvider extends ChangeNotifier {
 
   private read(): void {
     const sports = this.menu.read(this.feed.tree, this.feed.changedLevels);
-    const all = sports
-      .flatMap(({ regionsList }) => regionsList)
-      .flatMap(({ competitions }) => competitions)
-      // Each region with several has an entry for all of them.
-      .filter(({ id }) => id !== 0);
+    const all = sports.flatMap(({ alias, name, regionsList }) =>
+      regionsList
+        .flatMap(({ competitions }) => competitions)
+        // Each region with several has an entry for all of them.
+        .filter(({ id }) => id !== 0)
+        .map((competition) => ({ ...competition, sport: { alias, name } })),
+    );
     this.competitions = keepEqual(this.competitions, all);
     this.notifyListeners();
   }

@@ -17,7 +17,7 @@ export const NotificationsAppBarBtn = (props: NotificationsAppBarBtnProps) =>
   Config.SUBSCRIBE_NOTIFICATIONS && <Bell {...props} />;
 
 function Bell({ gameIds, size, className }: NotificationsAppBarBtnProps) {
-  const label = useTr()('NOTIFICATIONS.SUBSCRIBE_FOR_NOTIFICATION.TITLE');
+  const label = useTr()('NOTIFICATIONS.SUBSCRIBE_FOR_NOTIFICATION.TITLE', { count: gameIds.length });
   const notifications = useProvider(NotificationsProvider, (own) => own);
   const isOn = useProvider(NotificationsProvider, ({ isSubscribed }) => isSubscribed(gameIds));
   const toggle = () => notifications.setGamesNotifications(gameIds, !isOn);
