@@ -28,7 +28,7 @@ function isNearlyStart(name: string, typed: string): boolean {
 
 /** Finds names that hold one of these texts, in any language, with or without accents, also with one mistake in it. */
 export function isAlike(texts: readonly unknown[]): (name: unknown) => boolean {
-  const wanted = [...new Set(texts.map((text) => plain(String(text).trim())))].filter(Boolean);
+  const wanted = [...new Set(texts.map((text) => plain(String(text))))].filter(Boolean);
   const known = new Map<unknown, boolean>();
   const holds = (name: string) =>
     wanted.some(

@@ -17,3 +17,18 @@ test('a jackpot grows, is won, begins anew, and its sheet names the win', async 
   await page.getByRole('button', { name: 'About this jackpot: Grand' }).tap();
   await expect(page.getByText(`ID: ${player.id}`)).toBeVisible();
 });
+
+test('the jackpots of sports are there also without a casino', async ({ page, sandbox }) => {
+  sandbox.documents.edition.casino = { enabled: false };
+  const settings = { internalSportsJackpots: true };
+  sandbox.control.get('setLayout')?.({ page: 'homepage', layout: [{ name: 'JackpotWidget', settings }] });
+  await page.goto('/');
+  const jackpot = page
+    .getByRole('main')
+    .getByRole('button', { name: /jackpot/i })
+    .first();
+  const [name = ''] = (await jackpot.innerText()).split('\n');
+  await jackpot.tap();
+  await expect(page.getByRole('heading', { name })).toBeVisible();
+  await expect(page.getByRole('textbox')).toBeHidden();
+});

@@ -1,4 +1,4 @@
-import { ofProduct, type PageEntries, reopened } from '@/navigation/pages';
+import { type PageEntries, reopened } from '@/navigation/pages';
 
 declare module '@/navigation/pages' {
   interface Pages {
@@ -7,6 +7,4 @@ declare module '@/navigation/pages' {
   }
 }
 
-export const pages: PageEntries = ofProduct('CASINO_ENABLED', {
-  JackpotsPage: reopened(() => import('./presentation/jackpots_page')),
-});
+export const pages: PageEntries = { JackpotsPage: reopened(() => import('./presentation/jackpots_page')) };

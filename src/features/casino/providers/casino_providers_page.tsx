@@ -76,7 +76,7 @@ export function CasinoProvidersPage({ view, categoryId }: CasinoProvidersPagePro
       >
         {(offered) => {
           const count = offered.filter(isChosen).length;
-          const word = (text ?? '').toLowerCase();
+          const word = (text ?? '').trim().toLowerCase();
           const found = offered.filter(({ title }) => title.toLowerCase().includes(word));
           return (
             <>

@@ -13,9 +13,10 @@ it('finds all that the catalogue has, page after page, and tells how many from t
     return new Success({ games, count });
   });
   const search = new GamesSearch();
-  search.search('wolf', [{ view: '' }, { view: '28' }]);
+  search.search('wolf ', [{ view: '' }, { view: '28' }]);
   await search.ask();
   expect([search.games.length, search.count]).toEqual([26, 32]);
+  expect(ask.mock.calls[0]?.[0].name).toBe('wolf');
   search.more();
   search.more();
   await vi.waitFor(() => expect(search.games).toHaveLength(32));

@@ -31,7 +31,9 @@ export class GamesSearch extends ChangeNotifier {
   private request: AbortController | undefined;
 
   /** One or two letters change nothing, and none ends the search. `queries`: what of the catalogue is searched. */
-  search(text: string, queries: readonly GamesQuery[], known: readonly CasinoGameModel[] = []): void {
+  search(typed: string, queries: readonly GamesQuery[], known: readonly CasinoGameModel[] = []): void {
+    // Keyboards put a space behind each word that they complete.
+    const text = typed.trim();
     if (text && text.length < SHORTEST) return;
     this.stop();
     this.text = text;

@@ -39,6 +39,8 @@ export function BetInsightsSection({ game }: { game: GameCardModel }) {
   // Cards are drawn anew only for their own prices.
   const shown = keepEqual(last.current, matchInsights(insights ?? NONE, game));
   last.current = shown;
+  // What is advised may not go with what the builder holds, and with quick bet on it would be a bet of its own.
+  const isBuilding = useProvider(GameViewProvider, ({ betBuilder }) => betBuilder.isActive);
   const isThere = insights ? shown.length > 0 : expected.has(sportId);
   useEffect(() => {
     if (!insights) return;
@@ -46,7 +48,7 @@ export function BetInsightsSection({ game }: { game: GameCardModel }) {
     else expected.delete(sportId);
   }, [insights, isThere, sportId]);
   return (
-    <CustomAnimatedClipRect isOpen={isThere}>
+    <CustomAnimatedClipRect isOpen={isThere && !isBuilding}>
       <section className={styles.section} aria-label={tr('SPORT.LINE_BET_INSIGHT_HEAD')}>
         <BlinkWell className={styles.head} aria-expanded={isOpen} onTap={() => setOpen(!isOpen)}>
           <Text as="h3" style="bodyS14">

@@ -5,6 +5,7 @@ import { autoPlay } from '@/components/carousel/auto_play';
 import { useCarousel } from '@/components/carousel/use_carousel';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
+import { Config } from '@/core/config/config';
 import { asFlag, asList } from '@/core/json';
 import { getCurrencySymbol } from '@/core/session/session_currency';
 import type { BlockProps } from '@/navigation/blocks/blocks';
@@ -18,12 +19,13 @@ const PAUSE_MS = 4_500;
 /** The jackpots that the partner has chosen for the page, one after another. Without any there is nothing. */
 export function Block({ settings }: BlockProps) {
   const kinds = asList(settings.externalProvidersKinds).map(String);
-  const lists: JackpotList[] = [
-    ...(asFlag(settings.internalSportsJackpots) ? (['sport'] as const) : []),
-    ...(asFlag(settings.internalCasinoJackpots, true) ? (['casino'] as const) : []),
-    ...(asFlag(settings.internalLiveCasinoJackpots) ? (['liveCasino'] as const) : []),
-    ...(kinds.length ? (['external'] as const) : []),
-  ];
+  const isWanted: Partial<Record<JackpotList, boolean>> = {
+    sport: Config.SPORT_ENABLED && asFlag(settings.internalSportsJackpots),
+    casino: Config.CASINO_ENABLED && asFlag(settings.internalCasinoJackpots, true),
+    liveCasino: Config.CASINO_ENABLED && asFlag(settings.internalLiveCasinoJackpots),
+    external: Config.CASINO_ENABLED && kinds.length > 0,
+  };
+  const lists = (Object.keys(isWanted) as JackpotList[]).filter((list) => isWanted[list]);
   const { keys, provider } = useJackpots(lists);
   const chosen = keys.filter((key) => {
     const jackpot = provider.find(key);

@@ -11,6 +11,7 @@ import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Text } from '@/components/text/text';
 import { Shown, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { Config } from '@/core/config/config';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { Page } from '@/navigation/page/page';
 import type { JackpotModel } from '../data/jackpot_model';
@@ -25,9 +26,10 @@ interface JackpotsPageProps {
   isOfSport?: boolean;
 }
 
-/** One jackpot after another, each with its pools and the games that feed it. */
-export function JackpotsPage({ jackpot = '', isOfSport = false }: JackpotsPageProps) {
+/** One jackpot after another, each with its pools and the games that feed it. Sports have theirs also without a casino. */
+export function JackpotsPage({ jackpot = '', isOfSport: isAskedFor = false }: JackpotsPageProps) {
   const tr = useTr();
+  const isOfSport = isAskedFor || !Config.CASINO_ENABLED;
   const { keys, status, provider } = useJackpots(isOfSport ? ['sport'] : ['external', 'betting']);
   const isKnown = useProvider(JackpotsProvider, (own) => own.find(jackpot) !== undefined);
   // The one that was tapped is shown, whatever list it comes from.

@@ -19,6 +19,8 @@ it('searches from the third letter on, and keeps what it found while a word gets
     '@or': [{ game: { '@limit': 25 } }, { competition: { name: { '@like': { eng: 'ash' } } } }],
   });
   search.type('ashe');
+  search.type('ashe ');
+  expect(orbel.asked('SEARCH_GAMES')).toHaveLength(2);
   orbel.feed('SEARCH_GAMES', found(5));
   expect(shown()).toEqual(['ashe', 'loaded', 5]);
 

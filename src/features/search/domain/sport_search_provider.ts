@@ -40,12 +40,14 @@ export class SportSearchProvider extends GamesBySportProvider {
   /** Hears every letter. One or two find too much: until the third, what was found before stays. */
   readonly type = (text: string): void => {
     this.text = text;
-    if (!text) {
+    // Keyboards put a space behind each word that they complete.
+    const name = text.trim();
+    if (!name) {
       this.searchedText = '';
       this.feed.close();
-    } else if (text.length >= LEAST_LETTERS && text !== this.searchedText) {
-      this.searchedText = text;
-      this.feed.change(searchQuery(text));
+    } else if (name.length >= LEAST_LETTERS && name !== this.searchedText) {
+      this.searchedText = name;
+      this.feed.change(searchQuery(name));
     }
     this.notifyListeners();
   };
