@@ -33,8 +33,11 @@ export async function installNewerVersion(): Promise<void> {
   if (!worker || !(await isInstalled(worker))) return;
   const { serviceWorker } = navigator;
   if (worker === serviceWorker.controller) return location.reload();
-  serviceWorker.addEventListener('controllerchange', () => location.reload(), { once: true });
+  const waiting = new AbortController();
+  serviceWorker.addEventListener('controllerchange', () => location.reload(), waiting);
   await pause(REST_MS);
   worker.postMessage('takeOver');
   await pause(TAKE_OVER_MS);
+  // It may still come, minutes later: by then the player can be in the midst of a payment.
+  waiting.abort();
 }

@@ -3,6 +3,7 @@ import { expect, it, vi } from 'vitest';
 import { MainAnalytic, takeReports } from '@/core/analytic/main_analytic';
 import { locator } from '@/core/locator';
 import { Store } from '@/core/storage/store';
+import { MainNavigator } from '@/navigation/main_navigator';
 import { AnalyticService } from '../analytic_service';
 import { consent, startWithConsent } from './consent';
 
@@ -28,4 +29,13 @@ it('counts again who has taken back a no', () => {
     MainAnalytic.searchOpen();
   }
   expect(heard).toHaveBeenCalledTimes(2);
+});
+
+it('takes a question that was closed without an answer for none', async () => {
+  Store.delete('analytics_allowed');
+  const showAlert = vi.spyOn(MainNavigator, 'showAlert').mockResolvedValue();
+  await consent.ask();
+  expect(Store.get('analytics_allowed', '')).toBe('');
+  showAlert.mock.lastCall?.[1]?.cancelButton?.onTap?.();
+  expect(Store.get('analytics_allowed', '')).toBe('no');
 });

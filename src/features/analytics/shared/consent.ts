@@ -3,8 +3,8 @@ import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
 import { Store } from '@/core/storage/store';
-import { ask } from '@/navigation/ask';
 import { whenPageChanges } from '@/navigation/calm';
+import { MainNavigator } from '@/navigation/main_navigator';
 import { ANSWER, AnalyticService, isAllowed } from '../analytic_service';
 import { AnalyticsEdition } from '../settings';
 
@@ -18,17 +18,19 @@ class Consent extends ChangeNotifier {
     return isAllowed();
   }
 
-  /** Also for who has changed their mind: from a "no" on nothing goes out. */
-  ask = async (): Promise<void> => {
-    const isYes = await ask(tr('ANALYTICS.CONSENT.TITLE'), {
+  /** Also for who has changed their mind: from a "no" on nothing goes out. A question that a link has closed is no answer. */
+  ask = (): Promise<void> => {
+    const take = (answer: 'yes' | 'no') => () => {
+      Store.set(ANSWER, answer);
+      this.start();
+      this.notifyListeners();
+    };
+    return MainNavigator.showAlert(tr('ANALYTICS.CONSENT.TITLE'), {
       subTitle: tr('ANALYTICS.CONSENT.TEXT'),
-      confirmButton: { title: tr('ANALYTICS.CONSENT.ALLOW'), style: 'constructive' },
-      cancelButton: { title: tr('ANALYTICS.CONSENT.REFUSE'), style: 'cancel' },
+      confirmButton: { title: tr('ANALYTICS.CONSENT.ALLOW'), style: 'constructive', onTap: take('yes') },
+      cancelButton: { title: tr('ANALYTICS.CONSENT.REFUSE'), style: 'cancel', onTap: take('no') },
       isUnasked: true,
     });
-    Store.set(ANSWER, isYes ? 'yes' : 'no');
-    this.start();
-    this.notifyListeners();
   };
 
   /** Nothing of the time before is kept for those who haven't allowed it. */

@@ -12,6 +12,8 @@ it.each([
   // There, nobody has a phone number for a name.
   ['0152 5312956', false, '0152 5312956'],
   ['1525312956', true, '1525312956'],
+  ['49 152 5312956', true, '491525312956'],
+  ['٤٩١٥٢٥٣١٢٩٥٦', true, '491525312956'],
   ['anna@b.cd ', true, 'anna@b.cd'],
   ['007', true, '007'],
   ['+anna 1234567', true, '+anna 1234567'],

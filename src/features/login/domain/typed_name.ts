@@ -16,9 +16,9 @@ export function typedName(typed: string, hasHomeZero = HAS_HOME_ZERO): string {
   const digits = toLatinDigits(name).replace(/\(0\)|[\s()]/g, '');
   if (!/^\+?\d+$/.test(digits) || digits.length < SHORTEST) return name;
   if (/^(\+|00)/.test(digits)) return digits.replace(/^(\+|00)/, '');
-  const country = CountryEnum.fromCountryCode(GeoApiConfig.countryCode?.toLowerCase() ?? '');
-  if (!digits.startsWith('0')) return name;
   if (hasHomeZero) return digits;
-  if (!country || !LoginSettings.isPhoneName) return name;
+  if (!LoginSettings.isPhoneName) return name;
+  const country = CountryEnum.fromCountryCode(GeoApiConfig.countryCode?.toLowerCase() ?? '');
+  if (!country || !digits.startsWith('0')) return digits;
   return country.callingCode + (country.isZeroDialled ? digits : digits.slice(1));
 }
