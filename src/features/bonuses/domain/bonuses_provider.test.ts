@@ -66,9 +66,15 @@ it('knows the kinds that players can have, whatever else stands among them', asy
   const [own] = bonuses.casinoBonuses.data ?? [];
   expect(own).toMatchObject({ canAccept: false, acceptanceType: 'active', minAmount: 10, maxAmount: 200.5 });
   expect(own && wageringOf(own, bonuses.bonusesDetails)).toMatchObject({ wageredAmount: 25 });
+  expect(own && bonuses.productOf(own)).toBe('casino');
   const [bet] = bonuses.sportBonuses.data ?? [];
   // In whole cents, never more than is paid.
   expect(bet && cashValue(bet)).toBe(6.17);
+});
+
+it('has the limits of the wallet in use, also where its record came after its bonuses', async () => {
+  SessionUserData.currency = 'USD';
+  await expect.poll(() => bonuses.casinoBonuses.data).toMatchObject([{ minAmount: null, maxAmount: 9 }]);
 });
 
 it('claims once for two taps, and keeps the button busy until the list has changed', async () => {

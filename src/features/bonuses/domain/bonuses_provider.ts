@@ -1,4 +1,5 @@
 import { UserProvider } from '@/account/user_provider';
+import type { ProductType } from '@/account/wallets';
 import { MainAnalytic } from '@/core/analytic/main_analytic';
 import { AppLifecycle } from '@/core/app_state/app_lifecycle';
 import { Config } from '@/core/config/config';
@@ -13,6 +14,7 @@ import { KeptAnswer } from '@/core/orbel/kept_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { OrbelRequest } from '@/core/orbel/queries';
+import { SessionUserData } from '@/core/session/session_user_data';
 import { Debounce } from '@/values/debounce';
 import { type BonusHistoryModel, readBonusHistory } from '../history/bonus_history_model';
 import { type BonusesFilterModel, blankFilter, getBonusTypeHistory } from '../history/bonuses_filter';
@@ -80,6 +82,8 @@ export class BonusesProvider extends ChangeNotifier {
         if (sums !== old) this.growOld();
       }),
     );
+    // Their limits are read in the player's currency, which another wallet's record may tell after them.
+    this.own(SessionUserData.currencyChanges.addListener(this.growOld));
     // It may have been claimed or used elsewhere.
     this.own(AppLifecycle.onResume(this.growOld));
   }
@@ -149,6 +153,10 @@ export class BonusesProvider extends ChangeNotifier {
 
   setFilterModel = (filter: BonusesFilterModel): Promise<void> =>
     this.bonusesHistory.setSelectedFilter(filter);
+
+  /** What it is played with: a deposit into the other balance wouldn't start it. */
+  productOf = (bonus: BonusModel): ProductType =>
+    this.listOf(bonus) === this.casinoBonuses ? 'casino' : 'sport';
 
   isBusy = (bonus: queries.BonusIds): boolean => this.busy.has(keyOf(bonus));
 

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import type { ProductType } from '@/account/wallets';
 import { NorvoButton, type NorvoButtonStyle } from '@/components/buttons/norvo_button';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
@@ -11,7 +12,8 @@ import styles from './bonuses.module.css';
 import { cancelBonus, cashOutFreeBet, claimBonus } from './change_bonus';
 
 /** Players are sent here from a deposit, to claim first what they would lose by it: its form waits below. */
-const goToDeposit = () => MainNavigator.backTo('DepositMakeMethod') || openDeposit();
+const goToDeposit = (product: ProductType) =>
+  MainNavigator.backTo('DepositMakeMethod') || openDeposit(product);
 
 interface BonusActionsProps {
   bonus: BonusModel;
@@ -23,6 +25,7 @@ interface BonusActionsProps {
 export function BonusActions({ bonus, onDone }: BonusActionsProps) {
   const tr = useTr();
   const isBusy = useProvider(BonusesProvider, (bonuses) => bonuses.isBusy(bonus));
+  const product = useProvider(BonusesProvider, (bonuses) => bonuses.productOf(bonus));
   // The one that works turns, the others wait.
   const [tapped, setTapped] = useState('');
   const { acceptanceType, bonusType, canAccept, freeBetPercentage } = bonus;
@@ -54,7 +57,7 @@ export function BonusActions({ bonus, onDone }: BonusActionsProps) {
           className={look}
           style="secondary"
           text={text('DEPOSIT_BUTTON')}
-          onTap={goToDeposit}
+          onTap={() => goToDeposit(product)}
         />
       )}
       {freeBetPercentage > 0 &&

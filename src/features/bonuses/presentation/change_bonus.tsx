@@ -6,6 +6,7 @@ import type { ActOutcome } from '@/core/orbel/act';
 import { moneyText } from '@/core/session/session_currency';
 import { ask } from '@/navigation/ask';
 import type { AlertSystemAction } from '@/navigation/dialog/alert_system';
+import { inThisWallet } from '@/navigation/in_this_wallet';
 import { openAddress } from '@/navigation/links/open_address';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { tellOutcome } from '@/navigation/tell_outcome';
@@ -96,9 +97,11 @@ async function change(
   run: (bonuses: BonusesProvider) => Promise<ActOutcome | null>,
   tell: (outcome: ActOutcome) => unknown,
 ): Promise<boolean> {
-  const outcome = (await isSure(question)) ? await run(locator.get(BonusesProvider)) : null;
-  if (outcome) void tell(outcome);
-  return outcome?.is === 'done';
+  const go = inThisWallet(() => run(locator.get(BonusesProvider)));
+  const outcome = (await isSure(question)) && (await go());
+  if (!outcome) return false;
+  void tell(outcome);
+  return outcome.is === 'done';
 }
 
 /** Who takes money that has to be wagered reads first how often. */

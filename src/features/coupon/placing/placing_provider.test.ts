@@ -137,6 +137,14 @@ it('offers to have a stake above the limits looked at', async () => {
   await soon();
   expect(orbel.asked('CREATE_BETS')).toHaveLength(2);
   expect(JSON.stringify(orbel.asked('CREATE_BETS')[1])).toContain('"IsVidazAzi":true');
+
+  // Gone over to another wallet, in another tab: what was agreed to is another sum there.
+  orbel.answer('CREATE_BETS', {}, 2200);
+  await soon();
+  accountId.value = 'other';
+  alert.mock.lastCall?.[1]?.confirmButton?.onTap?.();
+  await soon();
+  expect(orbel.asked('CREATE_BETS')).toHaveLength(2);
 });
 
 it('finds out after a reload which of the bets were taken', async () => {

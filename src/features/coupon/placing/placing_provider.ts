@@ -9,6 +9,7 @@ import type { CustomOrbelAnswer } from '@/core/orbel/orbel_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { accountId, walletNumber } from '@/core/player';
+import { inThisWallet } from '@/navigation/in_this_wallet';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { MainTabsService } from '@/navigation/main_tabs';
 import { EMPTY_DRAFT } from '../domain/bet_draft';
@@ -151,7 +152,7 @@ export class PlacingProvider extends ChangeNotifier {
       confirmButton: {
         title: tr('COUPON.SUPER_BET.CONFIRM_BUTTON'),
         style: 'constructive',
-        onTap: () => void this.initiatePlaceBet(bets, true),
+        onTap: inThisWallet(() => void this.initiatePlaceBet(bets, true)),
       },
       cancelButton: { title: tr('COUPON.SUPER_BET.CANCEL_BUTTON'), style: 'cancel' },
     });

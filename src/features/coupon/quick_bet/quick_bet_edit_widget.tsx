@@ -3,6 +3,7 @@ import { BlinkWell } from '@/components/buttons/blink_well';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { BetInputFieldWidget } from '@/components/fields/bet_input_field_widget';
 import { QuickAmountsDock } from '@/components/fields/quick_amounts_dock';
+import { useSumText } from '@/components/fields/use_sum_text';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
@@ -12,6 +13,7 @@ import { moneyText } from '@/core/session/session_currency';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { useClose } from '@/navigation/route_context';
 import { numberOf } from '../domain/bet_draft';
+import { isAccountAwaited } from '../domain/betting_parameters';
 import { checkStake, LOW_BALANCE } from '../domain/stake_rules';
 import { verdictText } from '../domain/verdict';
 import { CouponProvider } from '../shared/coupon_provider';
@@ -27,9 +29,7 @@ export function QuickBetEditWidget() {
   const close = useClose();
   const coupon = useProvider(CouponProvider, (slip) => slip);
   const parameters = useProvider(BettingAccount, (own) => own.parameters);
-  const [stake, setStake] = useState(() =>
-    coupon.quickBet ? CurrenciesConfig.toPaid(coupon.quickBet.stake) : '',
-  );
+  const [stake, setStake] = useSumText(coupon.quickBet ? CurrenciesConfig.toPaid(coupon.quickBet.stake) : '');
   const [isMainBalanceOnly, setMainBalanceOnly] = useState(coupon.quickBet?.isMainBalanceOnly ?? false);
   const hasBonus = parameters.sportBonus > 0 && parameters.sportBonus >= PartnerConfig.minBetStakes;
   const balance = quickBetBalance(parameters, { isMainBalanceOnly });
@@ -75,7 +75,7 @@ export function QuickBetEditWidget() {
           style="secondary"
           className={styles.save}
           text={tr('COUPON.QUICK_BET_SETTING_SHEET.SAVE_BUTTON')}
-          isEnabled={stake !== '' && !verdict}
+          isEnabled={stake !== '' && !verdict && !isAccountAwaited(parameters)}
           onTap={save}
         />
       </div>

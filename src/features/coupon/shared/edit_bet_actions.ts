@@ -1,6 +1,7 @@
 import { BetTypeEnum } from '@/bets/bet_types';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
+import { inThisWallet } from '@/navigation/in_this_wallet';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { MainTabsService } from '@/navigation/main_tabs';
 import { CouponProvider } from './coupon_provider';
@@ -28,6 +29,7 @@ export async function onBetHistoryActionTap(
 ): Promise<void> {
   const { selectedEvents, locked } = locator.get(CouponProvider);
   if (locked.size) return sayBusy();
+  const open = () => openInSlip(action, readBet());
   const text = (name: string, of = action) => tr(`MY_BETS.BET_CARD.${of.toUpperCase()}_BET_ALERT.${name}`);
   await MainNavigator.showAlert(text('TITLE'), {
     // Only the text for editing says that what lies on the slip goes.
@@ -35,7 +37,8 @@ export async function onBetHistoryActionTap(
     confirmButton: {
       title: text('CONFIRM_BUTTON'),
       style: 'constructive',
-      onTap: () => openInSlip(action, readBet()),
+      // No other wallet has the bet that is to be changed.
+      onTap: action === 'edit' ? inThisWallet(open) : open,
     },
     cancelButton: { title: text('CANCEL_BUTTON', 'repeat'), style: 'ok' },
   });

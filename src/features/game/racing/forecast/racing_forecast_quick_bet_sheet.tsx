@@ -43,7 +43,7 @@ export function RacingForecastQuickBetSheet({ view, forecast }: RacingForecastQu
   const close = useClose();
   const isLoggedIn = useProvider(UserProvider, (user) => user.isLoggedIn);
   const balance = useProvider(UserProvider, ({ userModel }) => userModel.mainBalance);
-  // What is typed on the way to another wallet would be another sum there.
+  // What is typed, or agreed to, on the way to another wallet would be another sum there.
   const isSwitching = useProvider(UserProvider, ({ isSwitchingSession }) => isSwitchingSession);
   const [text, setText] = useSumText();
   const { type } = forecast;
@@ -64,7 +64,8 @@ export function RacingForecastQuickBetSheet({ view, forecast }: RacingForecastQu
       : most > 0 && stake > most
         ? tr('GAME_VIEW.MAX_STAKE', { sum: moneyText(most) })
         : '';
-  const isValid = !isPaused && isValidToPlaceBet(type, picks) && stake > 0 && !stakeError && total <= balance;
+  const isPayable = stake > 0 && !stakeError && total <= balance && !isSwitching;
+  const isValid = !isPaused && isValidToPlaceBet(type, picks) && isPayable;
   const runners = game ? allMarketEvents(game) : [];
   const nameOf = (id: number) => runners.find((runner) => runner.id === id)?.name ?? '';
 
