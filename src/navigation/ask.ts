@@ -1,3 +1,4 @@
+import { accountId } from '@/core/player';
 import type { AlertSystemAction, AlertSystemProps } from './dialog/alert_system';
 import { MainNavigator } from './main_navigator';
 
@@ -11,4 +12,10 @@ export async function ask(title: string, { confirmButton, ...look }: Question): 
   };
   await MainNavigator.showAlert(title, { ...look, confirmButton: { ...confirmButton, onTap } });
   return isConfirmed;
+}
+
+/** For what has a price: a yes counts in the account alone in which that was read. Another tab can go over to another. */
+export async function agree(title: string, question: Question): Promise<boolean> {
+  const account = accountId.value;
+  return (await ask(title, question)) && account === accountId.value;
 }

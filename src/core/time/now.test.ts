@@ -41,6 +41,17 @@ it.each([
   expect(now()).toBe(known + HOUR_MS);
 });
 
+it('says so once when the clock turns out to be of another day, though no time zone explains it', async () => {
+  vi.resetModules();
+  const fresh = await import('./now');
+  vi.setSystemTime(NOON + 25 * HOUR_MS + 960_000);
+  const hear = vi.fn();
+  fresh.clockShift.addListener(hear);
+  for (let answers = 0; answers < 2; answers++) fresh.learnTime(answer(NOON));
+  expect([Math.abs(fresh.now() - NOON) < 1_000, fresh.clockShift.value]).toEqual([true, 0]);
+  expect(hear).toHaveBeenCalledTimes(1);
+});
+
 it('is a whole number: what is stored with it is read as one', () => {
   vi.advanceTimersByTime(0.3);
   learnTime(answer(NOON - HOUR_MS), performance.now() - 0.25);

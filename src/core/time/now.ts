@@ -22,7 +22,8 @@ export const earliestNow = (): number => (origin === null ? Date.now() - DAY_MS 
 
 /**
  * How far the device's clock is ahead, in milliseconds: who doesn't find the time zone sets the clock instead, and reads
- * all times by it. Zones are half hours apart; a clock that is merely wrong moves no kick-off.
+ * all times by it. Zones are half hours apart; a clock that is merely wrong moves no kick-off. Listeners hear of that, too:
+ * what they have reckoned with `now` until then was of another day.
  */
 export const clockShift = new ValueNotifier(0);
 
@@ -52,6 +53,8 @@ export function learnTime({ headers }: Response, askedAt = performance.now()): v
   origin = (isRight ? known : (earliest + latest) / 2) - heardAt;
   const ahead = Date.now() - now();
   const shift = Math.round(ahead / HALF_HOUR_MS) * HALF_HOUR_MS;
+  const before = clockShift.value;
   // Never -0, which would pass for a change.
   clockShift.value = (Math.abs(ahead - shift) <= NEARLY_MS && shift) || 0;
+  if (clockShift.value === before && Math.abs(now() - known) > NEARLY_MS) clockShift.notifyListeners();
 }

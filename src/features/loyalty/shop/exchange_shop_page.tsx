@@ -14,7 +14,7 @@ import { tr as translate } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { refreshBonuses } from '@/features/bonuses/shared/refresh_bonuses';
 import { CMSPopupProvider } from '@/features/popups/shared/cms_popup_provider';
-import { ask } from '@/navigation/ask';
+import { agree } from '@/navigation/ask';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { tellOutcome } from '@/navigation/tell_outcome';
 import { type ExchangeShopItem, ExchangeShopItems, itemTypes } from './exchange_items';
@@ -93,7 +93,7 @@ export function ExchangeShopPage() {
 
 async function buy(item: ExchangeShopItem): Promise<void> {
   const text = (name: string) => translate(`LOYALTY_PROGRAM. EXCHANGE_SHOP_SHOW_ALERT_${name}`);
-  const isSure = await ask(text('TITLE'), {
+  const isSure = await agree(text('TITLE'), {
     subTitle: [item.title, translate('LOYALTY_PROGRAM.POINTS', { price: item.price }), text('SUBTITLE')].join(
       '\n',
     ),

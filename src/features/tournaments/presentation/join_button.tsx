@@ -5,7 +5,7 @@ import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
-import { ask } from '@/navigation/ask';
+import { agree } from '@/navigation/ask';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { tellOutcome } from '@/navigation/tell_outcome';
 import { TournamentJoins } from '../domain/tournament_joins';
@@ -17,7 +17,7 @@ const TEXTS = 'TOURNAMENTS.CONFIRM_ALERT';
 async function join(tournament: TournamentModel): Promise<void> {
   const { name, registrationAmount } = tournament;
   const fee = `${tr('TOURNAMENTS.TOURNAMENT_DETAILS.TOURNAMENT_BUYIN_FEE.TITLE')}: ${writeSum(registrationAmount, tournament)}`;
-  const isSure = await ask(tr(`${TEXTS}.TITLE`), {
+  const isSure = await agree(tr(`${TEXTS}.TITLE`), {
     // The list may have moved under the finger.
     subTitle: [name, registrationAmount > 0 && fee, tr(`${TEXTS}.SUBTITLE`, { currency: '' })]
       .filter(Boolean)
