@@ -142,19 +142,22 @@ self.addEventListener('fetch', (event) => {
   }
 });
 
-// From the back-end, also while the client is closed: then each stands for itself, and nothing is missed. With the client
-// open the newest takes the place of the one before.
+// From the back-end, also while nobody looks at the client: then each stands for itself, and nothing is missed. Whoever
+// does look at it sees the newest in the place of the one before.
 self.addEventListener('push', (event) => {
   let message = {};
   try {
-    message = event.data.json();
+    message = event.data.json() ?? {};
   } catch {
     // Browsers want something shown for each.
   }
-  const { notification: { title = '', body = '' } = {}, data = {} } = message;
+  const { title = '', body = '' } = message.notification ?? {};
   const show = async () => {
+    // Phones keep pages for days that nobody looks at.
     const pages = await self.clients.matchAll({ type: 'window' });
-    const place = pages.length > 0 ? { tag: 'message' } : {};
+    const isSeen = pages.some(({ visibilityState }) => visibilityState === 'visible');
+    const place = isSeen ? { tag: 'message' } : {};
+    const data = message.data ?? {};
     return self.registration.showNotification(title, { body, data, icon: '/icons/icon.svg', ...place });
   };
   event.waitUntil(show());

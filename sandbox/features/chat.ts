@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { chatPage } from '../content/chat_page';
-import { merge } from '../core/documents';
+import { EDITION, merge } from '../core/documents';
 import { Body } from '../core/http';
 import type { Sandbox } from '../core/sandbox';
 
@@ -56,12 +56,24 @@ export function enter(sandbox: Sandbox): void {
       region_id: game?.competition.region.data.id,
     };
     const message = { content_type: 'require_action', content: { action: 'betslip', data } };
+    const tell = (event: object) => `chatwoot-widget:${JSON.stringify(event)}`;
     return chatPage(
-      `send = () => {
-        say('It is on your slip.');
-        parent.postMessage(${JSON.stringify(message)}, '*');
-      };`,
-      [`Shall I put ${game?.data.team1_name} on your slip?`],
+      `const tell = (message) => parent.postMessage(message, '*');
+      send = () => say('I don’t know whose matches I may offer.');
+      onmessage = ({ data }) => {
+        const { customAttributes } = JSON.parse(data.slice(data.indexOf(':') + 1));
+        if (!customAttributes) return;
+        const { site_id, orbel_url } = customAttributes.__assistant.context;
+        if (site_id !== ${EDITION.siteId} || !orbel_url) return;
+        say(${JSON.stringify(`Shall I put ${game?.data.team1_name} on your slip?`)});
+        send = () => {
+          say('It is on your slip.');
+          tell(${JSON.stringify(message)});
+        };
+      };
+      offer('Leave the chat', () => tell('${tell({ event: 'closeWindow' })}'));
+      tell('${tell({ event: 'loaded', config: {} })}');`,
+      [],
     );
   });
 

@@ -41,11 +41,12 @@ export async function registerServiceWorker(started: Promise<void>): Promise<voi
     const limit = pause(LIMIT_MS);
     await Promise.race([started.then(afterFirstPrice), limit]);
     await lineIsQuiet();
-    const registration = await serviceWorker.register('/sw.js');
+    await serviceWorker.register('/sw.js');
+    // Where workers are blocked, it never comes.
+    const registration = await serviceWorker.ready;
     // Asked for in the middle of a start, browsers put it off for minutes.
     setInterval(() => registration.waiting?.postMessage('takeOver'), TAKE_OVER_MS);
-    const { active } = await serviceWorker.ready;
-    active?.postMessage(workerAtStart ? 'readHeaders' : { version });
+    registration.active?.postMessage(workerAtStart ? 'readHeaders' : { version });
   } catch (error) {
     log('ServiceWorker', 'not registered', error);
   }

@@ -1,4 +1,4 @@
-import { asMap, asText, parseJson } from '@/core/json';
+import { asMap, asText, type JsonMap, parseJson } from '@/core/json';
 import { OF_PLAYER } from '@/core/storage/of_player';
 import { Store } from '@/core/storage/store';
 
@@ -14,12 +14,19 @@ export const conversation = {
   write: (userId: string, token: string): void => Store.set(KEY, { ...all(), [userId || 'guest']: token }),
 };
 
+function readEvent(data: unknown): JsonMap {
+  if (typeof data !== 'string' || !data.startsWith(PREFIX)) return {};
+  return asMap(parseJson(data.slice(PREFIX.length)));
+}
+
 /** The token that the help page gives once it is there; null for all else that it says. */
 export function readLoaded(data: unknown): string | null {
-  if (typeof data !== 'string' || !data.startsWith(PREFIX)) return null;
-  const { event, config } = asMap(parseJson(data.slice(PREFIX.length)));
+  const { event, config } = readEvent(data);
   return event === 'loaded' ? asText(asMap(config).authToken) : null;
 }
+
+/** The page has a button of its own to close it. */
+export const isFarewell = (data: unknown): boolean => readEvent(data).event === 'closeWindow';
 
 export const configSet = (locale: string): string =>
   PREFIX + JSON.stringify({ event: 'config-set', locale, darkMode: 'auto' });

@@ -7,7 +7,7 @@ import { LanguageSystem } from '@/core/language/language_system';
 import { locator } from '@/core/locator';
 import { CouponProvider } from '@/features/coupon/shared/coupon_provider';
 import { MainNavigator } from '@/navigation/main_navigator';
-import { assistantContext, configSet, readLoaded } from '../domain/conversation';
+import { assistantContext, configSet, isFarewell, readLoaded } from '../domain/conversation';
 
 function assistantAddress(): string {
   const { baseUrl, token } = Config.main_fab_config.bettingAssistanceChat;
@@ -26,6 +26,7 @@ export function Assistant({ title, onClose }: { title: string; onClose: () => vo
       answer(configSet(LanguageSystem.getLangCode('short')));
       return;
     }
+    if (isFarewell(message)) return onClose();
     const { content_type, content } = asMap(message);
     if (content_type !== 'require_action') return;
     const { action, data } = asMap(content);
