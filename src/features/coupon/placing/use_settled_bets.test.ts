@@ -13,6 +13,8 @@ const bet = (newPrice: number) =>
     hasPriceMoved: newPrice !== 2.1,
     odds: { odds: newPrice },
     takenAway: [],
+    on: new Set(),
+    draft: { switchers: new Set() },
     selections: [{ eventTypeEnum: 'regular', newPrice }],
   }) as unknown as BetItemModel;
 
@@ -48,4 +50,24 @@ it('takes no tap that was meant for what an edited bet was worth just before', (
   vi.advanceTimersByTime(400);
   result.current();
   expect(place).toHaveBeenCalledWith(2);
+});
+
+it('takes no tap that was meant for the main balance, when the bonus balance pays without the player’s doing', () => {
+  const place = vi.fn();
+  const paid = (on: string[], stake: string) =>
+    ({ ...bet(2.1), on: new Set(on), draft: { stake, switchers: new Set() } }) as unknown as BetItemModel;
+  const { result, rerender } = renderHook(
+    ({ on, stake }) => useSettledBets('Place bet', [paid(on, stake)], place),
+    { initialProps: { on: [] as string[], stake: '5' } },
+  );
+  rerender({ on: ['bonusBalanceSwitcher'], stake: '5' });
+  result.current();
+  expect(place).not.toHaveBeenCalled();
+  vi.advanceTimersByTime(400);
+  result.current();
+  expect(place).toHaveBeenCalledTimes(1);
+  rerender({ on: [], stake: '2' });
+  rerender({ on: ['bonusBalanceSwitcher'], stake: '50' });
+  result.current();
+  expect(place).toHaveBeenCalledTimes(2);
 });

@@ -14,6 +14,17 @@ const changesOf = (bets: Bets) =>
 /** What the edited bet is worth: it counts towards the new one, and may be gone with a goal. */
 const worthOf = (bets: Bets) => bets.flatMap(({ editBet }) => editBet?.oldBetAmount ?? []);
 
+/** The bonus balance pays for these, since the main one doesn't suffice: nobody has said so. */
+const fromBonus = (bets: Bets) =>
+  bets
+    .filter(({ on, draft }) => on.has('bonusBalanceSwitcher') && !draft.switchers.has('bonusBalanceSwitcher'))
+    .map(({ slot }) => slot);
+
 /** Runs `action` only once the button's text, and what has changed about these bets, have stood for a moment. */
-export const useSettledBets = (text: string, bets: Bets, action: () => unknown): (() => unknown) =>
-  useSettled(JSON.stringify([text, worthOf(bets), changesOf(bets)]), action);
+export function useSettledBets(text: string, bets: Bets, action: () => unknown): () => unknown {
+  const set = JSON.stringify(bets.map(({ draft }) => [draft.stake, ...draft.switchers]));
+  // Who sets a stake or a switch sees by it what pays.
+  const isOwnDoing = (before: string) => JSON.parse(before)[0] !== set;
+  const paid = useSettled(JSON.stringify([set, fromBonus(bets)]), action, isOwnDoing);
+  return useSettled(JSON.stringify([text, worthOf(bets), changesOf(bets)]), paid);
+}
