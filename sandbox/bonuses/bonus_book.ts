@@ -2,7 +2,7 @@ import type { Bonus as SlipBonus } from '../bets/request';
 import type { Accounts, Player } from '../core/accounts';
 import type { Wallet } from '../core/books';
 import { Refusal } from '../core/orbel';
-import { cents, money } from '../core/sums';
+import { cents, money, wholeBelow } from '../core/sums';
 import { type DepositBonus, type Offer, PROMO_CODES } from './offers';
 
 const OFFERED = 0;
@@ -27,8 +27,6 @@ const WRONG_STATE = 2561;
 const NOT_VERIFIED = 3096;
 const UNKNOWN_CODE = 2469;
 const USED_CODE = 2471;
-/** In cents: what a round costs that free spins pay. */
-export const SPIN = 20;
 
 const seconds = () => Math.floor(Date.now() / 1000);
 const endOfDay = (days: number) =>
@@ -153,9 +151,8 @@ export class BonusBook {
     const { amount, cashPercent } = bonus.offer;
     if (!cashPercent) throw new Refusal(WRONG_STATE);
     this.remove(player, bonus);
-    this.accounts.move(player, money(Math.floor((cents(amount) * cashPercent) / 100)), 'balance', {
-      kind: 'Bonus',
-    });
+    const sum = wholeBelow((cents(amount) * cashPercent) / 100, player.profile.currency);
+    this.accounts.move(player, money(sum), 'balance', { kind: 'Bonus' });
   }
 
   /** In cents. The first claimed bonus that asks for no more gets its share of it. */
@@ -167,7 +164,7 @@ export class BonusBook {
     if (bonus?.offer.kind !== 'deposit') return;
     const { percent, most, factor, depositFactor } = bonus.offer;
     const counted = Math.min(deposit, cents(most));
-    const sum = Math.floor((counted * percent) / 100);
+    const sum = wholeBelow((counted * percent) / 100, player.profile.currency);
     this.start(player, bonus, sum, sum * factor + counted * depositFactor);
   }
 
@@ -180,7 +177,7 @@ export class BonusBook {
     this.accounts.mustPlay(player, toWager, wallet, bonus.id, wagered);
   }
 
-  /** What pays rounds of this game in place of the player, if anything does: those with a stake of `SPIN`. */
+  /** What pays rounds of this game in place of the player, if anything does: those with the smallest stake. */
   spinsFor(player: Player, game: number): Granted | undefined {
     const isFor = ({ offer, state }: Granted) =>
       offer.kind === 'spins' && offer.game === game && state === ACTIVE;

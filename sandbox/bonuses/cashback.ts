@@ -3,7 +3,7 @@ import type { Player } from '../core/accounts';
 import { productOf } from '../core/books';
 import { Refusal } from '../core/orbel';
 import type { Sandbox } from '../core/sandbox';
-import { cents, money } from '../core/sums';
+import { cents, money, wholeBelow } from '../core/sums';
 
 const DEFINITION = 4401;
 /** Of what the casino has kept of the player's own money since the last time. */
@@ -39,7 +39,7 @@ export function enterCashback({ orbel, accounts, banners, pictures }: Sandbox): 
       .movementsOf(player)
       .filter(({ id, wallet, game }) => id > since && game && productOf({ wallet, game }) === 'Casino');
     const lost = -rounds.reduce((sum, { amount }) => sum + cents(amount), 0);
-    return Math.max(0, Math.floor((lost * PERCENT) / 100));
+    return Math.max(0, wholeBelow((lost * PERCENT) / 100, player.profile.currency));
   };
 
   orbel.commands.set('get_casino_cash_out_available_bonuses', (_params, client) => {

@@ -70,6 +70,17 @@ it('another currency gets round no limit', () => {
   expect(deposit(10)).toEqual({ refused: 2053 });
 });
 
+it('limits have the decimals of their currency', () => {
+  const limit = (currency: string, day: string) => {
+    sandbox.accounts.login(sandbox.accounts.create({ username: `anna ${currency}`, currency }), phone);
+    return [limitDeposits(day, '2000', '2000'), deposits().max_day_deposit];
+  };
+  expect(limit('KWD', '10.125')).toEqual([{}, 10.125]);
+  expect(limit('BTC', '0.00012345')).toEqual([{}, 0.00012345]);
+  expect(limit('JPY', '1000.5')).toEqual([{ refused: 2099 }, undefined]);
+  expect(limitDeposits('1000', '2000', '2000')).toEqual({});
+});
+
 it('stakes of both products have limits of their own, and losses count what was won', () => {
   const stake = (sum: number, game?: string) => {
     try {

@@ -127,8 +127,8 @@ export class Limits {
     };
     const sums = this.family(player).map((one) => {
       const own = this.movementsOf(one).filter(({ at }) => at >= since);
-      const sum = cents(own.reduce((all, movement) => all + sumOf(movement), 0));
-      return inCurrencyOf(player, sum, one);
+      const sum = own.reduce((all, movement) => all + sumOf(movement), 0);
+      return inCurrencyOf(player, cents(sum, one.profile.currency), one);
     });
     return Math.max(
       0,

@@ -24,11 +24,16 @@ export function whole(sum: number, currency: string, round: (parts: number) => n
     : round(sum * 10 ** decimals) / 10 ** decimals;
 }
 
-export const cents = (amount: number, currency = 'EUR'): number => whole(amount * 100, currency);
+/** Without a currency, as exact as the finest has it. */
+export const cents = (amount: number, currency = 'BTC'): number => whole(amount * 100, currency);
+
+/** In cents: rounded down to whole parts of the currency. */
+export const wholeBelow = (sum: number, currency: string): number =>
+  whole(sum, currency, (parts) => Math.floor(parts + 1e-6));
 
 /** In cents, rounded down. */
 export const exchange = (sum: number, from: string, to: string): number =>
-  Math.floor((sum * (RATES[from] ?? 1)) / (RATES[to] ?? 1) + 1e-6);
+  wholeBelow((sum * (RATES[from] ?? 1)) / (RATES[to] ?? 1), to);
 
 export const money = (sum: number): number =>
   Number.isInteger(sum) ? sum / 100 : Math.round(sum * 1e6) / 1e8;

@@ -25,7 +25,7 @@ export function enter(sandbox: Sandbox): void {
     const player = accounts.ofToken(query.get('token') ?? '');
     const currency = player?.profile.currency ?? 'EUR';
     const spins = player && sandbox.bonuses.spinsFor(player, Number(id))?.amount;
-    return gamePage(game, query.get('language') ?? '', id, currency === 'EUR' ? '€' : currency, spins);
+    return gamePage(game, query.get('language') ?? '', id, currency, spins);
   });
   routes.set('products', ([place = ''], request) =>
     productPage(sandbox, place, new URL(`http://sandbox${request.url}`).searchParams),

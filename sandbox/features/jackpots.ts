@@ -6,7 +6,7 @@ import { EDITION, merge } from '../core/documents';
 import { readJson } from '../core/http';
 import type { Json } from '../core/orbel';
 import type { Sandbox } from '../core/sandbox';
-import { RATES } from '../core/sums';
+import { cents, exchange, money, RATES } from '../core/sums';
 import { type Pot, Pots, type Win } from '../jackpots/pots';
 import { isMap } from '../line/model';
 
@@ -69,8 +69,7 @@ export function enter(sandbox: Sandbox): void {
     win(pot, pool, username);
   });
 
-  const inCurrency = (euros: number, currency: string) =>
-    Math.floor((euros / (RATES[currency] ?? 1)) * 100 + 1e-6) / 100;
+  const inCurrency = (euros: number, currency: string) => money(exchange(cents(euros), 'EUR', currency));
   const write = (pot: Pot, currency: string): Json => {
     const writeWin = (one: Win | undefined) =>
       one && {

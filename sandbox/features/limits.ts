@@ -93,7 +93,7 @@ export function enter({ orbel, accounts, control }: Sandbox): void {
   const set = (player: Player, subject: Subject, wanted: Partial<Record<Period, unknown>>) => {
     const sums = Object.entries(wanted).flatMap(([period, value]) => {
       if (value === undefined || value === null) return [];
-      const sum = value === '' ? Infinity : readSum(value);
+      const sum = value === '' ? Infinity : readSum(value, player.profile.currency);
       if (!sum) throw new Refusal(WRONG_INPUT);
       return [[period, sum]];
     });

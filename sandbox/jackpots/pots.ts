@@ -1,6 +1,6 @@
 import { games, providerCode, VIEWS } from '../casino/games';
 import type { Accounts, Player } from '../core/accounts';
-import { cents, money } from '../core/sums';
+import { cents, exchange, money } from '../core/sums';
 
 export interface Win {
   amount: number;
@@ -125,10 +125,16 @@ export class Pots {
   private readonly listeners = new Set<(pot: Pot) => void>();
 
   constructor(private readonly accounts: Accounts) {
-    accounts.onStake((_player, stakes, { game }) => {
+    accounts.onStake(({ profile }, stakes, { game }) => {
       if (!game) return;
       const id = games.find(({ name }) => name === game)?.id ?? 0;
-      const stake = money(stakes.reduce((sum, one) => sum + one, 0));
+      const stake = money(
+        exchange(
+          stakes.reduce((sum, one) => sum + one, 0),
+          profile.currency,
+          'EUR',
+        ),
+      );
       for (const one of this.all) if (one.gameIds.includes(id)) this.grow(one, () => stake * SHARE);
     });
   }
@@ -144,23 +150,24 @@ export class Pots {
   win(one: Pot, pool: Pool, player?: Player): Win {
     const gameId = one.gameIds[Math.floor(Math.random() * one.gameIds.length)];
     const game = games.find(({ id }) => id === gameId);
-    const amount = money(Math.floor(pool.amount * 100));
+    const amount = whole(pool.amount);
     const playerId = player?.id ?? 10_000_000 + Math.floor(Math.random() * 89_999_999);
     const win = { amount, at: Date.now(), playerId, game: game && { id: game.id, name: game.name } };
     Object.assign(pool, { amount: pool.seed, last: win, wins: pool.wins + 1, won: pool.won + amount });
     if (amount > (pool.biggest?.amount ?? 0)) pool.biggest = win;
     if (player) {
       const wallet = game ? 'casino_balance' : 'balance';
-      this.accounts.move(player, amount, wallet, { kind: 'Winning', ...(game && { game: game.name }) });
+      const own = money(exchange(cents(amount), 'EUR', player.profile.currency));
+      this.accounts.move(player, own, wallet, { kind: 'Winning', ...(game && { game: game.name }) });
     }
     this.tell(one);
     return win;
   }
 
   private grow(one: Pot, by: (pool: Pool) => number): void {
-    const before = one.pools.map(({ amount }) => cents(amount));
+    const before = one.pools.map(({ amount }) => whole(amount));
     for (const pool of one.pools) pool.amount += by(pool);
-    if (one.pools.some(({ amount }, i) => cents(amount) !== before[i])) this.tell(one);
+    if (one.pools.some(({ amount }, i) => whole(amount) !== before[i])) this.tell(one);
   }
 
   private tell(one: Pot): void {

@@ -58,6 +58,17 @@ it('counts stakes within its bounds from the moment of joining, and pays once wh
   expect(refusal(() => cups.join(accounts.create({ username: 'late' }), ladder))).toBe(21);
 });
 
+it('reckons in euros, and pays and takes what players have', () => {
+  const yuki = accounts.create({ username: 'yuki', currency: 'JPY', balance: 100_000 });
+  cups.join(yuki, named('Playoff Sprint'));
+  expect(yuki.profile.balance).toBe(99_167);
+  const ladder = named('Clay Week Ladder');
+  cups.join(yuki, ladder);
+  accounts.move(yuki, -100);
+  accounts.move(yuki, -10_000);
+  expect(cups.rowOf(ladder, yuki)).toMatchObject({ points: 60, bets: 1 });
+});
+
 it('begins a short one anew when it ends', () => {
   const first = named('Ten-minute Dash');
   vi.advanceTimersByTime(HOUR_MS / 6);

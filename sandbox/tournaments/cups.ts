@@ -2,7 +2,7 @@ import { type CasinoGame, games } from '../casino/games';
 import type { Accounts, Player } from '../core/accounts';
 import type { Movement } from '../core/books';
 import { Refusal } from '../core/orbel';
-import { cents, money } from '../core/sums';
+import { cents, exchange, money } from '../core/sums';
 import { Random } from '../line/random';
 import { PLANS, type Plan } from './plans';
 
@@ -61,6 +61,8 @@ export interface Cup {
 const masked = (id: number) => String(id).replace(/^(..).*(..)$/, '$1***$2');
 const isCalledOff = ({ plan, entries }: Cup) => plan.others + entries.size < (plan.least ?? 0);
 const feeOf = ({ plan }: Cup) => cents(plan.fee ?? 0);
+/** From cents of a euro. */
+const inOwn = (sum: number, { profile }: Player) => exchange(sum, 'EUR', profile.currency);
 const walletOf = ({ plan }: Cup) => (plan.product === 'sport' ? 'balance' : 'casino_balance');
 
 /** Tournaments as they run: places change by the minute, and what ends is paid. */
@@ -96,7 +98,7 @@ export class Cups {
     if (!this.isOpen(cup)) throw new Refusal(CLOSED);
     if (!player.profile.is_verified) throw new Refusal(NOT_VERIFIED);
     if (this.accounts.isExcluded(player, 'bets')) throw new Refusal(NO_BETS);
-    const fee = feeOf(cup);
+    const fee = inOwn(feeOf(cup), player);
     if (this.accounts.available(player, walletOf(cup)) < fee) throw new Refusal(NO_MONEY);
     if (fee) this.accounts.move(player, -money(fee), walletOf(cup), { kind: 'Tournament' });
     this.enter(player, cup);
@@ -136,9 +138,9 @@ export class Cups {
       if (cup.isPaid || stage === FUTURE || stage === RUNNING) continue;
       cup.isPaid = true;
       for (const player of cup.entries.keys()) {
-        const sum = stage === CANCELED ? money(feeOf(cup)) : (this.rowOf(cup, player)?.won ?? 0);
+        const sum = stage === CANCELED ? feeOf(cup) : cents(this.rowOf(cup, player)?.won ?? 0);
         const kind = stage === CANCELED ? 'Tournament' : 'Winning';
-        if (sum) this.accounts.move(player, sum, walletOf(cup), { kind });
+        if (sum) this.accounts.move(player, money(inOwn(sum, player)), walletOf(cup), { kind });
       }
       if (!cup.plan.isRepeated) continue;
       // Of those that repeat, the last one can still be looked at.
@@ -181,7 +183,8 @@ export class Cups {
   }
 
   /** A euro is a point, in what the tournament is about. */
-  private count(player: Player, stakes: readonly number[], { game }: Pick<Movement, 'game'>): void {
+  private count(player: Player, own: readonly number[], { game }: Pick<Movement, 'game'>): void {
+    const stakes = own.map((stake) => exchange(stake, player.profile.currency, 'EUR'));
     for (const cup of this.all) {
       const entry = cup.entries.get(player);
       const { plan, gameNames } = cup;

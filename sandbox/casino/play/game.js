@@ -6,7 +6,7 @@ const query = new URLSearchParams(location.search);
 const isFun = query.get('openType') === 'fun';
 export const sleep = (ms) => new Promise((resolve) => setTimeout(resolve, ms));
 export const fill = (text, values) => text.replace(/\{(\w+)\}/g, (_, name) => values[name]);
-const money = (sum) => `${sum.toFixed(2)} ${facts.currency}`;
+const money = (sum) => `${sum.toFixed(facts.decimals)} ${facts.currency}`;
 
 for (const element of document.querySelectorAll('[data-text]'))
   element.textContent = words[element.dataset.text];
@@ -26,7 +26,7 @@ find('leave').onclick = () => leaveFor('exitURL');
 find('real').onclick = () => leaveFor('open_game');
 find('real').hidden = !isFun;
 
-const state = { stake: 2, isBusy: false, playMoney: 1000 };
+const state = { stake: 2, isBusy: false, playMoney: 50 * facts.stakes.at(-1) };
 const stake = () => facts.stakes[state.stake];
 function choose(place) {
   state.stake = place;
@@ -37,7 +37,7 @@ function choose(place) {
 find('less').onclick = () => choose(state.stake - 1);
 find('more').onclick = () => choose(state.stake + 1);
 // Whoever has free spins comes for them.
-choose(facts.spins ? facts.stakes.indexOf(facts.spinStake) : state.stake);
+choose(facts.spins ? 0 : state.stake);
 
 export function say(title, text = '', way = '') {
   const [bold, small] = find('prize').children;

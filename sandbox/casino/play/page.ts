@@ -1,10 +1,9 @@
 import { readFileSync } from 'node:fs';
-import { SPIN } from '../../bonuses/bonus_book';
 import { Body, inMarkup, webPage } from '../../core/http';
-import { money } from '../../core/sums';
+import { decimalsOf } from '../../core/sums';
 import { groundOf, symbolsOf, titleOf } from './art';
 import type { PlayedGame } from './find_game';
-import { STAKES } from './rounds';
+import { stakesIn } from './rounds';
 import { PAYS, REELS, ROWS, TABLES } from './rules';
 import texts from './words.json' with { type: 'json' };
 
@@ -33,7 +32,7 @@ export function gamePage(
   { name, table, look, svg }: PlayedGame,
   language: string,
   game: string,
-  currency = '€',
+  currency = 'EUR',
   /** So many rounds are paid for. */
   spins = 0,
 ): Body {
@@ -43,10 +42,10 @@ export function gamePage(
   const facts = {
     game,
     words: texts[known],
-    stakes: STAKES,
-    currency,
+    stakes: stakesIn(currency),
+    currency: currency === 'EUR' ? '€' : currency,
+    decimals: decimalsOf(currency),
     spins,
-    spinStake: money(SPIN),
     reels: REELS,
     rows: ROWS,
     symbols: PAYS.length,

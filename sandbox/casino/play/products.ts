@@ -96,5 +96,5 @@ export function productPage(sandbox: Sandbox, place: string, query: URLSearchPar
   if (!name || !game) return undefined;
   const { look, ...rest } = game;
   const named = look ? { look: { ...look, title: name } } : { svg: () => wheel(name) };
-  return gamePage({ ...rest, ...named, name }, query.get('langId') ?? '', gameId);
+  return gamePage({ ...rest, ...named, name }, query.get('langId') ?? '', gameId, player?.profile.currency);
 }

@@ -1,14 +1,18 @@
-import { SPIN } from '../../bonuses/bonus_book';
 import type { Player } from '../../core/accounts';
 import type { Wallet } from '../../core/books';
 import type { Json } from '../../core/orbel';
 import type { Sandbox } from '../../core/sandbox';
-import { money, readSum } from '../../core/sums';
+import { cents, money, RATES, readSum, wholeBelow } from '../../core/sums';
 import { notePlayed } from '../played';
 import { findGame, isBlocked } from './find_game';
 import { draw, spin, TABLES } from './rules';
 
-export const STAKES = [0.2, 0.5, 1, 2, 5, 10, 20];
+const STAKES = [0.2, 0.5, 1, 2, 5, 10, 20];
+/** Round sums of a currency, near to those in euros. The first is what free spins pay. */
+export function stakesIn(currency: string): number[] {
+  const unit = 10 ** -Math.round(Math.log10(RATES[currency] ?? 1));
+  return STAKES.map((stake) => money(cents(stake * unit, currency)));
+}
 /** So long the reels turn. Nobody sees on the balance what they will show. */
 const ROUND_MS = 1_700;
 
@@ -29,18 +33,21 @@ export class Rounds {
 
   play({ token, game: id, round, stake, choice, isFun }: Json): Json {
     const game = findGame(String(id));
-    const player = isFun ? undefined : this.sandbox.accounts.ofToken(String(token));
+    const guest = this.sandbox.accounts.ofToken(String(token));
+    const player = isFun ? undefined : guest;
     if (!game || isBlocked(game, this.sandbox) || !(isFun ? game.funMode : game.realMode)) {
       return ended('refused');
     }
     if (!isFun && !player) return ended('session');
-    const sum = readSum(stake);
-    if (!STAKES.includes(money(sum)) || typeof round !== 'string' || !round) return ended('refused');
+    const currency = guest?.profile.currency ?? 'EUR';
+    const stakes = stakesIn(currency);
+    const sum = readSum(stake, currency);
+    if (!stakes.includes(money(sum)) || typeof round !== 'string' || !round) return ended('refused');
     const key = `${player?.id} ${round}`;
     const known = this.known.get(key);
     if (known) return known;
     const { accounts, bonuses } = this.sandbox;
-    const spins = player && sum === SPIN ? bonuses.spinsFor(player, Number(id)) : undefined;
+    const spins = player && money(sum) === stakes[0] ? bonuses.spinsFor(player, Number(id)) : undefined;
     const wallet = player && this.walletFor(player, spins ? 0 : sum);
     const ownStake = wallet === this.wallet && !spins ? [sum] : [];
     if (player && accounts.stakeFault(player, 'Casino', ownStake)) return ended('limit');
@@ -48,7 +55,7 @@ export class Rounds {
 
     const outcome = this.decide(game.table, String(choice));
     if (!outcome) return ended('refused');
-    const prize = money(Math.floor(sum * outcome.times + 1e-6));
+    const prize = money(wholeBelow(sum * outcome.times, currency));
     if (spins) spins.amount--;
     if (player && wallet) this.settle(player, spins ? 0 : money(sum), prize, game.name, wallet);
     if (player) notePlayed(player, Number(id));

@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest';
+import { stakesIn } from './rounds';
 import { findRun, PAYS, REELS, ROWS, returnOf, TABLES } from './rules';
 
 it.each([
@@ -22,4 +23,14 @@ it('the house keeps a little of every game, and never more than a tenth', () => 
     expect(share).toBeGreaterThan(0.9);
     expect(share).toBeLessThan(1);
   }
+});
+
+it.each([
+  ['EUR', 0.2, 20],
+  ['JPY', 20, 2_000],
+  ['KWD', 0.2, 20],
+  ['BTC', 0.000002, 0.0002],
+])('in %s, a round costs %s to %s', (currency, least, most) => {
+  const stakes = stakesIn(currency);
+  expect([stakes[0], stakes.at(-1)]).toEqual([least, most]);
 });
