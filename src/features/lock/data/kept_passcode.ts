@@ -9,10 +9,11 @@ const KEY = `${OF_PLAYER}passcode`;
 export const keptPasscode = {
   read: (): JsonMap => Store.get(KEY, {}),
   write: (passcode: { salt: string; hash: string }): void => Store.set(KEY, passcode),
-  delete: (): void => Store.delete(KEY),
+  /** Other tabs open then. Where nothing is kept at all, the player has gone, and what they had open stays covered. */
+  takeOff: (): void => Store.set(KEY, { isOff: true }),
 
-  /** Another tab has set it, or taken it off. */
-  onChangeElsewhere: (listener: () => void): Disposer => Store.onChangeElsewhere(KEY, listener),
+  onTakenOffElsewhere: (listener: () => void): Disposer =>
+    Store.onChangeElsewhere(KEY, () => keptPasscode.read().isOff === true && listener()),
 
   get exists(): boolean {
     return asText(keptPasscode.read().hash) !== '';

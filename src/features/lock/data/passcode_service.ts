@@ -47,7 +47,7 @@ export const PasscodeService = {
   forgetTries: (): void => Store.delete(TRIES),
 
   deletePasscode(): void {
-    keptPasscode.delete();
+    keptPasscode.takeOff();
     Store.delete(TRIES);
   },
 };

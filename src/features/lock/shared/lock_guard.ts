@@ -18,9 +18,9 @@ export class LockGuard extends ChangeNotifier {
     // A tab that knew of nobody hears of the login from another one.
     this.own(user.addListener(() => this.follow()));
     this.own(AppLifecycle.onPause(() => this.lock()));
-    // A passcode that was taken off in another tab opens nothing any more.
-    this.own(keptPasscode.onChangeElsewhere(() => this.open()));
-    this.own(AppLifecycle.onResume(() => this.open()));
+    // A passcode that is gone opens nothing any more.
+    this.own(keptPasscode.onTakenOffElsewhere(AppSecurityState.unlock));
+    this.own(AppLifecycle.onResume(() => keptPasscode.exists || AppSecurityState.unlock()));
     this.own(AppSecurityState.unlock);
   }
 
@@ -28,10 +28,6 @@ export class LockGuard extends ChangeNotifier {
     if (this.user.isLoggedIn === this.isLoggedIn) return;
     this.isLoggedIn = this.user.isLoggedIn;
     this.lock();
-  }
-
-  private open(): void {
-    if (!keptPasscode.exists) AppSecurityState.unlock();
   }
 
   private lock(): void {

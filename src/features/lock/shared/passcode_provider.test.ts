@@ -38,10 +38,16 @@ it('locks as soon as nobody looks, and at the next start, until the player is go
   goAway();
   expect(AppSecurityState.isLocked).toBe(true);
 
-  // Taken off in another tab.
   const kept = keptPasscode.read() as { salt: string; hash: string };
-  keptPasscode.delete();
-  dispatchEvent(new StorageEvent('storage', { key: 'player.passcode', storageArea: localStorage }));
+  const hear = () =>
+    dispatchEvent(new StorageEvent('storage', { key: 'player.passcode', storageArea: localStorage }));
+  // Another tab has logged out, and this one is about to hear of it.
+  localStorage.removeItem('player.passcode');
+  hear();
+  expect(AppSecurityState.isLocked).toBe(true);
+  // Taken off there.
+  keptPasscode.takeOff();
+  hear();
   expect(AppSecurityState.isLocked).toBe(false);
   keptPasscode.write(kept);
   const nextStart = new LockGuard(user);
