@@ -83,9 +83,12 @@ test('a visitor joins in three steps, and nothing typed gets lost on the way', a
 
 test('an account in one click shows its password, also when the login fails', async ({ page, sandbox }) => {
   sandbox.documents.settings.userAuthentication = { oneClickRegistration: { enabled: true } };
-  await page.goto('/');
-  await button(page, 'Join').tap();
+  // By a link, on a line on which the form is there long before the back-end has said a word.
+  sandbox.orbel.roundTrip = 1_000;
+  await page.goto('/registration');
   await page.getByRole('tab', { name: 'In one click' }).tap();
+  await expect(page.getByRole('button', { name: /^Currency/ })).toContainText('Euro');
+  sandbox.orbel.roundTrip = 0;
   const name = await page.getByLabel(/^Username/).inputValue();
   sandbox.control.get('failNext')?.({ command: 'login', code: 3 });
   await button(page, 'Create account').tap();
@@ -138,7 +141,11 @@ test('a forgotten password is replaced by way of an e-mail', async ({ page, sand
   await page.goto('/');
   await button(page, 'Log in').tap();
   await page.getByRole('button', { name: 'Forgot your password?' }).tap();
+  // Which ways there are, the back-end says: after a reload it is later than the page.
+  sandbox.orbel.roundTrip = 1_000;
+  await page.reload();
   await page.getByRole('tab', { name: 'By email' }).tap();
+  sandbox.orbel.roundTrip = 0;
   await page
     .getByRole('textbox', { name: /^Email/ })
     .last()

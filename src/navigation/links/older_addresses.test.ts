@@ -10,6 +10,7 @@ it.each([
   ['livedealer/12/77', 'casino?game=77'],
   ['skill/games', 'games'],
   ['live-casino/Nova', 'casino/live/provider/Nova/Nova'],
+  ['?utm_campaign=live-casino', 'live-casino'],
   ['sport?game=55', 'sport/game/55'],
   ['x/sport?sport=1&region=2&competition=18', 'sport/competition?sport=1&region=2&id=18'],
   ['sports/pre-match/event-view/Soccer/England/18/777', 'sport/game/777'],

@@ -77,7 +77,8 @@ function toSlots(address: OlderAddress): string {
 function toLiveCasino(address: OlderAddress): string {
   const { pieces, query } = address;
   if (query.openGames) return toGame(address, 'live-casino');
-  const provider = pieces.at(-1);
+  // Of a campaign, the word may stand in the query alone.
+  const provider = pieces.at(-1) ?? 'live-casino';
   return provider === 'live-casino' ? provider : `casino/live/provider/${provider}/${provider}`;
 }
 

@@ -1,5 +1,6 @@
 import { UserProvider } from '@/account/user_provider';
 import { locator } from '@/core/locator';
+import { onNewSession } from '@/core/orbel/new_session';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { CMSPopupProvider } from '@/features/popups/shared/cms_popup_provider';
@@ -10,6 +11,7 @@ import { getFormsConfig } from '@/forms/engine/get_form_document';
 import { NavigationDialogHelper } from '@/navigation/dialog_queue';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { AccountOpener } from '../data/open_account';
+import { waitForPartnerRules } from '../data/partner_rules';
 import { showFailure, showFirstPage } from '../presentation/finish_registration';
 import { generatePassword, generateUsername } from './credentials_generator';
 import { oneClickDocument } from './one_click_form';
@@ -21,13 +23,15 @@ export class OneClickRegistrationProvider extends FormElementBuilderProvider {
   /** Stays the same for every try, so that a lost answer can't leave an account that nobody can enter. */
   private readonly password = generatePassword();
 
-  constructor(orbel: Orbel) {
+  constructor(private readonly orbel: Orbel) {
     super();
     this.accounts = new AccountOpener(orbel);
+    this.own(onNewSession(orbel, () => this.status === 'error' && this.initializeItems()));
     void this.initializeItems();
   }
 
   protected async getInitialItems(): Promise<Form> {
+    await waitForPartnerRules(this.orbel);
     // Without the partner's form its own rules do.
     const classic = await getFormsConfig('registration').catch(() => []);
     const name = classic.flat(2).find((item) => item.name === 'username' && item.type === 'text');

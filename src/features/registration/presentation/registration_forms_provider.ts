@@ -2,6 +2,7 @@ import { PartnerConfig } from '@/core/config/partner_config';
 import { SmsRestrictionEnum } from '@/core/config/sms_restrictions';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
+import { onNewSession } from '@/core/orbel/new_session';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { SessionUserData } from '@/core/session/session_user_data';
@@ -26,6 +27,7 @@ import { MainNavigator } from '@/navigation/main_navigator';
 import { CountryEnum } from '@/values/countries';
 import { getLocationsByCountry } from '../data/get_locations';
 import { AccountOpener } from '../data/open_account';
+import { waitForPartnerRules } from '../data/partner_rules';
 import { registrationDraft } from '../data/registration_draft';
 import {
   getPeruDevsPlayerInfo,
@@ -68,6 +70,7 @@ export class RegistrationFormsProvider extends FormElementBuilderProvider {
         this.hasBegun ||= this.currentStep > 0;
       }),
     );
+    this.own(onNewSession(orbel, () => this.status === 'error' && this.initializeItems()));
     void this.initializeItems();
   }
 
@@ -78,10 +81,11 @@ export class RegistrationFormsProvider extends FormElementBuilderProvider {
     void this.loadLocations({ isNewCountry: false });
   }
 
-  protected getInitialItems = async () =>
-    registrationDraft.readInto(
-      mapForm(registrationForm(await getFormsConfig('registration')), withTextCheck),
-    );
+  protected getInitialItems = async () => {
+    await waitForPartnerRules(this.orbel);
+    const form = registrationForm(await getFormsConfig('registration'));
+    return registrationDraft.readInto(mapForm(form, withTextCheck));
+  };
 
   get hasContactChannels(): boolean {
     const { emailMobileTabRegistrationEnabled } = RegistrationSettings;

@@ -2,10 +2,11 @@ import { useState } from 'react';
 import { Frame } from '@/components/frame/frame';
 import { TextTabBarButton } from '@/components/tab_bar/text_tab_bar_button';
 import { Text } from '@/components/text/text';
-import { Provide, useProvider } from '@/components/use_provider';
+import { Provide, useNotifier, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { MainAnalytic } from '@/core/analytic/main_analytic';
 import { CMSConfig } from '@/core/config/cms_config';
+import { partnerDocument } from '@/core/config/feature_settings';
 import { PartnerConfig } from '@/core/config/partner_config';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { SupportLine } from '@/features/login/shared/support_line';
@@ -13,6 +14,8 @@ import { FormBuilderWidget } from '@/forms/view/form_builder_widget';
 import { FormButton } from '@/forms/view/form_button';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { Page } from '@/navigation/page/page';
+import { Wait } from '@/navigation/page_view';
+import { arePartnerRulesKnown } from '../data/partner_rules';
 import { RegistrationSettings } from '../settings';
 import styles from './reset_password_page.module.css';
 import { ResetPasswordProvider, type ResetWay } from './reset_password_provider';
@@ -22,17 +25,28 @@ const TEXTS = 'FORGOT_PASSWORD';
 /** For players who have forgotten their password: a link to a new one, by text message or by e-mail. */
 export function ResetPasswordPage() {
   const title = useTr()(`${TEXTS}.TITLE`);
-  const [ways] = useState<ResetWay[]>(() => [
-    ...(PartnerConfig.smsRestrictionsPasswordReset ? (['sms'] as const) : []),
-    ...(CMSConfig.resetViaEmail ? (['email'] as const) : []),
-  ]);
-  const [way = 'email', setWay] = useState(ways[0]);
+  // A link can open the page before the partner has said which ways there are.
+  const isKnown = useNotifier(partnerDocument, arePartnerRulesKnown);
   if (RegistrationSettings.isForgetPasswordUrlEnabled && RegistrationSettings.forgetPasswordUrl)
     return (
       <Page isFilled appBar={<MainAppBar title={title} />}>
         <Frame title={title} url={RegistrationSettings.forgetPasswordUrl} />
       </Page>
     );
+  if (isKnown) return <Ways />;
+  return (
+    <Page isFilled appBar={<MainAppBar title={title} />}>
+      <Wait />
+    </Page>
+  );
+}
+
+function Ways() {
+  const [ways] = useState<ResetWay[]>(() => [
+    ...(PartnerConfig.smsRestrictionsPasswordReset ? (['sms'] as const) : []),
+    ...(CMSConfig.resetViaEmail ? (['email'] as const) : []),
+  ]);
+  const [way = 'email', setWay] = useState(ways[0]);
   return (
     <Provide
       key={way}
