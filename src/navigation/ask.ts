@@ -1,5 +1,5 @@
-import { accountId } from '@/core/player';
 import type { AlertSystemAction, AlertSystemProps } from './dialog/alert_system';
+import { inThisWallet } from './in_this_wallet';
 import { MainNavigator } from './main_navigator';
 
 type Question = Partial<AlertSystemProps> & Record<'confirmButton' | 'cancelButton', AlertSystemAction>;
@@ -14,8 +14,8 @@ export async function ask(title: string, { confirmButton, ...look }: Question): 
   return isConfirmed;
 }
 
-/** For what has a price: a yes counts in the account alone in which that was read. Another tab can go over to another. */
+/** For what has a price: a yes counts in the wallet alone in which that was read. */
 export async function agree(title: string, question: Question): Promise<boolean> {
-  const account = accountId.value;
-  return (await ask(title, question)) && account === accountId.value;
+  const isStillThere = inThisWallet(() => true);
+  return (await ask(title, question)) && isStillThere() === true;
 }

@@ -46,7 +46,7 @@ const MegaJackpotAmount = ({ pool, currencySymbol, onInfoTap }: PoolProps) => (
       </span>
     )}
     {pool.collectedAmount !== 0 && (
-      <Text style="headingS32_40">
+      <Text style="headingS32_40" className={styles.amount}>
         <AnimatedFlipCounter value={pool.collectedAmount} suffix={currencySymbol} />
       </Text>
     )}

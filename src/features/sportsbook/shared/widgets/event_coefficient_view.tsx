@@ -74,6 +74,7 @@ export const EventCoefficientView = memo(function EventCoefficientView({
         {!isBlocked && eventName && (
           <Text
             style="bodyS13_16"
+            dir="auto"
             className={`${styles.name} ${price > 0 ? '' : styles.alone}`}
             data-testid={`EventCoefficientView_buildEventName_${eventName}`}
           >
