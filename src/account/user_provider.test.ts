@@ -2,7 +2,6 @@
 import 'fake-indexeddb/auto';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import type { JsonMap } from '@/core/json';
-import { handlingError, madeUpError } from '@/core/orbel/orbel_answer';
 import type { SessionStep } from '@/core/orbel/orbel_hub';
 import { ScriptedOrbel } from '@/core/orbel/testing';
 import { accountId, endLeftovers, playerNumber } from '@/core/player';
@@ -119,25 +118,36 @@ it('lets nobody in by the request of who tried before them', async () => {
   const ben = user.loginByRequestData({ username: 'ben', password: 'y' }, false);
   // What Anna's request may have begun ends with its session.
   expect(line.inSession).toBe(false);
+  line.answer('login', ANNA);
+  await line.newSession();
+  await settle();
   line.answer('login', { auth_token: 'b', user_id: 8 });
-  const [{ rid = '' } = {}] = line.asked('login');
-  line.channelStream.next(handlingError({ code: 0, rid, data: ANNA }));
   expect(await Promise.all([anna, ben])).toEqual([{ is: 'replaced' }, { is: 'in' }]);
   expect(TabStore.get('player.login', {})).toMatchObject({ userId: '8' });
   expect(Store.get('player.login', {})).toEqual({});
 });
 
-it('logs in at the end of a tunnel, without another tap', async () => {
+it('logs in at the end of a tunnel, without another tap, and only who has tried last', async () => {
   line.inSession = false;
-  const outcome = user.loginWithPassword('anna', 'x');
-  const [{ rid = '' } = {}] = line.asked('login');
-  line.channelStream.next(madeUpError(rid, 'notSent'));
+  const ben = user.loginWithPassword('ben', 'y');
+  await vi.advanceTimersByTimeAsync(5_000);
+  const anna = user.loginWithPassword('anna', 'x');
   await vi.advanceTimersByTimeAsync(20_000);
-  expect([line.asked('login').length, user.loadingLogin]).toEqual([1, true]);
+  expect(user.loadingLogin).toBe(true);
   await line.newSession();
   await settle();
+  // Whoever is asked for in a session has it, also when the next one is refused.
+  expect(line.asked('login').map(({ params }) => params.username)).toEqual(['anna']);
   line.answer('login', ANNA);
-  expect([await outcome, line.asked('login').length]).toEqual([{ is: 'in' }, 2]);
+  expect(await Promise.all([ben, anna])).toEqual([{ is: 'replaced' }, { is: 'in' }]);
+});
+
+it('says that a login has never left when the tunnel has no end', async () => {
+  line.inSession = false;
+  const outcome = user.loginWithPassword('anna', 'x');
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(await outcome).toMatchObject({ is: 'refused', isLost: true });
+  expect([line.asked('login').length, user.loadingLogin]).toEqual([0, false]);
 });
 
 it('keeps a login that the back-end did not refuse, however long there was no answer', async () => {
@@ -300,7 +310,8 @@ it('takes over each token that comes, and keeps the one that does not', async ()
     await settle();
     expect(tokens()).toEqual(kept);
   }
-  void user.logOutUser();
+  await user.logOutUser();
+  await line.newSession();
   await logIn({ authentication_status: 4, jwe_token: 'j' });
   void line.newSession();
   line.answer('login_encrypted', { ...ANNA, authentication_status: 4, auth_token: 'b' });

@@ -6,7 +6,7 @@ import { asMap, asText, type JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
 import { sessionWithin } from '@/core/orbel/new_session';
-import type { CustomOrbelAnswer } from '@/core/orbel/orbel_answer';
+import { type CustomOrbelAnswer, madeUpError } from '@/core/orbel/orbel_answer';
 import { askOrbel } from '@/core/orbel/orbel_request';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { OrbelRequest } from '@/core/orbel/queries';
@@ -239,8 +239,9 @@ export class UserProvider extends ChangeNotifier {
     road: LoginRoad,
   ): Promise<LoginOutcome> {
     const isReplaced = () => this.attempt?.request !== request;
-    let answer = await this.ask(request);
-    // In a tunnel it has never left, and the player sees why: it goes out at the other end.
+    // What waits for a session elsewhere can't be taken back when somebody else tries.
+    let answer = await (this.orbel.inSession ? this.ask(request) : madeUpError('', 'notSent'));
+    // In a tunnel the player sees why nothing happens: it goes out at the other end.
     while (!isReplaced() && answer.madeUp === 'notSent' && (await sessionWithin(this.orbel, TUNNEL_MS)))
       if (!isReplaced()) answer = await this.ask(request);
     if (isReplaced()) return { is: 'replaced' };
