@@ -16,6 +16,7 @@ const AT_ONCE = 3;
 /** For chunks, pictures and the first answers. */
 const PAUSE_MS = 300;
 const PATIENCE_MS = 5_000;
+const ENGLISH = 'en_US';
 
 let players = 0;
 
@@ -104,6 +105,13 @@ async function startAnew(page: Page): Promise<void> {
   await hasLoaded(page);
 }
 
+/** As when the player chooses another language in another tab: whatever is open stays open. */
+const speak = (page: Page, language: string) =>
+  page.evaluate((text) => {
+    localStorage.setItem('lang_code', text);
+    dispatchEvent(new StorageEvent('storage', { key: 'lang_code', storageArea: localStorage }));
+  }, JSON.stringify(language));
+
 const withoutWay: string[] = [];
 
 async function takePages(page: Page, names: Iterable<string>, ways: Ways): Promise<void> {
@@ -116,10 +124,14 @@ async function takePages(page: Page, names: Iterable<string>, ways: Ways): Promi
   await hasLoaded(page);
   for (const name of names) {
     try {
-      await (ways[name]?.(page, open) ?? show(name));
+      const way = ways[name];
+      // Ways go by what stands on the buttons in English. A title that a page was opened with stays so.
+      if (way && lang) await speak(page, ENGLISH);
+      await (way ? way(page, open) : show(name));
     } catch (error) {
       console.log(`${name} can't be reached: ${error}`);
     }
+    if (lang) await speak(page, lang);
     if (!(await hasLoaded(page))) console.log(`${name} is still loading`);
     if (name !== 'HomePage' && (await depth()) === 0) withoutWay.push(name);
     else await page.screenshot({ path: `${SHOTS}${name}.png`, animations: 'disabled' });
