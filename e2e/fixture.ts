@@ -5,6 +5,40 @@ import type { WorldOptions } from '../sandbox/line/world';
 
 export { expect } from '@playwright/test';
 
+/** Runs in each page before the client does. */
+function noteTravels(): void {
+  const { navigation, setTimeout } = globalThis;
+  const travel = navigation?.traverseTo.bind(navigation);
+  if (!travel) return;
+  const travels: unknown[] = [];
+  navigation.traverseTo = (...way) => {
+    const result = travel(...way);
+    travels.push(result.finished?.catch(() => {}));
+    return result;
+  };
+  const atRest = async () => {
+    do {
+      await travels.shift();
+      await new Promise((resolve) => setTimeout(resolve, 50));
+    } while (travels.length);
+  };
+  Object.assign(globalThis, { atRest });
+}
+
+/**
+ * Where something on a page has closed, the client goes back in the browser's history, and browsers give up for that what
+ * else they were about to open. No finger is as fast as that.
+ */
+async function keepPace(page: Page): Promise<void> {
+  await page.addInitScript(noteTravels);
+  const rest = () =>
+    page.evaluate(() => (globalThis as { atRest?(): Promise<void> }).atRest?.()).catch(() => {});
+  const { goto, reload, goBack } = page;
+  page.goto = (...way) => rest().then(() => goto.apply(page, way));
+  page.reload = (...way) => rest().then(() => reload.apply(page, way));
+  page.goBack = (...way) => rest().then(() => goBack.apply(page, way));
+}
+
 /** Each story has a back-end of its own: it may stop time, cut connections and end games. */
 export const test = base.extend<{ world: Partial<WorldOptions>; sandbox: Sandbox; baseURL: string }>({
   /** Fewer games than a partner has, since they take longer to make than most stories. `test.use({ world: {} })` has all. */
@@ -21,6 +55,7 @@ export const test = base.extend<{ world: Partial<WorldOptions>; sandbox: Sandbox
     page.on('console', (message) => {
       if (message.text().includes('Content Security Policy')) refused.push(message.text());
     });
+    await keepPace(page);
     await use(page);
     expect(refused).toEqual([]);
   },

@@ -66,11 +66,15 @@ export class Phone {
   /** Waits until something can be touched: a selector, and what stands on it. */
   async see(selector: string, words = /(?:)/): Promise<Point> {
     const script = `(${findSpot})(${JSON.stringify(selector)}, ${JSON.stringify(words.source)})`;
+    let cause: unknown;
     for (const end = Date.now() + PATIENCE_MS; Date.now() < end; await sleep(50)) {
-      const spot = (await this.engine.run(script)) as Point | null;
-      if (spot) return spot;
+      // A page that gives way to another one takes the script along.
+      const spot = await this.engine.run(script).catch((error) => {
+        cause = error;
+      });
+      if (spot) return spot as Point;
     }
-    throw new Error(`Nothing to touch: ${selector} ${words}`);
+    throw new Error(`Nothing to touch: ${selector} ${words}`, { cause });
   }
 
   async tap(selector: string, words?: RegExp): Promise<void> {
