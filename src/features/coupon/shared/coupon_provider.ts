@@ -136,9 +136,13 @@ export class CouponProvider extends ChangeNotifier {
     this.addSelections([tap]);
     const staysClosed = this.editBet || tap.isBuilderInUse || tap.staysClosed;
     const opensAtOnce = SlipEdition.expanded_single_enabled && !staysClosed;
-    if (opensAtOnce && this.selectedEvents.length === 1 && this.selectedCouponTab.tabType === 'singleTab') {
-      void showExpandedCoupon({ isSingle: true });
-    }
+    // Several that were tapped before the slip was there come in one go: it would show the first, and bet on all.
+    if (opensAtOnce) queueMicrotask(() => this.openSingle());
+  }
+
+  private openSingle(): void {
+    if (this.selectedEvents.length !== 1 || this.selectedCouponTab.tabType !== 'singleTab') return;
+    void showExpandedCoupon({ isSingle: true });
   }
 
   /** Never takes anything off, as an odds button does. */

@@ -4,6 +4,8 @@ import { locator } from '@/core/locator';
 import { ScriptedOrbel } from '@/core/orbel/testing';
 import { beginPlayer, endPlayer } from '@/core/player';
 import { TabStore } from '@/core/storage/tab_store';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { SlipEdition } from '../settings';
 import { CouponProvider } from './coupon_provider';
 import { SelectionLine } from './selection_line';
 import { SLIP_KEY, SlipFront } from './slip_front';
@@ -27,6 +29,18 @@ it('shows what is tapped before the slip is there, and loses none of it', async 
 
   locator.get(CouponProvider).clearCouponSelections();
   expect(front.count).toBe(0);
+});
+
+it.each([[1], [1, 2]])('opens the slip of one selection for one alone: %j', async (...ids) => {
+  const isOn = vi.spyOn(SlipEdition, 'expanded_single_enabled', 'get').mockReturnValue(true);
+  const open = vi.spyOn(MainNavigator, 'showSheet').mockResolvedValue(undefined);
+  open.mockClear();
+  const front = locator.get(SlipFront);
+  for (const eventId of ids) front.onOddTap(tap(eventId));
+  await vi.waitFor(() => expect(slip()).toEqual(ids));
+  await Promise.resolve();
+  expect(open).toHaveBeenCalledTimes(ids.length === 1 ? 1 : 0);
+  isOn.mockRestore();
 });
 
 it('has what a reload has kept', async () => {

@@ -26,7 +26,8 @@ export function ExpandedSingleWidget() {
   const tr = useTr();
   const close = useClose();
   const coupon = useProvider(CouponProvider, (slip) => slip);
-  const isEmpty = useProvider(CouponProvider, ({ selectedEvents }) => selectedEvents.length === 0);
+  // With another one, its stake would be that of both.
+  const isAlone = useProvider(CouponProvider, ({ selectedEvents }) => selectedEvents.length === 1);
   const bet = useProvider(StakesProvider, ({ bets }) => bets[0]);
   const isLoggedIn = useProvider(StakesProvider, ({ parameters }) => parameters.isLoggedIn);
   const openSlip = () => {
@@ -34,8 +35,8 @@ export function ExpandedSingleWidget() {
     void showExpandedCoupon();
   };
   useEffect(() => {
-    if (isEmpty) close();
-  }, [isEmpty, close]);
+    if (!isAlone) close();
+  }, [isAlone, close]);
   return (
     <QuickAmountsDock>
       <header className={styles.header}>

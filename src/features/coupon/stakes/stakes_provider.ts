@@ -73,7 +73,7 @@ export class StakesProvider extends ChangeNotifier {
     for (const source of [coupon, account, this.bonuses, this.boosted]) {
       this.own(source.addListener(() => this.renew()));
     }
-    this.own(followCashOut(coupon));
+    this.own(followCashOut(orbel, coupon));
     // In another currency each would be another sum.
     this.own(walletNumber.addListener(() => this.setDrafts(new Map())));
     this.renew();

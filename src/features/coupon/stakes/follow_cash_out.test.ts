@@ -1,0 +1,26 @@
+import { expect, it } from 'vitest';
+import { CashOutFeed } from '@/bets/cash_out/cash_out_feed';
+import { locator } from '@/core/locator';
+import { ScriptedOrbel } from '@/core/orbel/testing';
+import { CouponProvider } from '../shared/coupon_provider';
+import { SelectionLine } from '../shared/selection_line';
+import { followCashOut } from './follow_cash_out';
+
+it('knows what an edited bet is worth also after a reload, or a lost connection', async () => {
+  let bets = [{ id: 9, outcome: 0, cash_out: 25 }];
+  const orbel = new ScriptedOrbel({ GET_BET_BY_ID: () => ({ bets }) });
+  locator.register(CashOutFeed, () => new CashOutFeed(orbel), 'player');
+  const coupon = new CouponProvider(new SelectionLine(orbel));
+  coupon.setEditBet({ oldBetId: 9, oldBetAmount: 30, eventIds: [1] });
+  const stop = followCashOut(orbel, coupon);
+  const worth = () => coupon.editBet?.oldBetAmount;
+  await expect.poll(worth).toBe(25);
+  bets = [{ id: 9, outcome: 0, cash_out: 4 }];
+  orbel.reconnect();
+  await expect.poll(worth).toBe(4);
+  // Cashed out in another tab.
+  bets = [];
+  orbel.reconnect();
+  await expect.poll(worth).toBe(0);
+  stop();
+});
