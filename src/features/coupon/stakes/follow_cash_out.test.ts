@@ -18,6 +18,12 @@ it('knows what an edited bet is worth also after a reload, or a lost connection'
   bets = [{ id: 9, outcome: 0, cash_out: 4 }];
   orbel.reconnect();
   await expect.poll(worth).toBe(4);
+  // On its way it stays as it has left: the old bet is gone before there is an answer.
+  orbel.feed('SUBS_CASHOUT', {});
+  coupon.lock(['1']);
+  orbel.push('SUBS_CASHOUT', { cashout: { 9: null } });
+  expect(worth()).toBe(4);
+  coupon.lock([]);
   // Cashed out in another tab.
   bets = [];
   orbel.reconnect();

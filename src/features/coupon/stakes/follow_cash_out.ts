@@ -13,8 +13,10 @@ export function followCashOut(orbel: Orbel, coupon: CouponProvider): Disposer {
   let end: Disposer | null = null;
   let isEditing = false;
   const show = (oldBetAmount: number) => {
-    const { editBet } = coupon;
-    if (editBet && oldBetAmount !== editBet.oldBetAmount) coupon.setEditBet({ ...editBet, oldBetAmount });
+    const { editBet, isEditing: isOpen } = coupon;
+    // On its way it stays as it has left: the old bet is gone before there is an answer.
+    if (!editBet || !isOpen || oldBetAmount === editBet.oldBetAmount) return;
+    coupon.setEditBet({ ...editBet, oldBetAmount });
   };
 
   /** The feed tells only what moves while it is heard: what is stored may be hours old. */
