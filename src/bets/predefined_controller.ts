@@ -17,6 +17,11 @@ const keyOf = (place: number, currency: string): string => `${OF_PLAYER}_value_$
 
 /** The player's quick stakes, in each currency others. Until they choose, the partner's least stake decides. */
 export class PredefinedController extends ChangeNotifier {
+  constructor() {
+    super();
+    this.own(SessionUserData.currencyChanges.addListener(() => this.notifyListeners()));
+  }
+
   get predefinedCouponModel(): PredefinedModel {
     const { currency } = SessionUserData;
     const amountOf = (place: number): string => {

@@ -60,7 +60,11 @@ test('something is bought for points, and followed to the door', async ({ page, 
 
 test('an order whose answer is lost is found, and costs its points once', async ({ page, sandbox }) => {
   const player = await logIn(page, sandbox, GOLD);
-  await page.goto('/#/BonusesPage');
+  // By a link, before the back-end has said that there is such a programme.
+  sandbox.orbel.roundTrip = 1_000;
+  await page.goto('/bonuses/loyalty');
+  await expect(tab(page, 'Loyalty programme')).toHaveAttribute('aria-selected', 'true');
+  sandbox.orbel.roundTrip = 0;
   await tab(page, 'Exchange shop').tap();
   await page.getByRole('article').filter({ hasText: '20 free spins' }).getByRole('button').tap();
   loseAnswer(sandbox, 'create_shop_order');

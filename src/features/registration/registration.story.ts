@@ -141,6 +141,7 @@ test('a forgotten password is replaced by way of an e-mail', async ({ page, sand
   await page.goto('/');
   await button(page, 'Log in').tap();
   await page.getByRole('button', { name: 'Forgot your password?' }).tap();
+  await expect(page.getByRole('tab', { name: 'By email' })).toBeVisible();
   // Which ways there are, the back-end says: after a reload it is later than the page.
   sandbox.orbel.roundTrip = 1_000;
   await page.reload();

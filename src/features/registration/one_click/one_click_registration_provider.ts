@@ -1,4 +1,5 @@
 import { UserProvider } from '@/account/user_provider';
+import { partnerRulesCome } from '@/core/config/partner_rules';
 import { locator } from '@/core/locator';
 import { onNewSession } from '@/core/orbel/new_session';
 import type { Orbel } from '@/core/orbel/orbel_hub';
@@ -11,7 +12,6 @@ import { getFormsConfig } from '@/forms/engine/get_form_document';
 import { NavigationDialogHelper } from '@/navigation/dialog_queue';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { AccountOpener } from '../data/open_account';
-import { waitForPartnerRules } from '../data/partner_rules';
 import { showFailure, showFirstPage } from '../presentation/finish_registration';
 import { generatePassword, generateUsername } from './credentials_generator';
 import { oneClickDocument } from './one_click_form';
@@ -31,7 +31,8 @@ export class OneClickRegistrationProvider extends FormElementBuilderProvider {
   }
 
   protected async getInitialItems(): Promise<Form> {
-    await waitForPartnerRules(this.orbel);
+    // The currencies are among them.
+    if (!(await partnerRulesCome(this.orbel))) throw new Error('There is no session.');
     // Without the partner's form its own rules do.
     const classic = await getFormsConfig('registration').catch(() => []);
     const name = classic.flat(2).find((item) => item.name === 'username' && item.type === 'text');

@@ -1,4 +1,5 @@
 import { PartnerConfig } from '@/core/config/partner_config';
+import { partnerRulesCome } from '@/core/config/partner_rules';
 import { SmsRestrictionEnum } from '@/core/config/sms_restrictions';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
@@ -27,7 +28,6 @@ import { MainNavigator } from '@/navigation/main_navigator';
 import { CountryEnum } from '@/values/countries';
 import { getLocationsByCountry } from '../data/get_locations';
 import { AccountOpener } from '../data/open_account';
-import { waitForPartnerRules } from '../data/partner_rules';
 import { registrationDraft } from '../data/registration_draft';
 import {
   getPeruDevsPlayerInfo,
@@ -82,7 +82,8 @@ export class RegistrationFormsProvider extends FormElementBuilderProvider {
   }
 
   protected getInitialItems = async () => {
-    await waitForPartnerRules(this.orbel);
+    // The currencies are among them.
+    if (!(await partnerRulesCome(this.orbel))) throw new Error('There is no session.');
     const form = registrationForm(await getFormsConfig('registration'));
     return registrationDraft.readInto(mapForm(form, withTextCheck));
   };

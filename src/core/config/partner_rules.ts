@@ -1,0 +1,14 @@
+import { sessionWithin } from '../orbel/new_session';
+import type { Orbel } from '../orbel/orbel_hub';
+import { partnerDocument } from './feature_settings';
+
+const SESSION_MS = 15_000;
+
+export const arePartnerRulesKnown = (): boolean => Object.keys(partnerDocument.value).length > 0;
+
+/**
+ * For what depends on the partner's rules as it opens: they come with the first session, and a link or a reload can be
+ * before that. False when there is none for long.
+ */
+export const partnerRulesCome = async (orbel: Orbel): Promise<boolean> =>
+  arePartnerRulesKnown() || sessionWithin(orbel, SESSION_MS);
