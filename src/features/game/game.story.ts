@@ -161,6 +161,8 @@ test('a forecast is picked, placed although its answer is lost, and settled by t
   sandbox.world.freeze(true);
   const [race] = [...sandbox.world.games.values()]
     .filter(({ data }) => data.sport_alias === 'HorseRacing' && !data.is_live && data.show_type === '')
+    // One that is about to start takes no bets any more.
+    .filter(({ markets }) => markets.length > 0)
     .sort((a, b) => Number(a.data.start_ts) - Number(b.data.start_ts));
   const [first, second] = race?.markets[0]?.events ?? [];
   if (!race || !first || !second) throw new Error('no race');

@@ -1,5 +1,6 @@
 import { expect, test } from '../../../e2e/fixture';
 import { logIn } from '../../../e2e/log_in';
+import { merge } from '../../../sandbox/core/documents';
 
 test('a pop-up is shown once, to whom it is meant, and leads where it says', async ({ page, sandbox }) => {
   const { id } = await logIn(page, sandbox);
@@ -65,4 +66,21 @@ test('a page with two sides has pop-ups for the one that was open', async ({ pag
   await page.getByRole('tab', { name: 'Esports' }).tap();
   await page.goBack();
   await expect(page.getByRole('dialog', { name: 'New cups' })).toBeVisible();
+});
+
+test('a pop-up for live matches waits for them, when the player has gone on to the casino', async ({
+  page,
+  sandbox,
+}) => {
+  merge(sandbox.documents.edition, { options: { main_tabs: ['home', 'sport', 'casino', 'menu'] } });
+  const popup = { id: 1, title: 'Live week', content: '90 matches', show_on_pages: ['live'] };
+  const next = { id: 2, title: 'New games', content: 'Ten of them', show_on_pages: ['casino'] };
+  sandbox.control.get('setPopups')?.({ popups: [popup, next] });
+  await page.goto('/');
+  const tab = (name: string) => page.getByRole('navigation').getByRole('button', { name, exact: true });
+  await tab('Sports').tap();
+  await tab('Casino').tap();
+  await page.getByRole('dialog', { name: 'New games' }).getByRole('button', { name: 'Got it' }).tap();
+  await tab('Sports').tap();
+  await expect(page.getByRole('dialog', { name: 'Live week' })).toBeVisible();
 });

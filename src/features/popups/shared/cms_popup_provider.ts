@@ -46,6 +46,12 @@ export class CMSPopupProvider extends ChangeNotifier {
   ) {
     super();
     this.content = this.own(new KeptContent(orbel, CMSUrls.popups, readPopups));
+    // A main tab that was left asks for nothing any more.
+    this.own(
+      appIndex.addListener(() => {
+        if (this.side?.page === null && this.side.places === this.deferred) this.deferred = null;
+      }),
+    );
     for (const source of [this.content, pageStack, appIndex]) {
       this.own(source.addListener(() => this.askSoon()));
     }

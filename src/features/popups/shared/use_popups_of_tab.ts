@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import { afterFrame } from '@/components/after_frame';
 import { useIsInSight, useNotifier } from '@/components/use_provider';
 import { locator } from '@/core/locator';
 import { NavigationValueNotifier } from '@/navigation/navigation_value_notifier';
@@ -13,6 +14,7 @@ export function usePopupsOfTab(place: string | null): void {
   const side = useNotifier(sportIndex, ({ version }) => version);
   // biome-ignore lint/correctness/useExhaustiveDependencies: each change may have brought it into sight
   useEffect(() => {
-    if (place && isInSight()) locator.get(CMSPopupProvider).visit(place);
+    // The tab that is being left hears of it, too, and is in sight until the other is drawn.
+    if (place) return afterFrame(() => isInSight() && locator.get(CMSPopupProvider).visit(place));
   }, [place, isInSight, mainTab, side]);
 }
