@@ -1,4 +1,3 @@
-import { Config } from '@/core/config/config';
 import type { JsonMap } from '@/core/json';
 import type { OrbelRequest } from '@/core/orbel/queries';
 import type { Tokens } from './kept_login';
@@ -20,13 +19,6 @@ export const restoreLogin = ({ authToken, userId, jweToken }: Tokens) =>
 /** `fcm_token`: where the player's messages went, which the next one must not get. */
 export const logoutQuery = (fcm_token = '') =>
   request('logout', 'LOGOUT', { fcm_token, notification_source: 'android' });
-
-export const storeFCMToken = (fcm_token: string) =>
-  request('store_fcm_token', 'STORE_FCM_TOKEN', {
-    fcm_token,
-    source: 'android',
-    app_type: Config.GAMBLE_ENABLED ? 'all' : Config.SPORT_ENABLED ? 'sportsbook' : 'slots',
-  });
 
 export const getUserInfo = (): OrbelRequest =>
   request('get', 'GETUSERINFO', { source: 'user', what: { profile: [] }, subscribe: true });

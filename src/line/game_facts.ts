@@ -1,9 +1,7 @@
-import { PartnerConfig } from '@/core/config/partner_config';
 import { now } from '@/core/time/now';
 import { DateFormats, TimeSystem } from '@/core/time/time_system';
 import type { EventModel } from './event_model';
-import { type GameCardModel, GameTypeEnum } from './game_card_model';
-import { getSportOptionFromId } from './tables/sports';
+import type { GameCardModel } from './game_card_model';
 
 const GREYHOUNDS = 184;
 const HORSES = [31, 180, 153];
@@ -21,23 +19,8 @@ export const isStartedByTime = ({ startTs }: GameCardModel): boolean => startTs 
 /** Also of one that has left the line since. */
 export const hasBegun = (game: GameCardModel): boolean => game.isLive || isStartedByTime(game);
 
-export const canShowGameAnimation = ({ sportId, type }: GameCardModel): boolean =>
-  type === GameTypeEnum.live && getSportOptionFromId(sportId).animationAvailable;
-
 /** A whole competition as one game: who wins it. */
 export const isOutright = ({ showType }: GameCardModel): boolean => showType === 'OUTRIGHT';
-
-export const isInHouseBetBuilderAvailable = (game: GameCardModel): boolean =>
-  !isOutright(game) && PartnerConfig.isInHouseBetBuilderAvailableFor(game.sportId);
-
-export const isSportcastBetBuilderAvailable = (game: GameCardModel): boolean =>
-  !isOutright(game) &&
-  game.type !== GameTypeEnum.live &&
-  game.sportcastId !== 0 &&
-  PartnerConfig.isSportcastBetBuilderAvailableFor(game.sportId);
-
-export const isAnyBetBuilderAvailable = (game: GameCardModel): boolean =>
-  isInHouseBetBuilderAvailable(game) || isSportcastBetBuilderAvailable(game);
 
 export const allMarketEvents = ({ market }: GameCardModel): EventModel[] =>
   market.flatMap(({ events }) => events);

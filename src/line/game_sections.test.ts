@@ -1,12 +1,8 @@
 import { expect, it } from 'vitest';
 import { secondsSinceEpoch } from '@/values/dates';
 import { type GameHeadModel, readGameHead } from './game_card_model';
-import {
-  type SliversGameCardModel,
-  sortListForSlivers,
-  sortListForSliversByDate,
-  sortListForSliversByFavoriteId,
-} from './game_sections';
+import { type SliversGameCardModel, sortListForSlivers } from './game_sections';
+import { sortListForSliversByDate, sortListForSliversByFavoriteId } from './more_game_sections';
 
 const at = (day: number, hour: number, month = 2) => secondsSinceEpoch(new Date(2027, month, day, hour, 30));
 const game = (id: number, start_ts: number, region_id = 1, competition_id = 1, favorite_order?: number) =>

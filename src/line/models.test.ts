@@ -3,7 +3,7 @@ import { EMPTY_EVENT, type EventModel } from './event_model';
 import { readGame } from './game_card_model';
 import { HeadMarket } from './head_market';
 import { keepEqual } from './keep_equal';
-import { getAttempts, getLiveGameViewType, getSets } from './live_game';
+import { getAttempts, getLiveGameViewType, getSets } from './live_panels';
 import { getEventName, MarketType } from './market_type';
 import { getCardRow } from './own_columns';
 import { filterEventsForRacing, keepRunners, sortRacingEventsForGameView } from './racing_events';

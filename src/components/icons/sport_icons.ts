@@ -6,16 +6,12 @@ import {
   mdiBullseyeArrow,
   mdiControllerClassic,
   mdiCricket,
-  mdiDogSide,
   mdiFootball,
   mdiHandball,
   mdiHockeyPuck,
-  mdiHorseHuman,
-  mdiMonitorShimmer,
   mdiRugby,
   mdiSoccer,
   mdiTableTennis,
-  mdiTelevisionClassic,
   mdiTennisBall,
   mdiVolleyball,
 } from '@mdi/js';
@@ -37,10 +33,6 @@ export const sportIcons = byCodePoint([
   [mdiHandball, [59407, 59453]],
   [mdiBoxingGlove, [59414, 59475, 59529, 59546]],
   [mdiBullseyeArrow, [59425]],
-  [mdiHorseHuman, [59430, 59457, 59462, 59527, 59536]],
-  [mdiDogSide, [59450, 59535]],
-  [mdiTelevisionClassic, [59429, 59528]],
-  [mdiMonitorShimmer, [59537]],
   [
     mdiControllerClassic,
     [

@@ -2,6 +2,7 @@ import { pause } from '@/values/pause';
 import { AppLifecycle } from '../app_state/app_lifecycle';
 import { isMap, type JsonMap } from '../json';
 import { log } from '../log';
+import { prepareDates } from '../time/prepare_dates';
 import { LanguageSystem, type LocaleKeys } from './language_system';
 import { NetworkTranslationLoader } from './network_translation_loader';
 import { fallBackToEnglish, setTranslations } from './tr';
@@ -20,12 +21,17 @@ export async function loadTranslations(): Promise<void> {
 
 async function showOwnTexts(): Promise<void> {
   const locale = LanguageSystem.getCurrentLang();
-  const texts = new Map(readTexts(await NetworkTranslationLoader.load(locale)));
+  const [document, hasDateNames] = await Promise.all([
+    NetworkTranslationLoader.load(locale),
+    prepareDates(LanguageSystem.getIntlCode()),
+  ]);
+  const texts = new Map(readTexts(document));
   // The player may have chosen another language since.
   if (locale !== LanguageSystem.getCurrentLang()) return;
   if (!texts.size) return tryAgainLater();
   shown = locale;
   setTranslations(texts, LanguageSystem.getIntlCode(), LanguageSystem.isRTLLocale());
+  if (!hasDateNames) tryAgainLater();
 }
 
 function tryAgainLater(): void {

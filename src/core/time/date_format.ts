@@ -1,10 +1,9 @@
-import { type DateNames, extraDateNames } from './date_names';
-
-const known = new Map<string, DateNames>();
+import type { DateNames } from './date_names';
+import { knownNames } from './prepare_dates';
 
 function namesOf(locale: string): DateNames {
-  const names = known.get(locale) ?? extraDateNames[locale.split('-')[0] ?? ''] ?? readNames(locale);
-  known.set(locale, names);
+  const names = knownNames.get(locale) ?? readNames(locale);
+  knownNames.set(locale, names);
   return names;
 }
 

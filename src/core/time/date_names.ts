@@ -55,5 +55,5 @@ const wo: DateNames = {
   zeroDigit: '0',
 };
 
-/** Languages of which browsers know no date names, by their code. */
+/** By the code of the language. */
 export const extraDateNames: Readonly<Record<string, DateNames>> = { ckb, ku: ckb, kmr, ht, wo };

@@ -2,6 +2,7 @@ import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { LanguageSystem } from '../language/language_system';
 import { formatDate } from './date_format';
 import { learnTime } from './now';
+import { prepareDates } from './prepare_dates';
 import { TimeFormatEnum, timeFormat } from './time_format';
 import { DateFormats, TimeSystem } from './time_system';
 
@@ -38,7 +39,8 @@ it.each([
   ['ku-IQ', 'EEEE, dd MMMM yyyy, hh:mm a', 'سێشەممە, ٠٥ مایس ٢٠٢٦, ٠٣:٠٤ د.ن'],
   ['ht-HT', 'EEE, dd MMMM, hh:mm a', 'mad., 05 me, 03:04 p.m.'],
   ['wo-SN', 'EEE, dd MMM, hh:mm a', 'Tal., 05 Guy., 03:04 Ngo'],
-])('writes dates in %s', (locale, pattern, text) => {
+])('writes dates in %s', async (locale, pattern, text) => {
+  expect(await prepareDates(locale)).toBe(true);
   expect(formatDate(afternoon, pattern, locale)).toBe(text);
 });
 

@@ -1,5 +1,5 @@
 import { UserProvider } from '@/account/user_provider';
-import { CmsDeepLinkAuthTypeEnum } from '@/core/cms/cms_deep_link';
+import { CmsDeepLinkAuthTypeEnum } from '@/core/cms/cms_link_params';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { Account } from '@/features/profile/shared/account';

@@ -1,15 +1,26 @@
-import { storeFCMToken } from '@/account/account_queries';
 import { pushToken } from '@/account/push_token';
 import { UserProvider } from '@/account/user_provider';
+import { Config } from '@/core/config/config';
 import { locator } from '@/core/locator';
 import { log } from '@/core/log';
 import { ChangeNotifier } from '@/core/notifier';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { askOrbel } from '@/core/orbel/orbel_request';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import type { OrbelRequest } from '@/core/orbel/queries';
 import { deviceNotifications } from '@/platform/device_notifications';
 import { pushSubscription } from '@/platform/push_subscription';
 import { PushEdition } from './settings';
+
+const storeFCMToken = (fcm_token: string): OrbelRequest => ({
+  command: 'store_fcm_token',
+  params: {
+    fcm_token,
+    source: 'android',
+    app_type: Config.GAMBLE_ENABLED ? 'all' : Config.SPORT_ENABLED ? 'sportsbook' : 'slots',
+  },
+  rid: 'STORE_FCM_TOKEN',
+});
 
 /** Sees to it that the back-end can reach a player who has the client closed, and only this one. */
 export class PushNotificationService extends ChangeNotifier {

@@ -1,11 +1,12 @@
 import { roundPrice } from '@/core/config/price';
 import { tr } from '@/core/language/tr';
 import type { OrbelRequest } from '@/core/orbel/queries';
+import { PREMATCH_GAMES } from '@/line/coming_games';
 import type { EventModel } from '@/line/event_model';
 import type { GameCardModel } from '@/line/game_card_model';
 import { isOutright } from '@/line/game_facts';
 import { LineFeed } from '@/line/line_feed';
-import { lineQuery, PREMATCH_GAMES } from '@/line/line_query';
+import { lineQuery } from '@/line/line_query';
 import type { MarketModel } from '@/line/market_model';
 import type { BettingMateRecommendationModel } from '../data/assistant';
 

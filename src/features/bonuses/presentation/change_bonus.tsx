@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
-import { CmsDeepLinkPageTypesEnum, CmsDeepLinkTypeEnum } from '@/core/cms/cms_deep_link';
+import { CmsDeepLinkTypeEnum } from '@/core/cms/cms_deep_link';
+import { CmsDeepLinkPageTypesEnum } from '@/core/cms/cms_link_params';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import type { ActOutcome } from '@/core/orbel/act';

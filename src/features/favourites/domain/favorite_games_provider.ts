@@ -2,7 +2,8 @@ import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { OrbelRequest } from '@/core/orbel/queries';
 import { GamesBySportProvider } from '@/features/sportsbook/shared/games_by_sport_provider';
-import { lineQuery, MATCH_WINNER, PREMATCH_GAMES } from '@/line/line_query';
+import { PREMATCH_GAMES } from '@/line/coming_games';
+import { lineQuery, MATCH_WINNER } from '@/line/line_query';
 import type { FavoritesProvider } from '../shared/favorites_provider';
 import { toNumbers } from './to_numbers';
 

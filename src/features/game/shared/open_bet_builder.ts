@@ -1,7 +1,7 @@
 import { UserProvider } from '@/account/user_provider';
 import { locator } from '@/core/locator';
+import { isInHouseBetBuilderAvailable } from '@/line/bet_builder_games';
 import type { GameCardModel } from '@/line/game_card_model';
-import { isInHouseBetBuilderAvailable } from '@/line/game_facts';
 import { MainNavigator } from '@/navigation/main_navigator';
 
 /** Of the two bet builders the one that a match has: on its own page, or on the partner's. */

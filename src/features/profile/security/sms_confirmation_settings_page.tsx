@@ -8,13 +8,29 @@ import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { PartnerConfig } from '@/core/config/partner_config';
-import { SmsRestrictionEnum, smsRestrictionNameKeys } from '@/core/config/sms_restrictions';
+import { SmsRestrictionEnum } from '@/core/config/sms_restrictions';
 import { confirmByCode } from '@/features/login/shared/confirm_by_code';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { tellOutcome } from '@/navigation/tell_outcome';
 import { useUnsaved } from '@/navigation/use_unsaved';
 import { ConfirmationTypes } from './confirmation_types';
 import styles from './sms_confirmation_settings_page.module.css';
+
+const smsRestrictionNameKeys: Readonly<Record<SmsRestrictionEnum, string>> = {
+  1: 'SMS_CONFIRMATION_FOR_REGISTRATION',
+  2: 'SMS_CONFIRMATION_FOR_LOGIN',
+  3: 'SMS_CONFIRMATION_FOR_PASSWORD_CHANGE',
+  4: 'SMS_CONFIRMATION_FOR_PERSONAL_DATA_UPDATE',
+  5: 'SMS_CONFIRMATION_FOR_RESET',
+  6: 'SMS_CONFIRMATION_FOR_FORGOT_PASSWORD',
+  13: 'SMS_CONFIRMATION_FOR_WITHDRAW',
+  17: 'SMS_CONFIRMATION_FOR_OPTIONAL_USE',
+  20: 'SMS_CONFIRMATION_FOR_EMAIL',
+  24: 'SMS_CONFIRMATION_FOR_TWO_FACTOR_AUTHENTICATION',
+  28: 'SMS_CONFIRMATION_FOR_PROMO_CODE',
+  29: 'SMS_CONFIRMATION_FOR_CUSTOM_RESTRICTION_CONFIRMATION_CHANGE',
+  31: 'SMS_CONFIRMATION_FOR_WITHDRAWAL_PAYMENT',
+};
 
 const isKnown = (type: number): type is SmsRestrictionEnum => type in smsRestrictionNameKeys;
 

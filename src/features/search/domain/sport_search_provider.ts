@@ -3,9 +3,10 @@ import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { OrbelRequest } from '@/core/orbel/queries';
 import { GamesBySportProvider } from '@/features/sportsbook/shared/games_by_sport_provider';
+import { PREMATCH_GAMES } from '@/line/coming_games';
 import type { GameHeadModel } from '@/line/game_card_model';
 import { type SliversGameCardModel, sortByStart, sortListForSlivers } from '@/line/game_sections';
-import { lineQuery, MAIN_MARKETS, MATCH_WINNER, PREMATCH_GAMES } from '@/line/line_query';
+import { lineQuery, MAIN_MARKETS, MATCH_WINNER } from '@/line/line_query';
 
 const LEAST_LETTERS = 3;
 const LIMIT = { '@limit': 25 };

@@ -1,7 +1,8 @@
 import type { JsonMap } from '@/core/json';
 import type { OrbelRequest } from '@/core/orbel/queries';
 import { midnightAfter, now } from '@/core/time/now';
-import { COMING_GAMES, LEVEL_FIELDS, lineQuery, MAIN_MARKETS, PREMATCH_GAMES } from '@/line/line_query';
+import { COMING_GAMES, PREMATCH_GAMES } from '@/line/coming_games';
+import { LEVEL_FIELDS, lineQuery, MAIN_MARKETS } from '@/line/line_query';
 
 const seconds = (time: number) => Math.floor(time / 1000);
 

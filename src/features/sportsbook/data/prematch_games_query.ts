@@ -1,5 +1,6 @@
 import type { OrbelRequest } from '@/core/orbel/queries';
-import { COMING_GAMES, lineQuery, MAIN_MARKETS, PREMATCH_GAMES, startWindow } from '@/line/line_query';
+import { COMING_GAMES, PREMATCH_GAMES, startWindow } from '@/line/coming_games';
+import { lineQuery, MAIN_MARKETS } from '@/line/line_query';
 import type { LeagueProps } from '../domain/league_props';
 import { secondsFromNow } from '../domain/prematch_filter_time';
 

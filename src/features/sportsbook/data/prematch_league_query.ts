@@ -1,5 +1,6 @@
 import type { OrbelRequest } from '@/core/orbel/queries';
-import { fields, LEVEL_FIELDS, lineQuery, startWindow } from '@/line/line_query';
+import { startWindow } from '@/line/coming_games';
+import { fields, LEVEL_FIELDS, lineQuery } from '@/line/line_query';
 import type { SportType } from '@/line/sport_model';
 import { getSeconds, type PrematchFilterTimeModel, secondsFromNow } from '../domain/prematch_filter_time';
 

@@ -1,12 +1,8 @@
 import { locator } from '@/core/locator';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { GameHeadModel } from '@/line/game_card_model';
-import {
-  type SliversGameCardModel,
-  sortByStart,
-  sortListForSlivers,
-  sortListForSliversByDate,
-} from '@/line/game_sections';
+import { type SliversGameCardModel, sortByStart, sortListForSlivers } from '@/line/game_sections';
+import { sortListForSliversByDate } from '@/line/more_game_sections';
 import { PrematchGamesQuery } from '../data/prematch_games_query';
 import type { LeagueProps } from '../domain/league_props';
 import { GamesProvider } from '../shared/games_provider';

@@ -1,4 +1,5 @@
-import { CmsDeepLinkPageTypesEnum, CmsDeepLinkTypeEnum } from '@/core/cms/cms_deep_link';
+import { CmsDeepLinkTypeEnum } from '@/core/cms/cms_deep_link';
+import { CmsDeepLinkPageTypesEnum } from '@/core/cms/cms_link_params';
 import { asList, asMap } from '@/core/json';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { askOrbel } from '@/core/orbel/orbel_request';

@@ -8,7 +8,7 @@ import { Text } from '@/components/text/text';
 import { openCompetition } from '@/features/sportsbook/shared/open_sport';
 import type { GameCardModel } from '@/line/game_card_model';
 import { isNotStarted } from '@/line/game_facts';
-import { getSets } from '@/line/live_game';
+import { getSets } from '@/line/live_panels';
 import { getSportOptionFromId } from '@/line/tables/sports';
 import styles from './game_title.module.css';
 

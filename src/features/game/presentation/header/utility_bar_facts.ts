@@ -2,17 +2,17 @@ import { useProvider } from '@/components/use_provider';
 import { CMSConfig } from '@/core/config/cms_config';
 import { Config } from '@/core/config/config';
 import { showChat } from '@/features/chat/shared/chat_app_bar_btn';
-import type { GameCardModel } from '@/line/game_card_model';
-import {
-  canShowGameAnimation,
-  isNotStarted,
-  isOutright,
-  isSportcastBetBuilderAvailable,
-} from '@/line/game_facts';
+import { isSportcastBetBuilderAvailable } from '@/line/bet_builder_games';
+import { type GameCardModel, GameTypeEnum } from '@/line/game_card_model';
+import { isNotStarted, isOutright } from '@/line/game_facts';
+import { getSportOptionFromId } from '@/line/tables/sports';
 import { BroadcastProvider } from '../../broadcast/broadcast_provider';
 import { animationSettings } from '../statistics/animation_settings';
 
 export const FOOTBALL = 1;
+
+const canShowGameAnimation = ({ sportId, type }: GameCardModel): boolean =>
+  type === GameTypeEnum.live && getSportOptionFromId(sportId).animationAvailable;
 
 export const canAnimate = (game: GameCardModel): boolean =>
   canShowGameAnimation(game) && !isOutright(game) && animationSettings().apiUrl !== '';

@@ -4,7 +4,7 @@ import { Icon } from '@/components/icons/icon';
 import { HighlightedText } from '@/components/text/highlighted_text';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
-import { getEachWayPlaceDisplay } from '@/line/market_extra_info';
+import { getEachWayPlaceDisplay } from '@/line/each_way';
 import type { MarketGridModel } from '@/line/market_groups';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { pinnedMarkets } from '../../data/pinned_markets';

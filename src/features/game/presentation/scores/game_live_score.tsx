@@ -1,6 +1,6 @@
 import { TeamLogo } from '@/components/match/team_logo';
 import type { GameCardModel } from '@/line/game_card_model';
-import { getLiveGameViewType, getSets } from '@/line/live_game';
+import { getLiveGameViewType, getSets } from '@/line/live_panels';
 import { SetTable } from './set_table';
 import { ShootingTeams, ShootingView } from './shooting_view';
 import { ShotsView } from './shots_view';

@@ -1,6 +1,6 @@
 import { Text } from '@/components/text/text';
 import type { GameCardModel } from '@/line/game_card_model';
-import { getAttempts } from '@/line/live_game';
+import { getAttempts } from '@/line/live_panels';
 import { ScoreHead } from './score_head';
 import styles from './shots_view.module.css';
 

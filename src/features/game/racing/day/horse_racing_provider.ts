@@ -4,9 +4,10 @@ import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { GamesProvider } from '@/features/sportsbook/shared/games_provider';
 import type { GameCardModel, GameHeadModel } from '@/line/game_card_model';
-import { type SliversGameCardModel, sortByStart, sortListForSliversByFavoriteId } from '@/line/game_sections';
+import { type SliversGameCardModel, sortByStart } from '@/line/game_sections';
 import { forLatest } from '@/line/keep_equal';
 import { LineFeed, type LineStatus } from '@/line/line_feed';
+import { sortListForSliversByFavoriteId } from '@/line/more_game_sections';
 import { fetchGameInfo, NO_RACE_CARD, type UpcomingRaceModel } from '../race_card';
 import { HorseRacingQuery, type RacingTypeEnum } from './racing_query';
 

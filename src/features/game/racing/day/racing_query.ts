@@ -1,5 +1,6 @@
 import type { OrbelRequest } from '@/core/orbel/queries';
-import { LEVEL_FIELDS, lineQuery, MAIN_MARKETS, PREMATCH_GAMES, startWindow } from '@/line/line_query';
+import { PREMATCH_GAMES, startWindow } from '@/line/coming_games';
+import { LEVEL_FIELDS, lineQuery, MAIN_MARKETS } from '@/line/line_query';
 
 export type RacingTypeEnum = 'horseRacing' | 'greyhounds';
 

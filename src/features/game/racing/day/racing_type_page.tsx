@@ -15,7 +15,8 @@ import { SportError } from '@/features/sportsbook/shared/games_list/sport_error'
 import type { GamesProvider } from '@/features/sportsbook/shared/games_provider';
 import { GameSliversHeader } from '@/features/sportsbook/shared/widgets/game_slivers_header';
 import type { GameHeadModel } from '@/line/game_card_model';
-import { sortListForSlivers, sortListForSliversByDate } from '@/line/game_sections';
+import { sortListForSlivers } from '@/line/game_sections';
+import { sortListForSliversByDate } from '@/line/more_game_sections';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { HorseRacingProvider } from './horse_racing_provider';
 import styles from './racing_type_page.module.css';

@@ -5,8 +5,9 @@ import { KeptAnswer } from '@/core/orbel/kept_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { OrbelRequest } from '@/core/orbel/queries';
+import { PREMATCH_GAMES } from '@/line/coming_games';
 import type { GameHeadModel } from '@/line/game_card_model';
-import { lineQuery, MAIN_MARKETS, PREMATCH_GAMES } from '@/line/line_query';
+import { lineQuery, MAIN_MARKETS } from '@/line/line_query';
 import { GamesBySportProvider } from '../../shared/games_by_sport_provider';
 import { GamesProvider } from '../../shared/games_provider';
 

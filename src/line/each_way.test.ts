@@ -1,6 +1,7 @@
 import { expect, it } from 'vitest';
 import { setTranslations } from '@/core/language/tr';
-import { getEachWayPlaceDisplay, readMarketExtraInfo } from './market_extra_info';
+import { getEachWayPlaceDisplay } from './each_way';
+import { readMarketExtraInfo } from './market_extra_info';
 
 const PREFIX = 'RACING.UPCOMING_RACES';
 const TEXTS = {

@@ -1,0 +1,26 @@
+import type { JsonMap } from '@/core/json';
+import { fields, LEVEL_FIELDS } from './line_query';
+
+/** What lists show of coming games. */
+export const PREMATCH_GAMES = {
+  sport: LEVEL_FIELDS,
+  // The fields of a game come as a list within a list.
+  game: [
+    fields(`
+      id start_ts team1_name team2_name team1_id team2_id team1_reg_name team2_reg_name type info text_info markets_count
+      sportcast_id is_blocked stats video_provider is_stat_available show_type game_external_id team1_external_id
+      team2_external_id order is_itf is_live
+      #competition:name #competition:order #competition:bog #competition:id #competition:info
+      #region:id #region:name #region:alias #region:order`),
+  ],
+  market: fields('display_key base type name express_id id col_count is_new'),
+  event: fields('order id type type_id name price base home_value away_value display_column'),
+};
+
+/** Games that have yet to start, and live ones that are listed among them. */
+export const COMING_GAMES = [{ type: { '@in': [0, 2] } }, { visible_in_prematch: 1, type: 1 }];
+
+/** Start times from now on, within so many seconds; 0 for no limit. */
+export const startWindow = (seconds: number): JsonMap => ({
+  '@now': seconds ? { '@gte': 0, '@lt': seconds } : { '@gte': 0 },
+});
