@@ -2,7 +2,7 @@ import type { LogoutReason } from '@/account/kept_login';
 import { speaksOfExclusion } from '@/account/login_answer';
 import type { UserProvider } from '@/account/user_provider';
 import { SmsRestrictionEnum } from '@/core/config/sms_restrictions';
-import { tr } from '@/core/language/tr';
+import { tr, translations } from '@/core/language/tr';
 import { act } from '@/core/orbel/act';
 import { onNewSession, sessionWithin } from '@/core/orbel/new_session';
 import type { Orbel } from '@/core/orbel/orbel_hub';
@@ -61,7 +61,9 @@ export class ExclusionFormProvider extends FormElementBuilderProvider {
   ) {
     super();
     this.finalButtonText = exclusion.buttonText;
-    this.every(MINUTE_MS, () => this.setItems(withEnds(this.items)));
+    const renewEnds = () => this.setItems(withEnds(this.items));
+    this.every(MINUTE_MS, renewEnds);
+    this.own(translations.addListener(renewEnds));
     this.own(onNewSession(orbel, () => this.status === 'error' && this.initializeItems()));
     void this.initializeItems();
   }
