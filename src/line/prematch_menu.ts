@@ -32,7 +32,7 @@ export interface PrematchSportModel extends SportModel {
 
 const byOrder = (a: { order: number }, b: { order: number }) => a.order - b.order;
 
-const entriesOf = (value: unknown): JsonMap[] => Object.values(asMap(value)).filter(isMap);
+export const entriesOf = (value: unknown): JsonMap[] => Object.values(asMap(value)).filter(isMap);
 
 const sum = (counts: number[]): number => counts.reduce((total, count) => total + count, 0);
 

@@ -60,7 +60,12 @@ export const popularCompetitionsQuery: OrbelRequest = {
   command: 'get',
   params: {
     source: 'betting',
-    what: { region: ['alias'], competition: fields('name id order favorite_order'), game: '@count' },
+    what: {
+      sport: ['alias', 'name'],
+      region: ['alias'],
+      competition: fields('name id order favorite_order'),
+      game: '@count',
+    },
     where: { competition: { favorite: true } },
   },
   rid: 'SUBS_POPULAR_COMPETITIONS',

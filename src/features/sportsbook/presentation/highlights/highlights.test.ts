@@ -31,9 +31,11 @@ it('takes competitions with games, in the order of the partner', () => {
     3: { id: 3, name: 'League', game: 1 },
     4: 'odd',
   };
-  expect(readPopularCompetitions({ data: { region: { 7: { alias: 'Spain', competition } } } })).toEqual([
-    { id: 3, name: 'League', favoriteOrder: -1, regionAlias: 'Spain' },
-    { id: 1, name: 'Cup', favoriteOrder: 2, regionAlias: 'Spain' },
+  const sport = { alias: 'Soccer', name: 'Fussball' };
+  const data = { sport: { 5: { ...sport, region: { 7: { alias: 'Spain', competition } } } } };
+  expect(readPopularCompetitions({ data })).toEqual([
+    { id: 3, name: 'League', favoriteOrder: -1, regionAlias: 'Spain', sport },
+    { id: 1, name: 'Cup', favoriteOrder: 2, regionAlias: 'Spain', sport },
   ]);
   expect(readPopularCompetitions({})).toEqual([]);
 });

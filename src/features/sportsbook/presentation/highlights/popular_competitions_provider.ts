@@ -1,7 +1,8 @@
-import { asInt, asMap, asText, isMap, type JsonMap } from '@/core/json';
+import { asInt, asMap, asText, type JsonMap } from '@/core/json';
 import { KeptAnswer } from '@/core/orbel/kept_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { entriesOf } from '@/line/prematch_menu';
 import { popularCompetitionsQuery } from '../../data/highlight_queries';
 
 export interface PopularCompetitionModel {
@@ -9,27 +10,26 @@ export interface PopularCompetitionModel {
   name: string;
   favoriteOrder: number;
   regionAlias: string;
+  sport: { alias: string; name: string };
 }
 
 /** Those with games, in the partner's order. */
-export function readPopularCompetitions({ data }: JsonMap): PopularCompetitionModel[] {
-  return Object.values(asMap(asMap(data).region))
-    .filter(isMap)
-    .flatMap(({ alias, competition }) =>
-      Object.values(asMap(competition))
-        .filter((own) => isMap(own) && asInt(own.game) > 0)
-        .map((own) => {
-          const { id, name, favorite_order } = asMap(own);
-          return {
+export const readPopularCompetitions = ({ data }: JsonMap): PopularCompetitionModel[] =>
+  entriesOf(asMap(data).sport)
+    .flatMap((sport) =>
+      entriesOf(sport.region).flatMap((region) =>
+        entriesOf(region.competition)
+          .filter(({ game }) => asInt(game) > 0)
+          .map(({ id, name, favorite_order }) => ({
             id: asInt(id),
             name: asText(name),
             favoriteOrder: asInt(favorite_order, -1),
-            regionAlias: asText(alias),
-          };
-        }),
+            regionAlias: asText(region.alias),
+            sport: { alias: asText(sport.alias), name: asText(sport.name) },
+          })),
+      ),
     )
     .sort((a, b) => a.favoriteOrder - b.favoriteOrder);
-}
 
 export class PopularCompetitionsProvider extends KeptAnswer<PopularCompetitionModel[]> {
   constructor(orbel: Orbel) {
