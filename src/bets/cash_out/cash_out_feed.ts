@@ -8,7 +8,7 @@ import type { OrbelRequest } from '@/core/orbel/queries';
 import { Subscription } from '@/core/orbel/subscription';
 import { type BetOutcomesEnum, isOpen } from '../record/bet_outcomes';
 
-interface OfferedBet {
+export interface OfferedBet {
   id: number;
   cashOut: number | null;
   outcome?: BetOutcomesEnum;

@@ -7,6 +7,7 @@ import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
 import { ScriptedOrbel } from '@/core/orbel/testing';
 import { endPlayer } from '@/core/player';
+import { SessionUserData } from '@/core/session/session_user_data';
 import { TabStore } from '@/core/storage/tab_store';
 import { EMPTY_DRAFT } from '../domain/bet_draft';
 import type { BetItemModel } from '../domain/bet_item';
@@ -118,4 +119,24 @@ it('leaves a stake alone that is typed after the booking was added', async () =>
   await choose(3);
   expect(coupon.selectedEvents).toHaveLength(2);
   expect(stakes.draftOf('multiple').stake).toBe('5');
+});
+
+it.each([
+  ['EUR', '10.00'],
+  ['JPY', ''],
+])('puts in no stake that the player has seen in %s, and would pay in EUR', async (currency, stake) => {
+  start(1);
+  await choose(1);
+  stakes.updateBetInputValue(stakes.bets[0]?.slot ?? '', '10');
+  const loaded = booked();
+  const { parameters } = account;
+  Object.assign(account, { parameters: { ...GUEST, isLoggedIn: true } });
+  SessionUserData.currency = currency;
+  replaceBookingEvents(loaded);
+  await feed(1);
+  expect(stakes.bets[0]?.draft.stake).toBe('');
+  SessionUserData.currency = 'EUR';
+  Object.assign(account, { parameters });
+  account.notifyListeners();
+  expect(stakes.bets[0]?.draft.stake).toBe(stake);
 });

@@ -2,7 +2,9 @@ import Big from 'big.js';
 import { BetTypeEnum } from '@/bets/bet_types';
 import { CurrenciesConfig } from '@/core/config/currencies_config';
 import { locator } from '@/core/locator';
+import { SessionUserData } from '@/core/session/session_user_data';
 import type { BetItemModel } from '../domain/bet_item';
+import { isAccountAwaited } from '../domain/betting_parameters';
 import type { CouponTabModel, CouponTabs } from '../domain/coupon_tabs';
 import { CouponProvider } from '../shared/coupon_provider';
 import { StakesProvider } from '../stakes/stakes_provider';
@@ -68,14 +70,17 @@ function add(events: readonly BookingEvent[]): void {
   );
 }
 
+/** Stakes are numbers in a booking: what the player has agreed to is a sum of the currency that they saw. */
 function follow(booked: readonly BookingBet[]): void {
   const stakes = locator.get(StakesProvider);
+  const { currency } = SessionUserData;
   const { drafts: before } = stakes;
   let left = booked;
   let isAtWork = false;
   const put = () => {
     // A stake that is put tells the listeners, and so comes back here.
-    if (isAtWork) return;
+    if (isAtWork || isAccountAwaited(stakes.parameters)) return;
+    if (SessionUserData.currency !== currency) return stop();
     isAtWork = true;
     // Twice, since a system gets its size first.
     for (let i = 0; i < 2; i++) left = putStakes(left, stakes, before);

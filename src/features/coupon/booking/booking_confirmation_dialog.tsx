@@ -1,11 +1,14 @@
+import Big from 'big.js';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { AttributeRow } from '@/components/common/attribute_row';
 import { Icon } from '@/components/icons/icon';
 import { OddText } from '@/components/odds/odd_text';
 import { Text } from '@/components/text/text';
-import { useProvider } from '@/components/use_provider';
+import { useNotifier, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { moneyText } from '@/core/session/session_currency';
+import { SessionUserData } from '@/core/session/session_user_data';
 import { DateFormats, TimeSystem } from '@/core/time/time_system';
 import { DialogFrame } from '@/navigation/dialog/dialog_frame';
 import { useClose } from '@/navigation/route_context';
@@ -32,6 +35,9 @@ export function BookingConfirmationDialog(loaded: LoadedBooking) {
   const close = useClose();
   const isSlipEmpty = useProvider(CouponProvider, ({ selectedEvents }) => selectedEvents.length === 0);
   const { booking, events } = loaded;
+  // It names no currency: here the player sees what it would be in theirs.
+  const stake = booking.bets.reduce((total, { amount }) => total.plus(amount), new Big(0)).toNumber();
+  const currency = useNotifier(SessionUserData.currencyChanges, () => SessionUserData.currency);
   const gone = booking.eventIds.length - events.length;
   const apply = (action: (booking: LoadedBooking) => void) => () => {
     close(true);
@@ -68,6 +74,9 @@ export function BookingConfirmationDialog(loaded: LoadedBooking) {
       </div>
       {first && (
         <AttributeRow isCompact title={tr('BOOKING.DIALOG.BET_TYPE')} value={tr(first.betType.nameKey)} />
+      )}
+      {stake > 0 && (
+        <AttributeRow isCompact title={tr('BOOKING_SHARE.TOTAL_STAKE')} value={moneyText(stake, currency)} />
       )}
       {gone > 0 && (
         <Text as="p" style="bodyM12_16" color="warning">

@@ -2,6 +2,7 @@ import { expect, it } from 'vitest';
 import { CashOutFeed } from '@/bets/cash_out/cash_out_feed';
 import { locator } from '@/core/locator';
 import { ScriptedOrbel } from '@/core/orbel/testing';
+import { pause } from '@/values/pause';
 import { CouponProvider } from '../shared/coupon_provider';
 import { SelectionLine } from '../shared/selection_line';
 import { followCashOut } from './follow_cash_out';
@@ -24,6 +25,14 @@ it('knows what an edited bet is worth also after a reload, or a lost connection'
   orbel.push('SUBS_CASHOUT', { cashout: { 9: null } });
   expect(worth()).toBe(4);
   coupon.lock([]);
+  // What the feed has told before a loss is older than the new session's answer, which comes first.
+  orbel.push('SUBS_CASHOUT', { cashout: { 9: { amount: 20 } } });
+  expect(worth()).toBe(20);
+  bets = [{ id: 9, outcome: 0, cash_out: 3 }];
+  orbel.reconnect();
+  await pause(20);
+  orbel.feed('SUBS_CASHOUT', {});
+  expect(worth()).toBe(3);
   // Cashed out in another tab.
   bets = [];
   orbel.reconnect();
