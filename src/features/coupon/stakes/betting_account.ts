@@ -4,7 +4,6 @@ import { SportBonusRulesAnswer } from '@/bets/sport_bonus_rules_answer';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
 import { SettingsProvider } from '@/core/preferences/settings_provider';
-import { SessionUserData } from '@/core/session/session_user_data';
 import { type BettingParametersModel, GUEST } from '../domain/betting_parameters';
 
 const isSame = <T extends object>(a: T, b: T): boolean =>
@@ -14,7 +13,6 @@ const isSame = <T extends object>(a: T, b: T): boolean =>
 export class BettingAccount extends ChangeNotifier {
   /** A new object only when something in it has changed. */
   parameters: BettingParametersModel = GUEST;
-  private currency = '';
   private rulesFor: readonly unknown[] = [];
 
   constructor(
@@ -24,16 +22,12 @@ export class BettingAccount extends ChangeNotifier {
   ) {
     super();
     for (const source of [user, settings, rules]) this.own(source.addListener(() => this.renew()));
+    void rules.load();
     this.renew();
   }
 
   private renew(): void {
     const { isLoggedIn, isSwitchingSession, userModel } = this.user;
-    // The rules name their least stakes in each currency.
-    if (this.currency !== SessionUserData.currency) {
-      this.currency = SessionUserData.currency;
-      void this.rules.load();
-    }
     const { oddsChangesCode, oddsFormatCode } = this.settings.settings;
     // On the way to another wallet, the record is still that of the last one.
     const isAccountKnown = isLoggedIn && userModel.id !== '' && !isSwitchingSession;
