@@ -18,6 +18,7 @@ import { SLIP_KEY } from '../shared/slip_front';
 import type { BettingAccount } from '../stakes/betting_account';
 import { StakesProvider } from '../stakes/stakes_provider';
 import { keepBookingEvents, replaceBookingEvents } from './apply_booking';
+import { BookingProvider } from './booking_provider';
 import { bookBets } from './booking_requests';
 import { type BookingEvent, readBooking } from './booking_response';
 
@@ -139,4 +140,16 @@ it.each([
   Object.assign(account, { parameters });
   account.notifyListeners();
   expect(stakes.bets[0]?.draft.stake).toBe(stake);
+});
+
+it('finds a booking also where the line is lost meanwhile: a link has no second try', async () => {
+  const booking = new BookingProvider(orbel);
+  const found = booking.getBookBetById('7');
+  orbel.reconnect();
+  await vi.advanceTimersByTimeAsync(0);
+  const bets = [{ bet_type: 1, amount: 5, selections: [{ selection_id: 1, market_id: 1 }] }];
+  orbel.answer('get_booking_by_id_v2', { details: { match_ids: [1], bets } });
+  await vi.advanceTimersByTimeAsync(0);
+  orbel.answer('GET_BOOKING_BY_ID_V2_events', {});
+  expect((await found).booking.bets).toMatchObject([{ amount: 5 }]);
 });

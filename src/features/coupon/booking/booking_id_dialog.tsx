@@ -34,6 +34,7 @@ export function BookingIdDialog({ bookingId, bets }: { bookingId: string; bets: 
   const share = async () => {
     // Without the picture there is still the slip.
     const url = shared?.link ?? linkToBooking(bookingId);
+    if (!url) return MainNavigator.showToast(tr('BOOKING.DIALOG.SHARE_ERROR'), { type: 'error' });
     // Where the device has no way to share, the link is at hand.
     if (!navigator.share) return copy(url);
     try {

@@ -3,6 +3,7 @@ import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
 import { act } from '@/core/orbel/act';
+import { sessionWithin } from '@/core/orbel/new_session';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { askOrbel } from '@/core/orbel/orbel_request';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
@@ -23,6 +24,9 @@ export interface LoadedBooking {
 
 /** Of any document; the text for it speaks of payments. */
 const NOT_FOUND = '2016';
+
+/** How long a lost connection is waited for. */
+const SESSION_MS = 15_000;
 
 /** What went wrong, in words. */
 export class BookingError extends Error {}
@@ -68,7 +72,10 @@ export class BookingProvider extends ChangeNotifier {
   }
 
   private async ask(request: OrbelRequest) {
-    const { error, errorCode, errorText, data } = await askOrbel(this.orbel, request);
+    const first = await askOrbel(this.orbel, request);
+    // Lost with its connection. Whoever comes by a link has no other way to ask again.
+    const isLost = first.madeUp && (await sessionWithin(this.orbel, SESSION_MS));
+    const { error, errorCode, errorText, data } = isLost ? await askOrbel(this.orbel, request) : first;
     if (errorCode === NOT_FOUND) throw new BookingError(tr('BOOKING.ERROR.UNKNOWN_CODE'));
     if (error) throw new BookingError(errorText);
     return data;

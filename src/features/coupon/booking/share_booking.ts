@@ -117,14 +117,17 @@ export interface SharedBooking {
   image: string;
 }
 
-export const linkToBooking = (bookingId: string): string => linkToClient(`bookingId=${Number(bookingId)}`);
+/** Empty for a booking without a number: links name no other. */
+export const linkToBooking = (bookingId: string): string =>
+  Number.isInteger(Number(bookingId)) ? linkToClient(`bookingId=${Number(bookingId)}`) : '';
 
-/** Has a picture of the booked slip made. Null where that fails. */
+/** Has a picture of the booked slip made. Null where that fails, or where no link can lead to it. */
 export async function shareBooking(
   bookingId: string,
   bets: readonly BetItemModel[],
 ): Promise<SharedBooking | null> {
   const id = Number(bookingId);
+  if (!linkToBooking(bookingId)) return null;
   const translations = Object.entries(TEXTS).map(([name, key]) => [name, tr(key)]);
   const { data } = await postShare('share-booking', {
     translations: {
