@@ -5,8 +5,10 @@ import { NorvoButton } from '@/components/buttons/norvo_button';
 import { EmptySection } from '@/components/common/empty_section';
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { useTr } from '@/components/use_tr';
+import { accountId } from '@/core/player';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { Page } from '@/navigation/page/page';
+import { useClose } from '@/navigation/route_context';
 import styles from './auto_cashout.module.css';
 import { CashOutChanges } from './cash_out_changes';
 import { NewRule } from './new_rule';
@@ -24,6 +26,9 @@ export function AutoCashoutScreen({ bet }: { bet: BetHistoryModel }) {
     setRule(found === undefined ? 'failed' : found);
   }, [bet.id]);
   useEffect(() => void load(), [load]);
+  // No other wallet has the bet, which the player can leave by the balance above.
+  const close = useClose();
+  useEffect(() => accountId.addListener(() => close()), [close]);
 
   return (
     <Page appBar={<MainAppBar title={tr('AUTO_CASHOUT.AUTO_CASHOUT')} showBalance />}>
