@@ -17,7 +17,7 @@ export function enterCashback({ orbel, accounts, banners, pictures }: Sandbox): 
     banner({
       scene: 'casino',
       lead: 'Casino',
-      title: [`${PERCENT} % of it`, 'comes back'],
+      title: [`${PERCENT}% of it`, 'comes back'],
       foot: 'Whenever you like',
     }),
   );
@@ -25,7 +25,7 @@ export function enterCashback({ orbel, accounts, banners, pictures }: Sandbox): 
     id: 70,
     title: 'Cashback',
     src: 'bonuses/cashback',
-    content: `<p>We give back ${PERCENT} % of what the casino has kept of your own money since the last time. It can be taken out at once.</p>`,
+    content: `<p>We give back ${PERCENT}% of what the casino has kept of your own money since the last time. It can be taken out at once.</p>`,
   };
   banners.set('cash_back_out_banners', () => [offer]);
 

@@ -60,7 +60,7 @@ export const winterReload: DepositBonus = {
   words: {
     eng: [
       'Winter reload',
-      'A reload for the long evenings: 100 % on your deposit. Every round in the casino counts.',
+      'A reload for the long evenings: 100% on your deposit. Every round in the casino counts.',
     ],
     ger: ['Winter-Aufladung', 'Für lange Abende: 100 % auf deine Einzahlung. Jede Runde im Casino zählt.'],
     arb: ['مكافأة الشتاء', 'لأمسيات الشتاء الطويلة: 100 % على إيداعك. كل جولة في الكازينو محسوبة.'],

@@ -52,11 +52,11 @@ export function enter({ accounts, bonuses, content, control, orbel, pictures }: 
     {
       id: 2,
       category: 'sports',
-      title: 'Up to 15 % more on multiples',
+      title: 'Up to 15% more on multiples',
       src: show('multiples', {
         scene: 'football',
         lead: 'Multiples',
-        title: ['Up to 15 %', 'more'],
+        title: ['Up to 15%', 'more'],
         foot: 'From four matches on',
       }),
       content: '<p>From the fourth match on, a bonus comes on top of what you win.</p>',
@@ -76,11 +76,11 @@ export function enter({ accounts, bonuses, content, control, orbel, pictures }: 
     {
       id: 4,
       category: 'casino',
-      title: 'Cashback: 20 % of your losses',
+      title: 'Cashback: 20% of your losses',
       src: show('cashback', {
         scene: 'casino',
         lead: 'Casino',
-        title: ['20 % of it', 'comes back'],
+        title: ['20% of it', 'comes back'],
         foot: 'Whenever you like',
       }),
       content:

@@ -125,7 +125,7 @@ export const SPORTS: SportRow[] = [
     'clubs',
     timed(4, 15, 190, 23, 0.2, { scores: [7, 7, 3], ...decided }),
   ),
-  sport(184, 'GreyhoundRacing', 'Greyhound Racing', 2, 'runners', race(6, 6, 1, false)),
+  sport(184, 'GreyhoundRacing', 'Greyhound racing', 2, 'runners', race(6, 6, 1, false)),
   sport(
     19,
     'Cricket',

@@ -1,3 +1,4 @@
+import { translated } from '../content/translate_titles';
 import type { Player } from '../core/accounts';
 import { isOrvane } from '../core/documents';
 import { type Json, Refusal } from '../core/orbel';
@@ -60,14 +61,23 @@ const limits = (minDeposit: number, maxDeposit: number | string, depositFee = '0
   return { EUR: one, USD: one, GBP: one };
 };
 
-const texts = (displayName: string, about = '', badge = '', payOut = '') => ({
-  default: {
-    displayName,
-    deposit: about && `<p>${about}</p>`,
-    withdraw: payOut && `<p>${payOut}</p>`,
-    badge,
-  },
-});
+const LANGUAGES = ['default', 'ger', 'arb'];
+
+const texts = (displayName: string, about = '', badge = '', payOut = '') =>
+  Object.fromEntries(
+    LANGUAGES.map((language) => {
+      const say = (text: string) => translated(text, language);
+      return [
+        language,
+        {
+          displayName: say(displayName),
+          deposit: about && `<p>${say(about)}</p>`,
+          withdraw: payOut && `<p>${say(payOut)}</p>`,
+          badge: say(badge),
+        },
+      ];
+    }),
+  );
 
 const INVALID_SYSTEM = 2028;
 /** The number that clients know it by. */

@@ -6,7 +6,8 @@ const query = new URLSearchParams(location.search);
 const isFun = query.get('openType') === 'fun';
 export const sleep = (ms) => new Promise((resolve) => setTimeout(resolve, ms));
 export const fill = (text, values) => text.replace(/\{(\w+)\}/g, (_, name) => values[name]);
-const money = (sum) => `${sum.toFixed(facts.decimals)} ${facts.currency}`;
+/** The sign stands behind the sum in every language. */
+const money = (sum) => `\u2066${sum.toFixed(facts.decimals)} ${facts.currency}\u2069`;
 
 for (const element of document.querySelectorAll('[data-text]'))
   element.textContent = words[element.dataset.text];
