@@ -52,6 +52,16 @@ it('says so once when the clock turns out to be of another day, though no time z
   expect(hear).toHaveBeenCalledTimes(1);
 });
 
+it('says nothing of the minutes that a phone has slept, whose own count stands still meanwhile', () => {
+  learnTime(answer(NOON));
+  const hear = vi.fn();
+  const stop = clockShift.addListener(hear);
+  vi.setSystemTime(NOON + 1_200_000);
+  learnTime(answer(NOON + 1_200_000));
+  expect([now() >= NOON + 1_200_000, hear.mock.calls.length]).toEqual([true, 0]);
+  stop();
+});
+
 it('is a whole number: what is stored with it is read as one', () => {
   vi.advanceTimersByTime(0.3);
   learnTime(answer(NOON - HOUR_MS), performance.now() - 0.25);

@@ -22,8 +22,8 @@ export const earliestNow = (): number => (origin === null ? Date.now() - DAY_MS 
 
 /**
  * How far the device's clock is ahead, in milliseconds: who doesn't find the time zone sets the clock instead, and reads
- * all times by it. Zones are half hours apart; a clock that is merely wrong moves no kick-off. Listeners hear of that, too:
- * what they have reckoned with `now` until then was of another day.
+ * all times by it. Zones are half hours apart; a clock that is merely wrong moves no kick-off. Listeners hear, too, when it
+ * turns out to be another day than `now` had until then.
  */
 export const clockShift = new ValueNotifier(0);
 
@@ -56,5 +56,6 @@ export function learnTime({ headers }: Response, askedAt = performance.now()): v
   const before = clockShift.value;
   // Never -0, which would pass for a change.
   clockShift.value = (Math.abs(ahead - shift) <= NEARLY_MS && shift) || 0;
-  if (clockShift.value === before && Math.abs(now() - known) > NEARLY_MS) clockShift.notifyListeners();
+  const isSameDay = midnightBefore(known) === midnightBefore(now());
+  if (clockShift.value === before && !isSameDay) clockShift.notifyListeners();
 }

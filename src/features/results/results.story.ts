@@ -1,22 +1,20 @@
+import type { Page } from '@playwright/test';
 import { expect, test } from '../../../e2e/fixture';
+import type { Sandbox } from '../../../sandbox/core/sandbox';
 
-test('a match that has ended stands among the results, with what has won', async ({ page, sandbox }) => {
-  sandbox.world.freeze(true);
-  const [game] = [...sandbox.world.games.values()].filter(
+/** A football match that has just begun. */
+function kickOff({ world }: Sandbox) {
+  world.freeze(true);
+  const [game] = [...world.games.values()].filter(
     ({ data, competition }) => data.type === 0 && data.team2_id && competition.region.sport.data.id === 1,
   );
   if (!game) throw new Error('no football');
-  const { data, competition } = game;
-  const { id, team1_name, team2_name } = data;
-  sandbox.world.kickOff(id);
-  sandbox.world.setScore(id, 4, 1);
-  sandbox.world.endGame(id);
+  world.kickOff(game.data.id);
+  return game;
+}
 
-  sandbox.control.get('failNext')?.({ command: 'get_result_games', code: 3 });
-  await page.goto('/#/ResultsMatchesPage');
-  await page.getByRole('button', { name: 'Try again' }).tap();
-  await page.getByRole('tab', { name: 'Finished' }).tap();
-  const results = page.getByRole('tabpanel', { name: 'Finished' });
+async function openResult(page: Page, tab: string, { data, competition }: ReturnType<typeof kickOff>) {
+  const results = page.getByRole('tabpanel', { name: tab });
   const region = results.getByRole('button', { name: competition.region.data.name });
   // The later in the day, the more countries are above it.
   await page.mouse.move(200, 600);
@@ -28,9 +26,34 @@ test('a match that has ended stands among the results, with what has won', async
   await results.getByRole('button', { name: competition.data.name }).tap();
   await page
     .getByRole('article')
-    .filter({ hasText: String(team1_name) })
-    .filter({ hasText: String(team2_name) })
+    .filter({ hasText: String(data.team1_name) })
+    .filter({ hasText: String(data.team2_name) })
     .tap();
+}
+
+test('a match that has ended stands among the results, with what has won', async ({ page, sandbox }) => {
+  const game = kickOff(sandbox);
+  sandbox.world.setScore(game.data.id, 4, 1);
+  sandbox.world.endGame(game.data.id);
+
+  sandbox.control.get('failNext')?.({ command: 'get_result_games', code: 3 });
+  await page.goto('/#/ResultsMatchesPage');
+  await page.getByRole('button', { name: 'Try again' }).tap();
+  await page.getByRole('tab', { name: 'Finished' }).tap();
+  await openResult(page, 'Finished', game);
   await page.getByRole('button', { name: 'Match Result', exact: true }).tap();
-  await expect(page.getByRole('listitem').filter({ hasText: String(team1_name) })).toBeVisible();
+  await expect(page.getByRole('listitem').filter({ hasText: String(game.data.team1_name) })).toBeVisible();
+});
+
+test('the page of a match in play tells after a reload how it has ended', async ({ page, sandbox }) => {
+  const game = kickOff(sandbox);
+  await page.goto('/#/ResultsMatchesPage');
+  await openResult(page, 'Live', game);
+  await expect(page.getByText('decided')).toBeVisible();
+  sandbox.world.setScore(game.data.id, 5, 1);
+  sandbox.world.endGame(game.data.id);
+  await page.reload();
+  await expect(page.getByRole('article').last()).toContainText('5');
+  await page.getByRole('button', { name: 'Match Result', exact: true }).tap();
+  await expect(page.getByRole('listitem').filter({ hasText: String(game.data.team1_name) })).toBeVisible();
 });

@@ -20,6 +20,8 @@ it('finds all that the catalogue has, page after page, and tells how many from t
   search.more();
   search.more();
   await vi.waitFor(() => expect(search.games).toHaveLength(32));
+  search.search('wolf', [{ view: '' }, { view: '28' }]);
+  expect([search.status, search.games.length]).toEqual(['loaded', 32]);
   // The live tables had one page only.
   expect(ask).toHaveBeenCalledTimes(3);
   search.more();

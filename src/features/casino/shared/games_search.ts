@@ -24,6 +24,7 @@ export class GamesSearch extends ChangeNotifier {
   /** Also of those that are on later pages. */
   count = 0;
   private queries: readonly GamesQuery[] = [];
+  private asked = '';
   /** Those of them that have more. */
   private rest: readonly GamesQuery[] = [];
   private pages = 0;
@@ -34,8 +35,10 @@ export class GamesSearch extends ChangeNotifier {
   search(typed: string, queries: readonly GamesQuery[], known: readonly CasinoGameModel[] = []): void {
     // Keyboards put a space behind each word that they complete.
     const text = typed.trim();
-    if (text && text.length < SHORTEST) return;
+    const asked = JSON.stringify([text, queries]);
+    if ((text && text.length < SHORTEST) || asked === this.asked) return;
     this.stop();
+    this.asked = asked;
     this.text = text;
     this.queries = queries;
     this.rest = [];
@@ -75,12 +78,14 @@ export class GamesSearch extends ChangeNotifier {
 
   /** Lets go of what is on its way. */
   stop(): void {
+    this.asked = '';
     clearTimeout(this.timer);
     this.request?.abort();
   }
 
   private async fetchNext(state: 'status' | 'nextStatus'): Promise<void> {
-    this.stop();
+    clearTimeout(this.timer);
+    this.request?.abort();
     const request = new AbortController();
     this.request = request;
     this[state] = 'loading';

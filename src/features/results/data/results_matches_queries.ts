@@ -26,6 +26,12 @@ export const ResultsMatchesQueries = {
     rid: isLive ? 'GET_LIVE_MATCHES_RESULT' : 'GET_FINISHED_MATCHES_RESULT',
   }),
 
+  /** Those that have ended of the games that may have been in play a while ago. */
+  getJustEnded: (filter: ResultsFilter): OrbelRequest => {
+    const { command, params } = ResultsMatchesQueries.getResults(true, filter);
+    return { command, params: { ...params, live: 0 }, rid: 'GET_JUST_ENDED_MATCHES_RESULT' };
+  },
+
   getActiveCompetitions: (isLive: boolean, period: Period | null): OrbelRequest => ({
     command: 'get_active_competitions',
     params: { ...datesOf(period, isLive), ...(isLive && { is_live: true }) },

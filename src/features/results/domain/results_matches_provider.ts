@@ -20,6 +20,8 @@ import { type ResultsFilter, storedFilter, storeFilter } from './results_filter'
 export class ResultsOfKind extends ChangeNotifier {
   filter: ResultsFilter;
   readonly results: KeptAnswer<readonly ResultsRegionModel[]>;
+  /** Has the games that were in play when their page was opened, and are no more. */
+  readonly justEnded: KeptAnswer<readonly ResultsRegionModel[]>;
   /** The sports and competitions that had games in `period`. */
   readonly sports: KeptAnswer<readonly SportFilterModel[]>;
   private period: Period | null = null;
@@ -32,6 +34,8 @@ export class ResultsOfKind extends ChangeNotifier {
     this.filter = storedFilter(isLive);
     const results = () => ResultsMatchesQueries.getResults(isLive, this.filter);
     this.results = this.own(new KeptAnswer(orbel, results, readResults, 'everybody'));
+    const justEnded = () => ResultsMatchesQueries.getJustEnded(this.filter);
+    this.justEnded = this.own(new KeptAnswer(orbel, justEnded, readResults, 'everybody'));
     const sports = () => ResultsMatchesQueries.getActiveCompetitions(isLive, this.period);
     this.sports = this.own(new KeptAnswer(orbel, sports, readSports, 'everybody'));
     // The host tells the time only after the first price. Until then "today" was that of a clock that may be wrong.

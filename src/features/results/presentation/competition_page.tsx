@@ -12,13 +12,13 @@ import { useCompetition } from './use_results';
 
 interface CompetitionPageProps {
   competitionId: number;
-  /** Its games are still in play. */
+  /** Its games were in play when they were opened. */
   isLive: boolean;
 }
 
 /** The results of one competition, the newest first. */
-export function CompetitionPage({ competitionId, isLive }: CompetitionPageProps) {
-  const { found: competition, results } = useCompetition(competitionId, isLive);
+export function CompetitionPage({ competitionId, isLive: wasLive }: CompetitionPageProps) {
+  const { found: competition, results, isLive } = useCompetition(competitionId, wasLive);
   if (!competition) return <ResultsAwaited results={results} />;
   return (
     <Page appBar={<MainAppBar titleWidget={<PlaceTitle {...competition} />} showBalance />}>

@@ -18,8 +18,8 @@ import styles from './results_pages.module.css';
 import { useGame, useLiveRefresh } from './use_results';
 
 /** One game, and what has won in each of its markets. */
-export function MatchResultsPage({ gameId, isLive }: { gameId: string; isLive: boolean }) {
-  const { found: game, results } = useGame(gameId, isLive);
+export function MatchResultsPage({ gameId, isLive: wasLive }: { gameId: string; isLive: boolean }) {
+  const { found: game, results, isLive } = useGame(gameId, wasLive);
   if (!game) return <ResultsAwaited results={results} />;
   return (
     <Page appBar={<MainAppBar titleWidget={<PlaceTitle {...game} />} showBalance />}>
@@ -28,7 +28,8 @@ export function MatchResultsPage({ gameId, isLive }: { gameId: string; isLive: b
       </Text>
       <GameBlock game={game} isLive={isLive} isHeader />
       <Provide type={EventResult} create={() => newEventResult(gameId)}>
-        <ResultLines isLive={isLive} />
+        {/* What has won is known at the end. */}
+        <ResultLines key={String(isLive)} isLive={isLive} />
       </Provide>
     </Page>
   );

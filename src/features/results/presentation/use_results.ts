@@ -20,14 +20,23 @@ export function useLiveRefresh(results: Pick<ResultsOfKind['results'], 'load'>, 
 
 type Regions = readonly ResultsRegionModel[];
 
-/** As the results have it now; once they don't any more, as it was last. */
+/** As the results have it now; once they don't any more, as it was last. What was in play ends among the others. */
 function useNewest<T>(isLive: boolean, find: (regions: Regions) => T | undefined) {
   const kind = useProvider(ResultsMatchesProvider, (own) => (isLive ? own.live : own.finished));
   const newest = useNotifier(kind.results, ({ data }) => data && find(data));
+  const isGone = useNotifier(kind.results, ({ data }) => isLive && data !== null && !find(data));
+  const ended = useNotifier(kind.justEnded, ({ data }) => (isGone && data && find(data)) || undefined);
   const [last, setLast] = useState(newest);
-  if (newest && newest !== last) setLast(newest);
-  useLiveRefresh(kind.results, isLive);
-  return { results: kind.results, found: newest || last };
+  const latest = newest || ended;
+  if (latest && latest !== last) setLast(latest);
+  useLiveRefresh(kind.results, isLive && !ended);
+  // It can take a while until the result is there.
+  useLiveRefresh(kind.justEnded, isGone && !ended);
+  return {
+    results: isGone ? kind.justEnded : kind.results,
+    found: latest || last,
+    isLive: isLive && !ended,
+  };
 }
 
 const competitionsOf = (regions: Regions) => regions.flatMap(({ competitions }) => competitions);

@@ -1,5 +1,6 @@
 import { type ComponentType, type ReactNode, useLayoutEffect, useRef } from 'react';
 import { scrollParent } from '@/components/common/scroll_parent';
+import { markShifted } from '@/components/common/shift_mark';
 import { useNotifier, useProvider } from '@/components/use_provider';
 import { PrimaryScrollHandlerProvider } from '@/navigation/bars/primary_scroll_handler_provider';
 import { useRoute } from '@/navigation/route_context';
@@ -94,15 +95,20 @@ export function GamesOfSports({
   );
 }
 
-/** Another sport is shown from its first game on, however far the player was in the last one. */
+/**
+ * Another sport is shown from its first game on, however far the player was in the last one. It may have taken the place
+ * of one that has just ended.
+ */
 function useListTop(sportId: number | undefined) {
   const view = useRef<HTMLDivElement>(null);
   const last = useRef(sportId);
   useLayoutEffect(() => {
     const hasChanged = last.current !== undefined && last.current !== sportId;
     last.current = sportId;
-    const scroller = view.current && hasChanged ? scrollParent(view.current) : null;
-    if (!view.current || !scroller) return;
+    if (!view.current || !hasChanged) return;
+    markShifted(view.current);
+    const scroller = scrollParent(view.current);
+    if (!scroller) return;
     const { top } = view.current.getBoundingClientRect();
     // The page's bar stands there.
     const margin = Number.parseFloat(getComputedStyle(view.current).scrollMarginTop) || 0;
