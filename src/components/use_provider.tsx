@@ -85,7 +85,12 @@ export function useProvider<T extends ChangeNotifier, S>(type: Type<T>, select?:
 /** Redraws the view when what `select` reads from this notifier changes. */
 export function useNotifier<T extends ChangeNotifier, S>(notifier: T, select: (notifier: T) => S): S {
   const news = useContext(NewsContext);
-  const subscribe = useCallback((listener: () => void) => news.listen(notifier, listener), [news, notifier]);
+  // Who only calls it has nothing to hear.
+  const isItself = Object.is(select(notifier), notifier);
+  const subscribe = useCallback(
+    (listener: () => void) => (isItself ? () => {} : news.listen(notifier, listener)),
+    [news, notifier, isItself],
+  );
   return useSyncExternalStore(subscribe, () => select(notifier));
 }
 

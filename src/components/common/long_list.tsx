@@ -4,6 +4,7 @@ import {
   type Key,
   type ReactNode,
   type RefObject,
+  useCallback,
   useEffect,
   useLayoutEffect,
   useRef,
@@ -45,14 +46,19 @@ export function LongList<T>(props: LongListProps<T>) {
   const top = useScrollMargin(list, isScrolling);
   const columns = useColumns(list, tileWidth, gap);
   const rowHeight = useRef(0);
+  // While it stays the same, the places of all rows aren't worked out anew.
+  const getItemKey = useCallback(
+    (row: number) => {
+      const first = items[row * columns];
+      return first !== undefined && keyOf ? keyOf(first) : row;
+    },
+    [items, columns, keyOf],
+  );
   const virtualizer = useVirtualizer({
     count: Math.ceil(items.length / columns),
     getScrollElement: () => list.current && scrollParent(list.current),
     estimateSize: () => height,
-    getItemKey: (row) => {
-      const first = items[row * columns];
-      return first !== undefined && keyOf ? keyOf(first) : row;
-    },
+    getItemKey,
     scrollMargin: top,
     overscan: 4,
     // The rows of a grid are alike: a new one is taken for as high as the last, which costs no layout while it scrolls.

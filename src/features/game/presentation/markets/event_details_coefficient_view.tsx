@@ -33,10 +33,10 @@ export const EventDetailsCoefficientView = memo(function EventDetailsCoefficient
 }: EventDetailsCoefficientViewProps) {
   const tr = useTr();
   const isBuilding = useProvider(GameViewProvider, ({ betBuilder }) => betBuilder.isActive);
-  const isHidden = useProvider(
-    GameViewProvider,
-    ({ betBuilder }) => betBuilder.isActive && betBuilder.hiddenEventIds.has(event.id),
+  const isWithheld = useProvider(GameViewProvider, ({ betBuilder }) =>
+    betBuilder.hiddenEventIds.has(event.id),
   );
+  const isHidden = isBuilding && isWithheld;
   const isWaiting = useProvider(GameViewProvider, ({ betBuilder }) => betBuilder.waitingId === event.id);
   const view = useProvider(GameViewProvider, (own) => own);
   const odd = useOddText(event.price > 0 ? event.price : event.spEnabled ? -1 : null);

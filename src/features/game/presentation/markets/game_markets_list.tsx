@@ -1,5 +1,5 @@
 import { useVirtualizer } from '@tanstack/react-virtual';
-import { memo, useLayoutEffect, useMemo, useRef, useState } from 'react';
+import { memo, useCallback, useLayoutEffect, useMemo, useRef, useState } from 'react';
 import { useAfterFrame } from '@/components/after_frame';
 import { scrollParent } from '@/components/common/scroll_parent';
 import { useSteadyRows } from '@/components/common/use_steady_rows';
@@ -74,6 +74,8 @@ export function GameMarketsList({
   const boosted = useMemo(() => boostedIds(boosts, game.isLive), [boosts, game.isLive]);
   const list = useRef<HTMLDivElement>(null);
   const [top, setTop] = useState(0);
+  // While it stays the same, the places of all rows aren't worked out anew.
+  const getItemKey = useCallback((index: number) => items[index]?.key ?? index, [items]);
   const overscan = useAfterFrame(OVERSCAN, 0);
   const virtualizer = useVirtualizer({
     count: items.length,
@@ -88,7 +90,7 @@ export function GameMarketsList({
       if (!item?.row) return HEADER_HEIGHT;
       return (item.row.isHigh ? highRowHeight(scale) : rowHeight(scale)) + (item.isLast ? GAP : 0);
     },
-    getItemKey: (index) => items[index]?.key ?? index,
+    getItemKey,
   });
 
   useSteadyRows(virtualizer, list, { items, targetOf: firstPrice, order: pinned });

@@ -1,5 +1,5 @@
 import { defaultRangeExtractor, useVirtualizer } from '@tanstack/react-virtual';
-import { useMemo, useRef } from 'react';
+import { useCallback, useMemo, useRef } from 'react';
 import { scrollParent } from '@/components/common/scroll_parent';
 import { useScrollMargin } from '@/components/common/use_scroll_margin';
 import { useSteadyRows } from '@/components/common/use_steady_rows';
@@ -47,13 +47,15 @@ export function StickySections({ provider, ...header }: StickySectionsProps) {
   const list = useRef<HTMLDivElement>(null);
   const top = useScrollMargin(list);
   const rows = useMemo(() => toRows(sections), [sections]);
+  // While it stays the same, the places of all rows aren't worked out anew.
+  const getItemKey = useCallback((index: number) => (rows[index] ? keyOf(rows[index]) : index), [rows]);
   const virtualizer = useVirtualizer({
     count: rows.length,
     getScrollElement: () => list.current && scrollParent(list.current),
     scrollMargin: top,
     overscan: 4,
     estimateSize: (index) => (rows[index]?.gameId === undefined ? HEADER_HEIGHT : CARD_HEIGHT),
-    getItemKey: (index) => (rows[index] ? keyOf(rows[index]) : index),
+    getItemKey,
     rangeExtractor: (range) => {
       const near = defaultRangeExtractor(range);
       // However far up the section begins, its header is in view.
