@@ -147,7 +147,8 @@ export class OtherTabs {
   }
 
   async havePlayer(): Promise<boolean> {
-    const { held = [] } = (await navigator.locks?.query()) ?? {};
+    // Where the browser forbids locks, no other tab holds one either.
+    const { held = [] } = (await navigator.locks?.query().catch(() => null)) ?? {};
     return held.some(({ name }) => name === LOCK);
   }
 

@@ -292,6 +292,9 @@ it('takes nothing from a tab that says nothing, but has a player', async () => {
   start();
   await vi.advanceTimersByTimeAsync(2_000);
   expect([Store.get('player.passcode', ''), await user.isNobodyHere()]).toEqual(['', true]);
+  // Whoever forbids a site to store anything forbids this, too.
+  query.mockRejectedValue(new Error('SecurityError'));
+  expect(await user.isNobodyHere()).toBe(true);
   vi.unstubAllGlobals();
 });
 

@@ -147,6 +147,8 @@ describe('alerts', () => {
     await pass();
     for (const left of [2, 1, 0]) {
       screen.getByText(`${left} s`);
+      // The phone's clock is put right meanwhile.
+      vi.setSystemTime(Date.now() + 3_600_000);
       await pass(1_000);
     }
     expect(alerts()).toEqual([]);

@@ -32,7 +32,11 @@ export async function installNewerVersion(): Promise<void> {
   const worker = await findNewerVersion();
   if (!worker || !(await isInstalled(worker))) return;
   const { serviceWorker } = navigator;
-  if (worker === serviceWorker.controller) return location.reload();
+  if (worker === serviceWorker.controller) {
+    location.reload();
+    // Until this page is gone.
+    return pause(TAKE_OVER_MS);
+  }
   const waiting = new AbortController();
   serviceWorker.addEventListener('controllerchange', () => location.reload(), waiting);
   await pause(REST_MS);

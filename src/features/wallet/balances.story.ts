@@ -48,6 +48,7 @@ test('money that moves between two balances is told in the history, and leads to
 
 test('a player goes over to a wallet in another currency, and all that is shown is of that wallet', async ({
   page,
+  context,
   sandbox,
 }) => {
   const { id } = await logIn(page, sandbox, { balance: 20 });
@@ -75,7 +76,19 @@ test('a player goes over to a wallet in another currency, and all that is shown 
   await page.goto('/#/MyProfilePages');
   await expect(page.getByText(/main currency \(EUR\)/)).toBeVisible();
   await page.getByRole('button', { name: 'Switch' }).click();
-  await expect(page.getByRole('textbox', { name: 'City' })).toBeEditable();
+  const city = page.getByRole('textbox', { name: 'City' });
+  await expect(city).toBeEditable();
+
+  // Another tab goes over to dollars while something is half written.
+  await city.fill('Riga');
+  const other = await context.newPage();
+  await other.goto('/');
+  await other.getByRole('button', { name: '20.00 €' }).click();
+  await other.getByRole('button', { name: 'USD' }).click();
+  await expect(page.getByText(/main currency \(EUR\)/)).toBeVisible();
+  await page.getByRole('button', { name: 'Switch' }).click();
+  await expect(city).toBeEditable();
+  await expect(city).toHaveValue('Riga');
 });
 
 test('tokens are set aside and taken back, by whoever has gone over to them', async ({ page, sandbox }) => {

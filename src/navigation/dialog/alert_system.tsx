@@ -120,13 +120,16 @@ export function AlertSystem({
   );
 }
 
-/** Counts down to 0, and a second later calls `onEnd`. By the clock, since a phone that sleeps runs no timers. */
+/** Counts down to 0, and a second later calls `onEnd`. Timers of pages out of sight are late, and device clocks jump. */
 function useCountdown(from: number | undefined, onEnd: () => void): number {
   const [left, setLeft] = useState(from ?? 0);
   useEffect(() => {
     if (from === undefined) return;
-    const startedAt = Date.now();
-    const timer = setInterval(() => setLeft(from - Math.round((Date.now() - startedAt) / 1_000)), 1_000);
+    const startedAt = performance.now();
+    const timer = setInterval(
+      () => setLeft(from - Math.round((performance.now() - startedAt) / 1_000)),
+      1_000,
+    );
     return () => clearInterval(timer);
   }, [from]);
   useEffect(() => {

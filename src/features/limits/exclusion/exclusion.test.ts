@@ -4,6 +4,7 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { readUser } from '@/account/user_model';
 import type { UserProvider } from '@/account/user_provider';
 import { ScriptedOrbel } from '@/core/orbel/testing';
+import { accountId } from '@/core/player';
 import { readFormDocument } from '@/forms/engine/form_document';
 import { findByType } from '@/forms/engine/form_element';
 import type { AlertSystemProps } from '@/navigation/dialog/alert_system';
@@ -61,6 +62,13 @@ it('shuts out whoever is sure, from the answer on, and says until when', async (
   await form.performAction('next');
   expect(orbel.sent).toEqual([]);
   isSure = true;
+  // Another tab goes over to another wallet while the question stands: it would be shut out in place of the player.
+  alerts.mockImplementationOnce(async (_, options) => {
+    accountId.value = '8';
+    options?.confirmButton?.onTap?.();
+  });
+  await form.performAction('next');
+  expect(orbel.sent).toEqual([]);
   await send();
   expect(orbel.sent[0]?.params).toEqual({ minutes: '1440', password: '', exc_type: 1 });
   expect(logOutUser).not.toHaveBeenCalled();

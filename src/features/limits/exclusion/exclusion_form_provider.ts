@@ -11,7 +11,7 @@ import { sendSmsFunction } from '@/features/login/shared/send_sms_function';
 import type { FormRows } from '@/forms/engine/form_document';
 import { type Form, makeForm, mapForm } from '@/forms/engine/form_element';
 import { FormElementBuilderProvider } from '@/forms/engine/form_provider';
-import { ask } from '@/navigation/ask';
+import { agree } from '@/navigation/ask';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { tellOutcome } from '@/navigation/tell_outcome';
 import { getUserDepositLimits } from '../money/limits_queries';
@@ -102,7 +102,8 @@ export class ExclusionFormProvider extends FormElementBuilderProvider {
     const { title, subTitle, yes, no } = this.exclusion.question;
     const date = endText(minutes);
     const end = date && tr('LIMITS.ENDS', { date });
-    return ask(tr(title), {
+    // From another wallet it would shut out that one alone.
+    return agree(tr(title), {
       subTitle: [subTitle && tr(subTitle), end].filter(Boolean).join('\n'),
       alertSystemActionsPosition: 'vertical',
       // The two ways weigh the same.

@@ -3,7 +3,12 @@ import { useTr } from '@/components/use_tr';
 import { CustomDropDown } from '@/navigation/choosers/custom_drop_down';
 import { FilterPage } from '@/navigation/history/filter_page';
 import { PeriodFields } from '@/navigation/history/period_fields';
-import { type LimitsHistoryFilterModel, productOptions, typeOptions } from './limits_history_filter';
+import {
+  type LimitsHistoryFilterModel,
+  productOptions,
+  typeOptions,
+  wholeHistory,
+} from './limits_history_filter';
 
 const TEXTS = 'USER.USER_PAGE.DEPOSIT_LIMITS.TAB.LIMITS_HISTORY';
 
@@ -18,8 +23,8 @@ export function LimitsHistoryFilterPage({ filter: applied }: { filter: LimitsHis
     <FilterPage
       draft={filter}
       applied={applied}
-      initial={applied}
-      onReset={() => setFilter(applied)}
+      initial={wholeHistory}
+      onReset={() => setFilter(wholeHistory)}
       isComplete={filter.period.seconds !== null || filter.dateRange !== null}
       texts={{
         TITLE: `${TEXTS}.FILTER.TITLE`,

@@ -6,6 +6,7 @@ import type { UserProvider } from '@/account/user_provider';
 import { FormsConfigRepository } from '@/core/config/forms_config_repository';
 import { ChangeNotifier } from '@/core/notifier';
 import { ScriptedOrbel } from '@/core/orbel/testing';
+import { walletNumber } from '@/core/player';
 import { readFormDocument } from '@/forms/engine/form_document';
 import { findElement, makeForm, mapForm } from '@/forms/engine/form_element';
 import { MainNavigator } from '@/navigation/main_navigator';
@@ -87,6 +88,12 @@ it('sets the limits that the form has, shows those in force, and says when a hig
   user.userModel = readUser({ balance: 25 });
   user.notifyListeners();
   await vi.waitFor(() => expect(day()).toMatchObject({ subItems: [{ amount: 45 }, { amount: 5 }] }));
+
+  // Another tab goes over to a wallet in yen: there, what is typed would be another sum.
+  form.valueChanged('max_day_deposit:number', { value: '80' });
+  details.max_day_deposit = 9_000;
+  walletNumber.value++;
+  await vi.waitFor(() => expect([form.status, day()?.value]).toEqual(['loaded', '9000']));
 
   // Without the limits in force, one that was lowered elsewhere would be asked to rise.
   form.valueChanged('max_day_deposit:number', { value: '40' });

@@ -4,6 +4,8 @@ import { tr } from '@/core/language/tr';
 import { KeptAnswer } from '@/core/orbel/kept_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import type { OrbelRequest } from '@/core/orbel/queries';
+import { walletNumber } from '@/core/player';
+import { SessionUserData } from '@/core/session/session_user_data';
 import { periodOf, type UserDepositLimitsModel } from '@/forms/engine/definitions/limits';
 import type { Form, FormData } from '@/forms/engine/form_element';
 import type { CustomCheck } from '@/forms/engine/rules';
@@ -40,6 +42,9 @@ export class LimitsFormProvider extends SavedFormProvider {
     this.customValidationCallback = subject.check;
     this.inForce = this.own(new KeptAnswer(orbel, subject.get, ({ details }) => readLimits(asMap(details))));
     this.own(this.inForce.addListener(() => this.follow()));
+    // What is typed would be another sum in another wallet. Its currency, and so the decimals, may come after its limits.
+    this.own(walletNumber.addListener(() => this.initializeItems()));
+    this.own(SessionUserData.currencyChanges.addListener(() => this.renewItems()));
     // Whatever is paid in, staked or won changes what is left.
     let { balance, casinoBalance } = user.userModel;
     this.own(

@@ -15,13 +15,17 @@ export function InMainCurrency({ children }: { children: ReactNode }) {
   );
   // Until the record of the main account is here, the pages would show the other one's.
   const isSwitching = useProvider(UserProvider, (user) => user.isSwitchingSession);
-  if (!currency && !isSwitching) return children;
+  const isCovered = currency !== '' || isSwitching;
+  // On the way back, too.
+  const [named, setNamed] = useState(currency);
+  if (currency && currency !== named) setNamed(currency);
+  // One place in both cases: what is half written there stays.
   return (
-    <div className={styles.cover}>
-      <div inert className={styles.covered}>
+    <div className={styles.place}>
+      <div inert={isCovered} className={styles.pages}>
         {children}
       </div>
-      <CurrencyAlert currency={currency} />
+      {isCovered && named && <CurrencyAlert currency={named} />}
     </div>
   );
 }
@@ -31,9 +35,8 @@ async function goBack() {
   if (error) await MainNavigator.showAlert(errorText, { style: 'destructive' });
 }
 
-function CurrencyAlert({ currency: current }: { currency: string }) {
+function CurrencyAlert({ currency }: { currency: string }) {
   const tr = useTr();
-  const [currency] = useState(current);
   const isSwitching = useProvider(UserProvider, (user) => user.isSwitchingSession);
   const title = tr('CHANGE_CURRENCY_ALERT.TITLE');
   return (
