@@ -3,6 +3,7 @@ import { afterAll, beforeEach, expect, it, vi } from 'vitest';
 import { readUser } from '@/account/user_model';
 import { PartnerConfig } from '@/core/config/partner_config';
 import { asMap, type JsonMap } from '@/core/json';
+import { ChangeNotifier } from '@/core/notifier';
 import { ScriptedOrbel } from '@/core/orbel/testing';
 import { sendSmsFunction } from '@/features/login/shared/send_sms_function';
 import { DepositProvider } from '../deposit/deposit_provider';
@@ -30,9 +31,10 @@ function build(type: 'deposit' | 'withdrawal', description: object, answers: Pay
   const system = readPaymentSystem({ paymentId: 5, name: 'pay', ...description });
   if (!system) throw new Error('no system');
   const send = vi.fn<Payments['send']>(async () => answers.shift() ?? { is: 'refused', text: '', code: '' });
-  const user = { userModel: readUser({ id: 1, balance: 60, currency: 'EUR' }), addListener: () => () => {} };
+  const userModel = readUser({ id: 1, balance: 60, currency: 'EUR' });
+  const user = Object.assign(new ChangeNotifier(), { userModel });
   const orbel = new ScriptedOrbel({
-    get_client_withdrawable_balance: { details: { Limit: 50 } },
+    get_client_withdrawable_balance: () => ({ details: { Limit: user.userModel.balance - 10 } }),
     get_saved_wallet_fields: { status: 'ok', fields: [amount, { type: 'text', name: 'saved', value: 's' }] },
   });
   const Provider = type === 'deposit' ? DepositProvider : WithdrawalProvider;
@@ -45,7 +47,7 @@ function build(type: 'deposit' | 'withdrawal', description: object, answers: Pay
     if (item) provider.form?.change(item, value);
   };
   const sent = (): JsonMap => send.mock.lastCall?.[1].params ?? {};
-  return { provider, send, fill, sent };
+  return { provider, send, fill, sent, user };
 }
 
 beforeEach(() => {
@@ -138,4 +140,14 @@ it('has what is kept of a withdrawal agreed to first, with one code unless the b
     { confirmation_code: '3' },
   ]);
   expect(payees().map(({ precheck }) => precheck)).toEqual([true, true, undefined, undefined]);
+});
+
+it('lets a player withdraw what a bet has won while the form was open', async () => {
+  const { provider, fill, user } = build('withdrawal', { withdrawFormFields: [amount] });
+  await provider.load();
+  fill('amount', '80');
+  expect(provider.form?.amountFault).toBe('ceiling');
+  user.userModel = readUser({ id: 1, balance: 100, currency: 'EUR' });
+  user.notifyListeners();
+  await expect.poll(() => provider.form?.amountFault).toBeNull();
 });

@@ -5,6 +5,7 @@ import { asMap, asNumber, type JsonMap } from '@/core/json';
 import { KeptAnswer } from '@/core/orbel/kept_answer';
 import type { OrbelRequest } from '@/core/orbel/queries';
 import { sendSmsFunction } from '@/features/login/shared/send_sms_function';
+import { Debounce } from '@/values/debounce';
 import type { FormLimits } from '../form/payment_make_method_controller';
 import type { PaymentOutcome } from '../payments/payment_answer';
 import { type PaymentDeps, PaymentMethodProvider } from '../payments/payment_method_provider';
@@ -12,6 +13,8 @@ import { getInfoByCurrency, type PaymentSystemModel } from '../shared/payment_sy
 import { agreeToTax, withdrawPrecheck } from './tax_check';
 
 const WRONG_CODE = '2474';
+/** The stakes and wins of a game follow one another. */
+const TOGETHER_MS = 500;
 
 /** A withdrawal by one payment system. */
 export class WithdrawalProvider extends PaymentMethodProvider {
@@ -20,6 +23,7 @@ export class WithdrawalProvider extends PaymentMethodProvider {
   protected readonly ownFields = this.system.withdrawFormFields;
   /** What can be withdrawn, and what has to be played first. */
   readonly withdrawable;
+  private readonly pause = this.own(new Debounce(TOGETHER_MS));
   private isTaxKnown = false;
   /** That of the check is good for the withdrawal too, unless the back-end takes each only once. */
   private code: string | undefined;
@@ -52,6 +56,20 @@ export class WithdrawalProvider extends PaymentMethodProvider {
       }),
     );
     void this.withdrawable.load();
+    // What is won while the form is open can be withdrawn, too, and what is played counts as played.
+    let known = this.balance;
+    this.own(
+      deps.user.addListener(() => {
+        if (this.balance === known) return;
+        known = this.balance;
+        this.pause.start(() => void this.withdrawable.load());
+      }),
+    );
+  }
+
+  private get balance(): number {
+    const { mainBalance, casinoBalance } = this.deps.user.userModel;
+    return this.product === 'sport' ? mainBalance : casinoBalance;
   }
 
   /** Where something is kept of it, only a "yes" to that sends the withdrawal itself. */
@@ -74,8 +92,7 @@ export class WithdrawalProvider extends PaymentMethodProvider {
 
   protected limits(): FormLimits {
     const { minWithdraw, maxWithdraw } = getInfoByCurrency(this.system);
-    const { mainBalance, casinoBalance } = this.deps.user.userModel;
-    const balance = this.product === 'sport' ? mainBalance : casinoBalance;
+    const { balance } = this;
     const ceiling = Math.min(balance, this.withdrawable.data?.limit ?? balance);
     return { min: minWithdraw, max: maxWithdraw, ceiling };
   }
