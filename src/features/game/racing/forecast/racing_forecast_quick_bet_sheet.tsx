@@ -8,6 +8,7 @@ import { useSumText } from '@/components/fields/use_sum_text';
 import { Figures } from '@/components/text/figures';
 import { Text } from '@/components/text/text';
 import { useNotifier, useProvider } from '@/components/use_provider';
+import { useSettled } from '@/components/use_settled';
 import { useTr } from '@/components/use_tr';
 import { CurrenciesConfig } from '@/core/config/currencies_config';
 import { PartnerConfig } from '@/core/config/partner_config';
@@ -69,10 +70,11 @@ export function RacingForecastQuickBetSheet({ view, forecast }: RacingForecastQu
   const runners = game ? allMarketEvents(game) : [];
   const nameOf = (id: number) => runners.find((runner) => runner.id === id)?.name ?? '';
 
-  const place = () => {
+  // Without one of its runners it is another bet, for another sum.
+  const place = useSettled(picks, () => {
     void forecast.placeBet(total);
     close();
-  };
+  });
   const sum = (key: string, value: string) => (
     <div className={styles.sum}>
       <Text style="bodyS14_16" color="textSoft">

@@ -1,0 +1,50 @@
+// @vitest-environment jsdom
+import 'fake-indexeddb/auto';
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
+import { beforeAll, expect, it, vi } from 'vitest';
+import { UserProvider } from '@/account/user_provider';
+import { locator } from '@/core/locator';
+import { ChangeNotifier } from '@/core/notifier';
+import { ScriptedOrbel } from '@/core/orbel/testing';
+import { HiveService } from '@/core/storage/hive_service';
+import { CouponProvider } from '@/features/coupon/shared/coupon_provider';
+import { SelectionLine } from '@/features/coupon/shared/selection_line';
+import { readGame } from '@/line/game_card_model';
+import { MainNavigator } from '@/navigation/main_navigator';
+import { GameViewProvider } from '../../presentation/game_view_provider';
+import { RacingForecastQuickBetSheet } from './racing_forecast_quick_bet_sheet';
+
+class Player extends ChangeNotifier {
+  isLoggedIn = true;
+  userModel = { mainBalance: 100 };
+}
+
+beforeAll(() => HiveService.init());
+
+it('places no other bet than was read, when a runner is withdrawn in the moment of the tap', async () => {
+  vi.useFakeTimers();
+  vi.spyOn(MainNavigator, 'showToast').mockReturnValue();
+  locator.register(UserProvider, () => new Player() as unknown as UserProvider, 'client');
+  const orbel = new ScriptedOrbel();
+  const view = new GameViewProvider(orbel, 7, new CouponProvider(new SelectionLine(orbel)));
+  const runner = (id: number, more = {}) => ({ id, name: `Runner ${id}`, price: 2, ...more });
+  const event = { 1: runner(1), 2: runner(2), 3: runner(3) };
+  const race = { id: 7, sport: { id: 31 }, market: { 1: { id: 1, type: 'Winner', event } } };
+  orbel.feed('SUBS_GAME_7', { game: { 7: race } });
+  const { forecast } = view.forecasts;
+  for (const id of [1, 2, 3]) forecast.eventSelected(id, 'any');
+  const place = vi.spyOn(forecast, 'placeBet').mockResolvedValue();
+  render(<RacingForecastQuickBetSheet view={view} forecast={forecast} />);
+  fireEvent.change(screen.getByRole('textbox'), { target: { value: '5' } });
+  const tap = () => fireEvent.click(screen.getByRole('button', { name: /BOTTOM_BAR/ }));
+
+  const left = readGame({ ...race, market: { 1: { id: 1, event: { 3: runner(3, { nonrunner: 1 }) } } } });
+  act(() => forecast.dropNonRunners(left.market[0]?.events ?? []));
+  tap();
+  expect(place).not.toHaveBeenCalled();
+  await act(() => vi.advanceTimersByTimeAsync(400));
+  tap();
+  expect(place).toHaveBeenCalledWith(10);
+  cleanup();
+  vi.useRealTimers();
+});
