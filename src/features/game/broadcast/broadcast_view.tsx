@@ -4,6 +4,7 @@ import { BlinkWell } from '@/components/buttons/blink_well';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { Spinner } from '@/components/common/spinner';
 import { Frame } from '@/components/frame/frame';
+import { useAccount } from '@/components/frame/use_account';
 import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
@@ -33,6 +34,7 @@ export function BroadcastView({ config, isRace = false }: BroadcastViewProps) {
   const hindrance = useProvider(UserProvider, ({ isLoggedIn, userModel }) =>
     findHindrance(config, isLoggedIn, userModel),
   );
+  const isKnown = useAccount() !== null;
   const isConnected = useProvider(AppStateProvider, (app) => app.isConnected);
   const isCovered = useIsCovered();
   const [state, setState] = useState<State>('closed');
@@ -62,6 +64,13 @@ export function BroadcastView({ config, isRace = false }: BroadcastViewProps) {
     };
   }, [isWanted, isConnected, videoId, assetId, providerId, isRace, attempt]);
 
+  if (hindrance && !isKnown) {
+    return (
+      <div className={styles.screen}>
+        <Spinner size={20} />
+      </div>
+    );
+  }
   if (hindrance) return <NoAccess hindrance={hindrance} onLoggedIn={() => setState('loading')} />;
   if (state === 'closed') {
     return (
