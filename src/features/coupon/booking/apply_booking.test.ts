@@ -9,6 +9,7 @@ import { ScriptedOrbel } from '@/core/orbel/testing';
 import { endPlayer } from '@/core/player';
 import { SessionUserData } from '@/core/session/session_user_data';
 import { TabStore } from '@/core/storage/tab_store';
+import { MainNavigator } from '@/navigation/main_navigator';
 import { EMPTY_DRAFT } from '../domain/bet_draft';
 import type { BetItemModel } from '../domain/bet_item';
 import { GUEST } from '../domain/betting_parameters';
@@ -21,6 +22,7 @@ import { keepBookingEvents, replaceBookingEvents } from './apply_booking';
 import { BookingProvider } from './booking_provider';
 import { bookBets } from './booking_requests';
 import { type BookingEvent, readBooking } from './booking_response';
+import { openLinkedBooking } from './open_booking';
 
 let orbel: ScriptedOrbel;
 let coupon: CouponProvider;
@@ -152,4 +154,16 @@ it('finds a booking also where the line is lost meanwhile: a link has no second 
   await vi.advanceTimersByTimeAsync(0);
   orbel.answer('GET_BOOKING_BY_ID_V2_events', {});
   expect((await found).booking.bets).toMatchObject([{ amount: 5 }]);
+});
+
+it('shows no slip for a link without a booking: the player’s own would pass for it', async () => {
+  start(1);
+  await choose(1);
+  locator.register(BookingProvider, () => new BookingProvider(orbel), 'player');
+  vi.spyOn(MainNavigator, 'showAlert').mockResolvedValue();
+  const show = vi.spyOn(MainNavigator, 'showSheet').mockResolvedValue(undefined);
+  const opening = openLinkedBooking('7');
+  orbel.answer('get_booking_by_id_v2', {}, 2016);
+  await opening;
+  expect(show).not.toHaveBeenCalled();
 });

@@ -19,8 +19,8 @@ export async function openBooking(id: string): Promise<boolean> {
   }
 }
 
-/** For whoever comes by a link: they see the slip that it has filled. */
+/** For whoever comes by a link: they see the slip that it has filled, and not one of their own in its place. */
 export async function openLinkedBooking(id: string): Promise<void> {
-  await openBooking(id);
-  if (locator.get(CouponProvider).selectedEvents.length) await showExpandedCoupon();
+  if ((await openBooking(id)) && locator.get(CouponProvider).selectedEvents.length)
+    await showExpandedCoupon();
 }
