@@ -1,9 +1,19 @@
-import { Children, type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
+import {
+  Children,
+  isValidElement,
+  type ReactNode,
+  useEffect,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react';
+import { markShifted } from '../common/shift_mark';
 import styles from './custom_dynamic_carousel.module.css';
 import pages from './pages.module.css';
 import { usePages } from './use_pages';
 
 interface CustomDynamicCarouselProps {
+  /** By their keys the page in view is found again when others come and go. */
   children: ReactNode;
   /** The page in view, where something else chooses it too: tabs above. */
   index?: number;
@@ -13,6 +23,7 @@ interface CustomDynamicCarouselProps {
 /** Pages of different heights. The carousel is as high as the one in view, so that what follows moves up to it. */
 export function CustomDynamicCarousel({ children, index: given, onPageChanged }: CustomDynamicCarouselProps) {
   const views = Children.toArray(children);
+  const keys = views.map((view) => isValidElement(view) && view.key);
   const [own, setChosen] = useState(0);
   const chosen = given ?? own;
   const index = Math.max(0, Math.min(chosen, views.length - 1));
@@ -40,6 +51,17 @@ export function CustomDynamicCarousel({ children, index: given, onPageChanged }:
     setChosen(next);
     onPageChanged?.(next);
   });
+  const last = useRef({ keys, key: keys[index] });
+  useLayoutEffect(() => {
+    const before = last.current;
+    last.current = { keys, key: keys[index] };
+    const isSame = String(before.keys) === String(keys) || before.key === keys[index];
+    if (given !== undefined || isSame) return;
+    const place = keys.indexOf(before.key ?? false);
+    if (place >= 0) setChosen(place);
+    // Another price, perhaps, stands where a finger is on its way to.
+    else if (strip.ref.current) markShifted(strip.ref.current);
+  });
   return (
     <div
       {...strip}
@@ -49,8 +71,7 @@ export function CustomDynamicCarousel({ children, index: given, onPageChanged }:
       tabIndex={0}
     >
       {views.map((view, i) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: a page is its place
-        <div key={i} className={pages.page} inert={i !== index}>
+        <div key={keys[i] || i} className={pages.page} inert={i !== index}>
           <div ref={i === index ? page : undefined}>{view}</div>
         </div>
       ))}

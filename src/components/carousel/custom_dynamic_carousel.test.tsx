@@ -1,0 +1,36 @@
+// @vitest-environment jsdom
+import { render } from '@testing-library/react';
+import { expect, it, vi } from 'vitest';
+import { CustomDynamicCarousel } from './custom_dynamic_carousel';
+
+it('stays with the page in view when others go, and takes no tap for a moment when that one does', () => {
+  vi.stubGlobal(
+    'ResizeObserver',
+    class {
+      observe() {}
+      disconnect() {}
+    },
+  );
+  Element.prototype.scrollTo = () => {};
+  const pages = (names: string) => (
+    <CustomDynamicCarousel>
+      {[...names].map((name) => (
+        <p key={name}>{name}</p>
+      ))}
+    </CustomDynamicCarousel>
+  );
+  const { container, rerender } = render(pages('ABCD'));
+  const shown = () => [
+    [...container.querySelectorAll('p')]
+      .filter((page) => !page.closest('[inert]'))
+      .map((page) => page.textContent),
+    container.querySelector('[data-shifted]') === null,
+  ];
+  rerender(pages('XABCD'));
+  expect(shown()).toEqual([['A'], true]);
+  rerender(pages('ABC'));
+  expect(shown()).toEqual([['A'], true]);
+  rerender(pages('BC'));
+  expect(shown()).toEqual([['B'], false]);
+  vi.unstubAllGlobals();
+});
