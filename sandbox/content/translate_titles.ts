@@ -5,7 +5,7 @@ import titles from './titles.json' with { type: 'json' };
 const LANGUAGES: Record<string, Record<string, string>> = titles;
 
 /** By the names of a document's fields. */
-const WORDS = ['title', 'description', 'info', 'content'];
+const WORDS = ['title', 'label', 'description', 'info', 'content'];
 
 const SHORT: Record<string, string> = { de: 'ger', ar: 'arb' };
 

@@ -1,3 +1,4 @@
+import { translated } from '../content/translate_titles';
 import type { Player } from '../core/accounts';
 import { merge } from '../core/documents';
 import type { Client, Json, Push } from '../core/orbel';
@@ -49,7 +50,11 @@ export function enter({ orbel, accounts, control, documents }: Sandbox): void {
   const ofClient = (client: Client) => boxesOf(accounts.requirePlayer(client));
 
   orbel.commands.set('user_messages', ({ where }, client) => ({
-    messages: ofClient(client)[(where as Json).type === 1 ? 1 : 0],
+    messages: ofClient(client)[(where as Json).type === 1 ? 1 : 0].map((message) => ({
+      ...message,
+      subject: translated(message.subject, client.language),
+      body: translated(message.body, client.language),
+    })),
   }));
   orbel.commands.set('read_user_message', ({ message_id }, client) => {
     for (const message of ofClient(client)[0]) if (message.id === message_id) message.checked = 1;

@@ -67,7 +67,7 @@ const MessageWidget = ({ message, onTap }: { message: MessageModel; onTap: () =>
   <article className={styles.card} data-new={!message.isRead}>
     <BlinkWell isCover label={message.subject} onTap={onTap} />
     <header className={styles.head}>
-      <Text as="h2" style="bodyB16_24" maxLines={1} className={styles.subject} dir="auto">
+      <Text as="h2" style="bodyB16_24" maxLines={2} className={styles.subject} dir="auto">
         {message.subject}
       </Text>
       <Text style="bodyR12_16" color="textSoft">

@@ -58,7 +58,7 @@ export function Block() {
           {tr('SWIPE_BETS.ENTRY_TITLE_SWIPE')}{' '}
           <span className={styles.accent}>{tr('SWIPE_BETS.ENTRY_TITLE_BETS')}</span>
         </Text>
-        <Text style="bodyR13_16" color="textSoft" maxLines={1}>
+        <Text style="bodyR13_16" color="textSoft" maxLines={2}>
           {tr('SWIPE_BETS.ENTRY_SUBTITLE')}
         </Text>
       </span>
