@@ -23,7 +23,7 @@ function listOf(first: number[]) {
     isScrolling: false,
   } as unknown as Virtualizer<HTMLElement, Element>;
   const { rerender } = renderHook(
-    ({ items }) => useSteadyRows(virtualizer, list, { items, targetOf: (id) => id }),
+    ({ items }) => useSteadyRows(virtualizer, list, { items, isOther: (before, now) => before !== now }),
     {
       initialProps: { items: first },
     },

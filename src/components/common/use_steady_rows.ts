@@ -7,8 +7,8 @@ const BARS = 166;
 
 interface SteadyRows<T> {
   items: readonly T[];
-  /** What is bet on in a row. */
-  targetOf: (item: T) => unknown;
+  /** Whether a tap meant for what stood in a row bets on something else now. */
+  isOther: (before: T, now: T | undefined) => boolean;
   /** Changes when the player puts the rows into another order. */
   order?: unknown;
 }
@@ -20,7 +20,7 @@ interface SteadyRows<T> {
 export function useSteadyRows<T>(
   virtualizer: Virtualizer<HTMLElement, Element>,
   list: RefObject<HTMLElement | null>,
-  { items, targetOf, order }: SteadyRows<T>,
+  { items, isOther, order }: SteadyRows<T>,
 ): void {
   const last = useRef({ items, order, rows: [] as VirtualItem[] });
   useLayoutEffect(() => {
@@ -42,18 +42,14 @@ export function useSteadyRows<T>(
       }
     }
     const end = edge - BARS + (virtualizer.scrollRect?.height ?? 0);
-    const targetIn = (all: readonly T[], row: VirtualItem | undefined) => {
-      const item = row && all[row.index];
-      return item && targetOf(item);
-    };
-    const isOther = before.rows.some((row) => {
-      const target = targetIn(before.items, row);
+    const hasShifted = before.rows.some((row) => {
+      const item = before.items[row.index];
       const middle = row.start + row.size / 2;
-      if (target === undefined || middle < edge || middle > end) return false;
+      if (item === undefined || middle < edge || middle > end) return false;
       const now = rows.find((one) => one.start - moved <= middle && one.end - moved > middle);
-      return target !== targetIn(items, now);
+      return isOther(item, now && items[now.index]);
     });
     if (moved) scrollElement.scrollTop += moved;
-    if (isOther && list.current) markShifted(list.current);
+    if (hasShifted && list.current) markShifted(list.current);
   });
 }

@@ -9,7 +9,7 @@ import { BoostedSelectionsProvider, boostedIds } from '@/line/boosted_selections
 import type { GameCardModel } from '@/line/game_card_model';
 import type { MarketGridModel } from '@/line/market_groups';
 import { pinnedMarkets } from '../../data/pinned_markets';
-import { type MarketItem, marketName, toItems } from '../../domain/market_tabs';
+import { hasOtherPrices, type MarketItem, marketName, toItems } from '../../domain/market_tabs';
 import type { BetInsightModel } from '../../insights/bet_insight';
 import { RocketBetGameView } from '../../insights/rocket_bet_game_view';
 import { EventDetailsCoefficientView } from './event_details_coefficient_view';
@@ -93,7 +93,7 @@ export function GameMarketsList({
     getItemKey,
   });
 
-  useSteadyRows(virtualizer, list, { items, targetOf: firstPrice, order: pinned });
+  useSteadyRows(virtualizer, list, { items, isOther: hasOtherPrices, order: pinned });
 
   // At each draw, since what lies above the list may have grown.
   useLayoutEffect(() => {
@@ -143,8 +143,6 @@ export function GameMarketsList({
     </div>
   );
 }
-
-const firstPrice = ({ row }: MarketItem) => row?.events[0]?.id;
 
 interface GameMarketLineProps {
   row: NonNullable<MarketItem['row']>;
