@@ -24,7 +24,7 @@ export const NorvoTabBar = ({ items, tabWidth = 90, ...rest }: NorvoTabBarProps)
     tabs={items.map(({ title, icon }) => (
       <span key={title} className={styles.content} style={{ width: tabWidth }}>
         {icon}
-        <Text style="bodyS10_16" maxLines={1} className={styles.title}>
+        <Text style="bodyS10_16" maxLines={2} className={styles.title}>
           {title}
         </Text>
       </span>

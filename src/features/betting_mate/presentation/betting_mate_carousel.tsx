@@ -116,7 +116,7 @@ function BettingMateSingleBetCard({ item: { game, market, message } }: { item: S
         />
       </div>
       {message && (
-        <Text style="bodyR13_16" maxLines={1} className={styles.message} dir="auto">
+        <Text style="bodyR13_16" maxLines={2} className={styles.message} dir="auto">
           {message}
         </Text>
       )}

@@ -54,7 +54,7 @@ export function Block() {
     <BlinkWell className={styles.entry} onTap={() => MainNavigator.push('SwipeBetsPage')}>
       <Cards />
       <span className={styles.words}>
-        <Text style="headingB18" maxLines={1}>
+        <Text style="headingB18" maxLines={2}>
           {tr('SWIPE_BETS.ENTRY_TITLE_SWIPE')}{' '}
           <span className={styles.accent}>{tr('SWIPE_BETS.ENTRY_TITLE_BETS')}</span>
         </Text>
