@@ -1,3 +1,4 @@
+import { translations } from '../language/tr';
 import { type ChangeNotifier, ValueNotifier } from '../notifier';
 
 const currency = new ValueNotifier('');
@@ -8,7 +9,10 @@ export const SessionUserData = {
     return currency.value;
   },
   set currency(code: string) {
+    const hadAnother = currency.value !== '' && currency.value !== code;
     currency.value = code;
+    // A player's record can come after their sums: whatever holds a text is drawn anew.
+    if (hadAnother) translations.notifyListeners();
   },
   currencyChanges: currency as ChangeNotifier,
 };
