@@ -7,9 +7,9 @@ afterEach(() => {
 });
 
 it.each([
-  [3_000, 1],
-  [60_000, 0],
-])('reloads for a newer version that is in force after %i ms: %i times', async (ms, times) => {
+  ['waits for it', 1],
+  ['has left', 0],
+])('reloads for a newer version that is late where the player %s: %i times', async (_, times) => {
   vi.useFakeTimers();
   const reload = vi.fn();
   const waiting = Object.assign(new EventTarget(), { state: 'installed', postMessage: () => {} });
@@ -17,8 +17,10 @@ it.each([
   const serviceWorker = Object.assign(new EventTarget(), { controller: {}, getRegistration });
   vi.stubGlobal('navigator', { serviceWorker });
   vi.stubGlobal('location', { reload });
-  void installNewerVersion();
-  await vi.advanceTimersByTimeAsync(ms);
+  const page = new AbortController();
+  void installNewerVersion(page.signal);
+  await vi.advanceTimersByTimeAsync(60_000);
+  if (!times) page.abort();
   serviceWorker.dispatchEvent(new Event('controllerchange'));
   expect(reload).toHaveBeenCalledTimes(times);
 });

@@ -27,8 +27,11 @@ export async function findNewerVersion(): Promise<ServiceWorker | null> {
   return registration?.waiting ?? registration?.installing ?? next;
 }
 
-/** The page reloads as soon as the newer version is in force. Answers only when that takes too long. */
-export async function installNewerVersion(): Promise<void> {
+/**
+ * The page reloads as soon as the newer version is in force, also minutes later, unless the player `hasLeft`: they could be
+ * in the midst of a payment. Answers only when it takes long.
+ */
+export async function installNewerVersion(hasLeft: AbortSignal): Promise<void> {
   const worker = await findNewerVersion();
   if (!worker || !(await isInstalled(worker))) return;
   const { serviceWorker } = navigator;
@@ -37,11 +40,8 @@ export async function installNewerVersion(): Promise<void> {
     // Until this page is gone.
     return pause(TAKE_OVER_MS);
   }
-  const waiting = new AbortController();
-  serviceWorker.addEventListener('controllerchange', () => location.reload(), waiting);
+  serviceWorker.addEventListener('controllerchange', () => location.reload(), { signal: hasLeft });
   await pause(REST_MS);
   worker.postMessage('takeOver');
   await pause(TAKE_OVER_MS);
-  // It may still come, minutes later: by then the player can be in the midst of a payment.
-  waiting.abort();
 }

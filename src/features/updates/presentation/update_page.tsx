@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { DividerWidget } from '@/components/common/divider_widget';
 import { Spinner } from '@/components/common/spinner';
@@ -21,9 +21,13 @@ export function UpdatePageWrapper({ hasPop }: PageProps<'UpdatePageWrapper'>) {
   const tr = useTr();
   const [state, setState] = useState<'offered' | 'loading' | 'failed'>('offered');
   useBackGuard(hasPop && state !== 'loading' ? undefined : () => false);
+  const waiting = useRef<AbortController>(null);
+  useEffect(() => () => waiting.current?.abort(), []);
   const update = async () => {
     setState('loading');
-    await installNewerVersion().catch(() => {});
+    waiting.current?.abort();
+    waiting.current = new AbortController();
+    await installNewerVersion(waiting.current.signal).catch(() => {});
     setState('failed');
   };
   const button = tr(state === 'failed' ? `${TEXTS}.RETRY_BUTTON` : `${TEXTS}.UPDATE_BUTTON`);
