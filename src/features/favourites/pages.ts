@@ -1,4 +1,4 @@
-import { type PageEntries, reopened } from '@/navigation/pages';
+import { ofProduct, type PageEntries, reopened } from '@/navigation/pages';
 
 declare module '@/navigation/pages' {
   interface Pages {
@@ -10,6 +10,8 @@ declare module '@/navigation/pages' {
 
 export const pages: PageEntries = {
   FavoritesPage: reopened(() => import('./presentation/favorites_page')),
-  FavoriteTeamsGamesPage: reopened(() => import('./teams/favorite_teams_games_page')),
-  MyTeamsSheet: () => import('./teams/my_teams_sheet'),
+  ...ofProduct('SPORT_ENABLED', {
+    FavoriteTeamsGamesPage: reopened(() => import('./teams/favorite_teams_games_page')),
+    MyTeamsSheet: () => import('./teams/my_teams_sheet'),
+  }),
 };

@@ -8,6 +8,7 @@ test('where the partner wants it, only players whose identity is confirmed may b
 }) => {
   const site_url = `${sandbox.framesOrigin}/partner-site/`;
   merge(sandbox.documents.edition, { features: { verification_blockers: { enabled: true, site_url } } });
+  merge(sandbox.documents.settings, { app: { liveChat: { enabled: false } } });
   await page.goto('/#/LivePage');
   await expect(odds(page).first()).toBeVisible();
 
@@ -18,6 +19,7 @@ test('where the partner wants it, only players whose identity is confirmed may b
   ).toBeVisible();
   await page.getByRole('button', { name: 'Live', exact: true }).tap();
   await expect(page.getByRole('heading', { name: 'Verify your identity to bet' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Chat with support' })).toBeHidden();
   await page.goto('/#/BetBuilderFramePage?sportcastId=1&sportId=1');
   await expect(page.getByRole('heading', { name: 'Bet builder' })).toBeVisible();
   await expect(page.locator('iframe')).toHaveCount(0);

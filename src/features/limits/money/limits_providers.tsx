@@ -3,6 +3,7 @@ import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { hasLiveChat } from '@/features/chat/shared/has_live_chat';
 import { betLimitsForm, depositLimitsForm, lossLimitForm } from '@/forms/engine/definitions/limits';
 import { checkDepositLimits } from '@/forms/engine/deposit_checks';
 import { getFormsConfig } from '@/forms/engine/get_form_document';
@@ -37,7 +38,7 @@ export class DepositLimitsProvider extends LimitsFormProvider {
   protected override refuseByCode(code: string, text: string): boolean {
     if (!CHANGED_TOO_SOON.includes(code)) return super.refuseByCode(code, text);
     void MainNavigator.showAlert(tr('USER.USER_PAGE.DEPOSIT-LIMITS.ERROR_3105_TITLE'), {
-      subTitleWidget: <SetUserDepositLimitSubtitle3105 />,
+      subTitleWidget: hasLiveChat() && <SetUserDepositLimitSubtitle3105 />,
     });
     return true;
   }

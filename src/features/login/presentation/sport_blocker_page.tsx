@@ -5,6 +5,7 @@ import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
 import { Config } from '@/core/config/config';
 import { LanguageSystem } from '@/core/language/language_system';
+import { hasLiveChat } from '@/features/chat/shared/has_live_chat';
 import { MainNavigator } from '@/navigation/main_navigator';
 import styles from './sport_blocker_page.module.css';
 
@@ -41,13 +42,17 @@ export default function SportBlockerPage() {
         )}
       </Paragraph>
       <NorvoButton isWide style="secondary" text={tr(`${TEXTS}.VERIFY_ONLINE`)} isEnabled={false} />
-      <Paragraph>{tr(`${TEXTS}.VERIFICATION_DESCRIPTION3`)}</Paragraph>
-      <NorvoButton
-        isWide
-        style="quiet"
-        text={tr(`${TEXTS}.OPEN_HELP_CENTER`)}
-        onTap={() => MainNavigator.push('ChatPage')}
-      />
+      {hasLiveChat() && (
+        <>
+          <Paragraph>{tr(`${TEXTS}.VERIFICATION_DESCRIPTION3`)}</Paragraph>
+          <NorvoButton
+            isWide
+            style="quiet"
+            text={tr(`${TEXTS}.OPEN_HELP_CENTER`)}
+            onTap={() => MainNavigator.push('ChatPage')}
+          />
+        </>
+      )}
     </section>
   );
 }
