@@ -34,6 +34,17 @@ test('the menu is the one that the partner has written, and leads where it says'
   await expect(page.getByRole('heading', { name: 'General terms and conditions' }).first()).toBeVisible();
 });
 
+test('a lobby that is no tab of this edition has a way back', async ({ page, sandbox }) => {
+  merge(sandbox.documents.edition, { options: { main_tabs: ['home', 'menu'] } });
+  await page.goto('/');
+  await page.getByRole('button', { name: 'Menu', exact: true }).tap();
+  const menu = page.getByRole('navigation', { name: 'Menu' });
+  const casino = menu.getByRole('button', { name: 'Casino', exact: true });
+  await casino.tap();
+  await page.getByRole('button', { name: 'Back', exact: true }).tap();
+  await expect(casino).toBeVisible();
+});
+
 test('pages of the partner on other hosts learn who is there, and ask for a deposit', async ({
   page,
   sandbox,

@@ -3,11 +3,16 @@ import { ImageLogo } from '@/components/logo/image_logo';
 import { CMSConfig } from '@/core/config/cms_config';
 import { MainNavigator } from '../main_navigator';
 import { MainTabsService } from '../main_tabs';
+import { useRoute } from '../route_context';
 import { MainAppBar, type MainAppBarProps } from './main_app_bar';
 import styles from './main_app_bar.module.css';
 
-/** The bar of the home page and the lobbies, with the partner's logo. */
+/**
+ * The bar of the home page and the lobbies, with the partner's logo. A lobby that is no main tab of this edition opens as a
+ * page, which has no bar at the bottom either: there, the way back stands in place of the logo.
+ */
 export function PrimaryAppBar(props: Pick<MainAppBarProps, 'onSearchClick' | 'appBarBalanceType'>) {
+  const isTab = useRoute() === null;
   const openHome = () => {
     MainNavigator.popUntil();
     MainTabsService.changeTab('home');
@@ -15,9 +20,11 @@ export function PrimaryAppBar(props: Pick<MainAppBarProps, 'onSearchClick' | 'ap
   return (
     <MainAppBar
       leadingWidget={
-        <BlinkWell className={styles.logo} label={CMSConfig.siteName} onTap={openHome}>
-          <ImageLogo height={56} />
-        </BlinkWell>
+        isTab ? (
+          <BlinkWell className={styles.logo} label={CMSConfig.siteName} onTap={openHome}>
+            <ImageLogo height={56} />
+          </BlinkWell>
+        ) : undefined
       }
       showBalance
       showProfile
