@@ -37,6 +37,7 @@ export function Transfer() {
         <BlinkWell
           isSmall
           className={styles.swap}
+          isEnabled={provider.canTurn}
           label={tr('WALLET.TRANSFER.SWAP')}
           onTap={() => provider.changeActiveProductType()}
         >

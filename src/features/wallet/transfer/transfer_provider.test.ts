@@ -1,5 +1,7 @@
 import { beforeEach, expect, it } from 'vitest';
 import { readUser } from '@/account/user_model';
+import { Config } from '@/core/config/config';
+import type { JsonMap } from '@/core/json';
 import { ChangeNotifier } from '@/core/notifier';
 import { ScriptedOrbel } from '@/core/orbel/testing';
 import { SessionUserData } from '@/core/session/session_user_data';
@@ -37,6 +39,17 @@ it('lets through what is there, to the cent', () => {
   expect(transfer.isTooMuch).toBe(true);
   transfer.changeActiveProductType();
   expect(['0.3', '0.31'].map(isValid)).toEqual([true, false]);
+});
+
+it('moves money out of a product that is switched off, and none into it', () => {
+  const directionOf = (products: JsonMap) => {
+    Config.updateConfig(products);
+    const { from, canTurn } = new TransferProvider(orbel, user);
+    return [from, canTurn];
+  };
+  expect(directionOf({ casino: { enabled: false } })).toEqual(['casino', false]);
+  expect(directionOf({ sport: { enabled: false } })).toEqual(['sport', false]);
+  expect(directionOf({})).toEqual(['sport', true]);
 });
 
 it('moves money once, whatever becomes of the answer', async () => {

@@ -1,5 +1,6 @@
 import { UserProvider } from '@/account/user_provider';
 import type { ProductType } from '@/account/wallets';
+import { Config } from '@/core/config/config';
 import { CurrenciesConfig } from '@/core/config/currencies_config';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
@@ -15,7 +16,9 @@ const NAMES: Readonly<Record<ProductType, string>> = { sport: 'Sport', casino: '
 
 /** Money on its way from one of the player's balances to the other. */
 export class TransferProvider extends ChangeNotifier {
-  from: ProductType = 'sport';
+  /** Where a product is switched off, money only leaves its balance: nobody could play with it there. */
+  readonly canTurn = Config.GAMBLE_ENABLED;
+  from: ProductType = Config.CASINO_ENABLED ? 'sport' : 'casino';
   /** As typed. */
   amount = '';
   private readonly busy = this.handOn(new Busy<'transfer'>());
