@@ -77,6 +77,25 @@ describe('alerts', () => {
     expect(screen.getByRole('status').textContent).toBe('');
   });
 
+  it('leave no toast out that tells how a bet has ended', async () => {
+    render(<NavigatorView />);
+    const isOutcome = true;
+    MainNavigator.showToast('Copied');
+    MainNavigator.showToast('First bet placed', { isOutcome });
+    MainNavigator.showToast('Another passing word');
+    MainNavigator.showToast('Second bet refused', { isOutcome });
+    MainNavigator.showToast('Last word');
+    const said: (string | null)[] = [];
+    for (let s = 0; s < 16; s++) {
+      await pass(1_000);
+      const { textContent } = screen.getByRole('status');
+      if (textContent !== said.at(-1)) said.push(textContent);
+    }
+    expect(said.map((text) => text?.replace(/^[A-Z_.]+TITLE/, ''))).toEqual([
+      ...['Copied', 'First bet placed', 'Second bet refused', 'Last word', ''],
+    ]);
+  });
+
   it('go on after one that could not be shown', async () => {
     render(<NavigatorView />);
     const fault = NavigationDialogHelper.addToQue(() => {

@@ -11,39 +11,46 @@ export interface Toast {
   gravity: ToastGravity;
   /** A way on: "My bets". */
   action?: { text: string; onTap: () => unknown };
+  /** How a bet or another step with money has ended: it waits its turn, whatever comes after it. */
+  isOutcome?: boolean;
 }
 
 /** Three seconds between its fades, which the style sheet times. */
 const TOAST_MS = 3_700;
+/** While more are waiting: quick bets come faster than that. */
+const SHORT_MS = 1_800;
 
-/** One toast is on screen, and one at most waits for it: the newest. */
+/** One toast is on screen. Of those that wait for it the newest is kept, and every outcome. */
 export class Toasts extends ChangeNotifier {
   current: Toast | null = null;
-  private next: Toast | null = null;
+  private waiting: readonly Toast[] = [];
   private timer: ReturnType<typeof setTimeout> | undefined;
 
   show(toast: Toast): void {
-    if (this.current) this.next = toast;
+    if (this.current) this.waiting = [...this.waiting.filter(({ isOutcome }) => isOutcome), toast];
     else this.put(toast);
   }
 
   /** Ends the one on screen. */
   readonly dismiss = (): void => {
-    this.put(this.next);
-    this.next = null;
+    const [next = null, ...rest] = this.waiting;
+    this.waiting = rest;
+    this.put(next);
   };
+
+  clear(): void {
+    this.waiting = [];
+    this.dismiss();
+  }
 
   private put(toast: Toast | null): void {
     clearTimeout(this.timer);
     this.current = toast;
-    if (toast) this.timer = setTimeout(this.dismiss, TOAST_MS);
+    if (toast) this.timer = setTimeout(this.dismiss, this.waiting.length ? SHORT_MS : TOAST_MS);
     this.notifyListeners();
   }
 }
 
 export const toasts = new Toasts();
-// The one on screen, then the one that has waited: neither is for the next player.
-playerNumber.addListener(() => {
-  toasts.dismiss();
-  toasts.dismiss();
-});
+// Neither the one on screen nor those that wait are for the next player.
+playerNumber.addListener(() => toasts.clear());

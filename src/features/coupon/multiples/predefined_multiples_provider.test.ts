@@ -98,7 +98,7 @@ it('places one multiple once, and keeps what was typed for the others', async ()
   const Data = [{ bet_id: 1, amount: 10, type: 2, events: [{ selection_id: 1 }, { selection_id: 2 }] }];
   orbel.answer('create_bets', { result: 0, Data });
   await soon();
-  expect(toast).toHaveBeenLastCalledWith('COUPON.BET_ACCEPTED', { type: 'success' });
+  expect(toast).toHaveBeenLastCalledWith('COUPON.BET_ACCEPTED', expect.objectContaining({ type: 'success' }));
   expect([betOf('7')?.draft.stake, betOf('8')?.draft.stake]).toEqual(['', '10']);
   expect([betOf('7')?.hasPriceMoved, betOf('8')?.hasPriceMoved]).toEqual([false, true]);
 });

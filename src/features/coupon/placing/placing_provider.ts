@@ -138,7 +138,7 @@ export class PlacingProvider extends ChangeNotifier {
       onTap: () => MainTabsService.changeTab('bet_history'),
     };
     const message = tr(isReviewed ? 'COUPON.BET_UNDER_REVIEW' : 'COUPON.BET_ACCEPTED');
-    MainNavigator.showToast(message, { type, action });
+    MainNavigator.showToast(message, { type, action, isOutcome: true });
     if (taken.length < sent.length) this.say(tr('COUPON.PLACING.SOME_NOT_PLACED'));
   }
 

@@ -14,6 +14,7 @@ import { placeQuickBet } from './place_quick_bet';
 const TAP = { eventId: 7, gameId: 1, marketId: 2, price: 2 };
 const PLACED = { result: 0, Data: [{ bet_id: 1, amount: 5, type: 1, k: 2, events: [{ selection_id: 7 }] }] };
 const toast = vi.spyOn(MainNavigator, 'showToast').mockImplementation(() => {});
+const look = (type: string) => ({ type, title: 'Draw', isOutcome: true });
 const alert = vi.spyOn(MainNavigator, 'showAlert').mockResolvedValue();
 vi.spyOn(MainNavigator, 'showSheet').mockResolvedValue(undefined);
 
@@ -40,7 +41,7 @@ it('bets once at the price that holds now, however often it is tapped', async ()
   expect(sent).toHaveLength(1);
   expect(JSON.stringify(sent[0]?.params)).toContain('1.8');
   expect(coupon.quickBetTap).toBeNull();
-  expect(toast).toHaveBeenLastCalledWith('COUPON.QUICK_BET.ACCEPTED', { type: 'success', title: 'Draw' });
+  expect(toast).toHaveBeenLastCalledWith('COUPON.QUICK_BET.ACCEPTED', look('success'));
 });
 
 it.each([
@@ -53,10 +54,7 @@ it.each([
   await placeQuickBet(coupon, { ...TAP, onNoBet }, 'Draw', orbel);
   expect([orbel.asked('DO_QUICK_BET'), coupon.quickBetTap]).toEqual([[], null]);
   expect(onNoBet).toHaveBeenCalledOnce();
-  expect(toast).toHaveBeenLastCalledWith('COUPON.ERRORS.BET_SELECTION_ERROR', {
-    type: 'error',
-    title: 'Draw',
-  });
+  expect(toast).toHaveBeenLastCalledWith('COUPON.ERRORS.BET_SELECTION_ERROR', look('error'));
 });
 
 it.each([
@@ -73,8 +71,7 @@ it.each([
     expect(orbel.asked('DO_QUICK_BET')[0]?.params).toMatchObject({
       bets: [{ AcceptTypeId: oddsAcceptMode }],
     });
-  else
-    expect(toast).toHaveBeenLastCalledWith('COUPON.QUICK_BET.ODDS_CHANGED', { type: 'error', title: 'Draw' });
+  else expect(toast).toHaveBeenLastCalledWith('COUPON.QUICK_BET.ODDS_CHANGED', look('error'));
 });
 
 it('stays with the second tap when the first bet, whose answer was lost, is found', async () => {

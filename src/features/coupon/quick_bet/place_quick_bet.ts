@@ -93,7 +93,7 @@ export async function placeQuickBet(
   const refuse = (message: string) => {
     release();
     tap.onNoBet?.();
-    MainNavigator.showToast(message, { type: 'error', title });
+    MainNavigator.showToast(message, { type: 'error', title, isOutcome: true });
   };
   if (error) return refuse(errorText);
   const isOpen = event.id === eventId && (eventTypeEnum !== 'regular' || (price ?? 0) > 0);

@@ -23,6 +23,7 @@ export async function followBets(
     MainNavigator.showToast(tr(isElsewhere ? 'COUPON.PLACING.OTHER_WALLET' : why), {
       type: 'warning',
       title: tr('COUPON.PLACING.UNKNOWN_TITLE'),
+      isOutcome: true,
     });
   });
   return outcome.finally(stop);
@@ -44,7 +45,10 @@ export function whyNotPlaced(outcome: Exclude<PlacementOutcome, { result: 'place
 
 /** What became of a bet that isn't on the slip. `title`: what the bet is called. */
 export function sayOutcome(outcome: PlacementOutcome, accepted: string, title?: string): void {
-  if (outcome.result === 'placed') return MainNavigator.showToast(accepted, { type: 'success', title });
-  const type = outcome.result === 'busy' ? 'informing' : 'error';
-  MainNavigator.showToast(whyNotPlaced(outcome), { type, title });
+  if (outcome.result === 'placed') {
+    return MainNavigator.showToast(accepted, { type: 'success', title, isOutcome: true });
+  }
+  const isBusy = outcome.result === 'busy';
+  const type = isBusy ? 'informing' : 'error';
+  MainNavigator.showToast(whyNotPlaced(outcome), { type, title, isOutcome: !isBusy });
 }

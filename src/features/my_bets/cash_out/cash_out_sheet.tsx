@@ -43,8 +43,9 @@ function say(outcome: CashOutOutcome): void {
     case 'done': {
       const done = translate('COUPON.CASH_OUT.CASH_OUT_COMPLETED');
       const { amount } = outcome;
-      if (amount === null) MainNavigator.showToast(done, { type: 'success' });
-      else MainNavigator.showToast(moneyText(amount), { type: 'success', title: done });
+      const look = { type: 'success', isOutcome: true } as const;
+      if (amount === null) MainNavigator.showToast(done, look);
+      else MainNavigator.showToast(moneyText(amount), { ...look, title: done });
       break;
     }
     case 'refused':
@@ -86,6 +87,7 @@ function useEnd(
     if (amount > 0) {
       MainNavigator.showToast(translate('CASH_OUT.BY_RULE', { amount: moneyText(amount) }), {
         type: 'success',
+        isOutcome: true,
       });
     }
   }, [isOver, amount, close]);
