@@ -50,12 +50,24 @@ function gridOf(same: readonly [MarketModel, ...MarketModel[]]): MarketGridModel
   return grid;
 }
 
+const lineKeys = new WeakMap<MarketModel, string>();
+
+/** The same for all lines of a market. */
+function lineKeyOf(market: MarketModel): string {
+  let key = lineKeys.get(market);
+  if (key === undefined) {
+    key = `${market.name}_${market.marketType}`;
+    lineKeys.set(market, key);
+  }
+  return key;
+}
+
 /** What stands under a tab. `markets` are a game's, in their order. */
 export function getMarketsByGroup(markets: readonly MarketModel[], tabId: number): MarketGridModel[] {
   const lines = new Map<string, [MarketModel, ...MarketModel[]]>();
   for (const market of markets) {
     if (tabId !== ALL_MARKETS.id && market.groupId !== tabId) continue;
-    const key = `${market.name}_${market.marketType}`;
+    const key = lineKeyOf(market);
     const known = lines.get(key);
     if (known) known.push(market);
     else lines.set(key, [market]);

@@ -103,22 +103,34 @@ export function toItems(
   for (const isPinned of [true, false]) {
     for (const market of markets) {
       if (pinned.includes(market.marketType) !== isPinned) continue;
+      const all = itemsOf(market, sides, width, isPinned);
       const own = insightsOn(market, advice, sides);
-      const rows = isAdviceOnly ? [] : rowsOf(market, sides, width);
-      if (rows.length + own.length === 0) continue;
-      const key = `${market.name}_${market.marketType}`;
-      items.push({ key, market, row: null, isLast: false, isPinned });
-      for (const [index, row] of rows.entries()) {
-        const isLast = index === rows.length - 1 && own.length === 0;
-        items.push({ key: `${key}_${index}`, market, row, isLast, isPinned });
+      if (own.length === 0) {
+        if (!isAdviceOnly) items.push(...all);
+        continue;
       }
-      if (own.length > 0) {
-        items.push({ key: `${key}_advice`, market, row: null, advice: own, isLast: true, isPinned });
-      }
+      const shown = isAdviceOnly ? all.slice(0, 1) : all.map((item) => ({ ...item, isLast: false }));
+      const key = `${keyOf(market)}_advice`;
+      items.push(...shown, { key, market, row: null, advice: own, isLast: true, isPinned });
     }
   }
   return items;
 }
+
+/** Whether the same rows stand at the same places, whatever their prices are. */
+export const hasSamePlaces = (a: readonly MarketItem[], b: readonly MarketItem[]): boolean =>
+  a === b ||
+  (a.length === b.length &&
+    a.every((item, index) => {
+      const other = b[index];
+      return (
+        item === other ||
+        (item.key === other?.key &&
+          item.isLast === other.isLast &&
+          item.row?.isHigh === other.row?.isHigh &&
+          !item.advice === !other.advice)
+      );
+    }));
 
 const PHONE = 390;
 const MOST_COLUMNS = 3;
@@ -141,29 +153,66 @@ function widthOf(name: string): number {
 /** Lines end between words. */
 const TWO_LINES = 1.75;
 
-const known = new WeakMap<MarketGridModel, { sides: Sides; width: number; rows: MarketRow[] }>();
+const keyOf = ({ name, marketType }: MarketGridModel) => `${name}_${marketType}`;
 
-/** Worked out once for each grid: prices of other markets come ten times a second. */
-function rowsOf(market: MarketGridModel, sides: Sides, width: number): MarketRow[] {
+const known = new WeakMap<
+  MarketGridModel,
+  { sides: Sides; width: number; isPinned: boolean; items: readonly MarketItem[] }
+>();
+
+/** Header and rows. Worked out once for each grid: prices of other markets come ten times a second. */
+function itemsOf(
+  market: MarketGridModel,
+  sides: Sides,
+  width: number,
+  isPinned: boolean,
+): readonly MarketItem[] {
   const before = known.get(market);
-  if (before?.sides === sides && before.width === width) return before.rows;
+  if (before?.sides === sides && before.width === width && before.isPinned === isPinned) return before.items;
+  const key = keyOf(market);
+  const rows = rowsOf(market, sides, width);
+  const items = [null, ...rows].map((row, index) => ({
+    key: row ? `${key}_${index - 1}` : key,
+    market,
+    row,
+    isLast: index === rows.length,
+    isPinned,
+  }));
+  if (rows.length === 0) items.pop();
+  known.set(market, { sides, width, isPinned, items });
+  return items;
+}
+
+const named = new WeakMap<EventModel, { sides: Sides; name: string; width: number }>();
+
+/** What stands above a price. A market can have hundreds, of which one has moved. */
+function nameOf(event: EventModel, sides: Sides): { name: string; width: number } {
+  if (!event.id) return NO_NAME;
+  const before = named.get(event);
+  if (before?.sides === sides) return before;
+  const name = teamNameReplacer(nameWithBase(event), sides.team1Name, sides.team2Name);
+  const now = { sides, name, width: widthOf(name) };
+  named.set(event, now);
+  return now;
+}
+
+const NO_NAME = { name: '', width: 0 };
+
+function rowsOf(market: MarketGridModel, sides: Sides, width: number): MarketRow[] {
   const roomFor = (columns: number) => (width / columns - PADDING) / LETTER;
-  const nameOf = (event: EventModel) =>
-    event.id ? teamNameReplacer(nameWithBase(event), sides.team1Name, sides.team2Name) : '';
   const rows = market.eventsList.flatMap((events) => {
-    const longest = Math.max(...events.map((event) => widthOf(nameOf(event))));
+    const longest = Math.max(...events.map((event) => nameOf(event, sides).width));
     const isInPairs = market.groupId === IN_PAIRS || events.length > MOST_COLUMNS;
     let columns = isInPairs ? Math.min(2, events.length) : events.length;
     // Two outcomes whose names are cut at the same place would look the same.
     while (columns > 1 && longest > TWO_LINES * roomFor(columns)) columns--;
     return inRows(events, columns);
   });
-  const laidOut = rows.map((events) => {
-    const names = events.map(nameOf);
-    return { events, names, isHigh: names.some((name) => widthOf(name) > roomFor(events.length)) };
+  return rows.map((events) => {
+    const names = events.map((event) => nameOf(event, sides));
+    const isHigh = names.some((own) => own.width > roomFor(events.length));
+    return { events, names: names.map(({ name }) => name), isHigh };
   });
-  known.set(market, { sides, width, rows: laidOut });
-  return laidOut;
 }
 
 const inRows = <T>(cells: readonly T[], columns: number): T[][] =>

@@ -1,4 +1,4 @@
-import { useVirtualizer } from '@tanstack/react-virtual';
+import { defaultRangeExtractor, type Range, useVirtualizer } from '@tanstack/react-virtual';
 import { memo, useCallback, useLayoutEffect, useMemo, useRef, useState } from 'react';
 import { useAfterFrame } from '@/components/after_frame';
 import { scrollParent } from '@/components/common/scroll_parent';
@@ -9,7 +9,13 @@ import { BoostedSelectionsProvider, boostedIds } from '@/line/boosted_selections
 import type { GameCardModel } from '@/line/game_card_model';
 import type { MarketGridModel } from '@/line/market_groups';
 import { pinnedMarkets } from '../../data/pinned_markets';
-import { hasOtherPrices, type MarketItem, marketName, toItems } from '../../domain/market_tabs';
+import {
+  hasOtherPrices,
+  hasSamePlaces,
+  type MarketItem,
+  marketName,
+  toItems,
+} from '../../domain/market_tabs';
 import type { BetInsightModel } from '../../insights/bet_insight';
 import { RocketBetGameView } from '../../insights/rocket_bet_game_view';
 import { EventDetailsCoefficientView } from './event_details_coefficient_view';
@@ -31,6 +37,16 @@ const GAP = 8;
 const OVERSCAN = 6;
 /** What a phone shows of the list when the page opens. */
 const FIRST_HEIGHT = 580;
+
+/**
+ * How many rows are in sight changes by one with each that leaves or comes. Rows come and go in one step, and so cost
+ * a frame of the scrolling half as often.
+ */
+const IN_STEPS_OF = 4;
+function byFirstRow({ startIndex, endIndex, ...range }: Range): number[] {
+  const rows = Math.ceil((endIndex - startIndex + 1) / IN_STEPS_OF) * IN_STEPS_OF;
+  return defaultRangeExtractor({ ...range, startIndex, endIndex: startIndex + rows - 1 });
+}
 
 /** A page grows no wider than this. */
 const WIDEST = 960;
@@ -74,8 +90,11 @@ export function GameMarketsList({
   const boosted = useMemo(() => boostedIds(boosts, game.isLive), [boosts, game.isLive]);
   const list = useRef<HTMLDivElement>(null);
   const [top, setTop] = useState(0);
-  // While it stays the same, the places of all rows aren't worked out anew.
-  const getItemKey = useCallback((index: number) => items[index]?.key ?? index, [items]);
+  // While it stays the same, the places of all rows aren't worked out anew: with each new price, or as the list scrolls.
+  const last = useRef(items);
+  if (!hasSamePlaces(last.current, items)) last.current = items;
+  const places = last.current;
+  const getItemKey = useCallback((index: number) => places[index]?.key ?? index, [places]);
   const overscan = useAfterFrame(OVERSCAN, 0);
   const virtualizer = useVirtualizer({
     count: items.length,
@@ -91,6 +110,7 @@ export function GameMarketsList({
       return (item.row.isHigh ? highRowHeight(scale) : rowHeight(scale)) + (item.isLast ? GAP : 0);
     },
     getItemKey,
+    rangeExtractor: byFirstRow,
   });
 
   useSteadyRows(virtualizer, list, { items, isOther: hasOtherPrices, order: pinned });
