@@ -53,7 +53,7 @@ function gridOf(same: readonly [MarketModel, ...MarketModel[]]): MarketGridModel
 const lineKeys = new WeakMap<MarketModel, string>();
 
 /** The same for all lines of a market. */
-function lineKeyOf(market: MarketModel): string {
+export function lineKeyOf(market: MarketModel): string {
   let key = lineKeys.get(market);
   if (key === undefined) {
     key = `${market.name}_${market.marketType}`;

@@ -1,6 +1,6 @@
 import { tr } from '@/core/language/tr';
 import { type EventModel, nameWithBase } from '@/line/event_model';
-import type { MarketGridModel, MarketTabsModel } from '@/line/market_groups';
+import { lineKeyOf, type MarketGridModel, type MarketTabsModel } from '@/line/market_groups';
 import { teamNameReplacer } from '@/line/tables/event_type';
 import { type BetInsightModel, insightsOn, type ShownInsight } from '../insights/bet_insight';
 import { GameEdition } from '../settings';
@@ -110,7 +110,7 @@ export function toItems(
         continue;
       }
       const shown = isAdviceOnly ? all.slice(0, 1) : all.map((item) => ({ ...item, isLast: false }));
-      const key = `${keyOf(market)}_advice`;
+      const key = `${lineKeyOf(market)}_advice`;
       items.push(...shown, { key, market, row: null, advice: own, isLast: true, isPinned });
     }
   }
@@ -153,8 +153,6 @@ function widthOf(name: string): number {
 /** Lines end between words. */
 const TWO_LINES = 1.75;
 
-const keyOf = ({ name, marketType }: MarketGridModel) => `${name}_${marketType}`;
-
 const known = new WeakMap<
   MarketGridModel,
   { sides: Sides; width: number; isPinned: boolean; items: readonly MarketItem[] }
@@ -169,7 +167,7 @@ function itemsOf(
 ): readonly MarketItem[] {
   const before = known.get(market);
   if (before?.sides === sides && before.width === width && before.isPinned === isPinned) return before.items;
-  const key = keyOf(market);
+  const key = lineKeyOf(market);
   const rows = rowsOf(market, sides, width);
   const items = [null, ...rows].map((row, index) => ({
     key: row ? `${key}_${index - 1}` : key,

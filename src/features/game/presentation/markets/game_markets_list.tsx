@@ -91,9 +91,10 @@ export function GameMarketsList({
   const list = useRef<HTMLDivElement>(null);
   const [top, setTop] = useState(0);
   // While it stays the same, the places of all rows aren't worked out anew: with each new price, or as the list scrolls.
-  const last = useRef(items);
-  if (!hasSamePlaces(last.current, items)) last.current = items;
-  const places = last.current;
+  const last = useRef({ items, places: items });
+  // Compared with the draw before, in which nearly all rows are the very same.
+  const places = hasSamePlaces(last.current.items, items) ? last.current.places : items;
+  last.current = { items, places };
   const getItemKey = useCallback((index: number) => places[index]?.key ?? index, [places]);
   const overscan = useAfterFrame(OVERSCAN, 0);
   const virtualizer = useVirtualizer({
