@@ -33,7 +33,7 @@ export async function findNewerVersion(): Promise<ServiceWorker | null> {
  */
 export async function installNewerVersion(hasLeft: AbortSignal): Promise<void> {
   const worker = await findNewerVersion();
-  if (!worker || !(await isInstalled(worker))) return;
+  if (!worker || !(await isInstalled(worker)) || hasLeft.aborted) return;
   const { serviceWorker } = navigator;
   if (worker === serviceWorker.controller) {
     location.reload();
