@@ -125,6 +125,23 @@ describe('alerts', () => {
     expect(runs).toEqual(['No true']);
   });
 
+  it('go when what they say no longer holds, and answer nothing any more', async () => {
+    render(<NavigatorView />);
+    const lapse = new AbortController();
+    const onTap = vi.fn();
+    const confirmButton = { title: 'Yes', style: 'ok', onTap } as const;
+    for (const title of ['Old', 'Old, too']) {
+      void MainNavigator.showAlert(title, { confirmButton, lapsed: lapse.signal });
+    }
+    void MainNavigator.showAlert('New');
+    await pass();
+    const yes = screen.getByRole('button', { name: 'Yes' });
+    act(() => lapse.abort());
+    yes.click();
+    await pass(1_000);
+    expect([alerts(), onTap.mock.calls]).toEqual([['New'], []]);
+  });
+
   it('take the focus, and the last of several gives it back', async () => {
     render(
       <>

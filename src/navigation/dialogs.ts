@@ -16,8 +16,10 @@ interface DialogLook {
 
 const OK: AlertSystemAction = { title: 'OK', style: 'ok' };
 
-const showNext = (route: Omit<NewRoute, 'kind'>): Promise<unknown> =>
-  NavigationDialogHelper.addToQue(() => pageStack.open({ kind: 'dialog', ...route }));
+const showNext = (route: Omit<NewRoute, 'kind'>, lapsed?: AbortSignal): Promise<unknown> =>
+  NavigationDialogHelper.addToQue(async () =>
+    lapsed?.aborted ? undefined : pageStack.open({ kind: 'dialog', ...route }),
+  );
 
 /**
  * Opens what a feature has entered as a dialog, over all that is open: unlike alerts and pop-ups it doesn't wait for
@@ -41,11 +43,10 @@ export const dialogs = {
 
   /** Leaves by its buttons only, or by a link that closes all. */
   async showAlert(title: string, options: Partial<AlertSystemProps> = {}): Promise<void> {
-    await showNext({
-      name: 'AlertSystem',
-      args: { confirmButton: OK, ...options, title },
-      guard: (isAway) => isAway,
-    });
+    await showNext(
+      { name: 'AlertSystem', args: { confirmButton: OK, ...options, title }, guard: (isAway) => isAway },
+      options.lapsed,
+    );
   },
 
   async showPopup({ onClose, ...popup }: PopupWidgetProps): Promise<void> {

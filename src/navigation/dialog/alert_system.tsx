@@ -1,4 +1,4 @@
-import { Fragment, type ReactNode, useEffect, useRef, useState } from 'react';
+import { Fragment, type ReactNode, useCallback, useEffect, useRef, useState } from 'react';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
@@ -32,6 +32,8 @@ export interface AlertSystemProps {
   timerTrKey?: string;
   /** It comes up by itself: a tap that was meant for what lay there answers nothing. */
   isUnasked?: boolean;
+  /** What it says no longer holds: it closes without an answer, or doesn't come up at all. */
+  lapsed?: AbortSignal;
 }
 
 const REST_MS = 500;
@@ -56,11 +58,23 @@ export function AlertSystem({
   timer,
   timerTrKey,
   isUnasked = false,
+  lapsed,
 }: AlertSystemProps) {
   const tr = useTr();
   const close = useClose();
   const isClosing = useRef(false);
-  const secondsLeft = useCountdown(timer, close);
+  const end = useCallback(() => {
+    // While it moves away it can still be tapped.
+    isClosing.current = true;
+    close();
+  }, [close]);
+  const secondsLeft = useCountdown(timer, end);
+
+  useEffect(() => {
+    if (lapsed?.aborted) end();
+    lapsed?.addEventListener('abort', end);
+    return () => lapsed?.removeEventListener('abort', end);
+  }, [lapsed, end]);
 
   const [isResting, setResting] = useState(isUnasked);
   useEffect(() => {

@@ -85,18 +85,22 @@ it('offers a deposit at the threshold, once a login, until the player wants no m
   expect(alerts).toHaveBeenCalledTimes(2);
 });
 
-it('tells each result of a reviewed bet once, and shows each offer once', () => {
+it('tells each result of a reviewed bet once, and shows each offer once, for as long as it holds', () => {
   const bets = new SuperBets();
-  const offer = { super_bet_status: 0, is_counteroffer: true, super_bet_price: 2, super_bet_amount: 5 };
-  const news = [
-    { 1: { super_bet_status: 0, is_counteroffer: false } },
-    { 1: { ...offer, super_bet_id: 11 }, 2: { super_bet_status: -1 } },
-    { 1: { ...offer, super_bet_id: 11 }, 2: { super_bet_status: -1 } },
-    { 1: { ...offer, super_bet_id: 12 } },
-    { 1: { super_bet_status: 1 } },
-  ];
-  for (const update of news) bets.tell(update);
-  expect([alerts.mock.calls.length, toasts.mock.calls.length]).toEqual([2, 2]);
+  const review = { super_bet_status: 0, is_counteroffer: true, super_bet_id: 11 };
+  const offer = { ...review, super_bet_price: 3.5, super_bet_amount: 80 };
+  const worse = { ...review, super_bet_price: 1.5, super_bet_amount: 20 };
+  // Of all alerts so far, which still stand.
+  const standing = () => alerts.mock.calls.map(([, options]) => !options?.lapsed?.aborted);
+  const after = (news: object) => {
+    bets.tell({ 1: news, 2: { super_bet_status: -1 } });
+    return [standing(), toasts.mock.calls.length];
+  };
+  expect(after({ super_bet_status: 0, is_counteroffer: false })).toEqual([[], 1]);
+  expect(after(offer)).toEqual([[true], 1]);
+  expect(after(offer)).toEqual([[true], 1]);
+  expect(after(worse)).toEqual([[false, true], 1]);
+  expect(after({ super_bet_status: 1 })).toEqual([[false, false], 2]);
 });
 
 it('keeps an offer in sight that can’t be accepted without a connection, and says when nobody knows', async () => {

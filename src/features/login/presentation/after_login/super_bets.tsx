@@ -19,19 +19,33 @@ const HEARD_MS = 6_000;
 
 /** What the bookmaker says of bets that were reviewed: accepted, rejected, or another price and stake. */
 export class SuperBets {
-  /** Updates repeat what they have said: one toast for each result, one alert for each offer. */
-  private readonly told = new Set<string>();
+  /** By bet, the latest. Updates repeat what they have said: one toast for each result, one alert for each offer. */
+  private readonly told = new Map<string, string>();
+  private readonly offers = new Map<string, AbortController>();
 
   tell(bets: JsonMap): void {
     for (const [id, bet] of Object.entries(bets)) {
       if (!isMap(bet)) continue;
-      const { super_bet_status: status, is_counteroffer, super_bet_id } = bet;
+      const {
+        super_bet_status: status,
+        is_counteroffer,
+        super_bet_id,
+        super_bet_price,
+        super_bet_amount,
+      } = bet;
       const isOffer = status === 0 && is_counteroffer === true;
-      const news = `${id} ${status} ${isOffer ? super_bet_id : ''}`;
-      if (this.told.has(news) || (status === 0 && !isOffer)) continue;
-      this.told.add(news);
-      if (isOffer) void showOffer(bet);
-      else showResult(status);
+      const news = `${status} ${isOffer ? [super_bet_id, super_bet_price, super_bet_amount] : ''}`;
+      if (this.told.get(id) === news || (status === 0 && !isOffer)) continue;
+      this.told.set(id, news);
+      // An answer names only the bet: given to an old offer, it would take the one that holds now.
+      this.offers.get(id)?.abort();
+      if (!isOffer) {
+        showResult(status);
+        continue;
+      }
+      const offer = new AbortController();
+      this.offers.set(id, offer);
+      void showOffer(bet, offer.signal);
     }
   }
 }
@@ -43,7 +57,7 @@ function showResult(status: unknown): void {
     MainNavigator.showToast(tr('COUPON.SUPER_BET.TOAST.REJECTED'), { type: 'warning', gravity: 'bottom' });
 }
 
-async function showOffer(bet: JsonMap, seconds = secondsToAnswer()): Promise<void> {
+async function showOffer(bet: JsonMap, lapsed: AbortSignal, seconds = secondsToAnswer()): Promise<void> {
   const { super_bet_price, super_bet_amount, super_bet_id } = bet;
   const shownAt = performance.now();
   const send = (accept: boolean) =>
@@ -55,7 +69,7 @@ async function showOffer(bet: JsonMap, seconds = secondsToAnswer()): Promise<voi
     if (!OrbelSocket.inSession) {
       void tellOutcome({ is: 'notSent' });
       const left = seconds - Math.ceil((performance.now() - shownAt) / 1_000);
-      return left > 0 ? showOffer(bet, left) : undefined;
+      return left > 0 ? showOffer(bet, lapsed, left) : undefined;
     }
     send(true);
     // Nothing answers it: only the line tells whether it can have arrived.
@@ -66,6 +80,8 @@ async function showOffer(bet: JsonMap, seconds = secondsToAnswer()): Promise<voi
   return MainNavigator.showAlert(tr('CONTER_OFFER.TITLE'), {
     timer: seconds,
     timerTrKey: 'CONTER_OFFER.TIMER_STRING',
+    lapsed,
+    isUnasked: true,
     subTitleWidget: (
       <CounterOfferSubTitle price={String(super_bet_price)} amount={String(super_bet_amount)} />
     ),
