@@ -11,7 +11,12 @@ vi.waitUntil = (run, options) => waitUntil(run, patient(options));
 const globals = new Set(Reflect.ownKeys(globalThis));
 
 // Test files share their workers: what one has put in place would be there for the next.
-afterAll(() => {
+afterAll(async () => {
+  // What a test has drawn would go on measuring where there is no page any more.
+  if (typeof document !== 'undefined' && document.body.hasChildNodes()) {
+    const { cleanup } = await import('@testing-library/react');
+    cleanup();
+  }
   vi.useRealTimers();
   vi.restoreAllMocks();
   vi.unstubAllGlobals();
