@@ -18,12 +18,13 @@ interface Payment {
 }
 
 const NO_SHOP = 2028;
+const WRONG_CURRENCY = 3001;
 /** A transfer takes its time. */
 const TRANSFER_MS = 8_000;
 
 /** Money in. It comes when the payment service says so, whatever the payment page tells the client. */
 export function enterDeposits(sandbox: Sandbox): void {
-  const { orbel, accounts, bonuses, routes, control } = sandbox;
+  const { orbel, accounts, bonuses, routes, control, documents } = sandbox;
   const open = new Map<string, Payment>();
 
   /** Nothing comes above a limit, however many payments were begun below it. */
@@ -41,6 +42,9 @@ export function enterDeposits(sandbox: Sandbox): void {
 
   orbel.commands.set('deposit_v2', ({ amount: text, service, payer }, client) => {
     const player = accounts.requirePlayer(client);
+    const { owner_id, currency } = player.profile;
+    const offered = documents.session.partner_config.mult_wallet_currencies as string[];
+    if (owner_id && !offered.includes(currency)) throw new Refusal(WRONG_CURRENCY);
     const details = isMap(payer) ? payer : {};
     const system = findSystem(service, details.forProduct, 'deposits', player);
     const amount = money(readPayment('Deposit', text, system, player));

@@ -11,16 +11,18 @@ const wallet = (currencyId: string, balance: number) => ({ clientId: 1, currency
 beforeEach(() => offer('EUR', 'USD', 'GBP', 'NVT'));
 
 it('offers a choice only where there is one', () => {
-  expect(isWalletSwitcherAvailable('EUR', '')).toBe(true);
+  const hasChoice = (parentCurrency = '', pounds = 0) => {
+    const user = readUser({ id: 7, currency: 'EUR' }, [wallet('EUR', 5), wallet('GBP', pounds)]);
+    return isWalletSwitcherAvailable(user, parentCurrency);
+  };
+  expect(hasChoice()).toBe(true);
   offer('EUR');
-  expect([isWalletSwitcherAvailable('EUR', ''), isWalletSwitcherAvailable('EUR', 'USD')]).toEqual([
-    false,
-    true,
-  ]);
+  expect([hasChoice(), hasChoice('USD')]).toEqual([false, true]);
   offer('');
-  expect(isWalletSwitcherAvailable('EUR', '')).toBe(false);
+  expect(hasChoice()).toBe(false);
   PartnerConfig.setFromMap({ mult_wallet_currencies: ['EUR', 'USD'] });
-  expect(isWalletSwitcherAvailable('EUR', '')).toBe(false);
+  // What is left in an ended wallet can be got at, and the main one can always be gone back to.
+  expect([hasChoice(), hasChoice('', 3), hasChoice('USD')]).toEqual([false, true, true]);
 });
 
 it('shows the casino’s balance beside its games only where there is one', () => {
@@ -32,11 +34,11 @@ it('shows the casino’s balance beside its games only where there is one', () =
 });
 
 it('lists the wallets that are not in use, and the currencies that are left', () => {
-  const user = readUser({ id: 7, currency: 'USD' }, [wallet('USD', 3), wallet('EUR', 0), wallet('SEK', 9)]);
+  const own = [wallet('USD', 3), wallet('EUR', 0), wallet('SEK', 0), wallet('CHF', 9)];
+  const user = readUser({ id: 7, currency: 'USD' }, own);
   const names = ({ wallets }: ReturnType<typeof walletChoice>) => wallets.map(({ currencyId }) => currencyId);
   const choice = walletChoice(user, 'EUR');
-  expect([names(choice), choice.addable, choice.primary]).toEqual([['EUR', 'NVT'], ['GBP'], 'EUR']);
-  // The main wallet can always be gone back to.
+  expect([names(choice), choice.addable, choice.primary]).toEqual([['CHF', 'EUR', 'NVT'], ['GBP'], 'EUR']);
   offer('USD', 'GBP');
-  expect(names(walletChoice(user, 'EUR'))).toEqual(['EUR']);
+  expect(names(walletChoice(user, 'EUR'))).toEqual(['CHF', 'EUR']);
 });

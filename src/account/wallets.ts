@@ -29,28 +29,36 @@ export interface WalletChoice {
   primary: string;
 }
 
-/** Whether there is more than one wallet to choose from. `parentCurrency` is empty but in a child account. */
-export function isWalletSwitcherAvailable(currency: string, parentCurrency: string): boolean {
-  const { supportsChildClient, multiWalletCurrencies } = PartnerConfig;
-  const currencies = multiWalletCurrencies.filter(Boolean);
-  const isOnlyOwn = currencies.length === 1 && currencies[0] === currency && !parentCurrency;
-  return supportsChildClient && currencies.length > 0 && !isOnlyOwn;
-}
+/** In which there may be further wallets. */
+const offeredCurrencies = (): ReadonlySet<string> =>
+  new Set(PartnerConfig.supportsChildClient ? PartnerConfig.multiWalletCurrencies.filter(Boolean) : []);
 
+/** The partner no longer offers the further wallet that is in use: money leaves it, and none goes in. */
+export const hasWalletEnded = ({ ownerId, currency }: UserModel): boolean =>
+  Boolean(ownerId) && !offeredCurrencies().has(currency);
+
+/** `parentCurrency` is empty but in a child account. */
 export function walletChoice({ id, currency, wallets }: UserModel, parentCurrency: string): WalletChoice {
   const primary = parentCurrency || currency;
-  const offered = new Set(PartnerConfig.multiWalletCurrencies.filter(Boolean));
+  const offered = offeredCurrencies();
   const hasToken = wallets.some(({ currencyId }) => currencyId === TOKEN);
   const all = hasToken ? wallets : [...wallets, { clientId: Number(id) || 0, currencyId: TOKEN, balance: 0 }];
   const taken = new Set([...all.map(({ currencyId }) => currencyId), primary, currency]);
   const isPrimary = ({ currencyId }: UserWalletModel) => currencyId === primary;
+  // Nobody could get at what is in one that isn't listed.
+  const isListed = (wallet: UserWalletModel) =>
+    offered.has(wallet.currencyId) || isPrimary(wallet) || wallet.balance > 0;
   return {
     wallets: [...all.filter(isPrimary), ...all.filter((wallet) => !isPrimary(wallet))]
-      .filter(
-        ({ currencyId }) => currencyId !== currency && (offered.has(currencyId) || currencyId === primary),
-      )
+      .filter((wallet) => wallet.currencyId !== currency && isListed(wallet))
       .sort((one, other) => other.balance - one.balance),
     addable: [...offered].filter((code) => !taken.has(code)),
     primary,
   };
+}
+
+/** Whether there is another wallet to go to. Back to the main one there always is a way. */
+export function isWalletSwitcherAvailable(user: UserModel, parentCurrency: string): boolean {
+  const { wallets, addable, primary } = walletChoice(user, parentCurrency);
+  return primary !== user.currency || wallets.length + addable.length > 0;
 }

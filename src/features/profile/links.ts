@@ -3,7 +3,6 @@ import { featureUnloginBlocked } from '@/features/login/shared/feature_unlogin_b
 import { openDepositBy } from '@/features/wallet/shared/open_deposit_by';
 import type { AddressOpeners, LinkOpeners } from '@/navigation/links/links';
 import { MainNavigator } from '@/navigation/main_navigator';
-import { Account } from './shared/account';
 import { openAccountPage as open } from './shared/open_account_page';
 
 function openPage({ page, account, selectedMethod }: JsonMap): unknown {
@@ -11,7 +10,7 @@ function openPage({ page, account, selectedMethod }: JsonMap): unknown {
   // The word of the wallet stands for a bonus there.
   if (id === 'deposit' && account === 'bonuses') return open('sport');
   if (id !== 'deposit' || !selectedMethod) return open(id === 'verify' ? 'verify-account' : id);
-  return featureUnloginBlocked(async () => (await openDepositBy(String(selectedMethod))) || Account.open(id));
+  return featureUnloginBlocked(() => openDepositBy(({ name }) => name === String(selectedMethod)));
 }
 
 export const links: LinkOpeners = { profile: openPage };

@@ -20,6 +20,7 @@ export const accountPages: AccountPages = {
       withdraw: {
         title: 'WALLET.WITHDRAWAL.TITLE',
         view: () => import('./withdrawal/withdrawal').then(({ Withdrawal }) => Withdrawal),
+        isAlwaysFound: true,
       },
       transfer: {
         title: 'WALLET.TRANSFER.TITLE',

@@ -34,7 +34,7 @@ export function BalanceBox({ product, isOpen = false, onTap }: BalanceBoxProps) 
   const box = useRef<HTMLSpanElement>(null);
   const currency = useProvider(UserProvider, ({ userModel }) => userModel.currency);
   const hasChoice = useProvider(UserProvider, (user) =>
-    isWalletSwitcherAvailable(user.userModel.currency, user.parentCurrency),
+    isWalletSwitcherAvailable(user.userModel, user.parentCurrency),
   );
   return (
     <span ref={box} className={styles.money}>

@@ -20,7 +20,7 @@ export function MainAppBarLoggedInWidget({ product, showProfile }: MainAppBarLog
   const tr = useTr();
   const openWallets = (box: DOMRect) => {
     const user = locator.get(UserProvider);
-    return isWalletSwitcherAvailable(user.userModel.currency, user.parentCurrency)
+    return isWalletSwitcherAvailable(user.userModel, user.parentCurrency)
       ? MainNavigator.showDialog('BalancePanel', { box, product }, { isBare: true })
       : openDeposit(product);
   };

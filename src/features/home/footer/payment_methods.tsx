@@ -1,44 +1,56 @@
 import { useEffect } from 'react';
+import { UserProvider } from '@/account/user_provider';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { StripEdges } from '@/components/common/strip_edges';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { featureUnloginBlocked } from '@/features/login/shared/feature_unlogin_blocked';
+import { openDepositBy } from '@/features/wallet/shared/open_deposit_by';
 import { PaymentConfig } from '@/features/wallet/shared/payment_config';
 import { PaymentLogo } from '@/features/wallet/shared/payment_logo';
-import { getDisplayName } from '@/features/wallet/shared/payment_system';
-import { MainNavigator } from '@/navigation/main_navigator';
+import { FOR_FOREIGNERS, PaymentServices } from '@/features/wallet/shared/payment_services';
+import { getDisplayName, type PaymentSystemModel } from '@/features/wallet/shared/payment_system';
 import styles from './home_footer.module.css';
 
-/** With what players of this partner pay. */
-export function PaymentMethods() {
-  const tr = useTr();
+/** With what players of this partner pay; who is logged in sees what they can pay with themselves. */
+export const PaymentMethods = () =>
+  useProvider(UserProvider, (user) => user.isLoggedIn) ? <OfPlayer /> : <OfPartner />;
+
+const OfPlayer = () => (
+  <Systems systems={useProvider(PaymentServices, (services) => services.systemsFor('deposit'))} />
+);
+
+function OfPartner() {
   const config = useProvider(PaymentConfig, (own) => own);
   const systems = useProvider(PaymentConfig, ({ data }) => data);
-  useEffect(() => config.want(), [config]);
-  if (!systems?.length) return null;
-  const open = (paymentId: number) =>
-    featureUnloginBlocked(() => MainNavigator.push('DepositMakeMethod', { paymentId }));
+  useEffect(() => void config.want(), [config]);
+  const offered = systems?.filter(({ paymentId }) => paymentId !== FOR_FOREIGNERS) ?? [];
+  return <Systems systems={offered.sort((a, b) => a.order - b.order)} />;
+}
+
+function Systems({ systems }: { systems: readonly PaymentSystemModel[] }) {
+  const tr = useTr();
+  if (!systems.length) return null;
+  const open = (id: number) =>
+    featureUnloginBlocked(() => openDepositBy(({ paymentId }) => paymentId === id));
   return (
     <section>
       <Text as="h2" style="bodyM12_16" className={styles.heading}>
         {tr('HOME.PAYMENTS')}
       </Text>
       <ul className={styles.payments}>
-        {[...systems]
-          .sort((a, b) => a.order - b.order)
-          .map((system) => (
-            <li key={system.paymentId}>
-              <BlinkWell
-                className={styles.payment}
-                label={getDisplayName(system)}
-                onTap={() => open(system.paymentId)}
-              >
-                <PaymentLogo system={system} />
-              </BlinkWell>
-            </li>
-          ))}
+        {systems.map((system) => (
+          <li key={system.paymentId}>
+            <BlinkWell
+              className={styles.payment}
+              label={getDisplayName(system)}
+              onTap={() => open(system.paymentId)}
+            >
+              <PaymentLogo system={system} />
+            </BlinkWell>
+          </li>
+        ))}
         <StripEdges as="li" />
       </ul>
     </section>

@@ -18,7 +18,7 @@ it('has the pages that the partner names, and finds what something leads to', ()
 
 it('opens a page by its word alone', () => {
   const pages = ['two-factor-authentication'];
-  CMSConfig.setFromMap({ accountNavigation: { balance: { pages: ['withdraw'] }, profile: { pages } } });
+  CMSConfig.setFromMap({ accountNavigation: { balance: { pages: ['history'] }, profile: { pages } } });
   const push = vi.spyOn(MainNavigator, 'push').mockResolvedValue(undefined);
   const words = ['withdraw', 'open-bets', 'two-factor-authentication', 'transfer', 'nonsense'];
   expect(words.map(Account.open)).toEqual([true, true, true, false, false]);

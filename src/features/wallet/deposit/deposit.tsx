@@ -1,10 +1,15 @@
 import { useEffect } from 'react';
-import type { ProductType } from '@/account/wallets';
+import { UserProvider } from '@/account/user_provider';
+import { hasWalletEnded, type ProductType } from '@/account/wallets';
+import { NorvoButton } from '@/components/buttons/norvo_button';
+import { EmptySection } from '@/components/common/empty_section';
+import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import type { AccountViewProps } from '@/features/profile/shared/account_pages';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { PaymentCards } from '../payments/payment_cards';
 import { PaymentSystems } from '../payments/payment_systems';
+import { goOver } from '../shared/go_over';
 import { useFirstDeposit } from './first_deposit';
 
 /** What has become of the latest deposits, and every way to make another. */
@@ -13,15 +18,31 @@ export function Deposit({ productType }: Partial<AccountViewProps> & { productTy
   // So that a form opens as soon as it is tapped.
   useEffect(() => void import('./deposit_make_method'), []);
   useFirstDeposit();
+  const hasEnded = useProvider(UserProvider, ({ userModel }) => hasWalletEnded(userModel));
   return (
     <>
       <PaymentCards type="deposit" />
-      <PaymentSystems
-        type="deposit"
-        title={tr('WALLET.DEPOSIT.SELECT')}
-        productType={productType}
-        onTap={({ paymentId }, product) => MainNavigator.push('DepositMakeMethod', { paymentId, product })}
-      />
+      {hasEnded ? (
+        <EndedWallet />
+      ) : (
+        <PaymentSystems
+          type="deposit"
+          title={tr('WALLET.DEPOSIT.SELECT')}
+          productType={productType}
+          onTap={({ paymentId }, product) => MainNavigator.push('DepositMakeMethod', { paymentId, product })}
+        />
+      )}
     </>
+  );
+}
+
+function EndedWallet() {
+  const tr = useTr();
+  const currency = useProvider(UserProvider, ({ userModel }) => userModel.currency);
+  const main = useProvider(UserProvider, ({ parentCurrency }) => parentCurrency);
+  return (
+    <EmptySection title={tr('WALLET.ENDED.TITLE', { currency })} description={tr('WALLET.ENDED.SUB_TITLE')}>
+      {main && <NorvoButton text={tr('CHANGE_CURRENCY_ALERT.TITLE')} onTap={() => goOver(main)} />}
+    </EmptySection>
   );
 }

@@ -28,7 +28,7 @@ export function PaymentFields({ provider, form, onSubmit }: PaymentFieldsProps) 
             isWide
             className={styles.submit}
             text={tr(item.field.label)}
-            isEnabled={form.isValid}
+            isEnabled={provider.canSend}
             isLoading={provider.isLoading}
             onTap={onSubmit}
           />

@@ -16,10 +16,10 @@ import { Page } from '@/navigation/page/page';
 import { PaymentFields } from '../form/payment_fields';
 import { PaymentHtmlParserWidget } from '../form/payment_html_parser_widget';
 import { PaymentLogo } from '../shared/payment_logo';
+import { PaymentServices } from '../shared/payment_services';
 import { getDisplayName, type PaymentSystemModel, type PaymentType } from '../shared/payment_system';
 import styles from './method_page.module.css';
 import type { PaymentMethodProvider } from './payment_method_provider';
-import { PaymentServices } from './payment_services';
 
 export interface MethodArgs {
   paymentId: number;

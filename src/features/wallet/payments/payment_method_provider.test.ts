@@ -81,6 +81,9 @@ it('sends the shop that is shown, and what was saved', async () => {
   const shop = build('deposit', { hasBetShops: true, depositSaveable: true });
   await shop.provider.load();
   shop.fill('amount', '5');
+  const known = cities.splice(0);
+  expect(await shop.provider.submit()).toBeNull();
+  cities.push(...known);
   await shop.provider.submit();
   expect(shop.sent().payer).toMatchObject({ office_id: '1', saved: 's' });
   shop.provider.chooseShop('2');

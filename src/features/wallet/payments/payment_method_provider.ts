@@ -9,9 +9,9 @@ import { askOrbel } from '@/core/orbel/orbel_request';
 import type { OrbelRequest } from '@/core/orbel/queries';
 import { writeAmount } from '../form/decimal';
 import { type FormLimits, PaymentMakeMethodController } from '../form/payment_make_method_controller';
+import type { BetShopModel, CityBetShopsModel } from '../shared/bet_shops';
 import { type PaymentFieldModel, readPaymentFields, withAmount } from '../shared/payment_field_model';
 import { getDisplayName, type PaymentSystemModel, type PaymentType } from '../shared/payment_system';
-import type { BetShopModel, CityBetShopsModel } from './bet_shops';
 import type { PaymentOutcome } from './payment_answer';
 import type { Payments } from './payments';
 import { statusUrls } from './status_urls';
@@ -110,10 +110,14 @@ export abstract class PaymentMethodProvider extends ChangeNotifier {
     this.notifyListeners();
   }
 
+  get canSend(): boolean {
+    return this.form?.isValid === true && (!this.system.hasBetShops || this.shop !== undefined);
+  }
+
   /** Null when there was nothing to send. `isInFront` is false while another page lies over the form. */
   async submit(isInFront = () => true): Promise<PaymentOutcome | null> {
     const { form, system, deps } = this;
-    if (this.isLoading || !form?.isValid) return null;
+    if (this.isLoading || !form || !this.canSend) return null;
     this.isLoading = true;
     this.notifyListeners();
     try {

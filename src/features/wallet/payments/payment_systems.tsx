@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import type { ProductType } from '@/account/wallets';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { EmptySection } from '@/components/common/empty_section';
@@ -10,6 +10,7 @@ import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { MainAnalytic } from '@/core/analytic/main_analytic';
 import { PaymentLogo } from '../shared/payment_logo';
+import { PaymentServices } from '../shared/payment_services';
 import {
   getDisplayName,
   type PaymentSystemModel,
@@ -17,7 +18,6 @@ import {
   paymentGroups,
 } from '../shared/payment_system';
 import { ButtonsWalletWidget } from './buttons_wallet_widget';
-import { PaymentServices } from './payment_services';
 import styles from './payment_systems.module.css';
 import { PaymentsBadge } from './payments_badge';
 
@@ -33,6 +33,8 @@ interface PaymentSystemsProps {
 /** For which balance, and every way to pay that the player has. */
 export function PaymentSystems({ type, title, productType = 'sport', onTap }: PaymentSystemsProps) {
   const [product, setProduct] = useState(productType);
+  const services = useProvider(PaymentServices, (own) => own);
+  useEffect(() => services.refresh(), [services]);
   return (
     <>
       <ButtonsWalletWidget type={type} product={product} onChanged={setProduct} />

@@ -1,12 +1,16 @@
 import { locator } from '@/core/locator';
 import { MainNavigator } from '@/navigation/main_navigator';
-import { PaymentConfig } from './payment_config';
+import { noteWhereabouts } from '@/navigation/still_here';
+import { PaymentServices } from './payment_services';
+import type { PaymentSystemModel } from './payment_system';
 
-/** Opens the form of the payment system with this technical name. False: the partner has none. */
-export async function openDepositBy(name: string): Promise<boolean> {
-  const systems = locator.get(PaymentConfig);
-  if (!systems.data) await systems.load();
-  const system = systems.data?.find((one) => one.name === name);
+/** Opens the form of a payment system; the wallet, if it isn't one by which this player can pay. */
+export async function openDepositBy(isMeant: (system: PaymentSystemModel) => boolean): Promise<void> {
+  const isStillHere = noteWhereabouts();
+  const services = locator.get(PaymentServices);
+  await services.firstAnswer;
+  if (!isStillHere()) return;
+  const system = services.systemsFor('deposit').find(isMeant);
   if (system) void MainNavigator.push('DepositMakeMethod', { paymentId: system.paymentId });
-  return system !== undefined;
+  else void MainNavigator.push('WalletsPage', { page: 'deposit' });
 }

@@ -7,8 +7,8 @@ import { type PaymentSystemModel, readPaymentSystems } from './payment_system';
 /** Every payment system of the partner. Which of them a player may use, the back-end says. */
 export class PaymentConfig extends KeptContent<PaymentSystemModel[]> {
   /** For whoever opens something that shows it. */
-  want(): void {
-    if (this.status === 'idle' || this.status === 'error') void this.load();
+  async want(): Promise<void> {
+    if (this.status === 'idle' || this.status === 'error') await this.load();
   }
 }
 

@@ -6,7 +6,7 @@ import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import type { AccountViewProps } from '@/features/profile/shared/account_pages';
-import { PaymentServices } from '../payments/payment_services';
+import { PaymentServices } from '../shared/payment_services';
 import styles from './my_wallets.module.css';
 import { MyWalletsItem } from './my_wallets_item';
 import { MyWalletsProvider } from './my_wallets_provider';

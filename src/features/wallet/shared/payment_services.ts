@@ -1,4 +1,5 @@
 import { UserProvider } from '@/account/user_provider';
+import { hasWalletEnded } from '@/account/wallets';
 import { getRegion } from '@/core/config/get_region';
 import { anInt, asList, type JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
@@ -8,16 +9,16 @@ import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { OrbelRequest } from '@/core/orbel/queries';
 import { forLatest } from '@/line/keep_equal';
-import { PaymentConfig } from '../shared/payment_config';
-import type { PaymentSystemModel, PaymentType } from '../shared/payment_system';
 import { readBetShops } from './bet_shops';
+import { PaymentConfig } from './payment_config';
+import type { PaymentSystemModel, PaymentType } from './payment_system';
 
 const query = (command: string, rid: string): OrbelRequest => ({ command, params: {}, rid });
 
 const ids = (value: unknown) => [...new Set(asList(value).flatMap((id) => anInt(id) ?? []))];
 
 /** The one way to pay for players who aren't residents. Nobody else ever sees it. */
-const FOR_FOREIGNERS = 16112;
+export const FOR_FOREIGNERS = 16112;
 const separatesForeigners = getRegion(false, { orvane: true });
 
 type Systems = readonly PaymentSystemModel[];
@@ -35,6 +36,8 @@ const pick = (all: Systems, wanted: readonly number[]): Systems =>
 export class PaymentServices extends ChangeNotifier {
   private readonly allowed: KeptAnswer<Allowed>;
   readonly betShops;
+  /** Ends also when that was an error. */
+  readonly firstAnswer: Promise<unknown>;
   private readonly toSystems = forLatest((all: Systems) =>
     forLatest((allowed: Allowed) => ({
       deposit: pick(all, allowed.deposit),
@@ -52,13 +55,16 @@ export class PaymentServices extends ChangeNotifier {
     private readonly catalogue: PaymentConfig,
   ) {
     super();
-    let { id, isResident } = user.userModel;
+    let { id, isResident, depositCount, isVerified } = user.userModel;
     this.own(
       user.addListener(() => {
         const { userModel } = user;
-        if (userModel.id === id && userModel.isResident === isResident) return;
-        ({ id, isResident } = userModel);
-        this.notifyListeners();
+        const isOther = userModel.id !== id || userModel.isResident !== isResident;
+        // Some ways are open only to who has paid in, or is verified.
+        const mayHaveOthers = userModel.depositCount !== depositCount || userModel.isVerified !== isVerified;
+        ({ id, isResident, depositCount, isVerified } = userModel);
+        if (mayHaveOthers) this.refresh();
+        if (isOther) this.notifyListeners();
       }),
     );
     this.allowed = this.own(
@@ -70,7 +76,7 @@ export class PaymentServices extends ChangeNotifier {
     );
     this.betShops = this.own(new KeptAnswer(orbel, query('get_bet_shops', 'GET_BET_SHOPS'), readBetShops));
     for (const part of [this.allowed, catalogue, this.betShops]) this.handOn(part);
-    this.load();
+    this.firstAnswer = this.load();
   }
 
   get status(): 'loading' | 'loaded' | 'error' {
@@ -83,6 +89,7 @@ export class PaymentServices extends ChangeNotifier {
   systemsFor = (type: PaymentType): Systems => {
     const [all, allowed] = [this.catalogue.data, this.allowed.data];
     if (!all || !allowed || this.status !== 'loaded') return NONE;
+    if (type === 'deposit' && hasWalletEnded(this.user.userModel)) return NONE;
     return this.isForeigner ? this.toForeigners(all) : this.toSystems(all)(allowed)[type];
   };
 
@@ -90,11 +97,12 @@ export class PaymentServices extends ChangeNotifier {
     return separatesForeigners && !this.user.userModel.isResident;
   }
 
-  readonly load = (): void => {
-    this.catalogue.want();
-    void this.allowed.load();
-    void this.betShops.load();
-  };
+  readonly load = (): Promise<unknown> => Promise.all([this.catalogue.want(), this.allowed.load()]);
+
+  /** What is known stays in sight meanwhile. */
+  refresh(): void {
+    if (this.allowed.data) void this.allowed.load();
+  }
 }
 
 locator.register(
