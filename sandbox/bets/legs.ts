@@ -1,6 +1,6 @@
 import { EDITION } from '../core/documents';
 import type { Json } from '../core/orbel';
-import { gameOfSelection } from '../line/model';
+import { gameOfSelection, type Selection } from '../line/model';
 import type { World } from '../line/world';
 import type { Leg } from './model';
 import { CODES, refuse } from './refused';
@@ -17,15 +17,25 @@ export function checkPrice(wanted: number, current: number, accepts: number): vo
   if (!isFine) refuse(CODES.priceChanged);
 }
 
+/** Its times are in UTC, without a word of that. */
+const isInForce = ({ IsMinCountNotMet, Start, End }: Json): boolean =>
+  !IsMinCountNotMet && !(Date.parse(`${Start}Z`) > Date.now()) && !(Date.parse(`${End}Z`) <= Date.now());
+
 /** This partner's own terms go before those of the market. */
 function eachWayTerms(info: unknown): Leg['eachWay'] {
   const { EachWayK, EachWayPlace, ManualTerms } = (info ?? {}) as Record<string, unknown>;
   const own = (Array.isArray(ManualTerms) ? (ManualTerms as Json[]) : []).find(
-    ({ PartnerId }) => PartnerId === EDITION.siteId,
+    (terms) => terms.PartnerId === EDITION.siteId && isInForce(terms),
   );
   const [k, places] = own ? [own.ManualEachWayK, own.ManualEachWayPlace] : [EachWayK, EachWayPlace];
   return k ? { k: Number(k), places: Number(places ?? 1) } : null;
 }
+
+const GREYHOUNDS = 184;
+
+/** Only horses need a mark for it: a greyhound, and whoever will be favourite, can always be had at that price. */
+const hasStartingPrice = ({ type, nonrunner, sp_enabled }: Selection, sportId: number): boolean =>
+  !nonrunner && (Boolean(sp_enabled) || sportId === GREYHOUNDS || type === 'Favourite');
 
 function readLeg(world: World, event: Json, accepts: number): Leg {
   const id = numberOf(event.SelectionId);
@@ -34,7 +44,8 @@ function readLeg(world: World, event: Json, accepts: number): Leg {
   const { game, market, selection } = found;
   const isBuilderLeg = event.BetBuilderMatchId !== undefined;
   const wanted = numberOf(event.Coeficient);
-  const isStartingPrice = wanted === -1 && Boolean(selection.sp_enabled);
+  const { sport } = game.competition.region;
+  const isStartingPrice = wanted === -1 && hasStartingPrice(selection, sport.data.id);
   if (game.data.is_blocked) refuse(CODES.matchSuspended);
   if (!market.open) refuse(CODES.marketSuspended);
   if (selection.price <= 1 && !isStartingPrice) refuse(CODES.selectionSuspended);
@@ -46,7 +57,7 @@ function readLeg(world: World, event: Json, accepts: number): Leg {
     selectionId: id,
     marketId: market.data.id,
     gameId: game.data.id,
-    sportId: competition.region.sport.data.id,
+    sportId: sport.data.id,
     price: isStartingPrice ? null : price,
     eachWay: selection.ew_allowed ? eachWayTerms(market.data.extra_info) : null,
     isBuilderLeg,
@@ -61,8 +72,8 @@ function readLeg(world: World, event: Json, accepts: number): Leg {
       competition_name: competition.data.name,
       region_id: competition.region.data.id,
       region_name: competition.region.data.name,
-      sport_name: competition.region.sport.data.name,
-      sport_index: competition.region.sport.data.alias,
+      sport_name: sport.data.name,
+      sport_index: sport.data.alias,
       game_start_date: game.data.start_ts,
       is_live: game.data.type === 1,
     },

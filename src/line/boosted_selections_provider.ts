@@ -5,7 +5,7 @@ import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { GameHeadModel } from './game_card_model';
 import { LineFeed } from './line_feed';
-import { MATCH_WINNER } from './line_query';
+import { CARD_EVENT, MATCH_WINNER } from './line_query';
 
 /** When an outcome is boosted. An unknown number means always. */
 const BoostTypeEnum = { liveAndPreMatch: 0, liveOnly: 1, preMatchOnly: 2 } as const;
@@ -58,13 +58,12 @@ const MARKET = [
   'name',
   'order',
 ];
-const EVENT = ['id', 'order', 'type', 'name', 'price', 'base', 'home_value', 'away_value', 'display_column'];
 
 export const boostedMatchesQuery = (gameIds: readonly string[], market: JsonMap = MATCH_WINNER) => ({
   command: 'get',
   params: {
     source: 'betting',
-    what: { game: [GAME], market: MARKET, event: EVENT },
+    what: { game: [GAME], market: MARKET, event: CARD_EVENT },
     where: {
       game: { id: { '@in': gameIds.map((id) => asInt(Number(id), -1)) } },
       market,

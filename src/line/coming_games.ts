@@ -1,5 +1,5 @@
 import type { JsonMap } from '@/core/json';
-import { fields, LEVEL_FIELDS } from './line_query';
+import { CARD_EVENT, fields, LEVEL_FIELDS } from './line_query';
 
 /** What lists show of coming games. */
 export const PREMATCH_GAMES = {
@@ -14,7 +14,7 @@ export const PREMATCH_GAMES = {
       #region:id #region:name #region:alias #region:order`),
   ],
   market: fields('display_key base type name express_id id col_count is_new'),
-  event: fields('order id type type_id name price base home_value away_value display_column'),
+  event: CARD_EVENT,
 };
 
 /** Games that have yet to start, and live ones that are listed among them. */

@@ -20,6 +20,8 @@ it.each([
   [{ EachWayPlace: 1, EachWayK: 1 }, 'Win only'],
   [{ ...terms, ManualTerms: [{ ...own, PartnerId: 9 }] }, 'Each Way: 1/4 Odds 3 Places'],
   [{ ...terms, ManualTerms: [null, own] }, 'Extra places | Each Way: 1/5 Odds 5 Places'],
+  [{ ...terms, ManualTerms: [{ ...own, IsMinCountNotMet: true }] }, 'Each Way: 1/4 Odds 3 Places'],
+  [{ ...terms, ManualTerms: [{ ...own, End: '2020-01-01T12:00:00' }] }, 'Each Way: 1/4 Odds 3 Places'],
   [{ ...terms, ManualTerms: [{ PartnerId: 4, ManualEachWayPlace: 5 }] }, ''],
   [{ EachWayK: 4 }, ''],
   [{}, ''],

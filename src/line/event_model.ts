@@ -1,4 +1,5 @@
 import { asFlag, asInt, asList, asMap, asNumber, asText, isMap, type JsonMap } from '@/core/json';
+import { GREYHOUNDS } from './game_facts';
 
 export interface PriceHistoryModel {
   isNonRunner: boolean;
@@ -13,6 +14,7 @@ export interface EventModel {
   marketId: number;
   marketOrder: number;
   gameId: number;
+  sportId: number;
   regionId: number;
   /** How the price moved in the last step: 1 risen, -1 fallen, 0 neither. */
   status: number;
@@ -41,6 +43,7 @@ export interface EventContext {
   marketId: number;
   marketOrder: number;
   gameId: number;
+  sportId: number;
   regionId: number;
   availableForBetbuilder: boolean;
   team1RegName: string | null;
@@ -83,6 +86,7 @@ export const EMPTY_EVENT: EventModel = readEvent(
     marketId: 0,
     marketOrder: 0,
     gameId: 0,
+    sportId: 0,
     regionId: 0,
     availableForBetbuilder: false,
     team1RegName: null,
@@ -90,9 +94,24 @@ export const EMPTY_EVENT: EventModel = readEvent(
   },
 );
 
-/** The favourite of a race, whoever that will be. */
-export const isFavourite = ({ name }: Pick<EventModel, 'name'>): boolean =>
-  name.toLowerCase().includes('favourite');
+/** What tells how a selection can be bet on. Placed bets know only a part of it. */
+export type SelectionOffer = Pick<EventModel, 'name' | 'spEnabled'> &
+  Partial<Pick<EventModel, 'type' | 'sportId' | 'isNonRunner'>>;
+
+/** The favourite of a race, whoever that will be. Its name may be translated, its type never is. */
+export const isFavourite = ({ type, name }: Pick<SelectionOffer, 'type' | 'name'>): boolean =>
+  (type || name).toLowerCase().includes('favourite');
+
+/** Whether it can be had at the price that it starts at. Only horses need a mark for that. */
+export const hasStartingPrice = (selection: SelectionOffer): boolean =>
+  !selection.isNonRunner &&
+  (selection.spEnabled || selection.sportId === GREYHOUNDS || isFavourite(selection));
+
+/** -1 where it is only made at the start, null where there is none. */
+export function offeredPrice(event: EventModel): number | null {
+  if (event.price > 0) return event.price;
+  return hasStartingPrice(event) ? -1 : null;
+}
 
 const LEFT_TO_RIGHT = '\u200e';
 

@@ -1,4 +1,4 @@
-import { EMPTY_EVENT, type EventModel } from './event_model';
+import { EMPTY_EVENT, type EventModel, offeredPrice } from './event_model';
 import type { MarketModel } from './market_model';
 import { inOwnColumns } from './own_columns';
 
@@ -7,8 +7,7 @@ type Row = readonly EventModel[];
 /** Their selections say in which column they stand. */
 const TYPES_WITH_COLUMNS = ['HalfTimeFullTime', '1stHalf-2ndHalfBothToScore'];
 
-const canBeHad = ({ price, spEnabled, isNonRunner }: EventModel): boolean =>
-  price > 0 || spEnabled || isNonRunner;
+const canBeHad = (event: EventModel): boolean => event.isNonRunner || offeredPrice(event) !== null;
 
 /** A market's selections as rows of its grid. `all` are those of each market that is merged into it. */
 export function getEventRows(market: MarketModel, all: readonly Row[]): readonly Row[] {

@@ -122,6 +122,7 @@ export function readGame(
   const isCricket = head.sportId === CRICKET;
   const marketContext = {
     gameId: head.id,
+    sportId: head.sportId,
     regionId: head.regionId,
     team1RegName: asText(map.team1_reg_name, null),
     team2RegName: asText(map.team2_reg_name, null),

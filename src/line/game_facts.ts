@@ -3,7 +3,7 @@ import { DateFormats, TimeSystem } from '@/core/time/time_system';
 import type { EventModel } from './event_model';
 import type { GameCardModel } from './game_card_model';
 
-const GREYHOUNDS = 184;
+export const GREYHOUNDS = 184;
 const HORSES = [31, 180, 153];
 
 export const isHorseRacingSport = (sportId: number): boolean => HORSES.includes(sportId);

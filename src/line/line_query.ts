@@ -15,6 +15,10 @@ export const lineQuery = (rid: string, what: JsonMap, where: () => JsonMap): Orb
 
 export const fields = (names: string): string[] => names.trim().split(/\s+/);
 
+/** What cards show of a selection; the last three are for races. */
+export const CARD_EVENT = fields(`
+  order id type type_id name price base home_value away_value display_column original_order nonrunner sp_enabled`);
+
 /** Of sports and regions alike. */
 export const LEVEL_FIELDS = fields('id name alias order');
 
@@ -27,8 +31,9 @@ export const MAIN_MARKETS = {
   ],
 };
 
+/** Races have a type of their own. */
 export const MATCH_WINNER = {
-  type: { '@in': ['P1P2', 'P1XP2'] },
+  type: { '@in': ['P1P2', 'P1XP2', 'Winner'] },
   display_key: 'WINNER',
   display_sub_key: 'MATCH',
 };

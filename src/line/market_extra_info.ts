@@ -1,5 +1,7 @@
 import { currentFlavor } from '@/core/config/flavor';
 import { asFlag, asInt, asList, asText, isMap, type JsonMap } from '@/core/json';
+import { now } from '@/core/time/now';
+import { TimeSystem } from '@/core/time/time_system';
 
 /** Each-way terms that a partner sets in place of the market's own. */
 export interface ManualTermsModel {
@@ -8,8 +10,9 @@ export interface ManualTermsModel {
   manualEachWayK: number | null;
   minCount: number | null;
   isMinCountNotMet: boolean | null;
-  start: string | null;
-  end: string | null;
+  /** Milliseconds since the epoch. */
+  start: number | null;
+  end: number | null;
 }
 
 /** Each-way terms: the place part of a bet pays 1/K of the win odds for one of the first places. */
@@ -21,14 +24,22 @@ export interface MarketExtraInfoModel {
   manualTerms: readonly ManualTermsModel[];
 }
 
+function readMoment(value: unknown): number | null {
+  try {
+    return TimeSystem.parseUtc(asText(value)).getTime();
+  } catch {
+    return null;
+  }
+}
+
 const readTerms = (map: JsonMap): ManualTermsModel => ({
   partnerId: asInt(map.PartnerId, null),
   manualEachWayPlace: asInt(map.ManualEachWayPlace, null),
   manualEachWayK: asInt(map.ManualEachWayK, null),
   minCount: asInt(map.MinCount, null),
   isMinCountNotMet: asFlag(map.IsMinCountNotMet, null),
-  start: asText(map.Start, null),
-  end: asText(map.End, null),
+  start: readMoment(map.Start),
+  end: readMoment(map.End),
 });
 
 export const readMarketExtraInfo = (map: JsonMap): MarketExtraInfoModel => ({
@@ -42,5 +53,9 @@ export const readMarketExtraInfo = (map: JsonMap): MarketExtraInfoModel => ({
 
 export const NO_EXTRA_INFO: MarketExtraInfoModel = readMarketExtraInfo({});
 
+/** Where a race lacks the runners for them, or their time is over, the market's own terms hold. */
+const isInForce = ({ isMinCountNotMet, start, end }: ManualTermsModel): boolean =>
+  !isMinCountNotMet && (start === null || start <= now()) && (end === null || end > now());
+
 export const manualTermsForPartner = ({ manualTerms }: MarketExtraInfoModel): ManualTermsModel | undefined =>
-  manualTerms.find(({ partnerId }) => partnerId === currentFlavor().siteId);
+  manualTerms.find((terms) => terms.partnerId === currentFlavor().siteId && isInForce(terms));

@@ -3,7 +3,7 @@ import type { JsonMap } from '@/core/json';
 import { getMarketsByGroup, getMarketTabs } from './market_groups';
 import { type MarketModel, readMarket } from './market_model';
 
-const game = { gameId: 1, regionId: 1, team1RegName: null, team2RegName: null };
+const game = { gameId: 1, sportId: 1, regionId: 1, team1RegName: null, team2RegName: null };
 
 /** `events`: a number for as many plain selections, or what each says of itself. */
 function market(map: JsonMap, events: number | JsonMap[] = 2): MarketModel {

@@ -31,6 +31,7 @@ export interface MarketModel {
 /** What a market takes from its game. */
 export interface MarketContext {
   gameId: number;
+  sportId: number;
   regionId: number;
   team1RegName: string | null;
   team2RegName: string | null;

@@ -1,4 +1,4 @@
-import { isFavourite } from '../event_model';
+import { hasStartingPrice, isFavourite, type SelectionOffer } from '../event_model';
 
 /** The kind of a selection. "fake" ones are put on the bet slip by suggestions, never by a player. */
 export type EventTypeEnum = 'regular' | 'favourite' | 'startingPrice' | 'fake';
@@ -6,9 +6,9 @@ export type EventTypeEnum = 'regular' | 'favourite' | 'startingPrice' | 'fake';
 /** A selection's button, as the bet slip sees it. "loading" while it is being added. */
 export type EventSelectionStatusEnum = 'loading' | 'selected' | 'unselected';
 
-export function getEventType(name: string, spEnabled: boolean, price: number): EventTypeEnum {
-  if (isFavourite({ name })) return 'favourite';
-  return spEnabled && price <= 0 ? 'startingPrice' : 'regular';
+export function getEventType(selection: SelectionOffer & { price: number }): EventTypeEnum {
+  if (isFavourite(selection)) return 'favourite';
+  return selection.price <= 0 && hasStartingPrice(selection) ? 'startingPrice' : 'regular';
 }
 
 /** Puts the teams' names into the names of markets and selections: "Team 1", "W1". */

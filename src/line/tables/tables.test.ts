@@ -56,12 +56,16 @@ it('lets a text say where the number of the period goes', () => {
 });
 
 it.each([
-  ['Favourite 2nd', true, 0, 'favourite'],
-  ['Trap 3', true, 0, 'startingPrice'],
-  ['Trap 3', true, 2.5, 'regular'],
-  ['Trap 3', false, 0, 'regular'],
-] as const)('"%s", starting price %s, at %d is %s', (name, spEnabled, price, type) => {
-  expect(getEventType(name, spEnabled, price)).toBe(type);
+  ['a placed bet on the favourite', { name: 'Favourite 2nd' }, 'favourite'],
+  ['the favourite in German', { name: 'Favorit', type: 'Favourite' }, 'favourite'],
+  ['a horse called so', { name: 'Old Favourite', type: '3', price: 2.5 }, 'regular'],
+  ['a horse at both prices', { spEnabled: true, price: 2.5 }, 'regular'],
+  ['a horse at the starting price alone', { spEnabled: true }, 'startingPrice'],
+  ['a horse without any', { sportId: 31 }, 'regular'],
+  ['a greyhound without a price', { sportId: 184 }, 'startingPrice'],
+  ['one that stays away', { sportId: 184, isNonRunner: true }, 'regular'],
+] as const)('%s is taken as it is offered', (_, selection, type) => {
+  expect(getEventType({ name: 'Trap 3', spEnabled: false, price: 0, ...selection })).toBe(type);
 });
 
 it('puts in the names of the teams, whatever these are called', () => {

@@ -10,7 +10,7 @@ import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { GameCardModel } from '@/line/game_card_model';
 import { LineFeed } from '@/line/line_feed';
-import { fields, lineQuery, MATCH_WINNER } from '@/line/line_query';
+import { CARD_EVENT, fields, lineQuery, MATCH_WINNER } from '@/line/line_query';
 import { keepPictures } from '@/platform/kept_pictures';
 import type { CrmBannersProvider } from './crm_banners_provider';
 
@@ -20,7 +20,7 @@ const WHAT = {
       #sport:id #region:id #competition:id`),
   ],
   market: fields('display_key base type name express_id id col_count is_new'),
-  event: fields('order id type type_id name price base home_value away_value display_column'),
+  event: CARD_EVENT,
 };
 
 /** One group of banners, for the player who looks at them, with the live prices of the matches that they show. */

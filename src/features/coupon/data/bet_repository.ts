@@ -9,7 +9,7 @@ const WHAT = {
   ],
   market: ['id', 'name', 'express_id', 'type', 'extra_info', 'prematch_express_id'],
   event: [
-    ...['id', 'price', 'base', 'name', 'type', 'ew_allowed', 'sp_enabled', 'type_id'],
+    ...['id', 'price', 'base', 'name', 'type', 'ew_allowed', 'sp_enabled', 'nonrunner', 'type_id'],
     ...['home_value', 'away_value'],
   ],
 };

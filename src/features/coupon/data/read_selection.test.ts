@@ -63,6 +63,16 @@ it.each<[string, JsonMap, object]>([
   expect(onSlip(line)).toMatchObject(expected);
 });
 
+it.each([
+  [{ sp_enabled: 1, price: 0 }, false],
+  [{ sp_enabled: 0 }, true],
+  [{ sp_enabled: 1, nonrunner: 1 }, true],
+])('a horse that was taken at its starting price, with %j: not available is %s', (fields, broken) => {
+  const tap = { eventId: 3, gameId: 1, marketId: null, price: -1, eventTypeEnum: 'startingPrice' } as const;
+  const facts = updateFromLine(tapped, tree({}, fields));
+  expect(joinSelection(readTap(tap).taken, facts).broken).toBe(broken);
+});
+
 it('reads a predefined multiple, and none that lacks a part', () => {
   const Selections = [{ SelectionId: 3, MatchId: 1, MarketId: 2, SportId: 1 }];
   const map = { Id: 7, Order: 2, Name: 'Derby', BetType: 99, BonusPercent: 5, Selections };

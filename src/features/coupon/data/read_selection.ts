@@ -1,5 +1,5 @@
 import { asFlag, asInt, asMap, asNumber, asText, aWrittenInt, isMap, type JsonMap } from '@/core/json';
-import { signedLine } from '@/line/event_model';
+import { hasStartingPrice, signedLine } from '@/line/event_model';
 import { readMarketExtraInfo } from '@/line/market_extra_info';
 import { teamNameReplacer, withoutStart } from '@/line/tables/event_type';
 import type { LineFacts } from '../domain/bet_event_details';
@@ -19,11 +19,13 @@ export function updateFromLine(known: LineFacts, tree: JsonMap): LineFacts {
   const event = firstOf(market?.event);
   const [region, competition] = [asMap(game?.region), asMap(game?.competition)];
   const isBlocked = Boolean(game?.is_blocked);
+  const isNonRunner = event?.nonrunner === 1;
+  const sportId = asInt(sport?.id, known.sportId);
   return {
     isLoading: false,
-    isGone: !event || isBlocked,
+    isGone: !event || isBlocked || isNonRunner,
     isBlocked,
-    sportId: asInt(sport?.id, known.sportId),
+    sportId,
 
     startTs: asInt(game?.start_ts, known.startTs),
     isLive: game?.is_live === undefined ? known.isLive : game.is_live === 1,
@@ -52,7 +54,13 @@ export function updateFromLine(known: LineFacts, tree: JsonMap): LineFacts {
     selectionRawName: asText(event?.name, known.selectionRawName),
     newPrice: event ? readPrice(event) : known.newPrice,
     ewAllowed: asFlag(event?.ew_allowed, known.ewAllowed),
-    spEnabled: event?.sp_enabled === undefined ? known.spEnabled : event.sp_enabled === 1,
+    hasStartingPrice: hasStartingPrice({
+      type: asText(event?.type),
+      name: asText(event?.name),
+      sportId: sportId ?? 0,
+      spEnabled: event?.sp_enabled === 1,
+      isNonRunner,
+    }),
     typeId: aWrittenInt(event?.type_id) ?? known.typeId,
     homeValue: aWrittenInt(event?.home_value) ?? known.homeValue,
     awayValue: aWrittenInt(event?.away_value) ?? known.awayValue,

@@ -35,7 +35,8 @@ export interface LineFacts {
 
   newPrice: number | null;
   ewAllowed: boolean;
-  spEnabled: boolean;
+  /** It can be had at the price that it starts at. */
+  hasStartingPrice: boolean;
   marketExtraInfoModel: MarketExtraInfoModel;
   /** Outcomes of one game combine only where these differ. */
   expressId: number | null;
@@ -67,7 +68,7 @@ export const NO_FACTS: LineFacts = {
   competitionName: null,
   newPrice: null,
   ewAllowed: false,
-  spEnabled: false,
+  hasStartingPrice: false,
   marketExtraInfoModel: NO_EXTRA_INFO,
   expressId: null,
   chainingNotAllowed: false,
@@ -115,8 +116,10 @@ export const NO_BUILDER: BuilderFields = {
 };
 
 /** A price of 0 is none: such a bet would go out on other terms. */
-const lacksPrice = ({ eventTypeEnum }: SelectionIdentity, { newPrice }: LineFacts): boolean =>
-  eventTypeEnum === 'regular' && !(newPrice !== null && newPrice > 0);
+const lacksPrice = (
+  { eventTypeEnum }: SelectionIdentity,
+  { newPrice, hasStartingPrice }: LineFacts,
+): boolean => (eventTypeEnum === 'regular' ? !(newPrice !== null && newPrice > 0) : !hasStartingPrice);
 
 export function joinSelection(
   taken: TakenSelection,

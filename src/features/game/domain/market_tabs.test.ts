@@ -10,7 +10,7 @@ import {
   toItems,
 } from './market_tabs';
 
-const game = { gameId: 1, regionId: 1, team1RegName: null, team2RegName: null };
+const game = { gameId: 1, sportId: 1, regionId: 1, team1RegName: null, team2RegName: null };
 const SIDES = { team1Name: 'Lions', team2Name: 'Bears' };
 let lastId = 0;
 

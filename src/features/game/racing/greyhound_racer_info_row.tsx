@@ -1,11 +1,10 @@
 import { Text } from '@/components/text/text';
 import type { EventModel } from '@/line/event_model';
+import { GREYHOUNDS } from '@/line/game_facts';
 import styles from './greyhound_racer_info_row.module.css';
 import type { SelectionModel } from './race_card';
 import { RacingPreviousOddsLabel } from './racing_previous_odds_label';
 import { RunnerBadge } from './runner_badge';
-
-const GREYHOUNDS = 184;
 
 interface RacerInfoRowProps {
   runner: EventModel;

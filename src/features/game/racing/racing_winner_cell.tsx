@@ -3,7 +3,7 @@ import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { EventCoefficientView } from '@/features/sportsbook/shared/widgets/event_coefficient_view';
-import { type EventModel, isFavourite } from '@/line/event_model';
+import { type EventModel, hasStartingPrice, isFavourite } from '@/line/event_model';
 import { isHorseRacingSport } from '@/line/game_facts';
 import { GameViewProvider } from '../presentation/game_view_provider';
 import { GreyhoundRacerInfoRow } from './greyhound_racer_info_row';
@@ -55,7 +55,8 @@ export const RacingWinnerCell = memo(function RacingWinnerCell({
 function OddsRow({ runner, isBlocked }: Pick<RacingWinnerCellProps, 'runner' | 'isBlocked'>) {
   const tr = useTr();
   const hasPrice = runner.price > 0;
-  if (!hasPrice && !runner.spEnabled) return null;
+  const isAtStart = hasPrice ? runner.spEnabled : hasStartingPrice(runner);
+  if (!hasPrice && !isAtStart) return null;
   return (
     <div className={runnerStyles.buttons}>
       {hasPrice && (
@@ -64,10 +65,10 @@ function OddsRow({ runner, isBlocked }: Pick<RacingWinnerCellProps, 'runner' | '
           eventName={tr('SPORT.BET_TYPE.ODDS.TITLE')}
           spokenName={runner.name}
           isBlocked={isBlocked}
-          isKindFixed={runner.spEnabled}
+          isKindFixed={isAtStart}
         />
       )}
-      {runner.spEnabled && <StartingPrice runner={runner} isBlocked={isBlocked} isKindFixed={hasPrice} />}
+      {isAtStart && <StartingPrice runner={runner} isBlocked={isBlocked} isKindFixed={hasPrice} />}
     </div>
   );
 }
@@ -79,12 +80,10 @@ interface StartingPriceProps {
 }
 
 function StartingPrice({ runner, isBlocked, isKindFixed }: StartingPriceProps) {
-  const tr = useTr();
   const event = useMemo(() => ({ ...runner, price: -1 }), [runner]);
   return (
     <EventCoefficientView
       event={event}
-      eventName={tr('SPORT.BET_TYPE.SP.TITLE')}
       spokenName={runner.name}
       isBlocked={isBlocked}
       isKindFixed={isKindFixed}

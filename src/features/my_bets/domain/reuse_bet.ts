@@ -33,7 +33,7 @@ function toCouponEvent(leg: BetHistoryEventModel, isBetBuilderEvent: boolean): O
     gameId: (isBetBuilderEvent && leg.betBuilderMatchId) || leg.gameId,
     marketId: null,
     price: leg.odds,
-    eventTypeEnum: getEventType(leg.eventName, leg.spEnabled, leg.odds),
+    eventTypeEnum: getEventType({ name: leg.eventName, spEnabled: leg.spEnabled, price: leg.odds }),
     isBetBuilderEvent,
     regionId: leg.regionId ?? 0,
     title: leg.eventName,

@@ -1,6 +1,6 @@
 import type { JsonMap } from '@/core/json';
 import type { OrbelRequest } from '@/core/orbel/queries';
-import { fields, lineQuery, MATCH_WINNER } from '@/line/line_query';
+import { CARD_EVENT, fields, lineQuery, MATCH_WINNER } from '@/line/line_query';
 
 const WHAT = {
   game: [
@@ -11,7 +11,7 @@ const WHAT = {
       #sport:id #sport:name #sport:order`),
   ],
   market: fields('id express_id base type name display_key name_template main_order order'),
-  event: fields('id price type type_1 name base order'),
+  event: CARD_EVENT,
 };
 
 /** The games that the partner promotes. */
@@ -51,8 +51,7 @@ export const upcomingEventsQuery = ({ from, to, limit }: UpcomingEvents): OrbelR
       show_type: { '@ne': 'OUTRIGHT' },
     },
     sport: { type: { '@ne': 1 } },
-    // Races have one of their own.
-    market: { ...MATCH_WINNER, type: { '@in': [...MATCH_WINNER.type['@in'], 'Winner'] } },
+    market: MATCH_WINNER,
   }));
 
 /** Each competition comes with the number of its games. */

@@ -1,5 +1,5 @@
 import type { OrbelRequest } from '@/core/orbel/queries';
-import { fields, lineQuery, MATCH_WINNER } from '@/line/line_query';
+import { CARD_EVENT, fields, lineQuery, MATCH_WINNER } from '@/line/line_query';
 
 const WHAT = {
   game: [
@@ -10,7 +10,7 @@ const WHAT = {
       #region:id #region:name #region:alias #region:order #sport:id #sport:name #sport:order`),
   ],
   market: fields('display_key group_name group_id group_order id market_type col_count name order'),
-  event: fields('id order type name price base home_value away_value display_column'),
+  event: CARD_EVENT,
 };
 
 /** The games that the partner promotes. */

@@ -8,7 +8,7 @@ import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { useOddsButton } from '@/features/sportsbook/shared/widgets/use_odds_button';
-import type { EventModel } from '@/line/event_model';
+import { type EventModel, offeredPrice } from '@/line/event_model';
 import { GameViewProvider } from '../game_view_provider';
 import styles from './event_details_coefficient_view.module.css';
 
@@ -39,7 +39,7 @@ export const EventDetailsCoefficientView = memo(function EventDetailsCoefficient
   const isHidden = isBuilding && isWithheld;
   const isWaiting = useProvider(GameViewProvider, ({ betBuilder }) => betBuilder.waitingId === event.id);
   const view = useProvider(GameViewProvider, (own) => own);
-  const odd = useOddText(event.price > 0 ? event.price : event.spEnabled ? -1 : null);
+  const odd = useOddText(offeredPrice(event));
   const { status, isTapped, isOnSlip, isOld, isLocked, tap } = useOddsButton(event, {
     isBlocked,
     spokenName: name,

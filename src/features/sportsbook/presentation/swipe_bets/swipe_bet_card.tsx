@@ -28,10 +28,8 @@ const LATE_TAP_MS = 400;
 /** As the lists call them. */
 const LABELS: Record<SwipeBetDirection, string> = { up: '', left: '1', down: 'X', right: '2' };
 
-const typeOf = ({ name, spEnabled, price }: EventModel) => getEventType(name, spEnabled, price);
-
 const isOnSlip = (slip: SlipFront, event: EventModel) =>
-  slip.determineEventStatus(event.id, typeOf(event)) !== 'unselected';
+  slip.determineEventStatus(event.id, getEventType(event)) !== 'unselected';
 
 /** Puts it on the slip, and never takes it off, as an odds button would. A quick bet is at the price that was read. */
 function take(game: GameCardModel, event: EventModel, readPrice: () => number, onNoBet: () => void): void {
@@ -39,7 +37,7 @@ function take(game: GameCardModel, event: EventModel, readPrice: () => number, o
   if (isOnSlip(slip, event)) return;
   const tap = {
     eventId: event.id,
-    eventTypeEnum: typeOf(event),
+    eventTypeEnum: getEventType(event),
     gameId: event.gameId || game.id,
     marketId: event.marketId,
     regionId: event.regionId || game.regionId,

@@ -6,7 +6,7 @@ import { useOddText } from '@/components/odds/odd_text';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
 import { EventMarketingDataModel } from '@/features/coupon/shared/event_marketing_data';
-import type { EventModel } from '@/line/event_model';
+import { type EventModel, offeredPrice } from '@/line/event_model';
 import styles from './event_coefficient_view.module.css';
 import { useOddsButton } from './use_odds_button';
 
@@ -41,8 +41,8 @@ export const EventCoefficientView = memo(function EventCoefficientView({
   testId,
 }: EventCoefficientViewProps) {
   const tr = useTr();
-  const { id, price } = event;
-  const odd = useOddText(price > 0 ? price : null);
+  const price = offeredPrice(event);
+  const odd = useOddText(price);
   const { status, isTapped, isOnSlip, isOld, isLocked, tap } = useOddsButton(event, {
     isBlocked,
     spokenName,
@@ -62,7 +62,7 @@ export const EventCoefficientView = memo(function EventCoefficientView({
       data-move={(showStatusIcon && !isBlocked && event.status) || undefined}
       data-long={eventName.length > 3 || undefined}
       data-old={isOld || undefined}
-      data-id={id}
+      data-id={event.id}
       data-testid={testId}
     >
       <EventBorder
@@ -75,7 +75,7 @@ export const EventCoefficientView = memo(function EventCoefficientView({
           <Text
             style="bodyS13_16"
             dir="auto"
-            className={`${styles.name} ${price > 0 ? '' : styles.alone}`}
+            className={`${styles.name} ${price === null ? styles.alone : ''}`}
             data-testid={`EventCoefficientView_buildEventName_${eventName}`}
           >
             {eventName}
@@ -85,7 +85,7 @@ export const EventCoefficientView = memo(function EventCoefficientView({
         {isBlocked && (
           <Icon name="lock" size={20} label={tr('SPORT.GAME_CARD.SUSPENDED_BETS')} className={styles.lock} />
         )}
-        {!isBlocked && price > 0 && (
+        {!isBlocked && price !== null && (
           // "-385" would read "385-" in Arabic.
           <Text style="bodyS14_16" className={eventName ? undefined : styles.alone} dir="ltr">
             {odd}

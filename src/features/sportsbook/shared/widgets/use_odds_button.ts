@@ -37,7 +37,7 @@ export function useOddsButton(
 ) {
   useEffect(firstPriceStands, []);
   const { id, price } = event;
-  const offered = getEventType(event.name, event.spEnabled, price);
+  const offered = getEventType(event);
   const type = useProvider(SlipFront, (slip) =>
     isKindFixed ? offered : slip.kindOnSlip(id, offered, isBuilderInUse),
   );
