@@ -26,7 +26,7 @@ export interface Bonus {
 }
 
 /** The legs of a bet builder have one price, which is worked out here as well. */
-function checkBuilders(world: World, legs: readonly Leg[], accepts: number): void {
+export function priceBuilders(world: World, legs: readonly Leg[], accepts = 2): void {
   for (const group of factorsOf(legs).filter(([leg]) => leg?.isBuilderLeg)) {
     const ids = group.map(({ selectionId }) => selectionId);
     if (rejectedOf(world, ids).length > 0) refuse(CODES.notTogether);
@@ -117,7 +117,7 @@ export function readBet(
     legs,
   };
   checkShape(bet);
-  checkBuilders(world, legs, acceptType);
+  priceBuilders(world, legs, acceptType);
   // Each line of a single holds one outcome: only the others must go together.
   if (bet.type !== 1) checkTogether(legs);
 

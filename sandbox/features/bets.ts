@@ -8,7 +8,7 @@ import { readLegs } from '../bets/legs';
 import { multipleRecord, sampleRecords } from '../bets/multiples';
 import { oddsOf } from '../bets/payout';
 import { CODES, Refused, refuse } from '../bets/refused';
-import { mostStake } from '../bets/request';
+import { mostStake, priceBuilders } from '../bets/request';
 import type { Command, Json } from '../core/orbel';
 import type { Sandbox } from '../core/sandbox';
 import { money, readId, readSum } from '../core/sums';
@@ -77,8 +77,9 @@ export function enter(sandbox: Sandbox): void {
     const ids = Array.isArray(events) ? events : [];
     const legs = readLegs(
       world,
-      ids.map((id) => ({ SelectionId: id, Coeficient: 0 })),
+      ids.map((id) => (typeof id === 'object' ? id : { SelectionId: id, Coeficient: 0 })),
     );
+    priceBuilders(world, legs);
     const size = readId(sys_min_count) || 1;
     const bet = { type: Number(type), systemSize: size, legs, isEachWay: each_way === true };
     return { details: { amount: money(mostStake(bet)) } };

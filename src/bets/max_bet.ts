@@ -2,8 +2,10 @@ import Big from 'big.js';
 import { CurrenciesConfig } from '@/core/config/currencies_config';
 import { asMap, asNumber, type JsonMap } from '@/core/json';
 import type { OrbelRequest } from '@/core/orbel/queries';
+import { builderLegsByGame } from './bet_builder_odds';
 import type { BetSelection } from './bet_selection';
 import type { BetTypeEnum } from './bet_types';
+import { BUILDER_GROUP, toEvent } from './placing/bet_dto';
 
 interface BetToMeasure {
   betType: BetTypeEnum;
@@ -11,19 +13,33 @@ interface BetToMeasure {
   /** How many outcomes each line has, at most. */
   maxFold: number;
   isEachWay: boolean;
+  /** The legs of a bet builder, placed as one bet. */
+  isBetBuilder: boolean;
 }
 
 /** Asks for the largest stake that the back-end takes on this bet. */
-export const getMaxBet = ({ betType, selections, maxFold, isEachWay }: BetToMeasure): OrbelRequest => ({
-  command: 'get_max_bet',
-  params: {
-    type: betType.type,
-    events: [...new Set(selections.map(({ eventId }) => eventId))],
-    each_way: isEachWay,
-    ...(maxFold > 0 && { sys_min_count: maxFold }),
-  },
-  rid: 'GET_MAX_BET',
-});
+export function getMaxBet({
+  betType,
+  selections,
+  maxFold,
+  isEachWay,
+  isBetBuilder,
+}: BetToMeasure): OrbelRequest {
+  const builders = builderLegsByGame(selections);
+  const legs = [...builders.values()].flat();
+  const others = selections.filter((selection) => !legs.includes(selection)).map(({ eventId }) => eventId);
+  return {
+    command: 'get_max_bet',
+    params: {
+      type: isBetBuilder ? BUILDER_GROUP : betType.type,
+      // Legs that are priced together are worth less than their product: the back-end must know them for such.
+      events: [...new Set(others), ...legs.map((selection) => toEvent({ selection, offer: null }, builders))],
+      each_way: isEachWay,
+      ...(maxFold > 0 && { sys_min_count: maxFold }),
+    },
+    rid: 'GET_MAX_BET',
+  };
+}
 
 export const readMaxBet = (data: JsonMap): number => asNumber(asMap(data.details).amount);
 

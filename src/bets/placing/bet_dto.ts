@@ -1,5 +1,6 @@
 import type { JsonMap } from '@/core/json';
 import type { OrbelRequest } from '@/core/orbel/queries';
+import { builderLegsByGame } from '../bet_builder_odds';
 import { type BetSelection, currentPrice } from '../bet_selection';
 import { BetTypeEnum } from '../bet_types';
 import type { BonusItemModel } from '../bonus_items';
@@ -9,6 +10,9 @@ export interface SelectionToPlace {
   selection: BetSelection;
   offer: number | null;
 }
+
+/** What pays for a bet. */
+export type Funds = 'balance' | 'bonusBalance' | 'bonusMoney';
 
 /** One bet as it goes out. */
 export interface BetDto {
@@ -26,7 +30,7 @@ export interface BetDto {
   /** A stake above the limits, for the bookmaker to look at. */
   isVidazAzi: boolean;
   /** Null: the player hasn't chosen, and the back-end does. */
-  funds: 'balance' | 'bonusBalance' | 'bonusMoney' | null;
+  funds: Funds | null;
   bonus: BonusItemModel | null;
   predefinedMultipleId: string | null;
   /** The placed bet that this one adds to, and its stake. */
@@ -41,20 +45,14 @@ const ACCEPT_COUNTER_OFFER = 3;
 export const BUILDER_GROUP = 51;
 const FROM_BET_BUILDER = 6;
 
-/** The games of which two or more legs belong to a bet builder. */
-function builderGames(selections: readonly BetSelection[]): Set<number> {
-  const games = selections
-    .filter(({ isBetBuilderEvent, betBuilderRejected }) => isBetBuilderEvent && !betBuilderRejected)
-    .map(({ gameId }) => gameId);
-  return new Set(games.filter((id, index) => games.indexOf(id) !== index));
-}
-
-function toEvent({ selection, offer }: SelectionToPlace, games: Set<number>): JsonMap {
-  const { eventId, gameId, title, marketName, isBetBuilderEvent, betBuilderRejected } = selection;
+/** `builders`: by game, the legs that are priced together. */
+export function toEvent(
+  { selection, offer }: SelectionToPlace,
+  builders: ReadonlyMap<number, readonly BetSelection[]>,
+): JsonMap {
+  const { eventId, gameId, title, marketName } = selection;
   const price = offer ?? currentPrice(selection) ?? -1;
-  if (!isBetBuilderEvent || betBuilderRejected || !games.has(gameId)) {
-    return { SelectionId: eventId, Coeficient: price };
-  }
+  if (!builders.get(gameId)?.includes(selection)) return { SelectionId: eventId, Coeficient: price };
   return {
     BetBuilderMatchId: gameId,
     Coeficient: selection.betBuilderCombinedCoefficient ?? price,
@@ -65,7 +63,7 @@ function toEvent({ selection, offer }: SelectionToPlace, games: Set<number>): Js
 
 export function toOrbelQuery(bet: BetDto): JsonMap {
   const { betType, selections, funds, bonus, oldBet, predefinedMultipleId } = bet;
-  const games = builderGames(selections.map(({ selection }) => selection));
+  const builders = builderLegsByGame(selections.map(({ selection }) => selection));
   const isCounterOffer = selections.some(({ offer }) => offer !== null);
   return {
     Type: bet.isBetBuilder ? BUILDER_GROUP : betType.type,
@@ -73,7 +71,7 @@ export function toOrbelQuery(bet: BetDto): JsonMap {
     OddType: bet.oddType,
     EachWay: bet.eachWay,
     IsFreeBetMoney: funds === 'bonusMoney',
-    Events: selections.map((selection) => toEvent(selection, games)),
+    Events: selections.map((selection) => toEvent(selection, builders)),
     IsVidazAzi: bet.isVidazAzi,
     Amount: oldBet?.amount || bet.amount,
     ...(betType.type === BetTypeEnum.system.type && { SystemMinCount: bet.systemMinCount }),
@@ -83,7 +81,7 @@ export function toOrbelQuery(bet: BetDto): JsonMap {
     ...(funds === 'bonusBalance' && { IsBonusMoney: true }),
     ...(oldBet?.amount && { AdditionalAmount: bet.amount }),
     ...(oldBet && { OldBetId: oldBet.id }),
-    ...(games.size && { Source: FROM_BET_BUILDER }),
+    ...(builders.size && { Source: FROM_BET_BUILDER }),
   };
 }
 

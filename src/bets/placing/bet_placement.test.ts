@@ -1,10 +1,12 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { PartnerConfig } from '@/core/config/partner_config';
 import { ScriptedOrbel } from '@/core/orbel/testing';
 import { accountId, endPlayer } from '@/core/player';
 import { learnTime } from '@/core/time/now';
 import { NO_EXTRA_INFO } from '@/line/market_extra_info';
 import type { BetSelection } from '../bet_selection';
 import { BetTypeEnum } from '../bet_types';
+import { getMaxBet } from '../max_bet';
 import { type BetDto, toOrbelQuery } from './bet_dto';
 import { BetPlacement } from './bet_placement';
 
@@ -87,6 +89,12 @@ it('writes a bet as the back-end reads it', () => {
     selection(8, { isBetBuilderEvent: true, title: ' ' }),
   ];
   const group = bet({ isBetBuilder: true, selections: legs.map((leg) => ({ selection: leg, offer: null })) });
+  // Markets are marked as fit for a bet builder also where the partner has none.
+  expect(toOrbelQuery({ ...group, isBetBuilder: false }).Events).toEqual([
+    event,
+    { ...event, SelectionId: 8 },
+  ]);
+  PartnerConfig.setFromMap({ bet_builder_ih_enabled: true });
   expect(toOrbelQuery(group)).toMatchObject({
     Type: 51,
     Source: 6,
@@ -95,6 +103,12 @@ it('writes a bet as the back-end reads it', () => {
       { BetBuilderMatchId: 1, SelectionId: 8, SelectionName: 'Result', Coeficient: 2.5 },
     ],
   });
+  const most = { betType: BetTypeEnum.single, selections: legs, maxFold: 1, isEachWay: false };
+  expect(getMaxBet({ ...most, isBetBuilder: true }).params).toMatchObject({
+    type: 51,
+    events: [{ BetBuilderMatchId: 1, SelectionId: 7 }, { SelectionId: 8 }],
+  });
+  PartnerConfig.setFromMap({});
 });
 
 const taken = (id: number) => ({

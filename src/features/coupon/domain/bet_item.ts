@@ -19,6 +19,7 @@ import { checkOffer, checkStake, minimumOffer } from './stake_rules';
 import type { SwitcherTypeEnum } from './switcher_types';
 import {
   containsBonuses,
+  fundsOf,
   type SwitchersOn,
   selectedBonus,
   usesBonusFunds,
@@ -176,7 +177,7 @@ export function stakeBet(
   const staked: BetStake = { stake: numberOf(draft.stake), oldBetAmount, bonus, isBonusFunds, predefined };
   const rules = {
     stakesCount: odds.stakesCount,
-    balance: getBalanceFromBetSwitchers(parameters, on),
+    balance: getBalanceFromBetSwitchers(parameters, on, editBet !== null),
     isBonusFunds,
     isCounterOffer,
     bonus,
@@ -214,12 +215,6 @@ export function stakeBet(
 /** The least that can be typed as its stake. */
 export const leastStake = ({ isCounterOffer }: BetItemModel, minBetStakes: number): number =>
   isCounterOffer ? minimumOffer() : minBetStakes;
-
-const fundsOf = (on: SwitchersOn): BetDto['funds'] => {
-  if (on.has('targetBalanceSwitcher')) return 'balance';
-  if (on.has('bonusBalanceSwitcher')) return 'bonusBalance';
-  return on.has('bonusMoneySwitcher') ? 'bonusMoney' : null;
-};
 
 export const toBetDto = (
   bet: BetItemModel,

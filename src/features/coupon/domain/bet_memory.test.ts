@@ -186,6 +186,34 @@ it('reckons with the bonus balance where only that can pay, in the order of the 
   expect(check(fromMain)[0]).toEqual(['balance', 60]);
 });
 
+it('sends no bet whose balance has too little once the bets before it are paid', () => {
+  const check = (stakes: BetDraft[], fields: Partial<BetSurroundings> = {}) => {
+    const selections = games(2);
+    const own = new Map(
+      selections.map((each, i) => [`single:${selectionKey(each)}`, stakes[i] ?? draft('')]),
+    );
+    const bets = memory.getBets([single], selections, own, around(selections, fields));
+    const isTaken = bets[0]?.isValid && !checkBalances(bets, fields.parameters ?? player);
+    return [isTaken, bets[0] && toBetDto(bets[0], player).funds];
+  };
+  const fromMain = draft('36', { switchers: new Set(['targetBalanceSwitcher']) });
+  expect(check([draft('14'), fromMain])).toEqual([true, null]);
+  expect(check([draft('15'), fromMain])).toEqual([false, null]);
+  // What the bonus balance pays isn't boosted, and its stake is kept.
+  const boost = { id: 1, expirationDate: 0, betTypes: [], amountPercent: 10, maxBetAmount: 0 };
+  const bonuses = {
+    ...NO_BONUSES,
+    profitBoosterSwitcher: [{ ...boost, switcherType: 'profitBoosterSwitcher' as const }],
+  };
+  const boosted = (stake: string) =>
+    draft(stake, { switchers: new Set(['profitBoosterSwitcher']), bonusId: 1 });
+  const rich = { ...player, balance: 10, sportBonus: 50 };
+  expect(check([boosted('10')], { bonuses, parameters: rich })).toEqual([true, 'balance']);
+  expect(check([boosted('11')], { bonuses, parameters: rich })).toEqual([false, 'balance']);
+  const editBet = { oldBetId: 9, oldBetAmount: 30, eventIds: [1] };
+  expect(check([draft('11')], { editBet, parameters: rich })).toEqual([false, null]);
+});
+
 it('sends a bet as it was shown', () => {
   const selections = games(4);
   const drafts = new Map([['system', draft('2', { systemSize: 3 })]]);

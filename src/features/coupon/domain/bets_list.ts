@@ -1,26 +1,19 @@
 import Big from 'big.js';
+import type { Funds } from '@/bets/placing/bet_dto';
 import type { BetItemModel } from './bet_item';
 import type { BettingParametersModel } from './betting_parameters';
 import { LOW_BALANCE } from './stake_rules';
-import type { SwitchersOn } from './switchers';
+import { fundsOf } from './switchers';
 import type { Verdict } from './verdict';
 
 export type Bets = readonly BetItemModel[];
 
-type Purse = 'bonusMoney' | 'bonusBalance' | 'balance' | 'other';
-
-function purseOf(on: SwitchersOn): Purse {
-  if (on.has('bonusMoneySwitcher')) return 'bonusMoney';
-  if (on.has('bonusBalanceSwitcher')) return 'bonusBalance';
-  return on.has('targetBalanceSwitcher') ? 'balance' : 'other';
-}
-
-/** What the bets take from each purse. "other" may come from the main balance as well as from the bonus balance. */
-function sumStakes(bets: Bets): Record<Purse, Big> {
-  const sums = { bonusMoney: new Big(0), bonusBalance: new Big(0), balance: new Big(0), other: new Big(0) };
+/** What the bets take from each purse. One that the bonus balance pays unasked has that turned on by now. */
+function sumStakes(bets: Bets): Record<Funds, Big> {
+  const sums = { bonusMoney: new Big(0), bonusBalance: new Big(0), balance: new Big(0) };
   for (const { draft, on, calculation } of bets) {
     if (!draft.stake || on.has('freeBetSwitcher')) continue;
-    const purse = purseOf(on);
+    const purse = fundsOf(on) ?? 'balance';
     sums[purse] = sums[purse].plus(calculation.totalAmount);
   }
   return sums;
@@ -35,9 +28,7 @@ export function checkBalances(bets: Bets, parameters: BettingParametersModel): V
   const stakes = sumStakes(bets.filter(({ isValid }) => isValid));
   if (stakes.bonusMoney.gt(bonusMoney)) return { key: 'COUPON.NOT_ENOUGH_BONUS_MONEY' };
   if (stakes.bonusBalance.gt(sportBonus)) return { key: 'COUPON.NOT_ENOUGH_BONUS_BALANCE' };
-  const left = new Big(sportBonus).plus(balance).minus(stakes.balance).minus(stakes.bonusBalance);
-  const isShort = stakes.balance.gt(balance) || stakes.other.gt(left);
-  return isShort ? NOT_ENOUGH : null;
+  return stakes.balance.gt(balance) ? NOT_ENOUGH : null;
 }
 
 /** Whether nothing of this can be bet for want of money: more of it, or a lower stake, is the way on. */
@@ -59,11 +50,8 @@ export function asSent(bets: Bets, sent: Bets): Bets {
   return bets.map((bet) => sent.find((own) => isSame(own, bet)) ?? bet);
 }
 
-/** What the bets take, or may take, from the main balance. */
-export const costOfMain = (bets: Bets): number => {
-  const { balance, other } = sumStakes(bets);
-  return balance.plus(other).toNumber();
-};
+/** What the bets take from the main balance. */
+export const costOfMain = (bets: Bets): number => sumStakes(bets).balance.toNumber();
 
 /** What the player pays for the bets, from whichever balance. */
 export const costOf = (bets: Bets): number =>

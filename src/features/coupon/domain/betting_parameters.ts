@@ -1,5 +1,5 @@
 import type { SportBonusRuleModel } from '@/bets/figures/sport_bonus_rules';
-import type { SwitchersOn } from './switchers';
+import { fundsOf, type SwitchersOn } from './switchers';
 
 /** What account and settings say about bets. */
 export interface BettingParametersModel {
@@ -40,14 +40,16 @@ export const GUEST: BettingParametersModel = {
 export const isAccountAwaited = ({ isLoggedIn, isAccountKnown }: BettingParametersModel): boolean =>
   isLoggedIn && !isAccountKnown;
 
-/** The money that a bet with these switchers draws on; null where nobody knows it. */
+/**
+ * The money that a bet with these switchers draws on; null where nobody knows it. What is added to a placed bet comes from
+ * the main balance.
+ */
 export function getBalanceFromBetSwitchers(
   { isAccountKnown, balance, sportBonus, bonusMoney }: BettingParametersModel,
   on: SwitchersOn,
+  isEditing: boolean,
 ): number | null {
   if (!isAccountKnown) return null;
-  if (on.has('bonusMoneySwitcher')) return bonusMoney;
-  if (on.has('bonusBalanceSwitcher')) return sportBonus;
-  if (on.has('targetBalanceSwitcher')) return balance;
-  return Math.max(balance, sportBonus);
+  const funds = isEditing ? 'balance' : fundsOf(on);
+  return funds ? { balance, bonusBalance: sportBonus, bonusMoney }[funds] : Math.max(balance, sportBonus);
 }

@@ -1,6 +1,9 @@
 import type { BetBonusesDto } from '@/bets/bet_bonuses';
+import { builderLegsByGame } from '@/bets/bet_builder_odds';
+import { currentPrice } from '@/bets/bet_selection';
 import { BetTypeEnum } from '@/bets/bet_types';
 import { type BonusItemModel, filterByBetType } from '@/bets/bonus_items';
+import type { Funds } from '@/bets/placing/bet_dto';
 import { CMSConfig } from '@/core/config/cms_config';
 import { PartnerConfig } from '@/core/config/partner_config';
 import type { BettingParametersModel } from './betting_parameters';
@@ -34,7 +37,11 @@ export interface SwitchedBet {
   isReadyMade: boolean;
 }
 
-const canOffer = (betType: BetTypeEnum) => betType === BetTypeEnum.single || betType === BetTypeEnum.multiple;
+/** Legs that are priced together, or only at the start, have no odds that a player could name others for. */
+const canOffer = (betType: BetTypeEnum, selections: Selections): boolean =>
+  (betType === BetTypeEnum.single || betType === BetTypeEnum.multiple) &&
+  selections.every((selection) => selection.isLive === false && currentPrice(selection) !== null) &&
+  !builderLegsByGame(selections).size;
 
 /** Those that make sense for a bet, in the order in which it shows them. */
 export function visibleSwitchers(
@@ -49,10 +56,9 @@ export function visibleSwitchers(
     targetBalanceSwitcher: hasSportBonus,
     counterOfferSwitcher:
       !isReadyMade &&
-      canOffer(betType) &&
       PartnerConfig.isCounterOfferAvailable &&
       counterOfferMinAmount > 0 &&
-      selections.every(({ isLive }) => isLive === false),
+      canOffer(betType, selections),
     eachWaySwitcher: selections.every(({ ewAllowed }) => ewAllowed),
     freeBetSwitcher: isBonusAllowed && filterByBetType(bonuses.freeBetSwitcher, betType.type).length > 0,
     profitBoosterSwitcher: filterByBetType(bonuses.profitBoosterSwitcher, betType.type).length > 0,
@@ -60,6 +66,13 @@ export function visibleSwitchers(
     bonusBalanceSwitcher: hasSportBonus,
   };
   return ALL.filter((type) => isVisible[type]);
+}
+
+/** A boost works on the player's own money alone. */
+export function fundsOf(on: SwitchersOn): Funds | null {
+  if (on.has('targetBalanceSwitcher') || on.has('profitBoosterSwitcher')) return 'balance';
+  if (on.has('bonusBalanceSwitcher')) return 'bonusBalance';
+  return on.has('bonusMoneySwitcher') ? 'bonusMoney' : null;
 }
 
 export const usesBonusFunds = (on: SwitchersOn): boolean => BONUS_FUNDS.some((type) => on.has(type));

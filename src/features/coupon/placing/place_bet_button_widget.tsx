@@ -23,9 +23,9 @@ import { useSettledBets } from './use_settled_bets';
 /** An edited bet must differ from the placed one: by its selections, or by its stake. */
 function isEdited({ eventIds, oldBetAmount }: EditBetModel, bets: Bets, selections: Selections): boolean {
   if (oldBetAmount <= 0) return false;
-  const isKept = eventIds.every((id) => selections.some(({ eventId }) => eventId === id));
-  const hasMore = eventIds.length !== selections.length && isKept;
-  return hasMore || bets.some(({ calculation }) => calculation.totalAmount > 0);
+  const isSame =
+    eventIds.length === selections.length && selections.every(({ eventId }) => eventIds.includes(eventId));
+  return !isSame || bets.some(({ calculation }) => calculation.totalAmount > 0);
 }
 
 interface PlaceBetButtonWidgetProps {

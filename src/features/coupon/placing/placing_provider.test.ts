@@ -24,9 +24,8 @@ let stakes: StakesProvider;
 let placing: PlacingProvider;
 const toast = vi.spyOn(MainNavigator, 'showToast').mockImplementation(() => {});
 
-const account = Object.assign(new ChangeNotifier(), {
-  parameters: { ...GUEST, isLoggedIn: true, isAccountKnown: true, balance: 100, isVidazAziAvailable: true },
-}) as unknown as BettingAccount;
+const known = { ...GUEST, isLoggedIn: true, isAccountKnown: true, balance: 100, isVidazAziAvailable: true };
+const account = Object.assign(new ChangeNotifier(), { parameters: known }) as unknown as BettingAccount;
 
 /** As after a reload: only what is stored is left. */
 function load(replies = {}): void {
@@ -50,6 +49,7 @@ async function choose(...ids: number[]): Promise<void> {
 beforeEach(() => {
   vi.useFakeTimers();
   toast.mockClear();
+  Object.assign(account, { parameters: known });
   CMSConfig.setFromMap({ sportsbook: { availableBetTypes: [{ value: 1 }, { value: 2 }] } });
   load();
 });

@@ -30,11 +30,12 @@ import { BoostedMarks } from './boosted_marks';
 import { followBuilderOdds } from './builder_odds';
 import { followCashOut } from './follow_cash_out';
 
-const maxBetOf = ({ betType, selections, maxFold, odds }: BetItemModel) => ({
+const maxBetOf = ({ betType, selections, maxFold, odds, isBuilderGroup }: BetItemModel) => ({
   betType,
   selections,
   maxFold,
   isEachWay: odds.isEachWay,
+  isBetBuilder: isBuilderGroup,
 });
 
 /** What the largest stake of a bet depends on. */
@@ -146,7 +147,7 @@ export class StakesProvider extends ChangeNotifier {
     const room = {
       stakesCount: bet.odds.stakesCount,
       staked: editBet?.oldBetAmount,
-      balance: getBalanceFromBetSwitchers(this.parameters, bet.on),
+      balance: getBalanceFromBetSwitchers(this.parameters, bet.on, editBet !== null),
     };
     this.updateBetInputValue(slot, maxStakeText(readMaxBet(data), room));
   }
