@@ -29,6 +29,12 @@ it.each<[string, object, Viewer, boolean]>([
   ['what is for guests, to a player', { showTo: 2 }, player, false],
   ['what is for depositors, to one', { deposit_type: 1 }, player, true],
   ['what is for those without a deposit, to an unknown', { deposit_type: 2 }, guest, true],
+  [
+    'what is for those without a deposit, to a new player',
+    { deposit_type: 2 },
+    { ...player, depositCount: 0 },
+    true,
+  ],
   ['what is for the verified, to others', { profile_status: 1 }, { ...player, isVerified: false }, false],
   ['up to 25, on the 25th birthday', { age_restriction: { min: 18, max: 25, type: 1 } }, player, true],
   ['from 18 to 24, on the 25th birthday', { ageRestriction: { min: 18, max: 24, type: 1 } }, player, false],

@@ -20,6 +20,7 @@ test('logs in with a code, stays so over a reload without network, and logs out'
   sandbox.accounts.create({ username: 'carla', asks: 'smsCode', balance: 12.5 });
   await page.goto('/');
   await logInButton(page).tap();
+  await page.getByText('Remember me').tap();
   await fillIn(page, 'carla');
   await page.getByRole('button', { name: 'Get code' }).tap();
   await expect(page.getByText(/expires in/)).toBeVisible();
@@ -33,6 +34,7 @@ test('logs in with a code, stays so over a reload without network, and logs out'
   await expect(page.getByRole('img', { name: '12.50 €' }).first()).toBeVisible();
   // Of the offer to lock the client.
   await page.getByRole('button', { name: 'Cancel' }).tap();
+  expect(await page.evaluate(() => localStorage.getItem('player.login'))).toBeNull();
 
   await page.evaluate(() => navigator.serviceWorker.ready);
   await context.setOffline(true);

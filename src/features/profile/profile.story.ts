@@ -9,9 +9,19 @@ test('a detail is changed with a code, and what was typed survives a refusal and
   partner_config.sms_restrictions = [...(partner_config.sms_restrictions as number[]), 4];
   const player = await logIn(page, sandbox);
   await page.goto('/#/MyProfilePages?page=details');
-  const save = page.getByRole('button', { name: 'Save', exact: true });
+  const details = page.getByRole('tabpanel', { name: 'Personal details' });
+  const save = details.getByRole('button', { name: 'Save', exact: true });
   await expect(page.getByLabel('City')).toHaveValue('Berlin');
   await expect(save).toBeDisabled();
+
+  await page.getByRole('tab', { name: 'Notifications' }).tap();
+  const contact = page.getByRole('tabpanel', { name: 'Notifications' });
+  const before = Boolean(player.profile.subscribe_to_email);
+  await contact.getByRole('switch', { name: 'Email' }).first().tap();
+  await contact.getByLabel('Your password').fill('sandbox');
+  await contact.getByRole('button', { name: 'Save' }).tap();
+  await expect.poll(() => player.profile.subscribe_to_email).toBe(!before);
+  await page.getByRole('tab', { name: 'Personal details' }).tap();
 
   await page.getByLabel('City').fill('Hamburg');
   sandbox.accounts.change(player, { address: 'Am Kai 3' });

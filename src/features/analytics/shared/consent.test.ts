@@ -1,6 +1,10 @@
 // @vitest-environment jsdom
+import { Subject } from 'rxjs';
 import { expect, it, vi } from 'vitest';
+import { readUser } from '@/account/user_model';
+import type { UserEvent, UserProvider } from '@/account/user_provider';
 import { MainAnalytic, takeReports } from '@/core/analytic/main_analytic';
+import { editionDocument } from '@/core/config/feature_settings';
 import { locator } from '@/core/locator';
 import { Store } from '@/core/storage/store';
 import { MainNavigator } from '@/navigation/main_navigator';
@@ -38,4 +42,15 @@ it('takes a question that was closed without an answer for none', async () => {
   expect(Store.get('analytics_allowed', '')).toBe('');
   showAlert.mock.lastCall?.[1]?.cancelButton?.onTap?.();
   expect(Store.get('analytics_allowed', '')).toBe('no');
+});
+
+it('counts nobody under the name of a player who has left', () => {
+  editionDocument.value = { analitics: { firebase: { url: 'https://count.example' } } };
+  Store.set('analytics_allowed', 'yes');
+  const send = vi.spyOn(globalThis, 'fetch').mockResolvedValue(new Response());
+  const events = new Subject<UserEvent>();
+  new AnalyticService({ isLoggedIn: true, userModel: readUser({ id: 7 }), events } as UserProvider).listen();
+  events.next({ type: 'loggedOut', reason: 'player' });
+  MainAnalytic.searchOpen();
+  expect(send.mock.lastCall?.[1]?.body).not.toContain('user_id');
 });

@@ -11,6 +11,7 @@ import { readFormDocument } from '@/forms/engine/form_document';
 import { findElement, makeForm, mapForm } from '@/forms/engine/form_element';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { CasinoBetLimitsProvider, DepositLimitsProvider } from './limits_providers';
+import { setClientBalanceLossLimit } from './limits_queries';
 import { checkLossLimits } from './loss_checks';
 import { readLimits } from './read_limits';
 
@@ -116,4 +117,9 @@ it('limits the bets of the product that was meant, and says that a limit can’t
   orbel.answer('set_client_casino_bet_limit', {}, 2441);
   await vi.waitFor(() => expect(alerts.mock.calls[0]?.[0]).toMatch(/can’t be changed yet|ERROR_3105_TITLE/));
   form.dispose();
+  const losses = { daily_loss: '1', weekly_loss: '2', monthly_loss: '3' };
+  expect(setClientBalanceLossLimit('casino', losses)).toMatchObject({
+    command: 'set_casino_loss_limit',
+    params: losses,
+  });
 });

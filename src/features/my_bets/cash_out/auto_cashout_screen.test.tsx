@@ -2,7 +2,9 @@
 import 'fake-indexeddb/auto';
 import { act, render } from '@testing-library/react';
 import { expect, it, vi } from 'vitest';
+import { setBetAutoCashout } from '@/bets/cash_out/auto_cash_out';
 import type { BetHistoryModel } from '@/bets/record/bet_history_model';
+import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { accountId } from '@/core/player';
 import { HiveService } from '@/core/storage/hive_service';
 import { pageStack, type Route } from '@/navigation/page_stack';
@@ -23,4 +25,11 @@ it('ends with the wallet that has the bet', async () => {
     accountId.value = 'dollars';
   });
   expect(close).toHaveBeenCalledWith(route, undefined);
+});
+
+it('sells as much of a bet as the rule says', () => {
+  vi.spyOn(OrbelSocket, 'inSession', 'get').mockReturnValue(true);
+  const send = vi.spyOn(OrbelSocket.sinkSendCommand, 'next').mockReturnValue();
+  void setBetAutoCashout(9, { minAmount: 120, partialAmount: 20 });
+  expect(send.mock.lastCall?.[0].params).toEqual({ bet_id: 9, min_amount: 120, partial_amount: 20 });
 });

@@ -1,5 +1,9 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
+import { editionDocument } from '@/core/config/feature_settings';
+import { AppUpdateSystem } from './app_update_system';
 import { isVersionGreaterThan } from './version';
+
+vi.mock('@/platform/newer_version', () => ({ findNewerVersion: async () => ({}) }));
 
 it.each([
   ['2.10.0', '2.9.5', true],
@@ -10,4 +14,12 @@ it.each([
   ['0.0.0', '0.1.0', false],
 ])('%s is greater than %s: %s', (candidate, installed, isGreater) => {
   expect(isVersionGreaterThan(candidate, installed)).toBe(isGreater);
+});
+
+it.each([
+  ['2.0.0', 'needUpdate'],
+  ['0.5.0', 'recommendUpdate'],
+])('where %s is the least version: %s', async (min, status) => {
+  editionDocument.value = { versions: { min, current: '2.0.0' } };
+  expect(await new AppUpdateSystem('1.0.0').checkVersions()).toBe(status);
 });

@@ -142,7 +142,9 @@ it('has what is kept of a withdrawal agreed to first, with one code unless the b
     { confirmation_code: '2' },
     { confirmation_code: '3' },
   ]);
-  expect(payees().map(({ precheck }) => precheck)).toEqual([true, true, undefined, undefined]);
+  vi.mocked(sendSmsFunction).mockResolvedValueOnce('4');
+  await provider.submit();
+  expect(payees().map(({ precheck }) => precheck)).toEqual([true, true, undefined, undefined, true]);
 });
 
 it('lets a player withdraw what a bet has won while the form was open', async () => {
