@@ -1,9 +1,11 @@
-import { afterEach, expect, it } from 'vitest';
+import { afterEach, expect, it, vi } from 'vitest';
+import { NO_BONUSES } from '@/bets/bet_bonuses';
 import { BetTypeEnum } from '@/bets/bet_types';
 import type { FreeBetItemModel, ProfitBoosterItemModel } from '@/bets/bonus_items';
 import { PartnerConfig } from '@/core/config/partner_config';
 import { loadingSelection } from './bet_event_details';
 import { GUEST } from './betting_parameters';
+import type { Selections } from './selection_list';
 import { SwitcherTypeEnum } from './switcher_types';
 import { flipSwitcher, selectedBonus, visibleSwitchers } from './switchers';
 
@@ -49,6 +51,22 @@ it('offers a bet only what fits it', () => {
   ]);
   expect(visibleSwitchers(bet, { ...player, isLoggedIn: false }, ofSystems)).toEqual([]);
   expect(visibleSwitchers({ ...bet, isEditing: true }, player, ofSystems)).toEqual([]);
+});
+
+it('lets players name odds only where there are some of one selection alone', () => {
+  PartnerConfig.setFromMap({ bet_builder_ih_enabled: true });
+  const isAvailable = vi.spyOn(PartnerConfig, 'isCounterOfferAvailable', 'get').mockReturnValue(true);
+  const player = { ...GUEST, isLoggedIn: true, counterOfferMinAmount: 5 };
+  const leg = (eventId: number, fields = {}) =>
+    loadingSelection({ eventId, gameId: 1, sportId: 1, isLive: false, newPrice: 2, ...fields });
+  const canOffer = (...selections: Selections) => {
+    const bet = { betType: BetTypeEnum.single, selections, isEditing: false, isReadyMade: false };
+    return visibleSwitchers(bet, player, NO_BONUSES).includes(offer);
+  };
+  expect(canOffer(leg(1))).toBe(true);
+  expect(canOffer(leg(1, { isBetBuilderEvent: true }), leg(2, { isBetBuilderEvent: true }))).toBe(false);
+  expect(canOffer(leg(1, { eventTypeEnum: 'favourite' }))).toBe(false);
+  isAvailable.mockRestore();
 });
 
 it('puts a free bet before a boost, and forgets one that is gone', () => {

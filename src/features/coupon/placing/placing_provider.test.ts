@@ -106,10 +106,21 @@ it('says why a bet was refused, until the player changes it', async () => {
   expect(placing.problem).not.toBe('');
   expect(coupon.selectedEvents).toHaveLength(2);
   // A price that moves changes nothing about it.
-  orbel.push('1', { sport: { 1: { game: { 1: { market: { 1: { event: { 1: { price: 2.1 } } } } } } } } });
-  await soon();
+  const setPrice = (price: number) => {
+    orbel.push('1', { sport: { 1: { game: { 1: { market: { 1: { event: { 1: { price } } } } } } } } });
+    return soon();
+  };
+  await setPrice(2.1);
   expect(placing.problem).not.toBe('');
   stakes.updateBetInputValue(stakes.bets[0]?.slot ?? '', '5');
+  expect(placing.problem).toBe('');
+
+  // Who was told to wait reads no more of it once the selection can be had again.
+  await placeMultiple();
+  orbel.answer('CREATE_BETS', {}, 2036);
+  await setPrice(0);
+  expect(placing.problem).not.toBe('');
+  await setPrice(2.1);
   expect(placing.problem).toBe('');
 });
 
@@ -257,6 +268,16 @@ it('never stakes money in place of a free bet that has gone', async () => {
   orbel.reconnect();
   await soon();
   expect(stakes.bets[0]).toMatchObject({ isValid: false, bonus: null, draft: { stake: '' } });
+
+  // Used on another device: the back-end refuses it, and would each time.
+  const [last] = stakes.bonusesFor(bet, 'freeBetSwitcher');
+  stakes.onSingleSwitcherChange(bet.slot, 'freeBetSwitcher', true, last);
+  void placing.initiatePlaceBet(stakes.bets);
+  await soon();
+  details = [];
+  orbel.answer('CREATE_BETS', {}, 2046);
+  await soon();
+  expect([placing.problem, stakes.bets[0]?.bonus]).toEqual(['COUPON.BONUS_GONE', null]);
 
   const hold = (sportBonus: number) => {
     Object.assign(account, { parameters: { ...parameters, sportBonus } });

@@ -9,12 +9,13 @@ import type { CustomOrbelAnswer } from '@/core/orbel/orbel_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { accountId, walletNumber } from '@/core/player';
+import { noteBonusesPlayed } from '@/features/bonuses/shared/refresh_bonuses';
 import { inThisWallet } from '@/navigation/in_this_wallet';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { MainTabsService } from '@/navigation/main_tabs';
 import { EMPTY_DRAFT } from '../domain/bet_draft';
-import { selectionKey } from '../domain/bet_event_details';
-import { toBetDto } from '../domain/bet_item';
+import { type SelectionKey, selectionKey } from '../domain/bet_event_details';
+import { type BetItemModel, toBetDto } from '../domain/bet_item';
 import type { Bets } from '../domain/bets_list';
 import { containsBonuses } from '../domain/switchers';
 import { SlipRules } from '../settings';
@@ -33,8 +34,11 @@ export class PlacingProvider extends ChangeNotifier {
   problem = '';
   private sent: readonly SentBet[] = SentSlip.load();
   private readonly readers = new Set<() => boolean>();
-  /** What the problem was said of. */
-  private refused: { drafts: unknown; count: number } = { drafts: null, count: 0 };
+  /** What the problem was said of: the slip as it was, and the selections of the refused bets. */
+  private refused: { drafts: unknown; count: number; keys: readonly SelectionKey[]; isPaused: boolean } = {
+    ...{ drafts: null, count: 0 },
+    ...{ keys: [], isPaused: false },
+  };
 
   constructor(
     private readonly placement = locator.get(BetPlacement),
@@ -117,8 +121,10 @@ export class PlacingProvider extends ChangeNotifier {
       // Nothing goes on in another wallet: there, the stake is another sum, and the edited bet is none.
       if (this.coupon.editBet) this.coupon.clearCouponSelections();
       sayOutcome(outcome, tr('COUPON.BET_ACCEPTED'));
-    } else if (outcome.result === 'refused') this.explain(outcome.answer, bets);
-    else if (outcome.result !== 'busy') {
+    } else if (outcome.result === 'refused') {
+      this.explain(outcome.answer, bets);
+      void this.lookForBonuses(bets);
+    } else if (outcome.result !== 'busy') {
       this.say(tr(outcome.result === 'notSent' ? 'COUPON.PLACING.NOT_SENT' : 'COUPON.PLACING.NOT_PLACED'));
     }
   }
@@ -131,6 +137,7 @@ export class PlacingProvider extends ChangeNotifier {
     const keys = new Set(taken.flatMap((bet) => bet.keys).filter((key) => !kept.includes(key)));
     const isReviewed = isVidazAzi || taken.some((bet) => bet.isReviewed);
     this.stakes.forget(taken.map(({ slot }) => slot));
+    if (taken.some(({ draft }) => draft.bonusId !== null)) void noteBonusesPlayed();
     this.coupon.remove(...this.coupon.selectedEvents.filter((own) => keys.has(selectionKey(own))));
     const type = isReviewed ? 'warning' : 'success';
     const action = {
@@ -144,7 +151,7 @@ export class PlacingProvider extends ChangeNotifier {
 
   private explain(answer: CustomOrbelAnswer, bets: Bets): void {
     if (!STAKE_LIMIT.includes(answer.errorCode) || !this.canBeSuperBet(bets)) {
-      return this.say(explainLimit(answer, bets) ?? answer.errorText);
+      return this.say(explainLimit(answer, bets) ?? answer.errorText, bets);
     }
     void MainNavigator.showAlert(tr('COUPON.SUPER_BET.TITLE'), {
       style: 'destructive',
@@ -156,6 +163,19 @@ export class PlacingProvider extends ChangeNotifier {
       },
       cancelButton: { title: tr('COUPON.SUPER_BET.CANCEL_BUTTON'), style: 'cancel' },
     });
+  }
+
+  /** Used elsewhere, or run out meanwhile, one would be refused again and again. */
+  private async lookForBonuses(bets: Bets): Promise<void> {
+    const isGone = (bet: BetItemModel) =>
+      bet.bonus &&
+      !this.stakes.bonusesFor(bet, bet.bonus.switcherType).some(({ id }) => id === bet.bonus?.id);
+    const tell = inThisWallet(() => {
+      if (!this.isDisposed && !this.sent.length && bets.some(isGone)) this.say(tr('COUPON.BONUS_GONE'));
+    });
+    if (!bets.some(({ bonus }) => bonus)) return;
+    await this.stakes.renewBonuses();
+    tell();
   }
 
   /** A stake above the limits can go to the bookmaker, who looks at it. */
@@ -176,18 +196,24 @@ export class PlacingProvider extends ChangeNotifier {
     this.notifyListeners();
   }
 
-  private say(problem: string): void {
+  private say(problem: string, bets: Bets = []): void {
     this.problem = problem;
-    this.refused = { drafts: this.stakes.drafts, count: this.coupon.selectedEvents.length };
+    this.refused = {
+      drafts: this.stakes.drafts,
+      count: this.coupon.selectedEvents.length,
+      keys: bets.flatMap(({ selections }) => selections.map(selectionKey)),
+      isPaused: false,
+    };
+    this.followPause();
     this.notifyListeners();
     // Else nobody would read it.
     if (![...this.readers].some((isInSight) => isInSight()))
       MainNavigator.showToast(problem, { type: 'error' });
   }
 
-  /** The player has changed something about the bet. */
+  /** The player has changed something about the bet, or has waited until it can be placed. */
   private forgetProblem(): void {
-    if (!this.problem || this.isAsItWas()) return;
+    if (!this.problem || (!this.followPause() && this.isAsItWas())) return;
     this.problem = '';
     this.notifyListeners();
   }
@@ -196,6 +222,14 @@ export class PlacingProvider extends ChangeNotifier {
     if (this.problem !== tr('COUPON.PLACING.NOT_SENT')) return;
     this.problem = '';
     this.notifyListeners();
+  }
+
+  /** Whether a selection of the refused bets was paused, and all of them are open again. */
+  private followPause(): boolean {
+    const { keys, isPaused } = this.refused;
+    const own = this.coupon.selectedEvents.filter((selection) => keys.includes(selectionKey(selection)));
+    this.refused.isPaused = own.some(({ broken }) => broken);
+    return isPaused && !this.refused.isPaused;
   }
 
   private isAsItWas(): boolean {

@@ -24,13 +24,15 @@ it('asks until it knows what the legs of a game are worth together, and again in
   const orbel = new ScriptedOrbel();
   const coupon = new CouponProvider(new SelectionLine(orbel));
   const end = followBuilderOdds(orbel, coupon);
-  for (const id of [1, 2]) {
+  const tap = async (id: number) => {
     coupon.onOddTap({ eventId: id, gameId: 9, marketId: id, price: 2, isBetBuilderEvent: true });
     const event = { [id]: { id, name: `W${id}`, price: 2, type_id: id } };
     const game = { id: 9, market: { [id]: { id, event } } };
     orbel.feed(String(id), { sport: { 1: { id: 1, game: { 9: game } } } });
-    await vi.advanceTimersByTimeAsync(200);
-  }
+    await vi.advanceTimersByTimeAsync(500);
+  };
+  await tap(1);
+  await tap(2);
   const legs = () => coupon.selectedEvents.map((leg) => [leg.isPriceOpen, leg.betBuilderCombinedCoefficient]);
   const asked = () => orbel.asked('get_bet_builder_odds').length;
   expect([asked(), legs()]).toEqual([1, Array(2).fill([true, null])]);
@@ -44,5 +46,14 @@ it('asks until it knows what the legs of a game are worth together, and again in
   expect(legs()).toEqual(Array(2).fill([false, 3.72]));
   orbel.reconnect();
   expect(asked()).toBe(3);
+  // What was rejected beside a leg may go with the others once that one is off the slip.
+  await tap(3);
+  orbel.answer('get_bet_builder_odds', { details: { TotalOdd: 3.72, RejectedIds: [3] } });
+  await vi.advanceTimersByTimeAsync(500);
+  expect(coupon.selectedEvents.map((leg) => leg.betBuilderRejected)).toEqual([false, false, true]);
+  coupon.remove(...coupon.selectedEvents.slice(0, 1));
+  await vi.advanceTimersByTimeAsync(500);
+  const { selections } = orbel.asked('get_bet_builder_odds').at(-1)?.params ?? {};
+  expect(selections).toMatchObject([{ SelectionId: 2 }, { SelectionId: 3 }]);
   end();
 });

@@ -10,6 +10,7 @@ import { onNewSession } from '@/core/orbel/new_session';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { askOrbel } from '@/core/orbel/orbel_request';
 import { MainNavigator } from '@/navigation/main_navigator';
+import { groupBy } from '@/values/group_by';
 import type { BuilderVerdict } from '../domain/builder_verdict';
 import type { Selections } from '../domain/selection_list';
 import type { CouponProvider } from '../shared/coupon_provider';
@@ -37,6 +38,8 @@ const NONE: ReadonlySet<number> = new Set();
 export function followBuilderOdds(orbel: Orbel, coupon: CouponProvider): Disposer {
   const asked = new Map<number, Asked>();
   let verdicts: ReadonlyMap<number, BuilderVerdict> = new Map();
+  /** All legs on the slip, by game, those among them that were rejected too. */
+  let known: ReadonlyMap<number, Selections> = new Map();
 
   const setVerdict = (gameId: number, verdict: BuilderVerdict | null) => {
     const next = new Map(verdicts);
@@ -81,19 +84,28 @@ export function followBuilderOdds(orbel: Orbel, coupon: CouponProvider): Dispose
     }
   };
 
+  const stopAsking = (gameId: number) => {
+    clearTimeout(asked.get(gameId)?.timer);
+    asked.delete(gameId);
+  };
+  const forget = (gameId: number) => {
+    stopAsking(gameId);
+    setVerdict(gameId, null);
+  };
+
   const renew = () => {
-    const legsOf = new Map<number, number>();
-    for (const { gameId, isBetBuilderEvent } of coupon.selectedEvents) {
-      if (isBetBuilderEvent) legsOf.set(gameId, (legsOf.get(gameId) ?? 0) + 1);
+    const before = known;
+    known = groupBy(
+      coupon.selectedEvents.filter(({ isBetBuilderEvent }) => isBetBuilderEvent),
+      ({ gameId }) => gameId,
+    );
+    for (const [gameId, legs] of before) {
+      const ids = known.get(gameId)?.map(({ eventId }) => eventId);
+      // What it stood against may go with the others now.
+      if (verdicts.has(gameId) && !legs.every(({ eventId }) => ids?.includes(eventId))) forget(gameId);
     }
     const games = builderLegsByGame(coupon.selectedEvents);
-    for (const [gameId, { timer }] of asked) {
-      if (games.has(gameId)) continue;
-      clearTimeout(timer);
-      asked.delete(gameId);
-    }
-    // A rejection lasts until the leg has nothing to clash with.
-    for (const gameId of verdicts.keys()) if ((legsOf.get(gameId) ?? 0) < 2) setVerdict(gameId, null);
+    for (const gameId of asked.keys()) if (!games.has(gameId)) stopAsking(gameId);
     for (const [gameId, legs] of games) {
       const key = legs.map(({ eventId, newPrice }) => `${eventId}@${newPrice}`).join();
       const old = asked.get(gameId);

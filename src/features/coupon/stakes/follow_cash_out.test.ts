@@ -1,5 +1,8 @@
+import { Subject } from 'rxjs';
 import { expect, it } from 'vitest';
+import { UserProvider } from '@/account/user_provider';
 import { CashOutFeed } from '@/bets/cash_out/cash_out_feed';
+import type { JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
 import { ScriptedOrbel } from '@/core/orbel/testing';
 import { pause } from '@/values/pause';
@@ -11,6 +14,8 @@ it('knows what an edited bet is worth also after a reload, or a lost connection'
   let bets = [{ id: 9, outcome: 0, cash_out: 25 }];
   const orbel = new ScriptedOrbel({ GET_BET_BY_ID: () => ({ bets }) });
   locator.register(CashOutFeed, () => new CashOutFeed(orbel), 'player');
+  const news = new Subject<JsonMap>();
+  locator.register(UserProvider, () => ({ news }) as UserProvider, 'player');
   const coupon = new CouponProvider(new SelectionLine(orbel));
   coupon.setEditBet({ oldBetId: 9, oldBetAmount: 30, eventIds: [1] });
   const stop = followCashOut(orbel, coupon);
@@ -33,9 +38,10 @@ it('knows what an edited bet is worth also after a reload, or a lost connection'
   await pause(20);
   orbel.feed('SUBS_CASHOUT', {});
   expect(worth()).toBe(3);
-  // Cashed out in another tab.
-  bets = [];
-  orbel.reconnect();
-  await expect.poll(worth).toBe(0);
+  // Nothing else tells that it is lost, and what it was worth would go on counting.
+  bets = [{ id: 9, outcome: 1, cash_out: 3 }];
+  news.next({ bet_settlement: { 8: {} } });
+  news.next({ bet_settlement: { 9: {} } });
+  await expect.poll(() => coupon.editBet).toBeNull();
   stop();
 });

@@ -1,26 +1,32 @@
+import { UserProvider } from '@/account/user_provider';
 import { CashOutFeed, type OfferedBet } from '@/bets/cash_out/cash_out_feed';
+import { CashOutProvider } from '@/bets/cash_out/cash_out_provider';
 import { betByIdQuery } from '@/bets/record/bet_by_id_query';
+import { isOpen } from '@/bets/record/bet_outcomes';
 import { readHistory } from '@/bets/record/read_bet';
+import { asMap } from '@/core/json';
+import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import type { Disposer } from '@/core/notifier';
 import { onNewSession } from '@/core/orbel/new_session';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { askOrbel } from '@/core/orbel/orbel_request';
+import { MainNavigator } from '@/navigation/main_navigator';
 import type { CouponProvider } from '../shared/coupon_provider';
 
-/** What an edited bet is worth counts towards the new one, and moves like the odds. */
+/** What an edited bet is worth counts towards the new one, and moves like the odds. Once it is over, editing ends. */
 export function followCashOut(orbel: Orbel, coupon: CouponProvider): Disposer {
   let end: Disposer | null = null;
   /** None while it is on its way: it stays as it has left, and the old bet is gone before there is an answer. */
   let editedId: number | undefined;
-  /** As this session has told of it; null once it is gone, undefined until there is an answer. */
-  let bet: OfferedBet | null | undefined;
+  /** As this session has told of it; undefined until there is an answer. */
+  let bet: OfferedBet | undefined;
 
   const show = () => {
     const { editBet } = coupon;
     if (!editBet || editedId === undefined) return;
-    const known = bet === undefined ? { id: editedId, cashOut: editBet.oldBetAmount } : bet;
-    const oldBetAmount = (known && locator.get(CashOutFeed).offerOf(known)) ?? 0;
+    const known = bet ?? { id: editedId, cashOut: editBet.oldBetAmount };
+    const oldBetAmount = locator.get(CashOutFeed).offerOf(known) ?? 0;
     if (oldBetAmount !== editBet.oldBetAmount) coupon.setEditBet({ ...editBet, oldBetAmount });
   };
 
@@ -31,8 +37,29 @@ export function followCashOut(orbel: Orbel, coupon: CouponProvider): Disposer {
     if (id === undefined || !orbel.inSession) return;
     const { error, data } = await askOrbel(orbel, betByIdQuery(id));
     if (error || id !== editedId) return;
-    bet = readHistory(data.bets).find((own) => own.id === id) ?? null;
-    show();
+    const found = readHistory(data.bets).find((own) => own.id === id);
+    if (found && isOpen(found.outcome)) {
+      bet = found;
+      return show();
+    }
+    // There is nothing left to replace: what is on the slip makes a bet of its own.
+    coupon.setEditBet(null);
+    MainNavigator.showToast(tr('COUPON.EDITED_BET_OVER'), { type: 'warning' });
+  };
+
+  /** The feed is silent about a bet that is over. */
+  const listen = (): Disposer => {
+    const ends = [
+      locator.get(UserProvider).news.subscribe(({ bet_settlement }) => {
+        if (editedId !== undefined && editedId in asMap(bet_settlement)) void read();
+      }),
+      locator.get(CashOutProvider).changes.subscribe((id) => id === editedId && void read()),
+    ];
+    const stop = locator.get(CashOutFeed).addListener(show);
+    return () => {
+      for (const each of ends) each.unsubscribe();
+      stop();
+    };
   };
 
   const renew = () => {
@@ -42,7 +69,7 @@ export function followCashOut(orbel: Orbel, coupon: CouponProvider): Disposer {
     if (!coupon.editBet) {
       end?.();
       end = null;
-    } else end ??= locator.get(CashOutFeed).addListener(show);
+    } else end ??= listen();
     if (isOther) void read();
   };
   const stops = [coupon.addListener(renew), onNewSession(orbel, () => void read())];

@@ -21,7 +21,7 @@ import { asSent, type Bets } from '../domain/bets_list';
 import { type BettingParametersModel, getBalanceFromBetSwitchers } from '../domain/betting_parameters';
 import { type BonusHint, findBonusHint } from '../domain/bonus_hint';
 import { type Drafts, draftsFor, draftsWithout } from '../domain/drafts';
-import { type Conflicts, findConflicts, type Selections } from '../domain/selection_list';
+import { type Conflicts, findConflicts, isUncombinable, type Selections } from '../domain/selection_list';
 import type { SwitcherTypeEnum } from '../domain/switcher_types';
 import { flipSwitcher } from '../domain/switchers';
 import { CouponProvider } from '../shared/coupon_provider';
@@ -157,8 +157,8 @@ export class StakesProvider extends ChangeNotifier {
     filterByBetType<BonusItemModel>(this.bonuses.data?.[type] ?? [], betType.type);
 
   /** They are claimed, used up and given up in other places too. */
-  readonly renewBonuses = (): void => {
-    if (this.bonusesKey) void this.bonuses.load();
+  readonly renewBonuses = async (): Promise<void> => {
+    if (this.bonusesKey) await this.bonuses.load();
   };
 
   /** Where a bonus has gone that should pay a bet, the stake is typed anew. Says whether there was one. */
@@ -255,7 +255,8 @@ export class StakesProvider extends ChangeNotifier {
   private renewBonusHint(): void {
     const { selections, parameters, boosted } = this;
     const { isBoosted } = boosted;
-    const canTell = selections.length > 0 && !this.conflicts.size && isBoosted;
+    const canCombine = !selections.some((own) => isUncombinable(own, this.conflicts));
+    const canTell = selections.length > 0 && canCombine && isBoosted;
     const hint = canTell ? findBonusHint(selections, parameters.sportBonusRules, isBoosted) : null;
     const { bonusHint: old } = this;
     if (hint?.rule !== old?.rule || hint?.missing !== old?.missing) this.bonusHint = hint;
