@@ -4,10 +4,11 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import type { Page } from '@playwright/test';
-import { EDITION, SITES } from '../sandbox/core/documents';
+import { EDITION } from '../sandbox/core/documents';
 import type { Json } from '../sandbox/core/orbel';
 import type { Sandbox } from '../sandbox/core/sandbox';
 import { startWithClient } from '../sandbox/core/start';
+import { findFlavor } from '../src/core/config/flavor';
 import { test as base, expect } from './fixture';
 import { logIn } from './log_in';
 
@@ -31,7 +32,7 @@ const test = base.extend<object, { client: string }>({
         },
       );
       const { siteId } = EDITION;
-      EDITION.siteId = SITES[NAME] ?? 0;
+      EDITION.siteId = findFlavor({ VITE_EDITION: NAME }).siteId;
       await use(folder);
       EDITION.siteId = siteId;
       rmSync(folder, { recursive: true });

@@ -1,3 +1,4 @@
+import { existsSync } from 'node:fs';
 import type { ViteDevServer } from 'vite';
 import { startWithClient } from './core/start';
 
@@ -28,6 +29,10 @@ sandbox.control.get('changeDocument')?.({
     appsflyer: { key: 'sandbox', url: '/analytics/appsflyer' },
   },
 });
+
+// What one edition alone has, like its currency, logo and players. Tests do without.
+const own = new URL(`./editions/${process.env.VITE_EDITION || 'pelmar'}.ts`, import.meta.url);
+if (existsSync(own)) (await import(own.href)).enter(sandbox);
 
 if (isDev) {
   const { server } = sandbox;

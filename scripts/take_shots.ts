@@ -120,7 +120,7 @@ async function takePages(page: Page, names: Iterable<string>, ways: Ways): Promi
     await show(name);
     await hasLoaded(page);
   };
-  const depth = () => page.evaluate<number>('history.state.depth');
+  const depth = () => page.evaluate<number>('history.state?.depth ?? 0');
   await hasLoaded(page);
   for (const name of names) {
     try {
@@ -136,9 +136,9 @@ async function takePages(page: Page, names: Iterable<string>, ways: Ways): Promi
     if (name !== 'HomePage' && (await depth()) === 0) withoutWay.push(name);
     else await page.screenshot({ path: `${SHOTS}${name}.png`, animations: 'disabled' });
     // Going by 0 would be a reload.
-    await page.evaluate(() => history.state.depth && history.go(-history.state.depth));
+    await page.evaluate(() => history.state?.depth && history.go(-history.state.depth));
     // Some ask before they are left.
-    const isLeft = page.waitForFunction(() => history.state.depth === 0, null, { timeout: PATIENCE_MS });
+    const isLeft = page.waitForFunction(() => history.state?.depth === 0, null, { timeout: PATIENCE_MS });
     await isLeft.catch(() => startAnew(page));
   }
 }

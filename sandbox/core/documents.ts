@@ -1,19 +1,17 @@
+import { findFlavor } from '../../src/core/config/flavor';
 import themes from '../documents/themes.json' with { type: 'json' };
 import { isMap } from '../line/model';
 import { type Json, md5 } from './orbel';
 
-/** The site of each edition, by the name that the client's build is set to. */
-export const SITES: Record<string, number> = { pelmar: 4, orvane: 7 };
-
 /** The partner edition that this back-end serves. The client's build is set to the same values. */
 export const EDITION = {
-  siteId: SITES[process.env.VITE_EDITION || 'pelmar'] ?? 4,
+  siteId: findFlavor(process.env).siteId,
   hashKey: '5d1c0e3a-7b42-4f6e-9a18-c2e07f93b6d4',
   hashWords: ['SANDBOX', 'KEY'] as const,
 };
 
 /** Whether this back-end is that of the second partner, which differs where its client does. */
-export const isOrvane = (): boolean => EDITION.siteId === SITES.orvane;
+export const isOrvane = (): boolean => EDITION.siteId === findFlavor({ VITE_EDITION: 'orvane' }).siteId;
 
 /** What a client of this edition proves a session with. */
 export const proofOf = (sid: string): string =>

@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import type { Player } from '../core/accounts';
-import { EDITION, merge, SITES } from '../core/documents';
+import { isOrvane, merge } from '../core/documents';
 import { readJson, webPage } from '../core/http';
 import type { Json } from '../core/orbel';
 import { foreignToRegistration, passwordFault, phoneFault, takenFault } from '../core/own_fields';
@@ -32,7 +32,7 @@ export function enter(sandbox: Sandbox): void {
     },
   });
   // The second edition is made for one country.
-  if (EDITION.siteId === SITES.orvane)
+  if (isOrvane())
     merge(documents.settings, { userAuthentication: { registration: { defaultCountry: 'ke' } } });
   /** {"name": "settings", "userAuthentication": {"oneClickRegistration": {"enabled": true}}}, for the next start */
   control.set('changeDocument', ({ name, ...part }) => {

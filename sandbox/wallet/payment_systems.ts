@@ -36,7 +36,7 @@ type Product = 'sport' | 'casino';
 /** What a system does with a payment. */
 type Way = 'page' | 'form' | 'steps' | 'refuses' | 'waits' | 'atOnce';
 
-interface PaymentSystem extends Json {
+export interface PaymentSystem extends Json {
   paymentId: number;
   name: string;
   display: string;
@@ -84,7 +84,8 @@ const INVALID_SYSTEM = 2028;
 const ABROAD = 16112;
 
 /** One of each kind: by a page, by a form that is posted, in two steps, with saved data, refused, late, in a shop. */
-const SYSTEMS: readonly PaymentSystem[] = [
+/** An edition's own sandbox can put others here. */
+export const SYSTEMS: PaymentSystem[] = [
   {
     paymentId: 101,
     name: 'larkpay',

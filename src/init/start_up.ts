@@ -24,8 +24,9 @@ import { HiveService } from '@/core/storage/hive_service';
 import { HomePageBuilderProvider } from '@/features/home/shared/home_page_provider';
 import { browserHistory } from '@/navigation/browser_history';
 import { pageStack } from '@/navigation/page_stack';
+import { paletteFromJson } from '@/theme/app_colors_palette';
 import { ThemeChangerProvider } from '@/theme/theme_changer_provider';
-import { showTheme } from '@/theme/theme_gen';
+import { showTheme, type ThemeData, themeGen } from '@/theme/theme_gen';
 import './first_file';
 import { pause } from '@/values/pause';
 
@@ -58,11 +59,22 @@ export async function startUp(): Promise<void> {
   await HiveService.init();
   while (!(await tryToStart())) {
     await showEnglishTexts();
-    showTheme(locator.get(ThemeChangerProvider).themeData);
+    showTheme(firstTheme());
     startUpState.value = 'noConnection';
     await nextChance();
   }
   startUpState.value = 'ready';
+}
+
+/** Until the partner's themes have come, the colours that the page began with. */
+function firstTheme(): ThemeData {
+  const { themes, themeData } = locator.get(ThemeChangerProvider);
+  if (themes.size > 0) return themeData;
+  const page = getComputedStyle(document.documentElement);
+  const [b, hero] = ['--background', '--hero'].map((name) => page.getPropertyValue(name).trim());
+  return themeGen(
+    paletteFromJson({ b, header: b, menu: b, 'tab-navigation': b, hero, accent: hero, oc1: hero }),
+  );
 }
 
 async function tryToStart(): Promise<boolean> {

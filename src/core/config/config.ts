@@ -32,10 +32,13 @@ const MAIN_TAB_NAMES = [
 ] as const;
 export type MainTabName = (typeof MAIN_TAB_NAMES)[number];
 
+/** One that this client doesn't have is no reason to refuse the whole file. */
 const readTabs: Reader<MainTabName[]> = (value, onWrong) =>
-  listOf(aText)(value, onWrong)?.flatMap(
-    (name) => MAIN_TAB_NAMES.find((known) => known === name.toLowerCase()) ?? [],
-  );
+  listOf(aText)(value, onWrong)?.flatMap((name) => {
+    const found = MAIN_TAB_NAMES.find((known) => known === name.toLowerCase());
+    if (!found) log('Config', `there is no main tab "${name}"`);
+    return found ?? [];
+  });
 
 const SETTINGS = {
   // Back ends and services. An address without a host is on the page's own.

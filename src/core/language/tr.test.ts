@@ -54,5 +54,8 @@ it('keeps the order of sums in texts that run from right to left', () => {
     ['9.50 €', '350.00 د.إ', 'كل', '29 يونيو 2027, 12:37'].map((sum) => tr('CASH_OUT', { sum })),
   ).toEqual(['صرف \u20669.50 €\u2069', 'صرف \u2066350.00 د.إ\u2069', 'صرف كل', 'صرف 29 يونيو 2027, 12:37']);
   setTranslations(texts, 'en');
-  expect(tr('CASH_OUT', { sum: '9.50 €' })).toBe('صرف 9.50 €');
+  expect(['9.50 €', '350.00 د.إ'].map((sum) => tr('CASH_OUT', { sum }))).toEqual([
+    'صرف 9.50 €',
+    'صرف \u2066350.00 د.إ\u2069',
+  ]);
 });

@@ -67,9 +67,12 @@ function fillIn(text: string, rules: Intl.PluralRules, namedArgs?: Record<string
 /** A word from right to left, like the name of a month. A currency's sign has stops between its letters. */
 const OWN_WORD = /[\u0590-\u07ff]{2}/;
 
-/** In a text from right to left, a sum or a date in figures reads as it does where it stands alone. */
+/** Letters from right to left, like those of a dinar's sign: two such sums in a line would change places. */
+const RIGHT_TO_LEFT = /[\u0590-\u08ff\ufb1d-\ufdff\ufe70-\ufefc]/;
+
+/** Within a text, a sum or a date in figures reads as it does where it stands alone. */
 const keepOrder = (value: string): string =>
-  isRightToLeft && /^[-+]?\d+\D/.test(value) && !OWN_WORD.test(value)
+  (isRightToLeft || RIGHT_TO_LEFT.test(value)) && /^[-+]?\d+\D/.test(value) && !OWN_WORD.test(value)
     ? `${LEFT_TO_RIGHT}${value}${END}`
     : value;
 
