@@ -290,3 +290,34 @@ test('a match is starred and followed, also after a reload, and the device tells
   sandbox.world.endGame(id);
   expect((await told).text()).toContain(`${match.data.team1_name} 7:2`);
 });
+
+test('who watches a race sees it to its finish, whatever becomes of the bets on it', async ({
+  page,
+  sandbox,
+}) => {
+  sandbox.world.freeze(true);
+  await logIn(page, sandbox, { balance: 100 });
+  const race = [...sandbox.world.games.values()].find(
+    ({ data, competition }) =>
+      data.sport_alias === 'HorseRacing' &&
+      data.show_type === '' &&
+      competition.data.order === 1 &&
+      competition.region.data.order === 1,
+  );
+  const id = race?.data.id ?? 0;
+  const suspend = (isSuspended: boolean) => {
+    for (const { data } of race?.markets ?? []) sandbox.world.suspendMarket(data.id, isSuspended);
+  };
+  await page.goto(`/#/Game?gameId=${id}`);
+  await page.getByRole('button', { name: 'Live stream' }).click();
+  await page.getByRole('button', { name: 'Play the stream' }).click();
+  const picture = await page.locator('iframe').elementHandle();
+  sandbox.world.kickOff(id);
+  suspend(true);
+  await expect(page.getByText('Betting has closed')).toBeVisible();
+  suspend(false);
+  await expect(page.getByRole('tab').first()).toBeVisible();
+  sandbox.world.endGame(id);
+  await expect(page.getByRole('alert')).toContainText('has ended');
+  expect(await picture?.isVisible()).toBe(true);
+});

@@ -21,7 +21,7 @@ import { StakesProvider } from '../stakes/stakes_provider';
 import { keepBookingEvents, replaceBookingEvents } from './apply_booking';
 import { BookingProvider } from './booking_provider';
 import { bookBets } from './booking_requests';
-import { type BookingEvent, readBooking } from './booking_response';
+import { type BookingEvent, readBooking, readBookingEvents } from './booking_response';
 import { openLinkedBooking } from './open_booking';
 
 let orbel: ScriptedOrbel;
@@ -142,6 +142,19 @@ it.each([
   Object.assign(account, { parameters });
   account.notifyListeners();
   expect(stakes.bets[0]?.draft.stake).toBe(stake);
+});
+
+it.each([
+  ['at the starting price alone', { sp_enabled: 1, price: 0 }, {}, 'startingPrice'],
+  ['at both prices', { sp_enabled: 1, price: 3 }, {}, 'regular'],
+  ['at both prices, booked at the starting one', { sp_enabled: 1, price: 3 }, { price: -1 }, 'startingPrice'],
+  ['that is whoever will be favourite', { type: 'Favourite', price: 0 }, {}, 'favourite'],
+])('brings back a runner %s', (_, runner, more, eventTypeEnum) => {
+  const bets = [{ bet_type: 1, selections: [{ selection_id: 5, market_id: 1, sport_id: 31, ...more }] }];
+  const booking = readBooking({ details: { match_ids: [1], bets } });
+  const market = { 1: { id: 1, event: { 5: { id: 5, name: 'Ashen', ...runner } } } };
+  const events = booking && readBookingEvents(booking, { game: { 1: { id: 1, market } } });
+  expect(events).toMatchObject([{ eventTypeEnum, price: eventTypeEnum === 'regular' ? 3 : -1 }]);
 });
 
 it('finds a booking also where the line is lost meanwhile: a link has no second try', async () => {

@@ -56,15 +56,16 @@ function add(events: readonly BookingEvent[]): void {
   coupon.setQuickBet(null);
   coupon.addSelections(
     events.map(
-      ({ eventId, gameId, marketId, regionId, price, isBetBuilderEvent, marketName, selectionName }) => ({
+      ({ eventId, eventTypeEnum, gameId, marketId, regionId, price, isBetBuilderEvent, ...names }) => ({
         eventId,
+        eventTypeEnum,
         gameId,
         marketId,
         regionId,
         price,
         isBetBuilderEvent,
-        marketName,
-        title: selectionName || null,
+        marketName: names.marketName,
+        title: names.selectionName || null,
       }),
     ),
   );

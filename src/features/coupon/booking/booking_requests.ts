@@ -72,7 +72,7 @@ export const getBookingEvents = ({ matchIds, marketIds, eventIds }: BookingRespo
     what: {
       game: GAME,
       market: ['id', 'name', 'type', 'express_id'],
-      event: ['id', 'price', 'type_1', 'name', 'base', 'type_id'],
+      event: ['id', 'price', 'type', 'type_1', 'name', 'base', 'type_id', 'sp_enabled', 'nonrunner'],
     },
     where: {
       game: { id: { '@in': matchIds } },

@@ -3,7 +3,7 @@ import { BUILDER_GROUP } from '@/bets/placing/bet_dto';
 import { PartnerConfig } from '@/core/config/partner_config';
 import { asInt, asList, asMap, asNumber, asText, isMap, type JsonMap } from '@/core/json';
 import { signedLine } from '@/line/event_model';
-import { teamNameReplacer, withoutStart } from '@/line/tables/event_type';
+import { type EventTypeEnum, getEventType, teamNameReplacer, withoutStart } from '@/line/tables/event_type';
 
 interface BookedSelection {
   eventId: number;
@@ -12,6 +12,8 @@ interface BookedSelection {
   builderGameId: number | null;
   builderPrice: number | null;
   sportId: number;
+  /** At the starting price. Not every back-end tells. */
+  isAtStart: boolean;
 }
 
 /** One bet as it was booked. */
@@ -42,6 +44,7 @@ export interface BookingEvent {
   matchName: string;
   marketName: string;
   selectionName: string;
+  eventTypeEnum: EventTypeEnum;
   price: number;
   isBetBuilderEvent: boolean;
   betBuilderPrice: number | null;
@@ -68,6 +71,7 @@ function readSelection(map: JsonMap, isGroup: boolean): BookedSelection | null {
     builderGameId: isLeg ? readId(builderId) || readId(field(map, 'match_id')) : null,
     builderPrice: isLeg && price > 0 ? price : null,
     sportId: readId(field(map, 'sport_id')),
+    isAtStart: asNumber(field(map, 'price')) === -1,
   };
 }
 
@@ -109,6 +113,20 @@ function readName({ name, base }: JsonMap, { team1_name, team2_name }: JsonMap):
   return named && (base ?? null) !== null ? `${named} (${signedLine(base)})` : named;
 }
 
+function readKind(event: JsonMap, { sportId, isAtStart }: BookedSelection): EventTypeEnum {
+  const offered = getEventType({
+    type: asText(event.type),
+    name: asText(event.name),
+    sportId,
+    spEnabled: event.sp_enabled === 1,
+    isNonRunner: event.nonrunner === 1,
+    price: asNumber(event.price),
+  });
+  // A flag in place of a price says the same.
+  const isMadeAtStart = isAtStart || typeof event.price === 'boolean';
+  return isMadeAtStart && offered === 'regular' ? 'startingPrice' : offered;
+}
+
 /** The booked outcomes that the line still has, in the order of the games. */
 export function readBookingEvents({ bets, eventIds }: BookingResponseModel, data: JsonMap): BookingEvent[] {
   const booked = new Map(bets.flatMap((bet) => bet.selections).map((own) => [own.eventId, own]));
@@ -130,8 +148,10 @@ export function readBookingEvents({ bets, eventIds }: BookingResponseModel, data
         if (!own || found.has(eventId)) continue;
         const isBetBuilderEvent =
           own.builderGameId !== null && PartnerConfig.isInHouseBetBuilderAvailableFor(own.sportId);
+        const eventTypeEnum = readKind(event, own);
         found.set(eventId, {
           eventId,
+          eventTypeEnum,
           gameId: readId(game.id),
           marketId: readId(market.id),
           regionId: asInt(asMap(game.region).id, null),
@@ -139,7 +159,7 @@ export function readBookingEvents({ bets, eventIds }: BookingResponseModel, data
           matchName: [withoutStart(asText(game.team1_name)), game.team2_name].filter(Boolean).join(' - '),
           marketName: asText(market.name),
           selectionName: readName(event, game),
-          price: typeof event.price === 'boolean' ? -1 : asNumber(event.price),
+          price: eventTypeEnum === 'regular' ? asNumber(event.price) : -1,
           isBetBuilderEvent,
           betBuilderPrice: isBetBuilderEvent ? priceOf(own.builderGameId) : null,
         });

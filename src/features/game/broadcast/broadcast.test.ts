@@ -28,13 +28,18 @@ it('follows which games can be watched', () => {
   broadcast.dispose();
 });
 
-it('shows races on the partner’s channel, where there is one', () => {
+it('shows races without a stream of their own on the partner’s channel', () => {
   const orbel = new ScriptedOrbel();
   const broadcast = new BroadcastProvider(orbel);
-  const stream_configs = { 1: config({ sport_id: 1 }), 31: config({ sport_id: 31 }) };
+  const stream_configs = {
+    1: config({ sport_id: 1, video_id: '' }),
+    31: config({ sport_id: 31 }),
+    32: config({ sport_id: 31, video_id: '' }),
+  };
   orbel.feed(RID, { stream_configs, channels: [{ provider_id: 3, channel: 'races' }] });
-  const found = [1, 31].map((id) => broadcast.getStreamConfig(id));
+  const found = [1, 31, 32].map((id) => broadcast.getStreamConfig(id));
   expect(found.map((stream) => [stream?.providerId, stream?.videoId])).toEqual([
+    [7, ''],
     [7, 'v'],
     [3, 'races'],
   ]);

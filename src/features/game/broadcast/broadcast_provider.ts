@@ -25,9 +25,9 @@ export const FAST_TV = 46;
 export const streamIcon = ({ providerId }: Pick<PartnerStreamConfigModel, 'providerId'>) =>
   providerId === FAST_TV ? 'fastTv' : 'broadcast';
 
-/** `channel`: the partner's TV channel for races. It shows them all, and takes the place of a stream. */
+/** `channel`: the partner's TV channel for races. It shows one after the other, for those without a stream. */
 const readConfig = (map: JsonMap, channel: JsonMap | undefined): PartnerStreamConfigModel => ({
-  ...(channel && isRacingSport(asInt(map.sport_id))
+  ...(channel && !map.video_id && isRacingSport(asInt(map.sport_id))
     ? { providerId: asInt(channel.provider_id), videoId: asText(channel.channel), assetId: null }
     : { providerId: asInt(map.provider_id), videoId: asText(map.video_id), assetId: asText(map.asset_id) }),
   allowZeroBalance: Boolean(map.allow_zero_balance),

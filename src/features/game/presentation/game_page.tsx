@@ -9,7 +9,6 @@ import { hasBegun, isRacingSport } from '@/line/game_facts';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { Page } from '@/navigation/page/page';
 import { BetInsightsSection } from '../insights/bet_insights_section';
-import { RacingHeader } from '../racing/racing_header';
 import { RacingMarketWidget } from '../racing/racing_market_widget';
 import { GameEdition } from '../settings';
 import { GameNotFound } from './game_not_found';
@@ -59,19 +58,17 @@ function GameView() {
       }
     >
       <SportBlocker>
-        {/* A race with markets has its header above them. */}
-        {game && !(isRace && status === 'loaded') && (
+        {game && isRace && <RacingMarketWidget game={game} />}
+        {game && !isRace && (
           <div ref={board} className={styles.board}>
-            {isRace ? <RacingHeader game={game} /> : <GameViewScoreboard game={game} isOver={isOver} />}
+            <GameViewScoreboard game={game} isOver={isOver} />
             {game.isLive && <GameLiveScore game={game} />}
           </div>
         )}
         {status === 'error' && <SportError onRetry={view.retry} />}
         {status === 'gameNotFound' && <GameNotFound game={game} />}
         {status === 'loading' && <GameSkeleton />}
-        {status === 'loaded' &&
-          game &&
-          (isRace ? <RacingMarketWidget game={game} /> : <GameBody game={game} />)}
+        {status === 'loaded' && game && !isRace && <GameBody game={game} />}
       </SportBlocker>
     </Page>
   );

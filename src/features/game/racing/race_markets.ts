@@ -7,6 +7,9 @@ import { sortByOriginalOrder, sortRacingEventsForGameView } from '@/line/racing_
 export const getWinnerMarket = (markets: readonly MarketModel[]): MarketModel | undefined =>
   markets.find(({ type }) => type.toLowerCase() === 'winner');
 
+/** It runs: nobody can bet on it any more. */
+export const isOff = ({ isLive, info }: GameCardModel): boolean => isLive || info.horseStatus === 'Off';
+
 /** A tab of a race: one market, or all duels together. */
 export interface RaceTab {
   key: string;

@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import { CustomAnimatedClipRect } from '@/components/animations/custom_animated_clip_rect';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { Flag } from '@/components/flags/flag';
@@ -13,7 +14,11 @@ import { getEachWayPlaceDisplay } from '@/line/each_way';
 import type { GameCardModel } from '@/line/game_card_model';
 import { isHorseRacingSport, isOutright } from '@/line/game_facts';
 import { manualTermsForPartner } from '@/line/market_extra_info';
-import { BroadcastProvider, streamIcon } from '../broadcast/broadcast_provider';
+import {
+  BroadcastProvider,
+  type PartnerStreamConfigModel,
+  streamIcon,
+} from '../broadcast/broadcast_provider';
 import { BroadcastView } from '../broadcast/broadcast_view';
 import { GameViewProvider } from '../presentation/game_view_provider';
 import type { UpcomingRaceModel } from './race_card';
@@ -26,7 +31,7 @@ export function RacingHeader({ game }: { game: GameCardModel }) {
   const tr = useTr();
   const view = useProvider(GameViewProvider, (own) => own);
   const isOpen = useProvider(GameViewProvider, (own) => own.isGameStatisticsTabOpen);
-  const stream = useProvider(BroadcastProvider, ({ getStreamConfig }) => getStreamConfig(game.id));
+  const stream = useStream(game.id, isOpen);
   const isToday = midnightAfter(game.startTs * 1000) === midnightAfter(now());
   return (
     <div className={styles.head}>
@@ -68,6 +73,14 @@ export function RacingHeader({ game }: { game: GameCardModel }) {
       )}
     </div>
   );
+}
+
+/** Whoever watches sees the finish, too, though the race has left the list of streams by then. */
+function useStream(gameId: number, isWatched: boolean): PartnerStreamConfigModel | undefined {
+  const stream = useProvider(BroadcastProvider, ({ getStreamConfig }) => getStreamConfig(gameId));
+  const last = useRef(stream);
+  if (stream || !isWatched) last.current = stream;
+  return last.current;
 }
 
 /** "1m 2f - 1st: 12,400 €" */

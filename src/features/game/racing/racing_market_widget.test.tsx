@@ -1,5 +1,5 @@
 // @vitest-environment jsdom
-import { act, render, screen } from '@testing-library/react';
+import { act, fireEvent, render, screen } from '@testing-library/react';
 import { expect, it, vi } from 'vitest';
 import { Provide, useProvider } from '@/components/use_provider';
 import { ScriptedOrbel } from '@/core/orbel/testing';
@@ -7,6 +7,8 @@ import { CouponProvider } from '@/features/coupon/shared/coupon_provider';
 import { SelectionLine } from '@/features/coupon/shared/selection_line';
 import { GameViewProvider } from '../presentation/game_view_provider';
 import { RacingMarketWidget } from './racing_market_widget';
+
+Element.prototype.scrollTo = () => {};
 
 function Race() {
   const game = useProvider(GameViewProvider, (view) => view.game);
@@ -39,4 +41,15 @@ it('takes no tap for a moment after runners have changed places, as when one is 
   expect([runners()[0], areTapsTaken()]).toEqual(['Runner 1', true]);
   news({ 2: { nonrunner: 1 } });
   expect([runners()[0], areTapsTaken()]).toEqual(['Runner 3', false]);
+
+  // Other markets stay open.
+  act(() => {
+    const place = { id: 2, name: 'Place', event: { 4: runner(4, 2) } };
+    orbel.push('SUBS_GAME_7', {
+      game: { 7: { market: { 1: { event: { 1: null, 2: null, 3: null } }, 2: place } } },
+    });
+    vi.advanceTimersByTime(100);
+  });
+  fireEvent.click(screen.getByRole('tab', { name: 'Place' }));
+  expect(runners()).toEqual(['Runner 4']);
 });

@@ -10,7 +10,7 @@ import type { GameCardModel } from '@/line/game_card_model';
 import type { MarketModel } from '@/line/market_model';
 import { GameViewProvider } from '../presentation/game_view_provider';
 import { RacingForecast } from './forecast/racing_forecast';
-import { getRaceTabs, keepOrder, runnersOf } from './race_markets';
+import { getRaceTabs, isOff, keepOrder, type RaceTab, runnersOf } from './race_markets';
 import { RacingHeader } from './racing_header';
 import styles from './racing_market_widget.module.css';
 import { RacingWinnerCell } from './racing_winner_cell';
@@ -21,57 +21,59 @@ const TITLES: Readonly<Record<string, string>> = {
   tricast: 'SPORT.GAME.MARKETS.TRICAST.TITLE',
 };
 
-/** The markets of a race: its runners one below the other, with all that speaks for them. */
+/**
+ * A race, with its runners one below the other and all that speaks for them. Whatever becomes of its markets, the top
+ * stays as it is: the race may be playing there.
+ */
 export function RacingMarketWidget({ game }: { game: GameCardModel }) {
   const tr = useTr();
+  const isThere = useProvider(GameViewProvider, ({ status }) => status === 'loaded');
   const isWhole = useProvider(GameViewProvider, (view) => view.isWhole);
   const [selected, setSelected] = useState('');
-  const tabs = getRaceTabs(game);
+  const tabs = isThere ? getRaceTabs(game) : [];
   const index = Math.max(
     0,
     tabs.findIndex(({ key }) => key === selected),
   );
   const tab = tabs[index];
-  if (!tab || tab.markets.every(({ events }) => events.length === 0)) {
-    return (
-      <>
-        <RacingHeader game={game} />
-        {isWhole && (
-          <EmptySection
-            picture="no_results"
-            title={tr('RACING.MARKET.EMPTY.TITLE')}
-            description={tr('RACING.MARKET.EMPTY.DESCRIPTION')}
-          />
-        )}
-      </>
-    );
-  }
+  const hasRunners = tab?.markets.some(({ events }) => events.length > 0);
+  const texts = `RACING.MARKET.${isOff(game) ? 'CLOSED' : 'EMPTY'}`;
   return (
     <>
       <div className={styles.top}>
         <RacingHeader game={game} />
-        <TextTabBarButton
-          isScrollable
-          height={48}
-          className={styles.tabs}
-          tabs={tabs.map(({ key, name }) => name ?? tr(TITLES[key] ?? ''))}
-          index={index}
-          onTap={(next) => setSelected(tabs[next]?.key ?? '')}
-        />
+        {tabs.length > 0 && (
+          <TextTabBarButton
+            isScrollable
+            height={48}
+            className={styles.tabs}
+            tabs={tabs.map(({ key, name }) => name ?? tr(TITLES[key] ?? ''))}
+            index={index}
+            onTap={(next) => setSelected(tabs[next]?.key ?? '')}
+          />
+        )}
       </div>
-      {(tab.key === 'forecast' || tab.key === 'tricast') && (
-        <RacingForecast key={tab.key} game={game} events={tab.markets[0]?.events ?? []} type={tab.key} />
+      {isThere && isWhole && !hasRunners && (
+        <EmptySection
+          picture="no_results"
+          title={tr(`${texts}.TITLE`)}
+          description={tr(`${texts}.DESCRIPTION`)}
+        />
       )}
-      {tab.name !== null &&
-        tab.markets.map((market) => <Runners key={market.id} game={game} market={market} />)}
-      {tab.key === 'duels' &&
-        tab.markets.map((market) => (
-          <ExpansionItem key={market.id} name={String(market.id)} header={market.name} initiallyExpanded>
-            <Runners game={game} market={market} />
-          </ExpansionItem>
-        ))}
+      {tab && hasRunners && <RaceTabView game={game} tab={tab} />}
     </>
   );
+}
+
+function RaceTabView({ game, tab: { key, name, markets } }: { game: GameCardModel; tab: RaceTab }) {
+  if (key === 'forecast' || key === 'tricast')
+    return <RacingForecast key={key} game={game} events={markets[0]?.events ?? []} type={key} />;
+  if (name !== null) return markets.map((market) => <Runners key={market.id} game={game} market={market} />);
+  return markets.map((market) => (
+    <ExpansionItem key={market.id} name={String(market.id)} header={market.name} initiallyExpanded>
+      <Runners game={game} market={market} />
+    </ExpansionItem>
+  ));
 }
 
 function Runners({ game, market }: { game: GameCardModel; market: MarketModel }) {

@@ -62,11 +62,11 @@ export function getForecastBetType(type: ForecastType, { any }: ForecastPicks): 
   return any.length === 2 ? BetTypeEnum.reverseForecast : BetTypeEnum.combinationForecast;
 }
 
-/** Who was picked and then stays away can't be bet on. */
+/** Who was picked and then stays away, or has left the line, can't be bet on. */
 export function withoutNonRunners(picks: ForecastPicks, runners: readonly EventModel[]): ForecastPicks {
-  const out = new Set(runners.filter(({ isNonRunner }) => isNonRunner).map(({ id }) => id));
-  if (!pickedIds(picks).some((id) => out.has(id))) return picks;
-  const left = (ids: readonly number[]) => ids.filter((id) => !out.has(id));
+  const running = new Set(runners.filter(({ isNonRunner }) => !isNonRunner).map(({ id }) => id));
+  if (runners.length === 0 || pickedIds(picks).every((id) => running.has(id))) return picks;
+  const left = (ids: readonly number[]) => ids.filter((id) => running.has(id));
   return {
     first: left(picks.first),
     second: left(picks.second),

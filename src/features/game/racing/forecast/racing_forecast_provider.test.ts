@@ -8,7 +8,7 @@ import { MainNavigator } from '@/navigation/main_navigator';
 import { pickedIds } from './forecast_picks';
 import { RacingForecastProvider } from './racing_forecast_provider';
 
-it('takes out a runner that stays away, and says so once', () => {
+it('takes out runners that stay away or have left the line, and says so once', () => {
   const toast = vi.spyOn(MainNavigator, 'showToast').mockReturnValue();
   const event = {
     1: { id: 1, name: 'A', nonrunner: 1 },
@@ -17,7 +17,9 @@ it('takes out a runner that stays away, and says so once', () => {
   };
   const [winner] = readGame({ id: 1, market: { 1: { id: 1, event } } }).market;
   const forecast = new RacingForecastProvider('forecast');
-  for (const id of [1, 2]) forecast.eventSelected(id, 'any');
+  for (const id of [1, 2, 4]) forecast.eventSelected(id, 'any');
+  forecast.dropNonRunners([]);
+  expect(pickedIds(forecast.picks)).toHaveLength(3);
   for (let draw = 0; draw < 2; draw++) forecast.dropNonRunners(winner?.events ?? []);
   expect(pickedIds(forecast.picks)).toEqual([2]);
   expect(toast).toHaveBeenCalledOnce();

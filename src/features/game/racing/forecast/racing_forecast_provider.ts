@@ -23,6 +23,8 @@ const STARTING_PRICE = -1;
 export class RacingForecastProvider extends ChangeNotifier {
   picks: ForecastPicks = NO_PICKS;
   isPlacing = false;
+  /** Also of runners that have left the line. */
+  private readonly names = new Map<number, string>();
 
   constructor(readonly type: ForecastType) {
     super();
@@ -34,14 +36,18 @@ export class RacingForecastProvider extends ChangeNotifier {
     this.notifyListeners();
   }
 
+  readonly nameOf = (id: number): string => this.names.get(id) ?? '';
+
+  /** All runners, with every change of theirs. */
   dropNonRunners(runners: readonly EventModel[]): void {
+    for (const { id, name } of runners) this.names.set(id, name);
     const picks = withoutNonRunners(this.picks, runners);
     if (picks === this.picks) return;
     const left = pickedIds(picks);
-    const gone = runners.filter(({ id }) => pickedIds(this.picks).includes(id) && !left.includes(id));
+    const gone = pickedIds(this.picks).filter((id) => !left.includes(id));
     this.picks = picks;
     this.notifyListeners();
-    const name = gone.map((runner) => runner.name).join(', ');
+    const name = gone.map(this.nameOf).join(', ');
     MainNavigator.showToast(tr('GAME_VIEW.RUNNER_WITHDRAWN', { name }), { type: 'warning' });
   }
 

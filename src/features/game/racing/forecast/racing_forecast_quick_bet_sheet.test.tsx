@@ -38,13 +38,24 @@ it('places no other bet than was read, when a runner is withdrawn in the moment 
   fireEvent.change(screen.getByRole('textbox'), { target: { value: '5' } });
   const tap = () => fireEvent.click(screen.getByRole('button', { name: /BOTTOM_BAR/ }));
 
-  const left = readGame({ ...race, market: { 1: { id: 1, event: { 3: runner(3, { nonrunner: 1 }) } } } });
+  const left = readGame({
+    ...race,
+    market: { 1: { id: 1, event: { ...event, 3: runner(3, { nonrunner: 1 }) } } },
+  });
   act(() => forecast.dropNonRunners(left.market[0]?.events ?? []));
   tap();
   expect(place).not.toHaveBeenCalled();
   await act(() => vi.advanceTimersByTimeAsync(400));
   tap();
   expect(place).toHaveBeenCalledWith(10);
+
+  // Betting pauses: its names stay, and nothing can be sent.
+  act(() => {
+    orbel.push('SUBS_GAME_7', { game: { 7: { market: { 1: null } } } });
+    vi.advanceTimersByTime(100);
+  });
+  expect(screen.queryByRole('button', { name: /BOTTOM_BAR/ })).toBeNull();
+  expect(screen.getByText('Runner 1')).toBeDefined();
   cleanup();
   vi.useRealTimers();
 });

@@ -15,12 +15,12 @@ import { PartnerConfig } from '@/core/config/partner_config';
 import { moneyText } from '@/core/session/session_currency';
 import { DateFormats, TimeSystem } from '@/core/time/time_system';
 import { DepositNoticeFor } from '@/features/coupon/shared/deposit_notice';
-import { allMarketEvents } from '@/line/game_facts';
 import { CurrencySymbolWidget } from '@/navigation/app_bar/currency_symbol_widget';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { useClose } from '@/navigation/route_context';
 import { round } from '@/values/round';
 import type { GameViewProvider } from '../../presentation/game_view_provider';
+import { getWinnerMarket } from '../race_markets';
 import {
   columnsOf,
   countCombinations,
@@ -49,8 +49,14 @@ export function RacingForecastQuickBetSheet({ view, forecast }: RacingForecastQu
   const [text, setText] = useSumText();
   const { type } = forecast;
   const game = useNotifier(view, (own) => own.game);
-  // The race can start, or end, while the stake is put in.
-  const isPaused = useNotifier(view, (own) => own.status !== 'loaded' || own.game?.isBlocked !== false);
+  // The race can start, or end, while the stake is put in, and the runners can leave the line.
+  const isPaused = useNotifier(
+    view,
+    (own) =>
+      own.status !== 'loaded' ||
+      own.game?.isBlocked !== false ||
+      !getWinnerMarket(own.game.market)?.events.length,
+  );
   // A runner can be withdrawn meanwhile.
   const picks = useNotifier(forecast, (own) => own.picks);
   const count = countCombinations(type, picks);
@@ -67,8 +73,6 @@ export function RacingForecastQuickBetSheet({ view, forecast }: RacingForecastQu
         : '';
   const isPayable = stake > 0 && !stakeError && total <= balance && !isSwitching;
   const isValid = !isPaused && isValidToPlaceBet(type, picks) && isPayable;
-  const runners = game ? allMarketEvents(game) : [];
-  const nameOf = (id: number) => runners.find((runner) => runner.id === id)?.name ?? '';
 
   // Without one of its runners it is another bet, for another sum.
   const place = useSettled(picks, () => {
@@ -96,7 +100,7 @@ export function RacingForecastQuickBetSheet({ view, forecast }: RacingForecastQu
           picks[column].map((id) => (
             <Text key={id} as="p" style="headingS16_24" dir="auto">
               {column !== 'any' && <i>{`${tr(forecastTitleKeys[column])} - `}</i>}
-              {nameOf(id)}
+              {forecast.nameOf(id)}
             </Text>
           )),
         )}
