@@ -5,10 +5,10 @@ import type { GameCardModel } from './game_card_model';
 
 export const GREYHOUNDS = 184;
 const HORSES = [31, 180, 153];
+export const RACING_SPORTS: readonly number[] = [...HORSES, GREYHOUNDS];
 
 export const isHorseRacingSport = (sportId: number): boolean => HORSES.includes(sportId);
-export const isRacingSport = (sportId: number): boolean =>
-  isHorseRacingSport(sportId) || sportId === GREYHOUNDS;
+export const isRacingSport = (sportId: number): boolean => RACING_SPORTS.includes(sportId);
 
 /** By what is reported of the game; its start time may have passed all the same. */
 export const isNotStarted = ({ info }: GameCardModel): boolean =>

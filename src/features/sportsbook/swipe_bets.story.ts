@@ -3,13 +3,14 @@ import { expect, test } from '../../../e2e/fixture';
 import { logIn } from '../../../e2e/log_in';
 import type { Sandbox } from '../../../sandbox/core/sandbox';
 
-/** Three matches that the partner promotes, whatever chance had chosen. */
+/** Three matches that the partner promotes, whatever chance had chosen, and a race, which nobody can swipe. */
 function promote({ world }: Sandbox) {
   const all = [...world.games.values()];
   for (const { data } of all) data.promoted = false;
+  const race = all.find(({ data }) => data.sport_id === 31);
   const games = all.filter(({ data, markets }) => data.type === 0 && markets[0]?.kind.type === 'P1XP2');
   const chosen = games.slice(0, 3);
-  for (const { data } of chosen) data.promoted = true;
+  for (const { data } of race ? [...chosen, race] : chosen) data.promoted = true;
   return chosen;
 }
 
@@ -27,14 +28,30 @@ async function swipe(page: Page, side: 'left' | 'right') {
 
 test('a swiped price is on the slip, and the bet is placed', async ({ page, sandbox }) => {
   sandbox.world.freeze(true);
-  promote(sandbox);
+  const games = promote(sandbox);
   const player = await logIn(page, sandbox, { balance: 50 });
   await page.goto('/#/SwipeBetsPage');
   const card = page.getByRole('article').filter({ visible: true }).last();
   await expect(card.getByRole('button', { name: 'Skip' })).toBeVisible();
-  const first = await card.textContent();
-  await card.getByRole('button', { name: 'Skip' }).tap();
-  await expect(card).not.toHaveText(first ?? '');
+  const first = (await card.textContent()) ?? '';
+
+  // Whatever the partner promotes meanwhile, the card that the player looks at stays in front.
+  const game = games.find(({ data }) => first.includes(String(data.team1_name)));
+  const setPromoted = (promoted: boolean) => {
+    if (game) game.data.promoted = promoted;
+    sandbox.control.get('setPrice')?.({ selection: game?.markets[0]?.events[0]?.id, price: 1.5 });
+  };
+  setPromoted(false);
+  await expect(card).not.toHaveText(first);
+  const second = (await card.textContent()) ?? '';
+  setPromoted(true);
+  await expect(page.getByRole('article').first()).toContainText(String(game?.data.team1_name));
+  await expect(card).toHaveText(second);
+  // It has come up by itself: for a moment, what a finger does was meant for the one before.
+  await expect(async () => {
+    await card.getByRole('button', { name: 'Skip' }).tap();
+    await expect(card).not.toHaveText(second, { timeout: 500 });
+  }).toPass();
 
   await swipe(page, 'left');
   await page.getByRole('button', { name: 'Bet slip, 1', exact: true }).tap();
@@ -67,6 +84,19 @@ test('what has gone from the line leaves its pad empty, and a refused quick bet 
   sandbox.control.get('failNext')?.({ command: 'create_bets', code: 2100 });
   await swipe(page, 'right');
   await expect.poll(() => sandbox.orbel.faults.get('create_bets')?.length ?? 0).toBe(0);
-  await expect(card).toHaveText(first);
+  // Another one is in front by then.
+  const next = page.getByRole('article').first();
+  await expect(next).toContainText(first.split('Skip')[0] ?? '');
   expect(profile.balance).toBe(50);
+
+  // Refused at once, it is there again, and can be swiped.
+  sandbox.control.get('changePlayer')?.({ username: 'anna', balance: 1 });
+  await expect(page.getByRole('img', { name: '1.00 €' })).toBeVisible();
+  const second = (await card.textContent()) ?? '';
+  for (let i = 0; i < 2; i++) {
+    await expect(card).toHaveText(second);
+    await swipe(page, 'right');
+    await page.getByRole('button', { name: 'Not now' }).tap();
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+  }
 });

@@ -1,5 +1,6 @@
 import type { JsonMap } from '@/core/json';
 import type { OrbelRequest } from '@/core/orbel/queries';
+import { RACING_SPORTS } from '@/line/game_facts';
 import { CARD_EVENT, fields, lineQuery, MATCH_WINNER } from '@/line/line_query';
 
 const WHAT = {
@@ -21,11 +22,19 @@ export const popularMatchesQuery = (market: JsonMap = MATCH_WINNER): OrbelReques
 const MATCH = { display_key: 'WINNER', display_sub_key: 'MATCH' };
 const NO_ESPORTS = { type: { '@ne': 0 } };
 
-export const recommendedSportQuery = (limit: number, market: JsonMap = MATCH): OrbelRequest =>
+interface RecommendedSport {
+  limit: number;
+  hasRaces?: boolean;
+}
+
+export const recommendedSportQuery = (
+  { limit, hasRaces = true }: RecommendedSport,
+  market: JsonMap = MATCH,
+): OrbelRequest =>
   lineQuery('GET_RECOMMENDED_GAMES', WHAT, () => ({
     game: { promoted: true, '@limit': limit },
     market,
-    sport: NO_ESPORTS,
+    sport: hasRaces ? NO_ESPORTS : { ...NO_ESPORTS, id: { '@nin': RACING_SPORTS } },
   }));
 
 export const suggestedBetsGamesQuery = (ids: readonly number[], market: JsonMap = MATCH): OrbelRequest =>

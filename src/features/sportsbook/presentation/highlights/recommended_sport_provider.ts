@@ -13,6 +13,7 @@ type Games = readonly GameHeadModel[];
 
 export interface RecommendedOptions {
   limit: number;
+  hasRaces?: boolean;
   /** What the back-end suggests to this player, in place of what the partner promotes. */
   suggestedBets?: boolean;
 }
@@ -29,10 +30,10 @@ export class RecommendedSportProvider extends GamesBySportProvider {
   );
 
   /** `markets` are those that can be chosen from; without any it is the winner's. */
-  constructor(orbel: Orbel, { limit, suggestedBets = false }: RecommendedOptions, markets?: JsonMap) {
+  constructor(orbel: Orbel, { suggestedBets = false, ...options }: RecommendedOptions, markets?: JsonMap) {
     super(orbel);
     if (!suggestedBets) {
-      this.feed.open(recommendedSportQuery(limit, markets));
+      this.feed.open(recommendedSportQuery(options, markets));
       return;
     }
     const request = { command: 'get_suggested_bets', params: {}, rid: 'GET_SUGGESTED_BETS' };

@@ -11,9 +11,9 @@ import { AppStateProvider } from '@/core/app_state/app_state_provider';
 import { locator } from '@/core/locator';
 import { EventMarketingDataModel } from '@/features/coupon/shared/event_marketing_data';
 import { SlipFront } from '@/features/coupon/shared/slip_front';
-import { EMPTY_EVENT, type EventModel } from '@/line/event_model';
+import { EMPTY_EVENT, type EventModel, nameWithBase } from '@/line/event_model';
 import type { GameCardModel } from '@/line/game_card_model';
-import { getEventType } from '@/line/tables/event_type';
+import { getEventType, teamNameReplacer } from '@/line/tables/event_type';
 import { CardFrame } from './card_frame';
 import { buildSwipePadPath } from './pad_outline';
 import styles from './swipe_bets.module.css';
@@ -22,7 +22,7 @@ import { useSwipe } from './use_swipe';
 
 const [LONG, SHORT] = [155, 127.5];
 
-/** A tap on a price this soon after the card came to the front was meant for the card before. */
+/** What a finger does this soon after a card came to the front was meant for the card before. */
 const LATE_TAP_MS = 400;
 
 /** As the lists call them. */
@@ -32,7 +32,7 @@ const isOnSlip = (slip: SlipFront, event: EventModel) =>
   slip.determineEventStatus(event.id, getEventType(event)) !== 'unselected';
 
 /** Puts it on the slip, and never takes it off, as an odds button would. A quick bet is at the price that was read. */
-function take(game: GameCardModel, event: EventModel, readPrice: () => number, onNoBet: () => void): void {
+function take(game: GameCardModel, event: EventModel, readPrice: number, onNoBet: () => void): void {
   const slip = locator.get(SlipFront);
   if (isOnSlip(slip, event)) return;
   const tap = {
@@ -41,7 +41,7 @@ function take(game: GameCardModel, event: EventModel, readPrice: () => number, o
     gameId: event.gameId || game.id,
     marketId: event.marketId,
     regionId: event.regionId || game.regionId,
-    price: slip.isQuickBet ? readPrice() : event.price,
+    price: slip.isQuickBet ? readPrice : event.price,
     eventMarketingDataModel: EventMarketingDataModel.recommended,
     team1RegName: event.team1RegName ?? game.team1Name,
     team2RegName: event.team2RegName ?? game.team2Name,
@@ -53,12 +53,14 @@ function take(game: GameCardModel, event: EventModel, readPrice: () => number, o
     staysClosed: true,
     onNoBet,
   };
-  slip.onOddTap(tap, event.name);
+  slip.onOddTap(tap, teamNameReplacer(nameWithBase(event), game.team1Name, game.team2Name));
 }
 
 interface SwipeBetCardProps {
   game: GameCardModel;
   hasHint: boolean;
+  /** The card before it has gone by itself. */
+  isUnasked: boolean;
   /** The player has begun to swipe. */
   onDismissHint: () => void;
   onGone: (gameId: number) => void;
@@ -68,16 +70,16 @@ interface SwipeBetCardProps {
 
 /** One game, with an outcome at each side to swipe it to. */
 export const SwipeBetCard = memo(function SwipeBetCard(props: SwipeBetCardProps) {
-  const { game, hasHint, onDismissHint, onGone, onBack } = props;
+  const { game, hasHint, isUnasked, onDismissHint, onGone, onBack } = props;
   const tr = useTr();
   const outcomes = SwipePadOutcomes.fromGame(game);
-  const [inFrontSince] = useState(() => performance.now());
+  const [cameUp] = useState(() => ({ isUnasked, at: performance.now() }));
+  const isNew = () => performance.now() - cameUp.at < LATE_TAP_MS;
   const [dragged, setDragged] = useState<SwipeBetDirection | null>(null);
   const isUpToDate = useProvider(AppStateProvider, (own) => own.isUpToDate);
   const canTake = (event: EventModel | undefined) =>
     event !== undefined && event.price > 0 && !game.isBlocked && isUpToDate;
   const readPrices = {
-    up: () => 0,
     left: useReadPrice(outcomes.left ?? EMPTY_EVENT),
     down: useReadPrice(outcomes.down ?? EMPTY_EVENT),
     right: useReadPrice(outcomes.right ?? EMPTY_EVENT),
@@ -87,20 +89,25 @@ export const SwipeBetCard = memo(function SwipeBetCard(props: SwipeBetCardProps)
       if (side) onDismissHint();
       setDragged(side);
     },
-    // A card that went with a bet that can't be had would seem to be one.
-    mayLeave: (side) => side === 'up' || canTake(outcomes[side]),
-    onLeave(side) {
+    mayStart: () => !(cameUp.isUnasked && isNew()),
+    onLetGo(side) {
+      if (side === 'up') return () => onGone(game.id);
       const event = outcomes[side];
-      // First: a quick bet can be refused at once.
-      onGone(game.id);
-      if (event) take(game, event, readPrices[side], () => onBack(game.id));
+      // A card that went with a bet that can't be had would seem to be one.
+      if (!event || !canTake(event)) return null;
+      const readPrice = readPrices[side]();
+      return () => {
+        // First: a quick bet can be refused at once.
+        onGone(game.id);
+        take(game, event, readPrice, () => onBack(game.id));
+      };
     },
   });
   const isAdded = useProvider(SlipFront, (slip) =>
     Object.values(outcomes).some((event) => isOnSlip(slip, event)),
   );
   const swipe = (side: SwipeBetDirection) => {
-    if (side !== 'up' && performance.now() - inFrontSince < LATE_TAP_MS) return;
+    if ((side !== 'up' || cameUp.isUnasked) && isNew()) return;
     onDismissHint();
     leave(side);
   };

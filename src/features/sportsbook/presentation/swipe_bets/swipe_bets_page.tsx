@@ -19,7 +19,10 @@ const LIMIT = 15;
 
 /** Recommended games, one card after another: a swipe bets on one side, or skips the game. */
 export const SwipeBetsPage = () => (
-  <Provide type={RecommendedSportProvider} create={() => newRecommendedSport({ limit: LIMIT })}>
+  <Provide
+    type={RecommendedSportProvider}
+    create={() => newRecommendedSport({ limit: LIMIT, hasRaces: false })}
+  >
     <Page
       appBar={<MainAppBar title={useTr()('SWIPE_BETS.TITLE')} showBalance />}
       floating={<FloatingCoupon />}
@@ -37,17 +40,24 @@ function Cards() {
   const provider = useProvider(RecommendedSportProvider, (own) => own);
   const games = useProvider(RecommendedSportProvider, ({ allGames }) => allGames);
   const status = useProvider(RecommendedSportProvider, (own) => own.status);
-  // By their numbers: games come and go, and a card that the player looks at stays in front.
+  // By their numbers, since games come and go.
   const [gone, setGone] = useState<ReadonlySet<number>>(new Set());
+  /** Once for each time that a card has come back. */
+  const [returns, setReturns] = useState<readonly number[]>([]);
+  /** What has been in front, the latest first: it stays there, whatever sorts before it. */
+  const [seen, setSeen] = useState<readonly number[]>([]);
   const [hasHint, setHint] = useState(true);
   const hasBar = useProvider(SlipFront, ({ isQuickBet, isEditing }) => isQuickBet || isEditing);
   const passOn = useCallback((id: number) => setGone((old) => new Set(old).add(id)), []);
-  const bringBack = useCallback(
-    (id: number) => setGone((old) => new Set([...old].filter((other) => other !== id))),
-    [],
-  );
+  const bringBack = useCallback((id: number) => {
+    setGone((old) => new Set([...old].filter((other) => other !== id)));
+    setReturns((old) => [...old, id]);
+  }, []);
   const dismissHint = useCallback(() => setHint(false), []);
-  const [front, next] = games.filter(({ id }) => !gone.has(id));
+  const placeOf = ({ id }: { id: number }) => (seen.includes(id) ? seen.indexOf(id) : seen.length);
+  const [front, next] = games.filter(({ id }) => !gone.has(id)).sort((a, b) => placeOf(a) - placeOf(b));
+  const [last, beforeLast] = seen;
+  if (front && front.id !== last) setSeen([front.id, ...seen.filter((id) => id !== front.id)]);
 
   if (!front) {
     if (status === 'loading' || status === 'idle') return <Spinner size={40} className={styles.wait} />;
@@ -67,11 +77,17 @@ function Cards() {
           {(game) => <CardBehind game={game} />}
         </GameOf>
       )}
-      <GameOf key={front.id} id={front.id} provider={provider}>
+      <GameOf
+        // Built anew where it has come back, or it would stay where it was thrown.
+        key={`${front.id} ${returns.filter((id) => id === front.id).length}`}
+        id={front.id}
+        provider={provider}
+      >
         {(game) => (
           <SwipeBetCard
             game={game}
             hasHint={hasHint && gone.size === 0}
+            isUnasked={beforeLast !== undefined && !gone.has(beforeLast)}
             onDismissHint={dismissHint}
             onGone={passOn}
             onBack={bringBack}

@@ -16,18 +16,18 @@ const AWAY: Record<SwipeBetDirection, Drag> = {
 interface SwipeOptions {
   /** Null: towards none. */
   onDrag: (side: SwipeBetDirection | null) => void;
-  /** False: the card comes back. */
-  mayLeave: (side: SwipeBetDirection) => boolean;
-  onLeave: (side: SwipeBetDirection) => void;
+  mayStart: () => boolean;
+  /** Gives what is to be done once the card has left. Null: it comes back. */
+  onLetGo: (side: SwipeBetDirection) => (() => void) | null;
 }
 
 /**
  * A card that follows the finger, and leaves to the side that it was thrown to. It moves outside of any rendering; the
  * page hears of a direction only when that changes.
  */
-export function useSwipe({ onDrag, mayLeave, onLeave }: SwipeOptions) {
+export function useSwipe({ onDrag, mayStart, onLetGo }: SwipeOptions) {
   const card = useRef<HTMLElement>(null);
-  const start = useRef<(Drag & { isMoving: boolean }) | null>(null);
+  const start = useRef<(Drag & { pointerId: number; isMoving: boolean }) | null>(null);
   const side = useRef<SwipeBetDirection | null>(null);
   const isLeaving = useRef(false);
 
@@ -49,23 +49,27 @@ export function useSwipe({ onDrag, mayLeave, onLeave }: SwipeOptions) {
   const leave = (to: SwipeBetDirection) => {
     if (isLeaving.current) return;
     start.current = null;
-    if (!mayLeave(to)) {
+    const onLeft = onLetGo(to);
+    if (!onLeft) {
       tell(null);
       return move({ x: 0, y: 0 }, LEAVE_MS);
     }
     isLeaving.current = true;
     const { x, y } = AWAY[to];
     move({ x: x * innerWidth * 1.2, y: y * innerHeight }, LEAVE_MS);
-    setTimeout(() => onLeave(to), LEAVE_MS);
+    setTimeout(onLeft, LEAVE_MS);
   };
 
-  const dragOf = ({ clientX, clientY }: PointerEvent): Drag | null =>
-    start.current && { x: clientX - start.current.x, y: clientY - start.current.y };
+  /** Null for any other finger than the one that began. */
+  const dragOf = ({ pointerId, clientX, clientY }: PointerEvent): Drag | null =>
+    start.current?.pointerId === pointerId
+      ? { x: clientX - start.current.x, y: clientY - start.current.y }
+      : null;
 
   const handlers = {
-    onPointerDown(event: PointerEvent) {
-      if (event.isPrimary && !isLeaving.current)
-        start.current = { x: event.clientX, y: event.clientY, isMoving: false };
+    onPointerDown({ isPrimary, pointerId, clientX, clientY }: PointerEvent) {
+      if (isPrimary && !isLeaving.current && mayStart())
+        start.current = { pointerId, x: clientX, y: clientY, isMoving: false };
     },
     onPointerMove(event: PointerEvent) {
       const drag = dragOf(event);
@@ -83,9 +87,10 @@ export function useSwipe({ onDrag, mayLeave, onLeave }: SwipeOptions) {
       const drag = dragOf(event);
       const to = drag && start.current?.isMoving && isFarEnough(drag) ? sideOf(drag) : null;
       if (to) return leave(to);
-      handlers.onPointerCancel();
+      handlers.onPointerCancel(event);
     },
-    onPointerCancel() {
+    onPointerCancel(event: PointerEvent) {
+      if (!dragOf(event)) return;
       if (start.current?.isMoving) move({ x: 0, y: 0 }, LEAVE_MS);
       start.current = null;
       tell(null);

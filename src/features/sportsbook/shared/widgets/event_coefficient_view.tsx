@@ -45,7 +45,7 @@ export const EventCoefficientView = memo(function EventCoefficientView({
   const odd = useOddText(price);
   const { status, isTapped, isOnSlip, isOld, isLocked, tap } = useOddsButton(event, {
     isBlocked,
-    spokenName,
+    spokenName: spokenName || eventName,
     marketingData,
     isKindFixed,
     onTap,
