@@ -47,6 +47,11 @@ export class CashOutFeed extends ChangeNotifier {
     );
   }
 
+  /** The bets that can be cashed out, as far as the feed has named them. */
+  get ids(): number[] {
+    return [...this.offers.keys()];
+  }
+
   /** Null: the bet can't be cashed out now. Nothing tells that the offer for a bet that is over has gone. */
   offerOf({ id, cashOut, outcome = 'notResulted' }: OfferedBet): number | null {
     if (!isOpen(outcome)) return null;

@@ -9,7 +9,7 @@ export class FilteredAnswer<F, T> extends KeptAnswer<T> {
   constructor(
     orbel: Orbel,
     public selectedFilter: F,
-    request: (filter: F) => OrbelRequest,
+    request: (filter: F) => OrbelRequest | null,
     read: (data: JsonMap) => T | null,
   ) {
     super(orbel, () => request(this.selectedFilter), read);
@@ -19,7 +19,8 @@ export class FilteredAnswer<F, T> extends KeptAnswer<T> {
 
   setSelectedFilter(filter: F): Promise<void> {
     this.selectedFilter = filter;
+    const renewed = this.renew();
     this.notifyListeners();
-    return this.renew();
+    return renewed;
   }
 }

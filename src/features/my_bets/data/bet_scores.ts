@@ -1,9 +1,11 @@
+import type { BetHistoryEventModel } from '@/bets/record/bet_history_model';
 import { asInt, asList, asMap, asText, type JsonMap } from '@/core/json';
 import { ChangeNotifier } from '@/core/notifier';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { askOrbel } from '@/core/orbel/orbel_request';
 import type { OrbelRequest } from '@/core/orbel/queries';
 import { Subscription } from '@/core/orbel/subscription';
+import { now } from '@/core/time/now';
 
 const subscribeOpenBetsScore = (gameIds: readonly number[]): OrbelRequest => ({
   command: 'get',
@@ -30,13 +32,19 @@ function scoreText({ score1, score2, current_game_state, current_game_time }: Js
   return `${score1}:${score2}${minute ? `, ${minute}’` : ''}`;
 }
 
+const WEEK_S = 7 * 86_400;
+
+/** Not every bet says when its match has ended, and none goes on for a week. */
+const hasEnded = ({ gameEndedAt, gameStartDate }: BetHistoryEventModel): boolean =>
+  gameEndedAt !== null || (gameStartDate + WEEK_S) * 1000 < now();
+
 /** How the games stand that bets are on: what runs, live; what is over, by its result. */
 export class BetScores extends ChangeNotifier {
   private readonly infos = new Map<number, JsonMap>();
   private readonly texts = new Map<number, string>();
   private readonly results = new Map<number, string>();
-  /** Whose results were asked for since the bets were read. */
-  private readonly asked = new Set<number>();
+  /** Games whose result can't change any more, or is on its way. */
+  private readonly settled = new Set<number>();
   private live: Subscription | null = null;
   private liveIds = '';
 
@@ -75,17 +83,25 @@ export class BetScores extends ChangeNotifier {
     this.live = ids.length ? new Subscription(this.orbel, subscribeOpenBetsScore(ids), listener) : null;
   }
 
-  /** `isRenewed`: the bets have been read anew, so what had no result before may have one now. */
-  async loadResults(gameIds: readonly number[], isRenewed: boolean): Promise<void> {
-    if (isRenewed) this.asked.clear();
-    const missing = [...new Set(gameIds)].filter((id) => !this.results.has(id) && !this.asked.has(id));
-    if (!missing.length) return;
-    for (const id of missing) this.asked.add(id);
-    const { error, data } = await askOrbel(this.orbel, matchResultsQuery(missing));
-    if (error) return;
-    for (const { match_id, score } of asList(data.details).map(asMap)) {
-      if (asText(score)) this.results.set(asInt(match_id), asText(score));
+  /**
+   * Called whenever bets have been read. A bet on the first set is settled while the match goes on: what there is then
+   * isn't its result yet.
+   */
+  async loadResults(legs: readonly BetHistoryEventModel[]): Promise<void> {
+    const over = legs.filter(({ outcome, gameId }) => outcome !== 'notResulted' && !this.settled.has(gameId));
+    const ids = new Set(over.map(({ gameId }) => gameId));
+    if (!ids.size) return;
+    for (const id of ids) this.settled.add(id);
+    const { error, data } = await askOrbel(this.orbel, matchResultsQuery([...ids]));
+    const isOver = (id: number) => over.some((leg) => leg.gameId === id && hasEnded(leg));
+    const scores = new Map<number, string>();
+    for (const { match_id, score } of asList(data.details).map(asMap))
+      scores.set(asInt(match_id), asText(score));
+    for (const id of ids) {
+      const score = scores.get(id);
+      if (score) this.results.set(id, score);
+      if (!score || !isOver(id)) this.settled.delete(id);
     }
-    this.notifyListeners();
+    if (!error) this.notifyListeners();
   }
 }

@@ -1,19 +1,22 @@
 import { Subject } from 'rxjs';
-import { beforeEach, expect, it, vi } from 'vitest';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { readUser } from '@/account/user_model';
 import type { UserEvent } from '@/account/user_provider';
 import { CashOutFeed } from '@/bets/cash_out/cash_out_feed';
 import { CashOutProvider } from '@/bets/cash_out/cash_out_provider';
 import type { BetHistoryModel } from '@/bets/record/bet_history_model';
 import type { JsonMap } from '@/core/json';
-import { ValueNotifier } from '@/core/notifier';
-import { madeUpError } from '@/core/orbel/orbel_answer';
+import { ChangeNotifier, ValueNotifier } from '@/core/notifier';
+import { LATE_LOGIN } from '@/core/orbel/new_session';
+import { emptyAnswer, madeUpError } from '@/core/orbel/orbel_answer';
 import { ScriptedOrbel } from '@/core/orbel/testing';
-import { accountId } from '@/core/player';
+import { accountId, walletNumber } from '@/core/player';
 import { startingFilter } from './bet_history_filter';
 import { BetHistoryProvider } from './bet_history_provider';
 
 /** Once: a second that passes in the middle of a test would put its bets in another order. */
 const now = Math.floor(Date.now() / 1000);
+const DAY = 86_400;
 const bet = (id: number, fields: object = {}) => ({
   id,
   type: 1,
@@ -32,16 +35,31 @@ class Placement extends ValueNotifier<unknown> {
 }
 
 let orbel: ScriptedOrbel;
-let user: { isLoggedIn: boolean; news: Subject<JsonMap>; events: Subject<UserEvent> };
+class User extends ChangeNotifier {
+  isLoggedIn = true;
+  userModel = readUser({ balance: 100 });
+  readonly news = new Subject<JsonMap>();
+  readonly events = new Subject<UserEvent>();
+}
+
+let user: User;
 let placement: Placement;
 let provider: BetHistoryProvider;
 
 beforeEach(() => {
   orbel = new ScriptedOrbel();
-  user = { isLoggedIn: true, news: new Subject(), events: new Subject() };
+  user = new User();
   placement = new Placement(null);
-  provider = new BetHistoryProvider(orbel, user, placement, { changes: new Subject() });
+  provider = new BetHistoryProvider(
+    orbel,
+    user,
+    placement,
+    { changes: new Subject() },
+    () => new CashOutFeed(orbel),
+  );
 });
+
+afterEach(() => void vi.useRealTimers());
 
 const ids = () => provider.bets.map(({ id }) => id);
 const settle = () => new Promise((resolve) => setTimeout(resolve));
@@ -62,6 +80,89 @@ it('asks for older bets in ever larger pieces, and for each only once', async ()
   }
   expect(windows()).toEqual([2, 2, 4, 8, 15]);
   expect([ids(), provider.isComplete]).toEqual([[1, 2, 10, 11, 12, 13], true]);
+});
+
+it('misses no older bet when the list is read anew meanwhile, or the connection is lost', async () => {
+  const today = Array.from({ length: 20 }, (_, id) => bet(id + 1));
+  const requests = () => orbel.asked('GET_BET_HISTORY');
+  const say = async (at: number, bets: object[]) => {
+    orbel.say(requests().at(at)?.rid ?? '', { bets });
+    await settle();
+  };
+  void provider.setFilterModel(startingFilter());
+  await say(-1, today);
+  expect(requests()).toHaveLength(1);
+  void provider.loadMore();
+  // The small answer overtakes the large one.
+  void provider.getBets();
+  await say(-2, [bet(2 * DAY)]);
+  await say(-2, today);
+  expect(ids()).toEqual([...today.map(({ id }) => id), 2 * DAY]);
+  orbel.reconnect();
+  await say(-1, [...today, bet(2 * DAY)]);
+  await say(-1, [bet(5 * DAY)]);
+  expect(ids().slice(20)).toEqual([2 * DAY, 5 * DAY]);
+});
+
+it('keeps what a single bet has told when the list that was asked for before it comes later', async () => {
+  void provider.setFilterModel(startingFilter('open_bets'));
+  orbel.answer('GET_BET_HISTORY', { bets: [bet(1)] });
+  await settle();
+  void provider.getBets();
+  void provider.refreshBet(1);
+  orbel.answer('GET_BET_BY_ID', { bets: [bet(1, { outcome: 5 })] });
+  await settle();
+  orbel.answer('GET_BET_HISTORY', { bets: [bet(1)] });
+  await settle();
+  expect(provider.bets[0]?.outcome).toBe('cashedOut');
+  void provider.getBets();
+  orbel.answer('GET_BET_HISTORY', { bets: [bet(1)] });
+  await settle();
+  expect(provider.bets[0]?.outcome).toBe('notResulted');
+});
+
+it('comes with a login that was late', async () => {
+  void provider.setFilterModel(startingFilter('open_bets'));
+  orbel.answer('GET_BET_HISTORY', {}, 12);
+  await settle();
+  expect(provider.status).toBe('error');
+  orbel.channelStream.next(emptyAnswer(LATE_LOGIN));
+  orbel.answer('GET_BET_HISTORY', { bets: [bet(1)] });
+  await settle();
+  expect(ids()).toEqual([1]);
+});
+
+it('hears of bets on other devices, and reads one anew that a rule has sold in part', async () => {
+  vi.useFakeTimers();
+  const heard = vi.fn();
+  provider.news.addListener(heard);
+  void provider.setFilterModel(startingFilter('open_bets'));
+  orbel.answer('GET_BET_HISTORY', { bets: [bet(1, { auto_cash_out_amount: 120 })] });
+  await vi.advanceTimersByTimeAsync(0);
+  orbel.feed('SUBS_CASHOUT', {});
+  const offer = (id: number, amount: number) => orbel.push('SUBS_CASHOUT', { cashout: { [id]: { amount } } });
+  for (const amount of [95, 119]) offer(1, amount);
+  await vi.advanceTimersByTimeAsync(1_000);
+  expect([heard.mock.calls.length, orbel.asked('GET_BET_BY_ID').length]).toEqual([0, 0]);
+  for (let i = 0; i < 2; i++) offer(1, 120);
+  await vi.advanceTimersByTimeAsync(1_000);
+  expect(orbel.asked('GET_BET_BY_ID')).toHaveLength(1);
+
+  // It never comes into a list of others.
+  for (const amount of [9, 10]) offer(2, amount);
+  expect(heard).toHaveBeenCalledOnce();
+  const has = (balance: number) => {
+    user.userModel = readUser({ balance });
+    user.notifyListeners();
+    return heard.mock.calls.length;
+  };
+  expect([110, 90, 80, 70].map(has)).toEqual([1, 2, 2, 2]);
+  await vi.advanceTimersByTimeAsync(30_000);
+  expect(heard).toHaveBeenCalledTimes(3);
+  // The player's own, here.
+  placement.value = {};
+  offer(3, 9);
+  expect(has(50)).toBe(3);
 });
 
 it('says that older bets could not be read, and reads them when told to', async () => {
@@ -170,7 +271,6 @@ it('reads a bet anew when one of its matches is over, and once more while the re
   orbel.answer('MATCH_RESULTS', { details: [{ match_id: 80, score: '2:1' }] });
   await vi.advanceTimersByTimeAsync(0);
   expect(provider.scores.resultOf(80)).toBe('2:1');
-  vi.useRealTimers();
 });
 
 it('takes the answer to the latest filter only, keeps its list when a refresh fails, asks nothing for a guest', async () => {
@@ -193,7 +293,7 @@ it('takes the answer to the latest filter only, keeps its list when a refresh fa
   expect([provider.status, ids().length]).toEqual(['loaded', 20]);
 
   // The bets of the last wallet can't be cashed out from here.
-  user.events.next({ type: 'loggedIn', road: 'switch' });
+  walletNumber.value++;
   expect(ids()).toEqual([]);
 
   user.isLoggedIn = false;
@@ -250,7 +350,6 @@ it('cashes out once, and looks into the bet when the answer is lost', async () =
   expect(cashOut.stateOf(5)).toBe('unknown');
   orbel.answer('GET_BET_BY_ID', { bets: [{ ...soldFor(20), outcome: 5 }] });
   expect(await whole).toEqual({ result: 'done', amount: 8 });
-  vi.useRealTimers();
 });
 
 it('asks only the account that a cash-out has left from what became of it', async () => {
@@ -275,5 +374,4 @@ it('asks only the account that a cash-out has left from what became of it', asyn
   orbel.answer('GET_BET_BY_ID', { bets: [bet(5, { outcome: 5 })] });
   expect(await ending).toMatchObject({ result: 'done' });
   accountId.value = '';
-  vi.useRealTimers();
 });

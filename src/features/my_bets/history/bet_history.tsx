@@ -1,10 +1,10 @@
-import { useEffect } from 'react';
+import { useContext, useEffect } from 'react';
 import { UserProvider } from '@/account/user_provider';
 import { FiltersButton } from '@/components/buttons/filters_button';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { EmptySection } from '@/components/common/empty_section';
 import { Text } from '@/components/text/text';
-import { useProvider } from '@/components/use_provider';
+import { NewsContext, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { AppLifecycle } from '@/core/app_state/app_lifecycle';
 import { openPrematch } from '@/features/sportsbook/shared/open_sport';
@@ -109,16 +109,25 @@ function Content({ isBetBuilder = false }: BetHistoryProps) {
 export function BetHistory({ isBetBuilder }: BetHistoryProps) {
   const provider = useProvider(BetHistoryProvider, (history) => history);
   const isMainTab = useRoute() === null;
+  const gate = useContext(NewsContext);
   useEffect(() => {
     const { appIndex } = NavigationValueNotifier;
-    const renew = () => {
-      if (!isMainTab || appIndex.value === 'bet_history') provider.renewOpen();
+    // There may be new bets, and open ones may have changed.
+    const comeBack = () => {
+      if (!isMainTab || appIndex.value === 'bet_history') provider.news.notifyListeners();
     };
-    const stops = [AppLifecycle.onResume(renew), appIndex.addListener(renew)];
+    const renew = () => {
+      if (document.visibilityState === 'visible') void provider.getBets();
+    };
+    const stops = [
+      AppLifecycle.onResume(comeBack),
+      appIndex.addListener(comeBack),
+      gate.listen(provider.news, renew),
+    ];
     return () => {
       for (const stop of stops) stop();
     };
-  }, [provider, isMainTab]);
+  }, [provider, isMainTab, gate]);
   return (
     <PullToRefresh onRefresh={() => provider.getBets()}>
       <Filters isBetBuilder={isBetBuilder} />

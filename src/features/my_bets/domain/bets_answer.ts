@@ -1,0 +1,113 @@
+import { betByIdQuery } from '@/bets/record/bet_by_id_query';
+import type { BetHistoryModel } from '@/bets/record/bet_history_model';
+import { readBetStatus, readGifts, readHistory } from '@/bets/record/read_bet';
+import { isMap, type JsonMap } from '@/core/json';
+import { FilteredAnswer } from '@/core/orbel/filtered_answer';
+import type { Orbel } from '@/core/orbel/orbel_hub';
+import type { OrbelRequest } from '@/core/orbel/queries';
+import { AHEAD_S } from '@/navigation/history/periods';
+import { MyBetsEdition } from '../settings';
+import {
+  type BetHistoryFilterModel,
+  checkBetStatus,
+  getBetsHistory,
+  getGiftedBets,
+  startingFilter,
+  windowOfBets,
+} from './bet_history_filter';
+
+export type Bets = readonly BetHistoryModel[];
+
+interface BetsBackTo {
+  bets: Bets;
+  /** The list goes back to here, in seconds. */
+  reach: number;
+}
+
+const FIRST_SLICE_S = 86_400;
+
+/** Named by its number, it may be somebody else's. */
+const isAnybodys = ({ betId, resultType }: BetHistoryFilterModel): boolean =>
+  MyBetsEdition.SEARCH_ANOTHER_USER_BET_ENABLED && betId !== '' && resultType !== 'gifts';
+
+/** The player's bets under one filter, from now back to some moment. */
+export class BetsAnswer extends FilteredAnswer<BetHistoryFilterModel, BetsBackTo> {
+  /** Where the latest request ends. */
+  private asked = 0;
+  /** Single bets that were read since then: its answer may be older. */
+  private newer = new Map<number, BetHistoryModel>();
+
+  constructor(orbel: Orbel, user: { isLoggedIn: boolean }) {
+    super(
+      orbel,
+      startingFilter(),
+      (filter) => (user.isLoggedIn ? this.requestFor(filter) : null),
+      (data) => this.readBets(data),
+    );
+  }
+
+  /** Nothing older is left. */
+  get isComplete(): boolean {
+    return this.data !== null && this.data.reach <= windowOfBets(this.selectedFilter).from;
+  }
+
+  /** The next older bets. Who bets seldom is not asked for day by day. */
+  get nextWindow(): { from: number; to: number } {
+    const { from, to } = windowOfBets(this.selectedFilter);
+    const reach = this.data?.reach ?? to;
+    return { from: Math.max(from, reach - (to - AHEAD_S - reach) - FIRST_SLICE_S), to: reach };
+  }
+
+  append(older: unknown, reach: number): void {
+    this.correct(({ bets }) => ({ bets: [...bets, ...this.readOwn(older)], reach }));
+  }
+
+  /** Reads one bet anew, where it stands. */
+  async refreshBet(id: number): Promise<BetHistoryModel | undefined> {
+    const { newer } = this;
+    const { error, data } = await this.fetch(betByIdQuery(id));
+    const [bet] = error ? [] : readHistory(data.bets);
+    if (!bet || this.isDisposed) return undefined;
+    newer.set(id, bet);
+    this.correct(({ bets, reach }) => ({ bets: bets.map((old) => (old.id === id ? bet : old)), reach }));
+    return bet;
+  }
+
+  latest = (bet: BetHistoryModel): BetHistoryModel => this.newer.get(bet.id) ?? bet;
+
+  private requestFor(filter: BetHistoryFilterModel): OrbelRequest {
+    this.newer = new Map();
+    this.asked = Number.NEGATIVE_INFINITY;
+    if (filter.resultType === 'gifts') return getGiftedBets(filter);
+    if (isAnybodys(filter)) return checkBetStatus(filter.betId);
+    const { from, to } = windowOfBets(filter);
+    // Open bets are few, and the old ones count as much as the new.
+    const isWhole = filter.resultType === 'open_bets' || Boolean(filter.betId);
+    const known = this.data?.reach ?? Number.POSITIVE_INFINITY;
+    this.asked = isWhole ? from : Math.max(from, Math.min(known, to - AHEAD_S - FIRST_SLICE_S));
+    return getBetsHistory(filter, { from: this.asked, to });
+  }
+
+  private readBets({ bets, details }: JsonMap): BetsBackTo {
+    const { data, asked, selectedFilter: filter } = this;
+    if (filter.resultType === 'gifts') {
+      const isWanted = ({ id }: BetHistoryModel) => !filter.betId || String(id) === filter.betId;
+      return { bets: readGifts(details).filter(isWanted), reach: asked };
+    }
+    if (isAnybodys(filter)) {
+      const bet = isMap(details) ? readBetStatus(details) : null;
+      return { bets: bet ? [bet] : [], reach: asked };
+    }
+    // Older ones can have been found since it was asked for.
+    const older = data?.bets.filter(({ dateTime }) => dateTime < asked) ?? [];
+    return {
+      bets: [...this.readOwn(bets).map(this.latest), ...older],
+      reach: Math.min(asked, data?.reach ?? asked),
+    };
+  }
+
+  private readOwn(bets: unknown): Bets {
+    const read = readHistory(bets);
+    return this.selectedFilter.resultType === 'gifted' ? read.filter(({ isGift }) => isGift) : read;
+  }
+}

@@ -1,0 +1,56 @@
+import type { UserProvider } from '@/account/user_provider';
+import type { CashOutFeed } from '@/bets/cash_out/cash_out_feed';
+import { ChangeNotifier } from '@/core/notifier';
+import { Debounce } from '@/values/debounce';
+
+/** A balance also goes down with each round in the casino. */
+const REST_MS = 30_000;
+
+/** Tells when the player seems to have bet on another device or in another tab. */
+export class BetsElsewhere extends ChangeNotifier {
+  private readonly named: Set<number>;
+  private balance: number;
+  private readonly rest = this.own(new Debounce(REST_MS));
+  private isResting = false;
+  private isOwed = false;
+
+  constructor(
+    private readonly user: Pick<UserProvider, 'userModel' | 'addListener'>,
+    private readonly feed: Pick<CashOutFeed, 'ids' | 'addListener'>,
+    /** Those are read once they are placed. */
+    private readonly isPlacing: () => boolean,
+    private readonly isKnown: (id: number) => boolean,
+  ) {
+    super();
+    this.named = new Set(feed.ids);
+    this.balance = user.userModel.balance;
+    this.own(feed.addListener(() => this.hearOffers()));
+    this.own(user.addListener(() => this.hearBalance()));
+  }
+
+  /** Each bet counts once: under a filter, or further back than the list reaches, it never comes into the list. */
+  private hearOffers(): void {
+    const unnamed = this.feed.ids.filter((id) => !this.named.has(id));
+    for (const id of unnamed) this.named.add(id);
+    if (!this.isPlacing() && !unnamed.every(this.isKnown)) this.notifyListeners();
+  }
+
+  /** Not every bet can be cashed out. */
+  private hearBalance(): void {
+    const { balance } = this.user.userModel;
+    const isLess = balance < this.balance;
+    this.balance = balance;
+    if (isLess && !this.isPlacing()) this.tellAtRest();
+  }
+
+  private tellAtRest(): void {
+    this.isOwed = this.isResting;
+    if (this.isResting) return;
+    this.isResting = true;
+    this.rest.start(() => {
+      this.isResting = false;
+      if (this.isOwed) this.tellAtRest();
+    });
+    this.notifyListeners();
+  }
+}

@@ -1,0 +1,81 @@
+import type { CashOutFeed } from '@/bets/cash_out/cash_out_feed';
+import type { BetHistoryEventModel, BetHistoryModel } from '@/bets/record/bet_history_model';
+import { isOpen } from '@/bets/record/bet_outcomes';
+import { asMap, type JsonMap } from '@/core/json';
+import { ChangeNotifier } from '@/core/notifier';
+import { Debounce } from '@/values/debounce';
+
+const TOGETHER_MS = 100;
+/** More bets than that are read in one go. */
+const MOST_ALONE = 5;
+/** The result of a match isn't there the moment it ends. */
+const RESULT_MS = 30_000;
+
+interface History {
+  readonly bets: readonly BetHistoryModel[];
+  betById(id: number): BetHistoryModel | undefined;
+  refreshBet(id: number): unknown;
+  getBets(): unknown;
+}
+
+/** Has bets read anew to which something has happened. */
+export class ChangedBets extends ChangeNotifier {
+  private readonly changed = new Set<number>();
+  private readonly pause = this.own(new Debounce(TOGETHER_MS));
+  private readonly ended = new Set<number>();
+  private readonly results = this.own(new Debounce(RESULT_MS));
+  /** By bet, the last offer that has reached the player's own rule. */
+  private readonly due = new Map<number, number>();
+
+  constructor(private readonly history: History) {
+    super();
+  }
+
+  /** What the player's record tells: bets that were settled or reviewed. */
+  hear({ bet_settlement, super_bet }: JsonMap): void {
+    this.renewSoon([bet_settlement, super_bet].flatMap((news) => Object.keys(asMap(news)).map(Number)));
+  }
+
+  /** The end of a match changes what its bets can still win, also those that go on. */
+  hearEnd(gameId: number): void {
+    this.ended.add(gameId);
+    this.renewSoon(this.openOn([gameId]));
+    this.results.start(() => {
+      this.renewSoon(this.openOn([...this.ended]));
+      this.ended.clear();
+    });
+  }
+
+  /** Nothing but the offer tells that a rule has sold a part of a bet. */
+  hearOffers(feed: Pick<CashOutFeed, 'offerOf'>): void {
+    for (const bet of this.history.bets) {
+      const offer = bet.autoCashOutAmount ? feed.offerOf(bet) : null;
+      if (offer === null || offer < (bet.autoCashOutAmount ?? 0) || this.due.get(bet.id) === offer) continue;
+      this.due.set(bet.id, offer);
+      this.renewSoon([bet.id]);
+    }
+  }
+
+  /** Open bets for which these games still have no result. */
+  private openOn(gameIds: readonly number[]): number[] {
+    const isMissing = ({ gameId, outcome }: BetHistoryEventModel) =>
+      outcome === 'notResulted' && gameIds.includes(gameId);
+    return this.history.bets
+      .filter(({ outcome, events }) => isOpen(outcome) && events.some(isMissing))
+      .map(({ id }) => id);
+  }
+
+  private renewSoon(ids: readonly number[]): void {
+    for (const id of ids) this.changed.add(id);
+    // The end of a match settles many at once.
+    if (ids.length) this.pause.start(() => this.renew());
+  }
+
+  private renew(): void {
+    const { history } = this;
+    const ids = [...this.changed];
+    this.changed.clear();
+    if (ids.length > MOST_ALONE || ids.some((id) => !history.betById(id))) history.getBets();
+    else for (const id of ids) history.refreshBet(id);
+  }
+}
