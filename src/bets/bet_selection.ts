@@ -1,5 +1,6 @@
 import { PartnerConfig } from '@/core/config/partner_config';
-import { type MarketExtraInfoModel, manualTermsForPartner } from '@/line/market_extra_info';
+import { eachWayTermsOf } from '@/line/each_way';
+import type { MarketExtraInfoModel } from '@/line/market_extra_info';
 import type { EventTypeEnum } from '@/line/tables/event_type';
 import type { BetLeg } from './figures/bet_odds';
 
@@ -36,12 +37,9 @@ export const currentPrice = ({ eventTypeEnum, newPrice, price }: BetSelection): 
 export const isBuilderLeg = ({ isBetBuilderEvent, betBuilderRejected, sportId }: BetSelection): boolean =>
   isBetBuilderEvent && !betBuilderRejected && PartnerConfig.isInHouseBetBuilderAvailableFor(sportId ?? 0);
 
-/** Market terms without a K pay the place part whole; a partner's own terms replace them altogether. */
-function eachWayK({ ewAllowed, marketExtraInfoModel: info }: BetSelection): number | null {
-  if (!ewAllowed) return null;
-  const terms = manualTermsForPartner(info);
-  return (terms ? terms.manualEachWayK : info.eachWayK) || 1;
-}
+/** Terms without a K pay the place part whole. */
+const eachWayK = ({ ewAllowed, marketExtraInfoModel: info }: BetSelection): number | null =>
+  ewAllowed ? eachWayTermsOf(info).k || 1 : null;
 
 /** `offer`: the odds that the player asks for instead. */
 export const legOf = (selection: BetSelection, offer: number | null = null, isBoosted = false): BetLeg => ({

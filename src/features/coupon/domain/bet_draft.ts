@@ -1,4 +1,5 @@
 import { SMALLEST_SYSTEM } from '@/bets/bet_generation_functions';
+import type { EachWayTerms } from '@/line/each_way';
 import type { SelectionKey } from './bet_event_details';
 import type { SwitcherTypeEnum } from './switcher_types';
 
@@ -13,6 +14,8 @@ export interface BetDraft {
   systemSize: number;
   /** The odds that the player asks for, as typed. */
   offers: ReadonlyMap<SelectionKey, string>;
+  /** What each way paid when the player last agreed to it. */
+  terms: ReadonlyMap<SelectionKey, EachWayTerms>;
 }
 
 export const EMPTY_DRAFT: BetDraft = {
@@ -21,6 +24,7 @@ export const EMPTY_DRAFT: BetDraft = {
   bonusId: null,
   systemSize: SMALLEST_SYSTEM,
   offers: new Map(),
+  terms: new Map(),
 };
 
 /** 0 where the text is no number. */

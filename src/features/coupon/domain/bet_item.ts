@@ -10,6 +10,7 @@ import {
   BetslipCouponCalculator,
 } from '@/bets/figures/betslip_coupon_calculator';
 import type { BetDto } from '@/bets/placing/bet_dto';
+import { areWorse, type EachWayTerms, eachWayTermsOf } from '@/line/each_way';
 import { type BetDraft, numberOf } from './bet_draft';
 import { ACCEPT_ANY, type BetEventDetailsModel, hasPriceMoved, selectionKey } from './bet_event_details';
 import { type BettingParametersModel, getBalanceFromBetSwitchers } from './betting_parameters';
@@ -49,12 +50,19 @@ export interface BetItemModel extends PossibleBet<BetEventDetailsModel> {
   lacksBonus: boolean;
   /** What the player has switched on, and the line has taken away since: better odds at kick-off, each way. */
   takenAway: readonly SwitcherTypeEnum[];
+  /** What each way pays now for selections that it paid more for when the player chose it. */
+  worseTerms: readonly WorseTerms[];
   isValid: boolean;
   /** The player has to agree first: to other odds, or to a bet without what was taken away. */
   hasPriceMoved: boolean;
   /** Of a multiple that the bookmaker has put together. */
   predefined: PredefinedMultiple | null;
   editBet: EditBetModel | null;
+}
+
+interface WorseTerms {
+  before: EachWayTerms;
+  now: EachWayTerms;
 }
 
 export interface PredefinedMultiple {
@@ -130,13 +138,20 @@ function findTakenAway(
   ];
 }
 
+const findWorseTerms = (selections: Selections, { terms }: Pick<BetDraft, 'terms'>): WorseTerms[] =>
+  selections.flatMap((selection) => {
+    const before = terms.get(selectionKey(selection));
+    const now = eachWayTermsOf(selection.marketExtraInfoModel);
+    return before && areWorse(now, before) ? { before, now } : [];
+  });
+
 /**
  * What doesn't depend on the stake: worked out when a price moves or a switch is flipped, not at a key press.
  * `isForBonus`: the bonus balance pays, though nobody has said so.
  */
 export function priceBet(
   bet: PossibleBet<BetEventDetailsModel>,
-  draft: Pick<BetDraft, 'switchers' | 'bonusId' | 'offers'>,
+  draft: Pick<BetDraft, 'switchers' | 'bonusId' | 'offers' | 'terms'>,
   { parameters, bonuses, editBet, isBoosted, predefined }: BetSurroundings,
   isForBonus = false,
 ) {
@@ -153,6 +168,7 @@ export function priceBet(
     switchers,
     on,
     takenAway: hasSwitchers ? findTakenAway(bet, draft, on) : [],
+    worseTerms: on.has('eachWaySwitcher') ? findWorseTerms(selections, draft) : [],
     bonus: selectedBonus(on, draft.bonusId, bonuses),
     isCounterOffer: offers.some((offer) => offer !== null),
     isBonusOpen: isBoosted === null,
@@ -207,6 +223,7 @@ export function stakeBet(
     isValid: isReady && hasStake && !lacksBonus && !stakeVerdict && !selectionsVerdict,
     hasPriceMoved:
       priced.takenAway.length > 0 ||
+      priced.worseTerms.length > 0 ||
       (predefined?.promisedPercent !== undefined && parameters.oddsAcceptMode !== ACCEPT_ANY) ||
       selections.some((selection) => hasPriceMoved(selection, parameters.oddsAcceptMode)),
   };

@@ -3,6 +3,7 @@ import { NO_BONUSES } from '@/bets/bet_bonuses';
 import { BetTypeEnum } from '@/bets/bet_types';
 import { PartnerConfig } from '@/core/config/partner_config';
 import { SessionUserData } from '@/core/session/session_user_data';
+import { readMarketExtraInfo } from '@/line/market_extra_info';
 import { type BetDraft, EMPTY_DRAFT } from './bet_draft';
 import { type BetEventDetailsModel, loadingSelection, selectionKey } from './bet_event_details';
 import { getBetParameters } from './bet_figures';
@@ -144,6 +145,12 @@ it('asks before it places a bet without what the line has taken away', () => {
   expect(check(eachWay, { ewAllowed: true })).toEqual([false]);
   expect(check(eachWay, { ewAllowed: false })).toEqual([true, 'eachWaySwitcher']);
   expect(check(eachWay, { isLoading: true })).toEqual([false]);
+  const paid = (k: number, places: number) => {
+    const marketExtraInfoModel = readMarketExtraInfo({ EachWayK: k, EachWayPlace: places });
+    const seen = { ...eachWay, terms: new Map([[key, { k: 4, places: 3 }]]) };
+    return check(seen, { ewAllowed: true, marketExtraInfoModel });
+  };
+  expect([paid(4, 3), paid(4, 4), paid(5, 3), paid(4, 2)]).toEqual([[false], [false], [true], [true]]);
 });
 
 it('knows what all bets together take from each purse', () => {

@@ -75,6 +75,7 @@ const readDraft = (map: JsonMap): BetDraft => ({
   bonusId: asInt(map.bonusId, null),
   systemSize: asNumber(map.systemSize, EMPTY_DRAFT.systemSize),
   offers: new Map(asList(map.offers).map((offer) => [asText(asList(offer)[0]), asText(asList(offer)[1])])),
+  terms: EMPTY_DRAFT.terms,
 });
 
 const readBet = (map: JsonMap): SentBet => ({

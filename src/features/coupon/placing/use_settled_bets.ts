@@ -6,8 +6,8 @@ import type { Bets } from '../domain/bets_list';
 const changesOf = (bets: Bets) =>
   bets
     .filter(({ isValid, hasPriceMoved }) => isValid && hasPriceMoved)
-    .map(({ odds, takenAway, predefined, selections }) => [
-      ...[odds.odds, takenAway, predefined?.bonusPercent],
+    .map(({ odds, takenAway, worseTerms, predefined, selections }) => [
+      ...[odds.odds, takenAway, worseTerms, predefined?.bonusPercent],
       ...selections.map(currentPrice),
     ]);
 

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { UserProvider } from '@/account/user_provider';
 import { bonusWarning, getConvertedName } from '@/bets/bonus_items';
 import { CustomAnimatedClipRect } from '@/components/animations/custom_animated_clip_rect';
@@ -9,8 +9,10 @@ import { OwnMoney } from '@/components/text/own_money';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { eachWayTermsOf, eachWayText } from '@/line/each_way';
 import { MainNavigator } from '@/navigation/main_navigator';
 import type { BetItemModel } from '../domain/bet_item';
+import type { Selections } from '../domain/selection_list';
 import { PAYS, SwitcherTypeEnum } from '../domain/switcher_types';
 import styles from './bet_switchers.module.css';
 import { StakesProvider } from './stakes_provider';
@@ -18,6 +20,7 @@ import { StakesProvider } from './stakes_provider';
 interface BetSwitcherParameterWidgetProps {
   type: SwitcherTypeEnum;
   value: boolean;
+  detail?: string;
   onChanged: (value: boolean) => unknown;
 }
 
@@ -30,7 +33,12 @@ const PURSES = {
 const isPurse = (type: SwitcherTypeEnum): type is keyof typeof PURSES => type in PURSES;
 
 /** One thing that can be turned on for a bet, with what it means. */
-export function BetSwitcherParameterWidget({ type, value, onChanged }: BetSwitcherParameterWidgetProps) {
+export function BetSwitcherParameterWidget({
+  type,
+  value,
+  detail,
+  onChanged,
+}: BetSwitcherParameterWidgetProps) {
   const tr = useTr();
   const purse = isPurse(type) ? PURSES[type] : null;
   const money = useProvider(UserProvider, ({ userModel }) => (purse ? userModel[purse] : null));
@@ -46,6 +54,11 @@ export function BetSwitcherParameterWidget({ type, value, onChanged }: BetSwitch
         <Text style="bodyM14_16" data-highlighted={type === 'freeBetSwitcher'}>
           {name}
         </Text>
+        {detail && (
+          <Text style="bodyM12_16" color="textSoft">
+            {detail}
+          </Text>
+        )}
         {money !== null && (
           <Text style="bodyM12_16" color={value ? 'heroText' : 'textSoft'}>
             <OwnMoney amount={money} />
@@ -65,12 +78,18 @@ export function BetSwitcherParameterWidget({ type, value, onChanged }: BetSwitch
   );
 }
 
+/** Those of each race, where they differ. */
+const termsOf = (selections: Selections): string =>
+  [...new Set(selections.map((own) => eachWayText(eachWayTermsOf(own.marketExtraInfoModel))))]
+    .filter(Boolean)
+    .join(' · ');
+
 /** All that the player can turn on for a bet, and the bonus that is used. Several ways to pay take one line until then. */
 export function BetSwitchers({ bet }: { bet: BetItemModel }) {
   const tr = useTr();
   const stakes = useProvider(StakesProvider, (own) => own);
   const [isOpen, setOpen] = useState(false);
-  const { slot, switchers, on, bonus, takenAway } = bet;
+  const { slot, selections, switchers, on, bonus, takenAway, worseTerms } = bet;
   const pick = async (type: 'freeBetSwitcher' | 'profitBoosterSwitcher') => {
     const picked = await MainNavigator.push('BetBonusSelectorPage', { slot, switcherType: type });
     if (picked) stakes.onSingleSwitcherChange(slot, type, true, picked);
@@ -81,9 +100,21 @@ export function BetSwitchers({ bet }: { bet: BetItemModel }) {
     return stakes.onSingleSwitcherChange(slot, type, value);
   };
   const warning = bonus && bonusWarning(bonus);
-  const gone = takenAway.map((type) => (
-    <Text key={type} as="p" role="status" style="bodyM12_16" color="warning" className={styles.warning}>
-      {tr(type === 'eachWaySwitcher' ? 'COUPON.TAKEN_AWAY.EACH_WAY' : 'COUPON.TAKEN_AWAY.OFFER')}
+  const isEachWay = on.has('eachWaySwitcher');
+  useEffect(() => {
+    if (isEachWay) stakes.noteTerms(bet);
+  }, [isEachWay, stakes, bet]);
+  const worse = worseTerms.map(({ before, now }) =>
+    tr('COUPON.TAKEN_AWAY.TERMS', { before: eachWayText(before), now: eachWayText(now) }),
+  );
+  const gone = [
+    ...takenAway.map((type) =>
+      tr(type === 'eachWaySwitcher' ? 'COUPON.TAKEN_AWAY.EACH_WAY' : 'COUPON.TAKEN_AWAY.OFFER'),
+    ),
+    ...new Set(worse),
+  ].map((text) => (
+    <Text key={text} as="p" role="status" style="bodyM12_16" color="warning" className={styles.warning}>
+      {text}
     </Text>
   ));
   if (!switchers.length) return gone;
@@ -95,6 +126,7 @@ export function BetSwitchers({ bet }: { bet: BetItemModel }) {
             key={type}
             type={type}
             value={on.has(type)}
+            detail={type === 'eachWaySwitcher' ? termsOf(selections) : ''}
             onChanged={(value) => flip(type, value)}
           />
         ))}

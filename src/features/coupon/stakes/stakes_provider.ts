@@ -12,6 +12,7 @@ import { askOrbel } from '@/core/orbel/orbel_request';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { walletNumber } from '@/core/player';
 import { SessionUserData } from '@/core/session/session_user_data';
+import { eachWayTermsOf } from '@/line/each_way';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { type BetDraft, EMPTY_DRAFT } from '../domain/bet_draft';
 import { type BetEventDetailsModel, type SelectionKey, selectionKey } from '../domain/bet_event_details';
@@ -108,8 +109,19 @@ export class StakesProvider extends ChangeNotifier {
     // Whoever won't have it pays from the main balance: with neither, the slip would turn it on again by itself.
     const isRefused = type === 'bonusBalanceSwitcher' && !value;
     const [changed, isOn] = isRefused ? (['targetBalanceSwitcher', true] as const) : [type, value];
-    const switchers = flipSwitcher(this.draftOf(slot).switchers, changed, isOn);
-    this.changeDraft(slot, { switchers, bonusId: bonus?.id ?? null });
+    const draft = this.draftOf(slot);
+    const switchers = flipSwitcher(draft.switchers, changed, isOn);
+    const terms = type === 'eachWaySwitcher' ? EMPTY_DRAFT.terms : draft.terms;
+    this.changeDraft(slot, { switchers, terms, bonusId: bonus?.id ?? null });
+  }
+
+  /** The player sees what each way pays. From then on, worse terms need their consent. */
+  noteTerms({ slot, selections }: Pick<BetItemModel, 'slot' | 'selections'>): void {
+    const { terms } = this.draftOf(slot);
+    const added = selections.filter((own) => !own.isLoading && !terms.has(selectionKey(own)));
+    if (!added.length) return;
+    const seen = added.map((own) => [selectionKey(own), eachWayTermsOf(own.marketExtraInfoModel)] as const);
+    this.changeDraft(slot, { terms: new Map([...terms, ...seen]) });
   }
 
   /** Puts the stake of one single on all of them. */
