@@ -2,7 +2,6 @@ import { useEffect } from 'react';
 import { AppStateDetector } from '@/components/app_state/app_state_detector';
 import { useNotifier } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
-import { CMSConfig } from '@/core/config/cms_config';
 import { LanguageSystem } from '@/core/language/language_system';
 import { storeUserIdentity } from '@/core/orbel/orbel_socket';
 import { playerNumber } from '@/core/player';
@@ -19,7 +18,6 @@ function useDocumentProperties(): void {
   useTr();
   const { documentElement } = document;
   useEffect(() => {
-    if (CMSConfig.siteName) document.title = CMSConfig.siteName;
     documentElement.lang = LanguageSystem.getIntlCode();
     documentElement.dir = LanguageSystem.isRTLLocale() ? 'rtl' : 'ltr';
   });

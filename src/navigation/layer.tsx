@@ -5,6 +5,7 @@ import { Outside } from './dialog/outside';
 import { Sheet } from './dialog/sheet';
 import styles from './navigator_view.module.css';
 import { PageWait } from './page/page_wait';
+import { useNameOf } from './page_name';
 import { isPage, pageStack, type Route } from './page_stack';
 import { Deferred, PageView } from './page_view';
 import { GuardsContext, RouteContext } from './route_context';
@@ -28,6 +29,8 @@ export function Layer({ route, state, isInert, isGone }: LayerState & { route: R
   useStill(layer, isCovered(state));
   // A swipe goes on after it has closed the sheet, and must not reach what is beneath.
   const leave = async () => pageStack.top !== route || pageStack.leave();
+  const pageName = useNameOf(route);
+  const isMain = isPage(route) && !isCovered(state);
   const view = <PageView name={name} args={args} />;
   return (
     <RouteContext value={route}>
@@ -39,7 +42,7 @@ export function Layer({ route, state, isInert, isGone }: LayerState & { route: R
           data-bare={isBare}
           data-front={state === 'open' || undefined}
           inert={useAfterFrame(isInert)}
-          role={isPage(route) && !isCovered(state) ? 'main' : undefined}
+          {...(isMain && { role: 'main', 'aria-label': pageName || undefined })}
           tabIndex={-1}
         >
           {isDismissible && <Outside className={styles.outside} onTap={leave} />}

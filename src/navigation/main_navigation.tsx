@@ -1,6 +1,7 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
 import { useAfterFrame } from '@/components/after_frame';
 import { useNotifier, useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
 import { MainBottomNavigationTabBar } from './bars/main_bottom_navigation_tab_bar';
 import { PrimaryScrollHandlerProvider } from './bars/primary_scroll_handler_provider';
 import { ScrollHideWrapper } from './bars/scroll_hide_wrapper';
@@ -27,6 +28,7 @@ function TabPage({ tab }: { tab: MainTab }) {
 export function MainNavigation({ state, isInert }: LayerState) {
   const shell = useRef<HTMLDivElement>(null);
   const current = useNotifier(NavigationValueNotifier.appIndex, ({ value }) => value);
+  const tr = useTr();
   const [first] = useState(current);
   const scrollHandler = useProvider(PrimaryScrollHandlerProvider, (provider) => provider);
   useEffect(() => {
@@ -56,7 +58,7 @@ export function MainNavigation({ state, isInert }: LayerState) {
           />
         </ScrollHideWrapper>
       )}
-      <main className={styles.tabs} data-alone={isBarHidden}>
+      <main className={styles.tabs} aria-label={tr(MAIN_TABS[current].title)} data-alone={isBarHidden}>
         {tabs.map((tab) => (
           <div
             key={tab}

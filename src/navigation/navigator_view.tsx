@@ -7,7 +7,9 @@ import { followKeyboard } from './keyboard_inset';
 import { Layer, type LayerState } from './layer';
 import { MainNavigation } from './main_navigation';
 import { MainTabsService } from './main_tabs';
+import { NavigationValueNotifier } from './navigation_value_notifier';
 import styles from './navigator_view.module.css';
+import { DocumentTitle } from './page_name';
 import { isPage, pageStack } from './page_stack';
 
 /** All that is open: the main shell, and what lies above it. */
@@ -33,8 +35,10 @@ export function NavigatorView() {
     if (cover) return { state: cover.kind === 'page' ? 'under-page' : 'under-fullscreen', isInert: false };
     return { state: 'open', isInert: top !== undefined && top.id > id };
   };
+  const tab = useNotifier(NavigationValueNotifier.appIndex, ({ value }) => value);
   return (
     <div className={styles.navigator} data-instant={isInstant}>
+      <DocumentTitle front={routes.findLast(isPage)} tab={tab} />
       <MainNavigation {...stateOf(0)} />
       {[...routes, ...leaving]
         .sort((one, other) => one.id - other.id)

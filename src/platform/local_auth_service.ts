@@ -1,3 +1,4 @@
+import { CMSConfig } from '@/core/config/cms_config';
 import { log } from '@/core/log';
 import { OF_PLAYER } from '@/core/storage/of_player';
 import { Store } from '@/core/storage/store';
@@ -28,7 +29,7 @@ export const LocalAuthService = {
       const credential = await navigator.credentials.create({
         publicKey: {
           challenge: newChallenge(),
-          rp: { name: document.title },
+          rp: { name: CMSConfig.siteName || document.title },
           user: { id: new TextEncoder().encode(userId), name: userName, displayName: userName },
           pubKeyCredParams: [
             { type: 'public-key', alg: -7 },

@@ -22,7 +22,7 @@ export const NorvoTabBar = ({ items, tabWidth = 90, ...rest }: NorvoTabBarProps)
     className={`${styles.bar} ${rest.className ?? ''}`}
     tabClassName={`${surfaces.frosted} ${styles.tile}`}
     tabs={items.map(({ title, icon }) => (
-      <span key={title} className={styles.content} style={{ width: tabWidth }}>
+      <span key={title} className={styles.content} style={{ width: `${tabWidth / 16}rem` }}>
         {icon}
         <Text style="bodyS10_16" maxLines={2} className={styles.title}>
           {title}

@@ -9,6 +9,7 @@ import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { CMSConfig } from '@/core/config/cms_config';
 import { MainNavigator } from '../main_navigator';
+import { usePageName } from '../page_name';
 import { useBackGuard } from '../route_context';
 import { BackButton } from './back_button';
 import styles from './main_app_bar.module.css';
@@ -25,6 +26,8 @@ export interface MainAppBarProps {
   title?: string;
   /** Stands in place of the title, or before it. */
   titleWidget?: ReactNode;
+  /** What the page is called, where `title` doesn't say it. */
+  pageName?: string;
   leadingIcon?: IconName;
   /** In place of the whole back button. */
   leadingWidget?: ReactNode;
@@ -49,6 +52,7 @@ export interface MainAppBarProps {
 export function MainAppBar({
   title,
   titleWidget,
+  pageName = title ?? '',
   leadingIcon,
   leadingWidget,
   isCancel = false,
@@ -63,6 +67,7 @@ export function MainAppBar({
 }: MainAppBarProps) {
   const tr = useTr();
   const isLoggedIn = useProvider(UserProvider, (user) => user.isLoggedIn);
+  usePageName(pageName);
   const tellBack = () => {
     onBack?.();
     return true;

@@ -13,6 +13,7 @@ export function SearchTextFieldAppBar({ text, onChanged }: SearchTextFieldAppBar
   const hint = useTr()('SEARCH.HINT_TEXT');
   return (
     <MainAppBar
+      pageName={hint}
       titleWidget={
         <TypedSearchField text={text} hint={hint} onChanged={onChanged} enterKeyHint="done" autoFocus />
       }

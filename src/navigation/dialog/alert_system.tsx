@@ -1,4 +1,4 @@
-import { Fragment, type ReactNode, useCallback, useEffect, useRef, useState } from 'react';
+import { Fragment, type ReactNode, useCallback, useEffect, useId, useRef, useState } from 'react';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
@@ -61,6 +61,7 @@ export function AlertSystem({
   lapsed,
 }: AlertSystemProps) {
   const tr = useTr();
+  const about = useId();
   const close = useClose();
   const isClosing = useRef(false);
   const end = useCallback(() => {
@@ -101,7 +102,7 @@ export function AlertSystem({
   );
 
   return (
-    <DialogFrame role="alertdialog" label={title}>
+    <DialogFrame role="alertdialog" label={title} aria-describedby={about}>
       <div className={styles.content}>
         <Text
           as="h2"
@@ -111,13 +112,15 @@ export function AlertSystem({
         >
           {title}
         </Text>
-        {subTitle && (
-          <Text as="p" style="bodyR13" color="textSoft" data-testid={`AlertSystem_SubTitle_${subTitle}`}>
-            {subTitle}
-          </Text>
-        )}
-        {timerTrKey && <Text style="bodyR14">{tr(timerTrKey, { seconds: secondsLeft })}</Text>}
-        {subTitleWidget}
+        <div id={about} className={styles.about}>
+          {subTitle && (
+            <Text as="p" style="bodyR13" color="textSoft" data-testid={`AlertSystem_SubTitle_${subTitle}`}>
+              {subTitle}
+            </Text>
+          )}
+          {timerTrKey && <Text style="bodyR14">{tr(timerTrKey, { seconds: secondsLeft })}</Text>}
+          {subTitleWidget}
+        </div>
       </div>
       <hr className={styles.line} />
       <div className={styles.actions} data-resting={isResting}>

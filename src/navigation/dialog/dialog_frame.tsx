@@ -8,6 +8,8 @@ interface DialogFrameProps {
   label: string;
   role?: 'dialog' | 'alertdialog';
   className?: string;
+  /** The text in it that is read out with the label. */
+  'aria-describedby'?: string;
   'data-testid'?: string;
 }
 

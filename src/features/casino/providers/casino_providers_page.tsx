@@ -49,6 +49,7 @@ export function CasinoProvidersPage({ view, categoryId }: CasinoProvidersPagePro
     <Page
       appBar={
         <MainAppBar
+          pageName={tr('CASINO.PROVIDERS')}
           titleWidget={
             <div className={styles.bar}>
               {text === null && (

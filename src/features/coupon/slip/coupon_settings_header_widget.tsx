@@ -23,7 +23,13 @@ export function CouponSettingsHeaderWidget() {
           isSmall
           className={styles.tab}
           aria-haspopup="dialog"
-          onTap={() => MainNavigator.showSheet('ChangeCouponTypePage', {})}
+          onTap={() =>
+            MainNavigator.showSheet(
+              'ChangeCouponTypePage',
+              {},
+              { label: tr('COUPON.CHANGE_BET_TYPE_PAGE.TITLE') },
+            )
+          }
         >
           {name}
           <Icon name="chevronDown" size={16} />

@@ -51,6 +51,7 @@ export function useSystemName() {
 }
 
 function SystemSelectorWidget({ bet: { selections, maxFold, odds } }: { bet: BetItemModel }) {
+  const tr = useTr();
   const count = displayedEventsCount(selections);
   const name = useSystemName()(maxFold, count, odds.linesCount);
   if (count < 4) return <Text style="bodyS14">{name}</Text>;
@@ -58,7 +59,9 @@ function SystemSelectorWidget({ bet: { selections, maxFold, odds } }: { bet: Bet
     <BlinkWell
       isSmall
       className={styles.size}
-      onTap={() => MainNavigator.showSheet('ChangeSystemSizePage', {})}
+      onTap={() =>
+        MainNavigator.showSheet('ChangeSystemSizePage', {}, { label: tr('COUPON.CHOOSE_STAKE_SYSTEM') })
+      }
     >
       <Text style="bodyS14">{name}</Text>
       <Icon name="chevronDown" size={16} />

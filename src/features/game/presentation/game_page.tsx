@@ -5,7 +5,7 @@ import { FloatingCoupon } from '@/features/coupon/shared/coupon_provider_widget'
 import { SportBlocker } from '@/features/login/shared/sport_blocker';
 import { SportError } from '@/features/sportsbook/shared/games_list/sport_error';
 import type { GameCardModel } from '@/line/game_card_model';
-import { hasBegun, isRacingSport } from '@/line/game_facts';
+import { hasBegun, isRacingSport, nameOfGame } from '@/line/game_facts';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { Page } from '@/navigation/page/page';
 import { BetInsightsSection } from '../insights/bet_insights_section';
@@ -43,6 +43,7 @@ function GameView() {
     <Page
       appBar={
         <MainAppBar
+          pageName={game && nameOfGame(game)}
           titleWidget={
             (game || status === 'loading') && <GameTitle game={game} board={board} isOver={isOver} />
           }

@@ -5,7 +5,7 @@ import { getSportOptionFromId } from '@/line/tables/sports';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { Page } from '@/navigation/page/page';
 import { GameBlock } from './game_block';
-import { PlaceTitle } from './place_title';
+import { nameOfPlace, PlaceTitle } from './place_title';
 import { ResultsAwaited } from './results_awaited';
 import styles from './results_pages.module.css';
 import { useCompetition } from './use_results';
@@ -21,7 +21,15 @@ export function CompetitionPage({ competitionId, isLive: wasLive }: CompetitionP
   const { found: competition, results, isLive } = useCompetition(competitionId, wasLive);
   if (!competition) return <ResultsAwaited results={results} />;
   return (
-    <Page appBar={<MainAppBar titleWidget={<PlaceTitle {...competition} />} showBalance />}>
+    <Page
+      appBar={
+        <MainAppBar
+          pageName={nameOfPlace(competition)}
+          titleWidget={<PlaceTitle {...competition} />}
+          showBalance
+        />
+      }
+    >
       <div className={styles.strip}>
         <GlyphIcon {...getSportOptionFromId(competition.sportId).icon} size={18} />
         <Text as="h2" style="bodyM14_16" maxLines={1} dir="auto">

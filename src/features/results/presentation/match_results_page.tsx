@@ -12,7 +12,7 @@ import type { GameResultLine } from '../data/read_results';
 import { EventResult, newEventResult } from '../domain/results_matches_provider';
 import { GameBlock } from './game_block';
 import { LinesSkeleton } from './lines_skeleton';
-import { PlaceTitle } from './place_title';
+import { nameOfPlace, PlaceTitle } from './place_title';
 import { ResultsAwaited } from './results_awaited';
 import styles from './results_pages.module.css';
 import { useGame, useLiveRefresh } from './use_results';
@@ -22,7 +22,9 @@ export function MatchResultsPage({ gameId, isLive: wasLive }: { gameId: string; 
   const { found: game, results, isLive } = useGame(gameId, wasLive);
   if (!game) return <ResultsAwaited results={results} />;
   return (
-    <Page appBar={<MainAppBar titleWidget={<PlaceTitle {...game} />} showBalance />}>
+    <Page
+      appBar={<MainAppBar pageName={nameOfPlace(game)} titleWidget={<PlaceTitle {...game} />} showBalance />}
+    >
       <Text as="h2" style="bodyS13_16" color="textSoft" className={styles.league}>
         {game.competitionName}
       </Text>

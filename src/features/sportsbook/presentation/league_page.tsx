@@ -50,6 +50,7 @@ function League({ id, name, sport, region, regionAlias, sportId }: LeagueProps) 
       appBar={
         <MainAppBar
           showBalance
+          pageName={first?.leagueName || name}
           titleWidget={
             <div className={styles.title}>
               {ofSport !== 0 && (

@@ -51,7 +51,12 @@ export function RacingForecast({ game, events, type }: RacingForecastProps) {
     view.setForecastOpen(true);
     return () => view.setForecastOpen(false);
   }, [view]);
-  const open = () => MainNavigator.showSheet('RacingForecastQuickBetSheet', { view, forecast });
+  const open = () =>
+    MainNavigator.showSheet(
+      'RacingForecastQuickBetSheet',
+      { view, forecast },
+      { label: tr('SPORT.GAME.MARKETS.FORECAST.TITLE') },
+    );
   return (
     <>
       {runners.map((runner) => (
