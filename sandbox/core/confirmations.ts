@@ -1,22 +1,54 @@
+import { CountryEnum } from '../../src/values/countries';
 import type { Player } from './accounts';
-import { Refusal } from './orbel';
+import { type Json, Refusal } from './orbel';
 import type { Sandbox } from './sandbox';
 
 const CODE_WANTED = 2472;
 const WRONG_CODE = 2474;
+const [SMS, EMAIL] = [1, 2];
+/** What a list of countries means. */
+const [NOT_THESE, THESE] = [0, 1];
 
 /** What is confirmed by a code, as the partner's settings number it. */
-export const Purpose = { login: 2, passwordChange: 3, personalDataUpdate: 4, withdraw: 13, ownChoice: 29 };
+export const Purpose = {
+  registration: 1,
+  login: 2,
+  passwordChange: 3,
+  personalDataUpdate: 4,
+  forgotPassword: 6,
+  withdraw: 13,
+  promoCode: 28,
+  ownChoice: 29,
+  withdrawalPayment: 31,
+};
+
+/** Whether the partner wants one from this country, and can send it anywhere. `confirms`: the player's own choice. */
+export function isCodeWanted(
+  { documents }: Pick<Sandbox, 'documents'>,
+  { country_code, phone, email }: Json,
+  purpose: number,
+  confirms: readonly number[] = [],
+): boolean {
+  const { country_restriction_type: type, ...lists } = documents.session.partner_config;
+  const listOf = (name: string) => (lists[name] ?? []) as number[];
+  const countries = listOf('country_restrictions');
+  const country = CountryEnum.fromCountryCode(String(country_code ?? '').toLowerCase());
+  if (country && countries.length && type === (countries.includes(country.countryId) ? NOT_THESE : THESE))
+    return false;
+  const channels = listOf('verificaition_channel_types');
+  const isReachable = (phone && channels.includes(SMS)) || (email && channels.includes(EMAIL));
+  return Boolean(isReachable) && [...listOf('sms_restrictions'), ...confirms].includes(purpose);
+}
 
 /** Refuses an action whose code is missing or wrong, where the partner or the player wants one. */
 export function requireCode(
-  { documents, messages }: Pick<Sandbox, 'documents' | 'messages'>,
-  { profile, confirms = [] }: Player,
+  sandbox: Pick<Sandbox, 'documents' | 'messages'>,
+  { profile, confirms }: Player,
   purpose: number,
   code: unknown,
 ): void {
-  const byPartner = (documents.session.partner_config.sms_restrictions ?? []) as number[];
-  if (![...byPartner, ...confirms].includes(purpose)) return;
+  if (!isCodeWanted(sandbox, profile, purpose, confirms)) return;
   if (!code) throw new Refusal(CODE_WANTED);
-  if (!messages.isCodeOf(code, profile.username, profile.phone, profile.email)) throw new Refusal(WRONG_CODE);
+  const { username, phone, email } = profile;
+  if (!sandbox.messages.isCodeOf(code, username, phone, email)) throw new Refusal(WRONG_CODE);
 }

@@ -4,14 +4,13 @@ import * as offers from '../bonuses/offers';
 import { enterBonusRequests } from '../bonuses/requests';
 import type { Player } from '../core/accounts';
 import { isWallet } from '../core/books';
-import { requireCode } from '../core/confirmations';
+import { Purpose, requireCode } from '../core/confirmations';
 import { merge } from '../core/documents';
 import type { Json } from '../core/orbel';
 import type { Sandbox } from '../core/sandbox';
 import { money, readSum } from '../core/sums';
 
 const TYPES = { deposit: 2, freeBet: 6, boost: 9, spins: 0 };
-const PROMO_CODE = 28;
 
 const wordsOf = ({ offer: { words } }: Granted, language: string) =>
   words[language] ?? words.eng ?? (['', ''] as const);
@@ -140,7 +139,7 @@ export function enter(sandbox: Sandbox): void {
 
   orbel.commands.set('apply_promo_codes', ({ code, confirmation_code }, client) => {
     const player = accounts.requirePlayer(client);
-    requireCode(sandbox, player, PROMO_CODE, confirmation_code);
+    requireCode(sandbox, player, Purpose.promoCode, confirmation_code);
     bonuses.takePromo(player, code);
   });
   enterCashback(sandbox);

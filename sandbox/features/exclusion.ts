@@ -1,5 +1,6 @@
 import type { Player } from '../core/accounts';
 import { productOf } from '../core/books';
+import { Purpose, requireCode } from '../core/confirmations';
 import type { Closed, WeeklyWindow } from '../core/exclusions';
 import { type Client, type Json, Refusal } from '../core/orbel';
 import type { Sandbox } from '../core/sandbox';
@@ -8,10 +9,8 @@ import { isMap } from '../line/model';
 
 const WRONG_INPUT = 2099;
 const WRONG_PASSWORD = 1002;
-const WRONG_CODE = 2474;
 const WRONG_TYPE = 2410;
 const WRONG_RANGE = 2447;
-const DETAILS_WITH_CODE = 4;
 const MINUTE_MS = 60_000;
 const YEAR_MINUTES = 525_600;
 
@@ -46,7 +45,8 @@ function readWindow(schedule: unknown): WeeklyWindow {
 const INTERVALS = [0, 600, 1200, 1800, 2700, 3600, 7200, 14_400, 21_600, 28_800];
 
 /** How players shut themselves out, and what reminds them of the time. */
-export function enter({ orbel, accounts, documents, messages }: Sandbox): void {
+export function enter(sandbox: Sandbox): void {
+  const { orbel, accounts, documents } = sandbox;
   const { partner_config } = documents.session;
   documents.edition.betting_block = { days: [1, 3], weeks: [1, 2], months: [1] };
   partner_config.require_password_for_self_exclusion = true;
@@ -89,14 +89,8 @@ export function enter({ orbel, accounts, documents, messages }: Sandbox): void {
     // Whoever closes the account for good isn't asked: the form has no field for it.
     const isAsked = partner_config.require_password_for_self_exclusion && params.exc_type !== 5;
     if (isAsked && !accounts.isRight(player, params.password)) throw new Refusal(WRONG_PASSWORD);
-    const isCodeAsked = (partner_config.sms_restrictions as number[]).includes(DETAILS_WITH_CODE);
-    const { username, phone, email } = player.profile;
-    if (
-      params.exc_type === 1 &&
-      isCodeAsked &&
-      !messages.isCodeOf(params.confirmation_code, username, phone, email)
-    )
-      throw new Refusal(WRONG_CODE);
+    if (params.exc_type === 1)
+      requireCode(sandbox, player, Purpose.personalDataUpdate, params.confirmation_code);
     accounts.exclude(player, kind.what, minutes * MINUTE_MS);
     if (kind.what === 'account') throwOut(player, client);
   });

@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import type { Player } from '../core/accounts';
+import { isCodeWanted, Purpose } from '../core/confirmations';
 import { isOrvane, merge } from '../core/documents';
 import { readJson, webPage } from '../core/http';
 import type { Json } from '../core/orbel';
@@ -14,8 +15,8 @@ const WRONG_CURRENCY = 3001;
 const TOO_YOUNG = 2459;
 const ADULT_MS = 18 * 365.25 * 86_400_000;
 const NOT_FOUND = 1001;
-/** The partner offers new passwords by text message, and wants a code before that. */
-const [RESET, FORGOT_PASSWORD] = [5, 6];
+/** The partner offers new passwords by text message. */
+const RESET = 5;
 
 /** Peru's register: one person for every number that begins with 4. */
 const PERUVIAN = { Name: 'María Elena', FatherName: 'Quispe', MotherName: 'Mamani', BirthDate: 641_520_000 };
@@ -49,19 +50,19 @@ export function enter(sandbox: Sandbox): void {
     const fault = passwordFault(password);
     if (fault) return { result: fault };
     if (Date.now() - Date.parse(String(record.birth_date)) < ADULT_MS) return { result: TOO_YOUNG };
-    const { reg_curns, sms_restrictions } = documents.session.partner_config;
+    const { reg_curns } = documents.session.partner_config;
     const currency = String(record.currency_name ?? 'EUR');
     if (!(reg_curns as string[]).includes(currency)) return { result: WRONG_CURRENCY };
-    const restrictions = sms_restrictions as number[];
-    const hasContact = record.email || record.phone;
     const isConfirmed = messages.isCodeOf(confirmation_code, record.phone, record.email);
-    if (restrictions.includes(1) && hasContact && !isConfirmed) return { result: WRONG_CODE };
+    if (isCodeWanted(sandbox, record, Purpose.registration) && !isConfirmed) return { result: WRONG_CODE };
     const name = String(username || record.email || record.phone);
     const wrong = phoneFault(record) || takenFault(accounts.players, { ...record, username: name });
     if (wrong) return { result: wrong };
     const { promo_code, max_day_deposit, max_week_deposit, max_month_deposit, ...known } = record;
     if (promo_code) sandbox.bonuses.findPromo(promo_code);
     const player = accounts.create({
+      // Who joins in one click has none.
+      email: '',
       ...known,
       ...(known.first_name ? { name: known.first_name } : {}),
       username: name,
@@ -131,9 +132,8 @@ export function enter(sandbox: Sandbox): void {
   };
   orbel.commands.set('forgot_password', ({ email }) => sendReset(email));
   orbel.commands.set('reset_password_via_sms', ({ key, reset_code }) => {
-    const restrictions = documents.session.partner_config.sms_restrictions as number[];
-    const isCodeWanted = restrictions.includes(FORGOT_PASSWORD);
-    return isCodeWanted && !messages.isCodeOf(reset_code, key) ? { result: WRONG_CODE } : sendReset(key);
+    const isWanted = isCodeWanted(sandbox, { phone: key }, Purpose.forgotPassword);
+    return isWanted && !messages.isCodeOf(reset_code, key) ? { result: WRONG_CODE } : sendReset(key);
   });
   routes.set('new-password', async ([token = ''], request) => {
     const player = resets.get(token);

@@ -16,14 +16,11 @@ interface Withdrawal extends Json {
   wallet: Wallet;
 }
 
-/** A code is asked for where the payment system wants one. */
-const CODE_PER_PAYMENT = 31;
 const PENDING = 0;
 const CANCELLED = -1;
 const PAID = 3;
 const TOO_MUCH = 2052;
 const NOT_PLAYED = 2538;
-const WRONG_CODE = 2474;
 const NOT_FOUND = 2016;
 /** Withdrawals of whoever has been here for a while. */
 const OLDER = [
@@ -42,7 +39,8 @@ const feeOn = (unplayed: number, { profile }: Player): number =>
 export function enterWithdrawals({ orbel, accounts, documents, messages, control }: Sandbox): void {
   const { partner_config } = documents.session;
   const restrictions = partner_config.sms_restrictions as number[] | undefined;
-  partner_config.sms_restrictions = [...(restrictions ?? []), CODE_PER_PAYMENT];
+  // Asked for where the payment system wants one.
+  partner_config.sms_restrictions = [...(restrictions ?? []), Purpose.withdrawalPayment];
 
   const books = new WeakMap<Player, Withdrawal[]>();
   let nextId = 7_310_000;
@@ -92,9 +90,8 @@ export function enterWithdrawals({ orbel, accounts, documents, messages, control
     if (system.withdraws === 'steps' && !details.iban) {
       return { method: 'formDraw', fields: secondStep('withdraw') };
     }
-    const isConfirmed = messages.isCodeOf(details.confirmation_code, player.profile.username);
-    if (system.smsConfirmation && !isConfirmed) throw new Refusal(WRONG_CODE);
-    requireCode({ documents, messages }, player, Purpose.withdraw, details.confirmation_code);
+    for (const purpose of [Purpose.withdraw, ...(system.smsConfirmation ? [Purpose.withdrawalPayment] : [])])
+      requireCode({ documents, messages }, player, purpose, details.confirmation_code);
     const fee = feeOn(unplayed, player);
     if (details.precheck && fee) {
       const CommissionPercentage = Math.round((fee / sum) * 10_000) / 100;

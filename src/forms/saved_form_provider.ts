@@ -1,5 +1,5 @@
 import { log } from '@/core/log';
-import { type ActOptions, act } from '@/core/orbel/act';
+import { type ActOptions, type ActOutcome, act } from '@/core/orbel/act';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import type { OrbelRequest } from '@/core/orbel/queries';
 import { type Telling, tellOutcome } from '@/navigation/tell_outcome';
@@ -25,12 +25,18 @@ export abstract class SavedFormProvider extends FormElementBuilderProvider {
    * Sends what the form holds. Once it is saved, nothing counts as changed. A refusal is said at the field that is to
    * blame, all else as `tellOutcome` does.
    */
-  protected async save(
+  protected save(
     request: OrbelRequest,
     { look, timeoutMs, ...telling }: ActOptions & Telling = {},
   ): Promise<boolean> {
+    return this.saveBy(act(this.orbel, request, { look, timeoutMs }), telling);
+  }
+
+  /** The same where more belongs to it than one request. Null: the player has thought better of it. */
+  protected async saveBy(sending: Promise<ActOutcome | null>, telling?: Telling): Promise<boolean> {
     const sent = this.items;
-    const outcome = await act(this.orbel, request, { look, timeoutMs });
+    const outcome = await sending;
+    if (!outcome) return false;
     if (outcome.is === 'done') {
       this.initialItems = withoutPasswords(sent);
       this.setItems(withoutPasswords(this.items));

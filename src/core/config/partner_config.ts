@@ -143,9 +143,6 @@ export const PartnerConfig = {
     );
   },
 
-  get smsRestrictionsProfileUpdate(): boolean {
-    return PartnerConfig.smsRestrictions.includes(SmsRestrictionEnum.personalDataUpdate);
-  },
   get smsRestrictionsPasswordReset(): boolean {
     return PartnerConfig.smsRestrictions.includes(SmsRestrictionEnum.reset);
   },

@@ -15,3 +15,7 @@ export const SmsRestrictionEnum = {
   withdrawalPayment: 31,
 } as const;
 export type SmsRestrictionEnum = (typeof SmsRestrictionEnum)[keyof typeof SmsRestrictionEnum];
+
+/** Where a code is sent: as the partner's configuration and the requests number it. */
+export const Channel = { sms: 1, email: 2 } as const;
+export type Channel = (typeof Channel)[keyof typeof Channel];

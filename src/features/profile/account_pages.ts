@@ -30,7 +30,8 @@ export const accountPages: AccountPages = {
           import('./security/sms_confirmation_settings_page').then(
             ({ SmsConfirmationSettingsPage }) => SmsConfirmationSettingsPage,
           ),
-        isOffered: () => PartnerConfig.allowedConfirmTypes.length > 0,
+        isOffered: () =>
+          PartnerConfig.allowedConfirmTypes.length > 0 && PartnerConfig.verificationChannelTypes.length > 0,
       },
       occupation: {
         icon: 'occupation',

@@ -1,1 +1,1 @@
-import './security/confirmation_types';
+import './shared/confirmation_types';

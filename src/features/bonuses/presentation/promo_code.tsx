@@ -23,12 +23,11 @@ export function PromoCode() {
   const code = text.trim();
   const send = async () => {
     if (!code) return;
-    const confirmation = await confirmByCode(
-      SmsRestrictionEnum.promoCode,
-      locator.get(UserProvider).userModel,
+    const { userModel } = locator.get(UserProvider);
+    const outcome = await confirmByCode(SmsRestrictionEnum.promoCode, userModel, (confirmation) =>
+      bonuses.sendPromo(code, confirmation),
     );
-    if (!confirmation) return;
-    const outcome = await bonuses.sendPromo(code, confirmation);
+    if (!outcome) return;
     // The button rests as soon as the answer is there.
     if (outcome.is !== 'done') return void tellOutcome(outcome, { title: tr('BONUSES.PROMO_ERROR_TITLE') });
     void MainNavigator.showAlert(tr('BONUSES.PROMO_SUCCESS_TITLE'), {

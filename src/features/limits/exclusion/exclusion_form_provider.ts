@@ -3,11 +3,12 @@ import { speaksOfExclusion } from '@/account/login_answer';
 import type { UserProvider } from '@/account/user_provider';
 import { SmsRestrictionEnum } from '@/core/config/sms_restrictions';
 import { tr, translations } from '@/core/language/tr';
-import { act } from '@/core/orbel/act';
+import { type ActOutcome, act } from '@/core/orbel/act';
 import { onNewSession, sessionWithin } from '@/core/orbel/new_session';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { askOrbel } from '@/core/orbel/orbel_request';
-import { sendSmsFunction } from '@/features/login/shared/send_sms_function';
+import type { OrbelRequest } from '@/core/orbel/queries';
+import { type Confirmation, confirmByCode } from '@/features/login/shared/confirm_by_code';
 import type { FormRows } from '@/forms/engine/form_document';
 import { type Form, makeForm, mapForm } from '@/forms/engine/form_element';
 import { FormElementBuilderProvider } from '@/forms/engine/form_provider';
@@ -27,7 +28,8 @@ export interface Exclusion {
   /** Why the player is logged out; without one they stay. */
   logout?: LogoutReason;
   hasPassword: () => boolean;
-  hasCode?: () => boolean;
+  /** Confirmed by a code where changed details are. */
+  isConfirmed?: boolean;
 }
 
 const MINUTE_MS = 60_000;
@@ -79,20 +81,18 @@ export class ExclusionFormProvider extends FormElementBuilderProvider {
   }
 
   protected async performFinalAction(): Promise<void> {
-    const { excType, hasCode, logout } = this.exclusion;
+    const { excType, isConfirmed, logout } = this.exclusion;
     const data = this.getRequestData();
     const minutes = Number(data[LENGTH]) || 0;
     if (!(await this.isSure(minutes))) return;
-    const code = hasCode?.() ? await this.askForCode() : undefined;
-    if (hasCode?.() && !code) return;
-    const until = minutes ? endOf(minutes) : undefined;
-    if (logout) this.user.expectLogout(logout === 'closure' ? 'closureLikely' : 'breakLikely');
-    const outcome = await act(this.orbel, setUserExclusion(excType, data, code), {
-      look: () => this.isExcluded(),
-    });
-    if (outcome.is !== 'unknown') this.user.expectLogout(null);
+    const send = (code: Confirmation) => this.send(setUserExclusion(excType, { ...data, ...code }));
+    const { personalDataUpdate } = SmsRestrictionEnum;
+    const outcome = await (isConfirmed
+      ? confirmByCode(personalDataUpdate, this.user.userModel, send)
+      : send({}));
+    if (!outcome) return;
     if (outcome.is === 'done') {
-      if (logout) await this.user.logOutUser(logout, until);
+      if (logout) await this.user.logOutUser(logout, minutes ? endOf(minutes) : undefined);
       else await this.tellBlock(minutes);
     } else if (outcome.is !== 'refused' || !this.refuseByCode(outcome.code, outcome.text))
       await tellOutcome(outcome);
@@ -112,13 +112,12 @@ export class ExclusionFormProvider extends FormElementBuilderProvider {
     });
   }
 
-  private askForCode(): Promise<string | undefined> {
-    const { phone, email } = this.user.userModel;
-    return sendSmsFunction(SmsRestrictionEnum.personalDataUpdate, {
-      phoneNumber: phone,
-      email,
-      username: email,
-    });
+  private async send(request: OrbelRequest): Promise<ActOutcome> {
+    const { logout } = this.exclusion;
+    if (logout) this.user.expectLogout(logout === 'closure' ? 'closureLikely' : 'breakLikely');
+    const outcome = await act(this.orbel, request, { look: () => this.isExcluded() });
+    if (outcome.is !== 'unknown') this.user.expectLogout(null);
+    return outcome;
   }
 
   /** Whoever is shut out gets no answer any more. A second time does no harm. */

@@ -1,5 +1,4 @@
 import { UserProvider } from '@/account/user_provider';
-import { PartnerConfig } from '@/core/config/partner_config';
 import { locator } from '@/core/locator';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { TimeModel } from '@/core/time/time_model';
@@ -56,7 +55,7 @@ enter(TimeOutFormBuilderProvider, {
   },
   logout: 'timeOut',
   hasPassword: isPasswordAsked,
-  hasCode: () => PartnerConfig.smsRestrictionsProfileUpdate,
+  isConfirmed: true,
 });
 enter(SelfExclusionFormsProvider, {
   excType: ExcType.selfExclusion,

@@ -8,18 +8,12 @@ export type ExcType = (typeof ExcType)[keyof typeof ExcType];
 /** Nobody comes back to a closed account. The back-end takes no text of the player's with it. */
 const CLOSED_YEARS = 100;
 
-/** `confirmationCode`: where the partner has it confirmed. */
-export const setUserExclusion = (
-  excType: ExcType,
-  data: FormData,
-  confirmationCode?: string,
-): OrbelRequest => ({
+export const setUserExclusion = (excType: ExcType, data: FormData): OrbelRequest => ({
   command: 'set_client_self_exclusion',
   params: {
     ...data,
     exc_type: excType,
     ...(excType === ExcType.accountClosure && { years: CLOSED_YEARS, reason_text: undefined }),
-    ...(confirmationCode && { confirmation_code: confirmationCode }),
   },
   rid: 'USER_SET_LIMITS',
 });

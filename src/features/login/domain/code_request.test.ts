@@ -1,9 +1,9 @@
 // @vitest-environment jsdom
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { PartnerConfig } from '@/core/config/partner_config';
-import { SmsRestrictionEnum } from '@/core/config/sms_restrictions';
+import { Channel, SmsRestrictionEnum } from '@/core/config/sms_restrictions';
 import { ScriptedOrbel } from '@/core/orbel/testing';
-import { Channel, type CodeReceiver, CodeRequest } from './code_request';
+import { type CodeReceiver, CodeRequest } from './code_request';
 
 const orbel = new ScriptedOrbel();
 let request: CodeRequest;

@@ -1,5 +1,5 @@
 import { PartnerConfig } from '@/core/config/partner_config';
-import { SmsRestrictionEnum } from '@/core/config/sms_restrictions';
+import { Channel, SmsRestrictionEnum } from '@/core/config/sms_restrictions';
 import type { JsonMap } from '@/core/json';
 import { ChangeNotifier } from '@/core/notifier';
 import { type ActOutcome, act } from '@/core/orbel/act';
@@ -11,10 +11,6 @@ import { Store } from '@/core/storage/store';
 import { now } from '@/core/time/now';
 import { phoneText } from '@/values/phone_text';
 import { LoginRules } from '../settings';
-
-/** Where a code is sent: as the partner's configuration and the requests number it. */
-export const Channel = { sms: 1, email: 2 } as const;
-export type Channel = (typeof Channel)[keyof typeof Channel];
 
 export interface CodeReceiver {
   phoneNumber?: string;
@@ -38,10 +34,18 @@ const CHECKS: readonly { purpose: SmsRestrictionEnum; channel: Channel; command:
 
 const SECOND_MS = 1_000;
 
+const addressAt = (channel: Channel, { phoneNumber = '', email = '' }: CodeReceiver): string =>
+  channel === Channel.sms ? phoneNumber : email;
+
+/** Those that the partner offers and the player has an address for. */
+export const channelsTo = (receiver: CodeReceiver): readonly Channel[] =>
+  Object.values(Channel).filter(
+    (channel) => PartnerConfig.verificationChannelTypes.includes(channel) && addressAt(channel, receiver),
+  );
+
 /** One code that a player is asked for, from "send it" to "this is it". */
 export class CodeRequest extends ChangeNotifier {
   private readonly busy = this.handOn(new Busy<'code'>());
-  /** Those that the partner offers and the player has an address for. */
   readonly channels: readonly Channel[];
   /** Until then no other code is sent. It outlives the page, since the back-end keeps count too. */
   private readonly endKey: string;
@@ -55,9 +59,7 @@ export class CodeRequest extends ChangeNotifier {
     // Who has mistyped their number gets a code at the right one at once.
     const addresses = md5(JSON.stringify(Object.entries(receiver).sort()));
     this.endKey = `${OF_PLAYER}sms_timer_${purpose}_${addresses}`;
-    this.channels = Object.values(Channel).filter(
-      (channel) => PartnerConfig.verificationChannelTypes.includes(channel) && this.addressOf(channel),
-    );
+    this.channels = channelsTo(receiver);
     this.every(SECOND_MS, () => this.remaining >= 0 && this.notifyListeners());
   }
 
@@ -68,10 +70,7 @@ export class CodeRequest extends ChangeNotifier {
     return seconds > LoginRules.smsCodeActivePeriod ? 0 : seconds;
   }
 
-  addressOf(channel: Channel): string {
-    const { phoneNumber = '', email = '' } = this.receiver;
-    return channel === Channel.sms ? phoneNumber : email;
-  }
+  addressOf = (channel: Channel): string => addressAt(channel, this.receiver);
 
   /** As players write it. What they have typed at a login may lack the calling code, and stays as it is. */
   shownAddressOf(channel: Channel): string {

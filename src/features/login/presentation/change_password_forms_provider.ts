@@ -1,12 +1,12 @@
-import type { UserModel } from '@/account/user_model';
 import { SmsRestrictionEnum } from '@/core/config/sms_restrictions';
 import { tr } from '@/core/language/tr';
+import { act } from '@/core/orbel/act';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { makeForm } from '@/forms/engine/form_element';
 import { getFormsConfig } from '@/forms/engine/get_form_document';
 import { SavedFormProvider } from '@/forms/saved_form_provider';
 import { MainNavigator } from '@/navigation/main_navigator';
-import { confirmByCode } from '../shared/confirm_by_code';
+import { type Confirmation, confirmByCode } from '../shared/confirm_by_code';
 
 const TEXTS = 'USER.USER_PAGE.CHANGE_PASSWORD';
 
@@ -16,7 +16,7 @@ export class ChangePasswordFormsProvider extends SavedFormProvider {
 
   constructor(
     orbel: Orbel,
-    private readonly player: () => Pick<UserModel, 'phone' | 'email' | 'username'>,
+    private readonly player: () => Parameters<typeof confirmByCode>[1],
     private readonly onDone?: () => void,
   ) {
     super(orbel);
@@ -27,12 +27,15 @@ export class ChangePasswordFormsProvider extends SavedFormProvider {
 
   protected async performFinalAction(): Promise<void> {
     const { new_password_confirm, ...data } = this.getRequestData();
-    const code = await confirmByCode(SmsRestrictionEnum.passwordChange, this.player());
-    // Whoever goes back from the code doesn't want a new password any more.
-    if (!code) return;
-    const request = { command: 'update_user_password', params: { ...data, ...code }, rid: 'CHANGE_PASSWORD' };
+    const send = (code: Confirmation) =>
+      act(this.orbel, {
+        command: 'update_user_password',
+        params: { ...data, ...code },
+        rid: 'CHANGE_PASSWORD',
+      });
     const telling = { title: tr(`${TEXTS}.ERROR_TITLE`), whereToLook: tr(`${TEXTS}.UNKNOWN`) };
-    if (!(await this.save(request, telling))) return;
+    const sending = confirmByCode(SmsRestrictionEnum.passwordChange, this.player(), send);
+    if (!(await this.saveBy(sending, telling))) return;
     const title = tr('USER.CHANGE_PASSWORD_DIALOG.TITLE');
     // Who has left the page is stopped by nothing.
     if (this.isDisposed) return MainNavigator.showToast(title, { type: 'success' });

@@ -5,10 +5,11 @@ import { Text } from '@/components/text/text';
 import { useNotifier } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { MainAnalytic } from '@/core/analytic/main_analytic';
+import { Channel } from '@/core/config/sms_restrictions';
 import { useClose } from '@/navigation/route_context';
 import { tellOutcome } from '@/navigation/tell_outcome';
 import { toLatinDigits } from '@/values/text';
-import { Channel, type CodeRequest } from '../domain/code_request';
+import type { CodeRequest } from '../domain/code_request';
 import styles from './code_tab.module.css';
 
 const TEXTS = {

@@ -3,9 +3,10 @@ import { EmptySection } from '@/components/common/empty_section';
 import { TabBarView } from '@/components/tab_bar/tab_bar_view';
 import { TextTabBarButton } from '@/components/tab_bar/text_tab_bar_button';
 import { useTr } from '@/components/use_tr';
+import { Channel } from '@/core/config/sms_restrictions';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { Page } from '@/navigation/page/page';
-import { Channel, type CodeRequest } from '../domain/code_request';
+import type { CodeRequest } from '../domain/code_request';
 import { CodeTab } from './code_tab';
 
 const TAB_TITLES = {

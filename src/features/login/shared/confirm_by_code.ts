@@ -1,25 +1,60 @@
 import type { UserModel } from '@/account/user_model';
 import { PartnerConfig } from '@/core/config/partner_config';
 import type { SmsRestrictionEnum } from '@/core/config/sms_restrictions';
+import { locator } from '@/core/locator';
+import { ConfirmationTypes } from '@/features/profile/shared/confirmation_types';
+import { inThisWallet } from '@/navigation/in_this_wallet';
+import { CountryEnum } from '@/values/countries';
+import { type CodeReceiver, channelsTo } from '../domain/code_request';
 import { sendSmsFunction } from './send_sms_function';
 
-type Receiver = Pick<UserModel, 'phone' | 'email' | 'username'>;
+/** Partners want codes from some countries only. Of who isn't logged in, none may be known. */
+type Receiver = Pick<UserModel, 'phone' | 'email' | 'username'> & Partial<Pick<UserModel, 'countryCode'>>;
+
+/** What the code adds to a request. */
+export type Confirmation = { confirmation_code?: string };
+
+const NO_CODE_GIVEN = '2472';
 
 const bare = (text: string) => text.replaceAll('+', '');
 
-/** Has the player confirm an action, where the partner or they themselves want it. Undefined when no code was given. */
-export const askForCode = (
-  purpose: SmsRestrictionEnum,
-  { phone, email, username }: Receiver,
-): Promise<string | undefined> =>
-  sendSmsFunction(purpose, { phoneNumber: bare(phone), email, username: bare(username) });
+const addressesOf = ({ phone, email, username }: Receiver): CodeReceiver => ({
+  phoneNumber: bare(phone),
+  email,
+  username: bare(username),
+});
 
-/** What the code adds to the request: nothing where none is wanted, null for who has left without one. */
-export async function confirmByCode(
+/** Whether a code would arrive anywhere. */
+export const canGetCode = (receiver: Receiver): boolean => channelsTo(addressesOf(receiver)).length > 0;
+
+export const askForCode = (purpose: SmsRestrictionEnum, receiver: Receiver): Promise<string | undefined> =>
+  sendSmsFunction(purpose, addressesOf(receiver));
+
+/** As far as the client knows. Nobody is asked for what can't reach them: then the back-end decides. */
+export function isCodeWanted(purpose: SmsRestrictionEnum, receiver: Receiver): boolean {
+  const country = CountryEnum.fromCountryCode(receiver.countryCode?.toLowerCase() ?? '');
+  return PartnerConfig.isConfirmationRequired(purpose, country?.countryId) && canGetCode(receiver);
+}
+
+/**
+ * Sends what the partner, or players themselves, may want confirmed, with a code where one is wanted. Null for who has
+ * left without giving it: nothing is sent then.
+ */
+export async function confirmByCode<T extends { is: string; code?: string }>(
   purpose: SmsRestrictionEnum,
   receiver: Receiver,
-): Promise<{ confirmation_code?: string } | null> {
-  if (!PartnerConfig.isConfirmationRequired(purpose, undefined)) return {};
-  const confirmation_code = await askForCode(purpose, receiver);
-  return confirmation_code ? { confirmation_code } : null;
+  send: (confirmation: Confirmation) => Promise<T | null>,
+): Promise<T | null> {
+  // Another tab may go over to another wallet while the player waits for the code.
+  const isStillThere = inThisWallet(() => true);
+  const sendWithCode = async () => {
+    const confirmation_code = await askForCode(purpose, receiver);
+    return confirmation_code && isStillThere() ? send({ confirmation_code }) : null;
+  };
+  if (isCodeWanted(purpose, receiver)) return sendWithCode();
+  const outcome = await send({});
+  if (outcome?.code !== NO_CODE_GIVEN || !canGetCode(receiver)) return outcome;
+  // The player has chosen so on another device, or isn't logged in yet, and nobody could know.
+  void locator.get(ConfirmationTypes).load();
+  return sendWithCode();
 }

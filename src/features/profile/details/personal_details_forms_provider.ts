@@ -2,8 +2,9 @@ import { isInRecord, withFlags } from '@/account/player_details';
 import type { UserProvider } from '@/account/user_provider';
 import { SmsRestrictionEnum } from '@/core/config/sms_restrictions';
 import type { JsonMap } from '@/core/json';
+import { act } from '@/core/orbel/act';
 import type { Orbel } from '@/core/orbel/orbel_hub';
-import { askForCode, confirmByCode } from '@/features/login/shared/confirm_by_code';
+import { askForCode, type Confirmation, confirmByCode } from '@/features/login/shared/confirm_by_code';
 import { personalDetailsForm } from '@/forms/engine/definitions/personal_details';
 import type { FormElementOptionDto } from '@/forms/engine/form_document';
 import {
@@ -59,19 +60,16 @@ export class PersonalDetailsFormsProvider extends SavedFormProvider {
 
   protected async performFinalAction(): Promise<void> {
     const data = this.getRequestData();
-    const code = await confirmByCode(SmsRestrictionEnum.personalDataUpdate, this.user.userModel);
-    // Whoever goes back from the code doesn't want the change.
-    if (!code) return;
     const { password: _, ...changes } = data;
-    const request = {
-      command: 'update_user',
-      params: { user_info: { ...data, ...code } },
-      rid: 'UPDATE_USER_PROVIDER',
-    };
     const look = () => isInRecord(this.orbel, changes);
-    // Where nobody knows what has become of it, the form shows what the record says in the end.
+    const send = (code: Confirmation) => {
+      const params = { user_info: { ...data, ...code } };
+      return act(this.orbel, { command: 'update_user', params, rid: 'UPDATE_USER_PROVIDER' }, { look });
+    };
     const unproven = this.unprovenBy(changes);
-    if (!(await this.save(request, { look }))) return this.user.getUserData();
+    const sending = confirmByCode(SmsRestrictionEnum.personalDataUpdate, this.user.userModel, send);
+    // Where nobody knows what has become of it, the form shows what the record says in the end.
+    if (!(await this.saveBy(sending))) return this.user.getUserData();
     this.user.applyPatch({ ...withFlags(changes), ...unproven });
     await this.onSaved();
   }

@@ -8,12 +8,14 @@ import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { PartnerConfig } from '@/core/config/partner_config';
-import { SmsRestrictionEnum } from '@/core/config/sms_restrictions';
-import { confirmByCode } from '@/features/login/shared/confirm_by_code';
+import { Channel, SmsRestrictionEnum } from '@/core/config/sms_restrictions';
+import { canGetCode, confirmByCode } from '@/features/login/shared/confirm_by_code';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { tellOutcome } from '@/navigation/tell_outcome';
 import { useUnsaved } from '@/navigation/use_unsaved';
-import { ConfirmationTypes } from './confirmation_types';
+import { Account } from '../shared/account';
+import type { AccountViewProps } from '../shared/account_pages';
+import { ConfirmationTypes } from '../shared/confirmation_types';
 import styles from './sms_confirmation_settings_page.module.css';
 
 const smsRestrictionNameKeys: Readonly<Record<SmsRestrictionEnum, string>> = {
@@ -34,23 +36,44 @@ const smsRestrictionNameKeys: Readonly<Record<SmsRestrictionEnum, string>> = {
 
 const isKnown = (type: number): type is SmsRestrictionEnum => type in smsRestrictionNameKeys;
 
+/** Whoever has no address for a code would lock themselves out. */
+function addressToAdd(): string {
+  const { verificationChannelTypes: channels } = PartnerConfig;
+  if (!channels.includes(Channel.email)) return 'SMS_CONFIRMATION_SETTINGS.ADD_PHONE';
+  return `SMS_CONFIRMATION_SETTINGS.${channels.includes(Channel.sms) ? 'ADD_EITHER' : 'ADD_EMAIL'}`;
+}
+
 /** Which actions the player wants to confirm by a code, of those that the partner leaves to them. */
-export function SmsConfirmationSettingsPage() {
+export function SmsConfirmationSettingsPage({ goTo }: AccountViewProps) {
   const tr = useTr();
   const types = useProvider(ConfirmationTypes, (own) => own);
+  const isReachable = useProvider(UserProvider, ({ userModel }) => !userModel.id || canGetCode(userModel));
   return (
     <div className={styles.tab}>
       <Text as="p" style="bodyR14_20" color="textSoft">
         {tr('CONFIRMATION_SETTINGS_PAGE.DESCRIPTION')}
       </Text>
+      {!isReachable && (
+        <div className={styles.missing}>
+          <Text as="p" style="bodyR14_20">
+            {tr(addressToAdd())}
+          </Text>
+          {Account.has('profile', 'details') && (
+            <NorvoButton
+              text={tr('USER.USER_PAGE.PERSONAL_INFORMATION.TITLE')}
+              onTap={() => goTo('details')}
+            />
+          )}
+        </div>
+      )}
       <Kept answer={types} skeleton={<SkeletonBlock height={176} radius={12} />}>
-        {(saved) => <Choice saved={saved} />}
+        {(saved) => <Choice saved={saved} isReachable={isReachable} />}
       </Kept>
     </div>
   );
 }
 
-function Choice({ saved }: { saved: readonly number[] }) {
+function Choice({ saved, isReachable }: { saved: readonly number[]; isReachable: boolean }) {
   const tr = useTr();
   const types = useProvider(ConfirmationTypes, (own) => own);
   const user = useProvider(UserProvider, (own) => own);
@@ -61,10 +84,13 @@ function Choice({ saved }: { saved: readonly number[] }) {
   useUnsaved(() => hasChanges);
 
   const save = async () => {
-    const code = await confirmByCode(SmsRestrictionEnum.customRestrictionConfirmationChange, user.userModel);
-    if (!code) return;
     // Also what this client has no name for stays as it is.
-    const outcome = await types.save([...new Set([...saved, ...switched.keys()])].filter(isOn), code);
+    const wanted = [...new Set([...saved, ...switched.keys()])].filter(isOn);
+    const { customRestrictionConfirmationChange } = SmsRestrictionEnum;
+    const outcome = await confirmByCode(customRestrictionConfirmationChange, user.userModel, (code) =>
+      types.save(wanted, code),
+    );
+    if (!outcome) return;
     if (outcome.is !== 'done') return tellOutcome(outcome);
     // What was switched meanwhile isn't saved yet.
     setSwitched((now) => new Map([...now].filter(([type, isWanted]) => isWanted !== isOn(type))));
@@ -78,6 +104,7 @@ function Choice({ saved }: { saved: readonly number[] }) {
             key={type}
             text={tr(smsRestrictionNameKeys[type])}
             value={isOn(type)}
+            isEnabled={isReachable || isOn(type) || saved.includes(type)}
             onChanged={() => setSwitched((now) => new Map(now).set(type, !isOn(type)))}
           />
         ))}

@@ -7,7 +7,7 @@ import { onNewSession } from '@/core/orbel/new_session';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { SessionUserData } from '@/core/session/session_user_data';
-import { sendSmsFunction } from '@/features/login/shared/send_sms_function';
+import { confirmByCode } from '@/features/login/shared/confirm_by_code';
 import { countryElement, registrationForm } from '@/forms/engine/definitions/registration';
 import { checkDepositLimits } from '@/forms/engine/deposit_checks';
 import {
@@ -25,7 +25,6 @@ import { getFormsConfig } from '@/forms/engine/get_form_document';
 import { CPF_STATE, type CustomCheck, isActiveCpf } from '@/forms/engine/rules';
 import { ask } from '@/navigation/ask';
 import { MainNavigator } from '@/navigation/main_navigator';
-import { CountryEnum } from '@/values/countries';
 import { getLocationsByCountry } from '../data/get_locations';
 import { AccountOpener } from '../data/open_account';
 import { registrationDraft } from '../data/registration_draft';
@@ -140,9 +139,10 @@ export class RegistrationFormsProvider extends FormElementBuilderProvider {
       ...data,
       ...(username && { username }),
     };
-    const confirmation = await confirmContact(request);
-    if (!confirmation) return;
-    const outcome = await this.accounts.open({ ...request, ...confirmation });
+    const outcome = await confirmByCode(SmsRestrictionEnum.registration, contactOf(request), (code) =>
+      this.accounts.open({ ...request, ...code }),
+    );
+    if (!outcome) return;
     if (outcome.is === 'open') return finishRegistration(outcome, () => this.isDisposed);
     if (outcome.is === 'refused' && outcome.code === WRONG_CODE) {
       await MainNavigator.showAlert(outcome.text, { style: 'destructive' });
@@ -195,18 +195,12 @@ export class RegistrationFormsProvider extends FormElementBuilderProvider {
   }
 }
 
-/** What the code from a message adds to the request; nothing where none is wanted, null when it wasn't given. */
-async function confirmContact({ country_code, phone, email, username }: FormData): Promise<FormData | null> {
-  const purpose = SmsRestrictionEnum.registration;
-  const country = CountryEnum.fromCountryCode(String(country_code));
-  if (!PartnerConfig.isConfirmationRequired(purpose, country?.countryId)) return {};
-  const code = await sendSmsFunction(purpose, {
-    phoneNumber: String(phone ?? ''),
-    email: String(email ?? ''),
-    username: String(username ?? ''),
-  });
-  return code ? { confirmation_code: code } : null;
-}
+const contactOf = ({ country_code, phone, email, username }: FormData) => ({
+  countryCode: String(country_code ?? ''),
+  phone: String(phone ?? ''),
+  email: String(email ?? ''),
+  username: String(username ?? ''),
+});
 
 const NO_LIMIT = 'REGISTRATION.NO_DEPOSIT_LIMIT.CONFIRM';
 

@@ -1,11 +1,10 @@
 import { MainAnalytic } from '@/core/analytic/main_analytic';
 import { getRegion } from '@/core/config/get_region';
-import { PartnerConfig } from '@/core/config/partner_config';
 import { SmsRestrictionEnum } from '@/core/config/sms_restrictions';
 import { tr } from '@/core/language/tr';
-import { act } from '@/core/orbel/act';
+import { type ActOutcome, act } from '@/core/orbel/act';
 import type { Orbel } from '@/core/orbel/orbel_hub';
-import { sendSmsFunction } from '@/features/login/shared/send_sms_function';
+import { confirmByCode } from '@/features/login/shared/confirm_by_code';
 import { registrationForm } from '@/forms/engine/definitions/registration';
 import { readFormDocument } from '@/forms/engine/form_document';
 import { allElements } from '@/forms/engine/form_element';
@@ -16,7 +15,6 @@ import { tellOutcome } from '@/navigation/tell_outcome';
 export type ResetWay = 'sms' | 'email';
 
 const TEXTS = 'FORGOT_PASSWORD';
-const SMS = 1;
 
 interface PhoneRule {
   /** What a number has to look like behind the calling code; empty where any will do. */
@@ -85,12 +83,11 @@ export class ResetPasswordProvider extends FormElementBuilderProvider {
   protected async performFinalAction(): Promise<void> {
     MainAnalytic[this.way === 'email' ? 'restoreEmailSendButtonClick' : 'restoreSmsSendButtonClick']();
     const { email, phone = '' } = this.getRequestData();
-    const request =
+    const outcome =
       this.way === 'email'
-        ? { command: 'forgot_password', params: { email }, rid: 'DROP_PASSWORD' }
-        : await resetBySms(String(phone));
-    if (!request) return;
-    const outcome = await act(this.orbel, request);
+        ? await act(this.orbel, { command: 'forgot_password', params: { email }, rid: 'DROP_PASSWORD' })
+        : await this.resetBySms(String(phone));
+    if (!outcome) return;
     if (outcome.is === 'refused') MainAnalytic.restorePassError(String(outcome.code), outcome.text);
     // The address stays where it is, to be mended.
     if (outcome.is !== 'done') return void tellOutcome(outcome);
@@ -102,16 +99,16 @@ export class ResetPasswordProvider extends FormElementBuilderProvider {
       style: 'constructive',
     });
   }
-}
 
-/** Some partners want a code first. Without it nothing is sent. */
-async function resetBySms(key: string) {
-  const purpose = SmsRestrictionEnum.forgotPassword;
-  const isCodeWanted =
-    PartnerConfig.isConfirmationRequired(purpose, undefined) &&
-    PartnerConfig.verificationChannelTypes.includes(SMS);
-  const reset_code = isCodeWanted && (await sendSmsFunction(purpose, { phoneNumber: key, username: key }));
-  if (isCodeWanted && !reset_code) return null;
-  const params = { key, ...(reset_code && { reset_code }) };
-  return { command: 'reset_password_via_sms', params, rid: 'RESET_PASSWORD_VIA_SMS' };
+  /** Some partners want a code first. */
+  private resetBySms(key: string): Promise<ActOutcome | null> {
+    const receiver = { phone: key, email: '', username: key };
+    return confirmByCode(SmsRestrictionEnum.forgotPassword, receiver, ({ confirmation_code: reset_code }) =>
+      act(this.orbel, {
+        command: 'reset_password_via_sms',
+        params: { key, ...(reset_code && { reset_code }) },
+        rid: 'RESET_PASSWORD_VIA_SMS',
+      }),
+    );
+  }
 }

@@ -31,7 +31,7 @@ function build(type: 'deposit' | 'withdrawal', description: object, answers: Pay
   const system = readPaymentSystem({ paymentId: 5, name: 'pay', ...description });
   if (!system) throw new Error('no system');
   const send = vi.fn<Payments['send']>(async () => answers.shift() ?? { is: 'refused', text: '', code: '' });
-  const userModel = readUser({ id: 1, balance: 60, currency: 'EUR' });
+  const userModel = readUser({ id: 1, balance: 60, currency: 'EUR', phone: '49151' });
   const user = Object.assign(new ChangeNotifier(), { userModel });
   const orbel = new ScriptedOrbel({
     get_client_withdrawable_balance: () => ({ details: { Limit: user.userModel.balance - 10 } }),

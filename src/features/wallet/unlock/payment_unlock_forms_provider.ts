@@ -39,14 +39,16 @@ export class PaymentUnlockFormsProvider extends FormElementBuilderProvider {
   };
 
   protected async performFinalAction(): Promise<void> {
-    const code = await confirmByCode(SmsRestrictionEnum.personalDataUpdate, this.user.userModel);
-    if (!code) return;
     const data: JsonMap = { ...requestData(this.whole), ...this.getRequestData() };
-    const outcome = await act(this.orbel, {
-      command: 'update_user',
-      params: { user_info: { ...data, ...code } },
-      rid: 'UPDATE_USER_PROVIDER',
-    });
+    const { personalDataUpdate } = SmsRestrictionEnum;
+    const outcome = await confirmByCode(personalDataUpdate, this.user.userModel, (code) =>
+      act(this.orbel, {
+        command: 'update_user',
+        params: { user_info: { ...data, ...code } },
+        rid: 'UPDATE_USER_PROVIDER',
+      }),
+    );
+    if (!outcome) return;
     if (outcome.is !== 'done') return tellOutcome(outcome);
     const { password: _, ...changes } = data;
     this.user.applyPatch(changes);

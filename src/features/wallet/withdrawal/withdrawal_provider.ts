@@ -1,10 +1,9 @@
 import type { ProductType } from '@/account/wallets';
-import { PartnerConfig } from '@/core/config/partner_config';
 import { SmsRestrictionEnum } from '@/core/config/sms_restrictions';
 import { asMap, asNumber, type JsonMap } from '@/core/json';
 import { KeptAnswer } from '@/core/orbel/kept_answer';
 import type { OrbelRequest } from '@/core/orbel/queries';
-import { sendSmsFunction } from '@/features/login/shared/send_sms_function';
+import { confirmByCode, isCodeWanted } from '@/features/login/shared/confirm_by_code';
 import { Debounce } from '@/values/debounce';
 import type { FormLimits } from '../form/payment_make_method_controller';
 import type { PaymentOutcome } from '../payments/payment_answer';
@@ -78,16 +77,27 @@ export class WithdrawalProvider extends PaymentMethodProvider {
   ): Promise<PaymentOutcome | null> {
     this.isTaxKnown = false;
     this.code = undefined;
-    const checked = await super.pay(...form);
+    const checked = await this.payConfirmed(...form);
     if (checked?.is !== 'taxed') return checked;
     const [, , isInFront] = form;
     if (!isInFront() || !(await agreeToTax(checked.commission)) || this.isDisposed) return null;
     this.isTaxKnown = true;
-    const outcome = await super.pay(...form);
+    const outcome = await this.payConfirmed(...form);
     const isSpent = this.code && outcome?.is === 'refused' && outcome.code === WRONG_CODE;
     if (!isSpent) return outcome;
     this.code = undefined;
-    return super.pay(...form);
+    return this.payConfirmed(...form);
+  }
+
+  private payConfirmed(...form: Parameters<PaymentMethodProvider['pay']>): Promise<PaymentOutcome | null> {
+    if (this.code || this.step < this.system.steps) return super.pay(...form);
+    const { userModel } = this.deps.user;
+    const { withdraw, withdrawalPayment } = SmsRestrictionEnum;
+    const isOfSystem = this.system.smsConfirmation && !isCodeWanted(withdraw, userModel);
+    return confirmByCode(isOfSystem ? withdrawalPayment : withdraw, userModel, ({ confirmation_code }) => {
+      this.code = confirmation_code;
+      return super.pay(...form);
+    });
   }
 
   protected limits(): FormLimits {
@@ -97,10 +107,7 @@ export class WithdrawalProvider extends PaymentMethodProvider {
     return { min: minWithdraw, max: maxWithdraw, ceiling };
   }
 
-  protected async request(amount: string, details: JsonMap): Promise<OrbelRequest | null> {
-    const purpose = this.step >= this.system.steps ? this.codePurpose() : null;
-    if (purpose) this.code ??= await this.askCode(purpose);
-    if (purpose && !this.code) return null;
+  protected async request(amount: string, details: JsonMap): Promise<OrbelRequest> {
     const payee = {
       ...details,
       ...(withdrawPrecheck && !this.isTaxKnown && { precheck: true }),
@@ -111,19 +118,5 @@ export class WithdrawalProvider extends PaymentMethodProvider {
       params: { amount, payee, service: this.system.paymentId },
       rid: 'MAKE_WITHDRAWAL',
     };
-  }
-
-  private codePurpose(): SmsRestrictionEnum | null {
-    const isWanted = (purpose: SmsRestrictionEnum) =>
-      PartnerConfig.isConfirmationRequired(purpose, undefined);
-    const { withdraw, withdrawalPayment } = SmsRestrictionEnum;
-    if (isWanted(withdraw)) return withdraw;
-    return this.system.smsConfirmation && isWanted(withdrawalPayment) ? withdrawalPayment : null;
-  }
-
-  private askCode(purpose: SmsRestrictionEnum): Promise<string | undefined> {
-    const { username, phone, email } = this.deps.user.userModel;
-    const bare = (text: string) => text.replaceAll('+', '');
-    return sendSmsFunction(purpose, { username: bare(username), phoneNumber: bare(phone), email });
   }
 }

@@ -7,8 +7,14 @@ import { KeptAnswer } from '@/core/orbel/kept_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { SessionManager } from '@/core/session/session_manager';
+import { OF_PLAYER } from '@/core/storage/of_player';
+import { Store } from '@/core/storage/store';
+import { now } from '@/core/time/now';
 
 type Types = readonly number[];
+
+/** Other tabs read the list anew when this changes. */
+const CHANGED = `${OF_PLAYER}confirmation_types_changed`;
 
 const isSame = (one: Types, other: Types) => [...one].sort().join() === [...other].sort().join();
 
@@ -31,6 +37,7 @@ export class ConfirmationTypes extends KeptAnswer<Types> {
     );
     this.own(this.addListener(() => this.data && SessionManager.set('confirmation_types', this.data)));
     this.own(user.addListener(() => this.status === 'idle' && this.load()));
+    this.own(Store.onChangeElsewhere(CHANGED, () => this.growOld()));
     void this.load();
   }
 
@@ -43,7 +50,9 @@ export class ConfirmationTypes extends KeptAnswer<Types> {
     };
     const look = () => this.look((saved) => isSame(saved, types));
     const outcome = await act(this.orbel, saving, { look });
-    if (outcome.is === 'done') this.correct(() => types);
+    if (outcome.is !== 'done') return outcome;
+    this.correct(() => types);
+    Store.set(CHANGED, now());
     return outcome;
   }
 }

@@ -1,0 +1,58 @@
+// @vitest-environment jsdom
+import { beforeEach, expect, it, vi } from 'vitest';
+import { PartnerConfig } from '@/core/config/partner_config';
+import { SmsRestrictionEnum } from '@/core/config/sms_restrictions';
+import { accountId } from '@/core/player';
+import { confirmByCode } from './confirm_by_code';
+import { sendSmsFunction } from './send_sms_function';
+
+vi.mock('./send_sms_function', () => ({ sendSmsFunction: vi.fn() }));
+
+const DONE = { is: 'done' };
+const REFUSED = { is: 'refused', code: '2472' };
+const anna = { phone: '', email: 'anna@b.cd', username: 'anna', countryCode: 'DE' };
+const GERMANY = 90;
+
+async function confirm(partner: object, outcomes: (typeof REFUSED | typeof DONE)[], receiver = anna) {
+  PartnerConfig.setFromMap({ verificaition_channel_types: [1, 2], ...partner });
+  const sent: (string | undefined)[] = [];
+  const outcome = await confirmByCode(SmsRestrictionEnum.withdraw, receiver, async (code) => {
+    sent.push(code.confirmation_code);
+    return outcomes[sent.length - 1] ?? DONE;
+  });
+  return [sent, outcome];
+}
+
+beforeEach(() => {
+  vi.mocked(sendSmsFunction).mockReset().mockResolvedValue('123');
+});
+
+it.each([
+  ['where the partner wants one', { sms_restrictions: [13] }, [], [['123'], DONE]],
+  [
+    'not where codes are for other countries',
+    { sms_restrictions: [13], country_restriction_type: 0, country_restrictions: [GERMANY] },
+    [],
+    [[undefined], DONE],
+  ],
+  [
+    'not where it could reach nobody, whatever the back-end says',
+    { sms_restrictions: [13], verificaition_channel_types: [1] },
+    [REFUSED],
+    [[undefined], REFUSED],
+  ],
+  ['once the back-end wants one', {}, [REFUSED], [[undefined, '123'], DONE]],
+  ['once only', {}, [REFUSED, REFUSED], [[undefined, '123'], REFUSED]],
+])('asks for a code %s', async (_, partner, outcomes, expected) => {
+  expect(await confirm(partner, outcomes)).toEqual(expected);
+});
+
+it('sends nothing for who leaves without a code, or has gone over to another wallet', async () => {
+  vi.mocked(sendSmsFunction).mockResolvedValueOnce(undefined);
+  expect(await confirm({ sms_restrictions: [13] }, [])).toEqual([[], null]);
+  vi.mocked(sendSmsFunction).mockImplementationOnce(async () => {
+    accountId.value = '8';
+    return '123';
+  });
+  expect(await confirm({ sms_restrictions: [13] }, [])).toEqual([[], null]);
+});
