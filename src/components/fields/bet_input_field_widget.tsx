@@ -26,8 +26,8 @@ interface BetInputFieldWidgetProps {
   isEnabled?: boolean;
   /** What of the balance goes elsewhere, so that "all in" leaves it. */
   reserved?: () => number;
-  /** Odds have no quick amounts. */
-  isStake?: boolean;
+  /** Only a stake has quick amounts. "sum": money that nobody pays yet. */
+  kind?: 'stake' | 'sum' | 'odds';
   autoFocus?: boolean;
   onSubmitted?: () => void;
   /** Buttons beside the field. */
@@ -41,13 +41,14 @@ export function BetInputFieldWidget({
   isLabelShown = false,
   count = 1,
   errorText = '',
-  isStake = true,
+  kind = 'stake',
   isEnabled = true,
   reserved,
   onChanged,
   children,
   ...field
 }: BetInputFieldWidgetProps) {
+  const isStake = kind === 'stake';
   const { isInUse, onFocus, onBlur } = useSteadyFocus();
   // On the way to another wallet, or before the record: there, what is typed now would be another sum.
   const isBetween = useProvider(
@@ -65,7 +66,7 @@ export function BetInputFieldWidget({
     <div className={styles.row}>
       <CustomTextField
         {...field}
-        {...(isStake ? moneyInput : oddsInput)}
+        {...(kind === 'odds' ? oddsInput : moneyInput)}
         value={value}
         isEnabled={isEnabled && !isBetween}
         onChanged={onChanged}

@@ -1,3 +1,4 @@
+import { useEffect } from 'react';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { EmptySection } from '@/components/common/empty_section';
 import { Icon } from '@/components/icons/icon';
@@ -19,6 +20,7 @@ export function ExpandedExpressCouponPage() {
   const isOnItsWay = useProvider(ExpressProvider, ({ expressBet, stateOf }) =>
     Boolean(expressBet && stateOf(expressBet.bet.slot)),
   );
+  useEffect(() => express.askAnew(), [express]);
   if (!own) return <EmptySection title={tr('TOP.MULTIPLE_OF_THE_DAY.NO_DATA')} picture="ticket" />;
   return (
     <SportBlocker>

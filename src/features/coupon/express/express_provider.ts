@@ -1,5 +1,8 @@
+import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
+import { MainNavigator } from '@/navigation/main_navigator';
 import type { BetItemModel } from '../domain/bet_item';
+import { PredefinedMultiplesAnswer } from '../multiples/predefined_multiples_provider';
 import { CouponProvider } from '../shared/coupon_provider';
 import type { ExpressBetModel } from '../shared/express_bet';
 import { type ReadyMadeBet, ReadyMadeBets } from './ready_made_bets';
@@ -9,6 +12,12 @@ export class ExpressProvider extends ReadyMadeBets {
   /** The slip hasn't shown it yet. */
   isJustAdded = false;
   private readonly coupon = locator.get(CouponProvider);
+  private readonly offered = locator.get(PredefinedMultiplesAnswer);
+
+  constructor() {
+    super();
+    this.own(this.offered.addListener(() => this.follow()));
+  }
 
   get expressBet(): ReadyMadeBet | null {
     return this.bets[0] ?? null;
@@ -22,6 +31,25 @@ export class ExpressProvider extends ReadyMadeBets {
   }
 
   readonly removeExpressBet = (): void => this.hold([]);
+
+  /** For whoever is about to bet on it. */
+  readonly askAnew = (): void => {
+    if (this.expressBet) void this.offered.load();
+  };
+
+  override async place(bet: BetItemModel): Promise<void> {
+    await super.place(bet);
+    this.follow();
+  }
+
+  /** The bookmaker changes the bonus, and takes multiples off the list: nobody can bet on what was offered before. */
+  private follow(): void {
+    const { expressBet: own, offered } = this;
+    if (!own || !offered.data || this.stateOf(own.bet.slot)) return;
+    const newest = offered.data.find((model) => this.isExpressBetAdded(model));
+    this.hold(newest ? [newest] : []);
+    if (!newest) MainNavigator.showToast(tr('COUPON.MULTIPLE_GONE'), { type: 'warning' });
+  }
 
   protected override onPlaced({ slot }: BetItemModel): void {
     // Another may have taken its place meanwhile.

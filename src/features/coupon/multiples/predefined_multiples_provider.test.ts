@@ -7,8 +7,11 @@ import { ChangeNotifier } from '@/core/notifier';
 import { ScriptedOrbel } from '@/core/orbel/testing';
 import { endPlayer } from '@/core/player';
 import { MainNavigator } from '@/navigation/main_navigator';
+import type { BetItemModel } from '../domain/bet_item';
 import { GUEST } from '../domain/betting_parameters';
+import { ExpressProvider } from '../express/express_provider';
 import { CouponProvider } from '../shared/coupon_provider';
+import type { ExpressBetModel } from '../shared/express_bet';
 import { SelectionLine } from '../shared/selection_line';
 import type { BettingAccount } from '../stakes/betting_account';
 import { StakesProvider } from '../stakes/stakes_provider';
@@ -118,6 +121,31 @@ it('asks for consent to lower odds and a smaller bonus, however often the list i
     [true, true],
     ['8', '7'],
   ]);
+});
+
+it('follows the list with the one on the slip, which leaves it with the offer', async () => {
+  await open(multiple(7, 1, 1, 2));
+  await feed(1, 3);
+  await feed(2, 2);
+  const express = new ExpressProvider();
+  express.addExpressBet(multiples.bets[0]?.model as ExpressBetModel);
+  locator.get(StakesProvider).updateBetInputValue('express:7', '10');
+  expect(express.expressBet?.bet.calculation.potentialWin).toBe(65);
+  offered = [{ ...multiple(7, 1, 1, 2), BonusPercent: 1 }];
+  express.askAnew();
+  await soon();
+  expect(express.expressBet?.bet).toMatchObject({ hasPriceMoved: true, calculation: { potentialWin: 60.5 } });
+  // Nobody knows yet what becomes of the bet on it.
+  void express.place(express.expressBet?.bet as BetItemModel);
+  offered = [];
+  express.askAnew();
+  await soon();
+  expect(express.expressBet).not.toBeNull();
+  orbel.answer('create_bets', { result: 2100 });
+  await soon();
+  expect(express.expressBet).toBeNull();
+  expect(toast).toHaveBeenLastCalledWith('COUPON.MULTIPLE_GONE', { type: 'warning' });
+  express.dispose();
 });
 
 it('shows a multiple on its way as it has left, and then what the balance can pay', async () => {

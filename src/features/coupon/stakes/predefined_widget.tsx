@@ -10,14 +10,21 @@ import { BetInputFieldWidget } from '@/components/fields/bet_input_field_widget'
 import { Icon } from '@/components/icons/icon';
 import { Money } from '@/components/text/money';
 import { Text } from '@/components/text/text';
-import { useProvider } from '@/components/use_provider';
+import { useNotifier, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { MainAnalytic } from '@/core/analytic/main_analytic';
 import { PartnerConfig } from '@/core/config/partner_config';
+import { SessionUserData } from '@/core/session/session_user_data';
 import styles from './predefined_widget.module.css';
 
 /** The three quick stakes: as buttons show them, or in fields to change them. */
 export function PredefinedWidget() {
+  // In another currency, what is half typed would be other sums.
+  const currency = useNotifier(SessionUserData.currencyChanges, () => SessionUserData.currency);
+  return <QuickStakes key={currency} />;
+}
+
+function QuickStakes() {
   const tr = useTr();
   const controller = useProvider(PredefinedController);
   const [edited, setEdited] = useState<PredefinedModel | null>(null);
@@ -47,7 +54,7 @@ export function PredefinedWidget() {
           return edited ? (
             <BetInputFieldWidget
               key={key}
-              isStake={false}
+              kind="sum"
               label={`${tr('SETTINGS.PREDEFINED.COUPON_TEXT')} ${place + 1}`}
               value={amount === NO_AMOUNT ? '' : amount}
               onChanged={(text) => change(place, text)}

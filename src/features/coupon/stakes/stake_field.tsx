@@ -2,11 +2,15 @@ import { BlinkWell } from '@/components/buttons/blink_well';
 import { Spinner } from '@/components/common/spinner';
 import { BetInputFieldWidget } from '@/components/fields/bet_input_field_widget';
 import { Icon } from '@/components/icons/icon';
+import { useOddText } from '@/components/odds/odd_text';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { PartnerConfig } from '@/core/config/partner_config';
+import { OddsFormatProvider } from '@/core/preferences/odds_format_provider';
 import { moneyText } from '@/core/session/session_currency';
+import { OddsFormat } from '@/values/odds_format';
+import { numberOf } from '../domain/bet_draft';
 import { type BetEventDetailsModel, selectionKey } from '../domain/bet_event_details';
 import { type BetItemModel, leastStake } from '../domain/bet_item';
 import { costOfMain } from '../domain/bets_list';
@@ -67,23 +71,42 @@ export function StakeField({ bet, canCopy = false }: { bet: BetItemModel; canCop
   );
 }
 
+/** What the field for odds means to a player who reads none in decimals. */
+function OfferMeaning({ price, offer }: { price: number; offer: number }) {
+  const tr = useTr();
+  const [now, asked] = [useOddText(price), useOddText(offer > 1 ? offer : null)];
+  const { decimal } = OddsFormat;
+  const isNeeded = useProvider(OddsFormatProvider, (own) => own.oddsFormatCode !== decimal.code);
+  if (!isNeeded || !price) return null;
+  return (
+    <Text as="p" style="bodyM12_16" color="textSoft" className={styles.meaning}>
+      {tr('COUNTER_OFFER.IN_DECIMALS', { odds: String(price), own: now })}{' '}
+      {asked && tr('COUNTER_OFFER.ASKED', { own: asked })}
+    </Text>
+  );
+}
+
 /** The odds that the player asks for on one selection. */
 export function OfferField({ bet, selection }: { bet: BetItemModel; selection: BetEventDetailsModel }) {
   const tr = useTr();
   const stakes = useProvider(StakesProvider, (own) => own);
   const key = selectionKey(selection);
   const offer = bet.draft.offers.get(key) ?? '';
-  const verdict = offer ? checkOffer(offer, selection.newPrice ?? 0) : null;
+  const price = selection.newPrice ?? 0;
+  const verdict = offer ? checkOffer(offer, price) : null;
   return (
-    <BetInputFieldWidget
-      isStake={false}
-      value={offer}
-      onChanged={(text) => stakes.updateCounterOffer(bet.slot, key, text)}
-      label={`${tr('COUNTER_OFFER.TEXT_FIELD.HINT')}: ${spacedTitle(selection.title ?? '')}`}
-      hint={tr('COUNTER_OFFER.TEXT_FIELD.HINT')}
-      errorText={verdict ? verdictText(tr, verdict) : ''}
-    >
-      <MaxButton onTap={() => stakes.onMaxOfferTap(bet.slot, selection)} />
-    </BetInputFieldWidget>
+    <div>
+      <BetInputFieldWidget
+        kind="odds"
+        value={offer}
+        onChanged={(text) => stakes.updateCounterOffer(bet.slot, key, text)}
+        label={`${tr('COUNTER_OFFER.TEXT_FIELD.HINT')}: ${spacedTitle(selection.title ?? '')}`}
+        hint={tr('COUNTER_OFFER.TEXT_FIELD.HINT')}
+        errorText={verdict ? verdictText(tr, verdict) : ''}
+      >
+        <MaxButton onTap={() => stakes.onMaxOfferTap(bet.slot, selection)} />
+      </BetInputFieldWidget>
+      <OfferMeaning price={price} offer={numberOf(offer)} />
+    </div>
   );
 }
