@@ -4,6 +4,7 @@ import { AppSecurityState } from '@/core/app_state/app_security_state';
 import { CMSConfig } from '@/core/config/cms_config';
 import { Config } from '@/core/config/config';
 import { MainNavigator } from '../main_navigator';
+import { pageStack } from '../page_stack';
 import { openAddress, openCampaign } from './open_address';
 
 const opened = vi.hoisted(() => vi.fn());
@@ -91,7 +92,13 @@ it('opens pages by their name, and links of the content service once the lock is
   const following = openAddress({ deepLinks, href: 'https://other.example' }, { parent: 'sports' });
   await new Promise((resolve) => setTimeout(resolve));
   expect(opened).not.toHaveBeenCalled();
+  // Nor in a version that may not be used any more.
+  const args = { hasPop: false };
+  void pageStack.open({ kind: 'page', name: 'UpdatePageWrapper', args });
   AppSecurityState.unlock();
+  await new Promise((resolve) => setTimeout(resolve));
+  expect(opened).not.toHaveBeenCalled();
+  pageStack.closeAll();
   await following;
   expect(opened).toHaveBeenCalledWith('live', { sport: 'Soccer' }, { parent: 'sports' });
   await openCampaign('{"type":"live"}');

@@ -3,6 +3,8 @@ import { CMSDeepLinkModel, type CMSHrefTypeEnum } from '@/core/cms/cms_deep_link
 import { tr } from '@/core/language/tr';
 import { log } from '@/core/log';
 import { MainNavigator } from '../main_navigator';
+import { pageStack, type Route } from '../page_stack';
+import type { PageProps } from '../pages';
 import type { LinkOrigin } from './links';
 
 export interface ContentLink {
@@ -12,16 +14,20 @@ export interface ContentLink {
   hrefType?: CMSHrefTypeEnum;
 }
 
-/** Behind the lock nothing opens. */
+const isForcedUpdate = ({ name, args }: Route) =>
+  name === 'UpdatePageWrapper' && !(args as PageProps<'UpdatePageWrapper'>).hasPop;
+
+/** Behind the lock nothing opens, nor in a version that may not be used any more. */
 export const unlocked = () =>
   new Promise<void>((resolve) => {
     const { lockState } = AppSecurityState;
-    if (!lockState.value) return resolve();
-    const end = lockState.addListener(() => {
-      if (lockState.value) return;
-      end();
+    const look = () => {
+      if (lockState.value || pageStack.routes.some(isForcedUpdate)) return;
+      for (const stop of stops) stop();
       resolve();
-    });
+    };
+    const stops = [lockState, pageStack].map((change) => change.addListener(look));
+    look();
   });
 
 /**
@@ -29,10 +35,10 @@ export const unlocked = () =>
  * What names a page of the client opens it here, all else opens outside. What leads nowhere says so.
  */
 export async function openAddress(link: string | ContentLink, origin: LinkOrigin = {}): Promise<void> {
-  await unlocked();
   try {
     // What knows all addresses is fetched with the first tap on a link.
     const { followLink } = await import('./follow_link');
+    await unlocked();
     const notice = await followLink(
       typeof link === 'string' ? { deepLinks: null, href: link } : link,
       origin,

@@ -4,7 +4,7 @@ import { MainNavigator } from '@/navigation/main_navigator';
 import type { PaymentType } from '../shared/payment_system';
 import type { PaymentOutcome } from './payment_answer';
 import { Payments } from './payments';
-import { tellPayment, tellWithdrawal } from './tell_payment';
+import { tellWithdrawal } from './tell_payment';
 
 const warn = (title: string, subTitle: string) =>
   MainNavigator.showAlert(tr(title), { style: 'destructive', subTitle });
@@ -71,11 +71,12 @@ async function followStep(
       // Over any other page it would take taps that are meant for that.
       if (!form.isInFront()) return locator.get(Payments).keepPage(payment.id);
       const end = await MainNavigator.pushFullscreen('PaymentFrame', { id: payment.id });
-      const now = locator.get(Payments).find(payment.id);
+      const payments = locator.get(Payments);
+      const now = payments.find(payment.id);
       // Called off on the page itself: the player may want to pay otherwise.
       if (end === 'cancel' && now?.state !== 'arrived') return;
       form.close();
-      if (now?.state === 'arrived' || now?.state === 'failed') tellPayment(now);
+      if (now?.state === 'arrived' || now?.state === 'failed') await payments.tellEnd(now);
     }
   }
 }

@@ -1,3 +1,4 @@
+import { useEffect } from 'react';
 import { QuickActionsProvider } from '@/account/quick_actions_provider';
 import { UserProvider } from '@/account/user_provider';
 import { getBalanceByType } from '@/account/wallets';
@@ -11,6 +12,7 @@ import { useTr } from '@/components/use_tr';
 import { moneyText } from '@/core/session/session_currency';
 import { now } from '@/core/time/now';
 import { TimeSystem } from '@/core/time/time_system';
+import { copy } from '@/navigation/copy';
 import { MainNavigator } from '@/navigation/main_navigator';
 import type { PaymentType } from '../shared/payment_system';
 import styles from './payment_cards.module.css';
@@ -44,7 +46,12 @@ function PaymentCard({ payment }: { payment: SentPayment }) {
   const payments = useProvider(Payments, (own) => own);
   const { id, type, state, system, amount, currency, sentAt } = payment;
   const end = state === 'arrived' || state === 'failed' ? state : null;
-  const title = end ? TITLES[type][end] : (WAITING[state] ?? 'WALLET.PENDING_MESSAGE_ALERT.TITLE');
+  const message = end ? '' : payment.message;
+  const title = end
+    ? TITLES[type][end]
+    : (WAITING[message ? 'open' : state] ?? 'WALLET.PENDING_MESSAGE_ALERT.TITLE');
+  // Only what is in sight is drawn: who leaves the wallet then has read that the money is there.
+  useEffect(() => (end === 'arrived' ? () => payments.hide(id) : undefined), [end, payments, id]);
   // It can't be put away while the money is out. Whether they have paid on a page, or have seen none, the player knows.
   const isPlayersWord = state === 'open' || (state === 'unknown' && type === 'deposit');
   const canHide = end !== null || isPlayersWord || (state !== 'sent' && now() - sentAt > LONG_MS);
@@ -81,6 +88,20 @@ function PaymentCard({ payment }: { payment: SentPayment }) {
           </Text>
         </span>
       </div>
+      {message && (
+        <div className={styles.message}>
+          <Text as="p" style="bodyS15">
+            {message}
+          </Text>
+          <BlinkWell
+            isSmall
+            label={tr('WALLET.PAYMENT_CARD.COPY')}
+            onTap={() => copy(message, 'WALLET.PAYMENT_CARD.COPIED')}
+          >
+            <Icon name="copy" size={18} />
+          </BlinkWell>
+        </div>
+      )}
       <Text as="p" style="bodyR13_16" color="textSoft">
         <About payment={payment} />
       </Text>
@@ -95,7 +116,7 @@ function PaymentCard({ payment }: { payment: SentPayment }) {
   );
 }
 
-function About({ payment: { type, product, state, system } }: { payment: SentPayment }) {
+function About({ payment: { type, product, state, system, message } }: { payment: SentPayment }) {
   const tr = useTr();
   const user = useProvider(UserProvider, ({ userModel }) => userModel);
   const isIncognito = useProvider(QuickActionsProvider, (actions) => actions.isIncognito);
@@ -110,7 +131,8 @@ function About({ payment: { type, product, state, system } }: { payment: SentPay
   if (state === 'open') return tr('WALLET.PAYMENT_CARD.OPEN');
   if (state === 'sent') return tr('WALLET.PAYMENT_CARD.SENT', { system });
   if (state === 'unknown') return tr('WALLET.PAYMENT_CARD.UNKNOWN', { system });
-  if (state !== 'arrived') return tr('WALLET.PAYMENT_CARD.DEPOSIT', { system });
+  if (state !== 'arrived')
+    return tr(`WALLET.PAYMENT_CARD.${message ? 'WITH_MESSAGE' : 'DEPOSIT'}`, { system });
   const sum = isIncognito ? '***' : moneyText(getBalanceByType(user, product), user.currency);
   return tr('WALLET.PAYMENT_CARD.BALANCE', { balance: sum });
 }

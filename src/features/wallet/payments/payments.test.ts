@@ -1,6 +1,7 @@
 // @vitest-environment jsdom
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { readUser } from '@/account/user_model';
+import { takeReports } from '@/core/analytic/main_analytic';
 import type { JsonMap } from '@/core/json';
 import { ScriptedOrbel } from '@/core/orbel/testing';
 import { accountId, endPlayer } from '@/core/player';
@@ -141,6 +142,37 @@ it('remembers a payment through a reload, and shows no page again', async () => 
   expect(new Payments(orbel, other, tell).shown('deposit')).toEqual([]);
   endPlayer();
   expect(start().payments.all).toEqual([]);
+});
+
+it('keeps the number to pay with until the money has come, and has no card of what has been read', async () => {
+  const own = { ...user, userModel: readUser({ id: 1, deposit_count: 0 }) };
+  const orbel = new ScriptedOrbel({ BOOKS_BEFORE: { details: [] } });
+  let payments = new Payments(orbel, own, tell);
+  const reports: string[] = [];
+  takeReports(([name]) => reports.push(name));
+  for (const message of ['Number 7', 'Number 8']) {
+    const sent = payments.send(deposit, request);
+    await pass(1);
+    orbel.answer('deposit_v2', { status: 'pending_message', message });
+    await sent;
+  }
+  payments.dispose();
+  payments = new Payments(orbel, own, tell);
+  const messages = () => payments.shown('deposit').map(({ message }) => message);
+  expect(messages()).toEqual(['Number 8', 'Number 7']);
+  tell.mockResolvedValueOnce(true);
+  for (const count of [1, 2]) {
+    own.userModel = readUser({ id: 1, deposit_count: count });
+    payments.lookNow();
+    await pass();
+    orbel.answer('FIND_DEPOSITS', { details: [entry(1), entry(2)].slice(0, count) });
+    await pass(1);
+    expect(payments.shown('deposit')).toHaveLength(1);
+  }
+  expect(reports.filter((name) => name === 'firstDeposit')).toHaveLength(1);
+  // The next payment puts away what was in sight.
+  void payments.send(deposit, request);
+  expect(payments.shown('deposit')).toMatchObject([{ state: 'sent' }]);
 });
 
 it('leads nobody else to the page of a player who has left', async () => {

@@ -14,7 +14,7 @@ import { pause } from '@/values/pause';
 import type { PaymentType } from '../shared/payment_system';
 import { BOOKS, isLater, matchEntries, waitingFor } from './entries';
 import { checkPaymentAnswer, type PaymentOutcome, type PaymentStep, readCommission } from './payment_answer';
-import { reportPayment } from './report_payment';
+import { counted, reportPayment } from './report_payment';
 import type { SentPayment } from './sent_payment';
 import { onStoredElsewhere, readStored, store } from './stored_payments';
 import { tellPayment } from './tell_payment';
@@ -57,8 +57,8 @@ export class Payments extends ChangeNotifier {
   constructor(
     private readonly orbel: Orbel,
     private readonly user: Pick<UserProvider, 'userModel' | 'addListener' | 'getUserData'>,
-    /** Called with what has just ended, for who isn't looking at it. */
-    private readonly tell: (payment: SentPayment) => void,
+    /** Called with what has just ended, for who isn't looking at it. True once they have read it. */
+    private readonly tell: (payment: SentPayment) => Promise<boolean>,
   ) {
     super();
     this.every(TICK_MS, () => performance.now() >= this.nextLookAt && void this.look());
@@ -104,11 +104,15 @@ export class Payments extends ChangeNotifier {
       depositCount: this.user.userModel.depositCount,
       state: 'sent',
       document: '',
+      message: '',
       isHidden: true,
     };
     const account = accountId.value;
     const patience = pause(STORE_MS).then(() => null);
-    const isKept = this.keep([sent, ...this.all]);
+    const others = this.all.map((one) =>
+      one.state === 'arrived' && this.isOwn(one) ? { ...one, isHidden: true } : one,
+    );
+    const isKept = this.keep([sent, ...others]);
     // What comes later may already hold this very payment.
     const before = await Promise.race([this.readBefore(sent), patience]);
     if (before) this.change(sent.id, { before });
@@ -121,7 +125,7 @@ export class Payments extends ChangeNotifier {
     // The player has left: nobody else is to be told, or led to the page.
     if (this.isDisposed) return new Promise(() => {});
     if (madeUp === 'noAnswer') return this.lose(sent);
-    if (error && !madeUp) reportPayment(sent, 'failed', errorText);
+    if (error && !madeUp) reportPayment(sent, 'failed', errorText, errorCode);
     if (error)
       return this.forget(
         sent,
@@ -138,10 +142,11 @@ export class Payments extends ChangeNotifier {
       reportPayment(sent, 'failed');
       return this.forget(sent, { is: 'step', step, payment: sent });
     }
-    reportPayment(sent, step.is === 'done' ? 'arrived' : 'sent');
+    reportPayment(counted(sent, this.all), step.is === 'done' ? 'arrived' : 'sent');
     if (step.is === 'page') this.pages.set(sent.id, step);
     const state = ({ page: 'open', pending: 'pending', done: 'arrived' } as const)[step.is];
-    this.change(sent.id, { state, isHidden: state !== 'pending' });
+    const message = step.is === 'pending' && sent.type === 'deposit' ? step.message : '';
+    this.change(sent.id, { state, message, isHidden: state !== 'pending' });
     this.lookNow();
     return { is: 'step', step, payment: sent };
   }
@@ -290,9 +295,14 @@ export class Payments extends ChangeNotifier {
   private end({ id }: SentPayment, changes: Partial<SentPayment>): void {
     this.change(id, { ...changes, isHidden: false });
     const payment = this.find(id);
-    if (payment) reportPayment(payment, payment.state);
+    if (payment) reportPayment(counted(payment, this.all), payment.state);
     // While its page is open, the player is told once that closes.
-    if (payment && !this.pages.has(id)) this.tell(payment);
+    if (payment && !this.pages.has(id)) void this.tellEnd(payment);
+  }
+
+  /** Whoever has read elsewhere that money has come finds no card of it. */
+  async tellEnd(payment: SentPayment): Promise<void> {
+    if ((await this.tell(payment)) && payment.state === 'arrived') this.hide(payment.id);
   }
 }
 

@@ -2,12 +2,24 @@ import { MainAnalytic } from '@/core/analytic/main_analytic';
 import type { SentPayment } from './sent_payment';
 
 /** What the partner's figures learn of a payment. `state`: where it has got to. */
-export function reportPayment(payment: SentPayment, state: SentPayment['state'], problem = ''): void {
+export function reportPayment(
+  payment: SentPayment,
+  state: SentPayment['state'],
+  problem = '',
+  code = 'null',
+): void {
   const { type, amount, currency, system, depositCount } = payment;
   const id = String(payment.paymentId);
   const isDeposit = type === 'deposit';
   if (state === 'failed')
-    MainAnalytic[isDeposit ? 'depositError' : 'withdrawError'](amount, currency, problem, id, system);
+    MainAnalytic[isDeposit ? 'depositError' : 'withdrawError'](
+      amount,
+      currency,
+      problem,
+      id,
+      system,
+      code === 'null' ? undefined : code,
+    );
   else if (state === 'sent')
     MainAnalytic[isDeposit ? 'depositAttempt' : 'withdrawAttempt'](amount, currency, id);
   else if (state !== 'arrived') return;
@@ -16,4 +28,18 @@ export function reportPayment(payment: SentPayment, state: SentPayment['state'],
     if (depositCount === 0) MainAnalytic.firstDeposit(amount, currency, id);
     MainAnalytic.deposit(amount, depositCount < 0 ? '' : String(depositCount), currency, id);
   }
+}
+
+/** Of deposits that were begun side by side, only the one that arrives first has the count they all began with. */
+export function counted(payment: SentPayment, all: readonly SentPayment[]): SentPayment {
+  const { id, type, player, depositCount } = payment;
+  const earlier = all.filter(
+    (one) =>
+      one.id !== id &&
+      one.type === type &&
+      one.player === player &&
+      one.state === 'arrived' &&
+      one.depositCount >= depositCount,
+  );
+  return depositCount < 0 ? payment : { ...payment, depositCount: depositCount + earlier.length };
 }

@@ -26,6 +26,8 @@ export interface SentPayment {
   state: PaymentState;
   /** The number of its entry in the back-end's books, once it is there. */
   document: string;
+  /** What the service wants the player to know until a deposit has come, like the number to pay with. */
+  message: string;
   /** The player knows about it. */
   isHidden: boolean;
 }
@@ -61,6 +63,7 @@ function readPayment(map: JsonMap): SentPayment {
     // Whoever waited for the answer is gone.
     state: state === 'sent' ? 'unknown' : state,
     document: asText(map.document),
+    message: asText(map.message),
     // Nor is its page there any more.
     isHidden: asFlag(map.isHidden) && state !== 'sent' && state !== 'open',
   };

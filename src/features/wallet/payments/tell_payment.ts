@@ -1,5 +1,9 @@
 import { tr } from '@/core/language/tr';
+import { accountId } from '@/core/player';
+import { moneyText } from '@/core/session/session_currency';
 import { MainNavigator } from '@/navigation/main_navigator';
+import { pageStack } from '@/navigation/page_stack';
+import { pause } from '@/values/pause';
 import type { SentPayment } from './sent_payment';
 
 /** It has a card for each deposit. */
@@ -7,23 +11,43 @@ const isWalletOpen = () =>
   ['WalletsPage', 'DepositTransferWrapper'].includes(String(MainNavigator.currentRoute));
 
 export const tellWithdrawal = () =>
-  void MainNavigator.showAlert(tr('WALLET.WITHDRAWAL_REQUEST.SUCCESS_TITLE'), {
+  MainNavigator.showAlert(tr('WALLET.WITHDRAWAL_REQUEST.SUCCESS_TITLE'), {
     style: 'constructive',
     subTitle: tr('WALLET.WITHDRAWAL_REQUEST.SUCCESS_TEXT'),
     confirmButton: { title: tr('WALLET.WITHDRAWAL_REQUEST.SUCCESS_BUTTON'), style: 'ok' },
   });
 
-/** How a payment has ended, for a player who is elsewhere by now. */
-export function tellPayment({ type, state }: SentPayment): void {
-  const texts = type === 'deposit' ? 'WALLET.DEPOSIT' : 'WALLET.WITHDRAWAL';
-  if (type === 'withdrawal' && state === 'arrived') return tellWithdrawal();
-  if (type === 'deposit' && isWalletOpen()) return;
-  if (state === 'arrived') {
-    void MainNavigator.showAlert(tr('WALLET.DEPOSIT.SUCCESS_ALERT.TITLE'), { style: 'constructive' });
+/** Over the page of another payment it would look like a word on that one. */
+const noPaymentPage = () =>
+  new Promise<void>((resolve) => {
+    const look = () => {
+      if (pageStack.routes.some(({ name }) => name === 'PaymentFrame')) return;
+      stop();
+      resolve();
+    };
+    const stop = pageStack.addListener(look);
+    look();
+  });
+
+/** How a payment has ended, for a player who is elsewhere by now. False: they see its card, or have left. */
+export async function tellPayment(payment: SentPayment): Promise<boolean> {
+  const { type, state, player, system, amount, currency } = payment;
+  await noPaymentPage();
+  // The form closes together with its page, and may lead back to the cards.
+  await pause(0);
+  if (player !== accountId.value) return false;
+  if (type === 'deposit' && isWalletOpen()) return false;
+  const what = `${moneyText(Number(amount), currency)} · ${system}`;
+  if (type === 'withdrawal' && state === 'arrived') await tellWithdrawal();
+  else if (state === 'arrived') {
+    const title = tr('WALLET.DEPOSIT.SUCCESS_ALERT.TITLE');
+    await MainNavigator.showAlert(title, { style: 'constructive', subTitle: what });
   } else {
-    void MainNavigator.showAlert(tr(`${texts}.FAILED_ALERT.TITLE`), {
+    const texts = `WALLET.${type === 'deposit' ? 'DEPOSIT' : 'WITHDRAWAL'}.FAILED_ALERT`;
+    await MainNavigator.showAlert(tr(`${texts}.TITLE`), {
       style: 'destructive',
-      subTitle: tr(`${texts}.FAILED_ALERT.SUB_TITLE`),
+      subTitle: `${what}. ${tr(`${texts}.SUB_TITLE`)}`,
     });
   }
+  return true;
 }
