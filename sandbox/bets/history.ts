@@ -29,7 +29,7 @@ const typeOf = ({ type }: Bet): number => (type === 51 ? BET_BUILDER : type);
 /** "2:1"; empty before the start, and for races. */
 export function scoreOf({ data }: Game): string {
   const { score1, score2, current_game_state } = (data.info ?? {}) as Record<string, string>;
-  return score1 === undefined || current_game_state === 'notstarted' ? '' : `${score1}:${score2}`;
+  return !score1 || current_game_state === 'notstarted' ? '' : `${score1}:${score2}`;
 }
 
 function legOutcome({ result, isPlaced }: Leg, isEachWay: boolean): number {

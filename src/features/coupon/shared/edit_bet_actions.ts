@@ -12,6 +12,9 @@ import { showExpandedCoupon } from './open_slip';
 export interface BetToReuse {
   id: number;
   type: BetTypeEnum | undefined;
+  /** How many selections each line of a system has. */
+  systemSize: number | null;
+  isEachWay: boolean;
   /** What it is worth now. */
   cashOut: number;
   /** Those that aren't decided yet. */
@@ -65,8 +68,21 @@ async function openInSlip(action: BetHistoryActionEnum, bet: BetToReuse): Promis
     const type = bet.selections.length === 1 ? BetTypeEnum.single : bet.type;
     const tab = coupon.enabledCouponTabs.find(({ betTypes }) => type && betTypes.includes(type));
     if (tab) coupon.changeCouponTab(tab.tabType);
+    await setTerms(bet, type);
   }
   await showExpandedCoupon();
+}
+
+/** What belongs to a bet beside its selections. */
+async function setTerms({ systemSize, isEachWay }: BetToReuse, type: BetTypeEnum | undefined): Promise<void> {
+  if (!systemSize && !isEachWay) return;
+  const { StakesProvider } = await import('../stakes/stakes_provider');
+  const stakes = locator.get(StakesProvider);
+  // With fewer selections left, there may be no such lines.
+  const hasLines = systemSize && systemSize < locator.get(CouponProvider).displayedEventsCount;
+  if (hasLines) stakes.updateSystemDimension(systemSize);
+  const bet = stakes.bets.find(({ betType }) => betType.type === type?.type);
+  if (bet && isEachWay) stakes.onSingleSwitcherChange(bet.slot, 'eachWaySwitcher', true);
 }
 
 export function cancelBetEditing(): void {

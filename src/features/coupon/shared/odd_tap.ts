@@ -22,7 +22,8 @@ export interface OddTap
   eventId: number;
   gameId: number;
   marketId: number | null;
-  price: number;
+  /** Null takes the first that the line gives. */
+  price: number | null;
   /** "regular" where nothing else is said. */
   eventTypeEnum?: EventTypeEnum;
   /** Taken as a leg of a bet builder. */

@@ -31,6 +31,7 @@ export function BetHeader({ bet }: { bet: BetHistoryModel }) {
           <Text as="h2" style="bodyS14_16" maxLines={1}>
             {typeLabel(bet, tr)}
           </Text>
+          {bet.eachWay && <BetLabel text={tr('COUPON.BET_CARD.EACH_WAY')} />}
           {bet.isVidazAzi && <Icon name="superBet" size={18} />}
           {bet.isBonusMoney && (
             <Icon

@@ -14,25 +14,26 @@ import styles from './leg_row.module.css';
 export function LegScore({ leg }: { leg: BetHistoryEventModel }) {
   const tr = useTr();
   const { scores } = useProvider(BetHistoryProvider, (history) => history);
-  const live = useNotifier(scores, ({ scoreOf }) => scoreOf(leg.gameId));
+  const live = useNotifier(scores, ({ scoreOf }) => scoreOf(leg));
   const note = useNotifier(scores, ({ textOf }) => textOf(leg.gameId));
   const result = useNotifier(scores, ({ resultOf }) => resultOf(leg.gameId));
   const isOver = hasResult(leg);
   // A note on a game that is still to come is no score.
   const known = isOver || isStarted(leg) ? note || leg.matchInfo : '';
   const text = (isOver ? result : live) || known;
-  if (!text.trim()) return null;
   return (
     <>
-      <div className={styles.line}>
-        <Text style="bodyR12_16" color="textSoft">
-          {tr(isOver ? 'COUPON.BET_CARD.RESULT' : 'COUPON.BET_CARD.SCORE')}
-        </Text>
-        <Text style="bodyS14_16" className={styles.score} dir="ltr">
-          {!isOver && <i className={styles.dot} />}
-          {text}
-        </Text>
-      </div>
+      {text.trim() && (
+        <div className={styles.line}>
+          <Text style="bodyR12_16" color="textSoft">
+            {tr(isOver ? 'COUPON.BET_CARD.RESULT' : 'COUPON.BET_CARD.SCORE')}
+          </Text>
+          <Text style="bodyS14_16" className={styles.score} dir="ltr">
+            {!isOver && <i className={styles.dot} />}
+            {text}
+          </Text>
+        </div>
+      )}
       {isOver && MyBetsSettings.enableBetExplanation && (
         <BlinkWell
           isSmall

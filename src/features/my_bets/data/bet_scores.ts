@@ -1,18 +1,22 @@
 import type { BetHistoryEventModel } from '@/bets/record/bet_history_model';
 import { asInt, asList, asMap, asText, type JsonMap } from '@/core/json';
 import { ChangeNotifier } from '@/core/notifier';
+import { deepMergeMap } from '@/core/orbel/merge';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { askOrbel } from '@/core/orbel/orbel_request';
 import type { OrbelRequest } from '@/core/orbel/queries';
 import { Subscription } from '@/core/orbel/subscription';
 import { now } from '@/core/time/now';
+import { readStats, type TeamsValueStringModel } from '@/line/live_game';
+import { getSets } from '@/line/live_panels';
+import { gameStateBySport } from '@/line/tables/game_state';
 
 const subscribeOpenBetsScore = (gameIds: readonly number[]): OrbelRequest => ({
   command: 'get',
   params: {
     weight: true,
     source: 'betting',
-    what: { game: ['text_info', 'info'] },
+    what: { game: ['text_info', 'info', 'stats'] },
     where: { game: { id: { '@in': gameIds } } },
     subscribe: true,
   },
@@ -25,11 +29,26 @@ const matchResultsQuery = (gameIds: readonly number[]): OrbelRequest => ({
   rid: 'MATCH_RESULTS',
 });
 
-/** "2:0, 61’"; empty before the start. */
-function scoreText({ score1, score2, current_game_state, current_game_time }: JsonMap): string {
-  if (score1 == null || score2 == null || current_game_state === 'notstarted') return '';
+/** A line that begins with a score; others are notes. */
+const SCORE = /^\s*\d+\s*:\s*\d/;
+
+/** "2:0, 2nd half 61’", "1:0 (5:4)"; empty before the start, and for races. */
+function scoreText({ info, stats, text_info }: JsonMap, sportId: number): string {
+  const { score1, score2, current_game_state, current_game_time } = asMap(info);
+  const state = asText(current_game_state);
+  if (state === 'notstarted') return '';
+  if (SCORE.test(asText(text_info))) return asText(text_info);
+  if (![score1, score2].every((score) => String(score ?? ''))) return '';
+  const score = `${score1}:${score2}`;
+  const sets = getSets(readStats(stats));
+  const sum = (side: keyof TeamsValueStringModel) => sets.reduce((all, set) => all + Number(set[side]), 0);
+  // Where sets are what counts, the one that is on says more than the time.
+  const current = sets.at(-1);
+  if (current && score !== `${sum('team1Value')}:${sum('team2Value')}`)
+    return `${score} (${current.team1Value}:${current.team2Value})`;
   const minute = Number.parseInt(asText(current_game_time), 10);
-  return `${score1}:${score2}${minute ? `, ${minute}’` : ''}`;
+  const time = [gameStateBySport(sportId, state), minute && `${minute}’`].filter(Boolean).join(' ');
+  return [score, time].filter(Boolean).join(', ');
 }
 
 const WEEK_S = 7 * 86_400;
@@ -40,8 +59,7 @@ const hasEnded = ({ gameEndedAt, gameStartDate }: BetHistoryEventModel): boolean
 
 /** How the games stand that bets are on: what runs, live; what is over, by its result. */
 export class BetScores extends ChangeNotifier {
-  private readonly infos = new Map<number, JsonMap>();
-  private readonly texts = new Map<number, string>();
+  private readonly games = new Map<number, JsonMap>();
   private readonly results = new Map<number, string>();
   /** Games whose result can't change any more, or is on its way. */
   private readonly settled = new Set<number>();
@@ -58,8 +76,9 @@ export class BetScores extends ChangeNotifier {
   }
 
   /** Each is empty while nothing is known. */
-  scoreOf = (gameId: number): string => scoreText(this.infos.get(gameId) ?? {});
-  textOf = (gameId: number): string => this.texts.get(gameId) ?? '';
+  scoreOf = ({ gameId, sportId }: BetHistoryEventModel): string =>
+    scoreText(this.games.get(gameId) ?? {}, sportId ?? 0);
+  textOf = (gameId: number): string => asText(this.games.get(gameId)?.text_info);
   resultOf = (gameId: number): string => this.results.get(gameId) ?? '';
 
   follow(gameIds: readonly number[]): void {
@@ -71,10 +90,7 @@ export class BetScores extends ChangeNotifier {
       for (const [id, change] of Object.entries(asMap(game))) {
         if (change === null) this.onEnd(Number(id));
         // An update names only what has changed.
-        const { info, text_info } = asMap(change);
-        const known = { ...this.infos.get(Number(id)), ...asMap(info) };
-        this.infos.set(Number(id), known);
-        if (asText(text_info)) this.texts.set(Number(id), asText(text_info));
+        else this.games.set(Number(id), deepMergeMap(this.games.get(Number(id)) ?? {}, asMap(change)));
       }
       this.notifyListeners();
     };

@@ -55,7 +55,18 @@ it.each([
     'POSSIBLE_WINNINGS 20',
   ],
   ['cashed out', bet({ outcome: 'cashedOut', cashedOutAmount: 7, payout: 7 }), ['BET 10'], 'CASHOUT 7'],
-  ['won', bet({ outcome: 'won', payout: 20, possibleTaxAmount: 5 }), ['BET 10'], 'WON 20'],
+  [
+    'won, of which nobody says another tax',
+    bet({ outcome: 'won', payout: 50, possibleTaxAmount: 5 }),
+    ['BET 10', 'TAX_AMOUNT 5'],
+    'WON 45',
+  ],
+  [
+    'won without tax after all',
+    bet({ outcome: 'won', payout: 50, taxAmount: 0, possibleTaxAmount: 5 }),
+    ['BET 10'],
+    'WON 50',
+  ],
   ['won with tax', bet({ outcome: 'won', payout: 50, taxAmount: 5 }), ['BET 10', 'TAX_AMOUNT 5'], 'WON 45'],
   ['lost', bet({ outcome: 'lost', payout: 0, possibleTaxAmount: 5 }), ['BET 10'], null],
   ['returned', bet({ outcome: 'returned', payout: 10, possibleTaxAmount: 5 }), ['BET 10'], 'FINAL_PAYOUT 10'],
@@ -69,8 +80,10 @@ it.each([
 
 it('names a bet by its type and its outcomes', () => {
   const say = (key: string, args = {}) => `${key.split('.').at(-1)}${Object.values(args).join('/')}`;
-  const events = [{}, {}, {}] as unknown as BetHistoryModel['events'];
+  const builder = { betBuilderMatchId: 7 };
+  const events = [{}, {}, builder, builder] as unknown as BetHistoryModel['events'];
   expect(typeLabel(bet({}), say)).toBe('SINGLE');
   expect(typeLabel(bet({ typeId: 3, systemMinCount: 2, events }), say)).toBe('SYSTEM2/3 (3)');
+  expect(typeLabel(bet({ typeId: 50, events: events.slice(2) }), say)).toBe('BET_BUILDER (2)');
   expect(typeLabel(bet({ typeId: 999 }), say)).toBe('UNKNOWN_BET_TYPE');
 });

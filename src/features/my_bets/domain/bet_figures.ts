@@ -31,9 +31,16 @@ export const outcomeTexts: Readonly<Record<BetOutcomesEnum, string>> = {
   lostReturn: status('LOSE_RETURN'),
 };
 
+/** The legs of one bet builder are one selection, unless they are all that the bet has. */
+function countOf({ events }: BetHistoryModel): number {
+  const count = new Set(events.map(({ betBuilderMatchId }, i) => betBuilderMatchId ?? -i)).size;
+  return count > 1 ? count : events.length;
+}
+
 /** "System 2/4 (4)", "Single". */
-export function typeLabel({ systemMinCount, typeId, events }: BetHistoryModel, say: typeof tr): string {
-  const { length } = events;
+export function typeLabel(bet: BetHistoryModel, say: typeof tr): string {
+  const { systemMinCount, typeId } = bet;
+  const length = countOf(bet);
   const type = BetTypeEnum.values.find((member) => member.type === typeId);
   const name =
     systemMinCount === null
@@ -104,7 +111,8 @@ export function figuresOf(bet: BetHistoryModel, showsBonus = Boolean(bet.bonus))
   if (cashedOut) rows.push(cashedOut);
 
   if (!isOpen(outcome)) {
-    const tax = bet.taxAmount ?? 0;
+    const isWon = outcome === 'won' || outcome === 'wonReturn';
+    const tax = bet.taxAmount ?? (isWon ? (bet.possibleTaxAmount ?? 0) : 0);
     if (!payout) return { rows, main: null };
     if (outcome === 'returned') return { rows, main: figure('FINAL_PAYOUT', payout) };
     if (tax > 0) rows.push(figure('TAX_AMOUNT', tax));

@@ -32,7 +32,8 @@ function toCouponEvent(leg: BetHistoryEventModel, isBetBuilderEvent: boolean): O
     eventId: leg.selectionId,
     gameId: (isBetBuilderEvent && leg.betBuilderMatchId) || leg.gameId,
     marketId: null,
-    price: leg.odds,
+    // The record has the odds of all legs together with each of them.
+    price: isBetBuilderEvent ? null : leg.odds,
     eventTypeEnum: getEventType({ name: leg.eventName, spEnabled: leg.spEnabled, price: leg.odds }),
     isBetBuilderEvent,
     regionId: leg.regionId ?? 0,
@@ -46,13 +47,15 @@ function toCouponEvent(leg: BetHistoryEventModel, isBetBuilderEvent: boolean): O
 }
 
 /** What the slip takes over of a placed bet: the outcomes that aren't decided, and what the bet is worth. */
-export function toReuse({ id, typeId, events }: BetHistoryModel, cashOut: number | null): BetToReuse {
-  const legs = events.filter(isOpenLeg);
+export function toReuse(bet: BetHistoryModel, cashOut: number | null): BetToReuse {
+  const legs = bet.events.filter(isOpenLeg);
   const games = legs.flatMap(({ betBuilderMatchId }) => betBuilderMatchId ?? []);
   const isShared = (game: number | null) => games.filter((other) => other === game).length > 1;
   return {
-    id,
-    type: BetTypeEnum.values.find(({ type }) => type === typeId),
+    id: bet.id,
+    type: BetTypeEnum.values.find(({ type }) => type === bet.typeId),
+    systemSize: bet.systemMinCount,
+    isEachWay: bet.eachWay,
     cashOut: cashOut ?? 0,
     selections: legs.map((leg) => toCouponEvent(leg, isShared(leg.betBuilderMatchId))),
   };

@@ -1,0 +1,56 @@
+import { expect, it } from 'vitest';
+import type { BetHistoryEventModel } from '@/bets/record/bet_history_model';
+import type { JsonMap } from '@/core/json';
+import { ScriptedOrbel } from '@/core/orbel/testing';
+import { now } from '@/core/time/now';
+import { BetScores } from './bet_scores';
+
+const leg = (fields: Partial<BetHistoryEventModel>) =>
+  ({ gameId: 7, sportId: 1, ...fields }) as BetHistoryEventModel;
+
+const score = (score1: string, score2: string, current_game_state: string, current_game_time = '') => ({
+  info: { score1, score2, current_game_state, current_game_time },
+});
+const sets = (...all: [number, number][]) => ({
+  stats: Object.fromEntries(
+    all.map(([team1_value, team2_value], i) => [`score_set${i + 1}`, { team1_value, team2_value }]),
+  ),
+});
+const note = (text_info: string) => ({ text_info });
+
+it.each<[string, number, JsonMap, string]>([
+  ['a race', 31, score('', '', 'started'), ''],
+  ['a match to come', 1, { ...score('0', '0', 'notstarted'), ...note('0 : 0') }, ''],
+  [
+    'basketball',
+    3,
+    { ...score('30', '29', 'set2', '9'), ...sets([20, 19], [10, 10]) },
+    '30:29, 2 QUARTER 9’',
+  ],
+  ['tennis in its first set', 4, { ...score('0', '0', 'set1'), ...sets([5, 4]) }, '0:0 (5:4)'],
+  ['what has a line', 4, { ...score('0', '0', 'set1'), ...note('0 : 0, (5:4) 0:15') }, '0 : 0, (5:4) 0:15'],
+  ['what has a note', 1, { ...score('1', '0', 'Half Time'), ...note('On neutral ground') }, '1:0, HALF_TIME'],
+])('tells the score of %s', (_, sportId, game, expected) => {
+  const orbel = new ScriptedOrbel();
+  const scores = new BetScores(orbel);
+  scores.follow([7]);
+  orbel.feed('SUBS_OPEN_BETS_SCORE', { game: { 7: game } });
+  const said = scores.scoreOf(leg({ sportId }));
+  expect(said.replace(/SPORT\.\w+\.\w+\./, '')).toBe(expected);
+});
+
+it('asks for the result again until the match is over', async () => {
+  const orbel = new ScriptedOrbel();
+  const scores = new BetScores(orbel);
+  const settled = leg({ outcome: 'won', gameEndedAt: null, gameStartDate: now() / 1000 });
+  const read = async (own: BetHistoryEventModel, result: string) => {
+    const reading = scores.loadResults([own]);
+    orbel.answer('MATCH_RESULTS', { details: [{ match_id: 7, score: result }] });
+    await reading;
+    return scores.resultOf(7);
+  };
+  expect(await read(settled, '1:0')).toBe('1:0');
+  expect(await read({ ...settled, gameEndedAt: 1 }, '1:2')).toBe('1:2');
+  await scores.loadResults([settled]);
+  expect(orbel.asked('MATCH_RESULTS')).toHaveLength(2);
+});
