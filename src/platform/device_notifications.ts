@@ -1,8 +1,7 @@
 import { AppLifecycle } from '@/core/app_state/app_lifecycle';
 import { log } from '@/core/log';
 import type { Disposer } from '@/core/notifier';
-
-const isPossible = () => 'Notification' in globalThis && 'serviceWorker' in navigator;
+import { canNotify } from './notification_support';
 
 /** Not every browser knows it, and some know it for other permissions only. */
 const permissionStatus = async (): Promise<PermissionStatus | null> => {
@@ -19,12 +18,11 @@ const onAsked = new Set<() => void>();
 /** Messages that the device itself shows, over whatever the player looks at. */
 export const deviceNotifications = {
   get isAllowed(): boolean {
-    return isPossible() && Notification.permission === 'granted';
+    return canNotify() && Notification.permission === 'granted';
   },
 
-  /** iPhones have them only for a client on the home screen. */
   get isPossible(): boolean {
-    return isPossible();
+    return canNotify();
   },
 
   /** The player has changed their mind in the browser's own settings. */
@@ -42,7 +40,7 @@ export const deviceNotifications = {
 
   /** Call it in a tap. Who has refused isn't asked again: only the browser's own settings help then. */
   async ask(): Promise<boolean> {
-    if (!isPossible()) return false;
+    if (!canNotify()) return false;
     const before = Notification.permission;
     const answer = await Notification.requestPermission();
     if (answer !== before) for (const listener of onAsked) listener();

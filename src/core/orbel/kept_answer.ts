@@ -135,10 +135,14 @@ export class KeptAnswer<T> extends OfSession {
     this.growOld();
   }
 
-  /** Takes over what the client itself has changed there: a refused refresh would bring back what was before. */
-  correct(change: (data: T) => T): void {
-    if (this.data === null) return;
-    this.data = change(this.data);
+  /**
+   * Takes over what the client itself has changed there: a refused refresh would bring back what was before. `none`:
+   * what it has changed where nothing is known.
+   */
+  correct(change: (data: T) => T, none: T | null = null): void {
+    const data = this.data ?? none;
+    if (data === null) return;
+    this.data = change(data);
     this.notifyListeners();
   }
 

@@ -4,12 +4,20 @@ import { getSportOptionFromAlias } from '@/line/tables/sports';
 import type { AddressOpeners, LinkOpeners } from '@/navigation/links/links';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { NavigationValueNotifier } from '@/navigation/navigation_value_notifier';
+import { isPage, pageStack } from '@/navigation/page_stack';
 import { openBesideMatches } from './shared/open_beside_matches';
 import { openCompetition, openLive, openPrematch } from './shared/open_sport';
 
 const numberOf = (value: unknown): number => Number.parseInt(String(value ?? ''), 10) || 0;
 
+const isInFront = (gameId: number): boolean => {
+  const page = pageStack.routes.findLast(isPage);
+  return page?.name === 'Game' && 'gameId' in page.args && page.args.gameId === gameId;
+};
+
 async function openGame(id: number): Promise<void> {
+  // Opened anew, its stream would be gone.
+  if (isInFront(id)) return;
   if (await MainNavigator.leaveAll()) void MainNavigator.push('Game', { gameId: id });
 }
 

@@ -4,9 +4,9 @@ import { CustomSwitchWidget } from '@/components/switchers/custom_switch_widget'
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
-import { Config } from '@/core/config/config';
 import { NotificationsProvider } from '@/features/game/shared/notifications_provider';
 import { MainNavigator } from '@/navigation/main_navigator';
+import { canFollowMatches } from '@/platform/notification_support';
 import { CouponProvider } from '../shared/coupon_provider';
 import { StakesProvider } from '../stakes/stakes_provider';
 import styles from './notifications_parameter_switcher.module.css';
@@ -14,7 +14,7 @@ import styles from './notifications_parameter_switcher.module.css';
 /** Whether the player is told how the matches on the slip end. */
 export function NotificationsParameterSwitcher() {
   const isLoggedIn = useProvider(StakesProvider, ({ parameters }) => parameters.isLoggedIn);
-  return Config.SUBSCRIBE_NOTIFICATIONS && isLoggedIn && <Switcher />;
+  return canFollowMatches() && isLoggedIn && <Switcher />;
 }
 
 function Switcher() {

@@ -63,7 +63,7 @@ function GameView() {
         {game && !isRace && (
           <div ref={board} className={styles.board}>
             <GameViewScoreboard game={game} isOver={isOver} />
-            {game.isLive && <GameLiveScore game={game} />}
+            {game.isLive && !isOver && <GameLiveScore game={game} />}
           </div>
         )}
         {status === 'error' && <SportError onRetry={view.retry} />}

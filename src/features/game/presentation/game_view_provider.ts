@@ -4,10 +4,12 @@ import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { CouponProvider } from '@/features/coupon/shared/coupon_provider';
 import type { GameCardModel } from '@/line/game_card_model';
+import { hasBegun } from '@/line/game_facts';
 import { forLatest } from '@/line/keep_equal';
 import { LineFeed, type LineStatus } from '@/line/line_feed';
 import { findListWith } from '@/line/line_helper';
 import { getMarketsByGroup, getMarketTabs, type MarketTabsModel } from '@/line/market_groups';
+import { fetchResults } from '@/line/match_results';
 import { gameQuery } from '../data/game_query';
 import { getVisibleTabs } from '../domain/market_tabs';
 import { insightsService, rocketBetsService } from '../insights/clue_services';
@@ -38,6 +40,7 @@ export class GameViewProvider extends ChangeNotifier {
   /** Its way to a bet stands where the slip's button does elsewhere. */
   isForecastOpen = false;
   private hasAskedForCard = false;
+  private hasAskedForResult = false;
   private leaveList = () => {};
   readonly betBuilder: BetBuilderMode;
   /** Of a race. */
@@ -52,7 +55,7 @@ export class GameViewProvider extends ChangeNotifier {
   private shownTabs: readonly MarketTabsModel[] = [];
 
   constructor(
-    orbel: Orbel,
+    private readonly orbel: Orbel,
     readonly gameId: number,
     coupon: CouponProvider,
     private openInBetBuilder = false,
@@ -161,6 +164,20 @@ export class GameViewProvider extends ChangeNotifier {
       void this.betBuilder.setEnabled(true);
     } else void this.betBuilder.follow();
     void this.fetchRaceCard();
+    void this.fetchResult();
+  }
+
+  /** A match mostly leaves the line before that has told its last point. */
+  private async fetchResult(): Promise<void> {
+    const isOver = this.status === 'gameNotFound' && this.game !== undefined && hasBegun(this.game);
+    if (isOver === this.hasAskedForResult) return;
+    this.hasAskedForResult = isOver;
+    if (!isOver) return;
+    const result = (await fetchResults(this.orbel, [this.gameId])).get(this.gameId) ?? '';
+    if (this.status !== 'gameNotFound' || !this.game) return;
+    const [, score1 = '', score2 = ''] = /^(\d+):(\d+)/.exec(result) ?? [];
+    this.game = { ...this.game, score1, score2, stats: {} };
+    this.notifyListeners();
   }
 
   /** Once: it doesn't change with the prices. */

@@ -1,25 +1,31 @@
 import { tr } from '@/core/language/tr';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import type { GameCardModel } from '@/line/game_card_model';
+import { isRacingSport, nameOfGame } from '@/line/game_facts';
 import { LineFeed } from '@/line/line_feed';
 import { fields, lineQuery } from '@/line/line_query';
+import { fetchResults } from '@/line/match_results';
 import type { deviceNotifications } from '@/platform/device_notifications';
 
 const matchesQuery = (ids: readonly number[]) =>
-  lineQuery('FOLLOWED_GAMES', { game: [fields('id team1_name team2_name info type is_live')] }, () => ({
-    game: { id: { '@in': ids } },
-  }));
+  lineQuery(
+    'FOLLOWED_GAMES',
+    { game: [fields('id team1_name team2_name start_ts show_type is_live #sport:id')] },
+    () => ({
+      game: { id: { '@in': ids } },
+    }),
+  );
 
-/** Has the device tell the score of a match when it ends, for as long as the client is open anywhere. */
+/** Has the device tell the result of a match when it ends, for as long as the client is open anywhere. */
 export class EndedMatches extends LineFeed {
   private readonly last = new Map<number, GameCardModel>();
   private ids: readonly number[] = [];
 
   constructor(
-    orbel: Orbel,
+    private readonly server: Orbel,
     private readonly device: Pick<typeof deviceNotifications, 'isAllowed' | 'show' | 'onChange'>,
   ) {
-    super(orbel);
+    super(server);
     this.own(this.addListener(() => this.compare()));
     this.own(device.onChange(() => this.follow(this.ids)));
   }
@@ -38,7 +44,7 @@ export class EndedMatches extends LineFeed {
       if (this.game(id)) continue;
       this.last.delete(id);
       // What never started was called off.
-      if (match.isLive) this.tell(match);
+      if (match.isLive) void this.tell(match);
     }
     for (const { id } of this.games) {
       const match = this.game(id);
@@ -46,8 +52,12 @@ export class EndedMatches extends LineFeed {
     }
   }
 
-  private tell({ id, team1Name, team2Name, score1, score2 }: GameCardModel): void {
-    const result = `${team1Name} ${score1}:${score2} ${team2Name}`;
+  /** The line may not have told the last point, or nothing at all while the phone was asleep. */
+  private async tell(match: GameCardModel): Promise<void> {
+    const { id, sportId, team1Name, team2Name } = match;
+    const score = isRacingSport(sportId) ? undefined : (await fetchResults(this.server, [id])).get(id);
+    if (this.isDisposed) return;
+    const result = score ? `${team1Name} ${score} ${team2Name}` : nameOfGame(match);
     void this.device.show(tr('GAME_VIEW.ENDED_TITLE'), result, `ended_${id}`);
   }
 }

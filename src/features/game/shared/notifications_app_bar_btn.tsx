@@ -2,8 +2,8 @@ import { BlinkWell } from '@/components/buttons/blink_well';
 import { Icon } from '@/components/icons/icon';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
-import { Config } from '@/core/config/config';
 import { featureUnloginBlocked, SHORT_LOGIN_OFFER } from '@/features/login/shared/feature_unlogin_blocked';
+import { canFollowMatches } from '@/platform/notification_support';
 import { NotificationsProvider } from './notifications_provider';
 
 interface NotificationsAppBarBtnProps {
@@ -12,9 +12,9 @@ interface NotificationsAppBarBtnProps {
   className?: string;
 }
 
-/** The bell: whether the player is told when these matches end. Nothing where the partner has no such messages. */
+/** The bell: whether the player is told when these matches end. */
 export const NotificationsAppBarBtn = (props: NotificationsAppBarBtnProps) =>
-  Config.SUBSCRIBE_NOTIFICATIONS && <Bell {...props} />;
+  canFollowMatches() && <Bell {...props} />;
 
 function Bell({ gameIds, size, className }: NotificationsAppBarBtnProps) {
   const label = useTr()('NOTIFICATIONS.SUBSCRIBE_FOR_NOTIFICATION.TITLE', { count: gameIds.length });

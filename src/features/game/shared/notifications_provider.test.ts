@@ -1,3 +1,4 @@
+// @vitest-environment jsdom
 import { beforeEach, expect, it, vi } from 'vitest';
 import { ChangeNotifier } from '@/core/notifier';
 import { ScriptedOrbel } from '@/core/orbel/testing';
@@ -19,7 +20,6 @@ const match = (id: number, fields: object = {}) => ({
     team2_name: 'Bears',
     type: 1,
     is_live: 1,
-    info: { score1: '2', score2: '1', current_game_state: 'set2' },
     ...fields,
   },
 });
@@ -50,6 +50,22 @@ it('shows a change at once, and takes it back when it is refused', async () => {
   expect(showToast).toHaveBeenCalledWith(expect.anything(), { type: 'error' });
 });
 
+it('knows what was set here also where the list is refused, and hears of other tabs', async () => {
+  vi.spyOn(MainNavigator, 'showToast').mockReturnValue();
+  const own = new ScriptedOrbel({ set_games_notifications: {} });
+  const refused = new NotificationsProvider(own, new User(), device);
+  own.answer('GET_USER_ALL_GAME_NOTIFICATIONS', {}, 3);
+  const change = refused.setGamesNotifications([4], true);
+  await vi.waitFor(() => expect(own.asked('GET_USER_ALL_GAME_NOTIFICATIONS')).toHaveLength(2));
+  own.answer('GET_USER_ALL_GAME_NOTIFICATIONS', {}, 3);
+  await change;
+  expect(refused.isSubscribed([4])).toBe(true);
+  dispatchEvent(new StorageEvent('storage', { storageArea: localStorage }));
+  own.answer('GET_USER_ALL_GAME_NOTIFICATIONS', { details: followed(5) });
+  await vi.waitFor(() => expect([...refused.followed]).toEqual([5]));
+  refused.dispose();
+});
+
 it('sends nothing without the player’s leave to show messages', async () => {
   const showAlert = vi.spyOn(MainNavigator, 'showAlert').mockResolvedValue();
   device.ask.mockResolvedValue(false);
@@ -70,13 +86,16 @@ it('watches the matches followed before as soon as messages are allowed, and tel
   orbel.feed('FOLLOWED_GAMES', { game: match(5) });
   orbel.reconnect();
   orbel.answer('FOLLOWED_GAMES', { data: {} });
-  await vi.waitFor(() => expect(device.show).toHaveBeenCalledOnce());
+  // What it had heard last is no result.
+  orbel.answer('MATCH_RESULTS', {}, 3);
+  await vi.waitFor(() => expect(device.show.mock.calls[0]?.[1]).toBe('Lions – Bears'));
   late.dispose();
 });
 
-it('has the device tell the end of a match in play, and of no other', async () => {
+it('has the device tell the result of a match in play, and of no other', async () => {
   orbel.feed('FOLLOWED_GAMES', { game: { ...match(1), ...match(3, { is_live: 0 }) } });
   orbel.push('FOLLOWED_GAMES', { game: { 1: null, 3: null } });
+  orbel.answer('MATCH_RESULTS', { details: [{ match_id: 1, score: '2:1' }] });
   await vi.waitFor(() => expect(device.show).toHaveBeenCalledOnce());
   expect(device.show.mock.calls[0]?.[1]).toBe('Lions 2:1 Bears');
 });

@@ -1,4 +1,5 @@
 import { UserProvider } from '@/account/user_provider';
+import { AppLifecycle } from '@/core/app_state/app_lifecycle';
 import { asList, asMap, type JsonMap } from '@/core/json';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
@@ -7,9 +8,13 @@ import { act } from '@/core/orbel/act';
 import { KeptAnswer } from '@/core/orbel/kept_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { OF_PLAYER } from '@/core/storage/of_player';
+import { Store } from '@/core/storage/store';
+import { now } from '@/core/time/now';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { toastOutcome } from '@/navigation/tell_outcome';
 import { deviceNotifications } from '@/platform/device_notifications';
+import { needsHomeScreen } from '@/platform/notification_support';
 import { EndedMatches } from './ended_matches';
 
 const MATCH_FINISHED = 'MatchFinished';
@@ -25,6 +30,9 @@ const readFollowed = ({ details }: JsonMap): Ids =>
       return isFollowed ? Number(id) : [];
     }),
   );
+
+/** Other tabs read the list anew when this changes. */
+const CHANGED = `${OF_PLAYER}followed_matches_changed`;
 
 /** The matches whose end the player wants to be told of. */
 export class NotificationsProvider extends ChangeNotifier {
@@ -55,6 +63,10 @@ export class NotificationsProvider extends ChangeNotifier {
     );
     this.own(user.addListener(() => this.answer.status === 'idle' && this.answer.load()));
     void this.answer.load();
+    // Other tabs and devices follow matches, too, and leave them.
+    const renew = () => void this.answer.load();
+    this.own(Store.onChangeElsewhere(CHANGED, renew));
+    this.own(AppLifecycle.onResume(renew));
   }
 
   get followed(): Ids {
@@ -68,7 +80,7 @@ export class NotificationsProvider extends ChangeNotifier {
   async setGamesNotifications(gameIds: readonly number[], isSubscribed: boolean): Promise<void> {
     if (isSubscribed && !(await this.device.ask())) {
       return MainNavigator.showAlert(tr('NOTIFICATIONS.UNSUBSCRIBED.TITLE'), {
-        subTitle: tr('SETTINGS.NOTIFICATIONS.INFO'),
+        subTitle: tr(needsHomeScreen() ? 'NOTIFICATIONS.HOME_SCREEN' : 'SETTINGS.NOTIFICATIONS.INFO'),
       });
     }
     if (!this.answer.data) await this.answer.load();
@@ -88,6 +100,7 @@ export class NotificationsProvider extends ChangeNotifier {
       this.mark(gameIds, before);
       return toastOutcome(outcome);
     }
+    Store.set(CHANGED, now());
     const texts = `NOTIFICATIONS.${isSubscribed ? 'SUBSCRIBED' : 'UNSUBSCRIBED'}`;
     MainNavigator.showToast(tr(`${texts}.DESCRIPTION`), {
       title: tr(`${texts}.TITLE`),
@@ -97,7 +110,8 @@ export class NotificationsProvider extends ChangeNotifier {
 
   /** Of these games, just `followed` are. */
   private mark(gameIds: readonly number[], followed: readonly number[]): void {
-    this.answer.correct((all) => new Set([...[...all].filter((id) => !gameIds.includes(id)), ...followed]));
+    const others = (all: Ids) => [...all].filter((id) => !gameIds.includes(id));
+    this.answer.correct((all) => new Set([...others(all), ...followed]), NONE);
   }
 }
 

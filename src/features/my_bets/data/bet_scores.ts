@@ -1,14 +1,14 @@
 import type { BetHistoryEventModel } from '@/bets/record/bet_history_model';
-import { asInt, asList, asMap, asText, type JsonMap } from '@/core/json';
+import { asMap, asText, type JsonMap } from '@/core/json';
 import { ChangeNotifier } from '@/core/notifier';
 import { deepMergeMap } from '@/core/orbel/merge';
 import type { Orbel } from '@/core/orbel/orbel_hub';
-import { askOrbel } from '@/core/orbel/orbel_request';
 import type { OrbelRequest } from '@/core/orbel/queries';
 import { Subscription } from '@/core/orbel/subscription';
 import { now } from '@/core/time/now';
 import { readStats, type TeamsValueStringModel } from '@/line/live_game';
 import { getSets } from '@/line/live_panels';
+import { fetchResults } from '@/line/match_results';
 import { gameStateBySport } from '@/line/tables/game_state';
 
 const subscribeOpenBetsScore = (gameIds: readonly number[]): OrbelRequest => ({
@@ -21,12 +21,6 @@ const subscribeOpenBetsScore = (gameIds: readonly number[]): OrbelRequest => ({
     subscribe: true,
   },
   rid: 'SUBS_OPEN_BETS_SCORE',
-});
-
-const matchResultsQuery = (gameIds: readonly number[]): OrbelRequest => ({
-  command: 'get_match_scores',
-  params: { match_id_list: gameIds },
-  rid: 'MATCH_RESULTS',
 });
 
 /** A line that begins with a score; others are notes. */
@@ -108,16 +102,13 @@ export class BetScores extends ChangeNotifier {
     const ids = new Set(over.map(({ gameId }) => gameId));
     if (!ids.size) return;
     for (const id of ids) this.settled.add(id);
-    const { error, data } = await askOrbel(this.orbel, matchResultsQuery([...ids]));
+    const scores = await fetchResults(this.orbel, [...ids]);
     const isOver = (id: number) => over.some((leg) => leg.gameId === id && hasEnded(leg));
-    const scores = new Map<number, string>();
-    for (const { match_id, score } of asList(data.details).map(asMap))
-      scores.set(asInt(match_id), asText(score));
     for (const id of ids) {
       const score = scores.get(id);
       if (score) this.results.set(id, score);
       if (!score || !isOver(id)) this.settled.delete(id);
     }
-    if (!error) this.notifyListeners();
+    if (scores.size) this.notifyListeners();
   }
 }

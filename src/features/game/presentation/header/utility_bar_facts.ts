@@ -1,11 +1,11 @@
 import { useProvider } from '@/components/use_provider';
 import { CMSConfig } from '@/core/config/cms_config';
-import { Config } from '@/core/config/config';
 import { showChat } from '@/features/chat/shared/chat_app_bar_btn';
 import { isSportcastBetBuilderAvailable } from '@/line/bet_builder_games';
 import { type GameCardModel, GameTypeEnum } from '@/line/game_card_model';
 import { isNotStarted, isOutright } from '@/line/game_facts';
 import { getSportOptionFromId } from '@/line/tables/sports';
+import { canFollowMatches } from '@/platform/notification_support';
 import { BroadcastProvider } from '../../broadcast/broadcast_provider';
 import { animationSettings } from '../statistics/animation_settings';
 
@@ -35,7 +35,7 @@ export const utilityText = ({ addInfoName, textInfo }: GameCardModel): string =>
 
 export const hasUtilityBar = (game: GameCardModel): boolean =>
   utilityText(game) !== '' ||
-  Config.SUBSCRIBE_NOTIFICATIONS ||
+  canFollowMatches() ||
   showChat() ||
   hasStatisticsPage(game) ||
   isSportcastBetBuilderAvailable(game);

@@ -18,7 +18,7 @@ export function HeadToHeadStatistics({ stats }: { stats: GameStatsModel }) {
             <Text as="dt" style="bodyR12_16" color="textSoft">
               {tr(option.titleTrKey)}
             </Text>
-            <dd className={styles.line} dir="ltr">
+            <dd className={styles.line}>
               <HeadToHeadProgressLine home={Number(team1Value) || 0} away={Number(team2Value) || 0} />
             </dd>
           </div>

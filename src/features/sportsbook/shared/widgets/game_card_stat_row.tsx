@@ -6,11 +6,11 @@ import { GameTime } from '@/components/match/game_time';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
 import { CMSConfig } from '@/core/config/cms_config';
-import { Config } from '@/core/config/config';
 import { afterFirstPrice } from '@/core/first_price';
 import { ChatAppBarBtn } from '@/features/chat/shared/chat_app_bar_btn';
 import type { GameCardModel } from '@/line/game_card_model';
 import { MainNavigator } from '@/navigation/main_navigator';
+import { canFollowMatches } from '@/platform/notification_support';
 import { SportsbookSettings } from '../../settings';
 import { exceptMarkets } from './except_markets';
 import styles from './game_card.module.css';
@@ -52,7 +52,7 @@ export const GameCardStatRow = memo(function GameCardStatRow({ model }: { model:
         </span>
         <Icon name="next" size={15} />
       </span>
-      {Config.SUBSCRIBE_NOTIFICATIONS && (
+      {canFollowMatches() && (
         <span className={styles.star}>
           {Bell && <Bell gameIds={[id]} size={20} className={styles.button} />}
         </span>

@@ -1,0 +1,11 @@
+import { Config } from '@/core/config/config';
+
+export const canNotify = (): boolean => 'Notification' in globalThis && 'serviceWorker' in navigator;
+
+/** iPhones show messages only of a client on the home screen, and this one isn't there. */
+export const needsHomeScreen = (): boolean =>
+  !canNotify() && 'standalone' in navigator && !navigator.standalone;
+
+/** Neither every partner nor every browser has messages about matches. */
+export const canFollowMatches = (): boolean =>
+  Config.SUBSCRIBE_NOTIFICATIONS && (canNotify() || needsHomeScreen());
