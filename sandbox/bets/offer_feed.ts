@@ -26,7 +26,10 @@ export class OfferFeed {
     const prices = pricesOf(this.world);
     const offers = bets.flatMap((bet) => {
       const offer = cashOutOf(prices, bet);
-      return offer === null ? [] : [[bet.id, { amount: money(offer) }]];
+      if (offer === null) return [];
+      // Else nobody would be told when it is withdrawn.
+      this.known.set(bet, offer);
+      return [[bet.id, { amount: money(offer) }]];
     });
     // As an update: the answer itself has room for the subscription's id alone.
     setImmediate(() => push({ cashout: Object.fromEntries(offers), ...this.picks.get(player) }));

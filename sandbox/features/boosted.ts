@@ -5,11 +5,11 @@ import type { Sandbox } from '../core/sandbox';
 export function enter({ orbel, control, world }: Sandbox): void {
   const details: Record<string, Json[]> = {};
   orbel.commands.set('get_boosted_selections', () => ({ details }));
-  control.set('boostGame', ({ game }) => {
+  control.set('boostGame', ({ game, type = 0 }) => {
     const market = world.games.get(Number(game))?.markets.find(({ open }) => open);
     const [selection] = market?.events ?? [];
     if (market && selection) {
-      details[String(game)] = [{ Id: selection.id, MarketId: market.data.id, BoostType: 0 }];
+      details[String(game)] = [{ Id: selection.id, MarketId: market.data.id, BoostType: type }];
     }
   });
 }

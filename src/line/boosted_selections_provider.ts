@@ -4,6 +4,7 @@ import { KeptAnswer } from '@/core/orbel/kept_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { GameHeadModel } from './game_card_model';
+import { hasSameItems } from './keep_equal';
 import { LineFeed } from './line_feed';
 import { CARD_EVENT, MATCH_WINNER } from './line_query';
 
@@ -22,6 +23,8 @@ const isBoostedNow = ({ boostType }: BoostedMarketModel, isLive: boolean): boole
 type Boosted = ReadonlyMap<string, ReadonlyMap<number, BoostedMarketModel>>;
 
 const NONE: Boosted = new Map();
+
+type Games = readonly GameHeadModel[];
 
 const GAME = [
   ...[
@@ -98,6 +101,7 @@ export const boostedIds = (
 /** The outcomes that the bookmaker offers at raised odds, and the games they are in. */
 export class BoostedSelectionsProvider extends LineFeed {
   private readonly answer: KeptAnswer<Boosted>;
+  private raised: Games = [];
 
   constructor(orbel: Orbel = OrbelSocket) {
     super(orbel);
@@ -133,11 +137,21 @@ export class BoostedSelectionsProvider extends LineFeed {
     return this.answer.status === 'loaded' || this.answer.status === 'error';
   }
 
-  get filteredBoostedMatches(): readonly GameHeadModel[] {
-    return this.games;
+  get filteredBoostedMatches(): Games {
+    this.raised = this.raisedOf(this, this.raised);
+    return this.raised;
   }
 
-  checkIfEventIsBoosted = (gameId: string): boolean => this.boostedSelections.has(gameId);
+  /** The games of a list that have raised odds now: some have them only before the start, or only live. */
+  raisedOf({ games, game }: Pick<LineFeed, 'games' | 'game'>, known: Games): Games {
+    const raised = games.filter(({ id }) =>
+      this.checkIfEventIsBoosted(String(id), game(id)?.isLive ?? false),
+    );
+    return hasSameItems(raised, known) ? known : raised;
+  }
+
+  checkIfEventIsBoosted = (gameId: string, isLive: boolean): boolean =>
+    boostedIds(this.boostedSelections.get(gameId), isLive).size > 0;
 
   checkIfMarketIsBoosted({
     eventId,

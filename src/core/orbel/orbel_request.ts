@@ -3,6 +3,8 @@ import type { Orbel } from './orbel_hub';
 import type { OrbelRequest } from './queries';
 
 const ANSWER_TIMEOUT_MS = 20_000;
+/** For texts that are only written once they are asked for. */
+export const WRITING_MS = 120_000;
 
 /** The back-end has broken down, perhaps half-way. */
 const BROKEN_DOWN = '1000';

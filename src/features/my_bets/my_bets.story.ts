@@ -3,6 +3,7 @@ import { expect, test } from '../../../e2e/fixture';
 import { logIn } from '../../../e2e/log_in';
 import type { Player } from '../../../sandbox/core/accounts';
 import { merge } from '../../../sandbox/core/documents';
+import { Refusal } from '../../../sandbox/core/orbel';
 import type { Sandbox } from '../../../sandbox/core/sandbox';
 import type { OfferedGame } from '../../../sandbox/line/offer';
 
@@ -116,8 +117,12 @@ test('a cash-out whose answer is lost is looked up, and not sent again', async (
 });
 
 test('a rule cashes out for the player, and the sheet that is open says so', async ({ page, sandbox }) => {
-  const { home } = await openCashOut(page, sandbox);
+  const { home, commands } = await openCashOut(page, sandbox);
   const sheet = page.getByRole('dialog');
+  // There is none to tell of.
+  commands.set('get_bet_auto_cashout', () => {
+    throw new Refusal(3);
+  });
   await sheet.getByRole('button', { name: 'Auto cash-out' }).click();
   await page.getByRole('textbox', { name: 'Cash out when the offer reaches' }).fill('120');
   await page.getByRole('button', { name: 'Set rule' }).click();

@@ -2,7 +2,7 @@ import { readEach } from '@/core/cms/read_content';
 import { asInt, asList, asMap, asText, aWrittenInt, aWrittenNumber, type JsonMap } from '@/core/json';
 import { tr } from '@/core/language/tr';
 import type { Orbel } from '@/core/orbel/orbel_hub';
-import { askOrbel } from '@/core/orbel/orbel_request';
+import { askOrbel, WRITING_MS } from '@/core/orbel/orbel_request';
 import type { OrbelRequest } from '@/core/orbel/queries';
 
 /** One selection that the assistant recommends. */
@@ -72,9 +72,12 @@ function readExpress({ details }: JsonMap): BettingMateRecommendationModel[] {
   return [...(express?.recommendations ?? all.flatMap((one) => readRecommendation(one) ?? []))];
 }
 
+export const askAssistant = (orbel: Orbel, request: OrbelRequest) =>
+  askOrbel(orbel, request, { timeoutMs: WRITING_MS });
+
 /** What the assistant has found. Where that is nothing, `problem` says why. */
 export async function askForExpress(orbel: Orbel, request: OrbelRequest) {
-  const { error, errorText, data } = await askOrbel(orbel, request);
+  const { error, errorText, data } = await askAssistant(orbel, request);
   const found = error ? [] : readExpress(data);
   const problem = found.length > 0 ? '' : errorText || tr('BETTING_MATE.NOTHING_FOUND');
   return { found, problem };

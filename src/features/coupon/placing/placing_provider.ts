@@ -28,6 +28,11 @@ import { explainLimit } from './stake_limit';
 const RID = 'CREATE_BETS';
 const STAKE_LIMIT = ['2200', 'ClientBetStakeLimitError'];
 
+/** Most live bets are placed on the page of their match, which lies above the tabs. */
+async function openMyBets(): Promise<void> {
+  if (await MainNavigator.leaveAll()) MainTabsService.changeTab('bet_history');
+}
+
 /** Places the bets of the slip, and sees to what becomes of them. */
 export class PlacingProvider extends ChangeNotifier {
   /** Why the latest bet wasn't placed, in words; empty once the player goes on. */
@@ -140,10 +145,7 @@ export class PlacingProvider extends ChangeNotifier {
     if (taken.some(({ draft }) => draft.bonusId !== null)) void noteBonusesPlayed();
     this.coupon.remove(...this.coupon.selectedEvents.filter((own) => keys.has(selectionKey(own))));
     const type = isReviewed ? 'warning' : 'success';
-    const action = {
-      text: tr('ACCOUNT_NAVIGATION.MY_BETS'),
-      onTap: () => MainTabsService.changeTab('bet_history'),
-    };
+    const action = { text: tr('ACCOUNT_NAVIGATION.MY_BETS'), onTap: openMyBets };
     const message = tr(isReviewed ? 'COUPON.BET_UNDER_REVIEW' : 'COUPON.BET_ACCEPTED');
     MainNavigator.showToast(message, { type, action, isOutcome: true });
     if (taken.length < sent.length) this.say(tr('COUPON.PLACING.SOME_NOT_PLACED'));

@@ -27,7 +27,7 @@ export class BoostedMarks extends ChangeNotifier {
               isLive: isLive ?? false,
               selectionEventId: eventId,
             })
-          : provider.checkIfEventIsBoosted(String(gameId));
+          : provider.checkIfEventIsBoosted(String(gameId), isLive ?? false);
       this.notifyListeners();
     };
     this.isBoosted = null;

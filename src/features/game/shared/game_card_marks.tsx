@@ -36,7 +36,9 @@ export function GameCardMarks({ model }: { model: GameCardModel }) {
   const tr = useTr();
   const { id, isLive } = model;
   const stream = useProvider(BroadcastProvider, ({ getStreamConfig }) => getStreamConfig(id));
-  const isBoosted = useProvider(BoostedSelectionsProvider, (own) => own.checkIfEventIsBoosted(String(id)));
+  const isBoosted = useProvider(BoostedSelectionsProvider, (own) =>
+    own.checkIfEventIsBoosted(String(id), isLive),
+  );
   return (
     <span className={styles.marks}>
       {stream && (

@@ -23,8 +23,9 @@ export function AutoCashoutScreen({ bet }: { bet: BetHistoryModel }) {
   const load = useCallback(async () => {
     setRule('loading');
     const found = await getBetAutoCashout(bet.id);
-    setRule(found === undefined ? 'failed' : found);
-  }, [bet.id]);
+    // Some back-ends refuse to tell of a rule that doesn't exist.
+    setRule(found === undefined ? (bet.autoCashOutAmount ? 'failed' : null) : found);
+  }, [bet]);
   useEffect(() => void load(), [load]);
   // No other wallet has the bet, which the player can leave by the balance above.
   const close = useClose();

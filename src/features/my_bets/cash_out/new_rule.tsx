@@ -26,7 +26,8 @@ interface AmountProps {
   onChanged: (text: string) => void;
   label: string;
   isValid: boolean;
-  least: number;
+  /** Null while nobody knows. */
+  least: number | null;
   most: number;
 }
 
@@ -48,10 +49,12 @@ function Amount({ text, onChanged, label, isValid, least, most }: AmountProps) {
         errorText={tr('AUTO_CASHOUT.CASHOUT_ERROR')}
         suffix={<CurrencySymbolWidget />}
       />
-      <div className={styles.bounds}>
-        {bound('AUTO_CASHOUT.MIN_AMOUNT', least)}
-        {bound('AUTO_CASHOUT.MAX_AMOUNT', most)}
-      </div>
+      {least !== null && (
+        <div className={styles.bounds}>
+          {bound('AUTO_CASHOUT.MIN_AMOUNT', least)}
+          {bound('AUTO_CASHOUT.MAX_AMOUNT', most)}
+        </div>
+      )}
     </div>
   );
 }
@@ -60,7 +63,7 @@ function Amount({ text, onChanged, label, isValid, least, most }: AmountProps) {
 export function NewRule({ bet }: { bet: BetHistoryModel }) {
   const tr = useTr();
   const close = useClose();
-  const offer = useNotifier(locator.get(CashOutFeed), (feed) => feed.offerOf(bet)) ?? 0;
+  const offer = useNotifier(locator.get(CashOutFeed), (feed) => feed.offerOf(bet));
   const [text, setText] = useState('');
   const [partText, setPartText] = useState('');
   const [isPartial, setPartial] = useState(false);
@@ -86,9 +89,9 @@ export function NewRule({ bet }: { bet: BetHistoryModel }) {
         text={text}
         onChanged={setText}
         label={tr('AUTO_CASHOUT.CASHOUT_HINT')}
-        isValid={isAmountValid}
+        isValid={isAmountValid || offer === null}
         // In cents: the last one is lost between binary fractions.
-        least={new Big(offer).plus(unit).toNumber()}
+        least={offer && new Big(offer).plus(unit).toNumber()}
         most={new Big(win).minus(unit).toNumber()}
       />
       {MyBetsRules.partialCashoutOffOn && (
@@ -114,6 +117,11 @@ export function NewRule({ bet }: { bet: BetHistoryModel }) {
             )}
           </div>
         </CustomAnimatedClipRect>
+      )}
+      {offer === null && (
+        <Text as="p" style="bodyR14_20" color="textSoft" role="status">
+          {tr('CASH_OUT.NO_OFFER')}
+        </Text>
       )}
       <NorvoButton
         isWide

@@ -15,6 +15,7 @@ it.each([
 it('takes rules that are still to come true, and no more than the offer then', () => {
   const amounts = [10, 10.01, 39.99, 40, null].map((amount) => isRuleAmountValid(amount, 10, 40));
   expect(amounts).toEqual([false, true, true, false, false]);
+  expect(isRuleAmountValid(20, null, 40)).toBe(false);
   expect([0, 0.01, 20, 20.01, null].map((part) => isRulePartValid(part, 20))).toEqual([
     ...[false, true, true, false, false],
   ]);

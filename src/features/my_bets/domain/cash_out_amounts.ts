@@ -17,9 +17,15 @@ export function partProblem(text: string, offer: number): 'tooLittle' | 'tooMuch
   return amount > offer ? 'tooMuch' : null;
 }
 
-/** An offer that is there already would be taken at once, and the full win isn't cashed out. */
-export const isRuleAmountValid = (amount: number | null, offer: number, possibleWin: number): boolean =>
-  amount !== null && amount > offer && amount < possibleWin;
+/**
+ * An offer that is there already would be taken at once, and the full win isn't cashed out. `offer`: null while betting is
+ * paused, when nobody knows what the bet is worth.
+ */
+export const isRuleAmountValid = (
+  amount: number | null,
+  offer: number | null,
+  possibleWin: number,
+): boolean => amount !== null && offer !== null && amount > offer && amount < possibleWin;
 
 export const isRulePartValid = (part: number | null, amount: number | null): boolean =>
   part !== null && part >= minUnit() && part <= (amount ?? 0);

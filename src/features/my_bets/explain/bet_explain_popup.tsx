@@ -4,7 +4,7 @@ import { NorvoButton } from '@/components/buttons/norvo_button';
 import { Spinner } from '@/components/common/spinner';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
-import { askOrbel } from '@/core/orbel/orbel_request';
+import { askOrbel, WRITING_MS } from '@/core/orbel/orbel_request';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { DialogFrame } from '@/navigation/dialog/dialog_frame';
 import { useClose } from '@/navigation/route_context';
@@ -59,7 +59,9 @@ export function BetExplainPopup({ leg }: { leg: BetHistoryEventModel }) {
   const [state, setState] = useState<BetExplainModel | 'loading' | { errorText: string }>('loading');
   const load = useCallback(async () => {
     setState('loading');
-    const { error, errorText, data } = await askOrbel(OrbelSocket, betExplain(leg));
+    const { error, errorText, data } = await askOrbel(OrbelSocket, betExplain(leg), {
+      timeoutMs: WRITING_MS,
+    });
     const explanation = error ? null : readBetExplanation(data);
     setState(explanation ?? { errorText: errorText || tr('MY_BETS.BET_EXPLAIN.NO_SOURCES') });
   }, [leg, tr]);

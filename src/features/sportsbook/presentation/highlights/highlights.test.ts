@@ -118,7 +118,11 @@ it('asks for the games of the window that the player chose', async () => {
 });
 
 it('tells that no odds are boosted as soon as that is known', () => {
-  const boosted = Object.assign(new ChangeNotifier(), { isLoaded: false, boostedSelections: new Map() });
+  const boosted = Object.assign(new ChangeNotifier(), {
+    isLoaded: false,
+    boostedSelections: new Map(),
+    raisedOf: () => [],
+  });
   const games = new BoostedGamesProvider(
     new ScriptedOrbel({}),
     boosted as unknown as BoostedSelectionsProvider,

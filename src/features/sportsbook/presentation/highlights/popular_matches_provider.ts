@@ -22,6 +22,8 @@ export const newPopularMatches = (limitPerSport?: number, markets?: JsonMap): Po
 
 /** The games with raised odds. */
 export class BoostedGamesProvider extends GamesBySportProvider {
+  private raised: GamesBySportProvider['allGames'] = [];
+
   constructor(
     orbel: Orbel,
     private readonly boosted = locator.get(BoostedSelectionsProvider),
@@ -32,6 +34,11 @@ export class BoostedGamesProvider extends GamesBySportProvider {
       () => [...boosted.boostedSelections.keys()],
       (ids) => boostedMatchesQuery(ids, MAIN_MARKETS),
     );
+  }
+
+  override get allGames(): GamesBySportProvider['allGames'] {
+    this.raised = this.boosted.raisedOf(this.feed, this.raised);
+    return this.raised;
   }
 
   /** Nobody has to be asked for none. */
