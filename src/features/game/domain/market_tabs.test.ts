@@ -55,10 +55,14 @@ it('gives long names two lines, and longer ones fewer columns', () => {
   expect(rows('W1 or Draw & Over', 320)).toEqual([[3, true]]);
   // The padding doesn't shrink with the phone.
   expect(rows('Quarrwick Harriers (0.0)', 320, 2)).toEqual([[2, true]]);
+  // Never two and one.
   expect(rows('Either of the two sides to win & Over 2.5')).toEqual([
-    [2, true],
+    [1, false],
+    [1, false],
     [1, false],
   ]);
+  // A sign before a minus takes no room.
+  expect(rows('Quarrwick Harriers (\u200e-2.5)', 380, 2)).toEqual(rows('Quarrwick Harriers (-2.5)', 380, 2));
 });
 
 it('puts pinned markets first, in the order of the game', () => {

@@ -61,6 +61,8 @@ export interface MarketRow {
   names: readonly string[];
   /** Some of them need two lines. */
   isHigh: boolean;
+  /** Below 1 where one has a word that else would be wider than its column. */
+  scale: number;
 }
 
 /** One line of the list: a market's header, a row of its selections, or what speaks for some of them. */
@@ -139,19 +141,48 @@ const PADDING = 12;
 /** Of a letter of middling width, where the player has set no other size of text. */
 const LETTER = 6.9;
 
+/** Between two words. */
+const BLANK = 0.6;
+
 /** In such letters. To measure text where it is drawn would hold up the first prices of a large match. */
 function widthOf(name: string): number {
   let width = 0;
   for (const letter of name) {
-    if ("ijltfrI1 .,:'()/".includes(letter)) width += 0.6;
+    // Only orders what stands around it.
+    if (letter === '\u200e') continue;
+    if ("ijltfrI .,:'()/".includes(letter)) width += 0.6;
     else if ('mwMW'.includes(letter)) width += 1.7;
     else width += letter === letter.toLowerCase() ? 1.15 : 1.4;
   }
   return width;
 }
 
-/** Lines end between words. */
-const TWO_LINES = 1.75;
+/** With a little room to spare: a word can't be broken. */
+const widthsOfWords = (name: string): number[] => name.split(' ').map((word) => widthOf(word) * 1.08);
+
+export const longestWord = (name: string): number => Math.max(...widthsOfWords(name));
+
+/** Smaller letters can't be read. */
+const LEAST_SCALE = 0.75;
+const MOST_LINES = 2;
+
+/** How much smaller letters have to be for the longest word. */
+const scaleFor = (names: readonly Name[], room: number): number =>
+  Math.max(LEAST_SCALE, Math.min(1, ...names.map(({ word }) => room / word)));
+
+/** Whether two lines hold all of it. */
+function fits({ words }: Name, room: number): boolean {
+  let [lines, left] = [1, room];
+  for (const width of words) {
+    if (width > left) {
+      lines++;
+      left = room;
+    }
+    if (width > room + 0.01 || lines > MOST_LINES) return false;
+    left -= width + BLANK;
+  }
+  return true;
+}
 
 const known = new WeakMap<
   MarketGridModel,
@@ -181,35 +212,52 @@ function itemsOf(
   return items;
 }
 
-const named = new WeakMap<EventModel, { sides: Sides; name: string; width: number }>();
+/** What stands above a price, and how wide that and its words are. */
+interface Name {
+  name: string;
+  width: number;
+  words: readonly number[];
+  /** The longest. */
+  word: number;
+}
 
-/** What stands above a price. A market can have hundreds, of which one has moved. */
-function nameOf(event: EventModel, sides: Sides): { name: string; width: number } {
+const NO_NAME: Name = { name: '', width: 0, words: [], word: 0 };
+const named = new WeakMap<EventModel, Name & { sides: Sides }>();
+
+/** A market can have hundreds, of which one has moved. */
+function nameOf(event: EventModel, sides: Sides): Name {
   if (!event.id) return NO_NAME;
   const before = named.get(event);
   if (before?.sides === sides) return before;
   const name = teamNameReplacer(nameWithBase(event), sides.team1Name, sides.team2Name);
-  const now = { sides, name, width: widthOf(name) };
+  const words = widthsOfWords(name);
+  const now = { sides, name, width: widthOf(name), words, word: Math.max(...words) };
   named.set(event, now);
   return now;
 }
 
-const NO_NAME = { name: '', width: 0 };
-
 function rowsOf(market: MarketGridModel, sides: Sides, width: number): MarketRow[] {
   const roomFor = (columns: number) => (width / columns - PADDING) / LETTER;
   const rows = market.eventsList.flatMap((events) => {
-    const longest = Math.max(...events.map((event) => nameOf(event, sides).width));
+    const names = events.map((event) => nameOf(event, sides));
     const isInPairs = market.groupId === IN_PAIRS || events.length > MOST_COLUMNS;
     let columns = isInPairs ? Math.min(2, events.length) : events.length;
+    const isCut = () => {
+      const room = roomFor(columns);
+      const whole = room / scaleFor(names, room);
+      return names.some((name) => !fits(name, whole));
+    };
     // Two outcomes whose names are cut at the same place would look the same.
-    while (columns > 1 && longest > TWO_LINES * roomFor(columns)) columns--;
+    while (columns > 1 && isCut()) columns--;
+    // Of three, the last would have a row of its own.
+    if (columns === 2 && events.length === 3 && !isInPairs) columns = 1;
     return inRows(events, columns);
   });
   return rows.map((events) => {
     const names = events.map((event) => nameOf(event, sides));
-    const isHigh = names.some((own) => own.width > roomFor(events.length));
-    return { events, names: names.map(({ name }) => name), isHigh };
+    const room = roomFor(events.length);
+    const isHigh = names.some((own) => own.width > room);
+    return { events, names: names.map(({ name }) => name), isHigh, scale: scaleFor(names, room) };
   });
 }
 

@@ -1,9 +1,11 @@
+import type { CSSProperties } from 'react';
 import { GameTime } from '@/components/match/game_time';
 import { TeamLogo } from '@/components/match/team_logo';
 import { Text } from '@/components/text/text';
 import { FavoriteSportMatchBtn } from '@/features/favourites/shared/favorite_sport_match_btn';
 import type { GameCardModel } from '@/line/game_card_model';
 import { isNotStarted } from '@/line/game_facts';
+import { longestWord } from '../../domain/market_tabs';
 import styles from './game_view_scoreboard.module.css';
 import { Score } from './score';
 
@@ -42,7 +44,7 @@ interface SideProps {
 }
 
 const Side = ({ game: { sportId }, teamId, name, isAway = false }: SideProps) => (
-  <div className={styles.side}>
+  <div className={styles.side} style={{ '--word': longestWord(name) } as CSSProperties}>
     <TeamLogo teamId={teamId} sportId={sportId} size={40} isAway={isAway} />
     <Text as="h2" style="bodyM14_16" maxLines={2} dir="auto">
       {name}

@@ -1,4 +1,4 @@
-import { memo } from 'react';
+import { type CSSProperties, memo } from 'react';
 import { EventBorder } from '@/components/animations/event_border';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { Icon } from '@/components/icons/icon';
@@ -19,6 +19,8 @@ interface EventDetailsCoefficientViewProps {
   isBlocked: boolean;
   /** There is room for a second line of the name. */
   isHigh: boolean;
+  /** Below 1 for a word that else would be cut. */
+  nameScale: number;
   /** Offered at raised odds. */
   isBoosted: boolean;
 }
@@ -29,6 +31,7 @@ export const EventDetailsCoefficientView = memo(function EventDetailsCoefficient
   name,
   isBlocked,
   isHigh,
+  nameScale,
   isBoosted,
 }: EventDetailsCoefficientViewProps) {
   const tr = useTr();
@@ -66,6 +69,7 @@ export const EventDetailsCoefficientView = memo(function EventDetailsCoefficient
       data-builder={isInBuilder || undefined}
       data-old={isOld || undefined}
       data-id={event.id}
+      style={nameScale < 1 ? ({ '--name-scale': nameScale } as CSSProperties) : undefined}
     >
       <EventBorder
         isLoading={status === 'loading'}

@@ -183,6 +183,7 @@ const GameMarketLine = memo(function GameMarketLine({ row, isBlocked, boosted }:
             name={row.names[column] ?? ''}
             isBlocked={isBlocked}
             isHigh={row.isHigh}
+            nameScale={row.scale}
             isBoosted={boosted.has(event.id)}
           />
         ) : (
