@@ -81,8 +81,9 @@ export class BetBook {
     for (const bet of bets) {
       const old = this.oldOf(bet);
       if (old) {
+        // What it was worth has gone into the new one.
+        Object.assign(old, { state: 'cashedOut', payout: this.offerOf(old) ?? 0, settledAt: seconds() });
         this.open.delete(old);
-        this.bets.delete(old.id);
         this.offers.forget(old);
       }
       this.bonuses.set(

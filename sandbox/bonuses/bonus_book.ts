@@ -3,7 +3,7 @@ import type { Accounts, Player } from '../core/accounts';
 import type { Wallet } from '../core/books';
 import { Refusal } from '../core/orbel';
 import { cents, money, wholeBelow } from '../core/sums';
-import { type DepositBonus, type Offer, PROMO_CODES } from './offers';
+import { type DepositBonus, inCurrency, type Offer, PROMO_CODES } from './offers';
 
 const OFFERED = 0;
 const AWAITS_DEPOSIT = 1;
@@ -54,8 +54,12 @@ export class BonusBook {
 
   constructor(private readonly accounts: Accounts) {}
 
-  /** Offers it. */
-  give(player: Player, offer: Offer): Granted {
+  /** Offers what the partner has written in euros. */
+  give = (player: Player, offer: Offer): Granted =>
+    this.giveAsIs(player, inCurrency(offer, player.profile.currency));
+
+  /** The same in the player's own currency. */
+  giveAsIs(player: Player, offer: Offer): Granted {
     const bonus: Granted = {
       id: this.nextId++,
       offer,

@@ -1,4 +1,5 @@
 import type { Product } from '../core/limits';
+import { fromEuros } from '../core/sums';
 
 /** By the languages of the client: the name, and what it is about. */
 type Words = Readonly<Record<string, readonly [name: string, about: string]>>;
@@ -196,3 +197,16 @@ export const promoBet: FreeBet = { ...freeBet, id: 4205, amount: 10 };
 
 /** What players type in, in capitals. */
 export const PROMO_CODES: Readonly<Record<string, Offer>> = { GOAL10: promoBet, SPIN20: promoSpins };
+
+/** Its sums, which are in euros, as a player in another currency has them. */
+export function inCurrency(offer: Offer, currency: string): Offer {
+  const own = (amount: number) => fromEuros(amount, currency);
+  if (currency === 'EUR' || offer.kind === 'spins') return offer;
+  if (offer.kind === 'deposit') return { ...offer, least: own(offer.least), most: own(offer.most) };
+  if (offer.kind === 'boost') return { ...offer, ...(offer.maxStake && { maxStake: own(offer.maxStake) }) };
+  return {
+    ...offer,
+    amount: own(offer.amount),
+    ...(offer.maxPayout && { maxPayout: own(offer.maxPayout) }),
+  };
+}

@@ -13,6 +13,11 @@ const PRODUCTS = {
   casino_bonus_win: 'Casino',
 } as const;
 export type Wallet = keyof typeof PRODUCTS;
+/** A new account of somebody who has others. */
+export const NO_MONEY: Json = {
+  ...Object.fromEntries(Object.keys(PRODUCTS).map((wallet) => [wallet, 0])),
+  frozen_balance: 0,
+};
 export const isWallet = (name: unknown): name is Wallet => Object.hasOwn(PRODUCTS, String(name));
 /** Where players have one balance for everything, only the game tells. */
 export const productOf = ({ wallet, game }: Pick<Movement, 'wallet' | 'game'>) =>

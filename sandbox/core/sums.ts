@@ -35,6 +35,10 @@ export const wholeBelow = (sum: number, currency: string): number =>
 export const exchange = (sum: number, from: string, to: string): number =>
   wholeBelow((sum * (RATES[from] ?? 1)) / (RATES[to] ?? 1), to);
 
+/** What the partner has written in euros, in another currency. */
+export const fromEuros = (amount: number, currency: string): number =>
+  currency === 'EUR' ? amount : money(exchange(cents(amount), 'EUR', currency));
+
 export const money = (sum: number): number =>
   Number.isInteger(sum) ? sum / 100 : Math.round(sum * 1e6) / 1e8;
 

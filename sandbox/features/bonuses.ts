@@ -149,7 +149,7 @@ export function enter(sandbox: Sandbox): void {
     const offer = amount_percent
       ? { ...offers.boost, percent: Number(amount_percent), maxStake: Number(maxStake ?? 0) }
       : { ...offers.freeBet, amount: Number(amount), maxPayout: Number(maxPayout ?? 0) };
-    const bonus = bonuses.give(player, offer);
+    const bonus = bonuses.giveAsIs(player, offer);
     bonuses.claim(player, bonus);
     return { id: bonus.id };
   };

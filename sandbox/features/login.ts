@@ -1,4 +1,5 @@
 import type { Player } from '../core/accounts';
+import { NO_MONEY } from '../core/books';
 import { Purpose, requireCode } from '../core/confirmations';
 import { merge } from '../core/documents';
 import { CODE } from '../core/messages';
@@ -162,7 +163,13 @@ export function enter(sandbox: Sandbox): void {
     if (!own && !offered.includes(currency)) throw new Refusal(WRONG_CURRENCY);
     const { id, username } = owner.profile;
     const create = () =>
-      accounts.create({ username: `${username} ${currency}`, currency, balance: 0, owner_id: id });
+      accounts.create({
+        ...owner.profile,
+        ...NO_MONEY,
+        username: `${username} ${currency}`,
+        currency,
+        owner_id: id,
+      });
     return switchTo(own ?? create(), owner);
   });
 

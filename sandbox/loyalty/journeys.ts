@@ -2,7 +2,7 @@ import { freeBet, type Offer, promoSpins } from '../bonuses/offers';
 import type { Player } from '../core/accounts';
 import { merge } from '../core/documents';
 import type { Sandbox } from '../core/sandbox';
-import { cents } from '../core/sums';
+import { cents, fromEuros } from '../core/sums';
 
 /** By the languages of the client. */
 type Words = Readonly<Record<string, string>>;
@@ -180,7 +180,9 @@ export function enterJourneys({ accounts, bonuses, documents, orbel }: Sandbox):
       if (!step.reward || own.has(step) || !step.parts.every((part) => part.isDone(deeds))) continue;
       own.add(step);
       if ('money' in step.reward)
-        accounts.move(player, step.reward.money, 'casino_balance', { kind: 'Bonus' });
+        accounts.move(player, fromEuros(step.reward.money, player.profile.currency), 'casino_balance', {
+          kind: 'Bonus',
+        });
       else bonuses.give(player, step.reward);
     }
   };

@@ -3,7 +3,7 @@ import type { Player } from '../core/accounts';
 import { merge } from '../core/documents';
 import { Refusal } from '../core/orbel';
 import type { Sandbox } from '../core/sandbox';
-import { money } from '../core/sums';
+import { fromEuros, money } from '../core/sums';
 import { wheelsOf } from './wheel';
 
 /** The numbers are the points at which the levels begin. */
@@ -147,7 +147,7 @@ export function enterLevels({ accounts, bonuses, content, control, documents, or
     const sum = ladder()
       .filter(({ id }) => id > old && id <= reached.id)
       .reduce((all, { bonus }) => all + bonus, 0);
-    if (sum) accounts.move(player, sum, 'balance', { kind: 'Bonus' });
+    if (sum) accounts.move(player, fromEuros(sum, player.profile.currency), 'balance', { kind: 'Bonus' });
   };
   const earn = (player: Player, points: number) => {
     const add = (name: string) => money(Math.round((Number(player.profile[name] ?? 0) + points) * 100));
@@ -184,7 +184,15 @@ export function enterLevels({ accounts, bonuses, content, control, documents, or
           MaxPoint: max,
         })),
         LevelUpBonuses: ladder().flatMap(({ id, bonus }) =>
-          bonus ? [{ LoyaltyLevelId: id, Amount: bonus, CurrencyId: profile.currency }] : [],
+          bonus
+            ? [
+                {
+                  LoyaltyLevelId: id,
+                  Amount: fromEuros(bonus, profile.currency),
+                  CurrencyId: profile.currency,
+                },
+              ]
+            : [],
         ),
         LoyaltyRates: [],
       },

@@ -1,3 +1,4 @@
+import { translated } from '../content/translate_titles';
 import { isOfBonus, type Movement, productOf } from '../core/books';
 import { type Json, Refusal } from '../core/orbel';
 import type { Sandbox } from '../core/sandbox';
@@ -15,30 +16,22 @@ export function enterBalanceHistory({ orbel, accounts }: Sandbox): void {
   const player = accounts.find('player');
   if (player) for (const movement of past()) accounts.remember(player, movement);
 
-  const write = ({
-    id,
-    at,
-    kind,
-    amount,
-    balance,
-    wallet,
-    system = '',
-    game = '',
-    parts,
-  }: Movement): Json => ({
-    DocumentTypeName: kind,
-    DocumentTypeId: KINDS.indexOf(kind) + 1,
-    Amount: amount,
-    Created: at,
-    DocumentId: id,
-    TransactionId: id + 463_686_000,
-    PaymentSystemName: system,
-    Balance: balance,
-    Game: game,
-    Product: productOf({ wallet, game }),
-    ProductCategoryId: productOf({ wallet, game }) === 'Casino' ? 2 : 1,
-    HasChildren: parts !== undefined,
-  });
+  const write =
+    (language: string) =>
+    ({ id, at, kind, amount, balance, wallet, system = '', game = '', parts }: Movement): Json => ({
+      DocumentTypeName: translated(kind, language),
+      DocumentTypeId: KINDS.indexOf(kind) + 1,
+      Amount: amount,
+      Created: at,
+      DocumentId: id,
+      TransactionId: id + 463_686_000,
+      PaymentSystemName: system,
+      Balance: balance,
+      Game: game,
+      Product: productOf({ wallet, game }),
+      ProductCategoryId: productOf({ wallet, game }) === 'Casino' ? 2 : 1,
+      HasChildren: parts !== undefined,
+    });
   orbel.commands.set('balance_history_v2', ({ where }, client) => {
     const {
       from_date = 0,
@@ -54,7 +47,12 @@ export function enterBalanceHistory({ orbel, accounts }: Sandbox): void {
       movement.at <= Number(to_date) &&
       (!kind || movement.kind === kind) &&
       (!product || productOf(movement) === product);
-    return { details: accounts.movementsOf(accounts.requirePlayer(client)).filter(isWanted).map(write) };
+    return {
+      details: accounts
+        .movementsOf(accounts.requirePlayer(client))
+        .filter(isWanted)
+        .map(write(client.language)),
+    };
   });
   // What bonuses have given has a history of its own.
   orbel.commands.set('get_client_bonus_balance_history', ({ product, from_date, to_date }, client) => {
@@ -63,10 +61,18 @@ export function enterBalanceHistory({ orbel, accounts }: Sandbox): void {
       productOf(movement) === product &&
       movement.at >= Number(from_date ?? 0) &&
       movement.at <= Number(to_date ?? Infinity);
-    return { details: accounts.movementsOf(accounts.requirePlayer(client)).filter(isWanted).map(write) };
+    return {
+      details: accounts
+        .movementsOf(accounts.requirePlayer(client))
+        .filter(isWanted)
+        .map(write(client.language)),
+    };
   });
-  orbel.commands.set('get_partner_document_types', () => ({
-    details: KINDS.map((DocumentTypeName, index) => ({ DocumentTypeName, DocumentTypeId: index + 1 })),
+  orbel.commands.set('get_partner_document_types', (_, { language }) => ({
+    details: KINDS.map((kind, index) => ({
+      DocumentTypeName: translated(kind, language),
+      DocumentTypeId: index + 1,
+    })),
   }));
   orbel.commands.set('get_client_balance_details', ({ document_id }, client) => {
     const movements = accounts.movementsOf(accounts.requirePlayer(client));

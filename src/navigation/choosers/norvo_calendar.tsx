@@ -33,7 +33,7 @@ export function NorvoCalendar({ chosen: initial }: { chosen?: Date }) {
         <NorvoButton
           isWide
           style="secondary"
-          text={tr('COMPONENTS.CALENDAR.SELECTED', { selectedDate })}
+          text={tr(day ? 'COMPONENTS.CALENDAR.SELECTED' : 'COMPONENTS.CALENDAR.SELECT', { selectedDate })}
           isEnabled={day !== undefined}
           onTap={() => close(day)}
         />

@@ -42,7 +42,11 @@ export function NorvoRoundedCalendar({ title, chosen: initial }: { title: string
         <NorvoButton
           isWide
           style="secondary"
-          text={tr('COMPONENTS.CALENDAR.SELECTED', { selectedDate: period ? periodText(period) : '' })}
+          text={
+            period
+              ? tr('COMPONENTS.CALENDAR.SELECTED', { selectedDate: periodText(period) })
+              : tr('COMPONENTS.CALENDAR.SELECT')
+          }
           isEnabled={period !== undefined}
           onTap={() => close(period)}
         />

@@ -46,7 +46,7 @@ export function ProfileHeader({ isOverview = false, onTap }: ProfileHeaderProps)
       <div className={styles.who}>
         {isOverview ? <UserAvatar size={34} /> : <AvatarButton />}
         <div className={styles.names}>
-          <Text as="h2" style="headingS16_20" maxLines={isOverview ? 1 : 2}>
+          <Text as="h2" style="headingS16_20" maxLines={isOverview ? 1 : 2} dir="auto">
             {isIncognito ? '*'.repeat(user.fullName.length) : user.fullName}
           </Text>
           <div className={styles.line}>
