@@ -146,7 +146,7 @@ export async function loseAnswers(rounds: number) {
   };
 
   const times = { pauseMs: 5, leastMs: 3 * SLOWEST_MS, mostMs: 3 * SLOWEST_MS };
-  const counts = { placed: 0, notPlaced: 0, notSent: 0, refused: 0, busy: 0 };
+  const counts = { placed: 0, notPlaced: 0, notSent: 0, refused: 0, busy: 0, unclear: 0 };
   let placement = new BetPlacement(hub, times);
   let found = 0;
   let wrong = 0;

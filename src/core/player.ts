@@ -3,7 +3,7 @@ import { locator } from './locator';
 import { ChangeNotifier, ValueNotifier } from './notifier';
 import { SessionManager } from './session/session_manager';
 import { HiveService } from './storage/hive_service';
-import { bringBackIn, endPlayerIn, OF_PLAYER } from './storage/of_player';
+import { bringBackIn, endPlayerIn, OF_PLAYER, OF_PLAYER_ORDER } from './storage/of_player';
 import { Store } from './storage/store';
 import { TabStore } from './storage/tab_store';
 
@@ -82,8 +82,8 @@ export function beginPlayer(id: string, account = id): boolean {
   accountId.value = account;
   if (isOtherWallet) walletNumber.value++;
   // Settings are read whenever they are needed; what is under way has to be taken up.
-  bringBackIn(Store, id);
-  return [HiveService, TabStore].map((storage) => bringBackIn(storage, id)).includes(true);
+  const orders = bringBackIn(Store, id).filter((key) => key.startsWith(OF_PLAYER_ORDER));
+  return [...orders, ...[HiveService, TabStore].flatMap((storage) => bringBackIn(storage, id))].length > 0;
 }
 
 // A slow device brings its documents after the start, when their owner may have left, or at the next one.

@@ -10,9 +10,8 @@ import { askForChange, askOrbel } from '@/core/orbel/orbel_request';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { OrbelRequest } from '@/core/orbel/queries';
 import { accountId } from '@/core/player';
-import { OF_PLAYER_OPEN } from '@/core/storage/of_player';
 import { now } from '@/core/time/now';
-import { keepAll, readAll } from '../placing/left_behind';
+import { LeftBehind } from '../placing/left_behind';
 import { LookUp, type LookUpTimes, type Traceable } from '../placing/look_up';
 import { betByIdQuery } from '../record/bet_by_id_query';
 import type { BetHistoryModel } from '../record/bet_history_model';
@@ -52,7 +51,6 @@ const cashOutQuery = (betId: number, { price, partialAmount, mode }: CashOutOrde
   rid: 'CASH_OUT',
 });
 
-const KEY = `${OF_PLAYER_OPEN}cash_out`;
 /** What stands around an order must not hold it up for longer. */
 const READ_MS = 3_000;
 
@@ -62,6 +60,7 @@ export class CashOutProvider extends ChangeNotifier {
   readonly changes = new Subject<number>();
   private underWay: readonly Sent[] = [];
   private readonly answers: LookUp;
+  private readonly left = this.own(new LeftBehind('cash_out', readSent));
 
   constructor(
     private readonly orbel: Orbel,
@@ -70,7 +69,9 @@ export class CashOutProvider extends ChangeNotifier {
     super();
     this.answers = this.own(new LookUp(orbel, times));
     this.own(onNewSession(orbel, () => this.answers.now()));
-    for (const left of readAll(KEY, readSent)) void this.follow(left, this.lookUp(left));
+    const follow = (left: Sent) => void this.follow(left, this.lookUp(left));
+    this.left.ofTab().forEach(follow);
+    this.left.takeUp(follow);
   }
 
   /** Null while nothing is on its way for this bet. */
@@ -81,7 +82,9 @@ export class CashOutProvider extends ChangeNotifier {
     if (this.stateOf(id)) return Promise.resolve({ result: 'busy' });
     if (!this.orbel.inSession) return Promise.resolve({ result: 'notSent' });
     const before = order.partialAmount === null ? null : cashedOutAmount;
-    const sent: Sent = { betId: id, sentAt: now(), account: accountId.value, before, state: 'sent' };
+    const { value: account } = accountId;
+    const copy = this.left.newCopy();
+    const sent: Sent = { betId: id, sentAt: now(), account, copy, before, state: 'sent' };
     return this.follow(sent, this.send(sent, order));
   }
 
@@ -90,6 +93,7 @@ export class CashOutProvider extends ChangeNotifier {
     const outcome = await ending;
     // The player has left: nobody else is to be told.
     if (this.isDisposed) return new Promise(() => {});
+    this.left.end(sent);
     this.keep(sent.betId, null);
     this.changes.next(sent.betId);
     if (outcome.result === 'done') MainAnalytic.cashoutSuccess();
@@ -101,7 +105,7 @@ export class CashOutProvider extends ChangeNotifier {
   private keep(betId: number, sent: Sent | null): void {
     const others = this.underWay.filter((other) => other.betId !== betId);
     this.underWay = sent ? [...others, sent] : others;
-    keepAll(KEY, Object.fromEntries(this.underWay.map((each) => [each.betId, each])));
+    this.left.keep(this.underWay);
     this.notifyListeners();
   }
 
@@ -155,13 +159,14 @@ export class CashOutProvider extends ChangeNotifier {
 }
 
 function readSent(value: unknown): Sent | null {
-  const { betId, sentAt, account, before } = asMap(value);
+  const { betId, sentAt, account, copy, before } = asMap(value);
   const id = asInt(betId, null);
   if (id === null) return null;
   return {
     betId: id,
     sentAt: asInt(sentAt),
     account: asText(account, accountId.value),
+    copy: asText(copy, null),
     before: asNumber(before, null),
     state: 'unknown',
   };

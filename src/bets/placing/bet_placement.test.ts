@@ -218,6 +218,21 @@ it.each([
   },
 );
 
+it.each([
+  ['was in the player’s list before it left', { seen: true, ageS: 0 }, 'notPlaced'],
+  ['is rather one that another device has placed', { seen: false, ageS: 120 }, 'unclear'],
+])('takes no bet for the lost one that %s', async (_, { seen, ageS }, result) => {
+  const found = inHistory(3, { date_time: Math.floor(Date.now() / 1000) - ageS });
+  const orbel = new ScriptedOrbel({ FIND_LOST_BETS: { bets: [found] } });
+  const placement = new BetPlacement(orbel);
+  if (seen) placement.noteSeen([{ id: 3, dateTime: found.date_time }]);
+  const lost = placement.place([bet()]);
+  await soon();
+  orbel.reconnect();
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(await lost).toEqual({ result });
+});
+
 it('tells stakes apart that are less than a hundredth', async () => {
   const orbel = new ScriptedOrbel({ FIND_LOST_BETS: { bets: [inHistory(3, { amount: 0.0015 })] } });
   const lost = new BetPlacement(orbel).place([bet({ amount: 0.0025 })]);

@@ -1,5 +1,5 @@
 import { MainAnalytic } from '@/core/analytic/main_analytic';
-import { asInt, asMap, asText, isMap } from '@/core/json';
+import { asInt, asList, asMap, asText, isMap } from '@/core/json';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
 import { onNewSession } from '@/core/orbel/new_session';
@@ -14,7 +14,7 @@ import { Store } from '@/core/storage/store';
 import { earliestNow } from '@/core/time/now';
 import { type BetDto, createBetsOrbelQuery, toOrbelQuery } from './bet_dto';
 import { type Bet, readCreateBetsResponse } from './create_bets_response';
-import { keepAll, readAll } from './left_behind';
+import { LeftBehind } from './left_behind';
 import { LookUp, type LookUpTimes } from './look_up';
 import { findLostBets, lostBetsQuery, type SentBets } from './lost_bets';
 
@@ -32,14 +32,16 @@ export type PlacementOutcome =
   | { result: 'notSent' }
   /** The answer was lost, and the back-end doesn't have the bets. */
   | { result: 'notPlaced' }
+  /** The answer was lost, and the back-end has bets that may be these, or others like them: the player has to look. */
+  | { result: 'unclear' }
   /** Others are still on their way. */
   | { result: 'busy' };
 
-const KEY = `${OF_PLAYER_OPEN}placement`;
 const KNOWN_KEY = `${OF_PLAYER_OPEN}placed_bets`;
 const UNNAMED_KEY = `${OF_PLAYER_OPEN}unnamed_bets`;
 /** More than anybody places while a look-up still reaches back to them. */
 const MOST_KNOWN = 1000;
+const DAY_S = 86_400;
 
 export interface UnderWay {
   placement: Placement;
@@ -51,12 +53,15 @@ export interface UnderWay {
  * are looked up in the player's history, also after a reload; until then no others leave from the same account.
  */
 export class BetPlacement extends ChangeNotifier {
-  /** What was sent before a reload: nobody waits for it any more. Kept for whoever comes to tell the player. */
-  readonly lost: readonly UnderWay[];
+  /** What nobody waits for any more, after a reload or the end of the browser. Kept for whoever comes to tell the player. */
+  lost: readonly UnderWay[];
 
   /** By the account that they have left from. */
   private readonly underWay = new Map<string, UnderWay>();
   private readonly answers: LookUp;
+  private readonly left = this.own(new LeftBehind('placement', readSentBets));
+  /** When the bets that the player has been shown were placed. */
+  private readonly seen = new Map<number, number>();
 
   constructor(
     private readonly orbel: Orbel,
@@ -66,9 +71,14 @@ export class BetPlacement extends ChangeNotifier {
     this.answers = this.own(new LookUp(orbel, times));
     this.own(onNewSession(orbel, () => this.lookUpNow()));
     this.own(accountId.addListener(() => this.notifyListeners()));
-    for (const left of readAll(KEY, readSentBets))
-      void this.follow({ ...left, state: 'unknown' }, this.lookUp(left));
+    for (const left of this.left.ofTab()) void this.follow({ ...left, state: 'unknown' }, this.lookUp(left));
     this.lost = [...this.underWay.values()];
+    this.left.takeUp((left) => void this.takeUp(left));
+  }
+
+  /** A lost bet is none of those that stood in the player's list before it left. */
+  noteSeen(bets: readonly { id: number; dateTime: number }[]): void {
+    for (const { id, dateTime } of bets) this.seen.set(id, dateTime);
   }
 
   /** What has left from the account in use. */
@@ -98,7 +108,15 @@ export class BetPlacement extends ChangeNotifier {
     if (this.placement) return Promise.resolve({ result: 'busy' });
     // A bet that waits for a connection could leave long after the player has given it up.
     if (!this.orbel.inSession) return Promise.resolve({ result: 'notSent' });
-    const placement: Placement = { request, sentAt: earliestNow(), account: accountId.value, state: 'sent' };
+    const sentAt = earliestNow();
+    const placement: Placement = {
+      request,
+      sentAt,
+      account: accountId.value,
+      copy: this.left.newCopy(),
+      seen: [...this.seen].filter(([, placedAt]) => placedAt > sentAt / 1000 - DAY_S).map(([id]) => id),
+      state: 'sent',
+    };
     return this.follow(placement, this.send(placement));
   }
 
@@ -114,6 +132,7 @@ export class BetPlacement extends ChangeNotifier {
       if (this.isDisposed) return new Promise<never>(() => {});
       if (result.result === 'placed') remember(placement, result.bets);
       this.underWay.delete(account);
+      this.left.end(placement);
       this.keep();
       return result;
     });
@@ -122,9 +141,19 @@ export class BetPlacement extends ChangeNotifier {
     return outcome;
   }
 
+  private async takeUp(left: SentBets): Promise<void> {
+    const { account } = left;
+    // The player may have bet again before the browser said that nobody waits for this one.
+    while (this.underWay.has(account)) await this.underWay.get(account)?.outcome;
+    if (this.isDisposed) return;
+    const placement: Placement = { ...left, state: 'unknown' };
+    const outcome = this.follow(placement, this.lookUp(left));
+    this.lost = [...this.lost, { placement, outcome }];
+    this.notifyListeners();
+  }
+
   private keep(): void {
-    const all = [...this.underWay].map(([account, { placement }]) => [account, placement]);
-    keepAll(KEY, Object.fromEntries(all));
+    this.left.keep([...this.underWay.values()].map(({ placement }) => placement));
     this.notifyListeners();
   }
 
@@ -149,10 +178,14 @@ export class BetPlacement extends ChangeNotifier {
   }
 
   private async lookUp(lost: SentBets): Promise<PlacementOutcome> {
-    const found = await this.answers.find(lost, lostBetsQuery(lost.sentAt), (history) =>
-      findLostBets(lost, history, knownBets(), unnamedBets()),
+    const { bets, isUnclear } = await this.answers.find(lost, lostBetsQuery(lost.sentAt), (history) =>
+      // By now they are known: they would be taken for bets that have nothing to do with this order.
+      this.left.hasEndedElsewhere(lost)
+        ? { found: { bets: [], isUnclear: true }, isSure: true }
+        : findLostBets(lost, history, knownBets(), unnamedBets()),
     );
-    return found.length ? { result: 'placed', bets: found, isVidazAzi: false } : { result: 'notPlaced' };
+    if (isUnclear) return { result: 'unclear' };
+    return bets.length ? { result: 'placed', bets, isVidazAzi: false } : { result: 'notPlaced' };
   }
 }
 
@@ -188,13 +221,15 @@ function remember({ request, sentAt, account }: SentBets, bets: readonly Bet[]):
 }
 
 function readSentBets(value: unknown): SentBets | null {
-  const { request, sentAt, account } = asMap(value);
+  const { request, sentAt, account, seen, copy } = asMap(value);
   const { command, params, rid } = asMap(request);
   if (typeof command !== 'string' || typeof rid !== 'string' || !isMap(params)) return null;
   return {
     request: { command, params, rid },
     sentAt: asInt(sentAt),
     account: asText(account, accountId.value),
+    seen: asList(seen).map((id) => asInt(id)),
+    copy: asText(copy, null),
   };
 }
 

@@ -18,6 +18,8 @@ export interface Traceable {
   sentAt: number;
   /** The account that it left from: no other knows of it. */
   account: string;
+  /** Its key in what all tabs share. Null where the browser has no locks, or it was never kept there. */
+  copy: string | null;
 }
 
 const TIMES: LookUpTimes = { pauseMs: 3_000, leastMs: 20_000, mostMs: 60_000 };

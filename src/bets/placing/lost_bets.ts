@@ -11,6 +11,8 @@ export interface SentBets extends Traceable {
   request: OrbelRequest;
   /** Never later than it was. */
   sentAt: number;
+  /** The ids of bets that the player had been shown by then: none of them is this one. */
+  seen: readonly number[];
 }
 
 /** What tells a bet from others, both as it went out and in the history. */
@@ -27,6 +29,8 @@ interface Trace {
 /** The back-end's clock and that of the client's host may differ by minutes. */
 const CLOCK_ERROR_S = 600;
 const DAY_S = 86_400;
+/** A bet this much older than the order is rather one that another device has placed. */
+const OLDER_S = 60;
 
 /** Some currencies have eight decimals: a hundredth may be all of a stake. */
 export const isSameSum = (a: number, b: number): boolean => Math.abs(a - b) < 1e-9;
@@ -91,6 +95,12 @@ export const lostBetsQuery = (sentAt: number): OrbelRequest => ({
   rid: 'FIND_LOST_BETS',
 });
 
+export interface FoundBets {
+  bets: Bet[];
+  /** Some of those that fit are so old that they may be others. */
+  isUnclear: boolean;
+}
+
 /**
  * Which of the lost bets the history holds. Others that look like them are those of the `known` ids, and the
  * `unnamed` ones, of which only the request is known.
@@ -100,29 +110,32 @@ export function findLostBets(
   history: JsonMap,
   known: readonly string[],
   unnamed: readonly SentBets[],
-): { found: Bet[]; isSure: boolean } {
+): { found: FoundBets; isSure: boolean } {
   // The oldest first: so each request finds its own bet, whatever the device's clock says.
-  const left = asList(history.bets)
+  let left = asList(history.bets)
     .map((bet) => readHistoryBet(asMap(bet)))
     .filter(({ betId }) => !known.includes(String(betId)))
     .sort((a, b) => a.placedAt - b.placedAt || a.betId - b.betId);
-  const take = ({ sentAt }: SentBets, traces: readonly Trace[]): Bet[] =>
-    traces.flatMap((trace) => {
-      const index = left.findIndex(
-        (found) =>
-          found.placedAt >= sentAt / 1000 - CLOCK_ERROR_S &&
-          (trace.selections === null ? found.isInWords : found.selections === trace.selections) &&
-          isSameSum(found.amount, trace.amount) &&
-          found.oldBetId === trace.oldBetId &&
-          (trace.type === null || found.type === trace.type) &&
-          (trace.systemMinCount === null || found.systemMinCount === trace.systemMinCount),
-      );
-      return index < 0 ? [] : left.splice(index, 1);
-    });
+  const take = ({ sentAt }: SentBets, trace: Trace, errorS = CLOCK_ERROR_S): Bet[] => {
+    const index = left.findIndex(
+      (found) =>
+        found.placedAt >= sentAt / 1000 - errorS &&
+        (trace.selections === null ? found.isInWords : found.selections === trace.selections) &&
+        isSameSum(found.amount, trace.amount) &&
+        found.oldBetId === trace.oldBetId &&
+        (trace.type === null || found.type === trace.type) &&
+        (trace.systemMinCount === null || found.systemMinCount === trace.systemMinCount),
+    );
+    return index < 0 ? [] : left.splice(index, 1);
+  };
   const isListed = ({ sentAt, account }: SentBets) =>
     account === lost.account && sentAt > lost.sentAt - (DAY_S / 2) * 1000;
-  for (const other of unnamed.filter(isListed)) take(other, tracesOf(other.request));
-  const traces = tracesOf(lost.request);
-  const found = take(lost, traces);
-  return { found, isSure: found.length === traces.length };
+  for (const other of unnamed.filter(isListed))
+    for (const trace of tracesOf(other.request)) take(other, trace);
+  // Only now: the unnamed ones may be among those that were seen, and would else take the lost one.
+  left = left.filter(({ betId }) => !lost.seen.includes(betId));
+  const found = tracesOf(lost.request).map((trace) => ({ trace, bets: take(lost, trace, OLDER_S) }));
+  const missing = found.filter(({ bets }) => !bets.length);
+  const isUnclear = missing.some(({ trace }) => take(lost, trace).length > 0);
+  return { found: { bets: found.flatMap(({ bets }) => bets), isUnclear }, isSure: !missing.length };
 }

@@ -10,6 +10,9 @@ export const OF_PLAYER = 'player.';
  */
 export const OF_PLAYER_OPEN = `${OF_PLAYER}open.`;
 
+/** Bets and cash-outs on their way: whoever looks them up has to know as soon as their player is back. */
+export const OF_PLAYER_ORDER = `${OF_PLAYER_OPEN}order.`;
+
 const ASIDE = 'aside.';
 
 /** Belongs to somebody, who may have left. */
@@ -30,10 +33,10 @@ export function endPlayerIn(storage: KeyedStorage, player: string): void {
   }
 }
 
-/** Whether anything was put aside for them. */
-export function bringBackIn(storage: KeyedStorage, player: string): boolean {
+/** The keys of what was put aside for them. */
+export function bringBackIn(storage: KeyedStorage, player: string): string[] {
   const prefix = asideFor(player);
   const keys = storage.keys().filter((key) => key.startsWith(prefix));
   for (const key of keys) storage.rename(key, key.slice(prefix.length));
-  return keys.length > 0;
+  return keys.map((key) => key.slice(prefix.length));
 }

@@ -3,19 +3,21 @@ import { UserProvider } from '@/account/user_provider';
 import { locator } from '@/core/locator';
 import { person } from '@/core/player';
 import { takeFromAddress } from '@/core/session/address_login';
-import { OF_PLAYER_OPEN } from '@/core/storage/of_player';
+import { OF_PLAYER_OPEN, OF_PLAYER_ORDER } from '@/core/storage/of_player';
+import { Store } from '@/core/storage/store';
 import { TabStore } from '@/core/storage/tab_store';
 import { pageStack } from '@/navigation/page_stack';
 import { isSlipOpen, showExpandedCoupon } from './shared/open_slip';
 import { SlipFront } from './shared/slip_front';
 
 /**
- * The page was left or reloaded, or the player was logged out, while a bet was on its way. What became of it has to be
- * said also to a player who doesn't open the slip again.
+ * The page was left or reloaded, the phone has ended the browser, or the player was logged out, while a bet was on its
+ * way. What became of it has to be said also to a player who doesn't open the slip again.
  */
 class LostBets {
   constructor() {
-    if (TabStore.get<object | null>(`${OF_PLAYER_OPEN}placement`, null)) void this.follow();
+    const isOurs = TabStore.get<object | null>(`${OF_PLAYER_OPEN}placement`, null) !== null;
+    if (isOurs || Store.keys().some((key) => key.startsWith(OF_PLAYER_ORDER))) void this.follow();
   }
 
   private async follow(): Promise<void> {

@@ -183,6 +183,24 @@ test('a bet whose answer is lost is looked up, also after a reload', async ({ pa
   expect(player.profile.balance).toBe(90);
 });
 
+test('a bet is looked up as well where the phone has ended the browser meanwhile', async ({
+  page,
+  context,
+  sandbox,
+}) => {
+  sandbox.world.freeze(true);
+  const player = await logIn(page, sandbox, { balance: 100 });
+  await choose(page, 1);
+  await stake(page).fill('10');
+  sandbox.orbel.delays.set('create_bets', [30_000]);
+  await place(page).click();
+  await expect.poll(() => player.profile.balance).toBe(90);
+  await page.close();
+  const next = await context.newPage();
+  await next.goto('/');
+  await expect(next.getByText('Your bet is placed')).toBeVisible();
+});
+
 test('bets are kept under a number, for whoever looks it up', async ({ page, sandbox }) => {
   sandbox.world.freeze(true);
   await sandbox.control.get('offerEveryBet')?.({});

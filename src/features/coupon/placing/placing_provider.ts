@@ -20,7 +20,7 @@ import type { Bets } from '../domain/bets_list';
 import { containsBonuses } from '../domain/switchers';
 import { SlipRules } from '../settings';
 import { CouponProvider } from '../shared/coupon_provider';
-import { sayOutcome } from '../shared/say_outcome';
+import { sayOutcome, sayUnknown, whyNotPlaced } from '../shared/say_outcome';
 import { StakesProvider } from '../stakes/stakes_provider';
 import { findPlaced, type SentBet, SentSlip, toSentBet } from './sent_slip';
 import { explainLimit } from './stake_limit';
@@ -53,15 +53,23 @@ export class PlacingProvider extends ChangeNotifier {
   ) {
     super();
     this.own(onNewSession(orbel, () => this.forgetOffline()));
-    this.own(placement.addListener(() => this.notifyListeners()));
     this.own(stakes.addListener(() => this.forgetProblem()));
     // A reload would bring them back with sums of the other currency.
     const forgetStakes = () => this.keep(this.sent.map((bet) => ({ ...bet, draft: EMPTY_DRAFT })));
     this.own(walletNumber.addListener(forgetStakes));
     const ofSlip = placement.lost.find((lost) => this.sent.length && lost.placement.request.rid === RID);
-    for (const lost of placement.lost) if (lost !== ofSlip) this.tellEnd(lost);
     if (ofSlip) this.resume(ofSlip);
     else this.keep([]);
+    const told = new Set([ofSlip]);
+    const tellOthers = () => {
+      for (const lost of placement.lost) {
+        if (!told.has(lost)) this.tellEnd(lost);
+        told.add(lost);
+      }
+      this.notifyListeners();
+    };
+    this.own(placement.addListener(tellOthers));
+    tellOthers();
   }
 
   /** Bets of the slip that have left, and whether anybody knows where they are. */
@@ -107,8 +115,9 @@ export class PlacingProvider extends ChangeNotifier {
     void outcome.then((result) => this.finish(result, []));
   }
 
-  /** Those of others, as a quick bet, leave nothing on the slip. */
-  private tellEnd({ outcome }: UnderWay): void {
+  /** Of others, as a quick bet, there is nothing on the slip, nor of what has outlived the slip itself. */
+  private tellEnd({ placement, outcome }: UnderWay): void {
+    sayUnknown(placement.account !== accountId.value);
     void outcome.then((result) => this.isDisposed || sayOutcome(result, tr('COUPON.BET_ACCEPTED')));
   }
 
@@ -130,7 +139,7 @@ export class PlacingProvider extends ChangeNotifier {
       this.explain(outcome.answer, bets);
       void this.lookForBonuses(bets);
     } else if (outcome.result !== 'busy') {
-      this.say(tr(outcome.result === 'notSent' ? 'COUPON.PLACING.NOT_SENT' : 'COUPON.PLACING.NOT_PLACED'));
+      this.say(whyNotPlaced(outcome));
     }
   }
 

@@ -5,6 +5,17 @@ import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { accountId } from '@/core/player';
 import { MainNavigator } from '@/navigation/main_navigator';
 
+/** A bet that isn't on the slip is being looked up. */
+export function sayUnknown(isElsewhere: boolean): void {
+  const { value: isConnected } = OrbelSocket.socketEnable;
+  const why = isConnected ? 'COMMON.ANSWER.MISSING' : 'COUPON.PLACING.UNKNOWN';
+  MainNavigator.showToast(tr(isElsewhere ? 'COUPON.PLACING.OTHER_WALLET' : why), {
+    type: 'warning',
+    title: tr('COUPON.PLACING.UNKNOWN_TITLE'),
+    isOutcome: true,
+  });
+}
+
 /** Waits for bets that aren't on the slip. Once their answer is lost, the player hears that they are looked up. */
 export async function followBets(
   outcome: Promise<PlacementOutcome>,
@@ -18,13 +29,7 @@ export async function followBets(
     if (!isElsewhere && placement.placement?.state !== 'unknown') return;
     stop();
     onUnknown?.();
-    const { value: isConnected } = OrbelSocket.socketEnable;
-    const why = isConnected ? 'COMMON.ANSWER.MISSING' : 'COUPON.PLACING.UNKNOWN';
-    MainNavigator.showToast(tr(isElsewhere ? 'COUPON.PLACING.OTHER_WALLET' : why), {
-      type: 'warning',
-      title: tr('COUPON.PLACING.UNKNOWN_TITLE'),
-      isOutcome: true,
-    });
+    sayUnknown(isElsewhere);
   });
   return outcome.finally(stop);
 }
@@ -36,6 +41,8 @@ export function whyNotPlaced(outcome: Exclude<PlacementOutcome, { result: 'place
       return outcome.answer.errorText;
     case 'notPlaced':
       return tr('COUPON.PLACING.NOT_PLACED');
+    case 'unclear':
+      return tr('COUPON.PLACING.UNCLEAR');
     case 'notSent':
       return tr('COUPON.PLACING.NOT_SENT');
     case 'busy':

@@ -29,6 +29,7 @@ const bet = (id: number, fields: object = {}) => ({
 });
 
 class Placement extends ValueNotifier<unknown> {
+  noteSeen = () => {};
   get placement() {
     return this.value;
   }

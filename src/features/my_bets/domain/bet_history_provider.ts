@@ -39,7 +39,7 @@ export class BetHistoryProvider extends ChangeNotifier {
   constructor(
     orbel: Orbel,
     private readonly user: Pick<UserProvider, 'isLoggedIn' | 'news' | 'events' | 'userModel' | 'addListener'>,
-    private readonly placement: ChangeNotifier & { placement: unknown },
+    private readonly placement: ChangeNotifier & Pick<BetPlacement, 'noteSeen'> & { placement: unknown },
     cashOut: Pick<CashOutProvider, 'changes'>,
     /** Guests have none: asked for by them, it would stay refused. */
     private readonly feed: () => Pick<CashOutFeed, 'ids' | 'offerOf' | 'addListener'>,
@@ -140,6 +140,7 @@ export class BetHistoryProvider extends ChangeNotifier {
     this.bets = [...new Map(all.map((bet) => [bet.id, bet])).values()]
       .map((bet) => keepEqual(known.get(bet.id), bet))
       .sort((a, b) => b.dateTime - a.dateTime || b.id - a.id);
+    this.placement.noteSeen(this.bets);
     const legs = this.bets.filter(({ outcome }) => isOpen(outcome)).flatMap(({ events }) => events);
     this.scores.follow(legs.filter(({ outcome }) => outcome === 'notResulted').map(({ gameId }) => gameId));
     void this.scores.loadResults(this.bets.flatMap(({ events }) => events));
