@@ -122,7 +122,7 @@ it('orders the runners of a race, and shows the first ones while there are no pr
   expect(names(sortRacingEventsForGameView(runners, false))).toBe('C,A,B,D,Favourite,2nd favourite');
   expect(names(filterEventsForRacing({ events: runners }, true, { limit: 2 }))).toBe('B,C');
   const unpriced = runners.slice(0, 4).map((runner) => ({ ...runner, price: 0 }));
-  expect(names(filterEventsForRacing({ events: unpriced }, true))).toBe('C,A,B');
+  expect(names(filterEventsForRacing({ events: unpriced }, true, { limit: 4 }))).toBe('C,A,B');
 });
 
 it('leaves the runners of a card in their places while it is on screen', () => {

@@ -40,7 +40,8 @@ export function filterEventsForRacing(
 ): EventModel[] {
   const runners = sortRacingEventsForGameView(events, isHorseRacing, { includeFavorites });
   const cheapest = sortByPrice(runners, { removeNonPrice }).slice(0, limit);
-  return cheapest.some(({ price }) => price !== 0) ? cheapest : sortByOriginalOrder(runners).slice(0, limit);
+  if (cheapest.some(({ price }) => price !== 0)) return cheapest;
+  return sortByOriginalOrder(runners.filter(({ isNonRunner }) => !isNonRunner)).slice(0, limit);
 }
 
 /**
