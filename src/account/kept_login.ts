@@ -19,6 +19,8 @@ export type Login = {
   readonly parentCurrency: string;
   /** The account that they logged in to: what they keep here is theirs in all their accounts. */
   readonly person: string;
+  /** What the back-end sends codes by, should the login owe one before the record is there. Empty until it has come. */
+  readonly username?: string;
   /** When they came in. Of two players in two tabs the browser belongs to the one who came last. */
   readonly since: number;
 };
@@ -31,7 +33,7 @@ const KEY = `${OF_PLAYER}login`;
 
 function readLogin(value: unknown): Login | null {
   if (!isMap(value)) return null;
-  const { userId, authToken, jweToken, isRemembered, parentCurrency, person, since } = value;
+  const { userId, authToken, jweToken, isRemembered, parentCurrency, person, username, since } = value;
   if (!asText(userId) || !asText(authToken)) return null;
   return {
     userId: asText(userId),
@@ -40,6 +42,7 @@ function readLogin(value: unknown): Login | null {
     isRemembered: asFlag(isRemembered),
     parentCurrency: asText(parentCurrency),
     person: asText(person) || asText(userId),
+    username: asText(username),
     since: asInt(since),
   };
 }
@@ -146,10 +149,11 @@ export class OtherTabs {
     this.letGo = null;
   }
 
+  /** Whether there is a player in any but this one. */
   async havePlayer(): Promise<boolean> {
     // Where the browser forbids locks, no other tab holds one either.
     const { held = [] } = (await navigator.locks?.query().catch(() => null)) ?? {};
-    return held.some(({ name }) => name === LOCK);
+    return held.filter(({ name }) => name === LOCK).length > Number(this.letGo !== null);
   }
 
   /** `onLogout`: every tab says why the player is gone, since nobody knows which is looked at. */

@@ -18,14 +18,17 @@ interface Owner {
   /** Who belongs into the session now. */
   login(): Login | null;
   /** What the back-end thinks of the login. Its own troubles aren't told. "again": there is a newer token by now. */
-  onAnswer(login: Login, answer: CustomOrbelAnswer): 'again' | undefined;
+  onAnswer(login: Login, answer: CustomOrbelAnswer): Promise<'again' | undefined>;
 }
 
-/** The back-end has neither taken nor refused it: it is busy, or nothing came back. */
-const isUndecided = (answer: CustomOrbelAnswer): boolean => {
+const isEnded = (answer: CustomOrbelAnswer): boolean => {
   const outcome = readOutcome(answer);
-  return outcome.is === 'refused' && !endsLogin(outcome.code);
+  return outcome.is === 'refused' && endsLogin(outcome.code);
 };
+
+/** The back-end has neither taken nor refused it: it is busy, or nothing came back. */
+const isUndecided = (answer: CustomOrbelAnswer): boolean =>
+  readOutcome(answer).is === 'refused' && !isEnded(answer);
 
 /**
  * Brings the login into each session. The first try comes before anything else there; later ones run beside the session,
@@ -88,12 +91,12 @@ export class LoginRestorer {
     if (answer.madeUp === 'notSent') return true;
     const current = this.owner.login();
     if (current?.userId !== login.userId) {
-      // Somebody else has come meanwhile, and may find nobody before them in their session.
-      if (current) this.orbel.closeSocket();
+      // The session may be theirs who has left meanwhile: neither a guest nor the next player may be in it.
+      if (current || !isEnded(answer)) this.orbel.closeSocket();
       return true;
     }
     if (isUndecided(answer)) return false;
-    if (this.owner.onAnswer(login, answer) === 'again') return this.tryOnce(session, isAwaited);
+    if ((await this.owner.onAnswer(login, answer)) === 'again') return this.tryOnce(session, isAwaited);
     // Too late for what has been refused by now.
     if (isAwaited && this.orbel.inSession) this.orbel.announceLogin();
     return true;

@@ -65,7 +65,7 @@ function start(): void {
   user.events.subscribe((event) => {
     if (event.type === 'loggedIn') heard.push(event.road);
     if (event.type === 'loggedOut') heard.push(event.reason);
-    if (event.type === 'asked') heard.push(event.outcome.is);
+    if (event.type === 'asked') heard.push(`${event.outcome.is} ${event.username}`);
   });
 }
 
@@ -257,6 +257,23 @@ it('takes the token that another tab has got for the one that both had', async (
   expect(user.isLoggedIn).toBe(true);
 });
 
+it('waits for the new token of another tab, which can come after the refusal of the old one', async () => {
+  const held = [{ name: 'player' }, { name: 'player' }];
+  const request = (_name: string, _options: object, run: () => Promise<void>) => run();
+  vi.stubGlobal('navigator', { locks: { request, query: async () => ({ held }) } });
+  await logIn();
+  for (const isNewer of [true, false]) {
+    void line.newSession();
+    line.answer('RESTORE_LOGIN', { status: 1006 });
+    await vi.advanceTimersByTimeAsync(1_000);
+    expect(user.isLoggedIn).toBe(true);
+    if (isNewer) Store.set('player.login', { userId: '7', authToken: 'b', isRemembered: true });
+    await vi.advanceTimersByTimeAsync(1_500);
+    expect([user.isLoggedIn, line.asked('RESTORE_LOGIN').length]).toEqual([isNewer, isNewer ? 2 : 3]);
+  }
+  vi.unstubAllGlobals();
+});
+
 it('comes back from a reload with the token that another tab has got', async () => {
   await logIn({ isRemembered: false });
   new Channel().postMessage({ ...TabStore.get('player.login', {}), authToken: 'b' });
@@ -342,14 +359,36 @@ it('counts nobody as logged in who owes a code, also over a reconnect', async ()
   user.completeLogin();
   expect([user.isLoggedIn, Store.get('player.login', {})]).toMatchObject([true, { userId: '7' }]);
 
+  line.feed('GETUSERINFO', profile({ id: 7, username: 'anna' }));
+  // Codes are sent by the name, also before there is a record.
+  start();
   void line.newSession();
   line.answer('RESTORE_LOGIN', { ...ANNA, authentication_status: 4 });
   await settle();
-  expect([user.isLoggedIn, localStorage.length, heard.at(-1)]).toEqual([false, 0, 'secondFactor']);
+  expect([user.isLoggedIn, localStorage.length, heard.at(-1)]).toEqual([false, 0, 'secondFactor anna']);
+});
+
+it('leaves a session that was still being made for who has left, unless the back-end has refused them', async () => {
+  for (const [answer, closed] of [
+    [ANNA, 1],
+    [{ status: 1006 }, 0],
+  ] as const) {
+    await logIn();
+    start();
+    line.inSession = false;
+    void line.newSession();
+    void user.logOutUser();
+    line.answer('RESTORE_LOGIN', answer);
+    await settle();
+    expect(line.closeSocket).toHaveBeenCalledTimes(closed);
+  }
 });
 
 it('asks whether the login is still good when an answer says otherwise, and ends it only then', async () => {
   await logIn();
+  // What was refused to a guest is asked for again.
+  expect(line.announceLogin).toHaveBeenCalledOnce();
+  line.announceLogin.mockClear();
   line.feed('GETUSERINFO', profile({ id: 7 }));
   const ask = () => line.sinkSendCommand.next({ command: 'save', params: {}, rid: 'SAVE' });
   ask();
@@ -406,6 +445,13 @@ it('says why a login is refused while the answer to a break is missing', async (
   line.answer('RESTORE_LOGIN', { status: 3004 });
   await settle();
   expect(heard.at(-1)).toBe('expired');
+  // The back-end may say it by its news, before it answers.
+  start();
+  await logIn();
+  line.feed('GETUSERINFO', profile({ id: 7 }));
+  user.expectLogout('breakLikely');
+  line.push('GETUSERINFO', profile({ id: 7, logout: true }));
+  expect(heard.slice(-1)).toEqual(['breakLikely']);
 });
 
 it('gives all tabs to the one of two players who came last, each in a session of their own', async () => {

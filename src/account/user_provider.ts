@@ -13,6 +13,7 @@ import type { OrbelRequest } from '@/core/orbel/queries';
 import { beginAnew, beginPlayer, endLeftovers, endPlayer, isStillHere } from '@/core/player';
 import { SessionUserData } from '@/core/session/session_user_data';
 import { now } from '@/core/time/now';
+import { pause } from '@/values/pause';
 import {
   createChildSession,
   createParentSession,
@@ -51,7 +52,7 @@ export type UserEvent =
   /** The player is logged out here, but the back-end would not take part in it. */
   | { type: 'logoutRefused' }
   /** A login that was kept owes a code again, or a new password. */
-  | { type: 'asked'; outcome: LoginOutcome };
+  | { type: 'asked'; outcome: LoginOutcome; username: string };
 
 /** How long a slow line may say nothing at all. */
 const HEARD_MS = 6_000;
@@ -59,6 +60,9 @@ const HEARD_MS = 6_000;
 const TUNNEL_MS = 60_000;
 /** Tabs that are awake answer at once. */
 const OTHER_TABS_MS = 1_000;
+/** How much later another tab can have a new token for the one that both had. */
+const NEW_TOKEN_MS = 2_000;
+const LOOK_MS = 100;
 const TOKEN_GONE = '1002';
 const SESSION_GONE = '1006';
 
@@ -102,7 +106,10 @@ export class UserProvider extends ChangeNotifier {
     this.own(
       this.otherTabs.listen(
         (login) => this.follow(login),
-        (logout) => this.login && this.leave(logout, true),
+        (logout) => {
+          const isExpired = logout.reason === 'expired' || logout.reason === 'expiredInUse';
+          if (this.login) this.leave(isExpired ? { reason: this.expired } : logout, true);
+        },
         () => this.login && this.otherTabs.tellLogin(this.login),
       ),
     );
@@ -132,6 +139,11 @@ export class UserProvider extends ChangeNotifier {
   /** True also before the back-end has confirmed it: without a network a player stays logged in. */
   get isLoggedIn(): boolean {
     return this.login !== null;
+  }
+
+  /** Whether somebody was at it is another matter in each tab. */
+  private get expired(): LogoutReason {
+    return this.userModel === NOBODY ? 'expired' : 'expiredInUse';
   }
 
   /** While a child account is used, the currency of the account above it. */
@@ -280,6 +292,8 @@ export class UserProvider extends ChangeNotifier {
     this.followRecord(road, login);
     this.notifyListeners();
     if (!isElsewhere) this.otherTabs.tellLogin(login);
+    // In one that is still to come, all is asked for anyway.
+    if (this.orbel.inSession) this.orbel.announceLogin();
   }
 
   /** `isElsewhere`: what all tabs share belongs to the one where it has happened, and perhaps to the next player by now. */
@@ -315,7 +329,7 @@ export class UserProvider extends ChangeNotifier {
   }
 
   /** Only a word of the back-end on the login itself ends it. */
-  private judge(login: Login, answer: CustomOrbelAnswer): 'again' | undefined {
+  private async judge(login: Login, answer: CustomOrbelAnswer): Promise<'again' | undefined> {
     const outcome = readOutcome(answer);
     const tokens = readTokens(answer.data, login.isRemembered);
     if (this.pending) {
@@ -323,18 +337,40 @@ export class UserProvider extends ChangeNotifier {
       return;
     }
     if (outcome.is === 'in') return this.renew(renewed(login, tokens));
-    const kept = keptLogin.read();
-    if (kept?.userId === login.userId && kept.authToken !== login.authToken) {
-      // Another tab was first, and has got a new token for the one that both had.
-      this.login = kept;
-      return 'again';
-    }
     const isExcluded = outcome.is === 'refused' && speaksOfExclusion(outcome.code);
-    const reason = this.reasonToExpect ?? (this.userModel === NOBODY ? 'expired' : 'expiredInUse');
-    this.leave({ reason: isExcluded ? 'exclusion' : reason });
+    if (await this.hasNewer(login, outcome.is === 'refused' && !isExcluded)) return 'again';
+    const { username = '' } = this.login ?? login;
+    this.leave({ reason: isExcluded ? 'exclusion' : (this.reasonToExpect ?? this.expired) });
     if (outcome.is === 'refused') return;
     this.pending = { ...renewed(login, tokens), since: now() };
-    this.events.next({ type: 'asked', outcome });
+    this.events.next({ type: 'asked', outcome, username });
+  }
+
+  /**
+   * Another tab may have been first, and got a new token for the one that both had. The refusal here can arrive before that
+   * token does. True also when the player has changed meanwhile.
+   */
+  private async hasNewer(login: Login, isAwaited: boolean): Promise<boolean> {
+    const end = performance.now() + (isAwaited && (await this.otherTabs.havePlayer()) ? NEW_TOKEN_MS : 0);
+    for (;;) {
+      if (this.login?.userId !== login.userId) return true;
+      const kept = keptLogin.read();
+      if (kept?.userId === login.userId && kept.authToken !== login.authToken) {
+        this.login = kept;
+        return true;
+      }
+      if (performance.now() >= end) return false;
+      await pause(LOOK_MS);
+    }
+  }
+
+  /** Of the account that they have logged in to: in the others it is another one. */
+  private keepName({ username }: UserModel): void {
+    const { login } = this;
+    // Another tab may have got a new token, and this one not heard of it yet.
+    if (!login || login.username || keptLogin.read()?.authToken !== login.authToken) return;
+    this.login = { ...login, username };
+    keptLogin.write(this.login);
   }
 
   private renew(login: Login): undefined {
@@ -383,6 +419,7 @@ export class UserProvider extends ChangeNotifier {
         this.hasStranger = false;
         SessionUserData.currency = user.currency || PartnerConfig.currency;
         this.isSwitchingSession = false;
+        this.keepName(user);
         show(user);
         if (!isNew) return;
         isNew = false;
@@ -393,7 +430,7 @@ export class UserProvider extends ChangeNotifier {
       },
       onChange: show,
       onNews: (changes) => {
-        if (changes.logout === true) void this.logOutUser('backEnd');
+        if (changes.logout === true) void this.logOutUser(this.reasonToExpect ?? 'backEnd');
         else this.news.next(changes);
       },
       onRefused: async () => {

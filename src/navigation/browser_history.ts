@@ -1,7 +1,9 @@
+import { type UserEvent, UserProvider } from '@/account/user_provider';
 import { AppSecurityState } from '@/core/app_state/app_security_state';
 import { afterFirstPrice } from '@/core/first_price';
 import { asInt, asList, asMap, asText, type JsonMap } from '@/core/json';
 import { tr } from '@/core/language/tr';
+import { locator } from '@/core/locator';
 import type { Disposer } from '@/core/notifier';
 import { pause } from '@/values/pause';
 import { dialogs } from './dialogs';
@@ -173,6 +175,11 @@ function openLast(): void {
   else openNamedPage();
 }
 
+/** Nobody was there yet, and what the visitor has come for is open to guests, too. */
+function openNamedForGuest(event: UserEvent): void {
+  if (event.type === 'loggedOut' && event.reason === 'expired' && !pageStack.top) openNamedPage();
+}
+
 /** On a weak line the table of pages comes long after the home page. */
 async function openOnceKnown(): Promise<void> {
   // The shell may have to choose another tab first.
@@ -267,7 +274,12 @@ export const browserHistory = {
   },
 
   follow(): Disposer {
-    const stops = [appIndex.addListener(followSoon), pageStack.addListener(followSoon)];
+    const expiring = locator.get(UserProvider).events.subscribe(openNamedForGuest);
+    const stops = [
+      appIndex.addListener(followSoon),
+      pageStack.addListener(followSoon),
+      () => expiring.unsubscribe(),
+    ];
     addEventListener('popstate', onPopState);
     addEventListener('keydown', onKeyDown);
     navigator.serviceWorker?.addEventListener('message', onWorkerMessage);

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from '../../../e2e/fixture';
-import { logIn } from '../../../e2e/log_in';
+import { logIn, logInAs } from '../../../e2e/log_in';
 import { merge } from '../../../sandbox/core/documents';
 
 const profile = (page: Page) => page.getByRole('button', { name: 'My profile' }).first();
@@ -121,6 +121,13 @@ test('the back-end logs a player out, in all tabs, and says so', async ({ page, 
   expect(
     await page.evaluate(() => Object.keys(localStorage).filter((key) => key.startsWith('player'))),
   ).toEqual([]);
+
+  // Who comes back with a login that is over has what they have come for.
+  await logInAs(page, sandbox, player);
+  sandbox.accounts.endSessions(player);
+  await page.goto('/#/Game?gameId=10000');
+  await expect(logInButton(page).first()).toBeVisible();
+  expect(await page.title()).not.toContain('Home');
 });
 
 test('new terms are accepted first, over a lost answer too, and then a deposit is offered', async ({

@@ -52,7 +52,7 @@ export class CodeRequest extends ChangeNotifier {
 
   constructor(
     private readonly orbel: Orbel,
-    private readonly purpose: SmsRestrictionEnum,
+    readonly purpose: SmsRestrictionEnum,
     private readonly receiver: CodeReceiver,
   ) {
     super();

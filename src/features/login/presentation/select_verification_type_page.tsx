@@ -1,13 +1,16 @@
 import { useState } from 'react';
+import { UserProvider } from '@/account/user_provider';
 import { EmptySection } from '@/components/common/empty_section';
 import { TabBarView } from '@/components/tab_bar/tab_bar_view';
 import { TextTabBarButton } from '@/components/tab_bar/text_tab_bar_button';
 import { useTr } from '@/components/use_tr';
-import { Channel } from '@/core/config/sms_restrictions';
+import { Channel, SmsRestrictionEnum } from '@/core/config/sms_restrictions';
+import { locator } from '@/core/locator';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { Page } from '@/navigation/page/page';
 import type { CodeRequest } from '../domain/code_request';
 import { CodeTab } from './code_tab';
+import { useEndOfLogin } from './use_end_of_login';
 
 const TAB_TITLES = {
   [Channel.sms]: 'FORGOT_PASSWORD.SECTION_TITLE_SMS',
@@ -18,6 +21,9 @@ const TAB_TITLES = {
 export function SelectVerificationTypePage({ request }: { request: CodeRequest }) {
   const tr = useTr();
   const [index, setIndex] = useState(0);
+  // A new password can be part of a login, too.
+  const [isOwing] = useState(() => locator.get(UserProvider).isOwing);
+  useEndOfLogin(isOwing || request.purpose === SmsRestrictionEnum.login);
   const { channels } = request;
   const tabs = channels.map((channel) => tr(TAB_TITLES[channel]));
   const [channel] = channels;

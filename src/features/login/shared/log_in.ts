@@ -30,7 +30,8 @@ export async function logIn(
   while (isCodeWanted) {
     const receiver = { phoneNumber: username, email: username, username };
     const confirmation_code = await sendSmsFunction(SmsRestrictionEnum.login, receiver);
-    if (!confirmation_code) return false;
+    // They may have come in by another tab.
+    if (!confirmation_code) return user.isLoggedIn;
     outcome = await user.loginByRequestData({ ...data, confirmation_code }, isRemembered, road);
     isCodeWanted = outcome.is === 'refused' && outcome.code === WRONG_CODE;
     if (isCodeWanted) await tellRefusal(outcome);

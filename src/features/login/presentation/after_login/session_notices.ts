@@ -11,6 +11,18 @@ import { tellClosed } from './tell_closed';
 
 const SECOND_MS = 1_000;
 
+/** What it says of a login is over once the player is in again, be it by another tab. */
+function untilLogin(): AbortSignal {
+  const user = locator.get(UserProvider);
+  const end = new AbortController();
+  const stop = user.addListener(() => {
+    if (!user.isLoggedIn) return;
+    stop();
+    end.abort();
+  });
+  return end.signal;
+}
+
 const logIn = { title: 'OK', style: 'ok', onTap: () => void MainNavigator.push('LoginPage') } as const;
 
 /** Until when they have shut themselves out, where that is known. */
@@ -35,18 +47,22 @@ const NOTICES: Partial<Record<LogoutReason, (logout: Logout) => Promise<void>>> 
   breakLikely: () => tellLikely('BREAK'),
   closureLikely: () => tellLikely('CLOSURE'),
   backEnd: () =>
-    MainNavigator.showAlert(tr('ALERT_AUTO_LOGOUT.TITLE'), { subTitle: tr('ALERT_AUTO_LOGOUT.SUB_TITLE') }),
+    MainNavigator.showAlert(tr('ALERT_AUTO_LOGOUT.TITLE'), {
+      subTitle: tr('ALERT_AUTO_LOGOUT.SUB_TITLE'),
+      lapsed: untilLogin(),
+    }),
   expiredInUse: () =>
     MainNavigator.showAlert(tr('USER.USER_TOKEN_ERROR.TITLE'), {
       subTitle: tr('USER.USER_TOKEN_ERROR.DESCRIPTION'),
       confirmButton: logIn,
       cancelButton: { title: tr('USER.CANCEL_BUTTON'), style: 'cancel' },
+      lapsed: untilLogin(),
     }),
 };
 
 /** Follows the player's session, whatever page is open. */
 class SessionNotices extends ChangeNotifier {
-  constructor(user: UserProvider) {
+  constructor(private readonly user: UserProvider) {
     super();
     this.own(user.events.subscribe((event) => this.tell(event)));
     this.own(
@@ -60,7 +76,9 @@ class SessionNotices extends ChangeNotifier {
     if (event.type === 'loggedOut') {
       // A start that finds an old login no longer good leaves the visitor where they are.
       if (event.reason !== 'expired') MainNavigator.popUntil();
-      void NOTICES[event.reason]?.(event);
+      // Where the login goes on once something more is given, that is asked for next, and says enough.
+      await null;
+      if (!this.user.isOwing) void NOTICES[event.reason]?.(event);
     } else if (event.type === 'logoutRefused') {
       const subTitle = tr('USER.USER_ALERTS.SIGN_OUT_ERROR');
       await MainNavigator.showAlert(tr('USER.USER_ALERTS.ERROR_TITLE'), { subTitle, style: 'destructive' });
@@ -68,7 +86,7 @@ class SessionNotices extends ChangeNotifier {
       // A start restores the login before there is anything to open a page over.
       await pageStack.mounted;
       const { completeLogin } = await import('../../shared/log_in');
-      await completeLogin(event.outcome);
+      await completeLogin(event.outcome, event.username);
     }
   }
 
