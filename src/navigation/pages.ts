@@ -29,7 +29,7 @@ export interface Pages {
   RacingPage: (args?: { isTab?: boolean; type?: number }) => void;
   Games: (args?: { isPrimaryAppBar?: boolean }) => void;
   Promotions: (args?: { isMainTab?: boolean }) => void;
-  BetHistoryPage: (args?: { isEmbedded?: boolean; resultType?: string | number }) => void;
+  BetHistoryPage: (args?: { isEmbedded?: boolean; resultType?: string | number; betId?: string }) => void;
   MenuPage: () => void;
 
   /** `page` is the tab in front, by the partner's word. */

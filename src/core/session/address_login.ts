@@ -1,9 +1,10 @@
 /**
  * What outside pages hand over: a registration to go on with, `/?flowUri=…`, the login that it ends with,
- * `/?AuthToken=…&UserId=7&flowProof=…`, a slip, `/?bookingId=7`, or who has sent the player, `/?af_sub1=…`.
+ * `/?AuthToken=…&UserId=7&flowProof=…`, a slip, `/?bookingId=7`, a bet,
+ * `/?sharedBetId=7`, or who has sent the player, `/?af_sub1=…`.
  */
 const NAMES = [
-  ...(['AuthToken', 'UserId', 'flowUri', 'flowProof', 'bookingId'] as const),
+  ...(['AuthToken', 'UserId', 'flowUri', 'flowProof', 'bookingId', 'sharedBetId'] as const),
   ...(['af_sub1', 'deep_link_sub1'] as const),
 ];
 

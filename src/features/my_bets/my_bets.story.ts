@@ -160,7 +160,8 @@ test('a bet travels as a picture, and a slip as a link that opens it', async ({ 
   await cards(page).getByRole('button', { name: 'Share' }).click();
   const link = page.getByRole('dialog').getByRole('link');
   await page.goto((await link.getAttribute('href')) ?? '');
-  await expect(page.getByRole('img', { name: /^Bet \d+$/ })).toBeVisible();
+  await page.getByRole('img', { name: /^Bet \d+$/ }).click();
+  await expect(cards(page)).toHaveCount(1);
 
   const Selections = homes.map(({ id }) => ({ SelectionId: id, Price: 4 }));
   const book = sandbox.orbel.commands.get('create_bet_book_v2') as (params: object) => {

@@ -99,9 +99,10 @@ export class BetHistoryProvider extends ChangeNotifier {
 
   betById = (id: number): BetHistoryModel | undefined => this.bets.find((bet) => bet.id === id);
 
-  open(filter: BetHistoryFilterModel): Promise<void> {
+  /** `betId`: with only this one at first. */
+  open(filter: BetHistoryFilterModel, betId = ''): Promise<void> {
     this.initialFilter = filter;
-    return this.setFilterModel(filter);
+    return this.setFilterModel({ ...filter, betId });
   }
 
   async setFilterModel(filter: BetHistoryFilterModel): Promise<void> {

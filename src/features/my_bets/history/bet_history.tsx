@@ -80,7 +80,7 @@ function Content({ isBetBuilder = false }: BetHistoryProps) {
     return (
       <EmptySection
         picture="ticket"
-        title={tr('MY_BETS.GET_HISTORY.ERROR.TITLE')}
+        title={tr(filter.betId ? 'MY_BETS.NOT_SHOWN.TITLE' : 'MY_BETS.GET_HISTORY.ERROR.TITLE')}
         description={provider.errorText}
         role="alert"
       >
@@ -90,7 +90,8 @@ function Content({ isBetBuilder = false }: BetHistoryProps) {
   }
   if (!isOver) return <BetsSkeleton />;
   const isShort = filter.dateRange !== null || filter.period !== LAST_MONTH;
-  const texts = isBetBuilder ? 'BET_BUILDER.EMPTY_SETTLED_BETS' : 'COUPON.EMPTY_BETS';
+  const none = isBetBuilder ? 'BET_BUILDER.EMPTY_SETTLED_BETS' : 'COUPON.EMPTY_BETS';
+  const texts = filter.betId ? 'MY_BETS.NOT_SHOWN' : none;
   return (
     <EmptySection picture="ticket" title={tr(`${texts}.TITLE`)} description={tr(`${texts}.SUBTITLE`)}>
       {isShort && (

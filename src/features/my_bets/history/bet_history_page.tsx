@@ -17,17 +17,20 @@ interface BetHistoryPageProps {
   isEmbedded?: boolean;
   /** Which bets to begin with: by their word in the content configuration, or by the back-end's code. */
   resultType?: string | number;
+  /** Only this one, until the player chooses others. */
+  betId?: string;
 }
 
-export function BetHistoryPage({ isEmbedded = false, resultType }: BetHistoryPageProps) {
+export function BetHistoryPage({ isEmbedded = false, resultType, betId }: BetHistoryPageProps) {
   const tr = useTr();
   const isMainTab = useRoute() === null;
   const create = useCallback(() => {
     const provider = locator.create(BetHistoryProvider);
-    void provider.open(startingFilter(resultTypeFrom(resultType)));
+    const filter = startingFilter(resultTypeFrom(resultType));
+    void provider.open(filter, betId);
     void loadSportDraw();
     return provider;
-  }, [resultType]);
+  }, [resultType, betId]);
 
   const history = (
     <Provide type={BetHistoryProvider} create={create}>
