@@ -18,7 +18,7 @@ export interface BetSelection {
   newPrice: number | null;
   ewAllowed: boolean;
   marketExtraInfoModel: MarketExtraInfoModel;
-  /** Taken as a leg of a bet builder. */
+  /** It can be a leg of a bet builder. */
   isBetBuilderEvent: boolean;
   betBuilderRejected: boolean;
   /** The price of all legs of its game together. */

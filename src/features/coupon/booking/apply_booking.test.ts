@@ -3,6 +3,7 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { BetTypeEnum } from '@/bets/bet_types';
 import { CMSConfig } from '@/core/config/cms_config';
 import { Config } from '@/core/config/config';
+import { PartnerConfig } from '@/core/config/partner_config';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
 import { ScriptedOrbel } from '@/core/orbel/testing';
@@ -43,6 +44,7 @@ afterEach(() => {
   endPlayer();
   TabStore.delete(SLIP_KEY);
   Config.updateConfig({});
+  PartnerConfig.setFromMap({});
   vi.useRealTimers();
 });
 
@@ -61,20 +63,25 @@ function booked(bets = stakes.bets) {
   });
   const booking = readBooking({ details: { match_ids: [1], bets: found } });
   if (!booking) throw new Error();
-  const events = booking.eventIds.map((id) => ({ eventId: id, gameId: id, marketId: id, price: 2 }));
+  const events = booking.eventIds.map(tapOf);
   return { booking, events: events as unknown as BookingEvent[] };
 }
 
+/** Goes into a bet builder with the first. */
+const SECOND_LEG = 11;
+const gameOf = (id: number) => (id === SECOND_LEG ? 1 : id);
+const tapOf = (id: number) => ({ eventId: id, gameId: gameOf(id), marketId: id, price: 2 });
+
 async function choose(...ids: number[]): Promise<void> {
-  for (const id of ids) coupon.onOddTap({ eventId: id, gameId: id, marketId: id, price: 2 });
+  for (const id of ids) coupon.onOddTap(tapOf(id));
   await feed(...ids);
 }
 
 async function feed(...ids: number[]): Promise<void> {
   for (const id of ids) {
     const event = { [id]: { name: 'W1', price: 2 } };
-    const market = { [id]: { express_id: id, event } };
-    orbel.feed(String(id), { sport: { 1: { id: 1, game: { [id]: { market } } } } });
+    const market = { [id]: { express_id: id, available_for_betbuilder: gameOf(id) === 1, event } };
+    orbel.feed(String(id), { sport: { 1: { id: 1, game: { [gameOf(id)]: { market } } } } });
   }
   await vi.advanceTimersByTimeAsync(200);
 }
@@ -93,6 +100,19 @@ it('brings back the stakes of every kind of bet', async () => {
   expect(
     stakes.bets.filter(({ draft }) => draft.stake).map(({ slot, draft }) => [slot, draft.stake]),
   ).toEqual(staked.map(({ slot, draft }) => [slot, `${draft.stake}.00`]));
+});
+
+it('brings back the stake of a system with a bet builder in it, which is one outcome', async () => {
+  PartnerConfig.setFromMap({ bet_builder_ih_enabled: true });
+  start(1, 2, 3);
+  const ids = [1, SECOND_LEG, 2, 3, 4];
+  await choose(...ids);
+  coupon.changeCouponTab('systemTab');
+  stakes.updateBetInputValue('system', '5');
+  expect(stakes.bets[0]?.calculation.totalAmount).toBe(30);
+  replaceBookingEvents(booked());
+  await feed(...ids);
+  expect(stakes.bets[0]?.draft.stake).toBe('5.00');
 });
 
 it('books only money of the player’s own, as it was typed', async () => {

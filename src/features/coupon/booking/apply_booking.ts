@@ -35,7 +35,8 @@ const isSame = (
 function putStakes(booked: readonly BookingBet[], stakes: StakesProvider, before: StakesProvider['drafts']) {
   return booked.filter((own) => {
     const bet = stakes.bets.find((other) => isSame(other, own));
-    if (!bet) return true;
+    // Until then nobody knows which of them are one outcome, and how many lines share the amount.
+    if (!bet || bet.selections.some(({ isLoading }) => isLoading)) return true;
     const isTyped = bet.draft.stake !== (before.get(bet.slot)?.stake ?? '');
     if (own.amount > 0 && !isTyped) {
       // The size decides how many lines share the amount.

@@ -7,7 +7,10 @@ const WHAT = {
     ...['team1_name', 'team2_name', 'team1_reg_name', 'team2_reg_name', 'team1_id', 'team2_id'],
     ...['is_blocked', 'express_min_len', '_parent_id', 'start_ts'],
   ],
-  market: ['id', 'name', 'express_id', 'type', 'extra_info', 'prematch_express_id'],
+  market: [
+    ...['id', 'name', 'express_id', 'type', 'extra_info', 'prematch_express_id'],
+    'available_for_betbuilder',
+  ],
   event: [
     ...['id', 'price', 'base', 'name', 'type', 'ew_allowed', 'sp_enabled', 'nonrunner', 'type_id'],
     ...['home_value', 'away_value'],

@@ -37,7 +37,11 @@ export class HeldSelections {
   builderVerdicts: ReadonlyMap<number, BuilderVerdict> = new Map();
   private entries: ReadonlyMap<SelectionKey, Entry> = new Map();
 
-  constructor(private readonly line: SelectionLine) {}
+  /** `isForBuilder`: outcomes of one game can be legs of a bet builder. */
+  constructor(
+    private readonly line: SelectionLine,
+    private readonly isForBuilder = false,
+  ) {}
 
   /** `onUnknown`: the back-end has never heard of it. */
   add({ taken, known }: KeptSelection, onUnknown: () => void): void {
@@ -76,18 +80,21 @@ export class HeldSelections {
 
   private joined({ taken, sample, release }: HeldEntry, old?: Entry): Entry {
     const facts = sample ?? this.line.factsOf(taken.eventId);
-    const builder = taken.isBetBuilderEvent ? this.builderVerdicts.get(taken.gameId) : undefined;
+    const isBetBuilderEvent = this.isForBuilder && facts.isBetBuilderEvent;
+    const builder = isBetBuilderEvent ? this.builderVerdicts.get(taken.gameId) : undefined;
     if (old && old.facts === facts && old.builder === builder) return old;
     // What was taken without a price takes the first that it gets.
     const price = taken.price ?? facts.newPrice;
     const own = price === taken.price ? taken : { ...taken, price };
-    const selection = joinSelection(own, facts, builderFieldsOf(own, builder));
+    const joined = joinSelection(own, facts, builderFieldsOf(own, builder));
+    const selection = { ...joined, isBetBuilderEvent };
     return { taken: own, sample, facts, builder, selection, release };
   }
 
   private show(changed: ReadonlyMap<SelectionKey, Entry>): void {
     const entries = withoutDoubleLegs(changed);
-    for (const [key, { release }] of this.entries) if (!entries.has(key)) release();
+    // What was about to be added may not be among them either.
+    for (const [key, { release }] of new Map([...this.entries, ...changed])) if (!entries.has(key)) release();
     this.entries = entries;
     this.list = [...entries.values()].map(({ selection }) => selection);
   }
@@ -98,8 +105,8 @@ function withoutDoubleLegs(entries: ReadonlyMap<SelectionKey, Entry>): ReadonlyM
   const seen = new Set<string>();
   const isNew = ({ selection }: Entry): boolean => {
     const { isBetBuilderEvent, gameId, marketId, title, eventTypeEnum } = selection;
-    // Without a title nobody can tell yet.
-    if (!isBetBuilderEvent || title === null) return true;
+    // Until the line has named both, nobody can tell: there is an "Over" in many markets.
+    if (!isBetBuilderEvent || marketId === null || title === null) return true;
     // A runner can be there at its price and at the starting price.
     const leg = `${gameId}:${marketId}:${eventTypeEnum}:${title}`;
     return !seen.has(leg) && Boolean(seen.add(leg));

@@ -42,6 +42,7 @@ export function updateFromLine(known: LineFacts, tree: JsonMap): LineFacts {
     ),
     chainingNotAllowed:
       game?.express_min_len === undefined ? known.chainingNotAllowed : game.express_min_len === 1,
+    isBetBuilderEvent: asFlag(market?.available_for_betbuilder, known.isBetBuilderEvent),
 
     marketId: known.marketId ?? asInt(market?.id, null),
     marketName: asText(market?.name, known.marketName),

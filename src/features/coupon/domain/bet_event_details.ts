@@ -42,6 +42,8 @@ export interface LineFacts {
   expressId: number | null;
   /** Only singles may be placed on its game. */
   chainingNotAllowed: boolean;
+  /** Its market is one for bet builders. */
+  isBetBuilderEvent: boolean;
 }
 
 export const NO_FACTS: LineFacts = {
@@ -72,23 +74,19 @@ export const NO_FACTS: LineFacts = {
   marketExtraInfoModel: NO_EXTRA_INFO,
   expressId: null,
   chainingNotAllowed: false,
+  isBetBuilderEvent: false,
 };
 
 /** One outcome may be on the slip as several kinds, each with a price of its own. */
 export interface SelectionIdentity {
   eventId: number;
   eventTypeEnum: EventTypeEnum;
-  /** Taken as a leg of a bet builder. */
-  isBetBuilderEvent: boolean;
 }
 
 export type SelectionKey = string;
 
-export const selectionKey = ({
-  eventId,
-  eventTypeEnum,
-  isBetBuilderEvent,
-}: SelectionIdentity): SelectionKey => `${eventId}:${eventTypeEnum}:${isBetBuilderEvent}`;
+export const selectionKey = ({ eventId, eventTypeEnum }: SelectionIdentity): SelectionKey =>
+  `${eventId}:${eventTypeEnum}`;
 
 /** What the player took, and at which price. All else is the line's. */
 export interface TakenSelection extends SelectionIdentity {
@@ -136,7 +134,6 @@ export const loadingSelection = (
   known: Partial<BetEventDetailsModel> & Pick<BetEventDetailsModel, 'eventId' | 'gameId'>,
 ): BetEventDetailsModel => ({
   eventTypeEnum: 'regular',
-  isBetBuilderEvent: false,
   eventMarketingDataModel: EventMarketingDataModel.empty,
   price: null,
   broken: false,

@@ -73,7 +73,7 @@ export async function placeQuickBet(
   }
 
   const { eventId, gameId, eventTypeEnum = 'regular' } = tap;
-  const own = { eventId, eventTypeEnum, isBetBuilderEvent: false };
+  const own = { eventId, eventTypeEnum };
   coupon.setQuickBetTap(own);
   // Another may be under way by then, while this one was looked up.
   const release = () => coupon.quickBetTap === own && coupon.setQuickBetTap(null);

@@ -90,6 +90,23 @@ it('tells one outcome taken as two kinds apart', () => {
   expect(coupon.selectedEvents).toEqual([]);
 });
 
+it('keeps outcomes of different markets that are named alike, and only one of a market', () => {
+  const leg = { gameId: 9, marketId: null, title: 'Over', price: 2, isBetBuilderEvent: true };
+  const show = (id: number, marketId: number) => {
+    const market = { [marketId]: { id: marketId, event: { [id]: { name: 'Over', price: 2 } } } };
+    orbel.feed(String(id), { sport: { 1: { game: { 9: { market } } } } });
+    vi.advanceTimersByTime(100);
+  };
+  coupon.addSelections([1, 2, 3].map((eventId) => ({ ...leg, eventId })));
+  expect(coupon.selectedEvents).toHaveLength(3);
+  show(1, 10);
+  show(2, 20);
+  show(3, 10);
+  expect(coupon.selectedEvents.map(({ eventId }) => eventId)).toEqual([1, 2]);
+  coupon.addSelections([{ ...leg, eventId: 4, marketId: 20 }]);
+  expect([coupon.selectedEvents.length, orbel.held.size]).toEqual([2, 2]);
+});
+
 it('knows all of a sample at once, which isn’t on the line', () => {
   tap(1, 'fake', { title: 'Lions', marketName: 'Winner' });
   const [sample] = coupon.selectedEvents;
@@ -188,7 +205,7 @@ it('understands a back-end with a running line', () => {
   const game = [...world.games.values()].find(
     ({ data, markets }) => data.is_live && markets.some(({ open }) => open),
   );
-  const market = game?.markets.find(({ open }) => open);
+  const market = game?.markets.find(({ open, data }) => open && data.available_for_betbuilder);
   const event = market?.events[0];
   if (!game || !market || !event) throw new Error('The world is empty');
 
@@ -203,7 +220,13 @@ it('understands a back-end with a running line', () => {
   const steps: [() => void, object][] = [
     [
       () => {},
-      { broken: false, isLive: true, team1Name: game.data.team1_name, marketName: market.data.name },
+      {
+        broken: false,
+        isLive: true,
+        isBetBuilderEvent: true,
+        team1Name: game.data.team1_name,
+        marketName: market.data.name,
+      },
     ],
     [() => world.setPrice(event.id, 7.77), { newPrice: 7.77, broken: false }],
     [() => world.suspendGame(gameId, true), { broken: true, isBlocked: true }],

@@ -29,6 +29,7 @@ import type { EditBetModel } from '../domain/edit_bet';
 import type { QuickBetModel } from '../domain/quick_bet';
 import type { Selections } from '../domain/selection_list';
 import { SlipEdition } from '../settings';
+import { followBuilderOdds } from '../stakes/builder_odds';
 import { EventMarketingDataModel } from './event_marketing_data';
 import { type OddTap, readTap } from './odd_tap';
 import { showExpandedCoupon } from './open_slip';
@@ -60,7 +61,7 @@ export class CouponProvider extends ChangeNotifier {
 
   constructor(line = locator.get(SelectionLine)) {
     super();
-    this.held = this.own(new HeldSelections(line));
+    this.held = this.own(new HeldSelections(line, true));
     this.own(line.addListener(() => this.takeNews()));
     const { selections, tab, editBet, owner } = SlipStorage.load();
     this.editBet = editBet;
@@ -71,6 +72,7 @@ export class CouponProvider extends ChangeNotifier {
     if (chosen) this.selectedCouponTab = chosen;
     this.own(person.addListener(() => this.follow()));
     this.own(walletNumber.addListener(() => this.leaveWallet()));
+    this.own(followBuilderOdds(line.orbel, this));
   }
 
   get displayedEventsCount(): number {

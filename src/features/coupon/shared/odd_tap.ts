@@ -17,6 +17,7 @@ export interface OddTap
       | 'team2RegName'
       | 'regionName'
       | 'competitionName'
+      | 'isBetBuilderEvent'
     >
   > {
   eventId: number;
@@ -26,8 +27,6 @@ export interface OddTap
   price: number | null;
   /** "regular" where nothing else is said. */
   eventTypeEnum?: EventTypeEnum;
-  /** Taken as a leg of a bet builder. */
-  isBetBuilderEvent?: boolean;
   /** One of several outcomes that the player puts into one bet: it goes on the slip, also while quick bet is on. */
   isBuilderInUse?: boolean;
   /** Also where a first selection opens the slip. */
@@ -42,7 +41,6 @@ export function readTap({
   gameId,
   price,
   eventTypeEnum = 'regular',
-  isBetBuilderEvent = false,
   isBuilderInUse: _,
   staysClosed: __,
   onNoBet: ___,
@@ -55,7 +53,6 @@ export function readTap({
     eventId,
     gameId,
     eventTypeEnum,
-    isBetBuilderEvent,
     eventMarketingDataModel,
     price: hasPrice ? price : -1,
   };

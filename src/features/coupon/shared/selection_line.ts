@@ -25,7 +25,7 @@ export class SelectionLine extends ChangeNotifier {
   private timer: ReturnType<typeof setTimeout> | undefined;
   private lastStep = Number.NEGATIVE_INFINITY;
 
-  constructor(private readonly orbel: Orbel) {
+  constructor(readonly orbel: Orbel) {
     super();
     this.own(() => clearTimeout(this.timer));
     this.own(() => {

@@ -7,7 +7,6 @@ import { TabStore } from '@/core/storage/tab_store';
 import { CouponProvider } from '../shared/coupon_provider';
 import { SelectionLine } from '../shared/selection_line';
 import { SLIP_KEY } from '../shared/slip_front';
-import { followBuilderOdds } from './builder_odds';
 
 beforeEach(() => {
   vi.useFakeTimers();
@@ -23,7 +22,6 @@ afterEach(() => {
 it('asks until it knows what the legs of a game are worth together, and again in each session', async () => {
   const orbel = new ScriptedOrbel();
   const coupon = new CouponProvider(new SelectionLine(orbel));
-  const end = followBuilderOdds(orbel, coupon);
   const tap = async (id: number) => {
     coupon.onOddTap({ eventId: id, gameId: 9, marketId: id, price: 2, isBetBuilderEvent: true });
     const event = { [id]: { id, name: `W${id}`, price: 2, type_id: id } };
@@ -55,5 +53,5 @@ it('asks until it knows what the legs of a game are worth together, and again in
   await vi.advanceTimersByTimeAsync(500);
   const { selections } = orbel.asked('get_bet_builder_odds').at(-1)?.params ?? {};
   expect(selections).toMatchObject([{ SelectionId: 2 }, { SelectionId: 3 }]);
-  end();
+  coupon.dispose();
 });

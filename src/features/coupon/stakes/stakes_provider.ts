@@ -28,7 +28,6 @@ import { flipSwitcher } from '../domain/switchers';
 import { CouponProvider } from '../shared/coupon_provider';
 import { BettingAccount } from './betting_account';
 import { BoostedMarks } from './boosted_marks';
-import { followBuilderOdds } from './builder_odds';
 import { followCashOut } from './follow_cash_out';
 
 const maxBetOf = ({ betType, selections, maxFold, odds, isBuilderGroup }: BetItemModel) => ({
@@ -71,7 +70,6 @@ export class StakesProvider extends ChangeNotifier {
     super();
     const ask = () => (this.bonusesKey ? getFreebetsForBetslipV3(this.selections) : null);
     this.bonuses = this.own(new KeptAnswer(orbel, ask, readBetBonuses));
-    this.own(followBuilderOdds(orbel, coupon));
     for (const source of [coupon, account, this.bonuses, this.boosted]) {
       this.own(source.addListener(() => this.renew()));
     }
