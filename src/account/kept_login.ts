@@ -2,6 +2,7 @@ import { asFlag, asInt, asText, isMap } from '@/core/json';
 import { log } from '@/core/log';
 import type { Disposer } from '@/core/notifier';
 import { OF_PLAYER } from '@/core/storage/of_player';
+import { openChannel } from '@/core/storage/open_channel';
 import { Store } from '@/core/storage/store';
 import { TabStore } from '@/core/storage/tab_store';
 
@@ -118,7 +119,7 @@ const LOCK = 'player';
 
 /** All tabs of a browser have the same player. */
 export class OtherTabs {
-  private readonly channel = new BroadcastChannel('player');
+  private readonly channel = openChannel('player');
   /** Lets go of the lock that tells of a player here. */
   private letGo: (() => void) | null = null;
 

@@ -65,13 +65,13 @@ it('starts without a storage that never answers', async () => {
   expect(box.getFromMain('format', 0)).toBe(3);
 });
 
-it('goes on in memory where the browser refuses storage', async () => {
+it('goes on in memory where the browser refuses storage, and all that tabs share', async () => {
   vi.spyOn(console, 'warn').mockImplementation(() => {});
-  vi.stubGlobal('indexedDB', {
-    open: () => {
-      throw new DOMException('refused', 'SecurityError');
-    },
-  });
+  const refuse = () => {
+    throw new DOMException('refused', 'SecurityError');
+  };
+  vi.stubGlobal('indexedDB', { open: refuse });
+  vi.stubGlobal('BroadcastChannel', refuse);
   const box = await start();
   await box.putToMain('format', 3);
   expect(box.getFromMain('format', 0)).toBe(3);

@@ -4,6 +4,7 @@ import { isMap } from '../json';
 import { log } from '../log';
 import type { Disposer } from '../notifier';
 import { isOfPlayer, type KeyedStorage, OF_PLAYER_OPEN } from './of_player';
+import { openChannel } from './open_channel';
 import { sameKind, type Widened } from './same_kind';
 
 const NAME = 'app_main_box';
@@ -14,7 +15,7 @@ const box = new Map<string, unknown>();
 const listeners = new Set<(key: string) => void>();
 let disk: UseStore | undefined;
 /** Tells the client's other tabs of each write: each would else put back what it remembers. */
-let tabs: BroadcastChannel | undefined;
+let tabs: ReturnType<typeof openChannel> | undefined;
 let opening: Promise<void> | undefined;
 let loaded = false;
 /** What has been written or deleted before the disk was read, and by whom: other tabs know what lies there. */
@@ -74,7 +75,7 @@ function tellChange(key: string): void {
 }
 
 function joinTabs(): void {
-  tabs = new BroadcastChannel(NAME);
+  tabs = openChannel(NAME);
   tabs.onmessage = ({ data: { key, value } }: MessageEvent<{ key: string; value?: unknown }>) => {
     if (value === undefined) box.delete(key);
     else box.set(key, value);

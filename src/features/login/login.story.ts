@@ -25,7 +25,7 @@ test('logs in with a code, stays so over a reload without network, and logs out'
   await page.getByRole('button', { name: 'Get code' }).tap();
   await expect(page.getByText(/expires in/)).toBeVisible();
   expect(sandbox.messages.sent).toHaveLength(1);
-  const code = page.getByLabel('Enter your code');
+  const code = page.getByRole('textbox', { name: 'Enter your code' });
   await code.fill('999999');
   await code.press('Enter');
   await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).tap();

@@ -28,7 +28,7 @@ test('a detail is changed with a code, and what was typed survives a refusal and
   await expect(page.getByLabel('Address', { exact: true })).toHaveValue('Am Kai 3');
   await page.getByLabel('Current password').fill('wrong');
   await save.tap();
-  const code = page.getByLabel('Enter your code');
+  const code = page.getByRole('textbox', { name: 'Enter your code' });
   const confirm = async () => {
     await page.getByRole('button', { name: 'Get code' }).tap();
     await code.fill('123456');

@@ -13,8 +13,8 @@ async function choose(page: Page, field: RegExp, value: string): Promise<void> {
 }
 
 async function giveCode(page: Page): Promise<void> {
-  await page.getByLabel('Enter your code').fill('123456');
-  await page.getByLabel('Enter your code').press('Enter');
+  await page.getByRole('textbox', { name: 'Enter your code' }).fill('123456');
+  await page.getByRole('textbox', { name: 'Enter your code' }).press('Enter');
 }
 
 test('a visitor joins in three steps, and nothing typed gets lost on the way', async ({ page, sandbox }) => {
