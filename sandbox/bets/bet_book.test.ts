@@ -115,27 +115,30 @@ it('pays what the client has promised, for bets of every type', () => {
 it.each([
   ['BTC', 0.0187, {}],
   ['KWD', 12.345, {}],
-  ['JPY', 1050, {}],
+  ['JPY', 10_500, {}],
   ['EUR', 12.35, { multiple_possiblewin_round_method: 2, multiple_price_decimals: 0 }],
-])('pays in %s what the client has promised', (currency, stake, rules) => {
-  const own = { ...partner, ...rules, min_bet_stakes: { BTC: 0.0001 } };
+])('pays in %s what the client has promised', (currency, stake, rounding) => {
+  const own = { ...partner, ...rounding, min_bet_stakes: { BTC: 0.0001 } };
   const currencies = Object.entries(CURRENCIES).map(([name, one]) => ({ name, iso_long: name, ...one }));
   CurrenciesConfig.setFromAnswer({ data: { currency: { ...currencies } } });
   SessionUserData.currency = currency;
   PartnerConfig.setFromMap(own);
-  const player = accounts.create({ username: 'ben', currency, balance: 5000 });
+  const player = accounts.create({ username: 'ben', currency, balance: 50_000 });
   const ownBook = new BetBook(world, accounts, () => own);
-  const home = pick(first(), 'P1');
-  world.setPrice(home.id, 2.37);
-  const legs = [exampleLeg(2.37)];
-  const odds = betOdds({ betType: BetTypeEnum.single, legs, minFold: 1, maxFold: 1, isEachWay: false });
-  const { potentialWin } = BetslipCouponCalculator.calculate(odds, exampleStake(stake), []);
-  ownBook.place(player, [single(home, { Amount: stake })]);
-  expect(player.profile.balance).toBeCloseTo(5000 - stake, 10);
-  end(first(), 1, 0);
-  expect(player.profile.balance).toBeCloseTo(5000 - stake + potentialWin, 10);
+  const own4 = games.slice(0, 4);
+  const homes = own4.map((game) => pick(game, 'P1'));
+  for (const { id } of homes) world.setPrice(id, 2.37);
+  const legs = homes.map(() => exampleLeg(2.37));
+  const odds = betOdds({ betType: BetTypeEnum.multiple, legs, minFold: 4, maxFold: 4, isEachWay: false });
+  const bonusRules = rules().map(readSportBonusRule);
+  const { potentialWin } = BetslipCouponCalculator.calculate(odds, exampleStake(stake), bonusRules);
+  ownBook.place(player, [{ Type: 2, AcceptTypeId: 0, Amount: stake, Events: homes.map(event) }]);
+  expect(player.profile.balance).toBeCloseTo(50_000 - stake, 10);
+  for (const game of own4) end(game, 1, 0);
+  expect(player.profile.balance).toBeCloseTo(50_000 - stake + potentialWin, 10);
   // No part of its smallest one.
-  expect(() => ownBook.place(player, [single(pick(second(), 'X'), { Amount: stake + 1e-9 })])).toThrow();
+  const next = games[4] ?? first();
+  expect(() => ownBook.place(player, [single(pick(next, 'X'), { Amount: stake + 1e-9 })])).toThrow();
   SessionUserData.currency = 'EUR';
 });
 
@@ -153,16 +156,21 @@ it.each([
   PartnerConfig.setFromMap(partner);
   const random = new Random(3);
   for (let round = 0; round < 100; round++) {
-    const selection = pick(random.pick(games), random.pick(['P1', 'X', 'P2']));
+    const betType = random.pick([BetTypeEnum.single, BetTypeEnum.chain]);
+    const from = Math.floor(random.between(0, games.length - 3));
+    const selections = games
+      .slice(from, from + (betType === BetTypeEnum.chain ? 3 : 1))
+      .map((game) => pick(game, random.pick(['P1', 'X', 'P2'])));
     const stake = Math.round(50 + random.next() * 3000) / 100;
-    const legs = [exampleLeg(selection.price)];
-    const odds = betOdds({ betType: BetTypeEnum.single, legs, minFold: 1, maxFold: 1, isEachWay: false });
+    const legs = selections.map(({ price }) => exampleLeg(price));
+    const odds = betOdds({ betType, legs, minFold: 1, maxFold: 1, isEachWay: false });
     const { winResult } = BetslipCouponCalculator.calculate(odds, exampleStake(stake), []);
-    const [bet] = book.place(anna, [single(selection, { Amount: stake })]);
+    const request = { Type: betType.type, AcceptTypeId: 0, Amount: stake, Events: selections.map(event) };
+    const [bet] = book.place(anna, [request]);
     if (!bet) throw new Error();
     const [win, kept] = [book.possibleWin(bet), book.possibleTax(bet)];
-    expect([stake, selection.price, money(win - kept)]).toEqual([
-      ...[stake, selection.price, winResult?.finalPayout ?? winResult?.possibleWin],
+    expect([betType.name, stake, money(win - kept)]).toEqual([
+      ...[betType.name, stake, winResult?.finalPayout ?? winResult?.possibleWin],
     ]);
     accounts.change(anna, { balance: 1000 });
   }
@@ -347,6 +355,34 @@ it('prices a bet builder itself, and pays when all of it has come true', () => {
   expect(bet && book.offerOf(bet)).toBe(950);
   end(first(), 2, 1);
   expect([bet?.state, anna.profile.balance]).toEqual(['won', 990 + Math.round(odds * 1000) / 100]);
+});
+
+it('gives no bonus to a multiple with a low price in its bet builder', () => {
+  const low = pick(first(), 'Yes', 'BothTeamsToScore');
+  world.setPrice(low.id, 1.2);
+  const builder = [pick(first(), 'P1'), low].map(({ id }) => {
+    return { SelectionId: id, BetBuilderMatchId: first().data.id, Coeficient: 1 };
+  });
+  const others = games.slice(1, 4).map((game) => event(pick(game, 'P1')));
+  const multiple = { Type: 2, AcceptTypeId: 2, Amount: 10, Events: [...builder, ...others] };
+  const [bet] = book.place(anna, [multiple]);
+  expect(bet && money(book.possibleWin(bet))).toBeCloseTo(bet ? 10 * book.oddsOf(bet) : 0, 5);
+});
+
+it.each([
+  ['a system', { Type: 3, SystemMinCount: 2 }],
+  ['a chain', { Type: 4 }],
+  ['a multiple', { Type: 2 }],
+])('gives %s the odds that were agreed on, and no higher ones than the partner pays', (_, fields) => {
+  for (const game of games) world.setPrice(pick(game, 'P1').id, 3);
+  const events = games.map((game) => event(pick(game, 'P1')));
+  const order = { AcceptTypeId: -1, IsVidazAzi: true, Amount: 100, Events: events.slice(0, 3), ...fields };
+  const [bet, large] = book.place(anna, [order, { ...order, Type: 2, Events: events }]);
+  if (!bet || !large) throw new Error();
+  book.makeOffer(bet.id, 7.69, 40);
+  book.answerOffer(anna, bet.id, true);
+  expect([book.oddsOf(bet), book.possibleWin(bet)]).toEqual([7.69, 40 * 769]);
+  expect(book.oddsOf(large)).toBe(10_000);
 });
 
 it('answers a super bet, also with an offer of its own', () => {

@@ -10,7 +10,7 @@ import { scoreOf } from './history';
 import type { Bet, Funds } from './model';
 import { Multiples } from './multiples';
 import { OfferFeed } from './offer_feed';
-import { oddsOf, type Partner, payoutOf } from './payout';
+import { agreeOn, CHAIN, oddsOf, type Partner, payoutOf } from './payout';
 import { CODES, refuse } from './refused';
 import { type Bonus, readBet } from './request';
 import { takeStakes } from './take_stakes';
@@ -131,10 +131,8 @@ export class BetBook {
     const offer = this.counterOffers.get(id);
     if (!bet || !offer || bet.state !== 'onHold') return refuse(CODES.betNotFound);
     this.counterOffers.delete(id);
-    const [leg] = bet.legs;
-    if (accepted && leg?.price) {
-      // The first outcome bears the difference.
-      leg.price = Math.round((leg.price * offer.price * 1000) / oddsOf(bet)) / 1000;
+    if (accepted) {
+      agreeOn(bet, offer.price);
       this.pay(player, bet.wallet, bet.stake - offer.stake);
       Object.assign(bet, { stake: offer.stake, remaining: offer.stake });
     }
@@ -230,6 +228,9 @@ export class BetBook {
     this.finish(bet, payout, isReturned ? 0 : this.taxOn(bet, payout));
   }
 
+  /** As a whole; -1 until the start makes the price. */
+  oddsOf = (bet: Bet): number => oddsOf(bet, this.limits.maxMultipleOdds);
+
   /** In cents, before tax. */
   possibleWin(bet: Bet): number {
     const win = payoutOf(bet, this.limits) + accumulatorBonus(bet, this.limits);
@@ -248,7 +249,8 @@ export class BetBook {
     const bonus = accumulatorBonus(bet, this.limits);
     const isBonusBet = bet.wallet !== 'balance';
     const { currency } = bet.player.profile;
-    return taxOf({ payout, stake: bet.remaining, bonus, isBonusBet, currency }, this.partner());
+    const win = { payout, stake: bet.remaining, bonus, isBonusBet, isChain: bet.type === CHAIN, currency };
+    return taxOf(win, this.partner());
   }
 
   private get limits(): Partner {

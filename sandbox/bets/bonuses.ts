@@ -1,11 +1,14 @@
 import type { Json } from '../core/orbel';
 import type { Sandbox } from '../core/sandbox';
+import { money } from '../core/sums';
 import type { BetBook } from './bet_book';
 import type { Bet } from './model';
 import { type Partner, shareOfWin } from './payout';
 
 const MIN_ODDS = 1.3;
 const MOST_LEGS = 20;
+/** In other currencies any stake will do. */
+const LEAST_STAKES: Record<string, number> = { EUR: 1 };
 /** From so many outcomes on, this many percent of the profit come on top. */
 const STEPS: [legs: number, percent: number][] = [
   [4, 5],
@@ -27,7 +30,9 @@ export const rules = (): Json[] =>
     MinBetOdds: 0,
     IgnoreLowOddSelection: false,
     FreeBetId: null,
-    MinBetStakes: { MinStakes: [{ Currency: 'EUR', Amount: 1 }] },
+    MinBetStakes: {
+      MinStakes: Object.entries(LEAST_STAKES).map(([Currency, Amount]) => ({ Currency, Amount })),
+    },
     ExcludedSportsbookProfiles: null,
   }));
 
@@ -41,8 +46,9 @@ export function accumulatorBonus(bet: Bet, partner: Partner): number {
     if (legs.length < bet.legs.length) return 0;
     return shareOfWin(bet, partner, bet.multiple.percent, bet.multiple.isOfProfit);
   }
-  if (bet.stake < 100 || legs.length > MOST_LEGS) return 0;
-  if (legs.some(({ price }) => price !== null && price < MIN_ODDS)) return 0;
+  const least = LEAST_STAKES[bet.player.profile.currency] ?? 0;
+  if (money(bet.stake) < least || legs.length > MOST_LEGS) return 0;
+  if (legs.some(({ ownPrice, price }) => (ownPrice ?? price ?? MIN_ODDS) < MIN_ODDS)) return 0;
   const percent = STEPS.findLast(([least]) => legs.length >= least)?.[1] ?? 0;
   return shareOfWin(bet, partner, percent, true);
 }

@@ -65,6 +65,8 @@ export function cashOutOf(prices: Prices, bet: Bet): number | null {
   }
   const over = (list: number[]) => list.slice(least, most + 1).reduce((a, b) => a + b, 0);
   const { currency } = bet.player.profile;
-  const offer = whole((bet.remaining * KEPT * over(sums)) / over(lines), currency, Math.floor);
+  const [agreed, own] = (bet.agreed ?? [1n, 1n]).map(Number) as [number, number];
+  const worth = (bet.remaining * KEPT * over(sums) * agreed) / own / over(lines);
+  const offer = whole(worth, currency, Math.floor);
   return offer >= 10 * 10 ** (2 - decimalsOf(currency)) ? offer : null;
 }

@@ -7,7 +7,6 @@ import type { BetBook } from './bet_book';
 import { betDetails } from './bet_details';
 import { pricesOf } from './cash_out';
 import type { Bet, BetState, Leg } from './model';
-import { oddsOf } from './payout';
 
 const OUTCOMES: Record<BetState, number> = {
   onHold: -5,
@@ -92,7 +91,7 @@ export function betRecord(
     total_partial_cashout_amount: money(bet.cashOuts.reduce((sum, { amount }) => sum + amount, 0)),
     ...(bet.autoCashOut && { auto_cash_out_amount: money(bet.autoCashOut.least) }),
     ...(tax > 0 && (isOpen ? { possible_tax_amount: money(tax) } : { tax_amount: money(tax) })),
-    k: oddsOf(bet),
+    k: book.oddsOf(bet),
     each_way: bet.isEachWay,
     is_super_bet: bet.isSuperBet,
     is_free_bet_money: bet.wallet === 'bonus_money',
@@ -145,7 +144,7 @@ const LEG_STATES = { lost: 3, returned: 2, won: 4 };
 const iso = (seconds: number) => new Date(seconds * 1000).toISOString();
 
 /** The same bet as anybody gets it who knows its number. */
-export function betStatus(world: World, bet: Bet, language: string, possibleWin: number): Json {
+export function betStatus(book: BetBook, world: World, bet: Bet, language: string): Json {
   return {
     Id: bet.id,
     TypeId: typeOf(bet),
@@ -153,9 +152,9 @@ export function betStatus(world: World, bet: Bet, language: string, possibleWin:
     ...(bet.settledAt !== null && { CalcDate: iso(bet.settledAt) }),
     StateId: STATES[bet.state],
     Amount: money(bet.stake),
-    PossibleWin: money(possibleWin),
+    PossibleWin: money(book.possibleWin(bet)),
     WinAmount: money(bet.payout),
-    Price: oddsOf(bet),
+    Price: book.oddsOf(bet),
     IsVidazAzi: bet.isSuperBet,
     ...(bet.type === 3 && { SystemMinCount: bet.systemSize }),
     SelectionList: bet.legs.map((leg) => {

@@ -59,6 +59,7 @@ function readLeg(world: World, event: Json, accepts: number): Leg {
     gameId: game.data.id,
     sportId: sport.data.id,
     price: isStartingPrice ? null : price,
+    ...(isBuilderLeg && { ownPrice: selection.price }),
     eachWay: selection.ew_allowed ? eachWayTerms(market.data.extra_info) : null,
     isBuilderLeg,
     facts: {

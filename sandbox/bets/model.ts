@@ -9,6 +9,8 @@ export interface Leg {
   sportId: number;
   /** Null: the price is made at the start of the game. */
   price: number | null;
+  /** In a bet builder, where `price` is that of all legs: its own when it was taken. */
+  ownPrice?: number;
   /** The place part pays 1/K for one of the first places. */
   eachWay: { k: number; places: number } | null;
   /** Priced together with the other such legs of its game. */
@@ -41,6 +43,8 @@ export interface Bet {
   systemSize: number;
   isEachWay: boolean;
   legs: Leg[];
+  /** A fraction: what the bookmaker's own odds are of those that the legs make. */
+  agreed?: readonly [over: bigint, under: bigint];
   /** In cents, of all lines together; what is left of it after parts were cashed out. */
   stake: number;
   remaining: number;

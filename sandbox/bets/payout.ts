@@ -46,9 +46,9 @@ const FOLDS: Record<number, [least: number, most: number]> = {
   50: [1, 1],
   51: [1, 1],
 };
-const CHAIN = 4;
+export const CHAIN = 4;
 
-type Lines = Pick<Bet, 'type' | 'systemSize' | 'legs' | 'isEachWay'>;
+type Lines = Pick<Bet, 'type' | 'systemSize' | 'legs' | 'isEachWay' | 'agreed'>;
 
 /** The legs of a bet builder stand and fall together. */
 export function factorsOf(legs: readonly Leg[]): Leg[][] {
@@ -135,12 +135,16 @@ export interface Partner {
   maxPayout: number;
 }
 
+/** Without the place parts. */
+function wonOdds(bet: Lines, maxMultipleOdds: number): Odds {
+  const won = times(returned(bet, winOdds, rounded), bet.agreed ?? ONE);
+  const isCapped = bet.type === 2 && maxMultipleOdds > 0 && won[0] > won[1] * BigInt(maxMultipleOdds);
+  return isCapped ? [BigInt(maxMultipleOdds), 1n] : won;
+}
+
 /** In cents, to the last fraction: what the odds make of the stake. Open legs count as won. */
 function wonBy(bet: Bet, { maxMultipleOdds }: Partner): Odds {
-  let won = returned(bet, winOdds, rounded);
-  if (bet.type === 2 && maxMultipleOdds > 0 && won[0] > won[1] * BigInt(maxMultipleOdds)) {
-    won = [BigInt(maxMultipleOdds), 1n];
-  }
+  const won = wonOdds(bet, maxMultipleOdds);
   const placed = bet.isEachWay ? returned(bet, placeOdds, (odds) => odds) : ([0n, 1n] as const);
   const ways = BigInt(countLines(bet) * (bet.isEachWay ? 2 : 1));
   return times(times(plus(won, placed), ofSum(bet.remaining)), [1n, ways]);
@@ -170,12 +174,20 @@ export function payoutOf(bet: Bet, partner: Partner): number {
 }
 
 /** The whole bet's odds, as the player was shown them: the mean of its lines. */
-export function oddsOf(bet: Lines): number {
+export function oddsOf(bet: Lines, maxMultipleOdds = 0): number {
   if (bet.legs.some(({ price }) => price === null)) return -1;
-  const [over, under] = returned(
-    { ...bet, legs: bet.legs.map((leg) => ({ ...leg, result: null })) },
-    winOdds,
-    rounded,
-  );
+  const open = { ...bet, legs: bet.legs.map((leg) => ({ ...leg, result: null })) };
+  const [over, under] = wonOdds(open, maxMultipleOdds);
   return Number((over * 10_000n) / under) / 10_000 / countLines(bet);
+}
+
+/** From now on the bet has these odds, which the bookmaker has named and the player taken. */
+export function agreeOn(bet: Bet, price: number): void {
+  const [group = []] = factorsOf(bet.legs);
+  // A single outcome bears them itself.
+  if (group.length === bet.legs.length) for (const leg of group) leg.price = price;
+  else {
+    const [over, under] = returned(bet, winOdds, rounded);
+    bet.agreed = times(times(ofPrice(price), [BigInt(countLines(bet)), 1n]), [under, over]);
+  }
 }

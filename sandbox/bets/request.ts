@@ -1,6 +1,6 @@
 import type { Player } from '../core/accounts';
 import type { Json } from '../core/orbel';
-import { cents, money, readSum } from '../core/sums';
+import { cents, exchange, money, readSum } from '../core/sums';
 import type { World } from '../line/world';
 import { priceTogether, rejectedOf } from './bet_builder';
 import { COUNTER_OFFER, checkPrice, numberOf, readLegs } from './legs';
@@ -9,6 +9,7 @@ import { countLines, factorsOf, foldsOf, oddsOf } from './payout';
 import { CODES, Refused, refuse } from './refused';
 
 const MOST_LINES = 20_000;
+/** In cents of a euro. */
 const MOST_STAKE = 5_000_00;
 const MOST_WIN = 50_000_00;
 /** Where the partner names none for a currency. */
@@ -50,9 +51,13 @@ function checkTogether(legs: readonly Leg[]): void {
 }
 
 /** In cents, for the whole bet. */
-export function mostStake(bet: Pick<Bet, 'type' | 'systemSize' | 'legs' | 'isEachWay'>): number {
+export function mostStake(
+  bet: Pick<Bet, 'type' | 'systemSize' | 'legs' | 'isEachWay'>,
+  currency = 'EUR',
+): number {
   const odds = Math.max(1, oddsOf(bet));
-  return Math.max(LEAST_STAKE * 100, Math.min(MOST_STAKE, Math.floor(MOST_WIN / odds)));
+  const most = Math.max(LEAST_STAKE * 100, Math.min(MOST_STAKE, Math.floor(MOST_WIN / odds)));
+  return exchange(most, 'EUR', currency);
 }
 
 function checkShape(bet: Pick<Bet, 'type' | 'systemSize' | 'legs' | 'isEachWay'>): void {
@@ -121,7 +126,7 @@ export function readBet(
   // Each line of a single holds one outcome: only the others must go together.
   if (bet.type !== 1) checkTogether(legs);
 
-  const most = mostStake(bet);
+  const most = mostStake(bet, currency);
   const stakes = (partner.min_bet_stakes ?? {}) as Record<string, number>;
   const least = cents(stakes[currency] ?? LEAST_STAKE, currency);
   const isReviewed = isSuperBet || isCounterOffer;

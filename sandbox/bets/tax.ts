@@ -28,11 +28,12 @@ interface Win {
   bonus: number;
   /** Paid by a bonus, whose stake isn't paid back: all of the payout is profit. */
   isBonusBet: boolean;
+  isChain: boolean;
   currency: string;
 }
 
 /** In cents: what the partner keeps back of a payout. */
-export function taxOf({ payout, stake, bonus, isBonusBet, currency }: Win, partner: Json): number {
+export function taxOf({ payout, stake, bonus, isBonusBet, isChain, currency }: Win, partner: Json): number {
   const rounded = (sum: number) => whole(sum, currency, toEven);
   if (isBonusBet && !partner.is_bonus_bet_taxed) return 0;
   const percent = Number(partner.tax_percent ?? 0);
@@ -41,6 +42,12 @@ export function taxOf({ payout, stake, bonus, isBonusBet, currency }: Win, partn
   if (partner.tax_type === RETURN) return rounded((payout * percent) / 100);
   if (partner.tax_type !== RANGES) return 0;
   const bands = (partner.tax_amount_ranges ?? []) as Band[];
+  if (isChain) {
+    // The band that the profit ends in taxes what lies above its start.
+    const isIn = ({ from = 0, to = 0 }: Band) => from * 100 <= profit && (to <= 0 || profit <= to * 100);
+    const { from = 0, percent: share = 0 } = bands.find(isIn) ?? { percent };
+    return rounded(((profit - from * 100) * share) / 100);
+  }
   // By bands, the bonus is taxed only where the whole payout is.
   const taxed = bands[0]?.type === PROFIT ? profit - bonus : payout;
   let tax = 0;

@@ -6,7 +6,6 @@ import { pricesOf } from '../bets/cash_out';
 import { betRecord, betStatus, filterBets, scoreOf } from '../bets/history';
 import { readLegs } from '../bets/legs';
 import { multipleRecord, sampleRecords } from '../bets/multiples';
-import { oddsOf } from '../bets/payout';
 import { CODES, Refused, refuse } from '../bets/refused';
 import { mostStake, priceBuilders } from '../bets/request';
 import type { Command, Json } from '../core/orbel';
@@ -49,7 +48,7 @@ export function enter(sandbox: Sandbox): void {
       result: 0,
       Data: placed.map((bet) => ({
         bet_id: bet.id,
-        k: oddsOf(bet),
+        k: book.oddsOf(bet),
         amount: money(bet.stake),
         type: bet.type,
         system_min_count: bet.systemSize,
@@ -73,7 +72,7 @@ export function enter(sandbox: Sandbox): void {
     return { result: 0, details: { bet_id: id } };
   });
 
-  add('get_max_bet', ({ type, events, each_way, sys_min_count }) => {
+  add('get_max_bet', ({ type, events, each_way, sys_min_count }, client) => {
     const ids = Array.isArray(events) ? events : [];
     const legs = readLegs(
       world,
@@ -82,7 +81,7 @@ export function enter(sandbox: Sandbox): void {
     priceBuilders(world, legs);
     const size = readId(sys_min_count) || 1;
     const bet = { type: Number(type), systemSize: size, legs, isEachWay: each_way === true };
-    return { details: { amount: money(mostStake(bet)) } };
+    return { details: { amount: money(mostStake(bet, accounts.playerOf(client)?.profile.currency)) } };
   });
 
   // Players see their own bets: whoever asks must be logged in.
@@ -103,7 +102,7 @@ export function enter(sandbox: Sandbox): void {
   add('check_bet_status', ({ bet_id }, client) => {
     const bet = book.bets.get(Number(bet_id));
     if (!bet) return refuse(CODES.betNotFound);
-    return { details: betStatus(world, bet, client.language, book.possibleWin(bet)) };
+    return { details: betStatus(book, world, bet, client.language) };
   });
 
   orbel.sources.set('notifications', (_query, client) => {
@@ -138,8 +137,10 @@ export function enter(sandbox: Sandbox): void {
   });
   add('set_bet_auto_cashout', (params, client) => {
     const { min_amount, partial_amount } = params;
-    const [least, part] = [readSum(min_amount), partial_amount == null ? null : readSum(partial_amount)];
     const bet = ruleOf(params, client);
+    const { currency } = bet.player.profile;
+    const least = readSum(min_amount, currency);
+    const part = partial_amount == null ? null : readSum(partial_amount, currency);
     if (!least || part === 0) refuse(CODES.wrongAmount);
     if (bet.state !== 'open') refuse(CODES.noCashOut);
     bet.autoCashOut = { least, part };
