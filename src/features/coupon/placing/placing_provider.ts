@@ -40,9 +40,11 @@ export class PlacingProvider extends ChangeNotifier {
   private sent: readonly SentBet[] = SentSlip.load();
   private readonly readers = new Set<() => boolean>();
   /** What the problem was said of: the slip as it was, and the selections of the refused bets. */
-  private refused: { drafts: unknown; count: number; keys: readonly SelectionKey[]; isPaused: boolean } = {
-    ...{ drafts: null, count: 0 },
-    ...{ keys: [], isPaused: false },
+  private refused = {
+    drafts: null as unknown,
+    count: 0,
+    keys: [] as readonly SelectionKey[],
+    isPaused: false,
   };
 
   constructor(
