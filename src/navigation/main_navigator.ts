@@ -3,7 +3,7 @@ import { NavigationDialogHelper } from './dialog_queue';
 import { dialogs } from './dialogs';
 import { push, pushFullscreen, replace } from './open_page';
 import { pageStack } from './page_stack';
-import type { PageName } from './pages';
+import type { PageName, PageProps } from './pages';
 import { sheets } from './sheets';
 
 /** Every change of screen goes through here. */
@@ -27,8 +27,9 @@ export const MainNavigator = {
     await pageStack.leave(result);
   },
 
-  /** Back to a page that waits below. False when none does. */
-  backTo: (name: PageName): boolean => pageStack.backTo(name),
+  /** Back to a page that waits below, if it was opened for what is wanted now. False when none does. */
+  backTo: <N extends PageName>(name: N, isMeant: (args: PageProps<N>) => boolean): boolean =>
+    pageStack.backTo((route) => route.name === name && isMeant(route.args as PageProps<N>)),
 
   /** Back to the main shell. */
   popUntil: (): void => pageStack.closeAll(),

@@ -124,9 +124,9 @@ export class PageStack extends ChangeNotifier {
     route.complete(result);
   }
 
-  /** Back to the page of this name that lies beneath the top one. False when there is none. */
-  backTo(name: PageName): boolean {
-    const place = this.routes.findLastIndex((route) => route.name === name);
+  /** Back to such a page that lies beneath the top one. False when there is none. */
+  backTo(isMeant: (route: Route) => boolean): boolean {
+    const place = this.routes.findLastIndex(isMeant);
     const above = this.routes.slice(place + 1);
     if (place < 0 || !above.length) return false;
     this.show('pop', this.routes.slice(0, place + 1), above.slice(-1));

@@ -37,7 +37,7 @@ test('a limit stops a deposit at once, and a higher one has to wait', async ({ p
     await page.getByRole('button', { name: 'Deposit', exact: true }).tap();
   };
   await deposit('30.01');
-  await expect(alert(page)).toContainText('You’ve reached your limit');
+  await expect(alert(page)).toContainText('That’s more than your limits allow');
   await answer(page, 'OK');
   expect(player.profile.balance).toBe(20);
   await deposit('25');

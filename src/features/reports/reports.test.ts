@@ -1,12 +1,15 @@
 // @vitest-environment jsdom
 import { expect, it, vi } from 'vitest';
 import { readUser, type UserModel } from '@/account/user_model';
+import { CurrenciesConfig } from '@/core/config/currencies_config';
 import { ScriptedOrbel } from '@/core/orbel/testing';
+import { SessionUserData } from '@/core/session/session_user_data';
 import { clockShift } from '@/core/time/now';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { secondsSinceEpoch } from '@/values/dates';
 import { lastDay } from './sessions/session_filter';
 import { SessionHistoryProvider } from './sessions/session_history_provider';
+import { formatUserReportsAmount } from './statement/annual_betting_statement';
 import { writeSum } from './win_loss/win_loss_page';
 import { WinLossProvider } from './win_loss/win_loss_provider';
 
@@ -45,6 +48,14 @@ it.each([
   [-12.34, '-12.34'],
   [0.001, '0.0'],
 ])('writes a sum of %d as %s', (sum, text) => expect(writeSum(sum)).toBe(text));
+
+it('writes sums of a currency with small parts down to these', () => {
+  const currency = { 1: { name: 'BTC', rounding: 8, iso_long: 'BTC', rate: 60_000 } };
+  CurrenciesConfig.setFromAnswer({ data: { currency } });
+  SessionUserData.currency = 'BTC';
+  expect([writeSum(-0.0041), formatUserReportsAmount(0.0105)]).toEqual(['-0.0041', '0,0105']);
+  SessionUserData.currency = '';
+});
 
 it('asks for the logins of whole days', async () => {
   vi.setSystemTime(new Date(2027, 4, 20, 12));

@@ -1,5 +1,6 @@
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Figures } from '@/components/text/figures';
+import { Own } from '@/components/text/own_money';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
 import styles from './reports.module.css';
@@ -34,7 +35,9 @@ export function Sums({ rows, header }: SumsProps) {
               {tr(title)}
             </Text>
             <Text as="td" style="headingS16_20">
-              <Figures>{sum}</Figures>
+              <Own>
+                <Figures>{sum}</Figures>
+              </Own>
             </Text>
           </tr>
         ))}

@@ -70,8 +70,12 @@ test('the page of a payment opens from its own form only, and else from the wall
   page,
   sandbox,
 }) => {
-  await logIn(page, sandbox, { balance: 20 });
+  const newcomer = { deposit_count: 0, active_step: 21, active_step_state: 5 };
+  await logIn(page, sandbox, { balance: 20, ...newcomer });
   await page.goto('/#/WalletsPage');
+  // The form doesn't ask again, though nobody has heard the answer yet.
+  sandbox.orbel.delays.set('accept_terms_conditions', [2_000]);
+  await page.getByRole('button', { name: 'Agree and deposit' }).click();
   await page.getByRole('button', { name: 'Larkpay', exact: true }).click();
   await page.getByLabel('Amount').fill('30');
   sandbox.orbel.delays.set('deposit_v2', [4_000]);

@@ -4,19 +4,26 @@ import { type Period, periodText } from './period';
 
 interface CustomRoundedDatePickerProps {
   label: string;
-  value?: Period;
+  value?: Period | null;
+  /** What holds while no days are chosen. */
+  otherwise?: string;
   /** Only a period that was confirmed is told. */
   onChanged: (period: Period) => void;
 }
 
 /** A field for the days that a list is narrowed down to. */
-export const CustomRoundedDatePicker = ({ label, value, onChanged }: CustomRoundedDatePickerProps) => (
+export const CustomRoundedDatePicker = ({
+  label,
+  value,
+  otherwise = '',
+  onChanged,
+}: CustomRoundedDatePickerProps) => (
   <TapField
     label={label}
     icon="calendar"
-    value={value ? periodText(value) : ''}
+    value={value ? periodText(value) : otherwise}
     onTap={async () => {
-      const period = await MainNavigator.norvoRoundedCalendar(label, value);
+      const period = await MainNavigator.norvoRoundedCalendar(label, value ?? undefined);
       if (period) onChanged(period);
     }}
   />

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import type { ProductType } from '@/account/wallets';
+import { hasProductChoice, type ProductType } from '@/account/wallets';
 import { NorvoButton, type NorvoButtonStyle } from '@/components/buttons/norvo_button';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
@@ -12,8 +12,12 @@ import styles from './bonuses.module.css';
 import { cancelBonus, cashOutFreeBet, claimBonus } from './change_bonus';
 
 /** Players are sent here from a deposit, to claim first what they would lose by it: its form waits below. */
-const goToDeposit = (product: ProductType) =>
-  MainNavigator.backTo('DepositMakeMethod') || openDeposit(product);
+function goToDeposit(product: ProductType) {
+  // One for the other balance would pay past the bonus.
+  const isForBonus = (form: { product?: ProductType }) =>
+    !hasProductChoice() || (form.product ?? 'sport') === product;
+  return MainNavigator.backTo('DepositMakeMethod', isForBonus) || openDeposit(product);
+}
 
 interface BonusActionsProps {
   bonus: BonusModel;

@@ -1,3 +1,4 @@
+import { CurrenciesConfig } from '@/core/config/currencies_config';
 import { asMap, asNumber, asText, type JsonMap } from '@/core/json';
 import { tr } from '@/core/language/tr';
 import { round } from '@/values/round';
@@ -35,9 +36,12 @@ export function buildUserReportsYears(now: Date): readonly number[] {
   return Array.from({ length: years }, (_, index) => FIRST_YEAR + index);
 }
 
-const amounts = new Intl.NumberFormat('pt-BR', { minimumFractionDigits: 2, maximumFractionDigits: 2 });
 /** As that office writes them, in every language. */
-export const formatUserReportsAmount = (amount: number): string => amounts.format(round(amount, 2));
+export function formatUserReportsAmount(amount: number): string {
+  const decimals = CurrenciesConfig.shownDecimals();
+  const form = { minimumFractionDigits: 2, maximumFractionDigits: decimals };
+  return new Intl.NumberFormat('pt-BR', form).format(round(amount, decimals));
+}
 
 /** The date's own fields, whatever the time zone. Empty for what is no date. */
 export function formatUserReportsDate(text: string): string {

@@ -1,3 +1,4 @@
+import { Own } from '@/components/text/own_money';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
 import {
@@ -10,7 +11,7 @@ import styles from './statement.module.css';
 export function UserReportsTables({ statement }: { statement: AnnualBettingStatementModel }) {
   // Drawn anew in another language.
   useTr();
-  const [identification, ...tables] = statementTables(statement);
+  const [identification, results, total, balances] = statementTables(statement);
   return (
     <>
       <dl className={styles.pairs}>
@@ -25,15 +26,15 @@ export function UserReportsTables({ statement }: { statement: AnnualBettingState
           </div>
         ))}
       </dl>
-      {tables.map((table) => (
-        <ScrollableTable key={table.title} {...table} />
-      ))}
+      <ScrollableTable {...results} />
+      <ScrollableTable {...total} />
+      <ScrollableTable {...balances} isOwn />
     </>
   );
 }
 
 /** Scrolls by itself where it is wider than the screen. */
-const ScrollableTable = ({ title, header, rows }: StatementTable) => (
+const ScrollableTable = ({ title, header, rows, isOwn = false }: StatementTable & { isOwn?: boolean }) => (
   <section>
     <Text as="h2" style="headingS16_24">
       {title}
@@ -54,7 +55,7 @@ const ScrollableTable = ({ title, header, rows }: StatementTable) => (
             <tr key={cells.join()}>
               {cells.map((cell, column) => (
                 <Text key={header[column]} as="td" style="bodyR13_16">
-                  <bdi>{cell}</bdi>
+                  {isOwn && column > 0 ? <Own>{cell}</Own> : <bdi>{cell}</bdi>}
                 </Text>
               ))}
             </tr>

@@ -9,6 +9,7 @@ import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { act } from '@/core/orbel/act';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { accountId } from '@/core/player';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { useClose, useIsInFront } from '@/navigation/route_context';
 import { tellOutcome } from '@/navigation/tell_outcome';
@@ -23,9 +24,28 @@ export function useFirstDeposit(): void {
   useEffect(() => {
     // Below a form that has been opened by its address, the wallet leaves the question to that.
     if (!isAsked || !isInFront()) return;
-    void agreeToTerms().then((isAgreed) => isAgreed || close());
+    void locator
+      .get(FirstDepositTerms)
+      .agree()
+      .then((isAgreed) => isAgreed || close());
   }, [isAsked, close, isInFront]);
 }
+
+/** The record tells of a yes only a round trip or two later: by then the player may have gone on to the next page. */
+class FirstDepositTerms {
+  private asked: { account: string; answer: Promise<boolean> } | undefined;
+
+  async agree(): Promise<boolean> {
+    const account = accountId.value;
+    const asked = this.asked?.account === account ? this.asked : { account, answer: agreeToTerms() };
+    this.asked = asked;
+    const isAgreed = await asked.answer;
+    if (!isAgreed && this.asked === asked) this.asked = undefined;
+    return isAgreed;
+  }
+}
+
+locator.register(FirstDepositTerms, () => new FirstDepositTerms(), 'player');
 
 async function agreeToTerms(): Promise<boolean> {
   let isAgreed = false;

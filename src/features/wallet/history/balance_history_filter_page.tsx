@@ -5,7 +5,6 @@ import { useTr } from '@/components/use_tr';
 import { CustomRoundedDatePicker } from '@/navigation/choosers/custom_rounded_date_picker';
 import { Choices } from '@/navigation/history/choices';
 import { FilterPage } from '@/navigation/history/filter_page';
-import { daysOf, lastDays } from '@/navigation/history/periods';
 import styles from './balance_history.module.css';
 import { type BalanceHistoryFilterModel, blankFilter, categoryTypes } from './balance_history_filter';
 import { BalanceHistoryProvider } from './balance_history_provider';
@@ -50,7 +49,8 @@ export function BalanceHistoryFilter({ filter: applied }: { filter: BalanceHisto
         </Text>
         <CustomRoundedDatePicker
           label={tr('WALLET.BALANCE_HISTORY.FILTERS.DATES')}
-          value={filter.dateRange ?? daysOf(lastDays(2))}
+          value={filter.dateRange}
+          otherwise={tr('COUPON.MY_BETS_FILTER.PERIOD24')}
           onChanged={(dateRange) => change({ dateRange })}
         />
       </section>

@@ -21,7 +21,7 @@ export interface PaymentDeps {
   user: Pick<UserProvider, 'userModel' | 'addListener'>;
   payments: Pick<Payments, 'send'>;
   /** Whether the player's profile has what a payment needs. */
-  unlock: (type: PaymentType) => Promise<boolean>;
+  unlock: (type: PaymentType, isInFront: () => boolean) => Promise<boolean>;
   /** The shops to choose from, as far as they are known. */
   cities: () => readonly CityBetShopsModel[];
 }
@@ -122,7 +122,7 @@ export abstract class PaymentMethodProvider extends ChangeNotifier {
     this.notifyListeners();
     try {
       // Who has gone back meanwhile doesn't pay any more.
-      if (!(await deps.unlock(this.type)) || this.isDisposed) return null;
+      if (!(await deps.unlock(this.type, isInFront)) || this.isDisposed) return null;
       this.amount = this.sum;
       const amount = this.amount ? writeAmount(this.amount) : '0';
       const { record, currency } = deps.user.userModel;
