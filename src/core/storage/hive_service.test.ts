@@ -1,4 +1,5 @@
-import { IDBFactory } from 'fake-indexeddb';
+// @vitest-environment jsdom
+import { IDBFactory, IDBObjectStore } from 'fake-indexeddb';
 import { beforeEach, expect, it, vi } from 'vitest';
 
 /** The service as a new start of the client has it. */
@@ -27,6 +28,21 @@ it('brings everything back at the next start', async () => {
   expect(second.getFromMain('old', false)).toBe(false);
   expect(second.getFromMain('pinned', 'another kind')).toBe('another kind');
   expect((await start(5)).getFromMain('format', 0)).toBe(5);
+});
+
+it('knows at the next start what was under way when the disk was full', async () => {
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  const first = await start();
+  await first.putToMain('player.open.payments', [1]);
+  const full = vi.spyOn(IDBObjectStore.prototype, 'put').mockImplementation(() => {
+    throw new DOMException('full', 'QuotaExceededError');
+  });
+  await first.putToMain('player.open.payments', [2, 1]);
+  const second = await start();
+  expect(second.getFromMain('player.open.payments', [])).toEqual([2, 1]);
+  full.mockRestore();
+  await second.putToMain('player.open.payments', [3]);
+  expect([localStorage.length, (await start()).getFromMain('player.open.payments', [])]).toEqual([0, [3]]);
 });
 
 it('is not changed through what it gave or took', async () => {

@@ -6,6 +6,7 @@ import type { Disposer } from '../notifier';
 import { isOfPlayer, type KeyedStorage, OF_PLAYER_OPEN } from './of_player';
 import { openChannel } from './open_channel';
 import { sameKind, type Widened } from './same_kind';
+import { Spare } from './spare';
 
 const NAME = 'app_main_box';
 /** Some browsers forget to answer: what is kept is worth a short wait, not the start. */
@@ -60,14 +61,16 @@ function take(stored: ReadonlyMap<string, unknown>): void {
 }
 
 async function open(): Promise<void> {
+  let stored: [string, unknown][] = [];
   try {
     const store = createStore(NAME, 'main');
-    const stored = new Map(await entries<string, unknown>(store));
+    stored = await entries<string, unknown>(store);
     disk = store;
-    take(stored);
   } catch (error) {
     log('HiveService', 'no storage: what is kept lasts until the client closes', error);
   }
+  // The spare copies are newer: the disk had no room for them.
+  take(new Map([...stored, ...Spare.all()]));
 }
 
 function tellChange(key: string): void {
@@ -84,15 +87,20 @@ function joinTabs(): void {
   };
 }
 
-/** A failure costs the next start a value, never this one. */
+/** A failure costs the next start a value, never this one. What is under way is kept elsewhere then. */
 async function onDisk(key: string, write: (disk: UseStore) => Promise<void>): Promise<void> {
   void HiveService.init();
   await opening;
+  let isWritten = false;
   try {
     if (disk) await write(disk);
+    isWritten = disk !== undefined;
   } catch (error) {
     log('HiveService', `could not store ${key}`, error);
   }
+  if (!key.includes(OF_PLAYER_OPEN)) return;
+  if (isWritten || !box.has(key)) Spare.delete(key);
+  else Spare.put(key, box.get(key));
 }
 
 /**
