@@ -1,3 +1,4 @@
+import { readFile } from 'node:fs/promises';
 import type { Page } from '@playwright/test';
 import { expect, odds, test } from '../../../e2e/fixture';
 
@@ -15,6 +16,14 @@ async function choose(page: Page, field: RegExp, value: string): Promise<void> {
 async function giveCode(page: Page): Promise<void> {
   await page.getByRole('textbox', { name: 'Enter your code' }).fill('123456');
   await page.getByRole('textbox', { name: 'Enter your code' }).press('Enter');
+}
+
+/** Of a picture's ground. Light letters on nothing can't be read in an album. */
+async function opacityOf(picture: string): Promise<number | undefined> {
+  const bytes = Uint8Array.from(atob(picture), (letter) => letter.charCodeAt(0));
+  const context = document.createElement('canvas').getContext('2d');
+  context?.drawImage(await createImageBitmap(new Blob([bytes])), 0, 0);
+  return context?.getImageData(0, 0, 1, 1).data[3];
 }
 
 test('a visitor joins in three steps, and nothing typed gets lost on the way', async ({ page, sandbox }) => {
@@ -95,6 +104,10 @@ test('an account in one click shows its password, also when the login fails', as
   const credentials = page.getByRole('dialog', { name: 'Your account is ready' });
   const password = await credentials.getByRole('definition').last().textContent();
   expect(sandbox.accounts.find(name)?.password).toBe(password);
+  const download = page.waitForEvent('download');
+  await credentials.getByRole('button', { name: 'Save as a picture' }).tap();
+  const picture = await readFile(await (await download).path(), 'base64');
+  expect(await page.evaluate(opacityOf, picture)).toBe(255);
   await credentials.getByRole('button', { name: 'Continue' }).tap();
   await expect(page.getByRole('heading', { name: 'Log in' })).toBeVisible();
 });

@@ -1,6 +1,7 @@
 import { expect, it } from 'vitest';
 import { CMSConfig } from '@/core/config/cms_config';
 import { generatePassword, generateUsername } from './credentials_generator';
+import { credentialsText } from './export_credentials';
 import { oneClickDocument } from './one_click_form';
 
 const rules = (own: Record<string, string | number>) => ({
@@ -30,4 +31,8 @@ it('puts something of every kind into a password', () => {
   for (let tries = 0; tries < 50; tries++) {
     expect(generatePassword()).toMatch(/^(?=.*[a-z])(?=.*[A-Z])(?=.*\d)(?=.*[^\w]|.*_).{4}$/);
   }
+});
+
+it('writes a password down so that no label of another direction can turn its digits round', () => {
+  expect(credentialsText({ username: 'anna', password: '82jw' }).split('\n')).toContain('82jw');
 });

@@ -8,9 +8,12 @@ export interface Credentials {
 
 const TEXTS = 'ONE_CLICK_REGISTRATION_SUCCESS';
 
+/** Each value on a line of its own: beside an Arabic word, "82jw" becomes "jw", with its digits elsewhere. */
 const linesOf = ({ username, password }: Credentials): string[] => [
-  `${tr(`${TEXTS}.USERNAME`)}: ${username}`,
-  `${tr(`${TEXTS}.PASSWORD`)}: ${password}`,
+  `${tr(`${TEXTS}.USERNAME`)}:`,
+  username,
+  `${tr(`${TEXTS}.PASSWORD`)}:`,
+  password,
 ];
 
 export const credentialsText = (credentials: Credentials): string =>
@@ -24,7 +27,7 @@ const credentialsFileName = ({ username }: Credentials): string =>
 export const credentialsFile = (credentials: Credentials): File =>
   new File([credentialsText(credentials)], `${credentialsFileName(credentials)}.txt`, { type: 'text/plain' });
 
-const [SCALE, WIDTH, HEIGHT, EDGE] = [2, 360, 150, 28];
+const [SCALE, WIDTH, HEIGHT, EDGE] = [2, 360, 202, 28];
 
 /** Username and password as a picture, for those who keep such things among their photos. */
 export async function credentialsPicture(credentials: Credentials): Promise<File> {
@@ -33,7 +36,7 @@ export async function credentialsPicture(credentials: Credentials): Promise<File
   canvas.height = HEIGHT * SCALE;
   const context = canvas.getContext('2d');
   if (!context) throw new Error('This browser draws no pictures.');
-  const { backgroundColor, color, fontFamily } = getComputedStyle(document.body);
+  const { backgroundColor, color, fontFamily, direction } = getComputedStyle(document.documentElement);
   context.scale(SCALE, SCALE);
   context.fillStyle = backgroundColor;
   context.fillRect(0, 0, WIDTH, HEIGHT);
@@ -41,7 +44,11 @@ export async function credentialsPicture(credentials: Credentials): Promise<File
   context.font = `700 20px ${fontFamily}`;
   context.fillText(CMSConfig.siteName, EDGE, 48);
   context.font = `14px ${fontFamily}`;
-  for (const [index, line] of linesOf(credentials).entries()) context.fillText(line, EDGE, 84 + index * 26);
+  context.textAlign = 'left';
+  for (const [index, line] of linesOf(credentials).entries()) {
+    context.direction = index % 2 || direction !== 'rtl' ? 'ltr' : 'rtl';
+    context.fillText(line, EDGE, 84 + index * 26);
+  }
   const picture = await new Promise<Blob | null>((resolve) => canvas.toBlob(resolve, 'image/png'));
   if (!picture) throw new Error('The picture came out empty.');
   return new File([picture], `${credentialsFileName(credentials)}.png`, { type: 'image/png' });
