@@ -1,6 +1,7 @@
 import { readFile } from 'node:fs/promises';
 import type { Page } from '@playwright/test';
 import { expect, odds, test } from '../../../e2e/fixture';
+import { merge } from '../../../sandbox/core/documents';
 
 const button = (page: Page, name: string) =>
   page.getByRole('button', { name, exact: true }).filter({ visible: true });
@@ -117,9 +118,12 @@ test('who joins from the slip finds it again, and the bonus of their promo code'
   sandbox,
 }) => {
   sandbox.documents.settings.userAuthentication = { oneClickRegistration: { enabled: true } };
+  // The first price opens it.
+  merge(sandbox.documents.edition, {
+    betting_options: { betting_modes: { expanded_single_enabled: { enabled: true } } },
+  });
   await page.goto('/');
   await odds(page).first().tap();
-  await page.getByRole('button', { name: 'Bet slip, 1', exact: true }).tap();
   const slip = page.getByRole('dialog', { name: 'Bet slip' });
   await slip.getByRole('button', { name: /log in/i }).tap();
   await page.getByTestId('LoginPage_Text_JOIN').tap();
@@ -136,6 +140,14 @@ test('who joins from the slip finds it again, and the bonus of their promo code'
   await expect(slip.getByRole('button', { name: 'Deposit now' })).toBeVisible();
   await expect(page.getByRole('alertdialog')).toBeHidden();
   expect(sandbox.bonuses.of(sandbox.accounts.named(username))).toHaveLength(1);
+
+  // So does whoever comes back from the wallet, with what they were given there.
+  await slip.getByRole('button', { name: 'Deposit now' }).tap();
+  await expect(page.getByRole('heading', { name: 'Wallet' })).toBeVisible();
+  sandbox.control.get('changePlayer')?.({ username, is_verified: true });
+  sandbox.control.get('giveBonus')?.({ username, amount: 5 });
+  await page.goBack();
+  await expect(slip.getByRole('switch', { name: 'Use a free bet' })).toBeVisible();
 });
 
 test('a partner’s own page registers in place of ours, and ends at the login', async ({ page, sandbox }) => {

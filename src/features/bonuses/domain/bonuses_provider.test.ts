@@ -77,6 +77,13 @@ it('has the limits of the wallet in use, also where its record came after its bo
   await expect.poll(() => bonuses.casinoBonuses.data).toMatchObject([{ minAmount: null, maxAmount: 9 }]);
 });
 
+it('asks again after a deposit, which can bring more than money', async () => {
+  sport = [];
+  user.userModel = readUser({ id: 7, deposit_count: 1 });
+  user.notifyListeners();
+  await expect.poll(() => bonuses.sportBonuses.data).toEqual([]);
+});
+
 it('claims once for two taps, and keeps the button busy until the list has changed', async () => {
   const [bonus] = bonuses.sportBonuses.data ?? [];
   if (!bonus) throw new Error('there is nothing to claim');

@@ -71,9 +71,9 @@ export class BonusesProvider extends ChangeNotifier {
       active: isEmpty(data) ? null : readBonusesDetails(data),
     }));
 
-    // A deposit starts a bonus, and the last bet of its wagering ends it.
-    const sumsOf = ({ bonusBalance, bonusWinBalance }: UserProvider['userModel']) =>
-      `${bonusBalance} ${bonusWinBalance}`;
+    // A deposit starts a bonus or brings a free bet, which is no money, and the last bet of its wagering ends one.
+    const sumsOf = ({ bonusBalance, bonusWinBalance, depositCount }: UserProvider['userModel']) =>
+      `${bonusBalance} ${bonusWinBalance} ${depositCount}`;
     let sums = sumsOf(user.userModel);
     this.own(
       user.addListener(() => {

@@ -5,7 +5,11 @@ import { pageStack } from '@/navigation/page_stack';
 import type { PageName } from '@/navigation/pages';
 import { EarlySlip } from './early_slip';
 
-const SLIP_PAGES: readonly PageName[] = ['ExpandedCouponPage', 'ExpandedCouponWithTabsPage'];
+const SLIP_PAGES: readonly PageName[] = [
+  'ExpandedCouponPage',
+  'ExpandedCouponWithTabsPage',
+  'ExpandedSingleWidget',
+];
 
 /** Also beneath a page that was opened from it. */
 export const isSlipOpen = (): boolean => pageStack.routes.some(({ name }) => SLIP_PAGES.includes(name));

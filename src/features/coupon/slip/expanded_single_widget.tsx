@@ -9,6 +9,7 @@ import { SportBlocker } from '@/features/login/shared/sport_blocker';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { useClose } from '@/navigation/route_context';
 import { CouponFormParametersView } from '../bonuses/coupon_form_parameters_view';
+import { useFreshBonuses } from '../bonuses/use_fresh_bonuses';
 import { FakeEventsWidget } from '../fake_events/fake_events_widget';
 import { DepositValidationWidget } from '../placing/deposit_notice';
 import { PlaceBetButtonWidget } from '../placing/place_bet_button_widget';
@@ -30,6 +31,7 @@ export function ExpandedSingleWidget() {
   const isAlone = useProvider(CouponProvider, ({ selectedEvents }) => selectedEvents.length === 1);
   const bet = useProvider(StakesProvider, ({ bets }) => bets[0]);
   const isLoggedIn = useProvider(StakesProvider, ({ parameters }) => parameters.isLoggedIn);
+  useFreshBonuses();
   const openSlip = () => {
     close();
     void showExpandedCoupon();

@@ -1,9 +1,9 @@
-import { memo, type ReactNode, useEffect } from 'react';
+import { memo, type ReactNode } from 'react';
 import { BetTypeEnum } from '@/bets/bet_types';
 import { useProvider } from '@/components/use_provider';
-import { AppLifecycle } from '@/core/app_state/app_lifecycle';
 import { BetslipContentTabType, CMSConfig } from '@/core/config/cms_config';
 import { CouponFormParametersView } from '../bonuses/coupon_form_parameters_view';
+import { useFreshBonuses } from '../bonuses/use_fresh_bonuses';
 import { BookingPlaceBetButtonWidget } from '../booking/booking_place_bet_button_widget';
 import { FakeEventsWidget } from '../fake_events/fake_events_widget';
 import { BetOnItsWay } from '../placing/bet_on_its_way';
@@ -31,11 +31,7 @@ export function SlipContent({ foot }: { foot?: ReactNode }) {
   const hasBooking =
     !isEditing && CMSConfig.betslipContentTabs.some(({ type }) => type === BetslipContentTabType.hybrid);
   const hasSingles = tab === 'singleTab' || tab === 'complexTab';
-  const renewBonuses = useProvider(StakesProvider, (own) => own.renewBonuses);
-  useEffect(() => {
-    renewBonuses();
-    return AppLifecycle.onResume(renewBonuses);
-  }, [renewBonuses]);
+  useFreshBonuses();
   return (
     <>
       {!isUnknown && <DepositValidationWidget />}

@@ -1,5 +1,6 @@
 import { tr } from '@/core/language/tr';
 import { ChangeNotifier } from '@/core/notifier';
+import { onNewSession } from '@/core/orbel/new_session';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { askOrbel } from '@/core/orbel/orbel_request';
 import type { CouponProvider } from '@/features/coupon/shared/coupon_provider';
@@ -22,6 +23,9 @@ const NONE: Ids = new Set();
 
 /** Whoever puts a bet together doesn't look at dead prices for longer. */
 const PATIENCE_MS = 8000;
+
+/** The connection broke before the answer. */
+const LOST = Symbol('lost');
 
 const inBuilder = ({ availableForBetbuilder }: MarketModel): boolean => availableForBetbuilder;
 
@@ -74,6 +78,12 @@ export class BetBuilderMode extends ChangeNotifier {
   ) {
     super();
     this.own(coupon.addListener(() => void this.follow()));
+    this.own(
+      onNewSession(orbel, () => {
+        if (this.question) this.question.isOpen = true;
+        void this.follow();
+      }),
+    );
   }
 
   get isAvailable(): boolean {
@@ -149,6 +159,8 @@ export class BetBuilderMode extends ChangeNotifier {
       isOfferOld && chosen.length > 0 ? this.ask(asked, []) : null,
     ]);
     if (this.question !== question || this.isDisposed) return false;
+    // Who is in the middle of a bet goes on with it in the next session, which asks again.
+    if (withChoice === LOST || atAll === LOST) return true;
     if (typeof withChoice === 'string') return this.fail(withChoice);
     if (typeof atAll === 'string') return this.fail(atAll);
     this.notWithChoice = withChoice;
@@ -194,9 +206,11 @@ export class BetBuilderMode extends ChangeNotifier {
   }
 
   /** Gives what can't be had, or why nobody knows. */
-  private async ask({ id }: GameCardModel, chosen: EventModel[]): Promise<Withheld | string> {
+  private async ask({ id }: GameCardModel, chosen: EventModel[]): Promise<Withheld | string | typeof LOST> {
     const request = getBetBuilderMarketsV2(id, chosen);
-    const { error, errorText, data } = await askOrbel(this.orbel, request, { timeoutMs: PATIENCE_MS });
+    const answer = await askOrbel(this.orbel, request, { timeoutMs: PATIENCE_MS });
+    const { error, errorText, madeUp, data } = answer;
+    if (madeUp && !this.orbel.inSession) return LOST;
     const offer = error ? undefined : readBetBuilderMarkets(data, id);
     return offer ? withheldBy(offer) : errorText;
   }
@@ -205,8 +219,14 @@ export class BetBuilderMode extends ChangeNotifier {
     // Nobody waits for new lines: they stay away until the next choice.
     if (!this.isLoading) return false;
     void this.setEnabled(false);
-    const title = errorText || tr('BET_BUILDER.ALERT.ERROR_TITLE');
-    void MainNavigator.showAlert(title, { style: 'destructive' });
+    const reason = errorText || tr('BET_BUILDER.ALERT.ERROR_TITLE');
+    // Or the next outcome of what was to be one bet would be placed by itself.
+    const wasQuick = this.coupon.quickBet !== null;
+    this.coupon.setQuickBet(null);
+    void MainNavigator.showAlert(tr('GAME_VIEW.BET_BUILDER_OFF'), {
+      subTitle: wasQuick ? `${reason} ${tr('GAME_VIEW.QUICK_BET_OFF')}` : reason,
+      style: 'destructive',
+    });
     return false;
   }
 

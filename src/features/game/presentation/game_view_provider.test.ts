@@ -232,14 +232,28 @@ describe('the bet builder', () => {
     expect([toast.mock.calls.length, choose.mock.calls.length]).toEqual([1, 0]);
   });
 
-  it('switches itself off when the back-end has no answer', async () => {
+  it('asks again in the next session where the connection is lost', async () => {
+    open();
+    void view.betBuilder.setEnabled(true);
+    orbel.inSession = false;
+    await vi.advanceTimersByTimeAsync(8000);
+    expect(view.betBuilder.isLoading).toBe(true);
+    orbel.inSession = true;
+    orbel.reconnect();
+    await answer({ P1: 2, P2: 2 }, { 1: 5 });
+    expect([view.betBuilder.isActive, view.betBuilder.isLoading]).toEqual([true, false]);
+  });
+
+  it('switches itself off when the back-end has no answer, and quick bet, too', async () => {
     const alert = vi.spyOn(MainNavigator, 'showAlert').mockResolvedValue();
     open();
     void view.betBuilder.setEnabled(true);
+    coupon.setQuickBet({ stake: 5, isMainBalanceOnly: true });
     orbel.answer(RID, {}, 3);
     await vi.advanceTimersByTimeAsync(0);
     expect([view.betBuilder.isActive, view.betBuilder.isLoading, shown().length]).toEqual([false, false, 3]);
     expect(alert).toHaveBeenCalledOnce();
+    expect(coupon.quickBet).toBeNull();
 
     void view.betBuilder.setEnabled(true);
     await vi.advanceTimersByTimeAsync(8000);

@@ -17,6 +17,7 @@ import { OneClickRegistration } from '../one_click/one_click_registration';
 import { OneClickRegistrationProvider } from '../one_click/one_click_registration_provider';
 import { RegistrationSettings } from '../settings';
 import { ClassicRegistration } from './classic_registration';
+import { showFirstPage } from './finish_registration';
 import { RegistrationFormsProvider } from './registration_forms_provider';
 
 /** Where a visitor becomes a player: on a page of the partner's own, if there is one. */
@@ -82,7 +83,7 @@ function OutsideRegistration() {
         title={title}
         url={RegistrationSettings.registrationFormCustomLink}
         onReturn={() => {
-          MainNavigator.popUntil();
+          showFirstPage();
           void MainNavigator.push('LoginPage');
         }}
       />
