@@ -105,6 +105,10 @@ export type LogoutReason =
   | 'timeOut'
   | 'exclusion'
   | 'closure'
+  /** Their time is used up. */
+  | 'dayOver'
+  | 'weekOver'
+  | 'monthOver'
   /** The answer to one of these was lost, and the login is refused since. */
   | 'breakLikely'
   | 'closureLikely';

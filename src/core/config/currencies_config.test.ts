@@ -1,4 +1,5 @@
 import { beforeEach, expect, it, vi } from 'vitest';
+import { translations } from '../language/tr';
 import { SessionUserData } from '../session/session_user_data';
 import { CurrenciesConfig } from './currencies_config';
 
@@ -49,6 +50,15 @@ it('keeps its rates when an answer has none that can be read', () => {
   expect(CurrenciesConfig.currencyRounding('JPY')).toBe(0);
   expect(CurrenciesConfig.currencyRounding('Yen')).toBe(0);
   expect(CurrenciesConfig.currencyRounding('XXX')).toBe(2);
+});
+
+it('has sums written anew once their decimals are known, and not with each answer', () => {
+  const heard = vi.fn();
+  const stop = translations.addListener(heard);
+  for (const rate of [1, 2])
+    CurrenciesConfig.setFromAnswer(answer(currency('EUR', 1), currency('BTC', rate, 8)));
+  expect(heard).toHaveBeenCalledOnce();
+  stop();
 });
 
 it.each([

@@ -1,6 +1,7 @@
 import { toCleanString, toFixedSum, toGroupedMoney } from '@/values/money';
 import { RoundMode, round } from '@/values/round';
 import { asMap, type JsonMap } from '../json';
+import { translations } from '../language/tr';
 import { log } from '../log';
 import { SessionUserData } from '../session/session_user_data';
 import { aDecimalCount } from './settings';
@@ -27,6 +28,11 @@ function readCurrency(value: unknown): CurrencyModel | null {
   return { name, rounding, isoLong, rate };
 }
 
+const unusualDecimals = (): string =>
+  currencies
+    .flatMap(({ isoLong, rounding }) => (rounding === USUAL_ROUNDING ? [] : [isoLong, rounding]))
+    .join();
+
 const find = (code: string) => currencies.find(({ isoLong }) => isoLong === code);
 
 const rateOf = (code: string) => (code === EURO ? 1 : find(code)?.rate);
@@ -39,7 +45,11 @@ export const CurrenciesConfig = {
     const known = answered.map(readCurrency).filter((currency) => currency !== null);
     if (known.length < answered.length) log('CurrenciesConfig', 'a currency could not be read');
     // Old rates are better than none.
-    if (known.length) currencies = known;
+    if (!known.length) return;
+    const before = unusualDecimals();
+    currencies = known;
+    // Sums that stand there already would lack some of theirs.
+    if (unusualDecimals() !== before) translations.notifyListeners();
   },
 
   /**

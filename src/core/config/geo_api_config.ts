@@ -1,4 +1,5 @@
 import { aNumber, aText, type JsonMap } from '../json';
+import { type ChangeNotifier, ValueNotifier } from '../notifier';
 import { readSettings, setting } from './settings';
 
 const SETTINGS = {
@@ -20,11 +21,16 @@ export const readGeoAnswer = (document: JsonMap) =>
     throw new TypeError(problem);
   });
 
+const country = new ValueNotifier<string | null>(null);
+
 /** Where the player is, by the address of the connection. */
 export const GeoApiConfig = {
   ...readGeoAnswer({}),
 
   setFromMap(document: JsonMap): void {
     Object.assign(GeoApiConfig, readGeoAnswer(document));
+    country.value = GeoApiConfig.countryCode;
   },
+  /** Tells when the player is in another one than was known. */
+  countryChanges: country as ChangeNotifier,
 };

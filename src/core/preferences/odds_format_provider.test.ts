@@ -51,6 +51,20 @@ it('lets only fractions wait for their table, and none for a refused one', async
   expect([provider.canFormat, provider.getFormattedOdd(2.6)]).toEqual([true, '2.60']);
 });
 
+it('shows decimals until a table comes that takes long', async () => {
+  settings.changeOddsFormatCode(OddsFormat.fractional.code);
+  const heard = vi.fn();
+  provider.addListener(heard);
+  await vi.advanceTimersByTimeAsync(3_000);
+  expect([provider.canFormat, provider.getFormattedOdd(1.5), heard.mock.calls.length]).toEqual([
+    true,
+    '1.50',
+    1,
+  ]);
+  await answer({ details: [row(1.5, 1, 2)] });
+  expect(provider.getFormattedOdd(1.5)).toBe('1/2');
+});
+
 it('asks again after a reconnect, and keeps what it has meanwhile', async () => {
   await answer({ details: [row(1.5, 1, 2)] });
   orbel.reconnect();

@@ -9,11 +9,15 @@ import { OrbelSocket } from '../orbel/orbel_socket';
 import { getPermissibleOddsQuery, readPermissibleOdds } from './permissible_odds';
 import { SettingsProvider } from './settings_provider';
 
+/** A price that can be tapped has to be seen: until the table comes, as a decimal. */
+const TABLE_MS = 2_500;
+
 const NO_FRACTIONS: FractionalPrices = new Map();
 
 /** Writes prices the way the player wants to read them. */
 export class OddsFormatProvider extends ChangeNotifier {
   oddsFormatCode: number;
+  private isLate = false;
   private readonly table: KeptAnswer<FractionalPrices>;
 
   constructor(orbel: Orbel, settings: SettingsProvider) {
@@ -33,6 +37,12 @@ export class OddsFormatProvider extends ChangeNotifier {
     );
     this.own(this.table.addListener(() => this.notifyListeners()));
     void this.table.load();
+    const timer = setTimeout(() => {
+      const isWaiting = !this.canFormat;
+      this.isLate = true;
+      if (isWaiting) this.notifyListeners();
+    }, TABLE_MS);
+    this.own(() => clearTimeout(timer));
   }
 
   get fractionalPrices(): FractionalPrices {
@@ -44,11 +54,10 @@ export class OddsFormatProvider extends ChangeNotifier {
     return this.table.data !== null;
   }
 
-  /** Only fractions wait for their table, and not for one that is refused: decimals say the same. */
+  /** Only fractions wait for their table, and neither for long nor for one that is refused: decimals say the same. */
   get canFormat(): boolean {
-    return (
-      this.oddsFormatCode !== OddsFormat.fractional.code || !['idle', 'loading'].includes(this.table.status)
-    );
+    const isAwaited = !this.isLate && ['idle', 'loading'].includes(this.table.status);
+    return this.oddsFormatCode !== OddsFormat.fractional.code || !isAwaited;
   }
 
   getFormattedOdd(price: number, isCombined = false): string {

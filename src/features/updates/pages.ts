@@ -7,7 +7,6 @@ declare module '@/navigation/pages' {
     UpdatePageWrapper: (args: { hasPop: boolean }) => void;
     OldAppDetected: (args: { packages: readonly string[] }) => void;
     NewVersionAvailableDialog: () => boolean;
-    ExtraMessageWidget: (args: { url: string }) => void;
   }
 }
 
@@ -15,6 +14,5 @@ export const pages: PageEntries = {
   AppUpdatePage: reopened(() => import('./presentation/app_update_page')),
   UpdatePageWrapper: () => import('./presentation/update_page'),
   NewVersionAvailableDialog: () => import('./presentation/new_version_available_dialog'),
-  ExtraMessageWidget: () => import('./presentation/extra_message_widget'),
   OldAppDetected: () => import('./presentation/old_app_detected'),
 };

@@ -1,6 +1,5 @@
 import './rating/rate_app_provider';
 import { log } from '@/core/log';
-import { MainNavigator } from '@/navigation/main_navigator';
 import { pageStack } from '@/navigation/page_stack';
 import { UpdatesEdition } from './settings';
 import { cookieNotice } from './shared/cookie_notice';
@@ -11,7 +10,7 @@ void pageStack.mounted.then(async () => {
   const { type, whereLessThan, url } = UpdatesEdition.extraMessage ?? {};
   // Nothing else comes after it: it never closes.
   if (type === 'download' && whereLessThan && url && isOlderThan(whereLessThan)) {
-    return void MainNavigator.showDialog('ExtraMessageWidget', { url }, { isDismissible: false });
+    return (await import('./presentation/extra_message_widget')).showExtraMessage(url);
   }
   // Most starts need none of it.
   const hasNewer = isOlderThan(UpdatesEdition.UPDATE_VERSIONS.LAST);

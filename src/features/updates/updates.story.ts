@@ -50,7 +50,7 @@ test('a client that is at its end only leads to the new app', async ({ page, san
   const message = { type: 'download', where_less_than: '99.0.0', url: 'https://partner.example/app' };
   sandbox.documents.edition.extra_message = message;
   await page.context().route(message.url, (route) => route.fulfill({ body: 'The new app' }));
-  await page.goto('/');
+  await page.goto('/#/Game?gameId=10000');
   const dialog = page.getByRole('dialog', { name: 'We’ve moved to a new app' });
   await expect(dialog).toBeVisible();
   await page.goBack();

@@ -6,6 +6,7 @@ import { KeptAnswer } from '@/core/orbel/kept_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { OrbelRequest } from '@/core/orbel/queries';
+import { playerNumber } from '@/core/player';
 import { now, onOwnClock } from '@/core/time/now';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { saveFile } from '@/platform/save_file';
@@ -50,10 +51,14 @@ export class UserReportsProvider extends ChangeNotifier {
   readonly download = async (): Promise<void> => {
     const statement = this.statement?.data;
     if (!statement) return;
+    const player = playerNumber.value;
+    // It holds their name and sums, and a slow line brings what writes it long after.
+    const hasLeft = () => player !== playerNumber.value;
     try {
       const { writeStatementPdf } = await import('./statement_pdf');
       const name = `Annual_Betting_Report_${statement.taxYear}_${Math.floor(now() / 1_000)}.pdf`;
       const file = new File([await writeStatementPdf(statement)], name, { type: 'application/pdf' });
+      if (hasLeft()) return;
       if (navigator.userActivation?.isActive !== false) return await saveFile(file);
       // On a slow line the tap is long over, and the device hands on a file only after another one.
       await MainNavigator.showAlert(tr('USER_REPORTS.READY.TITLE'), {
@@ -62,7 +67,7 @@ export class UserReportsProvider extends ChangeNotifier {
       });
     } catch (error) {
       log('UserReportsProvider', 'the statement could not be saved', error);
-      MainNavigator.showToast(tr('USER_REPORTS.ALERT.DOWNLOAD_FAILED'), { type: 'error' });
+      if (!hasLeft()) MainNavigator.showToast(tr('USER_REPORTS.ALERT.DOWNLOAD_FAILED'), { type: 'error' });
     }
   };
 }

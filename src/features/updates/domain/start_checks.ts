@@ -1,5 +1,6 @@
 import { tr } from '@/core/language/tr';
 import { log } from '@/core/log';
+import { playerNumber } from '@/core/player';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { AndroidInstalledAppsBridge } from '@/platform/installed_apps';
 import { UpdatesEdition } from '../settings';
@@ -25,7 +26,10 @@ export async function runStartChecks(): Promise<void> {
     return 'notNeedUpdate';
   });
   if (status === 'needUpdate') {
-    await MainNavigator.replace('UpdatePageWrapper', { hasPop: false });
+    const barTheWay = () => void MainNavigator.replace('UpdatePageWrapper', { hasPop: false });
+    barTheWay();
+    // The end of a login closes all pages.
+    playerNumber.addListener(barTheWay);
     return;
   }
   if (status === 'recommendUpdate' && AppUpdateSystem.remindMe) {

@@ -62,6 +62,13 @@ it('reminds after each stretch of the chosen length, and when another is chosen'
   expect(alerts).toHaveBeenCalledTimes(2);
   expect(user.getUserData).toHaveBeenCalledOnce();
   service.dispose();
+  // Who comes back the next day has had their break.
+  await pass(540);
+  service = start();
+  choose(10);
+  await pass(1);
+  expect(alerts).toHaveBeenCalledTimes(2);
+  service.dispose();
 });
 
 it('offers a deposit at the threshold, once a login, until the player wants no more of it', async () => {

@@ -1,18 +1,15 @@
 import { UserProvider } from '@/account/user_provider';
 import { asMap } from '@/core/json';
-import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { askOrbel } from '@/core/orbel/orbel_request';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
-import { MainNavigator } from '@/navigation/main_navigator';
 import { LoginEdition } from '../../settings';
 
-const TEXTS = 'USER.USER_ALERTS.END_TIME_LIMIT';
 /** The first that is used up is named. */
 const LIMITS = [
-  ['RemainingDailyDuration', `${TEXTS}.DAILY_SUBTITLE`],
-  ['RemainingWeeklyDuration', `${TEXTS}.WEEKLY_SUBTITLE`],
-  ['RemainingMonthlyDuration', `${TEXTS}.MONTHLY_SUBTITLE`],
+  ['RemainingDailyDuration', 'dayOver'],
+  ['RemainingWeeklyDuration', 'weekOver'],
+  ['RemainingMonthlyDuration', 'monthOver'],
 ] as const;
 
 /** Logs out whose time for the day, the week or the month is over. False then. */
@@ -24,9 +21,8 @@ export async function checkRemainingTime(): Promise<boolean> {
     rid: 'GET_USER_REMAINING_SESSION_DURATION',
   });
   const details = asMap(data.details);
-  const [, subTitle] = LIMITS.find(([key]) => details[key] === 0) ?? [];
-  if (!subTitle) return true;
-  void locator.get(UserProvider).logOutUser();
-  void MainNavigator.showAlert(tr(`${TEXTS}.TITLE`), { subTitle: tr(subTitle) });
+  const [, reason] = LIMITS.find(([key]) => details[key] === 0) ?? [];
+  if (!reason) return true;
+  void locator.get(UserProvider).logOutUser(reason);
   return false;
 }

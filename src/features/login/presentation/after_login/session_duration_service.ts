@@ -45,7 +45,8 @@ export class SessionDurationService extends ChangeNotifier {
   /** Of several tabs the one asks that is looked at; an answer there counts for all. */
   private look(): void {
     if (!this.minutes || this.isAsking || document.visibilityState === 'hidden') return;
-    if (this.clock.elapsed(String(this.minutes)) >= this.minutes * MINUTE_MS) void this.showPopUp();
+    const ms = this.minutes * MINUTE_MS;
+    if (this.clock.elapsed(String(this.minutes), ms) >= ms) void this.showPopUp();
   }
 
   private async showPopUp(): Promise<void> {

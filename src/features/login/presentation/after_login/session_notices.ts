@@ -39,11 +39,19 @@ const tellPause =
 const tellLikely = (what: 'BREAK' | 'CLOSURE'): Promise<void> =>
   MainNavigator.showAlert(tr(`LOGGED_OUT.LIKELY.${what}`), { subTitle: tr('LOGGED_OUT.LIKELY.SUB_TITLE') });
 
+const tellTimeOver = (period: 'DAILY' | 'WEEKLY' | 'MONTHLY') => (): Promise<void> =>
+  MainNavigator.showAlert(tr('USER.USER_ALERTS.END_TIME_LIMIT.TITLE'), {
+    subTitle: tr(`USER.USER_ALERTS.END_TIME_LIMIT.${period}_SUBTITLE`),
+  });
+
 /** What a player is told who is logged out without having asked for it. */
 const NOTICES: Partial<Record<LogoutReason, (logout: Logout) => Promise<void>>> = {
   timeOut: tellPause('LOGGED_OUT.TIME_OUT'),
   exclusion: tellPause('LOGGED_OUT.EXCLUSION'),
   closure: () => MainNavigator.showAlert(tr('USER.USER_PAGE.ACCOUNT_CLOSURE.SUCCESS_DIALOG_TITLE')),
+  dayOver: tellTimeOver('DAILY'),
+  weekOver: tellTimeOver('WEEKLY'),
+  monthOver: tellTimeOver('MONTHLY'),
   breakLikely: () => tellLikely('BREAK'),
   closureLikely: () => tellLikely('CLOSURE'),
   backEnd: () =>
