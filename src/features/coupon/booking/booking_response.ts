@@ -2,8 +2,8 @@ import { BetTypeEnum } from '@/bets/bet_types';
 import { BUILDER_GROUP } from '@/bets/placing/bet_dto';
 import { PartnerConfig } from '@/core/config/partner_config';
 import { asInt, asList, asMap, asNumber, asText, isMap, type JsonMap } from '@/core/json';
-import { signedLine } from '@/line/event_model';
-import { type EventTypeEnum, getEventType, teamNameReplacer, withoutStart } from '@/line/tables/event_type';
+import { type EventTypeEnum, getEventType, withoutStart } from '@/line/tables/event_type';
+import { readTitle, withTeams } from '../data/read_selection';
 
 interface BookedSelection {
   eventId: number;
@@ -107,12 +107,6 @@ export function readBooking(data: JsonMap): BookingResponseModel | null {
   return isWhole ? booking : null;
 }
 
-/** "Lions (1.5)" */
-function readName({ name, base }: JsonMap, { team1_name, team2_name }: JsonMap): string {
-  const named = teamNameReplacer(asText(name), asText(team1_name, null), asText(team2_name, null));
-  return named && (base ?? null) !== null ? `${named} (${signedLine(base)})` : named;
-}
-
 function readKind(event: JsonMap, { sportId, isAtStart }: BookedSelection): EventTypeEnum {
   const offered = getEventType({
     type: asText(event.type),
@@ -157,8 +151,8 @@ export function readBookingEvents({ bets, eventIds }: BookingResponseModel, data
           regionId: asInt(asMap(game.region).id, null),
           startTs: asInt(game.start_ts, null),
           matchName: [withoutStart(asText(game.team1_name)), game.team2_name].filter(Boolean).join(' - '),
-          marketName: asText(market.name),
-          selectionName: readName(event, game),
+          marketName: withTeams(market.name, game) ?? '',
+          selectionName: readTitle(event, game) ?? '',
           price: eventTypeEnum === 'regular' ? asNumber(event.price) : -1,
           isBetBuilderEvent,
           betBuilderPrice: isBetBuilderEvent ? priceOf(own.builderGameId) : null,

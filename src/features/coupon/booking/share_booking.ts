@@ -13,6 +13,7 @@ import {
 } from '@/features/my_bets/shared/share_service';
 import type { BetEventDetailsModel } from '../domain/bet_event_details';
 import type { BetItemModel } from '../domain/bet_item';
+import { spacedTitle } from '../domain/spaced_title';
 
 /** The service's names of what stands in the picture, and the keys of their texts. */
 const TEXTS = {
@@ -64,7 +65,7 @@ function shareEvent(selection: BetEventDetailsModel, bet: BetItemModel): JsonMap
     startTime: selection.startTs ? dateText(selection.startTs) : '',
     team1Name: selection.team1Name ?? '',
     team2Name: selection.team2Name ?? '',
-    eventName: selection.title ?? '',
+    eventName: spacedTitle(selection.title ?? ''),
     marketName: selection.marketName ?? '',
     regionName: selection.regionName ?? '',
     competitionName: selection.competitionName ?? '',

@@ -2,15 +2,22 @@ import { expect, it } from 'vitest';
 import { BetTypeEnum } from '@/bets/bet_types';
 import type { JsonMap } from '@/core/json';
 import { joinSelection, NO_FACTS } from '../domain/bet_event_details';
+import { spacedTitle } from '../domain/spaced_title';
 import { readPredefinedBet } from '../multiples/read_predefined_bet';
 import { readTap } from '../shared/odd_tap';
 import { updateFromLine } from './read_selection';
 
-const event = { id: 3, name: 'Team 1 Win', base: 1.5, type: 'P2', price: 2, type_id: '12', home_value: 1.7 };
+const event = { id: 3, name: 'Team 1 Win', base: -1.5, type: 'P2', price: 2, type_id: '12', home_value: 1.7 };
 const game = { id: 1, team1_name: 'Lions', team2_name: 'Bears', team2_id: 8, start_ts: 100 };
 const tree = (gameFields: JsonMap = {}, eventFields: JsonMap | null = {}): JsonMap => {
   const events = eventFields && { 3: { ...event, ...eventFields } };
-  const market = { id: 2, name: 'Winner', express_id: 4, extra_info: { EachWayK: 4 }, event: events ?? {} };
+  const market = {
+    id: 2,
+    name: 'Team 2 Winner',
+    express_id: 4,
+    extra_info: { EachWayK: 4 },
+    event: events ?? {},
+  };
   return { sport: { 1: { id: 1, game: { 1: { ...game, ...gameFields, market: { 2: market } } } } } };
 };
 const tapped = { ...NO_FACTS, regionName: 'Spain', team1RegName: 'L.' };
@@ -21,7 +28,8 @@ it('takes over what the line says, and keeps what it leaves out', () => {
   expect(onSlip(tree())).toMatchObject({
     isLoading: false,
     broken: false,
-    title: 'Lions Win(1.5)',
+    title: 'Lions Win(-1.5)',
+    marketName: 'Bears Winner',
     // The price at which it was taken stays.
     price: 1.8,
     newPrice: 2,
@@ -35,6 +43,8 @@ it('takes over what the line says, and keeps what it leaves out', () => {
     team1RegName: 'L.',
     marketExtraInfoModel: { eachWayK: 4 },
   });
+  // Only what is shown has a blank, and keeps the sign before its number.
+  expect(spacedTitle('Lions Win(-1.5)')).toBe('Lions Win (\u200e-1.5)');
 });
 
 it.each<[string, JsonMap, object]>([

@@ -1,5 +1,5 @@
 import { asFlag, asInt, asMap, asNumber, asText, aWrittenInt, isMap, type JsonMap } from '@/core/json';
-import { hasStartingPrice, signedLine } from '@/line/event_model';
+import { hasStartingPrice } from '@/line/event_model';
 import { readMarketExtraInfo } from '@/line/market_extra_info';
 import { teamNameReplacer, withoutStart } from '@/line/tables/event_type';
 import type { LineFacts } from '../domain/bet_event_details';
@@ -45,7 +45,7 @@ export function updateFromLine(known: LineFacts, tree: JsonMap): LineFacts {
     isBetBuilderEvent: asFlag(market?.available_for_betbuilder, known.isBetBuilderEvent),
 
     marketId: known.marketId ?? asInt(market?.id, null),
-    marketName: asText(market?.name, known.marketName),
+    marketName: withTeams(market?.name, game) ?? known.marketName,
     expressId: asInt(market?.express_id, known.expressId),
     marketExtraInfoModel: isMap(market?.extra_info)
       ? readMarketExtraInfo(market.extra_info)
@@ -72,9 +72,13 @@ export function updateFromLine(known: LineFacts, tree: JsonMap): LineFacts {
 const readPrice = ({ price }: JsonMap): number | null =>
   typeof price === 'boolean' ? -1 : asNumber(price, null);
 
+export const withTeams = (name: unknown, game: JsonMap | undefined): string | null =>
+  typeof name === 'string'
+    ? teamNameReplacer(name, asText(game?.team1_name, null), asText(game?.team2_name, null))
+    : null;
+
 /** "Lions Win(1.5)" */
-function readTitle(event: JsonMap | undefined, game: JsonMap | undefined): string | null {
-  if (typeof event?.name !== 'string') return null;
-  const name = teamNameReplacer(event.name, asText(game?.team1_name, null), asText(game?.team2_name, null));
-  return (event.base ?? null) === null ? name : `${name}(${signedLine(event.base)})`;
+export function readTitle(event: JsonMap | undefined, game: JsonMap | undefined): string | null {
+  const name = withTeams(event?.name, game);
+  return name === null || (event?.base ?? null) === null ? name : `${name}(${event?.base})`;
 }

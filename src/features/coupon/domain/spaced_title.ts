@@ -1,2 +1,8 @@
+import { signedLine } from '@/line/event_model';
+
 /** "Over (2.5)" of "Over(2.5)", which is how selections are kept and sent. */
-export const spacedTitle = (title: string): string => title.replace(/(\S)(\([-+]?[\d.:-]+\))$/, '$1 $2');
+export const spacedTitle = (title: string): string =>
+  title.replace(
+    /(\S)\(([-+]?[\d.:-]+)\)$/,
+    (_, last: string, line: string) => `${last} (${signedLine(line)})`,
+  );

@@ -13,6 +13,7 @@ import { MainNavigator } from '@/navigation/main_navigator';
 import { groupBy } from '@/values/group_by';
 import type { BuilderVerdict } from '../domain/builder_verdict';
 import type { Selections } from '../domain/selection_list';
+import { spacedTitle } from '../domain/spaced_title';
 import type { CouponProvider } from '../shared/coupon_provider';
 
 /** Prices move several at a time. */
@@ -65,7 +66,7 @@ export function followBuilderOdds(orbel: Orbel, coupon: CouponProvider): Dispose
     const rejected = legs.filter(({ eventId }) => rejectedIds.includes(eventId));
     if (rejected.length) {
       const other = legs.find(({ eventId }) => !rejectedIds.includes(eventId))?.title;
-      const name = other ?? tr('COUPON.UNKNOWN_PLACEHOLDER');
+      const name = spacedTitle(other ?? tr('COUPON.UNKNOWN_PLACEHOLDER'));
       const message = `${tr('COUPON.OUTCOME_CONFLICT_ALERT_TITLE')} ${name}`;
       MainNavigator.showToast(message, { type: 'warning' });
     }

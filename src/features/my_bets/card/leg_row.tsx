@@ -7,7 +7,7 @@ import { useTr } from '@/components/use_tr';
 import { DateFormats, TimeSystem } from '@/core/time/time_system';
 import { getSportIcon } from '@/line/tables/sports';
 import { MainNavigator } from '@/navigation/main_navigator';
-import { pickOf, teamsOf } from '../domain/bet_name';
+import { marketOf, pickOf, teamsOf } from '../domain/bet_name';
 import { eventOutcomeColors, eventOutcomeTexts } from '../domain/leg_state';
 import styles from './leg_row.module.css';
 import { LegScore } from './leg_score';
@@ -54,7 +54,7 @@ export function LegRow({ leg }: { leg: BetHistoryEventModel }) {
       <LegPlace leg={leg} />
       <div className={styles.pick}>
         <Text style="bodyR13_16" maxLines={2} dir="auto">
-          <span className={styles.soft}>{leg.marketName} - </span>
+          <span className={styles.soft}>{marketOf(leg)} - </span>
           {pickOf(leg)}
         </Text>
         <OddText odd={leg.spEnabled ? -1 : leg.odds} style="bodyS14_16" className={styles.end} />

@@ -2,7 +2,7 @@ import type { BetHistoryEventModel } from '@/bets/record/bet_history_model';
 import { OddText } from '@/components/odds/odd_text';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
-import { pickOf, teamsOf } from '../domain/bet_name';
+import { marketOf, pickOf, teamsOf } from '../domain/bet_name';
 import { LegPlace } from './leg_row';
 import styles from './leg_row.module.css';
 import { LegScore } from './leg_score';
@@ -29,7 +29,7 @@ export function MatchBlock({ legs }: MatchBlockProps) {
         {legs.map((leg) => (
           <li key={leg.selectionId}>
             <Text style="bodyR13_16" dir="auto">
-              <span className={styles.soft}>{leg.marketName}: </span>
+              <span className={styles.soft}>{marketOf(leg)}: </span>
               {pickOf(leg)}
             </Text>
           </li>

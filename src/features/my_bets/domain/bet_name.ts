@@ -6,6 +6,9 @@ import { teamNameReplacer } from '@/line/tables/event_type';
 export const teamsOf = ({ team1, team2 }: BetHistoryEventModel): string =>
   [team1, team2].filter(Boolean).join(' - ');
 
+export const marketOf = ({ marketName, team1, team2 }: BetHistoryEventModel): string =>
+  teamNameReplacer(marketName, team1, team2);
+
 export const pickOf = ({ eventName, team1, team2, base }: BetHistoryEventModel): string => {
   const name = teamNameReplacer(eventName, team1, team2);
   return base && !name.includes(base) ? `${name} (${signedLine(base)})` : name;
