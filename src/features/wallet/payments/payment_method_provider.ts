@@ -116,7 +116,7 @@ export abstract class PaymentMethodProvider extends ChangeNotifier {
 
   /** Null when there was nothing to send. `isInFront` is false while another page lies over the form. */
   async submit(isInFront = () => true): Promise<PaymentOutcome | null> {
-    const { form, system, deps } = this;
+    const { form, system, deps, shop } = this;
     if (this.isLoading || !form || !this.canSend) return null;
     this.isLoading = true;
     this.notifyListeners();
@@ -127,7 +127,7 @@ export abstract class PaymentMethodProvider extends ChangeNotifier {
       const amount = this.amount ? writeAmount(this.amount) : '0';
       const { record, currency } = deps.user.userModel;
       const urls = statusUrls(this.type, system, amount, currency, idText(record.deposit_count));
-      const office = system.hasBetShops && this.shop ? { office_id: this.shop.id } : {};
+      const office = system.hasBetShops && shop ? { office_id: shop.id } : {};
       // A field that is called like one of ours must not take its place.
       const details = { ...form.collect(), ...office, status_urls: urls, forProduct: this.product };
       const outcome = await this.pay(amount, details, isInFront);
