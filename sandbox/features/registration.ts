@@ -11,6 +11,7 @@ import { cities } from '../documents/cities';
 
 const WRONG_CODE = 2474;
 const FOREIGN_FIELD = 11;
+const WRONG_INPUT = 2099;
 const WRONG_CURRENCY = 3001;
 const TOO_YOUNG = 2459;
 const ADULT_MS = 18 * 365.25 * 86_400_000;
@@ -59,6 +60,14 @@ export function enter(sandbox: Sandbox): void {
     const wrong = phoneFault(record) || takenFault(accounts.players, { ...record, username: name });
     if (wrong) return { result: wrong };
     const { promo_code, max_day_deposit, max_week_deposit, max_month_deposit, ...known } = record;
+    const limits = Object.entries({
+      daily: max_day_deposit,
+      weekly: max_week_deposit,
+      monthly: max_month_deposit,
+    })
+      .filter(([, amount]) => amount)
+      .map(([period, amount]) => [period, readSum(amount, currency)] as const);
+    if (limits.some(([, sum]) => !sum)) return { result: WRONG_INPUT };
     if (promo_code) sandbox.bonuses.findPromo(promo_code);
     const player = accounts.create({
       // Who joins in one click has none.
@@ -77,13 +86,7 @@ export function enter(sandbox: Sandbox): void {
       is_email_verified: false,
     });
     if (promo_code) sandbox.bonuses.takePromo(player, promo_code);
-    const amounts = { daily: max_day_deposit, weekly: max_week_deposit, monthly: max_month_deposit };
-    const chosen = Object.entries(amounts).filter(([, amount]) => readSum(amount));
-    accounts.limits.set(
-      player,
-      'deposit',
-      Object.fromEntries(chosen.map(([period, amount]) => [period, readSum(amount)])),
-    );
+    accounts.limits.set(player, 'deposit', Object.fromEntries(limits));
     return { result: 0, details: { uid: player.id, username: name } };
   });
 

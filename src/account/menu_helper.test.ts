@@ -52,6 +52,6 @@ it('offers the bonuses that this edition and this player can have', () => {
     app: { childSession: { showBonusRequestOnChildCurrency: false } },
   });
   expect(MenuHelper.bonuses(player({}, 'USD'))).toEqual(['sport', 'promo-code']);
-  expect(MenuHelper.bonuses(player({}, 'EUR'))).toEqual(pages.slice(1));
+  expect(MenuHelper.bonuses(player())).toEqual(pages.slice(1));
   expect(MenuHelper.bonuses(player({ is_bonus_allowed: false }))).toEqual([]);
 });

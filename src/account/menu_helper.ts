@@ -17,7 +17,7 @@ function pagesOf(section: string): readonly string[] {
 
 type Player = Pick<UserProvider, 'isLoggedIn' | 'parentCurrency' | 'userModel'>;
 
-function isBonusAvailable(page: string, { parentCurrency, userModel: { currency } }: Player): boolean {
+function isBonusAvailable(page: string, { parentCurrency }: Player): boolean {
   switch (page) {
     case 'casino':
       return Config.CASINO_ENABLED;
@@ -28,7 +28,7 @@ function isBonusAvailable(page: string, { parentCurrency, userModel: { currency 
     case 'loyalty-points':
       return PartnerConfig.isUsingLoyaltyProgram;
     case 'bonus-request':
-      return CMSConfig.isShowBonusRequestOnChildCurrency || [currency, ''].includes(parentCurrency);
+      return CMSConfig.isShowBonusRequestOnChildCurrency || !parentCurrency;
     default:
       return true;
   }

@@ -1,9 +1,11 @@
 // @vitest-environment jsdom
 import { expect, it, vi } from 'vitest';
+import { learnTime, now } from '@/core/time/now';
 import { PlayerClock } from './player_clock';
 
+vi.useFakeTimers();
+
 it('asks for the time until the host has told it, and counts from then on', async () => {
-  vi.useFakeTimers();
   const host = vi.fn(async () => new Response('', { headers: { date: new Date().toUTCString() } }));
   vi.stubGlobal('fetch', host.mockRejectedValueOnce(new Error('lost')));
   const clock = new PlayerClock('test');
@@ -12,5 +14,23 @@ it('asks for the time until the host has told it, and counts from then on', asyn
   expect(host).toHaveBeenCalledTimes(2);
   expect(clock.elapsed()).toBeGreaterThan(10_000);
   clearInterval(look);
-  vi.useRealTimers();
+});
+
+it.each([
+  ['goes by the beginning of a tab that knows the time better', 90_000],
+  ['begins anew where that lies ahead by the host, too', 0],
+])('%s', async (_, behindMs) => {
+  const host = (lateMs = 0) =>
+    new Response('', { headers: { date: new Date(Date.now() + lateMs).toUTCString() } });
+  vi.stubGlobal('fetch', async () => host(behindMs));
+  learnTime(host());
+  await vi.advanceTimersByTimeAsync(100_000);
+  const clock = new PlayerClock('test');
+  const since = now() + 90_000;
+  clock.restart('', since);
+  const look = setInterval(() => clock.elapsed(), 1_000);
+  await vi.advanceTimersByTimeAsync(30_000);
+  clearInterval(look);
+  expect(clock.elapsed()).toBeGreaterThan(27_000);
+  expect(now() - clock.elapsed() === since).toBe(behindMs > 0);
 });

@@ -12,10 +12,10 @@ const ASK_MS = 20_000;
 let askedForTimeAt = 0;
 
 /** The start has asked for it, but that answer may be lost: nobody would ever be reminded of anything. */
-function askForTime(): void {
-  if (performance.now() - askedForTimeAt < ASK_MS) return;
+async function askForTime(): Promise<boolean> {
+  if (performance.now() - askedForTimeAt < ASK_MS) return false;
   askedForTimeAt = performance.now();
-  void MobileNetworkChecker.hasConnection();
+  return MobileNetworkChecker.hasConnection();
 }
 
 type AimOwner = Pick<UserProvider, 'userModel' | 'isSwitchingSession' | 'parentCurrency'>;
@@ -27,6 +27,8 @@ type AimOwner = Pick<UserProvider, 'userModel' | 'isSwitchingSession' | 'parentC
 export class PlayerClock {
   private readonly key: string;
   private readonly aimKey: string;
+  /** A beginning that lies ahead by the host's word, too. */
+  private impossible = 0;
 
   constructor(name: string) {
     this.key = `${OF_PLAYER}clock_${name}`;
@@ -54,17 +56,29 @@ export class PlayerClock {
    */
   elapsed(aim = '', restMs = Number.POSITIVE_INFINITY): number {
     if (!isTimeKnown()) {
-      askForTime();
+      void askForTime();
       return 0;
     }
     const kept = Store.get(this.key, { since: Number.POSITIVE_INFINITY, towards: '', askedAt: 0 });
     const { since, towards, askedAt = since } = kept;
+    if (since > now() && since !== Number.POSITIVE_INFINITY && since !== this.impossible) {
+      void this.doubt(since);
+      return 0;
+    }
     if (since > now() || towards !== aim || now() - askedAt >= restMs) {
       this.restart(aim);
       return 0;
     }
     if (now() - askedAt >= NOTE_MS) Store.set(this.key, { since, towards, askedAt: now() });
     return now() - since;
+  }
+
+  /**
+   * While the device slept, this tab's time stood still, and the tab in sight has learnt it anew since. To begin anew here
+   * would look like a break there, and both would do so for ever.
+   */
+  private async doubt(since: number): Promise<void> {
+    if ((await askForTime()) && since > now()) this.impossible = since;
   }
 
   restart(aim = '', since = now()): void {

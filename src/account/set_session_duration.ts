@@ -1,3 +1,4 @@
+import { getRegion } from '@/core/config/get_region';
 import { type ActOutcome, act } from '@/core/orbel/act';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { isInRecord } from './player_details';
@@ -5,6 +6,9 @@ import type { UserProvider } from './user_provider';
 
 /** The back-end needs a moment to take a new duration over into the record. */
 const RECORD_MS = 2_000;
+
+/** Where the client itself asks, once the time is up. Elsewhere the back-end alone knows of it. */
+export const hasSessionReminder = getRegion(false, { pelmar: true });
 
 /** After so many minutes the player is asked whether it isn't enough for now. */
 export async function setSessionDuration(

@@ -553,6 +553,9 @@ it('goes over to another account of the player, and no further when that is refu
   await settle();
   line.feed('GETUSERINFO', profile({ id: 8, owner_id: 7 }));
   expect([user.isSwitchingSession, user.parentCurrency, ...heard]).toEqual([false, 'EUR', 'login', 'switch']);
+  // Back by the same command, some back-ends name the main account's own currency.
+  user.applyPatch({ currency: 'EUR' });
+  expect(user.parentCurrency).toBe('');
 });
 
 it('follows the player to another account in all tabs, and leaves their pages open', async () => {

@@ -146,9 +146,10 @@ export class UserProvider extends ChangeNotifier {
     return this.userModel === NOBODY ? 'expired' : 'expiredInUse';
   }
 
-  /** While a child account is used, the currency of the account above it. */
+  /** While a child account is used, the currency of the account above it. A main account may name its own. */
   get parentCurrency(): string {
-    return this.login?.parentCurrency ?? '';
+    const { parentCurrency = '' } = this.login ?? {};
+    return parentCurrency === this.userModel.currency ? '' : parentCurrency;
   }
 
   /** How they have come in; null while nobody is. */

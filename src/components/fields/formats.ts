@@ -43,7 +43,11 @@ function decimalInput(decimals: () => number) {
   return { ...rules, inputMode: 'decimal', enterKeyHint: 'done', autoComplete: 'off' } as const;
 }
 
-/** What every field for a sum of money is given: stakes, payments, cash-outs. */
+/** What a field for a sum is given where the player is about to choose its currency. */
+export const moneyInputIn = (currency: string) =>
+  decimalInput(() => CurrenciesConfig.currencyRounding(currency));
+
+/** What every other field for a sum of money is given: stakes, payments, cash-outs. */
 export const moneyInput = decimalInput(CurrenciesConfig.paidDecimals);
 
 /** What a field for odds is given. */

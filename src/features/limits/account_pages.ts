@@ -25,11 +25,13 @@ export const accountPages: AccountPages = {
         icon: 'limits',
         title: 'DEPOSIT.LIMITS.TITLE',
         view: () => money().then(({ DepositLimitsTab }) => DepositLimitsTab),
+        isAlwaysFound: true,
       },
       'bet-limits': {
         icon: 'limits',
         title: 'BET.LIMIT.TITLE',
         view: () => money().then(({ BetLimitsTab }) => BetLimitsTab),
+        isAlwaysFound: true,
       },
       'loss-limits': {
         icon: 'limits',

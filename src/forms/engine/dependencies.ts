@@ -11,6 +11,7 @@ import {
   requestData,
 } from './form_element';
 import { CnpValidation } from './identity_numbers';
+import { currencyOf, inItsCurrency } from './money';
 import { currencyOfCountry, findOption } from './options';
 import { errorOf, replaceRuleValues } from './rules';
 
@@ -116,8 +117,10 @@ export function followChange(form: Form, changed: FormElement): Form {
   if (!name) return form;
   const fills = name === 'country_code' ? BY_COUNTRY : isRomanianId(changed) ? BY_PERSONAL_ID : {};
   const followed = followValue(form, changed);
-  return mapForm(followed, (element) => {
+  const whole = mapForm(followed, (element) => {
     const filled = fills[element.item.name]?.(element, changed, followed);
     return filled ? { ...element, ...filled } : element;
   });
+  const isNewCurrency = changed.item.type === 'currency' || currencyOf(whole) !== currencyOf(form);
+  return isNewCurrency ? inItsCurrency(whole) : whole;
 }

@@ -1,4 +1,5 @@
 import { expect, it, vi } from 'vitest';
+import { CurrenciesConfig } from '@/core/config/currencies_config';
 import { checkDepositLimits } from './deposit_checks';
 import { readFormDocument } from './form_document';
 import { type Form, findElement, makeForm } from './form_element';
@@ -188,4 +189,16 @@ it('says when its document can not be read, and can be tried again', async () =>
   expect(form.status).toBe('error');
   await form.performAction('next');
   expect(form.sent).not.toHaveBeenCalled();
+});
+
+it('has its sums in the currency that is chosen in it', async () => {
+  const yen = { name: 'Yen', rounding: 0, iso_long: 'JPY', rate: 0.006 };
+  CurrenciesConfig.setFromAnswer({ data: { currency: { yen } } });
+  const form = await open([
+    { name: 'currency_name', type: 'currency', value: 'EUR' },
+    { name: 'max_day_deposit', type: 'number', value: '9000.5' },
+    { name: 'amount', type: 'custom', value: '10', props: { amounts: { EUR: [10], JPY: [1000] } } },
+  ]);
+  form.fill('currency_name:currency', 'JPY');
+  expect(form.getRequestData()).toEqual({ currency_name: 'JPY', max_day_deposit: '9000', amount: '' });
 });

@@ -1,4 +1,5 @@
 import { type ReactNode, useId } from 'react';
+import { BlinkWell } from '@/components/buttons/blink_well';
 import { RequiredStar } from '@/components/fields/field_outline';
 import { NorvoCheckboxListTile } from '@/components/fields/norvo_check_box';
 import { NorvoRadioWidget } from '@/components/fields/norvo_radio_widget';
@@ -6,8 +7,10 @@ import { FieldError } from '@/components/fields/norvo_text_field';
 import { Picks } from '@/components/fields/picks';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
+import { getCurrencySymbol } from '@/core/session/session_currency';
+import { offeredAmounts } from '../engine/money';
 import styles from './choice_elements.module.css';
-import { type ElementProps, useFieldProps } from './element_props';
+import { type ElementProps, useFieldProps, useFormCurrency } from './element_props';
 
 /** Choices that stand open: locked together, with what is wrong below them. */
 function Choice({ children, ...props }: ElementProps & { children: ReactNode }) {
@@ -70,6 +73,35 @@ export function RadioElement(props: ElementProps) {
         items={options.map((option) => ({ ...option, title: tr(option.label) }))}
         value={String(element.value)}
       />
+    </Choice>
+  );
+}
+
+/** Amounts to choose from, in the currency of the form or of the player. */
+export function AmountsElement(props: ElementProps) {
+  const { form, element } = props;
+  const { label, isRequired } = useFieldProps(props);
+  const currency = useFormCurrency(form);
+  return (
+    <Choice {...props}>
+      <Text as="legend" style="bodyR13_16" color="textSoft">
+        {label}
+        <RequiredStar isShown={isRequired} />
+      </Text>
+      <div className={styles.amounts}>
+        {offeredAmounts(element, currency).map((amount) => (
+          <BlinkWell
+            key={amount}
+            className={styles.amount}
+            aria-pressed={element.value === String(amount)}
+            onTap={() => form.choose(element.key, { value: String(amount) })}
+          >
+            <Text style="bodyS16" dir="ltr">
+              {amount} {getCurrencySymbol(currency)}
+            </Text>
+          </BlinkWell>
+        ))}
+      </div>
     </Choice>
   );
 }

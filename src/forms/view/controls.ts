@@ -1,13 +1,7 @@
 import type { ComponentType } from 'react';
 import type { FormElementType } from '../engine/form_document';
-import { CheckBoxElement, RadioElement } from './choice_elements';
-import {
-  AmountsElement,
-  InfoElement,
-  NumberElement,
-  SeparatorElement,
-  SubmitElement,
-} from './display_elements';
+import { AmountsElement, CheckBoxElement, RadioElement } from './choice_elements';
+import { InfoElement, NumberElement, SeparatorElement, SubmitElement } from './display_elements';
 import type { ElementProps } from './element_props';
 import { PhoneElement } from './phone_element';
 import { DateElement, FileElement } from './picked_elements';

@@ -1,11 +1,8 @@
-import { BlinkWell } from '@/components/buttons/blink_well';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { Icon } from '@/components/icons/icon';
 import { Money } from '@/components/text/money';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
-import { getCurrencySymbol } from '@/core/session/session_currency';
-import { SessionUserData } from '@/core/session/session_user_data';
 import { type ElementProps, useFieldProps } from './element_props';
 import styles from './elements.module.css';
 import { TextElement } from './text_element';
@@ -55,32 +52,5 @@ export function NumberElement(props: ElementProps) {
         ))}
       </dl>
     </div>
-  );
-}
-
-/** Amounts to choose from, in the player's currency. */
-export function AmountsElement(props: ElementProps) {
-  const { form, element } = props;
-  const { label } = useFieldProps(props);
-  const { amounts } = element.item;
-  const offered = amounts[SessionUserData.currency] ?? Object.values(amounts)[0] ?? [];
-  return (
-    <fieldset className={styles.amounts}>
-      <Text as="legend" style="bodyR13_16" color="textSoft">
-        {label}
-      </Text>
-      {offered.map((amount) => (
-        <BlinkWell
-          key={amount}
-          className={styles.amount}
-          aria-pressed={element.value === String(amount)}
-          onTap={() => form.choose(element.key, { value: String(amount) })}
-        >
-          <Text style="bodyS16" dir="ltr">
-            {amount} {getCurrencySymbol()}
-          </Text>
-        </BlinkWell>
-      ))}
-    </fieldset>
   );
 }

@@ -1,8 +1,10 @@
+import { useNotifier } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { RegexHelper } from '@/values/input_regex';
 import { replacePlaceholders } from '@/values/text';
 import type { FormElement, FormMessage } from '../engine/form_element';
 import type { FormElementBuilderProvider } from '../engine/form_provider';
+import { currencyOf } from '../engine/money';
 import { isRequired } from '../engine/rules';
 
 /** What every control of a form gets. */
@@ -32,3 +34,7 @@ export function useFieldProps({ element }: ElementProps) {
     isEnabled: isEditable,
   };
 }
+
+/** What its sums are in. */
+export const useFormCurrency = (form: FormElementBuilderProvider): string =>
+  useNotifier(form, ({ items }) => currencyOf(items));

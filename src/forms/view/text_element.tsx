@@ -1,14 +1,13 @@
 import { type InputHTMLAttributes, useRef } from 'react';
-import { amountFormat, digitsFormat, moneyInput } from '@/components/fields/formats';
+import { amountFormat, digitsFormat, moneyInputIn } from '@/components/fields/formats';
 import { NorvoTextField } from '@/components/fields/norvo_text_field';
 import type { TypingRules } from '@/components/fields/use_text_input';
 import { Text } from '@/components/text/text';
-import { useNotifier } from '@/components/use_provider';
 import { getCurrencySymbol } from '@/core/session/session_currency';
 import type { FormElementType } from '../engine/form_document';
-import { findByType } from '../engine/form_element';
+import { isMoney } from '../engine/money';
 import { readPhone } from '../engine/phone_number';
-import { type ElementProps, useFieldProps } from './element_props';
+import { type ElementProps, useFieldProps, useFormCurrency } from './element_props';
 import styles from './elements.module.css';
 import { FieldButton } from './field_button';
 import { homeFormat, maskFormat, nationalFormat, withoutBlanks } from './formats';
@@ -21,9 +20,6 @@ const INPUTS: Partial<Record<FormElementType, Input>> = {
   password: { autoComplete: 'current-password' },
   phone: { type: 'tel', autoComplete: 'tel', format: digitsFormat },
 };
-
-/** Amounts of money, by their names. */
-const MONEY = /deposit|loss|bet|amount|balance/;
 
 /** What a browser fills in, by the names of the fields. */
 const AUTOFILL: Record<string, string> = {
@@ -46,10 +42,9 @@ export function TextElement(props: ElementProps) {
   const { form, element } = props;
   const { key, item, value, phoneCode, hasHomeZero, autofillHint } = element;
   const isTouched = useRef(false);
-  // A new player is about to choose the one that the amounts of the same form are in.
-  const currency = useNotifier(form, ({ items }) => String(findByType(items, 'currency')?.value ?? ''));
-  const isMoney = item.type === 'number' && MONEY.test(item.name);
-  const { format, ...input }: Input = isMoney ? moneyInput : (INPUTS[item.type ?? 'text'] ?? {});
+  const currency = useFormCurrency(form);
+  const isSum = isMoney(element);
+  const { format, ...input }: Input = isSum ? moneyInputIn(currency) : (INPUTS[item.type ?? 'text'] ?? {});
   const phoneFormat = hasHomeZero ? homeFormat : nationalFormat;
   const typedFormat = phoneCode?.callingCode ? phoneFormat(phoneCode.callingCode) : format;
   const autoComplete = autofillHint ?? AUTOFILL[item.name] ?? input.autoComplete;
@@ -75,9 +70,9 @@ export function TextElement(props: ElementProps) {
         if (isTouched.current) form.checkElement(key);
       }}
       end={
-        isMoney ? (
+        isSum ? (
           <Text style="bodyM16" color="textSoft" className={styles.currency}>
-            {getCurrencySymbol(currency || undefined)}
+            {getCurrencySymbol(currency)}
           </Text>
         ) : (
           <FieldButton {...props} />

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { Money } from '@/components/text/money';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
@@ -30,7 +31,7 @@ function RealityCheckDialog({ interval, session, onContinue, onQuit }: RealityCh
     <AlertSystem
       title={tr(`${POP_UP}.TITLE`)}
       subTitle={tr(`${POP_UP}.DESCRIPTION`)}
-      subTitleWidget={session && <RealityCheckSummary interval={interval} session={session} />}
+      subTitleWidget={<RealityCheckSummary interval={interval} session={session} />}
       alertSystemActionsPosition="vertical"
       confirmButton={{ title: tr(`${POP_UP}.BUTTON.CONTINUE`), style: 'ok', onTap: onContinue }}
       cancelButton={{ title: tr(`${POP_UP}.BUTTON.QUIT`), style: 'ok', onTap: onQuit }}
@@ -38,21 +39,34 @@ function RealityCheckDialog({ interval, session, onContinue, onQuit }: RealityCh
   );
 }
 
-interface RealityCheckSummaryProps {
-  interval: number;
-  session: ClientCurrentSessionSlotPl;
+/** In no colour: green and red would judge. */
+function RealityCheckSummary({ interval, session }: Pick<RealityCheckProps, 'interval' | 'session'>) {
+  const tr = useTr();
+  const { betTotal = 0, winTotal = 0, result = 0 } = session ?? {};
+  return (
+    <>
+      <Rows rows={{ DURATION: TimeModel.text(TimeModel.fromMinutes(Math.ceil(interval / MINUTE))) }} />
+      {/* Who has bet on sports alone would read that nothing was lost. */}
+      {(betTotal || winTotal || result) !== 0 && (
+        <section className={styles.casino}>
+          <Text as="h3" style="bodyS14_16">
+            {tr(`${POP_UP}.INFO.CASINO`)}
+          </Text>
+          <Rows
+            rows={{
+              BET: <Money amount={betTotal} />,
+              WON: <Money amount={winTotal} />,
+              SESSION_RESULT: <Money amount={result} />,
+            }}
+          />
+        </section>
+      )}
+    </>
+  );
 }
 
-/** In no colour: green and red would judge. */
-function RealityCheckSummary({ interval, session }: RealityCheckSummaryProps) {
+function Rows({ rows }: { rows: Record<string, ReactNode> }) {
   const tr = useTr();
-  const money = (amount: number) => <Money amount={amount} />;
-  const rows = {
-    DURATION: TimeModel.text(TimeModel.fromMinutes(Math.ceil(interval / MINUTE))),
-    BET: money(session.betTotal),
-    WON: money(session.winTotal),
-    SESSION_RESULT: money(session.result),
-  };
   return (
     <dl className={styles.summary}>
       {Object.entries(rows).map(([name, value]) => (

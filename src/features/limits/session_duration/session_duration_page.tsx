@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { setSessionDuration } from '@/account/set_session_duration';
+import { hasSessionReminder, setSessionDuration } from '@/account/set_session_duration';
 import { UserProvider } from '@/account/user_provider';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { Picks } from '@/components/fields/picks';
@@ -65,7 +65,11 @@ export function SessionDurationPage() {
         />
       }
     >
-      <PolicySection text={tr(`${TEXTS}.POLICY`)} />
+      <PolicySection
+        text={[tr(`${TEXTS}.POLICY`), hasSessionReminder && tr(`${TEXTS}.REMINDER`)]
+          .filter(Boolean)
+          .join(' ')}
+      />
       <div className={styles.offered}>
         <Picks
           label={tr(`${TEXTS}.TITLE`)}

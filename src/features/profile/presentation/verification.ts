@@ -1,4 +1,5 @@
 import type { UserModel } from '@/account/user_model';
+import { Config } from '@/core/config/config';
 
 const LABELS = 'USER.VERIFICATION_LABEL';
 
@@ -17,11 +18,12 @@ export function verificationOf({ isVerified, isEkengVerified, record }: UserMode
       ? { verified: 'USER.USER_PAGE.VERIFIED', missing: [] }
       : { verified: null, missing: ['USER.USER_PAGE.ACCOUNT_NOT_VERIFIED'] };
   }
+  const isInCasino = Config.CASINO_ENABLED && isVerified;
   const missing = [
-    ...(isVerified ? [] : [`${LABELS}.CASINO_NO`]),
+    ...(isVerified || !Config.CASINO_ENABLED ? [] : [`${LABELS}.CASINO_NO`]),
     ...(isEkengVerified ? [] : [`${LABELS}.SPORT_NO`]),
   ];
   if (missing.length === 0) return { verified: 'USER.USER_PAGE.VERIFIED', missing };
-  const verified = isVerified ? `${LABELS}.CASINO_YES` : isEkengVerified ? `${LABELS}.SPORT_YES` : null;
+  const verified = isInCasino ? `${LABELS}.CASINO_YES` : isEkengVerified ? `${LABELS}.SPORT_YES` : null;
   return { verified, missing };
 }

@@ -1,7 +1,6 @@
 import { PlayerClock } from '@/account/player_clock';
-import { setSessionDuration } from '@/account/set_session_duration';
+import { hasSessionReminder, setSessionDuration } from '@/account/set_session_duration';
 import { UserProvider } from '@/account/user_provider';
-import { getRegion } from '@/core/config/get_region';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
@@ -25,7 +24,7 @@ export class SessionDurationService extends ChangeNotifier {
   constructor(
     private readonly user: UserProvider,
     private readonly orbel: Orbel,
-    isSessionDurationEnabled = getRegion(false, { pelmar: true }),
+    isSessionDurationEnabled = hasSessionReminder,
   ) {
     super();
     if (!isSessionDurationEnabled) return;

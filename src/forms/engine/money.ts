@@ -1,0 +1,31 @@
+import { CurrenciesConfig } from '@/core/config/currencies_config';
+import { SessionUserData } from '@/core/session/session_user_data';
+import { RoundMode, round } from '@/values/round';
+import { type Form, type FormElement, findByType, mapForm } from './form_element';
+
+const MONEY = /deposit|loss|bet|amount|balance/;
+
+/** Whether a sum is typed there: by its name. */
+export const isMoney = ({ item }: FormElement): boolean => item.type === 'number' && MONEY.test(item.name);
+
+/** What the sums of a form are in. A new player is about to choose it there. */
+export const currencyOf = (form: Form): string =>
+  String(findByType(form, 'currency')?.value || SessionUserData.currency);
+
+/** The sums that can be chosen. */
+export const offeredAmounts = ({ item: { amounts } }: FormElement, currency: string): readonly number[] =>
+  amounts[currency] ?? Object.values(amounts)[0] ?? [];
+
+/** Once another currency is chosen: it may have fewer decimals, and other sums to choose from. */
+export function inItsCurrency(form: Form): Form {
+  const currency = currencyOf(form);
+  return mapForm(form, (element) => {
+    const { item, value } = element;
+    const amount = Number(value);
+    if (!value || (item.type !== 'custom' && !isMoney(element))) return element;
+    if (item.type === 'custom')
+      return offeredAmounts(element, currency).includes(amount) ? element : { ...element, value: '' };
+    const paid = round(amount, CurrenciesConfig.currencyRounding(currency), RoundMode.cut);
+    return paid < amount ? { ...element, value: String(paid) } : element;
+  });
+}
