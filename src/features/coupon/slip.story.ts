@@ -205,7 +205,7 @@ test('bets are kept under a number, for whoever looks it up', async ({ page, san
   sandbox.world.freeze(true);
   await sandbox.control.get('offerEveryBet')?.({});
   await logIn(page, sandbox);
-  await choose(page, 4);
+  const [first = 0] = await choose(page, 4);
   await dialog(page).getByRole('button', { name: 'Multiple', exact: true }).click();
   await page.getByRole('radio', { name: 'System' }).click();
   await dialog(page).getByRole('button', { name: /^2\/4/ }).click();
@@ -220,9 +220,14 @@ test('bets are kept under a number, for whoever looks it up', async ({ page, san
   await dialog(page).getByRole('button', { name: 'Remove all' }).click();
   await page.getByRole('alertdialog').getByRole('button', { name: 'Remove all' }).click();
   await dialog(page).getByRole('textbox', { name: 'Enter a booking code' }).fill(number);
+  // A market that is paused for a moment isn't gone.
+  const market = sandbox.world.find(first)?.market.data.id ?? 0;
+  sandbox.world.suspendMarket(market, true);
   await page.keyboard.press('Enter');
+  await expect(page.getByRole('dialog', { name: 'Booking' })).toContainText('Betting is paused');
   await page.getByRole('button', { name: 'Confirm' }).click();
   await expect(dialog(page).getByTestId('selection')).toHaveCount(4);
+  sandbox.world.suspendMarket(market, false);
   await expect(dialog(page).getByRole('button', { name: /^3\/4/ })).toBeVisible();
   await expect(stake(page)).toHaveValue('2.00');
 });

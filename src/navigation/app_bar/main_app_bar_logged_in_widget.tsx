@@ -22,7 +22,7 @@ export function MainAppBarLoggedInWidget({ product, showProfile }: MainAppBarLog
     const user = locator.get(UserProvider);
     return isWalletSwitcherAvailable(user.userModel, user.parentCurrency)
       ? MainNavigator.showDialog('BalancePanel', { box, product }, { isBare: true })
-      : openDeposit(product);
+      : MainTabsService.leaveOver(() => openDeposit(product));
   };
   return (
     <div className={styles.account}>

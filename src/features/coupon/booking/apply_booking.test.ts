@@ -195,7 +195,14 @@ it('shows no slip for a link without a booking: the player’s own would pass fo
   locator.register(BookingProvider, () => new BookingProvider(orbel), 'player');
   vi.spyOn(MainNavigator, 'showAlert').mockResolvedValue();
   const show = vi.spyOn(MainNavigator, 'showSheet').mockResolvedValue(undefined);
-  const opening = openLinkedBooking('7');
+  orbel.inSession = false;
+  const opening = openLinkedBooking('7', orbel);
+  // However long that takes, the link is followed once there is a connection.
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(orbel.asked('get_booking_by_id_v2')).toEqual([]);
+  orbel.inSession = true;
+  orbel.reconnect();
+  await vi.advanceTimersByTimeAsync(0);
   orbel.answer('get_booking_by_id_v2', {}, 2016);
   await opening;
   expect(show).not.toHaveBeenCalled();

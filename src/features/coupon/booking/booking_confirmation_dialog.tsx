@@ -18,7 +18,7 @@ import { CouponProvider } from '../shared/coupon_provider';
 import { keepBookingEvents, replaceBookingEvents } from './apply_booking';
 import styles from './booking_dialogs.module.css';
 import type { LoadedBooking } from './booking_provider';
-import type { BookingEvent } from './booking_response';
+import { type BookingEvent, mainBet } from './booking_response';
 
 /** The legs of one bet builder together, every other outcome for itself. */
 const groupsOf = (events: readonly BookingEvent[]): BookingEvent[][] => [
@@ -27,8 +27,12 @@ const groupsOf = (events: readonly BookingEvent[]): BookingEvent[][] => [
   ).values(),
 ];
 
-const priceOf = (group: readonly BookingEvent[]): number =>
-  group[0]?.betBuilderPrice ?? group.reduce((product, { price }) => product * price, 1);
+const isPaused = ({ selectionName }: BookingEvent): boolean => selectionName === null;
+
+const priceOf = (group: readonly BookingEvent[]): number | null =>
+  group.some(isPaused)
+    ? null
+    : (group[0]?.betBuilderPrice ?? group.reduce((product, { price }) => product * (price ?? 0), 1));
 
 /** What a booking holds, and whether it takes the place of the slip or is added to it. */
 export function BookingConfirmationDialog(loaded: LoadedBooking) {
@@ -44,7 +48,7 @@ export function BookingConfirmationDialog(loaded: LoadedBooking) {
     close(true);
     action(loaded);
   };
-  const [first] = booking.bets;
+  const main = mainBet(booking.bets, ({ amount }) => amount);
   return (
     <DialogFrame label={tr('BOOKING.ID.TITLE')} className={styles.dialog}>
       <BlinkWell className={styles.close} label={tr('NAVIGATION.CLOSE')} onTap={() => close()}>
@@ -61,7 +65,9 @@ export function BookingConfirmationDialog(loaded: LoadedBooking) {
             </Text>
             {group.map(({ eventId, marketName, selectionName }) => (
               <Text key={eventId} style="bodyR13_16" dir="auto">
-                {[marketName, spacedTitle(selectionName)].filter(Boolean).join(': ')}
+                {selectionName === null
+                  ? tr('SPORT.GAME_CARD.SUSPENDED_BETS')
+                  : [marketName, spacedTitle(selectionName)].filter(Boolean).join(': ')}
               </Text>
             ))}
             <OddText
@@ -73,8 +79,8 @@ export function BookingConfirmationDialog(loaded: LoadedBooking) {
           </section>
         ))}
       </div>
-      {first && (
-        <AttributeRow isCompact title={tr('BOOKING.DIALOG.BET_TYPE')} value={tr(first.betType.nameKey)} />
+      {main && (
+        <AttributeRow isCompact title={tr('BOOKING.DIALOG.BET_TYPE')} value={tr(main.betType.nameKey)} />
       )}
       {stake > 0 && (
         <AttributeRow isCompact title={tr('BOOKING_SHARE.TOTAL_STAKE')} value={moneyText(stake, currency)} />

@@ -7,6 +7,7 @@ import { readTitle, withTeams } from '../data/read_selection';
 
 interface BookedSelection {
   eventId: number;
+  gameId: number;
   marketId: number;
   /** The game of the bet builder that it is a leg of. */
   builderGameId: number | null;
@@ -38,14 +39,15 @@ export interface BookingResponseModel {
 export interface BookingEvent {
   eventId: number;
   gameId: number;
-  marketId: number;
+  marketId: number | null;
   regionId: number | null;
   startTs: number | null;
   matchName: string;
-  marketName: string;
-  selectionName: string;
+  marketName: string | null;
+  /** Null while betting on it is paused: the line has its match, and nothing that names it. */
+  selectionName: string | null;
   eventTypeEnum: EventTypeEnum;
-  price: number;
+  price: number | null;
   isBetBuilderEvent: boolean;
   betBuilderPrice: number | null;
 }
@@ -65,10 +67,12 @@ function readSelection(map: JsonMap, isGroup: boolean): BookedSelection | null {
   const builderId = field(map, 'bet_builder_match_id');
   const isLeg = isGroup || builderId !== undefined;
   const price = asNumber(field(map, 'bet_builder_price'));
+  const gameId = readId(field(map, 'match_id')) || readId(builderId);
   return {
     eventId,
+    gameId,
     marketId: readId(field(map, 'market_id')),
-    builderGameId: isLeg ? readId(builderId) || readId(field(map, 'match_id')) : null,
+    builderGameId: isLeg ? readId(builderId) || gameId : null,
     builderPrice: isLeg && price > 0 ? price : null,
     sportId: readId(field(map, 'sport_id')),
     isAtStart: asNumber(field(map, 'price')) === -1,
@@ -90,7 +94,18 @@ function readBet(map: JsonMap): BookingBet {
   };
 }
 
+const mapsIn = (map: unknown): JsonMap[] => Object.values(asMap(map)).filter(isMap);
+
 const unique = (ids: readonly number[]): number[] => [...new Set(ids)].filter((id) => id > 0);
+
+/** The bet that speaks for all where the slip has every kind at once: one with a stake, else the largest. */
+export const mainBet = <B extends { selections: readonly unknown[] }>(
+  bets: readonly B[],
+  stakeOf: (bet: B) => number,
+): B | undefined => {
+  const most = Math.max(...bets.map(({ selections }) => selections.length));
+  return bets.find((bet) => stakeOf(bet) > 0) ?? bets.find(({ selections }) => selections.length === most);
+};
 
 /** Null where the booking names nothing that could be looked up. */
 export function readBooking(data: JsonMap): BookingResponseModel | null {
@@ -121,7 +136,7 @@ function readKind(event: JsonMap, { sportId, isAtStart }: BookedSelection): Even
   return isMadeAtStart && offered === 'regular' ? 'startingPrice' : offered;
 }
 
-/** The booked outcomes that the line still has, in the order of the games. */
+/** The booked outcomes whose game the line still has. */
 export function readBookingEvents({ bets, eventIds }: BookingResponseModel, data: JsonMap): BookingEvent[] {
   const booked = new Map(bets.flatMap((bet) => bet.selections).map((own) => [own.eventId, own]));
   const priceOf = (gameId: number | null): number | null => {
@@ -132,33 +147,36 @@ export function readBookingEvents({ bets, eventIds }: BookingResponseModel, data
     );
     return prices.size === 1 ? ([...prices][0] ?? null) : null;
   };
-  const found = new Map<number, BookingEvent>();
-  const games = asMap(asMap(data.data).game ?? data.game);
-  for (const game of Object.values(games).filter(isMap)) {
-    for (const market of Object.values(asMap(game.market)).filter(isMap)) {
-      for (const event of Object.values(asMap(market.event)).filter(isMap)) {
-        const eventId = readId(event.id);
-        const own = booked.get(eventId);
-        if (!own || found.has(eventId)) continue;
-        const isBetBuilderEvent =
-          own.builderGameId !== null && PartnerConfig.isInHouseBetBuilderAvailableFor(own.sportId);
-        const eventTypeEnum = readKind(event, own);
-        found.set(eventId, {
-          eventId,
-          eventTypeEnum,
-          gameId: readId(game.id),
-          marketId: readId(market.id),
-          regionId: asInt(asMap(game.region).id, null),
-          startTs: asInt(game.start_ts, null),
-          matchName: [withoutStart(asText(game.team1_name)), game.team2_name].filter(Boolean).join(' - '),
-          marketName: withTeams(market.name, game) ?? '',
-          selectionName: readTitle(event, game) ?? '',
-          price: eventTypeEnum === 'regular' ? asNumber(event.price) : -1,
-          isBetBuilderEvent,
-          betBuilderPrice: isBetBuilderEvent ? priceOf(own.builderGameId) : null,
-        });
-      }
-    }
-  }
-  return eventIds.flatMap((id) => found.get(id) ?? []);
+  const games = mapsIn(asMap(data.data).game ?? data.game);
+  const offered = new Map(
+    games.flatMap((game) =>
+      mapsIn(game.market).flatMap((market) =>
+        mapsIn(market.event).map((event) => [readId(event.id), { game, market, event }] as const),
+      ),
+    ),
+  );
+  return eventIds.flatMap((eventId) => {
+    const own = booked.get(eventId);
+    const { game, market, event } = offered.get(eventId) ?? {
+      game: games.find(({ id }) => readId(id) === own?.gameId),
+    };
+    if (!own || !game) return [];
+    const isBetBuilderEvent =
+      own.builderGameId !== null && PartnerConfig.isInHouseBetBuilderAvailableFor(own.sportId);
+    const eventTypeEnum = event ? readKind(event, own) : own.isAtStart ? 'startingPrice' : 'regular';
+    return {
+      eventId,
+      eventTypeEnum,
+      gameId: readId(game.id),
+      marketId: readId(market?.id) || own.marketId || null,
+      regionId: asInt(asMap(game.region).id, null),
+      startTs: asInt(game.start_ts, null),
+      matchName: [withoutStart(asText(game.team1_name)), game.team2_name].filter(Boolean).join(' - '),
+      marketName: withTeams(market?.name, game),
+      selectionName: readTitle(event, game),
+      price: eventTypeEnum !== 'regular' ? -1 : event ? asNumber(event.price) : null,
+      isBetBuilderEvent,
+      betBuilderPrice: isBetBuilderEvent ? priceOf(own.builderGameId) : null,
+    };
+  });
 }

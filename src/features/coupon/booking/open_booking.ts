@@ -1,5 +1,8 @@
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
+import { onNewSession } from '@/core/orbel/new_session';
+import type { Orbel } from '@/core/orbel/orbel_hub';
+import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { CouponProvider } from '../shared/coupon_provider';
 import { showExpandedCoupon } from '../shared/open_slip';
@@ -12,6 +15,11 @@ export async function openBooking(id: string): Promise<boolean> {
   if (!id || booking.isLoadingBooking) return false;
   try {
     const loaded = await booking.getBookBetById(id);
+    if (!loaded.events.length) {
+      const count = loaded.booking.eventIds.length;
+      await MainNavigator.showAlert(tr('BOOKING.DIALOG.GONE', { count }), { style: 'destructive' });
+      return false;
+    }
     return (await MainNavigator.showDialog('BookingConfirmationDialog', loaded)) === true;
   } catch (error) {
     await showBookingError(tr('BOOKING.SEARCH.NOT_FOUND'), error);
@@ -19,8 +27,19 @@ export async function openBooking(id: string): Promise<boolean> {
   }
 }
 
-/** For whoever comes by a link: they see the slip that it has filled, and not one of their own in its place. */
-export async function openLinkedBooking(id: string): Promise<void> {
+/**
+ * For whoever comes by a link: they see the slip that it has filled, and not one of their own in its place. It is no longer
+ * in the address, so nobody could try again who is offline for now.
+ */
+export async function openLinkedBooking(id: string, orbel: Orbel = OrbelSocket): Promise<void> {
+  if (!orbel.inSession) {
+    await new Promise<void>((resolve) => {
+      const stop = onNewSession(orbel, () => {
+        stop();
+        resolve();
+      });
+    });
+  }
   if ((await openBooking(id)) && locator.get(CouponProvider).selectedEvents.length)
     await showExpandedCoupon();
 }

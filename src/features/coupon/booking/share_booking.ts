@@ -14,6 +14,7 @@ import {
 import type { BetEventDetailsModel } from '../domain/bet_event_details';
 import type { BetItemModel } from '../domain/bet_item';
 import { spacedTitle } from '../domain/spaced_title';
+import { mainBet } from './booking_response';
 
 /** The service's names of what stands in the picture, and the keys of their texts. */
 const TEXTS = {
@@ -86,9 +87,8 @@ function shareEvents(bet: BetItemModel): JsonMap[] {
 
 function shareBetslip(bets: readonly BetItemModel[]): JsonMap {
   const isSingles = bets.every(({ betType }) => betType === BetTypeEnum.single);
-  // Any other bet holds the whole slip.
-  const used = isSingles ? bets : bets.slice(0, 1);
-  const [first] = used;
+  const main = mainBet(bets, ({ calculation }) => calculation.stake);
+  const used = isSingles || !main ? bets : [main];
   const figures = used.map(({ calculation }) => calculation);
   const results = figures.map(({ winResult }) => winResult);
   const taxOnStake = sum(results.map((result) => result?.taxOnStake));
@@ -96,9 +96,9 @@ function shareBetslip(bets: readonly BetItemModel[]): JsonMap {
   const percent = figures.find(({ accumulatorBonus }) => accumulatorBonus > 0)?.bonusPercent;
   return {
     events: used.flatMap(shareEvents),
-    betType: isSingles ? 1 : first?.betType.type,
-    sysVal: isSingles ? 1 : first?.maxFold,
-    totalOdds: !isSingles && (first?.odds.odds ?? 0).toFixed(PartnerConfig.priceDecimals),
+    betType: isSingles ? 1 : main?.betType.type,
+    sysVal: isSingles ? 1 : main?.maxFold,
+    totalOdds: !isSingles && (main?.odds.odds ?? 0).toFixed(PartnerConfig.priceDecimals),
     stake: whole(sum(figures.map(({ stake, taxedStake }) => (taxOnStake ? taxedStake : stake)))),
     taxOnStake: orFalse(taxOnStake),
     totalStake: whole(sum(figures.map(({ stake }) => stake))),

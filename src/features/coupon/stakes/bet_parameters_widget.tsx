@@ -33,7 +33,7 @@ export function BetParametersHeaderWidget({ bet }: { bet: BetItemModel }) {
         (selections.some(({ isLoading, isPriceOpen }) => isLoading || isPriceOpen) ? (
           <SkeletonBlock width={48} height={16} />
         ) : (
-          <OddText isCombined odd={odds.odds ?? -1} style="bodyB15" />
+          <OddText isCombined odd={odds.odds ?? (bet.selectionsVerdict ? null : -1)} style="bodyB15" />
         ))}
       {betType === system && !bet.selectionsVerdict && <SystemSelectorWidget bet={bet} />}
       {![multiple, system, chain].includes(betType) && (

@@ -1,5 +1,4 @@
 import { FloatingCoupon } from '@/features/coupon/shared/coupon_provider_widget';
-import { QuickBetRow } from '@/features/coupon/shared/quick_bet_row';
 import { SportBlocker } from '@/features/login/shared/sport_blocker';
 import { PrimaryAppBar } from '@/navigation/app_bar/primary_app_bar';
 import { Page } from '@/navigation/page/page';
@@ -20,7 +19,6 @@ export const LivePage = () => (
     floating={<FloatingCoupon />}
   >
     <SportBlocker>
-      <QuickBetRow />
       <LiveV2 navigationType="livePageIndex" Games={StickySections} ActionBar={SportHeadMarketActionBar} />
     </SportBlocker>
   </Page>

@@ -2,7 +2,6 @@ import { type ReactNode, useEffect, useMemo } from 'react';
 import { Provide, useNotifier, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { CouponProviderWidget } from '@/features/coupon/shared/coupon_provider_widget';
-import { QuickBetRow } from '@/features/coupon/shared/quick_bet_row';
 import { SportBlocker } from '@/features/login/shared/sport_blocker';
 import { MenuPageProvider } from '@/features/menu/shared/menu_page_provider';
 import { getSportMenuChildren } from '@/features/menu/shared/sport_menu';
@@ -75,7 +74,6 @@ function Sport({ type, appBar }: { type: SportType; appBar: ReactNode }) {
         <Side isOpen={side === 0} isFilled>
           <SportTabs side="live" hasPopups={type === 'sport'} tabs={liveTabs}>
             <SportBlocker>
-              <QuickBetRow />
               <LiveV2
                 navigationType={liveSport}
                 Games={StickySections}

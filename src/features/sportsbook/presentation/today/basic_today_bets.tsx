@@ -1,6 +1,7 @@
 import { SeeAllWidget } from '@/components/common/see_all_widget';
 import { Provide, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { QuickBetRow } from '@/features/coupon/shared/quick_bet_row';
 import { GameSections } from '../../shared/games_list/game_sections';
 import { GamesOfSports } from '../../shared/games_list/games_of_sports';
 import { openPrematch } from '../../shared/open_sport';
@@ -36,6 +37,7 @@ function TodayBets({ showHeader }: { showHeader: boolean }) {
           />
         </div>
       )}
+      <QuickBetRow />
       <GamesOfSports
         provider={provider}
         onSport={choose}

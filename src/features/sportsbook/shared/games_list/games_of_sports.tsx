@@ -2,6 +2,7 @@ import { type ComponentType, type ReactNode, useLayoutEffect, useRef } from 'rea
 import { scrollParent } from '@/components/common/scroll_parent';
 import { markShifted } from '@/components/common/shift_mark';
 import { useNotifier, useProvider } from '@/components/use_provider';
+import { QuickBetRow } from '@/features/coupon/shared/quick_bet_row';
 import { PrimaryScrollHandlerProvider } from '@/navigation/bars/primary_scroll_handler_provider';
 import { useRoute } from '@/navigation/route_context';
 import type { SportsProvider } from '../games_by_sport_provider';
@@ -53,45 +54,49 @@ export function GamesOfSports({
   );
   const top = useListTop(selectedId);
   const hasBar = ActionBar && hasMarkets;
+  const hasSports = isLoading || tabs.length > 0;
 
   return (
-    <div ref={top} className={styles.view}>
-      <div className={styles.list} data-block={isBlock} data-bar-hidden={isBarHidden || !hasBar}>
-        {(isLoading || tabs.length > 0) && (
-          <div className={styles.head}>
-            <div className={styles.strip}>
-              {tabs.length === 0 ? (
-                <SportTabsSkeleton />
-              ) : (
-                <SportTabStrip
-                  tabs={tabs}
-                  selectedId={selectedId}
-                  onTap={onSport}
-                  pinnedIds={pinnedIds}
-                  onPinTap={provider.pinned?.setPinSport}
-                />
+    <>
+      {hasSports && !isBlock && <QuickBetRow />}
+      <div ref={top} className={styles.view}>
+        <div className={styles.list} data-block={isBlock} data-bar-hidden={isBarHidden || !hasBar}>
+          {hasSports && (
+            <div className={styles.head}>
+              <div className={styles.strip}>
+                {tabs.length === 0 ? (
+                  <SportTabsSkeleton />
+                ) : (
+                  <SportTabStrip
+                    tabs={tabs}
+                    selectedId={selectedId}
+                    onTap={onSport}
+                    pinnedIds={pinnedIds}
+                    onPinTap={provider.pinned?.setPinSport}
+                  />
+                )}
+              </div>
+              {hasBar && (
+                <div className={styles.bar} inert={isBarHidden}>
+                  <ActionBar headMarket={provider.headMarket}>
+                    <SportLabel tab={tabs.find(({ sportId }) => sportId === selectedId)} />
+                  </ActionBar>
+                </div>
               )}
             </div>
-            {hasBar && (
-              <div className={styles.bar} inert={isBarHidden}>
-                <ActionBar headMarket={provider.headMarket}>
-                  <SportLabel tab={tabs.find(({ sportId }) => sportId === selectedId)} />
-                </ActionBar>
-              </div>
-            )}
-          </div>
-        )}
-        <GamesList
-          provider={provider}
-          skeletonCount={skeletonCount}
-          isBlock={isBlock}
-          empty={empty}
-          error={error}
-        >
-          {children}
-        </GamesList>
+          )}
+          <GamesList
+            provider={provider}
+            skeletonCount={skeletonCount}
+            isBlock={isBlock}
+            empty={empty}
+            error={error}
+          >
+            {children}
+          </GamesList>
+        </div>
       </div>
-    </div>
+    </>
   );
 }
 
