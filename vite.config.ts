@@ -10,6 +10,7 @@ import { earlyConfig } from './build/early_config_plugin.ts';
 import { firstFile } from './build/first_file_plugin.ts';
 import { flagFiles } from './build/flags_plugin.ts';
 import { singleIcons } from './build/icons_plugin.ts';
+import { lazyFiles } from './build/lazy_files_plugin.ts';
 import { securityPolicy } from './build/security_policy_plugin.ts';
 import { serviceWorker } from './build/service_worker_plugin.ts';
 
@@ -35,6 +36,7 @@ export default defineConfig({
     flagFiles(),
     earlyConfig(),
     cutFiles(),
+    lazyFiles(),
     firstFile(),
     classicStart(),
     securityPolicy(),

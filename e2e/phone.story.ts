@@ -34,6 +34,18 @@ for (const [engine, test] of Object.entries(engines)) {
       expect(player.profile.balance).toBe(95);
     });
 
+    test('a balance whose code gets lost on its way comes all the same', async ({ phone, sandbox }) => {
+      await logIn(phone, sandbox);
+      // The worker would bring it sooner or later.
+      sandbox.routes.set('sw.js', () => undefined);
+      let lost = 0;
+      sandbox.server.prependListener('request', ({ url = '', socket }) => {
+        if (/main_app_bar_logged_in_widget.*js/.test(url) && ++lost < 5) socket.destroy();
+      });
+      await phone.goto(sandbox.origin);
+      await phone.see('button', /^My profile$/);
+    });
+
     test('a match is found while one types', async ({ phone, sandbox }) => {
       sandbox.world.freeze(true);
       await phone.goto(sandbox.origin);

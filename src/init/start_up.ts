@@ -1,4 +1,5 @@
 import { UserProvider } from '@/account/user_provider';
+import { lazyModule } from '@/components/icons/lazy_module';
 import { AppLifecycle } from '@/core/app_state/app_lifecycle';
 import { CMSUrls } from '@/core/cms/cms_urls';
 import { CMSConfig } from '@/core/config/cms_config';
@@ -136,13 +137,12 @@ async function secondStepInitialization(): Promise<void> {
   await loadTranslations();
 }
 
+/** What protects players is among it: it is asked for until it is there. */
+const features = lazyModule(() => import('./running_features'));
+
 async function runFeatures(): Promise<void> {
-  try {
-    await import('./running_features');
-    locator.startEager();
-  } catch (error) {
-    log('startUp', 'what runs beside the pages could not be fetched', error);
-  }
+  await features.load();
+  locator.startEager();
 }
 
 const nextChance = (): Promise<void> =>

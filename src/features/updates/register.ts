@@ -1,16 +1,19 @@
 import './rating/rate_app_provider';
+import { lazyModule } from '@/components/icons/lazy_module';
 import { log } from '@/core/log';
 import { pageStack } from '@/navigation/page_stack';
 import { UpdatesEdition } from './settings';
 import { cookieNotice } from './shared/cookie_notice';
 import { isVersionGreaterThan } from './shared/version';
 
+const message = lazyModule(() => import('./presentation/extra_message_widget'));
+
 void pageStack.mounted.then(async () => {
   const isOlderThan = (version: string) => isVersionGreaterThan(version, import.meta.env.APP_VERSION);
   const { type, whereLessThan, url } = UpdatesEdition.extraMessage ?? {};
   // Nothing else comes after it: it never closes.
   if (type === 'download' && whereLessThan && url && isOlderThan(whereLessThan)) {
-    return (await import('./presentation/extra_message_widget')).showExtraMessage(url);
+    return (await message.load()).showExtraMessage(url);
   }
   // Most starts need none of it.
   const hasNewer = isOlderThan(UpdatesEdition.UPDATE_VERSIONS.LAST);

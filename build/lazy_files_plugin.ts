@@ -1,0 +1,60 @@
+import { relative } from 'node:path';
+import type { Plugin, Rolldown } from 'vite';
+
+const LAZY = /from '[^']*\/lazy_(module|view)'/;
+const IMPORT = /\bimport\('([^']+)'\)/g;
+const SCRIPT = /<script [^>]*src="\/(assets\/[^"]+)"/g;
+const MARK = /(["'`])files of (.+?)\1/g;
+
+/** Files that code of this bundle needs, without those that every start has. */
+function filesBy(bundle: Rolldown.OutputBundle): (id: string) => readonly string[] {
+  const chunks = Object.values(bundle).filter((file) => file.type === 'chunk');
+  const enter = (files: Set<string>, file: string) => {
+    if (files.has(file)) return;
+    files.add(file);
+    for (const needed of chunks.find(({ fileName }) => fileName === file)?.imports ?? [])
+      enter(files, needed);
+  };
+  const first = new Set<string>();
+  const page = bundle['index.html'];
+  const html = page?.type === 'asset' ? String(page.source) : '';
+  for (const [, file = ''] of html.matchAll(SCRIPT)) enter(first, file);
+  return (id) => {
+    const files = new Set(first);
+    const home = chunks.find(({ moduleIds }) => moduleIds.some((own) => relative('', own) === id));
+    if (!home) throw new Error(`${id} is in no file.`);
+    enter(files, home.fileName);
+    return [...files].slice(first.size).map((file) => `/${file}`);
+  };
+}
+
+/**
+ * Names the files of what views fetch on demand. Some browsers remember that code got lost on its way, and never ask for
+ * it again: it is imported only once all of it is there.
+ */
+export const lazyFiles = (): Plugin => ({
+  name: 'lazy-files',
+  apply: 'build',
+  enforce: 'pre',
+  async transform(code, id) {
+    if (!id.includes('/src/') || !LAZY.test(code)) return;
+    const ids = new Map<string, string>();
+    for (const [, name = ''] of code.matchAll(IMPORT))
+      ids.set(name, relative('', (await this.resolve(name, id))?.id ?? name));
+    const marked = code.replace(
+      IMPORT,
+      (load, name: string) => `whenThere('files of ${ids.get(name)}', () => ${load})`,
+    );
+    return `import { whenThere } from '@/platform/when_there';\n${marked}`;
+  },
+  generateBundle: {
+    order: 'post',
+    handler(_, bundle) {
+      const filesOf = filesBy(bundle);
+      for (const chunk of Object.values(bundle)) {
+        if (chunk.type !== 'chunk') continue;
+        chunk.code = chunk.code.replace(MARK, (_mark, _quote, id: string) => JSON.stringify(filesOf(id)));
+      }
+    },
+  },
+});
