@@ -1,6 +1,5 @@
 import { log } from '@/core/log';
 import { type ActOptions, type ActOutcome, act } from '@/core/orbel/act';
-import type { Orbel } from '@/core/orbel/orbel_hub';
 import type { OrbelRequest } from '@/core/orbel/queries';
 import { type Telling, tellOutcome } from '@/navigation/tell_outcome';
 import { renewForm, setUpForm } from './engine/dependencies';
@@ -17,10 +16,6 @@ const withoutPasswords = (form: Form): Form =>
 
 /** A form that shows what the back-end has of the player, and stays open when it is saved: details, limits, a password. */
 export abstract class SavedFormProvider extends FormElementBuilderProvider {
-  constructor(protected readonly orbel: Orbel) {
-    super();
-  }
-
   /**
    * Sends what the form holds. Once it is saved, nothing counts as changed. A refusal is said at the field that is to
    * blame, all else as `tellOutcome` does.

@@ -1,5 +1,6 @@
 import { expect, it, vi } from 'vitest';
 import { CurrenciesConfig } from '@/core/config/currencies_config';
+import { ScriptedOrbel } from '@/core/orbel/testing';
 import { checkDepositLimits } from './deposit_checks';
 import { readFormDocument } from './form_document';
 import { type Form, findElement, makeForm } from './form_element';
@@ -8,12 +9,14 @@ import { FormElementBuilderProvider } from './form_provider';
 type Described = Record<string, unknown>;
 const needed = { required: { value: 1, message: 'NEEDED' } };
 
+const line = new ScriptedOrbel();
+
 class TestForm extends FormElementBuilderProvider {
   readonly finalButtonText = 'SEND';
   protected override readonly customValidationCallback = checkDepositLimits;
   sent = vi.fn(async () => {});
   constructor(private readonly steps: readonly Described[][]) {
-    super();
+    super(line);
   }
   protected getInitialItems = async (): Promise<Form> =>
     makeForm(readFormDocument(this.steps.map((step) => [step])));
@@ -184,11 +187,15 @@ it('knows whether anything has changed', async () => {
   expect(form.hasChanges()).toBe(true);
 });
 
-it('says when its document can not be read, and can be tried again', async () => {
-  const form = await open([{ name: 'city', type: 'text', rules: { required: { value: '1' } } }]);
+it('says when its document can not be read, and tries again with the next connection', async () => {
+  const wrong = { required: { value: '1' } as object };
+  const form = await open([{ name: 'city', type: 'text', rules: wrong }]);
   expect(form.status).toBe('error');
   await form.performAction('next');
   expect(form.sent).not.toHaveBeenCalled();
+  wrong.required = needed.required;
+  line.reconnect();
+  await vi.waitFor(() => expect(form.status).toBe('loaded'));
 });
 
 it('has its sums in the currency that is chosen in it', async () => {

@@ -1,6 +1,8 @@
 import { tr } from '@/core/language/tr';
 import { log } from '@/core/log';
 import { ChangeNotifier } from '@/core/notifier';
+import { onNewSession } from '@/core/orbel/new_session';
+import type { Orbel } from '@/core/orbel/orbel_hub';
 import { followChange, setUpForm } from './dependencies';
 import {
   changeElement,
@@ -74,6 +76,12 @@ export abstract class FormElementBuilderProvider extends ChangeNotifier {
   private reading: Promise<void> | undefined;
   /** As it began, or was last saved: what differs from it is the player's. */
   protected initialItems: Form = [];
+
+  constructor(protected readonly orbel: Orbel) {
+    super();
+    // What couldn't be loaded was mostly lost with the connection.
+    this.own(onNewSession(orbel, () => this.status === 'error' && this.initializeItems()));
+  }
 
   /** The form as it begins: its document, filled by one of the functions in `definitions`. */
   protected abstract getInitialItems(): Promise<Form>;

@@ -1,6 +1,7 @@
 // @vitest-environment jsdom
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { expect, it } from 'vitest';
+import { ScriptedOrbel } from '@/core/orbel/testing';
 import { readFormDocument } from '../engine/form_document';
 import { makeForm } from '../engine/form_element';
 import { FormElementBuilderProvider } from '../engine/form_provider';
@@ -31,7 +32,7 @@ class TestForm extends FormElementBuilderProvider {
 Element.prototype.scrollIntoView = () => {};
 
 it('leads to the first wrong field, sends once, and keeps what was typed', async () => {
-  const form = new TestForm();
+  const form = new TestForm(new ScriptedOrbel());
   render(
     <>
       <FormBuilderWidget form={form} />
@@ -57,4 +58,10 @@ it('leads to the first wrong field, sends once, and keeps what was typed', async
   await act(async () => form.answer());
   expect(form.isBusy).toBe(false);
   expect(screen.getByDisplayValue('alex')).toBe(name);
+
+  // An alert that says so takes the focus from a field that the form has just emptied.
+  name.focus();
+  act(() => form.resetRequestData());
+  act(() => name.blur());
+  expect(name.getAttribute('aria-invalid')).toBe('false');
 });

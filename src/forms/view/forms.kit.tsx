@@ -1,5 +1,6 @@
 import { Provide, useProvider } from '@/components/use_provider';
 import { FormsConfigSlugEnum } from '@/core/config/forms_config_repository';
+import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { loginForm } from '../engine/definitions/login';
 import { registrationForm } from '../engine/definitions/registration';
 import { type FormRows, readFormDocument } from '../engine/form_document';
@@ -17,7 +18,7 @@ class KitForm extends FormElementBuilderProvider {
     private readonly load: () => Promise<readonly FormRows[]>,
     private readonly define: (document: readonly FormRows[]) => Form = makeForm,
   ) {
-    super();
+    super(OrbelSocket);
     void this.initializeItems();
   }
   protected getInitialItems = async () => this.define(await this.load());

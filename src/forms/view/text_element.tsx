@@ -5,6 +5,7 @@ import type { TypingRules } from '@/components/fields/use_text_input';
 import { Text } from '@/components/text/text';
 import { getCurrencySymbol } from '@/core/session/session_currency';
 import type { FormElementType } from '../engine/form_document';
+import { type FormValue, findElement } from '../engine/form_element';
 import { isMoney } from '../engine/money';
 import { readPhone } from '../engine/phone_number';
 import { type ElementProps, useFieldProps, useFormCurrency } from './element_props';
@@ -41,7 +42,8 @@ const AUTOFILL: Record<string, string> = {
 export function TextElement(props: ElementProps) {
   const { form, element } = props;
   const { key, item, value, phoneCode, hasHomeZero, autofillHint } = element;
-  const isTouched = useRef(false);
+  /** What the player has made of it last. */
+  const typed = useRef<FormValue | undefined>(undefined);
   const currency = useFormCurrency(form);
   const isSum = isMoney(element);
   const { format, ...input }: Input = isSum ? moneyInputIn(currency) : (INPUTS[item.type ?? 'text'] ?? {});
@@ -63,11 +65,14 @@ export function TextElement(props: ElementProps) {
       isPassword={item.type === 'password'}
       value={hasHomeZero && value ? `0${value}` : String(value ?? '')}
       onChanged={(text) => {
-        isTouched.current = true;
-        form.valueChanged(key, phoneCode?.callingCode ? readPhone(element, text) : { value: text });
+        const change = phoneCode?.callingCode ? readPhone(element, text) : { value: text };
+        typed.current = change.value;
+        form.valueChanged(key, change);
       }}
       onBlur={() => {
-        if (isTouched.current) form.checkElement(key);
+        // One that the form has emptied itself, once it was sent, is not left empty by the player.
+        const isEmptied = typed.current !== '' && !findElement(form.items, key)?.value;
+        if (typed.current !== undefined && !isEmptied) form.checkElement(key);
       }}
       end={
         isSum ? (

@@ -109,14 +109,11 @@ it('closes an account for good, whatever the form holds, and without a password'
   form.dispose();
 });
 
-it('closes its own page alone once bets are blocked: the player may be somewhere else by then', async () => {
-  const popUntil = vi.spyOn(MainNavigator, 'popUntil');
+it('begins anew once bets are blocked', async () => {
   const { orbel, form, send, ends } = await open({ excType: ExcType.bettingBlock, logout: undefined });
-  const close = vi.fn();
-  form.closePage = close;
   await send();
   orbel.answer('set_client_self_exclusion');
   await vi.waitFor(() => expect(ends).toHaveBeenCalled());
-  expect([close.mock.calls.length, popUntil.mock.calls.length]).toEqual([1, 0]);
+  expect(findByType(form.items, 'radio')?.value).toBe('');
   form.dispose();
 });

@@ -4,7 +4,7 @@ import type { UserProvider } from '@/account/user_provider';
 import { SmsRestrictionEnum } from '@/core/config/sms_restrictions';
 import { tr, translations } from '@/core/language/tr';
 import { type ActOutcome, act } from '@/core/orbel/act';
-import { onNewSession, sessionWithin } from '@/core/orbel/new_session';
+import { sessionWithin } from '@/core/orbel/new_session';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { askOrbel } from '@/core/orbel/orbel_request';
 import type { OrbelRequest } from '@/core/orbel/queries';
@@ -53,20 +53,17 @@ const withEnds = (form: Form): Form =>
 /** Players shut themselves out, for a while or for good. It holds from the back-end's answer on. */
 export class ExclusionFormProvider extends FormElementBuilderProvider {
   readonly finalButtonText: string;
-  /** The form's own page. By the time of the answer the player may be somewhere else. */
-  closePage: () => void = () => {};
 
   constructor(
-    private readonly orbel: Orbel,
+    orbel: Orbel,
     private readonly user: UserProvider,
     private readonly exclusion: Exclusion,
   ) {
-    super();
+    super(orbel);
     this.finalButtonText = exclusion.buttonText;
     const renewEnds = () => this.setItems(withEnds(this.items));
     this.every(MINUTE_MS, renewEnds);
     this.own(translations.addListener(renewEnds));
-    this.own(onNewSession(orbel, () => this.status === 'error' && this.initializeItems()));
     void this.initializeItems();
   }
 
@@ -130,7 +127,8 @@ export class ExclusionFormProvider extends FormElementBuilderProvider {
   }
 
   private async tellBlock(minutes: number): Promise<void> {
-    this.closePage();
+    // Its page stays: by now the player may be typing in another tab there.
+    this.setItems(withEnds(this.initialItems));
     await MainNavigator.showAlert(tr('LIMITS.BLOCKED'), {
       subTitle: tr('LIMITS.ENDS', { date: endText(minutes) }),
     });

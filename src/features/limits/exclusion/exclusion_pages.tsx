@@ -1,9 +1,7 @@
-import { useEffect } from 'react';
 import { Provide, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import type { Type } from '@/core/locator';
 import { FormTab } from '@/forms/view/saved_form';
-import { useClose } from '@/navigation/route_context';
 import { PolicySection } from '../shared/policy_section';
 import type { ExclusionFormProvider } from './exclusion_form_provider';
 import {
@@ -27,10 +25,6 @@ const Exclusion = (props: ExclusionProps) => (
 
 function ExclusionForm({ type, policy }: ExclusionProps) {
   const form = useProvider(type, (own) => own);
-  const close = useClose();
-  useEffect(() => {
-    form.closePage = close;
-  }, [form, close]);
   return (
     <FormTab isNeutral form={form}>
       <PolicySection text={useTr()(policy)} />

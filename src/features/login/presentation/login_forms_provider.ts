@@ -1,5 +1,7 @@
 import { MainAnalytic } from '@/core/analytic/main_analytic';
 import { locator } from '@/core/locator';
+import type { Orbel } from '@/core/orbel/orbel_hub';
+import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { loginForm, USUAL_LOGIN } from '@/forms/engine/definitions/login';
 import { FormElementBuilderProvider } from '@/forms/engine/form_provider';
 import { getFormsConfig } from '@/forms/engine/get_form_document';
@@ -12,8 +14,8 @@ export const getLoginForm = () => getFormsConfig('login', USUAL_LOGIN);
 export class LoginFormsProvider extends FormElementBuilderProvider {
   readonly finalButtonText = 'LOGIN.BUTTONS.LOGIN';
 
-  constructor() {
-    super();
+  constructor(orbel: Orbel) {
+    super(orbel);
     void this.initializeItems();
   }
 
@@ -27,4 +29,4 @@ export class LoginFormsProvider extends FormElementBuilderProvider {
   }
 }
 
-locator.register(LoginFormsProvider, () => new LoginFormsProvider(), 'page');
+locator.register(LoginFormsProvider, () => new LoginFormsProvider(OrbelSocket), 'page');

@@ -1,7 +1,6 @@
 import { UserProvider } from '@/account/user_provider';
 import { partnerRulesCome } from '@/core/config/partner_rules';
 import { locator } from '@/core/locator';
-import { onNewSession } from '@/core/orbel/new_session';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { CMSPopupProvider } from '@/features/popups/shared/cms_popup_provider';
@@ -23,10 +22,9 @@ export class OneClickRegistrationProvider extends FormElementBuilderProvider {
   /** Stays the same for every try, so that a lost answer can't leave an account that nobody can enter. */
   private readonly password = generatePassword();
 
-  constructor(private readonly orbel: Orbel) {
-    super();
+  constructor(orbel: Orbel) {
+    super(orbel);
     this.accounts = new AccountOpener(orbel);
-    this.own(onNewSession(orbel, () => this.status === 'error' && this.initializeItems()));
     void this.initializeItems();
   }
 

@@ -3,7 +3,6 @@ import { partnerRulesCome } from '@/core/config/partner_rules';
 import { SmsRestrictionEnum } from '@/core/config/sms_restrictions';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
-import { onNewSession } from '@/core/orbel/new_session';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { SessionUserData } from '@/core/session/session_user_data';
@@ -59,8 +58,8 @@ export class RegistrationFormsProvider extends FormElementBuilderProvider {
   protected override readonly customValidationCallback: CustomCheck = (element, form) =>
     checkDepositLimits(element, form) ?? checkPeruDocument(element, form, this.registered);
 
-  constructor(private readonly orbel: Orbel) {
-    super();
+  constructor(orbel: Orbel) {
+    super(orbel);
     this.accounts = new AccountOpener(orbel);
     this.own(registrationDraft.clear);
     this.own(this.addListener(() => this.status === 'loaded' && registrationDraft.write(this.items)));
@@ -69,7 +68,6 @@ export class RegistrationFormsProvider extends FormElementBuilderProvider {
         this.hasBegun ||= this.currentStep > 0;
       }),
     );
-    this.own(onNewSession(orbel, () => this.status === 'error' && this.initializeItems()));
     void this.initializeItems();
   }
 

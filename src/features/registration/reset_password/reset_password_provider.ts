@@ -61,10 +61,10 @@ export class ResetPasswordProvider extends FormElementBuilderProvider {
   private typed = '';
 
   constructor(
-    private readonly orbel: Orbel,
+    orbel: Orbel,
     private readonly way: ResetWay,
   ) {
-    super();
+    super(orbel);
     this.finalButtonText = `${TEXTS}.${way === 'sms' ? 'SEND_SMS' : 'RESET'}_BUTTON`;
     MainAnalytic.restoreScreenView();
     this.own(this.addListener(() => this.reportTyping()));

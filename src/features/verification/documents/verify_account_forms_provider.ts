@@ -34,10 +34,10 @@ export class VerifyAccountFormsProvider extends FormElementBuilderProvider {
   showDocuments: () => void = () => {};
 
   constructor(
-    private readonly orbel: UploadLine,
+    protected override readonly orbel: UploadLine,
     private readonly documents: VerificationProvider,
   ) {
-    super();
+    super(orbel);
     void this.initializeItems();
   }
 

@@ -21,12 +21,12 @@ export class PaymentUnlockFormsProvider extends FormElementBuilderProvider {
   private whole: Form = [];
 
   constructor(
-    private readonly orbel: Orbel,
+    orbel: Orbel,
     private readonly user: Pick<UserProvider, 'userModel' | 'applyPatch'>,
     private readonly type: PaymentType,
     private readonly onDone: () => void,
   ) {
-    super();
+    super(orbel);
     void this.initializeItems();
   }
 
