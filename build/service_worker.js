@@ -163,12 +163,19 @@ self.addEventListener('push', (event) => {
   event.waitUntil(show());
 });
 
+/** Other pages of the host, like the partner's terms, say nothing of a version. */
+async function findClient() {
+  for (const page of await self.clients.matchAll({ type: 'window' })) {
+    if (await find(noteOf(page))) return page;
+  }
+}
+
 // A tap leads back to the client, and there to what the message names.
 self.addEventListener('notificationclick', (event) => {
   const { notification } = event;
   notification.close();
   const goBack = async () => {
-    const [page] = await self.clients.matchAll({ type: 'window' });
+    const page = await findClient();
     if (!page) {
       const search = notification.data
         ? `?message=${encodeURIComponent(JSON.stringify(notification.data))}`

@@ -40,6 +40,32 @@ test('a link that names no page says so, and shows the home page', async ({ page
   await expect(page.getByRole('button', { name: 'Home' })).toHaveAttribute('aria-current', 'page');
 });
 
+test('who has tapped something before the code of links has come stays there', async ({ page }) => {
+  let release = () => {};
+  const isReleased = new Promise<void>((resolve) => {
+    release = resolve;
+  });
+  await page.route(/follow_link/, (route) => isReleased.then(() => route.continue()));
+  await page.goto('/?fbclid=abc');
+  await page.getByRole('button', { name: 'Live', exact: true }).tap();
+  const isThere = page.waitForResponse(/follow_link/);
+  release();
+  await isThere;
+  await expect(page).toHaveURL('/');
+  await expect(page.getByRole('button', { name: 'Live', exact: true })).toHaveAttribute(
+    'aria-current',
+    'page',
+  );
+});
+
+test('what opens links comes ahead: Safari opens no tab for a tap that has waited for code', async ({
+  page,
+}) => {
+  const isAskedFor = page.waitForRequest(/follow_link/);
+  await page.goto('/');
+  await isAskedFor;
+});
+
 test('a link opens no page of a stranger in the client, and puts no words of theirs above its pages', async ({
   page,
 }) => {
@@ -87,6 +113,8 @@ test('a tapped message leads to what it names, with the client open and closed',
       data: { notification_routes: 'balance_history' },
     }),
   });
+  // Another page of the host, which the player has looked at last.
+  await (await context.newPage()).goto('/control');
   const [worker] = context.serviceWorkers();
   const shown = () =>
     worker?.evaluate(async () => {

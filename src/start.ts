@@ -2,6 +2,7 @@ import { AppsFlyerBtagService } from './core/analytic/apps_flyer_btag_service';
 import { log } from './core/log';
 import { clearAddress, takeFromAddress } from './core/session/address_login';
 import { startUp } from './init/start_up';
+import { followTappedMessages } from './navigation/links/tapped_messages';
 import { endFrame } from './platform/end_frame';
 import { fetchNextFiles } from './platform/next_files';
 import { registerServiceWorker } from './platform/service_worker';
@@ -19,6 +20,7 @@ export const isClient = !endFrame();
 // Documents and the connection are on their way while the code of the first screen still arrives.
 export const started = isClient ? startUp() : undefined;
 if (started) {
+  followTappedMessages();
   void started.then(fetchNextFiles);
   void registerServiceWorker(started);
 }

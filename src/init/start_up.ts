@@ -24,6 +24,7 @@ import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { HiveService } from '@/core/storage/hive_service';
 import { HomePageBuilderProvider } from '@/features/home/shared/home_page_provider';
 import { browserHistory } from '@/navigation/browser_history';
+import { loadLinks } from '@/navigation/links/open_address';
 import { pageStack } from '@/navigation/page_stack';
 import { paletteFromJson } from '@/theme/app_colors_palette';
 import { ThemeChangerProvider } from '@/theme/theme_changer_provider';
@@ -116,6 +117,9 @@ async function secondStepInitialization(): Promise<void> {
   void locator.get(CmsConfigRepository).getCmsLogosConfig();
   // Its answer also tells the time.
   void afterFirstPrice().then(MobileNetworkChecker.hasConnection);
+  void afterFirstPrice()
+    .then(loadLinks)
+    .catch(() => {});
   LanguageSystem.init();
   // Each session begins with restoring the login, the first one too.
   const { isLoggedIn } = locator.get(UserProvider);

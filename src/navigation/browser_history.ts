@@ -8,6 +8,7 @@ import type { Disposer } from '@/core/notifier';
 import { pause } from '@/values/pause';
 import { dialogs } from './dialogs';
 import { entryStore } from './entry_store';
+import { addressBase, hasStartLink, openStartLink } from './links/start_link';
 import { type MainTab, MainTabsService } from './main_tabs';
 import { NavigationValueNotifier } from './navigation_value_notifier';
 import { fromAddress, isPlain, toAddress } from './page_address';
@@ -85,13 +86,16 @@ function stateAt(depth: number) {
 
 function write(change: 'pushState' | 'replaceState', depth: number): void {
   const state = stateAt(depth);
+  const top = state.pages.at(-1);
+  const address = addressBase() + (top ? toAddress(top.name, top.args) : '');
   const id = change === 'replaceState' ? asMap(history.state).id : undefined;
   if (typeof id === 'number') {
-    const { id: _, ...last } = entryStore.read(id);
+    const { id: _, ...known } = entryStore.read(id);
+    const { pathname, search, hash } = location;
+    const isWritten = address === pathname + search + hash && JSON.stringify(state) === JSON.stringify(known);
     // Browsers refuse more than some hundred changes a minute.
-    if (JSON.stringify(state) === JSON.stringify(last)) return;
+    if (isWritten) return;
   }
-  const top = state.pages.at(-1);
   history[change](
     {
       depth,
@@ -99,7 +103,7 @@ function write(change: 'pushState' | 'replaceState', depth: number): void {
       id: entryStore.write(state, typeof id === 'number' ? id : undefined),
     },
     '',
-    location.pathname + location.search + (top ? toAddress(top.name, top.args) : ''),
+    address,
   );
 }
 
@@ -191,30 +195,6 @@ async function openOnceKnown(): Promise<void> {
   followSoon();
 }
 
-/** The client was started by a link to something in it: "/sport/game/7", "/?deep_link_value=…". */
-const hasStartLink = () =>
-  location.pathname !== '/' ||
-  // What the app's icon offers leads nowhere, and is read later.
-  (!['', '?action=action_incognito'].includes(location.search) && !fromAddress(location.hash));
-
-/** Opens what the address of the start leads to. It stays there until it is followed. */
-async function openStartLink(): Promise<void> {
-  const [{ openCampaign, openAddress, unlocked }, { openMessage }] = await Promise.all([
-    import('./links/open_address'),
-    import('./links/open_message'),
-  ]);
-  await unlocked();
-  const { pathname, search, hash } = location;
-  history.replaceState(history.state, '', `/${hash}`);
-  const parameters = new URLSearchParams(search);
-  const [campaign, message] = [parameters.get('deep_link_value'), parameters.get('message')];
-  // Anybody can write an address.
-  const origin = { isForeign: true };
-  if (campaign) await openCampaign(campaign);
-  else if (message) await openMessage(message, origin);
-  else await openAddress(pathname + search, origin);
-}
-
 async function onPopState({ state, hasUAVisualTransition }: PopStateEvent): Promise<void> {
   if (isTravelling && state) {
     arrive();
@@ -241,12 +221,6 @@ async function onPopState({ state, hasUAVisualTransition }: PopStateEvent): Prom
   followSoon();
 }
 
-/** The player has tapped a message of the device, with the client open. */
-async function onWorkerMessage({ data }: MessageEvent): Promise<void> {
-  const { message } = asMap(data);
-  if (message) await (await import('./links/open_message')).openMessage(message);
-}
-
 function onKeyDown(event: KeyboardEvent): void {
   if (event.key !== 'Escape' || event.defaultPrevented || event.isComposing || !pageStack.top) return;
   event.preventDefault();
@@ -266,7 +240,7 @@ export const browserHistory = {
   restore(): void {
     correctDepth();
     last = browserDepth();
-    if (hasStartLink()) void openStartLink().catch(() => {});
+    if (hasStartLink()) void openStartLink();
     else {
       openLast();
       if (!hasPages() && (history.state || location.hash)) void openOnceKnown();
@@ -282,7 +256,6 @@ export const browserHistory = {
     ];
     addEventListener('popstate', onPopState);
     addEventListener('keydown', onKeyDown);
-    navigator.serviceWorker?.addEventListener('message', onWorkerMessage);
     followSoon();
     let isOver = false;
     // Until then nobody knows to which of the open pages a reload comes back.
@@ -298,7 +271,6 @@ export const browserHistory = {
       for (const stop of stops) stop();
       removeEventListener('popstate', onPopState);
       removeEventListener('keydown', onKeyDown);
-      navigator.serviceWorker?.removeEventListener('message', onWorkerMessage);
     };
   },
 };

@@ -16,6 +16,8 @@ const taken = new Map<string, string>();
  */
 export function clearAddress(): void {
   const url = new URL(location.href);
+  // "//sport/live", as mails join it, would be the host "sport".
+  url.pathname = url.pathname.replace(/^\/+/, '/');
   for (const name of NAMES) {
     const value = url.searchParams.get(name);
     if (value) taken.set(name, value);

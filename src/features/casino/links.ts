@@ -99,8 +99,8 @@ const ofCasino: AddressOpeners = {
 /** It leads nowhere in an edition without a casino. */
 const whereOpen =
   (follow: AddressOpeners[string]): AddressOpeners[string] =>
-  (pieces) =>
-    Config.CASINO_ENABLED && follow(pieces);
+  (...given) =>
+    Config.CASINO_ENABLED && follow(...given);
 
 export const addresses: AddressOpeners = {
   ...Object.fromEntries(Object.entries(ofCasino).map(([path, follow]) => [path, whereOpen(follow)])),

@@ -35,8 +35,8 @@ export async function followLink(
   const own = readOwnAddress(href);
   if (own?.hash) return openNamed(own.hash);
   const opener = own && findOpener(addresses, own);
-  if (opener) return (await opener()) === false ? LOST : null;
-  if (own?.isSure) return LOST;
+  if (opener) return (await opener(origin)) === false ? LOST : null;
+  if (own?.isSure || origin.isStart) return LOST;
   const outside = new URL(href, location.href);
   // A stranger's site that opens from the client is taken for the partner's.
   if (origin.isForeign && !own && !isOfPartner(outside)) return LOST;

@@ -6,6 +6,11 @@ export interface LinkOrigin {
   parent?: string;
   /** Anyone can have written it, not only the partner. */
   isForeign?: boolean;
+  /**
+   * The client's own address, as it was started: the home page stands there already, and whatever else the host has answered
+   * with the client would only start the next one outside.
+   */
+  isStart?: boolean;
 }
 
 /**
@@ -21,4 +26,7 @@ export type LinkOpeners = Partial<
  * The same by the path of an address: `export const addresses: AddressOpeners = { 'sport/game/:id': ({ id }) => … }`. What
  * stands at ":id", and what follows a "?", is handed on as it was written.
  */
-export type AddressOpeners = Record<string, (pieces: Readonly<Record<string, string>>) => unknown>;
+export type AddressOpeners = Record<
+  string,
+  (pieces: Readonly<Record<string, string>>, origin: LinkOrigin) => unknown
+>;

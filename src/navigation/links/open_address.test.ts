@@ -12,6 +12,7 @@ vi.mock('./entered_links', () => ({
   links: { live: (params: object, origin: object) => opened('live', params, origin) },
   addresses: {
     promotions: (pieces: object) => opened('promotions', pieces),
+    'promotion/:id': (pieces: object) => opened('promotion', pieces),
     'sport/game/:id': (pieces: object) => opened('game', pieces),
   },
 }));
@@ -34,6 +35,8 @@ it.each([
   ['bet://app/sport/game/7/', ['game', { id: '7' }]],
   [`${location.origin}/sport/game/7`, ['game', { id: '7' }]],
   ['https://m.partner.example/sport/game/a%20b', ['game', { id: 'a b' }]],
+  ['/en/sport/game/7', ['game', { id: '7' }]],
+  ['/promotions?news=15', ['promotion', { id: '15' }]],
 ])('opens %s here', async (address, call) => {
   await openAddress(address);
   expect(opened.mock.calls).toEqual([call]);
@@ -72,6 +75,11 @@ it.each([
 ])('where anybody can have written %s, only the hosts of the partner open', async (address, times) => {
   await openAddress(address, { isForeign: true });
   expect([openWindow.mock.calls.length, toast.mock.calls.length]).toEqual([times, 1 - times]);
+});
+
+it('opens nothing outside by the address that the client was started with', async () => {
+  await openAddress('/terms.pdf', { isForeign: true, isStart: true });
+  expect([openWindow.mock.calls.length, toast.mock.calls.length]).toEqual([0, 1]);
 });
 
 it('leads to no matches in an edition without sports', async () => {

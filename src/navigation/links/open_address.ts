@@ -5,6 +5,7 @@ import { log } from '@/core/log';
 import { MainNavigator } from '../main_navigator';
 import { pageStack, type Route } from '../page_stack';
 import type { PageProps } from '../pages';
+import { noteWhereabouts } from '../still_here';
 import type { LinkOrigin } from './links';
 
 export interface ContentLink {
@@ -30,14 +31,19 @@ export const unlocked = () =>
     look();
   });
 
+/** What knows all addresses. Safari opens no tab for a tap that has waited for code: it is fetched ahead. */
+export const loadLinks = () => import('./follow_link');
+
 /**
  * The one door for whatever others have written: an address in a text or a message, the link of a banner or a menu entry.
  * What names a page of the client opens it here, all else opens outside. What leads nowhere says so.
  */
 export async function openAddress(link: string | ContentLink, origin: LinkOrigin = {}): Promise<void> {
+  const isStillHere = noteWhereabouts();
   try {
-    // What knows all addresses is fetched with the first tap on a link.
-    const { followLink } = await import('./follow_link');
+    const { followLink } = await loadLinks();
+    // On a slow line the player may have gone on meanwhile.
+    if (!isStillHere()) return;
     await unlocked();
     const notice = await followLink(
       typeof link === 'string' ? { deepLinks: null, href: link } : link,

@@ -1,0 +1,55 @@
+import { log } from '@/core/log';
+import { fromAddress } from '../page_address';
+import { noteWhereabouts } from '../still_here';
+
+/** What the app's icon offers, and the gallery's choice: both lead nowhere, and are read later. */
+const STAYS = /^\?(action=action_incognito$|control=)/;
+
+let isOpening = false;
+
+/** The client was started by a link to something in it: "/sport/game/7", "/?deep_link_value=…". */
+export const hasStartLink = (): boolean =>
+  location.pathname !== '/' ||
+  (location.search !== '' && !STAYS.test(location.search) && !fromAddress(location.hash));
+
+/**
+ * What stands before the "#" from now on. A link stays until it is followed; what a social network has added to an address
+ * would be taken for one with the next reload.
+ */
+export function addressBase(): string {
+  const { pathname, search } = location;
+  if (isOpening) return pathname + search;
+  return STAYS.test(search) ? `/${search}` : '/';
+}
+
+/** Opens what the address of the start leads to, unless the player has gone on to something else by then. */
+export async function openStartLink(): Promise<void> {
+  // With another player the client comes up anew, and finds the same address.
+  if (isOpening) return;
+  isOpening = true;
+  try {
+    // The shell may have to choose another tab first.
+    await null;
+    const isStillHere = noteWhereabouts();
+    const [{ openCampaign, openAddress, unlocked }, { openMessage }] = await Promise.all([
+      import('./open_address'),
+      import('./open_message'),
+      // Should it get lost, `openAddress` says so.
+      import('./follow_link').catch(() => {}),
+    ]);
+    await unlocked();
+    const { pathname, search, hash } = location;
+    isOpening = false;
+    history.replaceState(history.state, '', addressBase() + hash);
+    if (!isStillHere()) return;
+    const parameters = new URLSearchParams(search);
+    const [campaign, message] = [parameters.get('deep_link_value'), parameters.get('message')];
+    // Anybody can write an address.
+    const origin = { isForeign: true };
+    if (campaign) await openCampaign(campaign);
+    else if (message) await openMessage(message, origin);
+    else await openAddress(pathname + search, { ...origin, isStart: true });
+  } catch (error) {
+    log('openStartLink', 'the link of the start could not be followed', error);
+  }
+}
