@@ -13,7 +13,15 @@ export interface LoginMoment {
 }
 
 /** What stands between a login and the player's own business, in this order. */
-const PLACES = ['terms', 'remainingTime', 'lock', 'lowBalance', 'identityCheck', 'popups'] as const;
+const PLACES = [
+  'terms',
+  'remainingTime',
+  'lock',
+  'timeOff',
+  'lowBalance',
+  'identityCheck',
+  'popups',
+] as const;
 
 /** Ends when the player is done with it. False keeps the later ones from running. */
 type LoginStep = (moment: LoginMoment) => unknown;

@@ -1,8 +1,11 @@
 // @vitest-environment jsdom
 import { beforeEach, expect, it, vi } from 'vitest';
 import { ScriptedOrbel } from '@/core/orbel/testing';
+import { MainNavigator } from '@/navigation/main_navigator';
 import { AvailabilityPeriodsProvider } from './availability_periods_provider';
 import { faultOf, fromApiMap, isRunning, toApiMap } from './availability_schedule';
+import { hasClockChanged, keepClock } from './kept_clock';
+import { tellClockChange } from './tell_clock_change';
 
 beforeEach(() => {
   vi.spyOn(Date.prototype, 'getTimezoneOffset').mockReturnValue(-120);
@@ -39,6 +42,30 @@ it('knows in America, too, that hours of this evening are yet to come', () => {
   const isOff = (from: string, to: string) => isRunning({ day: 7, from, to });
   expect([isOff('23:00', '23:30'), isOff('17:30', '18:30')]).toEqual([false, true]);
   vi.useRealTimers();
+});
+
+it('means the hours of the next days, also where the clocks change before, and says when they have moved', async () => {
+  const summer = Date.parse('2027-03-28T01:00:00Z');
+  const berlin = vi.spyOn(Date.prototype, 'getTimezoneOffset').mockImplementation(function (this: Date) {
+    return Number(this) < summer ? -60 : -120;
+  });
+  vi.useFakeTimers({ now: Date.parse('2027-03-26T10:00:00Z'), toFake: ['Date'] });
+  const sunday = { day: 7, from: '18:00', to: '23:30' } as const;
+  const sent = toApiMap(sunday);
+  const ofWinter = { WeekDayFrom: 5, WeekDayTo: 5, TimeFrom: '17:00:00', TimeTo: '22:30:00' };
+  expect([fromApiMap(ofWinter), fromApiMap(sent)]).toMatchObject([{ from: '18:00', to: '23:30' }, sunday]);
+  keepClock();
+  expect(hasClockChanged()).toBe(false);
+
+  vi.setSystemTime('2027-03-28T16:30:00Z');
+  expect([isRunning(sunday), hasClockChanged()]).toEqual([true, true]);
+  const alert = vi.spyOn(MainNavigator, 'showAlert').mockResolvedValue();
+  const schedules = { details: { Schedules: [ofWinter] } };
+  await tellClockChange(new ScriptedOrbel({ get_client_self_exclusion_schedules: schedules }));
+  expect(alert).toHaveBeenCalledOnce();
+  expect([fromApiMap(ofWinter), hasClockChanged()]).toMatchObject([{ from: '19:00', to: '00:30' }, false]);
+  vi.useRealTimers();
+  berlin.mockRestore();
 });
 
 it('leaves hours alone that go over days, when another day is changed', async () => {

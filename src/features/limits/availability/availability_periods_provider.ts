@@ -14,6 +14,7 @@ import {
   toApiMap,
   type Weekday,
 } from './availability_schedule';
+import { keepClock } from './kept_clock';
 
 const getClientSelfExclusionSchedules: OrbelRequest = {
   command: 'get_client_self_exclusion_schedules',
@@ -113,6 +114,7 @@ export class AvailabilityPeriodsProvider extends ChangeNotifier {
       look: () => this.saved.look((now) => written(now) === written(week)),
     });
     if (outcome.is !== 'done') return outcome;
+    keepClock();
     this.changes = new Map([...this.changes].filter(([day, schedule]) => changes.get(day) !== schedule));
     this.saved.correct(() => week);
     return outcome;

@@ -1,5 +1,5 @@
 import { anInt, asText, type JsonMap } from '@/core/json';
-import { clockShift, now } from '@/core/time/now';
+import { clockShift, now, onOwnClock } from '@/core/time/now';
 
 const DAY_MINUTES = 1_440;
 const WEEK_MINUTES = 7 * DAY_MINUTES;
@@ -54,8 +54,20 @@ function readDay(value: unknown): number | null {
   return day === null || day in weekdays ? day : SUNDAY;
 }
 
-/** How far the player's clock is ahead of UTC today, in minutes. */
-const ahead = () => clockShift.value / MINUTE_MS - new Date().getTimezoneOffset();
+/** How far the player's clock is ahead of UTC at a time, in minutes: an hour more in summer than in winter. */
+const aheadAt = (time: number) => clockShift.value / MINUTE_MS - onOwnClock(time).getTimezoneOffset();
+
+/** The minute of its week, in UTC. */
+const minuteOf = (time: number) => {
+  const date = new Date(time);
+  return read(date.getUTCDay() || SUNDAY, date.getUTCHours() * 60 + date.getUTCMinutes());
+};
+
+/** The back-end has the hours of every week alike. On the player's clock those count that run now, or come next. */
+function aheadIn(begin: number, end: number): [atBegin: number, atEnd: number] {
+  const stop = now() + inWeek(end - minuteOf(now())) * MINUTE_MS;
+  return [aheadAt(stop - inWeek(end - begin) * MINUTE_MS), aheadAt(stop)];
+}
 
 /** Null where a time is missing: it can't be shown, nor sent back. */
 export function fromApiMap(map: JsonMap): AvailabilitySchedule | null {
@@ -66,7 +78,8 @@ export function fromApiMap(map: JsonMap): AvailabilitySchedule | null {
   const day = readDay(map.WeekDayFrom ?? map.week_day_from) ?? 1;
   const lastDay = readDay(map.WeekDayTo ?? map.week_day_to);
   const [begin, end] = [read(day, from), read(lastDay ?? day, to)];
-  const [start, stop] = [write(begin + ahead()), write(end + ahead())];
+  const [atBegin, atEnd] = aheadIn(begin, end);
+  const [start, stop] = [write(begin + atBegin), write(end + atEnd)];
   const shown = { day: start.day, from: start.time, to: stop.time };
   if (lastDay === null) return shown;
   const minutes = inWeek(end - begin);
@@ -83,21 +96,21 @@ const toMap = (start: ReturnType<typeof write>, stop: ReturnType<typeof write>):
 
 export function toApiMap({ day, from, to, stored }: AvailabilitySchedule): JsonMap {
   if (stored) return stored.map;
-  const [begin, end] = [toMinutes(from) ?? 0, toMinutes(to) ?? 0];
-  const start = write(read(day, begin) - ahead());
-  const stop = write(read(day, end < begin ? end + DAY_MINUTES : end) - ahead());
-  return toMap(start, stop);
+  const begin = read(day, toMinutes(from) ?? 0);
+  const end = begin + lengthOf(toMinutes(from) ?? 0, toMinutes(to) ?? 0);
+  const today = aheadAt(now());
+  const [atBegin, atEnd] = aheadIn(begin - today, end - today);
+  return toMap(write(begin - atBegin), write(end - atEnd));
 }
 
 const lengthOf = (from: number, to: number) => to - from + (to < from ? DAY_MINUTES : 0);
 
 /** Whether the player has off now. */
-export function isRunning({ day, from, to, stored }: AvailabilitySchedule): boolean {
-  const [begin, end] = [toMinutes(from) ?? 0, toMinutes(to) ?? 0];
-  const today = new Date(now());
-  const minute = today.getUTCHours() * 60 + today.getUTCMinutes() + ahead();
-  const since = read(today.getUTCDay() || SUNDAY, minute) - read(day, begin);
-  return inWeek(since) < (stored?.minutes ?? lengthOf(begin, end));
+export function isRunning(schedule: AvailabilitySchedule): boolean {
+  const { week_day_from, week_day_to, time_from, time_to } = toApiMap(schedule);
+  const at = (day: unknown, time: unknown) => read(Number(day), toMinutes(asText(time)) ?? 0);
+  const begin = at(week_day_from, time_from);
+  return inWeek(minuteOf(now()) - begin) < inWeek(at(week_day_to, time_to) - begin);
 }
 
 /** The key of what is wrong with new hours, if anything. Those in force can be made longer, but not shorter. */

@@ -58,15 +58,23 @@ it.each([
 it('sets the limits that the form has, shows those in force, and says when a higher one has to wait', async () => {
   const field = (name: string) => ({ name, type: 'number' });
   vi.spyOn(FormsConfigRepository.prototype, 'getConfigBySlug').mockResolvedValue([
-    [[field('max_day_deposit'), field('max_month_deposit')]],
+    [['day', 'month', 'year', 'single'].map((period) => field(`max_${period}_deposit`))],
   ]);
   const user = Object.assign(new ChangeNotifier(), { userModel: readUser({ balance: 10 }) });
-  const details = { max_day_deposit: 50, max_remaining_daily_deposit: 20, max_month_deposit: 300 };
+  const details = {
+    max_day_deposit: 50,
+    max_remaining_daily_deposit: 20,
+    max_month_deposit: 300,
+    max_year_deposit: 900,
+  };
   const orbel = new ScriptedOrbel({ user_limits: { details }, set_user_limits: {} });
   const form = new DepositLimitsProvider(orbel, user as unknown as UserProvider);
   await vi.waitFor(() => expect(form.status).toBe('loaded'));
   const day = () => findElement(form.items, 'max_day_deposit:number');
   expect(day()).toMatchObject({ value: '50', subItems: [{ amount: 30 }, { amount: 20 }] });
+  // The back-end saves none of these.
+  const others = ['max_year_deposit:number', 'max_single_deposit:number'];
+  expect(others.map((key) => findElement(form.items, key)?.isEditable)).toEqual([false, undefined]);
 
   form.valueChanged('max_day_deposit:number', { value: '80' });
   // Lowered on another device.

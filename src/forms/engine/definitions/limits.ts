@@ -1,7 +1,7 @@
 import { CurrenciesConfig } from '@/core/config/currencies_config';
 import { SessionUserData } from '@/core/session/session_user_data';
 import { round } from '@/values/round';
-import type { FormRows } from '../form_document';
+import type { FormElementDto, FormRows } from '../form_document';
 import { type Form, type FormElement, makeForm, makeStep, mapForm } from '../form_element';
 
 type LimitPeriod = 'single' | 'daily' | 'weekly' | 'monthly' | 'yearly';
@@ -59,10 +59,19 @@ const withLimits = (form: Form, user: UserDepositLimitsModel, remainingTitle: st
     };
   });
 
+/** No back-end takes a limit for a year, or for each deposit. Where one is in force it is shown, and none can be typed. */
+const onlySaved =
+  ({ limits }: UserDepositLimitsModel) =>
+  (item: FormElementDto): FormElementDto | [] => {
+    const period = periodOf(item.name);
+    if (period !== 'yearly' && period !== 'single') return item;
+    return limits[period] === undefined ? [] : { ...item, readOnly: true };
+  };
+
 /** Each step shows its first row alone. */
 export const depositLimitsForm = (document: readonly FormRows[], user: UserDepositLimitsModel): Form =>
   withLimits(
-    document.map(([first = []]) => makeStep(first)),
+    document.map(([first = []]) => makeStep(first.flatMap(onlySaved(user)))),
     user,
     'FORM.DEPOSIT_LIMITS.REMAINING_DEPOSIT',
   );
