@@ -134,8 +134,7 @@ test('a tab keeps its place while another is open, and the bar makes room for sc
   await draw(page, 600, 100);
   await expect(bar).not.toBeInViewport();
   // The list rolls on for a while, and the bar makes room for that, too.
-  const place = () =>
-    page.evaluate(() => document.elementFromPoint(195, 400)?.closest('article')?.getBoundingClientRect().top);
+  const place = () => page.evaluate(() => document.elementFromPoint(195, 400)?.getBoundingClientRect().top);
   let last: number | undefined;
   const isAtRest = async () => {
     const before = last;

@@ -36,9 +36,8 @@ test('a selection that is added comes into sight, and a match that begins is mar
   await page.goto('/');
   const card = page.getByRole('article').first();
   await expect(card).toBeVisible();
-  const [team1] = ((await card.getByRole('button').first().getAttribute('aria-label')) ?? '').split(' – ');
-  const game = [...world.games.values()].find(({ data }) => data.type === 0 && data.team1_name === team1);
-  world.kickOff(game?.data.id ?? 0);
+  const selection = await card.locator('[data-id]').first().getAttribute('data-id');
+  world.kickOff(world.find(Number(selection))?.game.data.id ?? 0);
   await expect(card.getByText('Live', { exact: true })).toBeVisible();
 
   await page.getByRole('tab', { name: 'Multiples' }).tap();

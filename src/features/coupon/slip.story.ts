@@ -102,6 +102,8 @@ test('says what several bets cost together, and takes off what has ended', async
   const tab = async (from: string, to: string) => {
     await dialog(page).getByRole('button', { name: from, exact: true }).click();
     await page.getByRole('radio', { name: to }).click();
+    // The sheet takes its time to leave.
+    await expect(page.getByRole('radio')).toHaveCount(0);
   };
   await tab('Multiple', 'Single');
   for (const i of [0, 1, 2]) await stake(page).nth(i).fill('10');

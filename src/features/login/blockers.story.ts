@@ -41,7 +41,7 @@ test('where the partner wants it, only verified players play with real money, wh
   const verify = page.getByRole('button', { name: 'Verify account' });
   await page.goto('/casino?game=400007');
   await page.frameLocator('iframe').getByRole('button', { name: 'Play for real money' }).tap();
-  await page.getByRole('button', { name: 'Log in' }).last().tap();
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Log in' }).tap();
   await page.getByRole('textbox', { name: 'Username' }).fill('anna');
   await page.getByLabel('Password').first().fill('sandbox');
   await page.getByRole('button', { name: 'Log in' }).last().tap();
