@@ -9,6 +9,9 @@ export const toSnakeCase = (text: string): string =>
 export const capitalize = (text: string): string =>
   text.charAt(0).toUpperCase() + text.slice(1).toLowerCase();
 
+/** A text as it is searched, without marks and capitals: "são" is found by "SAO", and "أهداف" by "اهداف". */
+export const fold = (text: string): string => text.normalize('NFD').replace(/\p{M}/gu, '').toLowerCase();
+
 /** Fills the matches of `pattern` with `values` in turn; those without a value stay. */
 export function replacePlaceholders(text: string, values: readonly string[], pattern: RegExp): string {
   const rest = values.values();

@@ -40,13 +40,50 @@ it('leads to other places of the same text, and leaves the rest to its page', as
 });
 
 it('folds the answers below the partner’s questions', async () => {
-  const question = (name: string) =>
-    `<div class="spoiler"><input type="checkbox"><div class="spoiler-title"><b>${name}?</b></div>
+  const question = (name: string, title = 'div') =>
+    `<div class="spoiler"><input type="checkbox" id="a"><${title} for="a" class="spoiler-title"><b>${name}?</b></${title}>
       <div class="spoiler-content">${name}.</div></div>`;
-  render(<ForeignHtml html={`${question('Who')}${question('When')}<p>The end</p>`} onLink={() => {}} />);
+  render(
+    <ForeignHtml html={`${question('Who', 'label')}${question('When')}<p>The end</p>`} onLink={() => {}} />,
+  );
   const answer = await screen.findByText('Who.');
   const fold = answer.closest('details');
   expect([fold?.open, fold?.textContent?.includes('When')]).toEqual([false, false]);
   expect(screen.getByText('Who?').closest('summary')?.parentElement).toBe(fold);
+  // It would take the taps that are to open the answer.
+  expect(document.querySelector('label')).toBeNull();
   expect(screen.getByText('The end').closest('details')).toBeNull();
+});
+
+it('keeps colours where they can be read: on a ground of their own', async () => {
+  render(
+    <ForeignHtml
+      html={`<p style="color: #333">Play <i style="color: black">well</i>,
+        <b style="background: rgb(255, 215, 0)">and <u style="color: navy">long</u></b></p>`}
+      onLink={() => {}}
+    />,
+  );
+  const colorOf = (text: string) => screen.getByText(text).style.color;
+  await screen.findByText('well');
+  expect(['well', 'and', 'long'].map(colorOf)).toEqual(['', 'rgb(51, 51, 51)', 'navy']);
+  expect(screen.getByText(/Play/).style.color).toBe('');
+});
+
+it('shows films of others in frames that can do nothing to the client, and leads to the rest', async () => {
+  const film = (src: string) =>
+    `<iframe src="${src}" srcdoc="<b>x</b>" allow="camera" width="4" height="3"></iframe>`;
+  const { container } = render(
+    <ForeignHtml
+      html={`${film('//films.example/7')}${film('/promotions')}${film('javascript:1')}`}
+      onLink={() => {}}
+    />,
+  );
+  await screen.findByText('/promotions');
+  expect([...container.querySelectorAll('a')].map((link) => link.getAttribute('href'))).toEqual([
+    '/promotions',
+  ]);
+  const frames = [...container.querySelectorAll('iframe')];
+  expect(frames.map(({ src }) => src)).toEqual(['https://films.example/7']);
+  expect(frames[0]?.getAttribute('sandbox')).toMatch(/^(?!.*top-navigation)/);
+  expect(frames[0]?.outerHTML).not.toMatch(/srcdoc|camera/);
 });

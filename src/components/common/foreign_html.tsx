@@ -1,4 +1,5 @@
 import { type MouseEvent, useLayoutEffect, useRef } from 'react';
+import { FRAME_RIGHTS, frameAddress } from '../frame/frame_address';
 import { lazyModule } from '../icons/lazy_module';
 import styles from './foreign_html.module.css';
 
@@ -12,6 +13,14 @@ const ALLOWED_URI_REGEXP = /^(?:(?:https?|mailto|tel|tg|bet):|[^a-z]|[a-z+.-]+(?
 
 /** What follows a "spoiler-title" is folded away, until the title is tapped. Partners did that with a check box. */
 function fold(text: DocumentFragment): void {
+  // Their boxes are gone, and they would keep the taps for themselves.
+  for (const label of text.querySelectorAll<HTMLElement>('label, a.spoiler-title')) {
+    const plain = document.createElement('span');
+    plain.className = label.className;
+    plain.style.cssText = label.style.cssText;
+    plain.append(...label.childNodes);
+    label.replaceWith(plain);
+  }
   for (const title of text.querySelectorAll('.spoiler-title')) {
     const details = document.createElement('details');
     const summary = document.createElement('summary');
@@ -35,28 +44,84 @@ function frameTables(text: DocumentFragment): void {
   }
 }
 
+/** Films and maps. What may not stand here, a link leads to. */
+function frameFilms(text: DocumentFragment): void {
+  for (const film of text.querySelectorAll('iframe')) {
+    // "//films.example/7" is usual.
+    const address = (film.getAttribute('src') ?? '').replace(/^\/\//, 'https://');
+    const url = frameAddress(address);
+    const title = film.title || (url?.host ?? address);
+    if (!url) {
+      const link = document.createElement('a');
+      link.href = address;
+      link.textContent = title;
+      film.replaceWith(address && link);
+      continue;
+    }
+    const frame = document.createElement('iframe');
+    frame.setAttribute('sandbox', FRAME_RIGHTS);
+    frame.allow = 'fullscreen *';
+    frame.referrerPolicy = 'strict-origin';
+    frame.loading = 'lazy';
+    frame.title = title;
+    const shape = Number(film.width) / Number(film.height);
+    if (shape > 0 && shape < Infinity) frame.style.aspectRatio = String(shape);
+    frame.src = url.href;
+    film.replaceWith(frame);
+  }
+}
+
+const hasGround = (element: HTMLElement) =>
+  element.hasAttribute('bgcolor') ||
+  /url|gradient/.test(element.style.backgroundImage) ||
+  /^(?!transparent|inherit|initial|unset|none|rgba.*, 0\)$)./.test(element.style.backgroundColor);
+
+/**
+ * The same text serves the partner's own website, which is mostly white. A colour that was `written` for that one holds
+ * only on a ground that comes with it, and where the text `isPlain`, nowhere.
+ */
+function fitColors(box: ParentNode, isPlain: boolean, written = ''): void {
+  for (const element of box.children as HTMLCollectionOf<HTMLElement>) {
+    if (isPlain) {
+      element.style.backgroundColor = '';
+      element.removeAttribute('bgcolor');
+    }
+    const color = element.style.color || element.getAttribute('color') || written;
+    const keeps = !isPlain && hasGround(element);
+    element.style.color = keeps ? color : '';
+    if (keeps) continue;
+    element.removeAttribute('color');
+    fitColors(element, isPlain, color);
+  }
+}
+
 interface ForeignHtmlProps {
   html: string;
   className?: string;
+  /** Without any colours but the page's own. */
+  isPlain?: boolean;
   /** Follows a link, by its address as it was written: mostly `openAddress`. */
   onLink: (address: string) => unknown;
 }
 
 /** HTML that others have written: nothing in it runs, and its links do what `onLink` says. */
-export function ForeignHtml({ html, className = '', onLink }: ForeignHtmlProps) {
+export function ForeignHtml({ html, className = '', isPlain = false, onLink }: ForeignHtmlProps) {
   const purify = usePurify()?.default;
   const box = useRef<HTMLDivElement>(null);
   useLayoutEffect(() => {
     const clean = purify?.sanitize(html, {
       ALLOWED_URI_REGEXP,
       FORBID_TAGS,
+      ADD_TAGS: ['iframe'],
       RETURN_DOM_FRAGMENT: true,
     });
     if (!clean) return;
     fold(clean);
     frameTables(clean);
+    frameFilms(clean);
+    fitColors(clean, isPlain);
     box.current?.replaceChildren(clean);
-  }, [purify, html]);
+  }, [purify, html, isPlain]);
 
   const openInside = (event: MouseEvent) => {
     const link =

@@ -4,14 +4,12 @@ import { ErrorPageStateDisplay } from '../common/error_page_state_display';
 import { Spinner } from '../common/spinner';
 import { useTr } from '../use_tr';
 import styles from './frame.module.css';
-import { frameAddress } from './frame_address';
+import { FRAME_RIGHTS, frameAddress } from './frame_address';
 import { SlowPageLine } from './slow_page_line';
 
 /** As browsers name it. */
 const NO_ORIGIN = 'null';
-/** Without it one tap in the frame could put a foreign page in place of the whole client. */
-const RIGHTS = 'allow-scripts allow-forms allow-same-origin allow-popups allow-popups-to-escape-sandbox';
-const RIGHTS_WITHOUT_ORIGIN = RIGHTS.replace(' allow-same-origin', '');
+const RIGHTS_WITHOUT_ORIGIN = FRAME_RIGHTS.replace(' allow-same-origin', '');
 /** One picture that hangs keeps a page from ever being loaded. Long before that there is all of it to see. */
 const WAITS_MS = { loading: 5_000, bare: 20_000 };
 /** With something to look at, players wait longer for the page, and are told sooner. */
@@ -167,7 +165,7 @@ export function Frame({
           name={name}
           title={title}
           src={fields ? undefined : address.href}
-          sandbox={isOwnPage ? RIGHTS_WITHOUT_ORIGIN : RIGHTS}
+          sandbox={isOwnPage ? RIGHTS_WITHOUT_ORIGIN : FRAME_RIGHTS}
           allow={toAllHosts(allow)}
           referrerPolicy="strict-origin"
           className={styles.frame}

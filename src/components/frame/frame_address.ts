@@ -1,5 +1,9 @@
 import { parseUrl } from '@/platform/open_link';
 
+/** All that pages of others may do: else one tap in a frame could put a foreign page in place of the whole client. */
+export const FRAME_RIGHTS =
+  'allow-scripts allow-forms allow-same-origin allow-popups allow-popups-to-escape-sandbox';
+
 /**
  * The address of a page of others, or null for one that may not be shown: the client's own host would give it the
  * player's storage, and other schemes could run something here.

@@ -131,4 +131,8 @@ it('shows nothing of another language when a page is opened again', async () => 
   content.addListener(() => {});
   await vi.advanceTimersByTimeAsync(0);
   expect([content.status, content.data]).toEqual(['loaded', 'de']);
+  const loading = content.load();
+  language = 'ar';
+  await loading;
+  expect(content.data).toBe('ar');
 });

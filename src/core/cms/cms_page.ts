@@ -1,8 +1,6 @@
-import { currentFlavor } from '../config/flavor';
-import { GeoApiConfig } from '../config/geo_api_config';
 import { asMap, asNumber, asText } from '../json';
 import { OrbelSocket } from '../orbel/orbel_socket';
-import { CMSUrls } from './cms_urls';
+import { CMSUrls, whereShown } from './cms_urls';
 import { KeptContent } from './kept_content';
 
 /** Pages that every partner has. */
@@ -22,8 +20,7 @@ export interface CMSPageModel {
 
 function address(page: CMSSlugs | number): string {
   const url = `${CMSUrls.baseMultiLang}/contents/${page}`;
-  if (typeof page === 'number') return url;
-  return `${url}?platform=${currentFlavor().platform}&country=${GeoApiConfig.countryCode ?? ''}`;
+  return typeof page === 'number' ? url : `${url}?${whereShown()}`;
 }
 
 /** A page of text by its slug or its number. Whoever makes it loads it, and ends it. */

@@ -1,11 +1,15 @@
 import { Config } from '../config/config';
 import { currentFlavor } from '../config/flavor';
+import { GeoApiConfig } from '../config/geo_api_config';
 import { LanguageSystem } from '../language/language_system';
 
 export const service = (version = 1, language = LanguageSystem.getLangCode('long')) =>
   `${Config.CMS_URL}/api/public/v${version}/${language}`;
 export const partner = () => `partners/${Config.PARTNER_ID}`;
 const platform = () => `&platform=${currentFlavor().platform}`;
+/** For documents that differ by country. */
+export const whereShown = () =>
+  `platform=${currentFlavor().platform}&country=${GeoApiConfig.countryCode ?? ''}`;
 
 /** Addresses of the content service, in the language of the moment. */
 export const CMSUrls = {

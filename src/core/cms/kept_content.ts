@@ -69,8 +69,12 @@ export class KeptContent<T> extends OfSession {
     });
     if (number === this.newest) this.asked = '';
     // Of two requests the first to be answered serves until the other is.
-    const isCurrent = number > this.answered && address === this.address();
-    if (!isCurrent || this.isDisposed) return;
+    if (number <= this.answered || this.isDisposed) return;
+    if (address !== this.address()) {
+      // The player's language or country has become known meanwhile.
+      if (number === this.newest) await this.load(isRepeated);
+      return;
+    }
     this.isMissing = result.statusCode === 404;
     if (result.error) {
       if (number === this.newest) this.show(this.data === null ? 'error' : 'loaded');

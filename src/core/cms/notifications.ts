@@ -1,8 +1,6 @@
-import { currentFlavor } from '../config/flavor';
-import { GeoApiConfig } from '../config/geo_api_config';
 import { asInt, asText } from '../json';
 import { CMSDeepLinkModel, type CMSHrefTypeEnum, readHrefType } from './cms_deep_link';
-import { CMSUrls } from './cms_urls';
+import { CMSUrls, whereShown } from './cms_urls';
 import { firstOf, readEach } from './read_content';
 
 /** Tells players once of something new in the client. */
@@ -27,4 +25,4 @@ export const readNotifications = (data: unknown): CMSNotificationModel[] =>
   })).filter(({ title }) => title);
 
 export const getWhatsNewNotificationUrl = (): string =>
-  `${CMSUrls.whatsNewNotificationUrl}?use_deep_links=1&platform=${currentFlavor().platform}&country=${GeoApiConfig.countryCode ?? ''}`;
+  `${CMSUrls.whatsNewNotificationUrl}?use_deep_links=1&${whereShown()}`;

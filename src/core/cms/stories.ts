@@ -1,8 +1,7 @@
 import { Config } from '../config/config';
-import { currentFlavor } from '../config/flavor';
 import { asInt, asText, type JsonMap } from '../json';
 import { CMSDeepLinkModel, type CMSHrefTypeEnum, isSwitchedOff, readHrefType } from './cms_deep_link';
-import { CMSUrls } from './cms_urls';
+import { CMSUrls, whereShown } from './cms_urls';
 import { firstOf, readEach } from './read_content';
 
 /** One picture that fills the screen. */
@@ -49,4 +48,4 @@ export const readStories = (data: unknown): StoriesModel[] =>
   });
 
 export const storiesUrl = (): string =>
-  `${CMSUrls.baseMultiLang}/stories?use_deep_links=1&use_webp=1&platform=${currentFlavor().platform}&country=`;
+  `${CMSUrls.baseMultiLang}/stories?use_deep_links=1&use_webp=1&${whereShown()}`;

@@ -3,6 +3,8 @@ import { clockShift, earliestNow, learnTime, midnightAfter, now } from './now';
 
 const HOUR_MS = 3_600_000;
 const NOON = Date.parse('2026-05-05T12:00:00Z');
+/** For a device in the zone of these tests. */
+const NEPAL = 5.75 * HOUR_MS + new Date(NOON).getTimezoneOffset() * 60_000;
 const answer = (time: number, headers = {}) =>
   new Response('', { headers: { date: new Date(time).toUTCString(), ...headers } });
 
@@ -26,6 +28,7 @@ it.each([
   ],
   ['three seconds slow', -3_000, {}, 0, 0],
   ['sixteen minutes ahead, which is no time zone', 960_000, {}, 0, 0],
+  ['set to Nepal’s time', NEPAL + 60_000, {}, 0, NEPAL],
 ])('tells the time on a device whose clock is %s', (_, error, headers, expected, shift) => {
   vi.setSystemTime(NOON + error);
   learnTime(answer(NOON, headers));

@@ -1,6 +1,8 @@
 import { ValueNotifier } from '../notifier';
 
 const HALF_HOUR_MS = 1_800_000;
+/** The zones that aren't half hours from the others: Nepal's, and that of the Chatham Islands in winter and summer. */
+const ODD_ZONES_MS = [5.75, 12.75, 13.75].map((hours) => hours * 2 * HALF_HOUR_MS);
 /** A clock that was set by hand shows the right minute, or nearly. */
 const NEARLY_MS = 300_000;
 const DAY_MS = 86_400_000;
@@ -22,8 +24,8 @@ export const earliestNow = (): number => (origin === null ? Date.now() - DAY_MS 
 
 /**
  * How far the device's clock is ahead, in milliseconds: who doesn't find the time zone sets the clock instead, and reads
- * all times by it. Zones are half hours apart; a clock that is merely wrong moves no kick-off. Listeners hear, too, when it
- * turns out to be another day than `now` had until then.
+ * all times by it. A clock that is merely wrong moves no kick-off. Listeners hear, too, when it turns out to be
+ * another day than `now` had until then.
  */
 export const clockShift = new ValueNotifier(0);
 
@@ -39,6 +41,18 @@ export const midnightAfter = (time: number): number => momentOf(onOwnClock(time)
 /** The beginning of a moment's day. */
 export const midnightBefore = (time: number): number => momentOf(onOwnClock(time).setHours(0, 0, 0, 0));
 
+/** What a clock is ahead because of another time zone. */
+function shiftOf(ahead: number): number {
+  const shifts = [Math.round(ahead / HALF_HOUR_MS) * HALF_HOUR_MS];
+  // A quarter of an hour alone is no journey.
+  if (Math.abs(ahead) >= HALF_HOUR_MS) {
+    const zone = new Date().getTimezoneOffset() * 60_000;
+    shifts.push(...ODD_ZONES_MS.map((odd) => odd + zone));
+  }
+  // Never -0, which would pass for a change.
+  return shifts.find((shift) => Math.abs(ahead - shift) <= NEARLY_MS) || 0;
+}
+
 /** Reads the time from an answer that its host has just made. `askedAt` is when it was asked, by `performance.now()`. */
 export function learnTime({ headers }: Response, askedAt = performance.now()): void {
   const madeAt = Date.parse(headers.get('date') ?? '');
@@ -51,11 +65,8 @@ export function learnTime({ headers }: Response, askedAt = performance.now()): v
   const known = now();
   const isRight = known >= earliest && known <= latest;
   origin = (isRight ? known : (earliest + latest) / 2) - heardAt;
-  const ahead = Date.now() - now();
-  const shift = Math.round(ahead / HALF_HOUR_MS) * HALF_HOUR_MS;
   const before = clockShift.value;
-  // Never -0, which would pass for a change.
-  clockShift.value = (Math.abs(ahead - shift) <= NEARLY_MS && shift) || 0;
+  clockShift.value = shiftOf(Date.now() - now());
   const isSameDay = midnightBefore(known) === midnightBefore(now());
   if (clockShift.value === before && !isSameDay) clockShift.notifyListeners();
 }

@@ -4,6 +4,7 @@ import { LongList } from '@/components/common/long_list';
 import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
+import { fold } from '@/values/text';
 import styles from './select_page.module.css';
 
 const ROW_HEIGHT = 52;
@@ -17,9 +18,7 @@ export interface SelectItem<T> {
   end?: string;
 }
 
-/** "são" is found by "SAO", and a country by its calling code. */
-const fold = (text: string) => text.normalize('NFD').replace(/\p{M}/gu, '').toLowerCase();
-
+/** A country is also found by its calling code. */
 export function findItems<T>(items: readonly SelectItem<T>[], text: string): readonly SelectItem<T>[] {
   const wanted = fold(text.trim());
   return wanted ? items.filter(({ title, end = '' }) => fold(`${title} ${end}`).includes(wanted)) : items;

@@ -149,7 +149,7 @@ function When({ game }: { game: GameCardModel }) {
           <Text style="bodyS10_16" className={styles.live}>
             {tr('TOP.TOP_GAME.LIVE_LABEL')}
           </Text>
-          <Text style="headingB20_24" dir="ltr">{`${game.score1 || 0} : ${game.score2 || 0}`}</Text>
+          <Text style="headingB20_24">{`${game.score1 || 0} : ${game.score2 || 0}`}</Text>
           <GameTime model={game} style="bodyM12_16" />
         </>
       ) : (

@@ -100,8 +100,9 @@ it.each([
 });
 
 it('finds markets by the names that are shown', () => {
-  const markets = getMarketsByGroup([market('Team 1 Total', 2), market('Total', 2), market('Result', 2)], 0);
+  const markets = getMarketsByGroup([market('Team 1 Total', 2), market('Total', 2), market('إجمالي', 2)], 0);
   expect(findMarkets(markets, SIDES, 'TOTAL')).toHaveLength(2);
+  expect(findMarkets(markets, SIDES, 'اجمالي')).toHaveLength(1);
   expect(findMarkets(markets, SIDES, 'lions').map(({ name }) => name)).toEqual(['Team 1 Total']);
 });
 

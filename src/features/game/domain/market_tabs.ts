@@ -2,6 +2,7 @@ import { tr } from '@/core/language/tr';
 import { type EventModel, nameWithBase } from '@/line/event_model';
 import { lineKeyOf, type MarketGridModel, type MarketTabsModel } from '@/line/market_groups';
 import { teamNameReplacer } from '@/line/tables/event_type';
+import { fold } from '@/values/text';
 import { type BetInsightModel, insightsOn, type ShownInsight } from '../insights/bet_insight';
 import { GameEdition } from '../settings';
 
@@ -52,8 +53,7 @@ export const findMarkets = (
   markets: readonly MarketGridModel[],
   sides: Sides,
   text: string,
-): MarketGridModel[] =>
-  markets.filter((market) => marketName(market, sides).toLowerCase().includes(text.toLowerCase()));
+): MarketGridModel[] => markets.filter((market) => fold(marketName(market, sides)).includes(fold(text)));
 
 export interface MarketRow {
   events: readonly EventModel[];

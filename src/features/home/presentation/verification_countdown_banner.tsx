@@ -6,6 +6,7 @@ import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { now } from '@/core/time/now';
+import { TimeSystem } from '@/core/time/time_system';
 import styles from './verification_countdown_banner.module.css';
 
 const HOUR_MS = 3_600_000;
@@ -19,6 +20,15 @@ const verify = async () => (await import('@/features/profile/shared/open_verific
 /** "19d", and on the last day "5h". */
 const inWords = (ms: number) => (ms < DAY_MS ? `${Math.ceil(ms / HOUR_MS)}h` : `${Math.trunc(ms / DAY_MS)}d`);
 
+/** Until the time is up; null where nobody knows when it began. */
+function timeLeft(regDate: string): number | null {
+  try {
+    return TimeSystem.parseUtc(regDate).getTime() + DAYS * DAY_MS - now();
+  } catch {
+    return null;
+  }
+}
+
 /** How many days a new player has left to prove who they are. */
 export function VerificationCountdownBanner() {
   const tr = useTr();
@@ -29,8 +39,8 @@ export function VerificationCountdownBanner() {
     const timer = setInterval(tick, HOUR_MS);
     return () => clearInterval(timer);
   }, []);
-  const left = new Date(regDate.replace(' ', 'T')).getTime() + DAYS * DAY_MS - now();
-  if (isVerified || Number.isNaN(left)) return null;
+  const left = timeLeft(regDate);
+  if (isVerified || left === null) return null;
   return (
     <BlinkWell className={styles.banner} onTap={verify}>
       <Icon name="warning" size={20} />

@@ -44,7 +44,7 @@ const Content = () => (
       isMissing ? 'NAVIGATION.NO_SUCH_PAGE' : 'INFORMATION.LOADING_ERROR',
     )}
     skeleton={
-      <SkeletonArea className={styles.text}>
+      <SkeletonArea className={styles.lines}>
         {[90, 100, 95, 60, 100, 85, 100, 40].map((width, line) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: lines that never move
           <SkeletonBlock key={line} width={`${width}%`} height={14} />
@@ -52,6 +52,6 @@ const Content = () => (
       </SkeletonArea>
     }
   >
-    {({ content }) => <ForeignHtml html={content} className={styles.text} onLink={follow} />}
+    {({ content }) => <ForeignHtml isPlain html={content} className={styles.text} onLink={follow} />}
   </Kept>
 );

@@ -18,14 +18,14 @@ import { Account } from '@/features/profile/shared/account';
 import type { AccountViewProps } from '@/features/profile/shared/account_pages';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { LoyaltyInfo, type LoyaltyInfoModel } from '../domain/loyalty_info';
+import { LoyaltySettings } from '../settings';
 import { LevelPicture } from '../shared/level_picture';
 import styles from './status.module.css';
 import { type LoyaltyLevelModel, StatusLevels } from './status_levels';
 
 const SHOP = 'exchange-shop';
 /** One edition has a page of terms for its programme. */
-const hasTerms = getRegion(false);
-const TERMS = 411_027;
+const hasTerms = getRegion(false, { orvane: true });
 
 const StatusSkeleton = () => (
   <SkeletonArea className={styles.page}>
@@ -86,7 +86,7 @@ function Status({ info, goTo }: AccountViewProps & { info: LoyaltyInfoModel }) {
           text={tr('LOYALTY_PROGRAM.TERMS_BUTTON')}
           onTap={() =>
             MainNavigator.push('InformationDetailPage', {
-              pageId: TERMS,
+              pageId: LoyaltySettings.loyaltyTermsPage,
               title: tr('LEFT_DRAWER.LOYALTY_PROGRAM'),
             })
           }

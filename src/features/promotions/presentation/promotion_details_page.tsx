@@ -85,7 +85,7 @@ function PromotionContent({ promotion }: { promotion: CmsPromotionModel }) {
         <Text as="h1" style="headingB18">
           {title}
         </Text>
-        <ForeignHtml html={content} onLink={follow} />
+        <ForeignHtml html={content} className={styles.words} onLink={follow} />
       </article>
       {PromotionSettings.showRegulationMessageInPopup && (
         <footer>
