@@ -1,5 +1,5 @@
 import { AppsFlyerBtagService } from './core/analytic/apps_flyer_btag_service';
-import { log } from './core/log';
+import { reportFailure } from './core/analytic/report_failure';
 import { clearAddress, takeFromAddress } from './core/session/address_login';
 import { startUp } from './init/start_up';
 import { followTappedMessages } from './navigation/links/tapped_messages';
@@ -7,7 +7,7 @@ import { endFrame } from './platform/end_frame';
 import { fetchNextFiles } from './platform/next_files';
 import { registerServiceWorker } from './platform/service_worker';
 
-const report = (error: unknown) => log('main', 'UNHANDLED ERROR: ', error);
+const report = (error: unknown) => reportFailure('main', 'UNHANDLED ERROR: ', error);
 // That some sizes are told a frame late is a notice of the browser's own, and comes without an error.
 addEventListener('error', ({ error }) => error && report(error));
 addEventListener('unhandledrejection', (event) => report(event.reason));

@@ -2,7 +2,7 @@ import { Component, type ReactNode } from 'react';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { EmptySection } from '@/components/common/empty_section';
 import { useTr } from '@/components/use_tr';
-import { log } from '@/core/log';
+import { reportFailure } from '@/core/analytic/report_failure';
 import { MainAppBar } from './app_bar/main_app_bar';
 import { DialogFrame } from './dialog/dialog_frame';
 import { Page } from './page/page';
@@ -23,7 +23,7 @@ export class PageBoundary extends Component<PageBoundaryProps> {
   static getDerivedStateFromError = () => ({ hasFailed: true });
 
   override componentDidCatch(error: unknown): void {
-    log('PageBoundary', 'a page failed', error);
+    reportFailure('PageBoundary', 'a page failed', error);
   }
 
   override render(): ReactNode {

@@ -194,16 +194,26 @@ function report(bets: readonly BetDto[], outcome: PlacementOutcome): void {
   if (!first) return;
   if (outcome.result === 'refused') {
     const { errorCode, errorText } = outcome.answer;
-    MainAnalytic.betError(first.acceptTypeId, 0, first.betType.type, Number(errorCode) || 0, errorText);
+    MainAnalytic.betError({
+      acceptTypeId: first.acceptTypeId,
+      betId: 0,
+      betTypeId: first.betType.type,
+      code: Number(errorCode) || 0,
+      text: errorText,
+    });
   }
   if (outcome.result !== 'placed') return;
   const marks = bets.flatMap(({ selections }) =>
     selections.map(({ selection }) => selection.eventMarketingDataModel),
   );
-  const recommended = marks.filter((mark) => mark?.isRecommended === 1).length;
-  const rocket = marks.filter((mark) => mark?.rocketBetPlace === 1).length;
+  const common = {
+    acceptTypeId: first.acceptTypeId,
+    countOfAll: marks.length,
+    countOfRecommended: marks.filter((mark) => mark?.isRecommended === 1).length,
+    countOfRocketBets: marks.filter((mark) => mark?.rocketBetPlace === 1).length,
+  };
   for (const { betId, type, amount, k } of outcome.bets)
-    MainAnalytic.bet(first.acceptTypeId, betId, type, marks.length, recommended, rocket, amount, k);
+    MainAnalytic.bet({ ...common, betId, betTypeId: type, amount, odds: k });
 }
 
 /** Of all tabs. */

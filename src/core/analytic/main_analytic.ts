@@ -13,34 +13,36 @@ export interface Reports {
   rocketBetView(matchId: string): void;
   myFavoriteTeam(selection: { id: number; name: string }): void;
 
-  addToCoupon(
-    ...added: [
-      eventId: number,
-      isRecommended: number,
-      isRocketBet: number,
-      marketId: number,
-      matchId: number,
-      rocketBetPlace: number,
-    ]
-  ): void;
+  addToCoupon(added: {
+    eventId: number;
+    marketId: number;
+    matchId: number;
+    isRecommended: number;
+    isRocketBet: number;
+    rocketBetPlace: number;
+  }): void;
   removeFromCoupon(eventId: number, marketName: string): void;
   couponDeleteAllBet(): void;
   couponDepositButton(): void;
   couponPredefinedEdit(): void;
   couponPredefinedAmount(amount: string, currency: string): void;
-  bet(
-    ...placed: [
-      acceptTypeId: number,
-      betId: number,
-      betTypeId: number,
-      countOfAll: number,
-      countOfRecommended: number,
-      countOfRocketBets: number,
-      amount: number,
-      odds: number,
-    ]
-  ): void;
-  betError(acceptTypeId: number, betId: number, betTypeId: number, code: number, text: string): void;
+  bet(placed: {
+    acceptTypeId: number;
+    betId: number;
+    betTypeId: number;
+    countOfAll: number;
+    countOfRecommended: number;
+    countOfRocketBets: number;
+    amount: number;
+    odds: number;
+  }): void;
+  betError(refused: {
+    acceptTypeId: number;
+    betId: number;
+    betTypeId: number;
+    code: number;
+    text: string;
+  }): void;
   cashoutClick(currency: string, place: string, amount: number): void;
   cashoutSuccess(): void;
   cashoutError(code: string, text: string): void;
@@ -55,11 +57,11 @@ export interface Reports {
   depositSumInput(amount: string, currency: string, provider: string): void;
   depositAttempt(amount: string, currency: string, paymentId: string): void;
   withdrawAttempt(amount: string, currency: string, paymentId: string): void;
-  deposit(amount: string, count: string, currency: string, paymentId: string): void;
+  deposit(arrived: { amount: string; count: string; currency: string; paymentId: string }): void;
   firstDeposit(amount: string, currency: string, paymentId: string): void;
   withdraw(amount: string, currency: string, paymentId: string): void;
-  depositError(...failed: FailedPayment): void;
-  withdrawError(...failed: FailedPayment): void;
+  depositError(failed: FailedPayment): void;
+  withdrawError(failed: FailedPayment): void;
 
   loginHeaderButton(): void;
   signupHeaderButton(): void;
@@ -83,16 +85,18 @@ export interface Reports {
   restoreEmailSendButtonClick(): void;
   restorePassSuccess(): void;
   restorePassError(code: string, text: string): void;
+
+  clientError(where: string, text: string, version: string): void;
 }
 
-type FailedPayment = [
-  amount: string,
-  currency: string,
-  text: string,
-  paymentId: string,
-  provider: string,
-  code?: string,
-];
+interface FailedPayment {
+  amount: string;
+  currency: string;
+  text: string;
+  paymentId: string;
+  provider: string;
+  code?: string | undefined;
+}
 
 export type Report = [name: keyof Reports, values: unknown[]];
 

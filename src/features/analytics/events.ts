@@ -5,6 +5,7 @@ import type { JsonMap } from '@/core/json';
 import { SessionUserData } from '@/core/session/session_user_data';
 import { now } from '@/core/time/now';
 
+type FailedPayment = Parameters<Reports['depositError']>[0];
 type NamedEvent = readonly [name: string, values?: JsonMap];
 
 interface AnalyticEvent {
@@ -31,10 +32,8 @@ const payment = (amount: string, currency: string, id: string) => ({
   af_paymentId: id,
   af_amount: amount,
 });
-const failure = (
-  ...[amount, currency, text, id, provider, code = 'fail']: Parameters<Reports['depositError']>
-) => ({
-  ...payment(amount, currency, id),
+const failure = ({ amount, currency, text, paymentId, provider, code = 'fail' }: FailedPayment) => ({
+  ...payment(amount, currency, paymentId),
   af_providerName: provider,
   af_error_text: text,
   af_error_code: code,
@@ -56,10 +55,17 @@ export const events: { readonly [N in keyof Reports]: (...values: Parameters<Rep
     }),
     myFavoriteTeam: (event) => ({ firebase: ['my_favorite_team', { type: 'betslip_event_added', event }] }),
 
-    addToCoupon: (event_id, is_recomended, is_rocket_bet, market_id, match_id, rocket_bet_place) => ({
+    addToCoupon: ({ eventId, marketId, matchId, isRecommended, isRocketBet, rocketBetPlace }) => ({
       firebase: [
         'add_to_coupon',
-        { event_id, is_recomended, is_rocket_bet, rocket_bet_place, market_id, match_id },
+        {
+          event_id: eventId,
+          is_recomended: isRecommended,
+          is_rocket_bet: isRocketBet,
+          rocket_bet_place: rocketBetPlace,
+          market_id: marketId,
+          match_id: matchId,
+        },
       ],
     }),
     removeFromCoupon: (event_id, event_name) => ({
@@ -71,16 +77,16 @@ export const events: { readonly [N in keyof Reports]: (...values: Parameters<Rep
     couponPredefinedAmount: (amount, currency) => ({
       firebase: ['coupon_predefined_amount', { amount, currency }],
     }),
-    bet: (acceptTypeId, betId, betTypeId, all, recommended, rocket, amount, odds) => ({
+    bet: ({ acceptTypeId, betId, betTypeId, amount, odds, ...counts }) => ({
       firebase: [
         'bet_success',
         {
           bet_id: betId,
           bet_type_id: betTypeId,
           'accept_type_id ': acceptTypeId,
-          count_rocket_bet: rocket,
-          count_recomender_bet: recommended,
-          count_all_bet: all,
+          count_rocket_bet: counts.countOfRocketBets,
+          count_recomender_bet: counts.countOfRecommended,
+          count_all_bet: counts.countOfAll,
         },
       ],
       appsFlyer: [
@@ -95,10 +101,16 @@ export const events: { readonly [N in keyof Reports]: (...values: Parameters<Rep
         },
       ],
     }),
-    betError: (acceptTypeId, bet_id, bet_type_id, error_code, error_text) => ({
+    betError: ({ acceptTypeId, betId, betTypeId, code, text }) => ({
       firebase: [
         'bet_error',
-        { bet_id, 'accept_type_id ': acceptTypeId, bet_type_id, error_text, error_code },
+        {
+          bet_id: betId,
+          'accept_type_id ': acceptTypeId,
+          bet_type_id: betTypeId,
+          error_text: text,
+          error_code: code,
+        },
       ],
     }),
     cashoutClick: (currency, place, amount) => ({ firebase: ['cashout_click', { amount, currency, place }] }),
@@ -126,7 +138,7 @@ export const events: { readonly [N in keyof Reports]: (...values: Parameters<Rep
     }),
     depositAttempt: attempt('deposit_attempt'),
     withdrawAttempt: attempt('withdraw_attempt'),
-    deposit: (amount, count, currency, paymentId) => ({
+    deposit: ({ amount, count, currency, paymentId }) => ({
       firebase: ['deposit', { paymentId, amount, currency, count }],
       appsFlyer: ['deposit', { ...payment(amount, currency, paymentId), af_count: count }],
     }),
@@ -138,16 +150,16 @@ export const events: { readonly [N in keyof Reports]: (...values: Parameters<Rep
       firebase: ['withdraw', { paymentId, amount, currency }],
       appsFlyer: ['withdraw', { ...payment(amount, currency, paymentId), af_date: date() }],
     }),
-    depositError: (...values) => ({
+    depositError: (failed) => ({
       firebase: [
         'deposit_error',
-        { provider_name: values[4], error_text: values[2], error_code: values[5] ?? 'fail' },
+        { provider_name: failed.provider, error_text: failed.text, error_code: failed.code ?? 'fail' },
       ],
-      appsFlyer: ['deposit_fail', failure(...values)],
+      appsFlyer: ['deposit_fail', failure(failed)],
     }),
-    withdrawError: (...values) => ({
-      firebase: ['withdraw_error', { provider_name: values[4], error_text: values[2] }],
-      appsFlyer: ['withdraw_fail', failure(...values)],
+    withdrawError: (failed) => ({
+      firebase: ['withdraw_error', { provider_name: failed.provider, error_text: failed.text }],
+      appsFlyer: ['withdraw_fail', failure(failed)],
     }),
 
     loginHeaderButton: plain('login_header_button'),
@@ -181,5 +193,9 @@ export const events: { readonly [N in keyof Reports]: (...values: Parameters<Rep
     restorePassSuccess: plain('restore_success'),
     restorePassError: (error_code, error_text) => ({
       firebase: ['restore_pass_error', { error_text, error_code }],
+    }),
+
+    clientError: (where, error_text, version) => ({
+      firebase: ['client_error', { where, error_text, version }],
     }),
   };

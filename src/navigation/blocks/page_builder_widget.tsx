@@ -3,7 +3,7 @@ import { UserProvider } from '@/account/user_provider';
 import { WhenNear } from '@/components/common/when_near';
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { useNotifier, useProvider } from '@/components/use_provider';
-import { log } from '@/core/log';
+import { reportFailure } from '@/core/analytic/report_failure';
 import { startNewerSoon } from '../missing_code';
 import type { BlockEntries, BlockEntry, BlockProps } from './blocks';
 import { keepInSight } from './keep_in_sight';
@@ -31,7 +31,7 @@ class BlockBoundary extends Component<{ name: string; children: ReactNode }> {
   override componentDidCatch(error: unknown): void {
     views.delete(this.props.name);
     void startNewerSoon();
-    log('PageBuilder', `${this.props.name} failed`, error);
+    reportFailure('PageBuilder', `${this.props.name} failed`, error);
   }
 
   override render(): ReactNode {

@@ -157,16 +157,14 @@ export class CouponProvider extends ChangeNotifier {
       }
       this.add(readTap(tap));
       const marks = tap.eventMarketingDataModel ?? EventMarketingDataModel.empty;
-      MainAnalytic.addToCoupon(
-        ...[
-          tap.eventId,
-          marks.isRecommended,
-          marks.isRocketBet,
-          tap.marketId ?? -1,
-          tap.gameId,
-          marks.rocketBetPlace,
-        ],
-      );
+      MainAnalytic.addToCoupon({
+        eventId: tap.eventId,
+        marketId: tap.marketId ?? -1,
+        matchId: tap.gameId,
+        isRecommended: marks.isRecommended,
+        isRocketBet: marks.isRocketBet,
+        rocketBetPlace: marks.rocketBetPlace,
+      });
     }
   }
 

@@ -12,21 +12,26 @@ export function reportPayment(
   const id = String(payment.paymentId);
   const isDeposit = type === 'deposit';
   if (state === 'failed')
-    MainAnalytic[isDeposit ? 'depositError' : 'withdrawError'](
+    MainAnalytic[isDeposit ? 'depositError' : 'withdrawError']({
       amount,
       currency,
-      problem,
-      id,
-      system,
-      code === 'null' ? undefined : code,
-    );
+      text: problem,
+      paymentId: id,
+      provider: system,
+      code: code === 'null' ? undefined : code,
+    });
   else if (state === 'sent')
     MainAnalytic[isDeposit ? 'depositAttempt' : 'withdrawAttempt'](amount, currency, id);
   else if (state !== 'arrived') return;
   else if (!isDeposit) MainAnalytic.withdraw(amount, currency, id);
   else {
     if (depositCount === 0) MainAnalytic.firstDeposit(amount, currency, id);
-    MainAnalytic.deposit(amount, depositCount < 0 ? '' : String(depositCount), currency, id);
+    MainAnalytic.deposit({
+      amount,
+      count: depositCount < 0 ? '' : String(depositCount),
+      currency,
+      paymentId: id,
+    });
   }
 }
 
