@@ -2,7 +2,7 @@ import { beforeEach, expect, it } from 'vitest';
 import { CMSConfig } from '@/core/config/cms_config';
 import { PartnerConfig } from '@/core/config/partner_config';
 import { readUser } from './user_model';
-import { getBalanceByType, isWalletSwitcherAvailable, walletChoice } from './wallets';
+import { canMoveToCasino, getBalanceByType, isWalletSwitcherAvailable, walletChoice } from './wallets';
 
 const offer = (...mult_wallet_currencies: string[]) =>
   PartnerConfig.setFromMap({ supports_child_client: true, mult_wallet_currencies });
@@ -30,6 +30,9 @@ it('shows the casino’s balance beside its games only where there is one', () =
   expect([getBalanceByType(user, 'sport'), getBalanceByType(user, 'casino')]).toEqual([5, 5]);
   CMSConfig.setFromMap({ accountNavigation: { balance: { pages: ['deposit', 'transfer'] } } });
   expect([getBalanceByType(user, 'sport'), getBalanceByType(user, 'casino')]).toEqual([5, 8]);
+  // What is on hold can't be moved there.
+  const held = readUser({ id: 7, balance: 5, frozen_balance: 5 });
+  expect([user, held].map(canMoveToCasino)).toEqual([true, false]);
   CMSConfig.setFromMap({});
 });
 

@@ -14,6 +14,12 @@ const choosesBalance = getRegion(false, { orvane: true });
 /** Whether players say which of their balances a payment is for. Elsewhere it is that for sports. */
 export const hasProductChoice = (): boolean => choosesBalance && Config.CASINO_ENABLED;
 
+/** Whether all payments go by the balance for sports, and players move money to the one for the casino themselves. */
+export const movesToCasino = (): boolean =>
+  !hasProductChoice() && Config.CASINO_ENABLED && MenuHelper.pages('balance').includes('transfer');
+
+export const canMoveToCasino = ({ mainBalance }: UserModel): boolean => movesToCasino() && mainBalance > 0;
+
 /** Partners whose players move money between two balances keep one for the casino; with the others it is all one. */
 export const getBalanceByType = ({ balance, casinoBalance }: UserModel, product: ProductType): number =>
   product === 'casino' && (hasProductChoice() || MenuHelper.pages('balance').includes('transfer'))

@@ -1,8 +1,20 @@
-import { hasProductChoice, type ProductType } from '@/account/wallets';
+import { UserProvider } from '@/account/user_provider';
+import { canMoveToCasino, hasProductChoice, type ProductType } from '@/account/wallets';
+import { locator } from '@/core/locator';
 import { MainNavigator } from './main_navigator';
 
-/** For players who need money: in the balance that the page they come from plays with. */
+/** To a payment, which is what starts a bonus, too. */
 export const openDeposit = (productType: ProductType = 'sport'): Promise<unknown> =>
   hasProductChoice()
     ? MainNavigator.push('DepositTransferWrapper', { productType })
     : MainNavigator.push('WalletsPage', { page: 'deposit' });
+
+/** Money for games: from the player's other balance, where that has some, or from outside. */
+export const openCasinoDeposit = (): Promise<unknown> =>
+  canMoveToCasino(locator.get(UserProvider).userModel)
+    ? MainNavigator.push('WalletsPage', { page: 'transfer' })
+    : openDeposit('casino');
+
+/** For players who need money in the balance that they look at. */
+export const openDepositFor = (product: ProductType): Promise<unknown> =>
+  product === 'casino' ? openCasinoDeposit() : openDeposit();

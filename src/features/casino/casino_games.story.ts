@@ -107,6 +107,12 @@ test('a game begins anew with another wallet, and can be left also from a frame 
   sandbox.accounts.create({ username: 'anna USD', currency: 'USD', casino_balance: 77, owner_id: id });
   await page.goto('/#/PokerPage');
   await expect(game(page).getByText('1.00 €')).toBeVisible();
+  // There is money to play with, in the other balance.
+  await game(page).getByRole('button', { name: 'Left' }).tap();
+  await play(page);
+  await game(page).getByRole('button', { name: 'Deposit' }).tap();
+  await expect(page.getByRole('tab', { name: 'Transfer', selected: true })).toBeVisible();
+  await page.goBack();
   await page.getByRole('main').last().getByRole('button', { name: '0.00 €' }).tap();
   await page.getByRole('button', { name: 'USD' }).tap();
   await expect(game(page).getByText('1.00 USD')).toBeVisible();

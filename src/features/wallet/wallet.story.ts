@@ -35,7 +35,7 @@ test('a deposit goes through the page of the payment service, and the balance ha
   await expect(paymentPage(page).getByText('10.50 EUR')).toBeVisible();
   await paymentPage(page).getByRole('button', { name: 'Pay', exact: true }).click();
   await expect(card(page)).toContainText('Your deposit has arrived');
-  await expect(card(page)).toContainText('Your balance is now 30.50 €');
+  await expect(card(page)).toContainText('Your sports balance is now 30.50 €');
   // The form and the page of the payment have to be out of the way first.
   await expect(amount).toHaveCount(0);
   await expect(card(page)).toBeInViewport({ ratio: 1 });

@@ -14,7 +14,7 @@ import { CurrenciesConfig } from '@/core/config/currencies_config';
 import { getCurrencySymbol } from '@/core/session/session_currency';
 import { toMoney } from '@/values/money';
 import { MainTabsService } from '../main_tabs';
-import { openDeposit } from '../open_deposit';
+import { openDepositFor } from '../open_deposit';
 import styles from './balance_box.module.css';
 
 /** From here on, cents would push the page's title out of the bar. */
@@ -63,7 +63,7 @@ export function BalanceBox({ product, isOpen = false, onTap }: BalanceBoxProps) 
         isSmall
         className={styles.deposit}
         label={tr('USER.USER_WIDGET.DEPOSIT')}
-        onTap={() => MainTabsService.leaveOver(() => openDeposit(product))}
+        onTap={() => MainTabsService.leaveOver(() => openDepositFor(product))}
       >
         <Icon name="plus" size={20} />
       </BlinkWell>

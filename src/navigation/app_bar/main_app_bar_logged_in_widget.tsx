@@ -6,7 +6,7 @@ import { useTr } from '@/components/use_tr';
 import { locator } from '@/core/locator';
 import { MainNavigator } from '../main_navigator';
 import { MainTabsService } from '../main_tabs';
-import { openDeposit } from '../open_deposit';
+import { openDepositFor } from '../open_deposit';
 import { BalanceBox } from './balance_box';
 import styles from './main_app_bar_logged_in_widget.module.css';
 
@@ -22,7 +22,7 @@ export function MainAppBarLoggedInWidget({ product, showProfile }: MainAppBarLog
     const user = locator.get(UserProvider);
     return isWalletSwitcherAvailable(user.userModel, user.parentCurrency)
       ? MainNavigator.showDialog('BalancePanel', { box, product }, { isBare: true })
-      : MainTabsService.leaveOver(() => openDeposit(product));
+      : MainTabsService.leaveOver(() => openDepositFor(product));
   };
   return (
     <div className={styles.account}>

@@ -5,6 +5,7 @@ import { noteBonusesPlayed } from '@/features/bonuses/shared/refresh_bonuses';
 import { featureUnloginBlocked } from '@/features/login/shared/feature_unlogin_blocked';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { openFromFrame } from '@/navigation/links/open_from_frame';
+import { openCasinoDeposit } from '@/navigation/open_deposit';
 import { ForeignPage } from '@/navigation/page/foreign_page';
 import { useClose } from '@/navigation/route_context';
 import { turnInFullscreen } from '@/platform/turn_in_fullscreen';
@@ -14,7 +15,6 @@ import styles from './casino_frame_page.module.css';
 import { GameBalance } from './game_balance';
 import { GameCover } from './game_cover';
 import { launchAddress, readWish } from './launch_address';
-import { openCasinoDeposit } from './open_casino_deposit';
 import { ForVerified, playForMoney } from './verification';
 
 /** A game. Its own page asks for the way out, a deposit or real money by opening pages of ours. */

@@ -13,7 +13,7 @@ import { goOver } from '../shared/go_over';
 import { useFirstDeposit } from './first_deposit';
 
 /** What has become of the latest deposits, and every way to make another. */
-export function Deposit({ productType }: Partial<AccountViewProps> & { productType?: ProductType }) {
+export function Deposit({ productType, goTo }: Partial<AccountViewProps> & { productType?: ProductType }) {
   const tr = useTr();
   // So that a form opens as soon as it is tapped.
   useEffect(() => void import('./deposit_make_method'), []);
@@ -21,7 +21,7 @@ export function Deposit({ productType }: Partial<AccountViewProps> & { productTy
   const hasEnded = useProvider(UserProvider, ({ userModel }) => hasWalletEnded(userModel));
   return (
     <>
-      <PaymentCards type="deposit" />
+      <PaymentCards type="deposit" onMove={goTo && (() => goTo('transfer'))} />
       {hasEnded ? (
         <EndedWallet />
       ) : (

@@ -1,6 +1,6 @@
 import { Fragment, type ReactNode } from 'react';
 import { UserProvider } from '@/account/user_provider';
-import { getBalanceByType, type ProductType } from '@/account/wallets';
+import { getBalanceByType, movesToCasino, type ProductType } from '@/account/wallets';
 import { ErrorPageStateDisplay } from '@/components/common/error_page_state_display';
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Figures } from '@/components/text/figures';
@@ -140,26 +140,30 @@ export const SumRow = ({ kind, label, note, children }: SumRowProps) => (
   </div>
 );
 
-const balanceLabels: Readonly<Record<PaymentType, Record<ProductType, string>>> = {
+const balanceLabels: Readonly<Record<PaymentType, Record<ProductType | 'only', string>>> = {
   deposit: {
-    sport: `WALLET.DEPOSIT.DEPOSIT_MAKE_METHOD.${getRegion('BALANCE', { orvane: 'BALANCE_SPORT' })}`,
+    only: 'WALLET.DEPOSIT.DEPOSIT_MAKE_METHOD.BALANCE',
+    sport: 'WALLET.DEPOSIT.DEPOSIT_MAKE_METHOD.BALANCE_SPORT',
     casino: 'WALLET.DEPOSIT.DEPOSIT_MAKE_METHOD.BALANCE_CASINO',
   },
   withdrawal: {
+    only: 'WALLET.WITHDRAWAL_REQUEST.BALANCE',
     // Two points: so the partners have it.
-    sport: `WALLET.WITHDRAWAL_REQUEST.${getRegion('BALANCE', { orvane: '.BALANCE_SPORT' })}`,
+    sport: 'WALLET.WITHDRAWAL_REQUEST..BALANCE_SPORT',
     casino: 'WALLET.WITHDRAWAL_REQUEST.BALANCE_CASINO',
   },
 };
+const namesBalance = getRegion(false, { orvane: true });
 
 /** What the player has in the balance that is paid to or from, and the part of it that can't be used now. */
 export function BalanceRows({ provider: { type, product } }: { provider: PaymentMethodProvider }) {
   const tr = useTr();
   const user = useProvider(UserProvider, ({ userModel }) => userModel);
+  const isOnly = product === 'sport' && !namesBalance && !movesToCasino();
   const frozen = (product === 'sport' && user.frozenBalance) || 0;
   return (
     <>
-      <SumRow kind="balance" label={tr(balanceLabels[type][product])}>
+      <SumRow kind="balance" label={tr(balanceLabels[type][isOnly ? 'only' : product])}>
         <OwnMoney amount={getBalanceByType(user, product)} isRolling />
       </SumRow>
       {frozen > 0 && (

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { QuickActionsProvider } from '@/account/quick_actions_provider';
 import { UserProvider } from '@/account/user_provider';
-import { getBalanceByType } from '@/account/wallets';
+import { canMoveToCasino, getBalanceByType, movesToCasino } from '@/account/wallets';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { Spinner } from '@/components/common/spinner';
@@ -19,10 +19,16 @@ import styles from './payment_cards.module.css';
 import { Payments } from './payments';
 import type { SentPayment } from './sent_payment';
 
+interface PaymentCardsProps {
+  type: PaymentType;
+  /** To the player's other balance, with what has arrived. */
+  onMove?: () => void;
+}
+
 /** What has become of the player's latest payments, as far as they don't know it yet. */
-export function PaymentCards({ type }: { type: PaymentType }) {
+export function PaymentCards({ type, onMove }: PaymentCardsProps) {
   const payments = useProvider(Payments).shown(type);
-  return payments.map((payment) => <PaymentCard key={payment.id} payment={payment} />);
+  return payments.map((payment) => <PaymentCard key={payment.id} payment={payment} onMove={onMove} />);
 }
 
 const TITLES: Readonly<Record<PaymentType, Readonly<Record<'arrived' | 'failed', string>>>> = {
@@ -41,9 +47,10 @@ const WAITING: Readonly<Partial<Record<SentPayment['state'], string>>> = {
 /** Who has waited this long may put the card away. The payment is still followed. */
 const LONG_MS = 600_000;
 
-function PaymentCard({ payment }: { payment: SentPayment }) {
+function PaymentCard({ payment, onMove }: { payment: SentPayment } & Pick<PaymentCardsProps, 'onMove'>) {
   const tr = useTr();
   const payments = useProvider(Payments, (own) => own);
+  const canMove = useProvider(UserProvider, ({ userModel }) => canMoveToCasino(userModel));
   const { id, type, state, system, amount, currency, sentAt } = payment;
   const end = state === 'arrived' || state === 'failed' ? state : null;
   const message = end ? '' : payment.message;
@@ -112,6 +119,9 @@ function PaymentCard({ payment }: { payment: SentPayment }) {
           onTap={() => MainNavigator.pushFullscreen('PaymentFrame', { id })}
         />
       )}
+      {end === 'arrived' && onMove && canMove && (
+        <NorvoButton isWide style="tinted" text={tr('WALLET.PAYMENT_CARD.TO_CASINO')} onTap={onMove} />
+      )}
     </section>
   );
 }
@@ -134,5 +144,5 @@ function About({ payment: { type, product, state, system, message } }: { payment
   if (state !== 'arrived')
     return tr(`WALLET.PAYMENT_CARD.${message ? 'WITH_MESSAGE' : 'DEPOSIT'}`, { system });
   const sum = isIncognito ? '***' : moneyText(getBalanceByType(user, product), user.currency);
-  return tr('WALLET.PAYMENT_CARD.BALANCE', { balance: sum });
+  return tr(`WALLET.PAYMENT_CARD.${movesToCasino() ? 'SPORT_BALANCE' : 'BALANCE'}`, { balance: sum });
 }

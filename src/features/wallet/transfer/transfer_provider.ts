@@ -93,5 +93,5 @@ export class TransferProvider extends ChangeNotifier {
 locator.register(
   TransferProvider,
   () => new TransferProvider(OrbelSocket, locator.get(UserProvider)),
-  'player',
+  'page',
 );
