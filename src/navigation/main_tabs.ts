@@ -1,7 +1,6 @@
 import type { IconName } from '@/components/icons/icon';
 import { MainAnalytic } from '@/core/analytic/main_analytic';
 import { Config, type MainTabName } from '@/core/config/config';
-import { ValueNotifier } from '@/core/notifier';
 import { type BackGuard, BackGuards } from './back_guards';
 import { NavigationValueNotifier } from './navigation_value_notifier';
 import { push } from './open_page';
@@ -90,9 +89,6 @@ export const MainTabsService = {
       MainTabsService.guards.add((isAway) => appIndex.value !== tab || guard(isAway)),
   }),
 
-  /** A count on a tab's icon. */
-  badges: new ValueNotifier<Partial<Record<MainTab, number>>>({}),
-
   initPages(): void {
     const isOffered = (tab: MainTab) => {
       const { product } = MAIN_TABS[tab];
@@ -143,9 +139,5 @@ export const MainTabsService = {
   changeTabByIndex(position: number): void {
     const tab = MainTabsService.tabs[position];
     if (tab) void MainTabsService.leaveFor(tab);
-  },
-
-  setBadge(tab: MainTab, count: number): void {
-    MainTabsService.badges.value = { ...MainTabsService.badges.value, [tab]: count };
   },
 };

@@ -50,6 +50,8 @@ const fixed = {
   gold: mark(0xfff2c551),
 
   live: text(0xffff3449),
+  /** Under white letters. */
+  liveBadge: () => 0xffd3152b,
   success: text(0xff0fa968),
   warning: text(0xffeacb0c),
   danger: text(0xfff44336),

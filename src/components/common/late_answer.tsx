@@ -5,13 +5,8 @@ import styles from './late_answer.module.css';
 
 const LATE_MS = 5_000;
 
-interface LateAnswerProps {
-  isWaiting: boolean;
-  className?: string;
-}
-
 /** Beside a button that sends money: when its answer takes long, people send it again, here or elsewhere. */
-export function LateAnswer({ isWaiting, className = '' }: LateAnswerProps) {
+export function LateAnswer({ isWaiting }: { isWaiting: boolean }) {
   const tr = useTr();
   const [isLate, setLate] = useState(false);
   useEffect(() => {
@@ -24,7 +19,7 @@ export function LateAnswer({ isWaiting, className = '' }: LateAnswerProps) {
   }, [isWaiting]);
   return (
     // There from the start, or screen readers would miss what comes into it.
-    <Text as="p" style="bodyM12_16" color="warning" role="status" className={`${styles.late} ${className}`}>
+    <Text as="p" style="bodyM12_16" color="warning" role="status" className={styles.late}>
       {isLate && tr('COMMON.ANSWER.LATE')}
     </Text>
   );

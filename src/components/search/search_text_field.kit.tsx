@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { Text } from '../text/text';
 import { NorvoSearchTextField } from './norvo_search_text_field';
 import { SearchTextField } from './search_text_field';
+import { TypedSearchField } from './typed_search_field';
 
 export function Plain() {
   const [text, setText] = useState('');
@@ -14,3 +15,8 @@ export function Plain() {
 }
 
 export const OverAList = () => <NorvoSearchTextField hint="Search teams" onChanged={() => {}} />;
+
+export function WhileTyping() {
+  const [text, setText] = useState('');
+  return <TypedSearchField text={text} hint="Search sports and matches" onChanged={setText} />;
+}

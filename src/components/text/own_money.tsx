@@ -27,23 +27,21 @@ export function Own({ stars = '***', children }: OwnProps) {
 
 interface OwnMoneyProps extends Pick<OwnProps, 'stars'> {
   amount: number;
-  /** The session's, if none is named. */
-  currency?: string;
   /** Its digits roll when it changes. */
   isRolling?: boolean;
 }
 
 /** A sum of the player's own. */
-export const OwnMoney = ({ amount, currency, isRolling = false, stars }: OwnMoneyProps) => (
+export const OwnMoney = ({ amount, isRolling = false, stars }: OwnMoneyProps) => (
   <Own stars={stars}>
     {isRolling ? (
       <AnimatedFlipCounter
         value={amount}
-        decimals={CurrenciesConfig.shownDecimals(currency)}
-        suffix={getCurrencySymbol(currency)}
+        decimals={CurrenciesConfig.shownDecimals()}
+        suffix={getCurrencySymbol()}
       />
     ) : (
-      <Figures>{moneyText(amount, currency)}</Figures>
+      <Figures>{moneyText(amount)}</Figures>
     )}
   </Own>
 );

@@ -56,7 +56,6 @@ const SETTINGS = {
 
   // Features
   SUBSCRIBE_NOTIFICATIONS: flag('features.subscribe_notifications.enabled'),
-  // The back-end's names mislead: "bet_insight" is the rocket bet, "bet_insight_v2" the bet insights.
   /** Keeps players from bets and games until they are verified, and says how they get there. */
   verificationBlockers: group('features.verification_blockers', {
     enabled: flag('enabled'),

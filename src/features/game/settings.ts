@@ -17,6 +17,7 @@ export const GameSettings = cmsSettings({
 });
 
 export const GameEdition = editionSettings({
+  // The back-end's names mislead: "bet_insight" is the rocket bet, "bet_insight_v2" the bet insights.
   BET_INSIGHTS_CURRENT_LIVE_SOCKET: text('features.bet_insight_v2.live_socket'),
   BET_INSIGHTS_CURRENT_URL: text('features.bet_insight_v2.url'),
   BET_INSIGHTS_ENABLED: flag('features.bet_insight_v2.enabled'),

@@ -3,9 +3,9 @@ import { afterFrame } from '@/components/after_frame';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
-import { useNotifier, useProvider } from '@/components/use_provider';
+import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
-import { MAIN_TABS, type MainTab, MainTabsService } from '../main_tabs';
+import { MAIN_TABS, type MainTab } from '../main_tabs';
 import { NavigationValueNotifier } from '../navigation_value_notifier';
 import styles from './main_bottom_navigation_tab_bar.module.css';
 import { PrimaryScrollHandlerProvider } from './primary_scroll_handler_provider';
@@ -19,7 +19,6 @@ interface MainBottomNavigationTabBarProps {
 
 export function MainBottomNavigationTabBar({ tabs, currentIndex, onTap }: MainBottomNavigationTabBarProps) {
   const tr = useTr();
-  const badges = useNotifier(MainTabsService.badges, ({ value }) => value);
   const scrollHandler = useProvider(PrimaryScrollHandlerProvider, (provider) => provider);
   // Whatever opens a tab, its bar has to be there.
   useEffect(
@@ -41,7 +40,6 @@ export function MainBottomNavigationTabBar({ tabs, currentIndex, onTap }: MainBo
         {tabs.map((tab, index) => {
           const { title, icon } = MAIN_TABS[tab];
           const isCurrent = index === currentIndex;
-          const count = badges[tab] ?? 0;
           return (
             <BlinkWell
               key={tab}
@@ -52,16 +50,6 @@ export function MainBottomNavigationTabBar({ tabs, currentIndex, onTap }: MainBo
             >
               <span className={styles.icon}>
                 <Icon name={icon} size={26} />
-                {count > 0 && (
-                  <Text
-                    style="bodyS10_16"
-                    className={styles.badge}
-                    dir="ltr"
-                    aria-label={tr('NAVIGATION.NEW_ITEMS', { count })}
-                  >
-                    {count > 99 ? '99+' : count}
-                  </Text>
-                )}
               </span>
               <Text style="bodyM14_16" maxLines={1} dir="auto" className={styles.label}>
                 {tr(title)}

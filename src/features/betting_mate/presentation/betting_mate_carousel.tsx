@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { GradientLoader } from '@/components/animations/gradient_loader';
+import { LiveBadge } from '@/components/badges/live_badge';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { autoPlay } from '@/components/carousel/auto_play';
 import { useCarousel } from '@/components/carousel/use_carousel';
@@ -141,14 +142,11 @@ const Side = ({ id, name, sportId, isAway = false }: SideProps) => (
 );
 
 function When({ game }: { game: GameCardModel }) {
-  const tr = useTr();
   return (
     <div className={styles.when}>
       {game.isLive ? (
         <>
-          <Text style="bodyS10_16" className={styles.live}>
-            {tr('TOP.TOP_GAME.LIVE_LABEL')}
-          </Text>
+          <LiveBadge />
           <Text style="headingB20_24">{`${game.score1 || 0} : ${game.score2 || 0}`}</Text>
           <GameTime model={game} style="bodyM12_16" />
         </>

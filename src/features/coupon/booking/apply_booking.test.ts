@@ -186,7 +186,7 @@ it('finds a booking also where the line is lost meanwhile: a link has no second 
   orbel.answer('get_booking_by_id_v2', { details: { match_ids: [1], bets } });
   await vi.advanceTimersByTimeAsync(0);
   orbel.answer('GET_BOOKING_BY_ID_V2_events', {});
-  expect((await found).booking.bets).toMatchObject([{ amount: 5 }]);
+  expect((await found)?.booking.bets).toMatchObject([{ amount: 5 }]);
 });
 
 it('shows no slip for a link without a booking: the player’s own would pass for it', async () => {

@@ -20,10 +20,8 @@ export function BookingPlaceBetButtonWidget({ isWide = false }: { isWide?: boole
   const whole = conflicts.size ? [] : bets.filter(({ selectionsVerdict }) => !selectionsVerdict);
   const book = async () => {
     try {
-      await MainNavigator.showDialog('BookingIdDialog', {
-        bookingId: await booking.bookBet(whole),
-        bets: whole,
-      });
+      const bookingId = await booking.bookBet(whole);
+      if (bookingId) await MainNavigator.showDialog('BookingIdDialog', { bookingId, bets: whole });
     } catch (error) {
       await showBookingError(tr('COUPON.EMPTY_BETS.TITLE'), error);
     }

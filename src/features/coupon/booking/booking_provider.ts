@@ -3,6 +3,7 @@ import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
 import { act } from '@/core/orbel/act';
+import { Busy } from '@/core/orbel/busy';
 import { sessionWithin } from '@/core/orbel/new_session';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { askOrbel } from '@/core/orbel/orbel_request';
@@ -33,17 +34,23 @@ export class BookingError extends Error {}
 
 /** Turns bets into a number that others can look up, and back. */
 export class BookingProvider extends ChangeNotifier {
-  isCreatingBooking = false;
-  isLoadingBooking = false;
+  private readonly busy = this.handOn(new Busy<'booking' | 'loading'>());
 
   constructor(private readonly orbel: Orbel = OrbelSocket) {
     super();
   }
 
-  async bookBet(bets: Bets): Promise<string> {
-    this.isCreatingBooking = true;
-    this.notifyListeners();
-    try {
+  get isCreatingBooking(): boolean {
+    return this.busy.has('booking');
+  }
+
+  get isLoadingBooking(): boolean {
+    return this.busy.has('loading');
+  }
+
+  /** Null while others are on their way. */
+  bookBet = (bets: Bets): Promise<string | null> =>
+    this.busy.run('booking', async () => {
       const outcome = await act(this.orbel, bookBets(bets));
       if (outcome.is === 'refused') throw new BookingError(outcome.text);
       // Another number for the same bets harms nobody.
@@ -52,24 +59,15 @@ export class BookingProvider extends ChangeNotifier {
       const text = asText(id) || String(asInt(id) || '');
       if (!text) throw new BookingError(tr('BOOKING.ERROR.NO_ID'));
       return text;
-    } finally {
-      this.isCreatingBooking = false;
-      this.notifyListeners();
-    }
-  }
+    });
 
-  async getBookBetById(id: string): Promise<LoadedBooking> {
-    this.isLoadingBooking = true;
-    this.notifyListeners();
-    try {
+  /** Null while another is looked up. */
+  getBookBetById = (id: string): Promise<LoadedBooking | null> =>
+    this.busy.run('loading', async () => {
       const booking = readBooking(await this.ask(getBookingById(id)));
       if (!booking) throw new BookingError(tr('BOOKING.ERROR.INCOMPLETE'));
       return { booking, events: readBookingEvents(booking, await this.ask(getBookingEvents(booking))) };
-    } finally {
-      this.isLoadingBooking = false;
-      this.notifyListeners();
-    }
-  }
+    });
 
   private async ask(request: OrbelRequest) {
     const first = await askOrbel(this.orbel, request);

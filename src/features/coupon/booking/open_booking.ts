@@ -12,9 +12,10 @@ import { BookingProvider } from './booking_provider';
 /** Looks up the bets that somebody has booked, and offers them to the slip. Answers whether it has taken them. */
 export async function openBooking(id: string): Promise<boolean> {
   const booking = locator.get(BookingProvider);
-  if (!id || booking.isLoadingBooking) return false;
+  if (!id) return false;
   try {
     const loaded = await booking.getBookBetById(id);
+    if (!loaded) return false;
     if (!loaded.events.length) {
       const count = loaded.booking.eventIds.length;
       await MainNavigator.showAlert(tr('BOOKING.DIALOG.GONE', { count }), { style: 'destructive' });

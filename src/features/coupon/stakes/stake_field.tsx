@@ -33,7 +33,7 @@ const MaxButton = ({ isLoading = false, onTap }: { isLoading?: boolean; onTap: (
 export function StakeField({ bet, canCopy = false }: { bet: BetItemModel; canCopy?: boolean }) {
   const tr = useTr();
   const stakes = useProvider(StakesProvider, (own) => own);
-  const isMaxLoading = useProvider(StakesProvider, ({ maxLoading }) => maxLoading.has(bet.slot));
+  const isMaxLoading = useProvider(StakesProvider, (own) => own.isMaxLoading(bet.slot));
   const isLoggedIn = useProvider(StakesProvider, ({ parameters }) => parameters.isLoggedIn);
   const { slot, draft, odds, stakeVerdict, editBet } = bet;
   const least = leastStake(bet, PartnerConfig.minBetStakes);

@@ -6,6 +6,7 @@ import { getMaxBet, maxStakeText, readMaxBet } from '@/bets/max_bet';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
+import { Busy } from '@/core/orbel/busy';
 import { KeptAnswer } from '@/core/orbel/kept_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { askOrbel } from '@/core/orbel/orbel_request';
@@ -50,7 +51,7 @@ export class StakesProvider extends ChangeNotifier {
   /** What keeps the slip from the next accumulator bonus. */
   bonusHint: BonusHint | null = null;
   /** The bets whose largest stake is being asked for. */
-  maxLoading: ReadonlySet<BetSlot> = new Set();
+  private readonly busyWithMax = this.handOn(new Busy<BetSlot>());
 
   private readonly memory = new BetMemory();
   private readonly boosted = this.own(new BoostedMarks());
@@ -137,15 +138,16 @@ export class StakesProvider extends ChangeNotifier {
     this.setDrafts(drafts);
   }
 
+  isMaxLoading = (slot: BetSlot): boolean => this.busyWithMax.has(slot);
+
   /** Puts in the largest stake that the back-end takes and the player can pay. */
   async onMaxButtonTap(bet: BetItemModel): Promise<void> {
     const { slot, editBet } = bet;
-    if (this.maxLoading.has(slot)) return;
     const { stake } = this.draftOf(slot);
     const wallet = walletNumber.value;
-    this.setMaxLoading(slot, true);
-    const { error, errorText, data } = await askOrbel(this.orbel, getMaxBet(maxBetOf(bet)));
-    this.setMaxLoading(slot, false);
+    const answer = await this.busyWithMax.run(slot, () => askOrbel(this.orbel, getMaxBet(maxBetOf(bet))));
+    if (!answer) return;
+    const { error, errorText, data } = answer;
     // What the player has typed meanwhile counts: nobody may place the largest stake unawares.
     if (this.isDisposed || this.draftOf(slot).stake !== stake || walletNumber.value !== wallet) return;
     // A ready-made bet is held elsewhere.
@@ -209,14 +211,6 @@ export class StakesProvider extends ChangeNotifier {
 
   private changeDraft(slot: BetSlot, changes: Partial<BetDraft>): void {
     this.setDrafts(new Map(this.drafts).set(slot, { ...this.draftOf(slot), ...changes }));
-  }
-
-  private setMaxLoading(slot: BetSlot, isLoading: boolean): void {
-    const next = new Set(this.maxLoading);
-    if (isLoading) next.add(slot);
-    else next.delete(slot);
-    this.maxLoading = next;
-    this.notifyListeners();
   }
 
   private renew(): void {

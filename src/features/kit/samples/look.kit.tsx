@@ -83,7 +83,7 @@ export function Sports() {
 
 const pictures: PictureName[] = ['no_results', 'ticket', 'clock_rewind', 'maintenance', 'no_internet'];
 
-export const Pictures = () => <Grid names={pictures} show={(name) => <Picture name={name} size={80} />} />;
+export const Pictures = () => <Grid names={pictures} show={(name) => <Picture name={name} />} />;
 
 export const Flags = () => (
   <Grid names={[...regionsWithFlag, 'world']} show={(region) => <Flag region={region} />} />

@@ -1,4 +1,5 @@
 import { type CSSProperties, memo, type ReactNode } from 'react';
+import { LiveBadge } from '@/components/badges/live_badge';
 import { GlyphIcon } from '@/components/icons/glyph_icon';
 import { CompetitionLogo } from '@/components/match/competition_logo';
 import { GameTime } from '@/components/match/game_time';
@@ -72,13 +73,12 @@ const Versus = () => (
 );
 
 function Score({ game }: { game: GameCardModel }) {
-  const tr = useTr();
   const isLive = game.isLive && !isNotStarted(game);
   return (
     <div className={styles.score}>
       {isLive ? (
         <>
-          <span className={styles.live}>{tr('SWIPE_BETS.LIVE')}</span>
+          <LiveBadge title="SWIPE_BETS.LIVE" />
           <GameTime model={game} style="bodyM14_16" />
           <b dir="ltr">{`${game.score1 || 0} : ${game.score2 || 0}`}</b>
         </>

@@ -1,11 +1,11 @@
 import type { CSSProperties } from 'react';
+import { LiveBadge } from '@/components/badges/live_badge';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { GlyphIcon } from '@/components/icons/glyph_icon';
 import { lazyModule } from '@/components/icons/lazy_module';
 import { GameTime } from '@/components/match/game_time';
 import { TeamLogo } from '@/components/match/team_logo';
 import { Text } from '@/components/text/text';
-import { useTr } from '@/components/use_tr';
 import { afterFirstPrice } from '@/core/first_price';
 import { DateFormats, TimeSystem } from '@/core/time/time_system';
 import { EventMarketingDataModel } from '@/features/coupon/shared/event_marketing_data';
@@ -31,7 +31,6 @@ const useMarks = lazyModule(async () => {
 
 /** The large card of one game, on the ground of its sport. */
 export function TopGame({ game }: { game: GameCardModel }) {
-  const tr = useTr();
   const { icon } = getSportOptionFromId(game.sportId);
   const [market] = game.market;
   const Star = useStar()?.FavoriteSportMatchBtn;
@@ -49,11 +48,7 @@ export function TopGame({ game }: { game: GameCardModel }) {
         <Text style="bodyM12_16" maxLines={1} className={styles.league} dir="auto">
           {[game.regionName, game.leagueName].filter(Boolean).join('. ')}
         </Text>
-        {game.isLive && (
-          <Text style="bodyS10_16" className={styles.live}>
-            {tr('TOP.TOP_GAME.LIVE_LABEL')}
-          </Text>
-        )}
+        {game.isLive && <LiveBadge />}
         {AdviceMark && !game.isLive && <AdviceMark game={game} size={16} />}
         {Star && <Star gameId={game.id} size={20} className={styles.star} />}
       </header>

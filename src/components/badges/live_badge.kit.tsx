@@ -1,0 +1,3 @@
+import { LiveBadge } from './live_badge';
+
+export const OnAMatch = () => <LiveBadge />;
