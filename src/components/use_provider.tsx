@@ -51,17 +51,26 @@ export class NewsGate {
 }
 
 export const NewsContext = createContext(new NewsGate());
+const ShownContext = createContext(true);
 
 /** A part of a page that is kept while another is shown: out of sight it draws nothing anew. */
 export function Shown({ isShown, children }: { isShown: boolean; children: ReactNode }) {
   const outer = useContext(NewsContext);
+  const isOuterShown = useIsShown();
   const [news] = useState(() => new NewsGate(outer));
   useLayoutEffect(() => {
     if (isShown) news.open();
     else news.close();
   }, [isShown, news]);
-  return <NewsContext value={news}>{children}</NewsContext>;
+  return (
+    <NewsContext value={news}>
+      <ShownContext value={isShown && isOuterShown}>{children}</ShownContext>
+    </NewsContext>
+  );
 }
+
+/** Whether the part of the page in which the view stands is in sight. It is drawn anew when that changes. */
+export const useIsShown = (): boolean => useContext(ShownContext);
 
 /** For who is asked something: whether the part of the page in which the view stands is the one in sight. */
 export function useIsInSight(): () => boolean {

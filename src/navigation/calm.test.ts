@@ -1,6 +1,9 @@
 // @vitest-environment jsdom
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { AppStateProvider } from '@/core/app_state/app_state_provider';
+import { locator } from '@/core/locator';
 import { whenCalm } from './calm';
+import { NavigationValueNotifier } from './navigation_value_notifier';
 import { pageStack } from './page_stack';
 
 beforeEach(() => void vi.useFakeTimers());
@@ -23,6 +26,10 @@ it('waits until nothing is open, typed or touched any more', async () => {
   const field = document.body.appendChild(document.createElement('input'));
   field.focus();
   expect(await pass(9_000)).toBe(0);
+  const leavePoker = locator.get(AppStateProvider).spareForeignPage();
   field.blur();
+  expect(await pass(9_000)).toBe(0);
+  leavePoker();
+  NavigationValueNotifier.appIndex.value = 'live';
   expect(await pass(1_000)).toBe(1);
 });

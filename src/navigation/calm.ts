@@ -1,11 +1,19 @@
 import { AppLifecycle } from '@/core/app_state/app_lifecycle';
 import { AppSecurityState } from '@/core/app_state/app_security_state';
+import { AppStateProvider } from '@/core/app_state/app_state_provider';
+import { locator } from '@/core/locator';
 import { isTyping } from './is_typing';
 import { NavigationValueNotifier } from './navigation_value_notifier';
 import { isPage, pageStack } from './page_stack';
 
 const isCalm = () =>
-  pageStack.isMounted && !pageStack.top && !AppSecurityState.isLocked && !isTyping() && !document.hidden;
+  pageStack.isMounted &&
+  !pageStack.top &&
+  !AppSecurityState.isLocked &&
+  !isTyping() &&
+  !document.hidden &&
+  // Taps in a main tab of others, like poker, are heard by nobody here.
+  !locator.get(AppStateProvider).isForeignInSight;
 
 const TOUCHES = ['pointerdown', 'focusout'] as const;
 

@@ -54,9 +54,14 @@ export class AppStateProvider extends ChangeNotifier {
     if (!navigator.onLine) void this.checkNetworkDetected();
   }
 
+  /** The client can't know what the player does there. */
+  get isForeignInSight(): boolean {
+    return this.foreign > 0;
+  }
+
   /** What covers every page but those of others. */
   get cover(): 'network' | 'socket' | null {
-    return this.foreign ? null : this.loss;
+    return this.isForeignInSight ? null : this.loss;
   }
 
   /** For as long as a page is in sight that goes on without this connection: a game, a payment. */

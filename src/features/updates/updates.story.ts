@@ -26,6 +26,45 @@ test('a version that is too old gives way to the newer one, and only where there
   await expect.poll(() => isInForce(page, 'newer')).toBe(true);
 });
 
+test('a newer version is offered once the player is at rest, and not over what they type', async ({
+  page,
+  sandbox,
+}) => {
+  sandbox.documents.edition.versions = { min: '0.0.0', current: '99.0.0' };
+  await page.goto('/');
+  await page.evaluate(() => navigator.serviceWorker.ready);
+  const worker = readFileSync(new URL('../../../dist/sw.js', import.meta.url), 'utf8');
+  let answer = () => {};
+  const isAsked = new Promise((ask) => {
+    const isAnswered = new Promise<void>((resolve) => {
+      answer = resolve;
+    });
+    sandbox.routes.set('sw.js', async () => {
+      ask(true);
+      await isAnswered;
+      return new Body(worker.replace(/VERSION = '/, "VERSION = 'newer"), 'text/javascript');
+    });
+  });
+  await page.reload();
+  await isAsked;
+  await page.getByRole('button', { name: 'Log in' }).first().tap();
+  const name = page.getByRole('textbox', { name: 'Username' });
+  await name.fill('anna');
+  answer();
+  const hasNewer = () =>
+    page.evaluate(async () => {
+      const registration = await navigator.serviceWorker.getRegistration();
+      return Boolean(registration?.installing || registration?.waiting);
+    });
+  await expect.poll(hasNewer).toBe(true);
+  const offer = page.getByRole('button', { name: 'Update' });
+  await page.getByLabel('Password').first().fill('sandbox');
+  await expect(offer).toBeHidden();
+  await page.goBack();
+  await expect(name).toBeHidden();
+  await expect(offer).toBeVisible();
+});
+
 test('older apps of the partner are named one by one, until none is left', async ({ page, sandbox }) => {
   sandbox.documents.edition.platforms = { android: { old_packages: ['one', 'gone', 'two'] } };
   await page.addInitScript(() => {

@@ -10,7 +10,7 @@ import { useTr } from '@/components/use_tr';
 import { asMap } from '@/core/json';
 import { LanguageSystem } from '@/core/language/language_system';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
-import { Page } from '@/navigation/page/page';
+import { ForeignPage } from '@/navigation/page/foreign_page';
 import { useClose } from '@/navigation/route_context';
 import { openLink } from '@/platform/open_link';
 import { configSet, conversation, readLoaded } from '../domain/conversation';
@@ -21,9 +21,9 @@ export function ChatPage() {
   const account = useAccount();
   const title = tr('LIVE_CHAT.TITLE');
   return (
-    <Page isFilled appBar={<MainAppBar title={title} />}>
+    <ForeignPage appBar={<MainAppBar title={title} />}>
       {account === null ? <WaitingFrame /> : <Chat key={account} title={title} />}
-    </Page>
+    </ForeignPage>
   );
 }
 

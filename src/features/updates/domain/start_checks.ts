@@ -1,8 +1,11 @@
 import { tr } from '@/core/language/tr';
 import { log } from '@/core/log';
 import { playerNumber } from '@/core/player';
+import { whenCalm } from '@/navigation/calm';
 import { MainNavigator } from '@/navigation/main_navigator';
+import { wouldLose } from '@/navigation/missing_code';
 import { AndroidInstalledAppsBridge } from '@/platform/installed_apps';
+import { pause } from '@/values/pause';
 import { UpdatesEdition } from '../settings';
 import { AppUpdateSystem, type UpdateStatusType } from '../shared/app_update_system';
 import { cookieNotice } from '../shared/cookie_notice';
@@ -19,6 +22,22 @@ async function showCookieNotice(): Promise<void> {
   });
 }
 
+const LOOK_MS = 500;
+const REST_MS = 2_000;
+
+/** Not when the player is at rest: that can take long, and this version may take no more deposits. */
+async function barTheWay(): Promise<void> {
+  while (wouldLose()) await pause(LOOK_MS);
+  await MainNavigator.replace('UpdatePageWrapper', { hasPop: false });
+}
+
+/** Its host was asked first, and the player has gone on meanwhile. */
+async function offerNewerVersion(): Promise<void> {
+  await whenCalm(REST_MS);
+  const isWanted = await MainNavigator.showDialog('NewVersionAvailableDialog', {}, { isDismissible: false });
+  if (isWanted) await MainNavigator.replace('UpdatePageWrapper', { hasPop: true });
+}
+
 /** Offers a newer version, asks to remove older apps of the partner, and tells of cookies. */
 export async function runStartChecks(): Promise<void> {
   const status = await new AppUpdateSystem().checkVersions().catch((error): UpdateStatusType => {
@@ -26,20 +45,12 @@ export async function runStartChecks(): Promise<void> {
     return 'notNeedUpdate';
   });
   if (status === 'needUpdate') {
-    const barTheWay = () => void MainNavigator.replace('UpdatePageWrapper', { hasPop: false });
-    barTheWay();
+    void barTheWay();
     // The end of a login closes all pages.
     playerNumber.addListener(barTheWay);
     return;
   }
-  if (status === 'recommendUpdate' && AppUpdateSystem.remindMe) {
-    const isWanted = await MainNavigator.showDialog(
-      'NewVersionAvailableDialog',
-      {},
-      { isDismissible: false },
-    );
-    if (isWanted) await MainNavigator.replace('UpdatePageWrapper', { hasPop: true });
-  }
+  if (status === 'recommendUpdate' && AppUpdateSystem.remindMe) void offerNewerVersion();
   const packages: string[] = [];
   for (const name of UpdatesEdition.androidOldPackages) {
     if (await AndroidInstalledAppsBridge.isAppInstalled(name)) packages.push(name);

@@ -1,11 +1,14 @@
 import { useEffect, useRef, useState } from 'react';
 import { ErrorPageStateDisplay } from '@/components/common/error_page_state_display';
 import { Spinner } from '@/components/common/spinner';
+import { useIsShown } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { LanguageSystem } from '@/core/language/language_system';
 import { locator } from '@/core/locator';
 import { log } from '@/core/log';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { LossLine } from '@/navigation/page/loss_line';
+import { useIsCovered } from '@/navigation/route_context';
 import { isLight } from '@/theme/color';
 import { ThemeChangerProvider } from '@/theme/theme_changer_provider';
 import { VerificationEdition } from '../settings';
@@ -44,6 +47,7 @@ export function SumSubPage() {
   const [state, setState] = useState<'loading' | 'ready' | 'error'>('loading');
   const [errorText, setErrorText] = useState('');
   const title = tr('USER.VERIFY_ACCOUNT');
+  const [isShown, isCovered] = [useIsShown(), useIsCovered()];
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: each attempt begins anew
   useEffect(() => {
@@ -72,6 +76,7 @@ export function SumSubPage() {
 
   return (
     <div className={styles.page}>
+      {state === 'ready' && <LossLine isInSight={isShown && !isCovered} />}
       {state === 'loading' && (
         <div className={styles.wait}>
           <Spinner size={40} />
