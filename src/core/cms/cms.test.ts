@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { Failure, Success } from '../http/api_result';
 import { RequestSystem } from '../http/request_system';
+import { asList } from '../json';
 import { ScriptedOrbel } from '../orbel/testing';
 import { type Audience, guest, isVisibleForUser, readAudience, type Viewer } from './audience';
 import { readBanners } from './banners';
@@ -110,6 +111,25 @@ it('keeps a document that can not be renewed, and takes the newest of two', asyn
   answers[4]?.(new Success('newest'));
   await slow[1];
   expect(content.data).toBe('newest');
+  content.dispose();
+});
+
+it('takes a word on maintenance for no document, and asks again', async () => {
+  const answers: unknown[] = [{ data: ['card'] }, { error: 'maintenance' }, { data: null }];
+  vi.spyOn(RequestSystem, 'get').mockImplementation(async (_, { decoder } = {}) => {
+    try {
+      return new Success(decoder?.(answers.shift())) as never;
+    } catch (error) {
+      return new Failure(error as Error);
+    }
+  });
+  const content = new KeptContent(new ScriptedOrbel(), () => 'https://content.example/a', asList);
+  content.addListener(() => {});
+  await content.load();
+  await content.load();
+  expect([content.status, content.data]).toEqual(['loaded', ['card']]);
+  await vi.advanceTimersByTimeAsync(5_000);
+  expect([content.status, content.data]).toEqual(['loaded', []]);
   content.dispose();
 });
 

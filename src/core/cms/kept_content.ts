@@ -1,16 +1,20 @@
 import { RequestSystem } from '../http/request_system';
-import { asMap, type JsonMap } from '../json';
+import type { JsonMap } from '../json';
 import type { LoadStatus } from '../orbel/kept_answer';
 import { OfSession } from '../orbel/of_session';
 import type { Orbel } from '../orbel/orbel_hub';
 import { HiveService } from '../storage/hive_service';
+import { contentOf } from './read_content';
+
+const FIRST_PAUSE_MS = 5_000;
+const LONGEST_PAUSE_MS = 60_000;
 
 interface Options {
   /** For what the first screen shows: the copy of the last time stands at once, and without network. */
   storedAs?: string;
 }
 
-/** A document of the content service. A failed refresh keeps what is shown. */
+/** A document of the content service. A failed refresh keeps what is shown, and is tried again while somebody listens. */
 export class KeptContent<T> extends OfSession {
   data: T | null = null;
   status: LoadStatus = 'idle';
@@ -22,6 +26,8 @@ export class KeptContent<T> extends OfSession {
   private asked = '';
   /** Where `data` is from. */
   private source = '';
+  private pause = FIRST_PAUSE_MS;
+  private timer: ReturnType<typeof setTimeout> | undefined;
 
   constructor(
     orbel: Orbel,
@@ -31,6 +37,7 @@ export class KeptContent<T> extends OfSession {
     private readonly options: Options = {},
   ) {
     super(orbel);
+    this.own(() => clearTimeout(this.timer));
   }
 
   protected get isAwaited(): boolean {
@@ -53,6 +60,7 @@ export class KeptContent<T> extends OfSession {
 
   /** `isRepeated`: nobody has asked for it, so an error stays in sight meanwhile. */
   async load(isRepeated = false): Promise<void> {
+    clearTimeout(this.timer);
     const number = ++this.newest;
     const address = this.address();
     this.asked = address;
@@ -63,7 +71,7 @@ export class KeptContent<T> extends OfSession {
     if (!isRepeated) this.show(this.data === null ? 'loading' : 'loaded');
     const result = await RequestSystem.get(address, {
       decoder: (body) => {
-        const data = asMap(body).data ?? body;
+        const data = contentOf(body);
         return { data, read: this.read(data) };
       },
     });
@@ -75,19 +83,28 @@ export class KeptContent<T> extends OfSession {
       if (number === this.newest) await this.load(isRepeated);
       return;
     }
+    const { storedAs } = this.options;
     this.isMissing = result.statusCode === 404;
+    if (this.isMissing && storedAs) HiveService.deleteFromMain(storedAs);
     if (result.error) {
-      if (number === this.newest) this.show(this.data === null ? 'error' : 'loaded');
+      if (number === this.newest) this.fail();
       return;
     }
     this.answered = number;
-    const { storedAs } = this.options;
+    this.pause = FIRST_PAUSE_MS;
     if (storedAs) void HiveService.putToMain(storedAs, { address, data: result.data.data });
     this.data = result.data.read;
     this.source = address;
     // Also when it says the same as before: only a reader knows what has changed.
     this.status = 'loaded';
     this.notifyListeners();
+  }
+
+  private fail(): void {
+    if (this.isHeard && !this.isMissing) this.timer = setTimeout(() => this.load(true), this.pause);
+    else this.isOld = true;
+    this.pause = Math.min(2 * this.pause, LONGEST_PAUSE_MS);
+    this.show(this.data === null ? 'error' : 'loaded');
   }
 
   private stored(): T | null {

@@ -75,18 +75,20 @@ it('takes what it can of a flawed file where there is no better one, and keeps n
 it.each([
   ['a failure', undefined],
   ['an empty file', {}],
-  ['a file with a wrong type', { casino: { enabled: 'yes' } }],
+  ['a file with a wrong type', { ...edition('wss://new.example'), casino: { enabled: 'yes' } }],
+  ['a word on maintenance', { error: 'maintenance' }],
   ['no object', '<html>'],
 ])('holds on to the stored copy after %s', async (_, answer) => {
   if (answer !== undefined) answers[EDITION] = answer;
   stored.set('local_config_key', edition('wss://old.example'));
   expect(await getLocalConfig()).toEqual(edition('wss://old.example'));
   await refreshed();
+  expect(Config.ORBEL_URLS).toEqual(['wss://old.example']);
   expect(stored.get('local_config_key')).toEqual(edition('wss://old.example'));
 });
 
 it('fetches anew what it can no longer read', async () => {
-  stored.set('local_config_key', { casino: { enabled: 'yes' } });
+  stored.set('local_config_key', { error: 'maintenance' });
   expect(await getLocalConfig()).toBeNull();
   expect(stored.size).toBe(0);
   answers[EDITION] = edition('wss://a.example');

@@ -1,4 +1,5 @@
-import { isEmpty, isMap, type JsonMap } from '../json';
+import { contentOf } from '../cms/read_content';
+import { asList, asMap, asText, isEmpty, isMap, type JsonMap } from '../json';
 import { locator } from '../locator';
 import { CMSConfig } from './cms_config';
 import { CMSLogosConfig } from './cms_logos_config';
@@ -11,6 +12,12 @@ const partnerUrl = (language = '') =>
   `${Config.CMS_BASE_URL}/api/public/v1/${language}partners/${Config.PARTNER_ID}`;
 
 const MOVE_PAUSE_MS = 30_000;
+
+/** Also a good status can come with a word on maintenance. Without an address the client would wait for ever. */
+function demandBackEnd({ orbel }: JsonMap): void {
+  if (!asList(asMap(orbel).urls).some((url) => asText(url)))
+    throw new TypeError('a configuration file without a back-end');
+}
 
 /** The edition's configuration file, which names all other addresses. */
 export class LocalConfigRepository extends DocumentRepository {
@@ -39,12 +46,15 @@ export class LocalConfigRepository extends DocumentRepository {
       urls: [configHost + configPath],
       check: (document: JsonMap) => {
         this.flawed = null;
-        if (isEmpty(document)) throw new TypeError('an empty configuration file');
+        demandBackEnd(document);
         this.flawed = document;
         readConfig(document);
         this.flawed = null;
       },
-      apply: Config.updateConfig,
+      apply(document: JsonMap) {
+        demandBackEnd(document);
+        Config.updateConfig(document);
+      },
       // They are only read where there is no connection that could be disturbed.
       applyFresh(document: JsonMap) {
         Config.ORBEL_URLS = readConfig(document).ORBEL_URLS;
@@ -73,6 +83,7 @@ export class CmsConfigRepository extends DocumentRepository {
       key: 'cms_logos_config_key',
       urls: [`${partnerUrl()}/logos`],
       queryParameters: { platform: 3, key_by: 'type' },
+      check: contentOf,
       apply: CMSLogosConfig.setCMSLogosConfig,
     });
   }
@@ -101,6 +112,9 @@ export class PageBuilderRepository extends DocumentRepository {
     return this.load({
       key: 'PAGE_BUILDER_CSS_KEY',
       urls: [`${partnerUrl('eng/')}/platforms/1/layouts/pageBuilderCssConfig`],
+      check(document) {
+        if (!isEmpty(document) && !('colorScheme' in document)) throw new TypeError('no page styles');
+      },
     });
   }
 }

@@ -60,6 +60,15 @@ it.each([
   },
 );
 
+it('keeps its texts when the service has but a word on maintenance', async () => {
+  service = { 'eng.json': { error: 'maintenance' } };
+  store('en_US', { TITLE: 'Stored' }, 'once');
+  for (const _ of [1, 2]) {
+    expect(await NetworkTranslationLoader.load('en_US')).toEqual({ TITLE: 'Stored' });
+    await vi.advanceTimersByTimeAsync(0);
+  }
+});
+
 it('speaks English without a network, and the own language once it is back', async () => {
   LanguageSystem.setCurrentLang('de_DE');
   await loadTranslations();

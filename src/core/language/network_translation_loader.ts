@@ -6,13 +6,19 @@ import { LanguageSystem, type LocaleKeys } from './language_system';
 
 const LIFETIME_MS = 1_800_000;
 
+/** Also a good status can come with a word on maintenance. The keys of texts, or of groups of them, are in capitals. */
+const asTexts = (document: unknown): JsonMap => {
+  const texts = asMap(document);
+  return Object.keys(texts).some((key) => /^[A-Z]{2}/.test(key)) ? texts : {};
+};
+
 const cacheKey = (locale: LocaleKeys) => `texts.${locale}`;
 
 async function readCache(locale: LocaleKeys) {
   const { updatedAt, translations } = asMap(await Shelf.get(cacheKey(locale)));
   // Below zero when the clock was ahead then.
   const age = Date.now() - Date.parse(asText(updatedAt));
-  return { translations: asMap(translations), isFresh: Math.abs(age) <= LIFETIME_MS };
+  return { translations: asTexts(translations), isFresh: Math.abs(age) <= LIFETIME_MS };
 }
 
 const downloads = new Map<LocaleKeys, Promise<JsonMap>>();
@@ -27,7 +33,7 @@ function updateCacheFromNetwork(locale: LocaleKeys): Promise<JsonMap> {
 async function fetchTexts(locale: LocaleKeys): Promise<JsonMap> {
   const file = `${LanguageSystem.getLongLangCodeForLocale(locale)}.json`;
   const url = `${Config.TRANSLATION_TOOL_BASE_URL}/${Config.PARTNER_ID}/${file}`;
-  const { data: translations = {} } = await RequestSystem.get(url, { decoder: asMap });
+  const { data: translations = {} } = await RequestSystem.get(url, { decoder: asTexts });
   if (!isEmpty(translations)) {
     void Shelf.put(cacheKey(locale), { updatedAt: new Date().toISOString(), translations });
   }

@@ -1,4 +1,4 @@
-import { readEach } from '@/core/cms/read_content';
+import { contentOf, readEach } from '@/core/cms/read_content';
 import { GeoApiConfig } from '@/core/config/geo_api_config';
 import type { ApiResult } from '@/core/http/api_result';
 import { RequestSystem } from '@/core/http/request_system';
@@ -68,8 +68,20 @@ export const gameAddress = (ids: string, id = ''): string =>
 export const recommendedAddress = (playerId: string): string =>
   `${CasinoUrls.base}/recommended-games?${new URLSearchParams({ ...country(), ...(playerId && { player_id: playerId }) })}`;
 
+/** Fails for an answer of another kind, which must not read as "no games". */
+const ofCatalogue =
+  <T>(read: (body: unknown) => T) =>
+  (body: unknown): T => {
+    contentOf(body);
+    return read(body);
+  };
+
 const games = (url: string, query: Record<string, string | number>, signal?: AbortSignal) =>
-  RequestSystem.get(url, { queryParameters: query, decoder: readGames, ...(signal && { signal }) });
+  RequestSystem.get(url, {
+    queryParameters: query,
+    decoder: ofCatalogue(readGames),
+    ...(signal && { signal }),
+  });
 
 /** The games that belong to something else, like a tournament at `address`. A name searches among them. */
 export const fetchListedGames = (address: string, page: number, signal: AbortSignal, name = '') =>
@@ -100,13 +112,13 @@ export const CasinoCatalogue = {
     const provider = providers.length > 0 && { provider: providers.join(',') };
     return RequestSystem.get(CasinoUrls.searchPage(page, isCategory ? '' : view), {
       queryParameters: { name, ...country(), ...provider, ...ofCategory },
-      decoder: readFound,
+      decoder: ofCatalogue(readFound),
       signal,
     });
   },
 
   fetchGame: (ids: string, id = ''): Promise<ApiResult<CasinoGameModel | null>> =>
-    RequestSystem.get(gameAddress(ids, id), { decoder: readOneGame }),
+    RequestSystem.get(gameAddress(ids, id), { decoder: ofCatalogue(readOneGame) }),
 
   /** The first games of a category, for rows of a few. */
   fetchSome: (category: string, limit: number) =>
@@ -120,9 +132,11 @@ export const CasinoCatalogue = {
   fetchPictures: (ids: readonly string[]): Promise<ApiResult<Map<string, string>>> =>
     RequestSystem.get(`${CasinoUrls.games()}/icons`, {
       queryParameters: { ids: ids.join(','), ...country() },
-      decoder: (body) =>
-        new Map(
-          readEach('pictures of games', listOf(body), (one) => [String(one.id), readPicture(one)] as const),
-        ),
+      decoder: ofCatalogue(
+        (body) =>
+          new Map(
+            readEach('pictures of games', listOf(body), (one) => [String(one.id), readPicture(one)] as const),
+          ),
+      ),
     }),
 };
