@@ -84,3 +84,30 @@ test('games are found where they were left, after another category and after a s
   await page.getByRole('button', { name: 'Close' }).dispatchEvent('click');
   await expect(row).toBeInViewport();
 });
+
+test('a row of games leads to all of its kind, whatever was searched for or chosen before', async ({
+  page,
+  sandbox,
+}) => {
+  const rows = ['1291', '1200'].map((categoryId) => ({
+    name: 'CasinoGamesWidget',
+    settings: { categoryId },
+  }));
+  sandbox.control.get('setLayout')?.({ page: 'homepage', layout: rows });
+  await page.goto('/');
+  // The casino has no tab for those.
+  await expect(page.getByRole('heading', { name: 'Featured games' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'More: Featured games' })).toBeHidden();
+
+  await page.getByRole('button', { name: 'Casino', exact: true }).tap();
+  await page.getByRole('button', { name: 'All providers' }).tap();
+  await page.getByRole('button', { name: 'Kettle Drum' }).tap();
+  await page.getByRole('button', { name: 'Show games' }).tap();
+  await page.getByRole('button', { name: 'Search games' }).tap();
+  await page.getByRole('searchbox').fill('owl');
+  await expect(page.getByRole('heading', { name: /“owl”/ })).toBeVisible();
+  await page.getByRole('button', { name: 'Home', exact: true }).tap();
+  await page.getByRole('button', { name: /^More: / }).tap();
+  await page.getByRole('button', { name: 'Clear the selection' }).tap();
+  await expect(page.getByRole('button', { name: 'Ember Hatchling' })).toBeInViewport({ ratio: 1 });
+});

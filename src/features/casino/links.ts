@@ -39,6 +39,7 @@ function openCasino(params: JsonMap): unknown {
   const { category, provider } = readWanted(params);
   if (params.game || params.openGames) return openGame(params);
   if (provider !== ALL) void casinoProduct(CasinoGameTypesEnum.slotsCasino).chooseProviders(provider);
+  if (category === ALL && provider === ALL) return openSlots();
   return openSlots(category === ALL ? '' : category);
 }
 

@@ -1,15 +1,16 @@
-import { useCallback } from 'react';
-import { Provide, useProvider } from '@/components/use_provider';
+import { useCallback, useEffect } from 'react';
+import { Provide, useNotifier, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { KeptContent } from '@/core/cms/kept_content';
 import { asInt } from '@/core/json';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { BlockProps } from '@/navigation/blocks/blocks';
 import { openAddress } from '@/navigation/links/open_address';
+import { casinoProduct } from '../browser/casino_product';
 import { openSlots } from '../lobby/open_slots';
 import { CasinoUrls } from '../shared/casino_urls';
 import { readGames } from '../shared/catalogue';
-import type { CasinoGameModel } from '../shared/game_model';
+import { type CasinoGameModel, CasinoGameTypesEnum } from '../shared/game_model';
 import { GamesRow } from './games_row';
 
 /** What the lists are called that partners put on their pages, by category. */
@@ -42,6 +43,17 @@ const openCategory = (categoryId: string): unknown => {
   return type ? openAddress({ deepLinks: { href: { type, params: {} } } }) : openSlots(categoryId);
 };
 
+/** Whether its games stand together anywhere: the casino has no tab for some. While nobody knows, they may. */
+function useHasPlace(categoryId: string): boolean {
+  const { categories } = casinoProduct(CasinoGameTypesEnum.slotsCasino);
+  const isKnown = !categoryId || categoryId in LINKS;
+  useEffect(() => {
+    if (!isKnown && categories.status === 'idle') void categories.load();
+  }, [categories, isKnown]);
+  const tabs = useNotifier(categories, ({ data }) => data);
+  return isKnown || !tabs || tabs.some(({ id }) => id === categoryId);
+}
+
 class CategoryGames extends KeptContent<CasinoGameModel[]> {
   constructor(category: string, limit: number) {
     const query = new URLSearchParams({ ...(category && { category }), limit: String(limit) });
@@ -65,11 +77,12 @@ export function Block({ settings }: BlockProps) {
 
 function Games({ category, rows }: { category: string; rows: number }) {
   const tr = useTr();
+  const hasPlace = useHasPlace(category);
   return (
     <GamesRow
       answer={useProvider(CategoryGames, (own) => own)}
       title={tr(`PAGE_BUILDER_${TITLES[category] ?? 'SLOTS_CASINO'}`)}
-      onTap={() => openCategory(category)}
+      {...(hasPlace && { onTap: () => openCategory(category) })}
       rows={rows}
     />
   );

@@ -11,11 +11,13 @@ interface GamesRowProps {
   /** Translated. */
   title: string;
   onTap?: () => unknown;
+  /** See `CasinoGameItem`. */
+  origin?: string;
   rows?: number;
 }
 
 /** A strip of games under its title. Without any, or when they can't be had, it takes no room. */
-export function GamesRow({ answer, title, onTap, rows = 1 }: GamesRowProps) {
+export function GamesRow({ answer, title, onTap, origin = 'top_slots', rows = 1 }: GamesRowProps) {
   const games = useNotifier(answer, ({ data }) => data);
   const hasFailed = useNotifier(answer, ({ status }) => status === 'error');
   useEffect(() => void answer.load(), [answer]);
@@ -26,7 +28,7 @@ export function GamesRow({ answer, title, onTap, rows = 1 }: GamesRowProps) {
         <SeeAllWidget title={title} {...(onTap && { onTap })} />
       </div>
       {games ? (
-        <CasinoGridHorizontalGamesWidget games={games} origin="top_slots" rows={rows} />
+        <CasinoGridHorizontalGamesWidget games={games} origin={origin} rows={rows} />
       ) : (
         <SkeletonCasinoGamesListTop />
       )}

@@ -10,6 +10,7 @@ export function Block() {
     <GamesRow
       answer={useProvider(RecentPlayedCasinoGamesProvider, (own) => own)}
       title={tr('CASINO.CASINO_SLOTS_TOP_CATEGORY.LAST_PLAYED')}
+      origin="CASINO_SLOTS_GAMES_PAGE"
     />
   );
 }

@@ -1,5 +1,6 @@
 import { type ComponentType, type ReactNode, useEffect, useState } from 'react';
 import { BlinkWell } from '@/components/buttons/blink_well';
+import { NorvoButton } from '@/components/buttons/norvo_button';
 import { Icon } from '@/components/icons/icon';
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Text } from '@/components/text/text';
@@ -11,12 +12,13 @@ import {
   type NavigationValueNotifierType,
   TabNavigationIndexModel,
 } from '@/navigation/navigation_value_notifier';
-import { PagedGames } from '../shared/casino_games_grid';
+import { areSlotsAsked } from '../lobby/open_slots';
+import { type CasinoTexts, PagedGames } from '../shared/casino_games_grid';
 import { CasinoUrls } from '../shared/casino_urls';
 import { CasinoGameTypesEnum } from '../shared/game_model';
 import { GamesSearch } from '../shared/games_search';
 import { SearchCasino } from '../shared/search_casino';
-import { pinBar, useKeptPlaces } from '../shared/use_kept_places';
+import { holdBar, pinBar, useKeptPlaces } from '../shared/use_kept_places';
 import { CasinoCategoryTabs } from './casino_category_tabs';
 import { ALL_GAMES, type CasinoProduct, casinoProduct } from './casino_product';
 import { CasinoStickyHeaderWidget } from './casino_sticky_header_widget';
@@ -52,7 +54,7 @@ export function GamesBrowser({
   const [isLobbyOn, setLobbyOn] = useState(false);
   const [text, setText] = useState<string | null>(null);
   const search = useGamesSearch(product, categoryId, text);
-  const isSearching = useNotifier(search, ({ status }) => status !== 'idle');
+  const isSearching = useNotifier(search, ({ text }) => text !== '');
   const isLobby = Lobby !== undefined && isLobbyOn && categoryId === ALL_GAMES;
   const start = useKeptPlaces(isSearching ? 'search' : `${categoryId} ${isLobby}`);
   const isSearchOpen = text !== null;
@@ -63,6 +65,15 @@ export function GamesBrowser({
   useEffect(() => {
     if (isSearchOpen) pinBar(start.current);
   }, [isSearchOpen, start]);
+  const isAsked =
+    useNotifier(areSlotsAsked, ({ value }) => value) && view === CasinoGameTypesEnum.slotsCasino;
+  useEffect(() => {
+    if (!isAsked || !start.current) return;
+    setText(null);
+    return holdBar(start.current, () => {
+      areSlotsAsked.value = false;
+    });
+  }, [isAsked, start]);
   return (
     <>
       <div ref={start} />
@@ -141,7 +152,7 @@ function useGamesSearch(product: CasinoProduct, categoryId: string, text: string
   const selected = useNotifier(product, ({ selectedProviders }) => selectedProviders);
   // biome-ignore lint/correctness/useExhaustiveDependencies: the choice of providers changes the query
   useEffect(() => {
-    if (text === null && search.status === 'idle') return;
+    if (text === null && !search.text) return;
     const providers = product.chosenOf(categoryId).map(({ name }) => name);
     const query = { view: product.view, category: categoryId, providers };
     search.search(text ?? '', [query], product.knownGames(categoryId));
@@ -164,15 +175,24 @@ function CategoryGames({ product, categoryId, origin }: CategoryGamesProps) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: both change what it asks for
   useEffect(() => void product.open(categoryId), [product, categoryId, selected, language]);
   const isNoneOffered = product.isNoneOffered(categoryId);
+  const isLive = product.view === CasinoGameTypesEnum.liveCasino;
+  const texts: CasinoTexts = isLive ? 'CASINO.LIVE' : 'CASINO.SLOTS';
   return (
     <>
       {isNoneOffered && (
-        <Text as="p" style="bodyM14" color="textSoft" className={styles.notice}>
-          {tr('CASINO.SLOTS.NO_GAME_FOR_SELECTED_PROVIDER')}
-        </Text>
+        <div className={styles.notice}>
+          <Text as="p" style="bodyM14" color="textSoft">
+            {tr(`${texts}.NO_GAME_FOR_SELECTED_PROVIDER`)}
+          </Text>
+          <NorvoButton
+            style="secondary"
+            text={tr('CASINO.PROVIDERS.CLEAR')}
+            onTap={() => product.setSelectedProviders([])}
+          />
+        </div>
       )}
-      {(!isNoneOffered || product.view === CasinoGameTypesEnum.liveCasino) && (
-        <PagedGames list={product.gamesOf(categoryId)} origin={origin} />
+      {(!isNoneOffered || isLive) && (
+        <PagedGames list={product.gamesOf(categoryId)} origin={origin} texts={texts} />
       )}
     </>
   );

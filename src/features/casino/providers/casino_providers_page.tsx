@@ -12,6 +12,7 @@ import { Store } from '@/core/storage/store';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { Page } from '@/navigation/page/page';
+import { fold } from '@/values/text';
 import { AnimatedSearchWidget } from '../browser/animated_search_widget';
 import { casinoProduct } from '../browser/casino_product';
 import { CasinoNoResultWidget } from '../shared/casino_games_grid';
@@ -77,8 +78,8 @@ export function CasinoProvidersPage({ view, categoryId }: CasinoProvidersPagePro
       >
         {(offered) => {
           const count = offered.filter(isChosen).length;
-          const word = (text ?? '').trim().toLowerCase();
-          const found = offered.filter(({ title }) => title.toLowerCase().includes(word));
+          const word = fold((text ?? '').trim());
+          const found = offered.filter(({ title }) => fold(title).includes(word));
           return (
             <>
               <div className={styles.switcher}>

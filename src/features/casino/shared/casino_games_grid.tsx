@@ -76,8 +76,16 @@ export const SkeletonCasinoGamesListTop = () => (
   <SkeletonArea className={styles.strip}>{blanks(3, 16)}</SkeletonArea>
 );
 
+/** The live casino has some of its own. */
+export type CasinoTexts = 'CASINO.SLOTS' | 'CASINO.LIVE';
+
+interface NoResultProps {
+  onRetry?: () => void;
+  texts?: CasinoTexts | undefined;
+}
+
 /** Says that there are none, and what to do about it. */
-export function CasinoNoResultWidget({ onRetry }: { onRetry?: () => void }) {
+export function CasinoNoResultWidget({ onRetry, texts = 'CASINO.SLOTS' }: NoResultProps) {
   const tr = useTr();
   return (
     <EmptySection
@@ -85,15 +93,19 @@ export function CasinoNoResultWidget({ onRetry }: { onRetry?: () => void }) {
       description={tr('CASINO.NO_RESULTS_ERROR.SUBTITLE')}
       picture="no_results"
     >
-      {onRetry && <NorvoButton style="secondary" text={tr('CASINO.SLOTS.NO_GAME_RETRY')} onTap={onRetry} />}
+      {onRetry && <NorvoButton style="secondary" text={tr(`${texts}.NO_GAME_RETRY`)} onTap={onRetry} />}
     </EmptySection>
   );
 }
 
-type Paged = Pick<GamesList, 'games' | 'nextStatus' | 'more'>;
+interface PagedGamesProps {
+  list: GamesList;
+  /** See `CasinoGameItem`. */
+  origin: string;
+}
 
 /** All that are there of a list, and the next page as soon as its end comes near. */
-export function MoreGames({ list, origin }: { list: Paged; origin: string }) {
+export function MoreGames({ list, origin }: PagedGamesProps) {
   const tr = useTr();
   const { games, nextStatus } = list;
   return (
@@ -110,7 +122,8 @@ export function MoreGames({ list, origin }: { list: Paged; origin: string }) {
 }
 
 /** The games of a list in all its states: on their way, none, failed, and page after page. */
-export function PagedGames({ list, origin }: { list: GamesList; origin: string }) {
+/** `texts`: whose texts say that there are none. */
+export function PagedGames({ list, origin, texts }: PagedGamesProps & { texts?: CasinoTexts }) {
   const tr = useTr();
   const { games, status } = list;
   useGames(list);
@@ -118,6 +131,6 @@ export function PagedGames({ list, origin }: { list: GamesList; origin: string }
     return <ErrorPageStateDisplay title={tr('DEFUALT_ERRORS.TITLE')} onRetry={() => list.load()} />;
   }
   if (status !== 'loaded') return <SkeletonCasinoGamesList />;
-  if (!games.length) return <CasinoNoResultWidget onRetry={() => list.load()} />;
+  if (!games.length) return <CasinoNoResultWidget texts={texts} onRetry={() => list.load()} />;
   return <MoreGames list={list} origin={origin} />;
 }

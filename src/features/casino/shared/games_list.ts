@@ -23,6 +23,8 @@ export class GamesList extends ChangeNotifier {
   /** What `games` answer, with the language they are named in. */
   private asked = '';
   private pages = 0;
+  /** What was there before the first page. */
+  private known: readonly CasinoGameModel[] = [];
   private request: AbortController | undefined;
 
   /** The games of a jackpot or a tournament come from elsewhere. */
@@ -39,9 +41,10 @@ export class GamesList extends ChangeNotifier {
     this.load();
   }
 
-  /** Asks for the first page anew. */
-  load(): void {
-    this.games = [];
+  /** Asks for the first page anew. `known` games stand there meanwhile. */
+  load(known = this.known): void {
+    this.known = known;
+    this.games = known;
     this.isWhole = false;
     this.pages = 0;
     this.status = 'loading';
@@ -83,6 +86,7 @@ export class GamesList extends ChangeNotifier {
     const { data, error } = await this.fetchPage(this.query, this.pages + 1, request.signal);
     if (request.signal.aborted) return;
     const isFirst = this.pages === 0;
+    const before = this.games.length;
     if (!error) {
       // It moves on while it is leafed through.
       this.games = uniteGames(this.games, data);
@@ -93,5 +97,8 @@ export class GamesList extends ChangeNotifier {
     if (isFirst) this.status = status;
     else this.nextStatus = status;
     this.notifyListeners();
+    // Whoever shows them asks for more only once there are more than before. Known games can fill just so many pages.
+    const canBeKnown = this.pages * PAGE_SIZE <= this.known.length;
+    if (!error && canBeKnown && this.games.length === before) this.more();
   }
 }

@@ -14,16 +14,29 @@ it('finds all that the catalogue has, page after page, and tells how many from t
   });
   const search = new GamesSearch();
   search.search('wolf ', [{ view: '' }, { view: '28' }]);
-  await search.ask();
-  expect([search.games.length, search.count]).toEqual([26, 32]);
+  search.ask();
+  await vi.waitFor(() => expect([search.found.games.length, search.count]).toEqual([26, 32]));
   expect(ask.mock.calls[0]?.[0].name).toBe('wolf');
-  search.more();
-  search.more();
-  await vi.waitFor(() => expect(search.games).toHaveLength(32));
+  search.found.more();
+  search.found.more();
+  await vi.waitFor(() => expect(search.found.games).toHaveLength(32));
   search.search('wolf', [{ view: '' }, { view: '28' }]);
-  expect([search.status, search.games.length]).toEqual(['loaded', 32]);
+  expect([search.found.status, search.found.games.length]).toEqual(['loaded', 32]);
   // The live tables had one page only.
   expect(ask).toHaveBeenCalledTimes(3);
-  search.more();
+  search.found.more();
   expect(ask).toHaveBeenCalledTimes(3);
+});
+
+it('goes on by itself while the catalogue tells only of games that are there already', async () => {
+  const games = Array.from({ length: 100 }, (_, i) => readGame({ id: i, name: `Temple ${i}` }));
+  vi.spyOn(CasinoCatalogue, 'search').mockImplementation(
+    async (_, page) => new Success({ games: games.slice((page - 1) * 24, page * 24), count: 100 }),
+  );
+  const search = new GamesSearch();
+  search.search('temple', [{}], games.slice(0, 48));
+  expect([search.found.status, search.count]).toEqual(['loading', 48]);
+  search.ask();
+  await vi.waitFor(() => expect(search.found.games).toHaveLength(72));
+  expect(search.found.nextStatus).toBe('loaded');
 });

@@ -9,8 +9,9 @@ import { useGames } from './use_games';
 /** What a search for games has found. */
 export function SearchCasino({ search }: { search: GamesSearch }) {
   const tr = useTr();
-  useGames(search);
-  const { games, count, status, text } = search;
+  const { found, count, text } = search;
+  const { games, status } = found;
+  useGames(found);
   return (
     <div className={styles.results}>
       {games.length > 0 && (
@@ -18,7 +19,7 @@ export function SearchCasino({ search }: { search: GamesSearch }) {
           <Text as="h2" style="bodyB18" maxLines={2} className={styles.found} aria-live="polite">
             {tr('SEARCH.CASINO_SEARCH.SEARCH_DESCRIPTION', { text, counter: count })}
           </Text>
-          <MoreGames list={search} origin="casino_games_search_group" />
+          <MoreGames list={found} origin="casino_games_search_group" />
         </>
       )}
       {status === 'loading' && !games.length && <SkeletonCasinoGamesList />}

@@ -1,5 +1,6 @@
 import { type RefObject, useEffect, useLayoutEffect, useRef } from 'react';
 import { scrollParent } from '@/components/common/scroll_parent';
+import type { Disposer } from '@/core/notifier';
 
 /** Of the bar on top of the page. */
 const BAR = 56;
@@ -8,11 +9,25 @@ const belowBar = (box: Element, scroller: Element): number =>
   box.getBoundingClientRect().top - scroller.getBoundingClientRect().top - BAR;
 
 /** Brings the bar behind `start` to where it rests: what is searched for would else be found below the keyboard. */
-export function pinBar(start: Element | null): void {
+export function pinBar(start: Element | null, isAtOnce = false): void {
   const scroller = start && scrollParent(start);
   const distance = scroller ? belowBar(start, scroller) : 0;
-  const isCalm = matchMedia('(prefers-reduced-motion: reduce)').matches;
+  const isCalm = isAtOnce || matchMedia('(prefers-reduced-motion: reduce)').matches;
   if (distance > 0) scroller?.scrollBy({ top: distance, behavior: isCalm ? 'instant' : 'smooth' });
+}
+
+const TAKES_OVER = ['pointerdown', 'wheel', 'keydown'] as const;
+
+/** Holds the bar there, whatever still comes above it, until the player takes over. */
+export function holdBar(start: Element, onEnd: () => void): Disposer {
+  // Slow movements would be ended by each list that comes meanwhile.
+  const sizes = new ResizeObserver(() => pinBar(start, true));
+  if (start.parentElement) sizes.observe(start.parentElement);
+  for (const event of TAKES_OVER) addEventListener(event, onEnd, true);
+  return () => {
+    sizes.disconnect();
+    for (const event of TAKES_OVER) removeEventListener(event, onEnd, true);
+  };
 }
 
 /**

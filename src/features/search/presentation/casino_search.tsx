@@ -23,7 +23,7 @@ const POPULAR = '65';
 export default function CasinoSearch() {
   const [search] = useState(() => new GamesSearch());
   const [text, setText] = useReloaded('search.casino', '');
-  const isSearching = useNotifier(search, ({ status }) => status !== 'idle');
+  const isSearching = useNotifier(search, ({ text }) => text !== '');
   useEffect(() => search.search(text, EVERYWHERE), [search, text]);
   useEffect(() => () => search.stop(), [search]);
   return (

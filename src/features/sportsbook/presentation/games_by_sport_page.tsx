@@ -49,8 +49,8 @@ function GamesBySportPage({ title, type, header }: GamesBySportPageProps) {
           {...(!header && { ActionBar: SportHeadMarketActionBar })}
           empty={
             <EmptySection
-              title={tr('SPORT.EMPTY_LIST_GAME.TITLE')}
-              description={tr('SPORT.EMPTY_LIST_GAME.SUBTITLE')}
+              title={tr('RECOMMENDED_MATCHES.EMPTY_PAGE.TITLE')}
+              description={tr('RECOMMENDED_MATCHES.EMPTY_PAGE.SUB_TITLE')}
               picture="no_results"
             >
               <NorvoButton text={tr('SPORT.EMPTY_LIST_GAME.BUTTON')} onTap={() => openPrematch()} />

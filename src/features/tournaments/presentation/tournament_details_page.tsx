@@ -156,5 +156,5 @@ function Tabs({ tournament }: { tournament: TournamentModel }) {
 function TournamentGames() {
   const { games } = useProvider(TournamentDetailsProvider, (own) => own);
   useEffect(() => games.show({}), [games]);
-  return <PagedGames list={games} origin="tournament" />;
+  return <PagedGames list={games} origin="TOURNAMENT_DETAILS_PAGE" />;
 }
