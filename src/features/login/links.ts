@@ -33,6 +33,8 @@ export const addresses: AddressOpeners = {
   login: () => open(login),
   registration: () => open(register),
   'forgot-password': () => open(forgotPassword),
-  // What goes on there has been taken out of the address at the start.
-  'registration/idin-continue': () => {},
+  // At the start it has been taken out of the address, and the page is open already.
+  'registration/idin-continue': ({ flowUri }) => {
+    if (flowUri) void MainNavigator.push('ContinueRegistrationPage', { flowUri });
+  },
 };

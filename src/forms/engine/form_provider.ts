@@ -73,7 +73,7 @@ export abstract class FormElementBuilderProvider extends ChangeNotifier {
   abstract readonly finalButtonText: string;
   /** Checks that the document's rules can't express. */
   protected readonly customValidationCallback?: CustomCheck;
-  private reading: Promise<void> | undefined;
+  private reading: Promise<unknown> | undefined;
   /** As it began, or was last saved: what differs from it is the player's. */
   protected initialItems: Form = [];
 
@@ -143,7 +143,7 @@ export abstract class FormElementBuilderProvider extends ChangeNotifier {
 
   /** A large photo takes a while to be read, and "Next" may be tapped before it is there. */
   waitFor(reading: Promise<void>): void {
-    this.reading = reading;
+    this.reading = Promise.allSettled([this.reading, reading]);
   }
 
   async performAction(action: FormElementActionEnum): Promise<void> {
@@ -156,7 +156,7 @@ export abstract class FormElementBuilderProvider extends ChangeNotifier {
     this.isBusy = true;
     this.notifyListeners();
     try {
-      if (this.reading) await this.reading.catch(() => {});
+      await this.reading;
       if (!(await this.validatePage(this.currentStep))) this.showFirstWrong();
       else if (this.isLastStep) await this.performFinalAction();
       else this.currentStep++;

@@ -33,6 +33,12 @@ it.each([
   ['x?page=deposit', 'wallet/deposit'],
   ['info/app_wallet?status=success&paymentType=deposit', 'wallet/balance-history'],
   ['?bookingId=7', 'booking/7'],
+  [
+    '?flowUri=https%3A%2F%2Fid.example%2F7',
+    'registration/idin-continue?flowUri=https%3A%2F%2Fid.example%2F7',
+  ],
+  // The start has taken out of it what goes on.
+  ['idin-continue', 'registration/idin-continue'],
   ['win-wheel', 'quenzo'],
   ['blog', null],
 ])('finds out where %j stands today', (old, newer) => {

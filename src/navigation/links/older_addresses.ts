@@ -134,6 +134,7 @@ const APP_SECTIONS: readonly [word: string, address: string][] = [
 const OLDER: readonly [Test, Way][] = [
   ['?bookingId=', ({ query }) => `booking/${query.bookingId}`],
   ['registration/prefilled_with', 'registration'],
+  [/idin-continue|flowUri=/, ({ query }) => to('registration/idin-continue', { flowUri: query.flowUri })],
   [
     'appSection',
     ({ query, pieces }) => {

@@ -1,8 +1,10 @@
-import { asMap, type JsonMap } from '@/core/json';
+import { asInt, asMap, type JsonMap } from '@/core/json';
 import { OF_PLAYER } from '@/core/storage/of_player';
 import { TabStore } from '@/core/storage/tab_store';
 import { allElements, type Form, type FormElement, mapForm } from '@/forms/engine/form_element';
 
+/** Beside the fields, whose keys have a colon. */
+const CHANNEL = 'contactChannel';
 const KEY = `${OF_PLAYER}registration_draft`;
 
 /** Passwords, identity numbers and files are stored nowhere, and consent is given anew. */
@@ -16,12 +18,14 @@ const isKept = ({ item }: FormElement) =>
  * gone when the page is left.
  */
 export const registrationDraft = {
-  write(form: Form): void {
+  write(form: Form, contactChannel: number): void {
     const kept = allElements(form).filter((element) => isKept(element) && element.value !== '');
-    TabStore.set(
-      KEY,
-      Object.fromEntries(kept.map(({ key, value, phoneCode }) => [key, { value, ...phoneCode }])),
-    );
+    const values = kept.map(({ key, value, phoneCode }) => [key, { value, ...phoneCode }]);
+    TabStore.set(KEY, { ...Object.fromEntries(values), [CHANNEL]: contactChannel });
+  },
+
+  get contactChannel(): number {
+    return asInt(TabStore.get(KEY, {} as JsonMap)[CHANNEL]);
   },
 
   readInto(form: Form): Form {

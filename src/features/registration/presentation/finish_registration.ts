@@ -12,7 +12,9 @@ import { type Form, findByName } from '@/forms/engine/form_element';
 import type { AlertSystemAction } from '@/navigation/dialog/alert_system';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { openDeposit } from '@/navigation/open_deposit';
+import { isPage, pageStack } from '@/navigation/page_stack';
 import { tellOutcome } from '@/navigation/tell_outcome';
+import { pause } from '@/values/pause';
 import type { AccountOutcome, OpenAccount } from '../data/open_account';
 import { RegistrationEdition } from '../settings';
 
@@ -76,8 +78,11 @@ export async function finishRegistration(account: OpenAccount, isGone: () => boo
   const isIn = account.isIn || (canLogin && (await logIn({ username, password }, true, 'joined')));
   if (isGone()) return tellReady();
   showFirstPage();
+  // Who has joined for something that needs a login is being led on to it.
+  await pause(0);
+  if (pageStack.routes.some(isPage)) tellReady();
   // There is an account: what is left is to log in.
-  if (canLogin && !isIn) void MainNavigator.push('LoginPage');
+  else if (canLogin && !isIn) void MainNavigator.push('LoginPage');
   else showSuccessAlert(isIn);
   void locator.get(CMSPopupProvider).showAfterRegistration();
 }

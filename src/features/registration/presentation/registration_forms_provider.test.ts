@@ -133,6 +133,26 @@ it('keeps the contact that was not chosen from the back-end', async () => {
   form.setContactChannel(1);
   expect(form.getRequestData()).toMatchObject({ phone: '491512345' });
   expect(form.getRequestData()).not.toHaveProperty('email');
+  // After a reload.
+  expect((await open()).form.contactChannel).toBe(1);
+});
+
+it('keeps what stands in a form of one step, and sends it with its city', async () => {
+  const { form, of } = await open();
+  form.items = [new Map(form.items.flatMap((step) => [...step]))];
+  await vi.waitFor(() => expect(cities.has('DE')).toBe(true));
+  const filled = { 'email:email': 'a@b.cd', 'first_name:text': 'Maren', 'last_name:text': 'Oakes' };
+  for (const [key, value] of Object.entries(filled)) form.valueChanged(key, { value });
+  expect(form.hasBegun).toBe(false);
+  form.valueChanged('zip_code:text', { value: '20095' });
+  expect(form.hasBegun).toBe(true);
+
+  const sending = form.performAction('next');
+  await new Promise((resolve) => setTimeout(resolve));
+  expect(form.isBusy).toBe(true);
+  cities.get('DE')?.(['Hamburg']);
+  await sending;
+  expect(of('city:city')?.error).toBeDefined();
 });
 
 it('says that an address is taken where players choose no name, and offers a new password', async () => {

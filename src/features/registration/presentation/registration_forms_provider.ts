@@ -10,18 +10,25 @@ import { confirmByCode } from '@/features/login/shared/confirm_by_code';
 import { countryElement, registrationForm } from '@/forms/engine/definitions/registration';
 import { checkDepositLimits } from '@/forms/engine/deposit_checks';
 import {
+  allElements,
   changeElement,
+  type Form,
   type FormData,
   type FormElement,
   type FormElementKey,
   findElement,
+  isEmptyValue,
   isLockedByDocument,
   lock,
   mapForm,
 } from '@/forms/engine/form_element';
-import { type ElementChange, FormElementBuilderProvider } from '@/forms/engine/form_provider';
+import {
+  type ElementChange,
+  type FormElementActionEnum,
+  FormElementBuilderProvider,
+} from '@/forms/engine/form_provider';
 import { getFormsConfig } from '@/forms/engine/get_form_document';
-import { CPF_STATE, type CustomCheck, isActiveCpf } from '@/forms/engine/rules';
+import { CPF_STATE, type CustomCheck, isActiveCpf, isRequired } from '@/forms/engine/rules';
 import { ask } from '@/navigation/ask';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { getLocationsByCountry } from '../data/get_locations';
@@ -40,18 +47,33 @@ import { finishRegistration, hasOffer, showFailure, withoutName } from './finish
 /** Where the partner lets players choose, they give one of these and not the other. */
 const CONTACTS = ['email:email', 'phone:phone'];
 
+/** So many fields are soon filled in again, if the form has but one step. */
+const FEW = 3;
+
 const WRONG_CODE = '2474';
 const LOCATIONS = { city: 'cities', region: 'states' } as const;
 
 const isLocation = ({ item }: FormElement): boolean => item.type === 'city' || item.type === 'region';
 
+/** Until its list is here, a city is locked, and would be sent empty. */
+const isAwaited = (element: FormElement): boolean =>
+  isLocation(element) &&
+  isRequired(element) &&
+  !element.isHidden &&
+  !element.isEditable &&
+  isEmptyValue(element.value);
+
 /** The partner's own form, from the first field to the new player on the first page. */
 export class RegistrationFormsProvider extends FormElementBuilderProvider {
   readonly finalButtonText = 'REGISTRATION.BUTTONS.REGISTER';
   /** An index into `CONTACTS`. */
-  contactChannel = 0;
+  contactChannel = registrationDraft.contactChannel;
   /** Has typed more than is lightly typed again. */
   hasBegun = false;
+  /** Without what a reload has kept. */
+  private blank: Form = [];
+  /** On its way: the cities and regions of the chosen country. */
+  private locations: Promise<void> | undefined;
   private registered: PeruDevsPlayerInfoDetails | null = null;
   private readonly accounts: AccountOpener;
 
@@ -62,10 +84,14 @@ export class RegistrationFormsProvider extends FormElementBuilderProvider {
     super(orbel);
     this.accounts = new AccountOpener(orbel);
     this.own(registrationDraft.clear);
-    this.own(this.addListener(() => this.status === 'loaded' && registrationDraft.write(this.items)));
+    this.own(
+      this.addListener(
+        () => this.status === 'loaded' && registrationDraft.write(this.items, this.contactChannel),
+      ),
+    );
     this.own(
       this.addListener(() => {
-        this.hasBegun ||= this.currentStep > 0;
+        this.hasBegun ||= this.currentStep > 0 || (this.items.length === 1 && this.countFilled() > FEW);
       }),
     );
     void this.initializeItems();
@@ -75,15 +101,20 @@ export class RegistrationFormsProvider extends FormElementBuilderProvider {
     await super.initializeItems();
     if (this.status !== 'loaded') return;
     this.setContactChannel(this.contactChannel);
-    void this.loadLocations({ isNewCountry: false });
+    this.locations = this.loadLocations({ isNewCountry: false });
   }
 
   protected getInitialItems = async () => {
     // The currencies are among them.
     if (!(await partnerRulesCome(this.orbel))) throw new Error('There is no session.');
-    const form = registrationForm(await getFormsConfig('registration'));
-    return registrationDraft.readInto(mapForm(form, withTextCheck));
+    this.blank = mapForm(registrationForm(await getFormsConfig('registration')), withTextCheck);
+    return registrationDraft.readInto(this.blank);
   };
+
+  private countFilled(): number {
+    return allElements(this.items).filter(({ key, value }) => value !== findElement(this.blank, key)?.value)
+      .length;
+  }
 
   get hasContactChannels(): boolean {
     const { emailMobileTabRegistrationEnabled } = RegistrationSettings;
@@ -100,10 +131,16 @@ export class RegistrationFormsProvider extends FormElementBuilderProvider {
     this.setItems(mapForm(this.items, change));
   }
 
+  override async performAction(action: FormElementActionEnum): Promise<void> {
+    if (action === 'next' && this.isLastStep && allElements(this.items).some(isAwaited))
+      this.waitFor(this.locationsCome());
+    return super.performAction(action);
+  }
+
   override valueChanged(key: FormElementKey, change: ElementChange): void {
     const { country } = this;
     super.valueChanged(key, change);
-    if (country !== this.country) void this.loadLocations({ isNewCountry: true });
+    if (country !== this.country) this.locations = this.loadLocations({ isNewCountry: true });
   }
 
   override async choose(key: FormElementKey, change: ElementChange): Promise<void> {
@@ -153,6 +190,14 @@ export class RegistrationFormsProvider extends FormElementBuilderProvider {
 
   private get country(): string {
     return String(countryElement(this.items)?.value ?? '');
+  }
+
+  /** Another country may be chosen meanwhile. */
+  private async locationsCome(): Promise<void> {
+    for (let awaited: typeof this.locations; awaited !== this.locations; ) {
+      awaited = this.locations;
+      await awaited;
+    }
   }
 
   /** The cities of another country are of no use, whenever they come. */
