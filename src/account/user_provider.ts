@@ -60,8 +60,8 @@ const HEARD_MS = 6_000;
 const TUNNEL_MS = 60_000;
 /** Tabs that are awake answer at once. */
 const OTHER_TABS_MS = 1_000;
-/** How much later another tab can have a new token for the one that both had. */
-const NEW_TOKEN_MS = 2_000;
+/** How much later than a refusal here another tab can say what has become of the login. */
+const WORD_MS = 2_000;
 const LOOK_MS = 100;
 const TOKEN_GONE = '1002';
 const SESSION_GONE = '1006';
@@ -338,8 +338,8 @@ export class UserProvider extends ChangeNotifier {
       return;
     }
     if (outcome.is === 'in') return this.renew(renewed(login, tokens));
+    if (await this.hasNewer(login, outcome.is === 'refused')) return 'again';
     const isExcluded = outcome.is === 'refused' && speaksOfExclusion(outcome.code);
-    if (await this.hasNewer(login, outcome.is === 'refused' && !isExcluded)) return 'again';
     const { username = '' } = this.login ?? login;
     this.leave({ reason: isExcluded ? 'exclusion' : (this.reasonToExpect ?? this.expired) });
     if (outcome.is === 'refused') return;
@@ -348,11 +348,11 @@ export class UserProvider extends ChangeNotifier {
   }
 
   /**
-   * Another tab may have been first, and got a new token for the one that both had. The refusal here can arrive before that
-   * token does. True also when the player has changed meanwhile.
+   * Another tab may have been first, and got a new token for the one that both had, or have had the player shut out and
+   * know until when. The refusal here can arrive before its word does. True also when the player has changed meanwhile.
    */
   private async hasNewer(login: Login, isAwaited: boolean): Promise<boolean> {
-    const end = performance.now() + (isAwaited && (await this.otherTabs.havePlayer()) ? NEW_TOKEN_MS : 0);
+    const end = performance.now() + (isAwaited && (await this.otherTabs.havePlayer()) ? WORD_MS : 0);
     for (;;) {
       if (this.login?.userId !== login.userId) return true;
       const kept = keptLogin.read();
