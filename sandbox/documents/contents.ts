@@ -68,4 +68,8 @@ export const createContents = (): Record<string, Page> => ({
     'What we do',
     'We check who our players are and where large sums come from, and report what looks wrong.',
   ]),
+  'loyalty-programme': page(411_027, 'Loyalty programme', [
+    'Points',
+    'Each stake of your own money brings points. They decide your status for a month, and you can spend them in the shop.',
+  ]),
 });

@@ -183,7 +183,7 @@ export function enter(sandbox: Sandbox): void {
   routes.set('tessaly', async (path, request) => {
     if (path.join('/') !== 'api/Client/GetPlayerJackPotHistory') return undefined;
     const { PartnerId, Count, JackPotDefinitionId } = await readJson(request);
-    if (PartnerId !== EDITION.siteId || !Number.isInteger(Count)) {
+    if (PartnerId !== String(EDITION.siteId) || !Number.isInteger(Count)) {
       return { HasError: true, ErrorId: 8, ErrorDescription: 'WrongParameters' };
     }
     const wins = recent.filter(({ pot }) => String(pot.id) === JackPotDefinitionId).slice(0, Number(Count));

@@ -8,6 +8,7 @@ import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { CMSConfig } from '@/core/config/cms_config';
+import { Config } from '@/core/config/config';
 import { MainNavigator } from '../main_navigator';
 import { usePageName } from '../page_name';
 import { useBackGuard } from '../route_context';
@@ -90,7 +91,10 @@ export function MainAppBar({
         <div className={styles.actions} data-balance={showBalance && isLoggedIn}>
           {showBalance &&
             (isLoggedIn ? (
-              <MainAppBarLoggedInWidget product={appBarBalanceType} showProfile={showProfile} />
+              <MainAppBarLoggedInWidget
+                product={Config.CASINO_ENABLED ? appBarBalanceType : 'sport'}
+                showProfile={showProfile}
+              />
             ) : (
               <MainAppBarLoggedOutWidget />
             ))}

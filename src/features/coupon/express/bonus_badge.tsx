@@ -4,18 +4,26 @@ import { useTr } from '@/components/use_tr';
 import type { PredefinedMultiple } from '../domain/bet_item';
 import styles from './bonus_badge.module.css';
 
+interface BonusBadgeProps {
+  predefined: PredefinedMultiple | null;
+  /** "+10% bonus", in place of "bonus 10.0%". */
+  isShort?: boolean;
+}
+
 /** What a ready-made multiple wins on top. */
-export function BonusBadge({ predefined }: { predefined: PredefinedMultiple | null }) {
+export function BonusBadge({ predefined, isShort = false }: BonusBadgeProps) {
   const tr = useTr();
   const { bonusPercent = 0, promisedPercent = 0 } = predefined ?? {};
   if (!bonusPercent && !promisedPercent) return null;
-  const write = (percent: number) => `${Number.isInteger(percent) ? `${percent}.0` : percent}%`;
+  const write = (percent: number) =>
+    isShort ? `+${percent.toFixed(0)}%` : `${Number.isInteger(percent) ? `${percent}.0` : percent}%`;
+  const name = tr('TOP.MULTIPLE_OF_THE_DAY_TOTAL_BONUS');
   return (
     <span className={styles.badge}>
       <Icon name="bonus" size={16} />
       <Text style="bodyS12_16">
-        {tr('TOP.MULTIPLE_OF_THE_DAY_TOTAL_BONUS')} {promisedPercent > 0 && <s>{write(promisedPercent)}</s>}{' '}
-        <bdi>{write(bonusPercent)}</bdi>
+        {!isShort && name} {promisedPercent > 0 && <s>{write(promisedPercent)}</s>}{' '}
+        <bdi>{write(bonusPercent)}</bdi> {isShort && name}
       </Text>
     </span>
   );

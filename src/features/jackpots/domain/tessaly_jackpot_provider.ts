@@ -30,7 +30,7 @@ export class TessalyJackpotProvider extends ChangeNotifier {
     const { data } = await RequestSystem.post(
       `${service()}/api/Client/GetPlayerJackPotHistory`,
       {
-        PartnerId: Config.PARTNER_ID,
+        PartnerId: CMSConfig.siteId === 'null' ? String(Config.PARTNER_ID) : CMSConfig.siteId,
         HasAll: true,
         Count: 20,
         Offset: 1,

@@ -1,5 +1,4 @@
 import { useEffect } from 'react';
-import { AnimatedFlipCounter } from '@/components/animations/animated_flip_counter';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { autoPlay } from '@/components/carousel/auto_play';
 import { useCarousel } from '@/components/carousel/use_carousel';
@@ -7,10 +6,10 @@ import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { Config } from '@/core/config/config';
 import { asFlag, asList } from '@/core/json';
-import { getCurrencySymbol } from '@/core/session/session_currency';
 import type { BlockProps } from '@/navigation/blocks/blocks';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { type JackpotList, JackpotsProvider } from '../domain/jackpots_provider';
+import { JackpotAmount } from './jackpot_amount';
 import styles from './jackpots_block.module.css';
 import { useJackpots } from './use_jackpots';
 
@@ -73,10 +72,7 @@ function BasicJackpot({ jackpotKey }: { jackpotKey: string }) {
             {largest.displayName}
           </Text>
           <Text style="headingB20" className={styles.amount}>
-            <AnimatedFlipCounter
-              value={largest.collectedAmount}
-              suffix={getCurrencySymbol(jackpot.currency || undefined)}
-            />
+            <JackpotAmount jackpot={jackpot} value={largest.collectedAmount} />
           </Text>
         </>
       )}

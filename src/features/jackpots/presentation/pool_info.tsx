@@ -1,5 +1,4 @@
 import type { ReactNode } from 'react';
-import { AnimatedFlipCounter } from '@/components/animations/animated_flip_counter';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { FadingDivider } from '@/components/common/divider_widget';
 import { Icon } from '@/components/icons/icon';
@@ -7,11 +6,11 @@ import { Figures } from '@/components/text/figures';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
-import { getCurrencySymbol } from '@/core/session/session_currency';
 import { TimeSystem } from '@/core/time/time_system';
 import { useGameOf } from '@/features/casino/shared/open_casino_game';
-import type { JackpotWin } from '../data/jackpot_model';
+import type { JackpotModel, JackpotWin } from '../data/jackpot_model';
 import { JackpotsProvider } from '../domain/jackpots_provider';
+import { JackpotAmount } from './jackpot_amount';
 import styles from './pool_info.module.css';
 
 function writeDate(date: string): string {
@@ -31,7 +30,13 @@ const Line = ({ title, children }: { title: string; children: ReactNode }) => (
   </div>
 );
 
-function Win({ title, win, symbol }: { title: string; win: JackpotWin; symbol: string }) {
+interface WinProps {
+  title: string;
+  win: JackpotWin;
+  jackpot: JackpotModel;
+}
+
+function Win({ title, win, jackpot }: WinProps) {
   const tr = useTr();
   // It names the game by its number in the catalogue, or by that which starts it.
   const game = useGameOf({ id: String(win.gameId) }, { ids: String(win.gameId) });
@@ -47,7 +52,7 @@ function Win({ title, win, symbol }: { title: string; win: JackpotWin; symbol: s
       </div>
       <div className={styles.ends}>
         <Text style="headingB20_24">
-          <AnimatedFlipCounter value={win.amount} suffix={symbol} />
+          <JackpotAmount jackpot={jackpot} value={win.amount} />
         </Text>
         <Text style="bodyR13_16" color="textSoft">
           <Figures>ID: {win.playerId || '-'}</Figures>
@@ -83,15 +88,14 @@ export function JackpotPoolInfoWidget({ jackpotKey, poolId }: JackpotPoolInfoPro
   const pool = jackpot?.pools.find(({ id }) => id === poolId);
   if (!jackpot || !pool) return null;
   const { biggestJackpotWin, lastJackPotWin, totalWinCount, totalWinAmount } = pool;
-  const symbol = getCurrencySymbol(jackpot.currency || undefined);
-  const amount = (value: number) => <AnimatedFlipCounter value={value} suffix={symbol} />;
+  const amount = (value: number) => <JackpotAmount jackpot={jackpot} value={value} />;
   const parts = [
     biggestJackpotWin && (
-      <Win title={tr('JACKPOTS.JACKPOT_CARD.LARGEST_WINNER')} win={biggestJackpotWin} symbol={symbol} />
+      <Win title={tr('JACKPOTS.JACKPOT_CARD.LARGEST_WINNER')} win={biggestJackpotWin} jackpot={jackpot} />
     ),
     minBet !== null && <Line title={tr('JACKPOT.POOL.INFO.MIN_BET')}>{amount(minBet)}</Line>,
     lastJackPotWin && (
-      <Win title={tr('JACKPOTS.JACKPOT_CARD.LAST_WINNER')} win={lastJackPotWin} symbol={symbol} />
+      <Win title={tr('JACKPOTS.JACKPOT_CARD.LAST_WINNER')} win={lastJackPotWin} jackpot={jackpot} />
     ),
     totalWinCount !== 0 && <Line title={tr('JACKPOTS.JACKPOT_CARD.NUMBER_OF_WINNERS')}>{totalWinCount}</Line>,
     totalWinCount !== 0 && (

@@ -1,20 +1,19 @@
 import { useEffect } from 'react';
-import { AnimatedFlipCounter } from '@/components/animations/animated_flip_counter';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
-import { getCurrencySymbol } from '@/core/session/session_currency';
 import { MainNavigator } from '@/navigation/main_navigator';
 import type { JackpotModel, Pool } from '../data/jackpot_model';
 import { JackpotsProvider } from '../domain/jackpots_provider';
+import { JackpotAmount } from './jackpot_amount';
 import { JackpotPoolInfoWidget } from './pool_info';
 import styles from './pools.module.css';
 
 interface PoolProps {
+  jackpot: JackpotModel;
   pool: Pool;
-  currencySymbol: string;
   /** Without it there is nothing more to tell. */
   onInfoTap?: (() => unknown) | undefined;
 }
@@ -35,7 +34,7 @@ function InfoButton({ pool, onInfoTap }: Pick<PoolProps, 'pool' | 'onInfoTap'>) 
 }
 
 /** The pool that leads. */
-const MegaJackpotAmount = ({ pool, currencySymbol, onInfoTap }: PoolProps) => (
+const MegaJackpotAmount = ({ jackpot, pool, onInfoTap }: PoolProps) => (
   <div className={styles.mega}>
     {pool.displayName && (
       <span className={styles.megaName}>
@@ -47,20 +46,20 @@ const MegaJackpotAmount = ({ pool, currencySymbol, onInfoTap }: PoolProps) => (
     )}
     {pool.collectedAmount !== 0 && (
       <Text style="headingS32_40" className={styles.amount}>
-        <AnimatedFlipCounter value={pool.collectedAmount} suffix={currencySymbol} />
+        <JackpotAmount jackpot={jackpot} value={pool.collectedAmount} />
       </Text>
     )}
   </div>
 );
 
-const JackpotPoolCard = ({ pool, currencySymbol, onInfoTap }: PoolProps) => (
+const JackpotPoolCard = ({ jackpot, pool, onInfoTap }: PoolProps) => (
   <div className={styles.pool}>
     <Text as="h3" style="bodyM12_16" maxLines={1} className={styles.name}>
       {pool.displayName}
     </Text>
     {pool.collectedAmount !== 0 && (
       <Text style="bodyB16_24">
-        <AnimatedFlipCounter value={pool.collectedAmount} suffix={currencySymbol} />
+        <JackpotAmount jackpot={jackpot} value={pool.collectedAmount} />
       </Text>
     )}
     <InfoButton pool={pool} onInfoTap={onInfoTap} />
@@ -70,7 +69,7 @@ const JackpotPoolCard = ({ pool, currencySymbol, onInfoTap }: PoolProps) => (
 /** All pools of a jackpot, the leading one first. */
 export function Pools({ jackpot }: { jackpot: JackpotModel }) {
   const provider = useProvider(JackpotsProvider);
-  const { key, currency, pools } = jackpot;
+  const { key, pools } = jackpot;
   useEffect(() => provider.getJackpotPoolMetaData(jackpot), [provider, jackpot]);
   return pools.map((pool, i) => {
     const View = i === 0 ? MegaJackpotAmount : JackpotPoolCard;
@@ -79,8 +78,8 @@ export function Pools({ jackpot }: { jackpot: JackpotModel }) {
     return (
       <View
         key={pool.id}
+        jackpot={jackpot}
         pool={pool}
-        currencySymbol={getCurrencySymbol(currency || undefined)}
         onInfoTap={provider.minBetOf(pool.id) === null ? undefined : openInfo}
       />
     );

@@ -17,9 +17,14 @@ type Dates = Pick<TournamentModel, 'stage' | 'startDate' | 'registrationEndDate'
 
 const isEntryOver = ({ registrationEndDate }: Dates) => now() >= registrationEndDate;
 
+/** The list is asked for now and then, but a tournament begins with the clock. */
+export const stageNow = ({ stage, startDate }: Dates): StageEnum | null =>
+  stage === future && now() >= startDate ? running : stage;
+
 /** What stands above the countdown, or in its place. */
 export const captionKey = (tournament: Dates): string | null => {
-  const { stage } = tournament;
+  const stage = stageNow(tournament);
+  if (stage === canceled) return STAGE_KEYS[canceled];
   if (stage === future) return `${TITLE}_UPCOMING`;
   if (stage === running) return isEntryOver(tournament) ? `${TITLE}_ENDS` : `${TITLE}_LIVE`;
   return stage === finished ? `${TITLE}_FINISHED` : null;
@@ -28,7 +33,7 @@ export const captionKey = (tournament: Dates): string | null => {
 /** To which moment is counted: until it starts, then how long one can still join, then until it ends. */
 export const nextMoment = (tournament: Dates): number => {
   const { startDate, registrationEndDate, endDate } = tournament;
-  if (now() < startDate) return startDate;
+  if (stageNow(tournament) !== running && now() < startDate) return startDate;
   return isEntryOver(tournament) ? endDate : registrationEndDate;
 };
 

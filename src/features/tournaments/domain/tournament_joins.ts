@@ -50,7 +50,7 @@ export class TournamentJoins extends ChangeNotifier {
       // On another device, perhaps.
       const isIn = outcome.is === 'done' || (outcome.is === 'refused' && outcome.code === JOINED_ALREADY);
       if (isIn && wallet === walletNumber.value) this.joined.add(id);
-      return outcome;
+      return isIn ? { is: 'done', data: {} } : outcome;
     });
 
   private async hasJoined({ id, product }: One): Promise<boolean | null> {

@@ -93,7 +93,7 @@ it('joins once, and has the lists asked for again; what another device has joine
   const other = { ...own, id: 2 };
   const second = joins.join(other);
   orbel.answer('join_to_tournament', {}, 1013);
-  expect(await second).toMatchObject({ is: 'refused' });
+  expect(await second).toMatchObject({ is: 'done' });
   expect(joins.isJoined(other)).toBe(true);
 
   user.isLoggedIn = true;

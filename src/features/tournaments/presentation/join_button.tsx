@@ -34,13 +34,14 @@ interface JoinButtonProps {
   isLarge?: boolean;
 }
 
-/** The way in, or that the player is in. One that is over has a word for those alone who were. */
+/** The way in, or that the player is in. One that is over has a word for those alone who were, a cancelled one for nobody. */
 export function TournamentJoinButton({ tournament, isLarge = false }: JoinButtonProps) {
   const tr = useTr();
   const isLoggedIn = useProvider(UserProvider, (user) => user.isLoggedIn);
   const isJoined = useProvider(TournamentJoins, (joins) => isLoggedIn && joins.isJoined(tournament));
   const isBusy = useProvider(TournamentJoins, (joins) => joins.isBusy(tournament.id));
-  if (tournament.stage === StageEnum.finished && !isJoined) return null;
+  const { stage, isJoinable } = tournament;
+  if (stage === StageEnum.canceled || (stage === StageEnum.finished && !isJoined)) return null;
   const look = `${styles.join} ${isLarge ? styles.large : ''}`;
   if (isJoined) {
     return (
@@ -55,7 +56,7 @@ export function TournamentJoinButton({ tournament, isLarge = false }: JoinButton
       text={tr('TOURNAMENTS.JOIN_BUTTON')}
       style={isLarge ? 'secondary' : 'tinted'}
       className={look}
-      isEnabled={tournament.isJoinable}
+      isEnabled={isJoinable}
       isLoading={isBusy}
       onTap={() => (isLoggedIn ? join(tournament) : MainNavigator.push('LoginPage'))}
     />

@@ -7,7 +7,7 @@ import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { GlobalClock } from '@/core/time/global_clock';
 import { MainNavigator } from '@/navigation/main_navigator';
-import { captionKey, hasCountdown } from '../domain/stage';
+import { captionKey, hasCountdown, stageNow } from '../domain/stage';
 import { type TournamentModel, writeSum } from '../domain/tournament_model';
 import { TournamentJoinButton } from './join_button';
 import { TournamentRemainingTimer } from './remaining_timer';
@@ -51,7 +51,7 @@ export function TournamentCompactWidget({ tournament }: { tournament: Tournament
           <Figures>{writeSum(prizeFund, tournament)}</Figures>
         </Text>
         {caption && (
-          <Text style="bodyM11" maxLines={1} className={styles.caption} data-stage={stage}>
+          <Text style="bodyM11" maxLines={1} className={styles.caption} data-stage={stageNow(tournament)}>
             {tr(caption)}
           </Text>
         )}

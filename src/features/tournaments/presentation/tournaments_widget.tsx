@@ -11,8 +11,9 @@ import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { firstPriceStands } from '@/core/first_price';
 import type { Type } from '@/core/locator';
-import { STAGE_KEYS } from '../domain/stage';
-import { StageEnum, type TournamentModel } from '../domain/tournament_model';
+import { GlobalClock } from '@/core/time/global_clock';
+import { STAGE_KEYS, stageNow } from '../domain/stage';
+import type { TournamentModel } from '../domain/tournament_model';
 import { CHIPS, type Chip, tapChip } from '../domain/tournaments_filter';
 import type { BaseTournamentsProvider } from '../domain/tournaments_provider';
 import ticket from './tournament.module.css';
@@ -81,15 +82,16 @@ const TournamentCard = ({ tournament }: { tournament: TournamentModel }) => (
       <Text as="h2" style="bodyS12" maxLines={1} className={ticket.name} dir="auto">
         {tournament.name}
       </Text>
-      <TournamentStatusBadgeWidget stage={tournament.stage} />
+      <TournamentStatusBadgeWidget tournament={tournament} />
     </div>
     <TournamentCompactWidget tournament={tournament} />
   </article>
 );
 
-function TournamentStatusBadgeWidget({ stage }: Pick<TournamentModel, 'stage'>) {
+function TournamentStatusBadgeWidget({ tournament }: { tournament: TournamentModel }) {
   const tr = useTr();
-  if (stage === null || stage === StageEnum.canceled) return null;
+  const stage = useProvider(GlobalClock, () => stageNow(tournament));
+  if (stage === null) return null;
   return (
     <span className={styles.stage} data-stage={stage}>
       {tr(STAGE_KEYS[stage])}

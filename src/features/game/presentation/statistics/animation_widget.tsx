@@ -3,7 +3,7 @@ import { Frame } from '@/components/frame/frame';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
-import { CMSConfig } from '@/core/config/cms_config';
+import { Config } from '@/core/config/config';
 import { asMap } from '@/core/json';
 import { LanguageSystem } from '@/core/language/language_system';
 import { isLight } from '@/theme/color';
@@ -32,7 +32,7 @@ export function AnimationWidget({ gameId }: { gameId: number }) {
     if (message !== 'widget_ready') return;
     answer({
       matchID: String(gameId),
-      partnerID: String(CMSConfig.siteId ?? ''),
+      partnerID: String(Config.PARTNER_ID),
       language: LanguageSystem.getLangCode('animations'),
       themeID: themeId ?? theme,
       viewMode,
