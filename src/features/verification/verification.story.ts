@@ -94,4 +94,8 @@ test('the national check opens by itself, and a document of the player’s ends 
   await page.getByRole('button', { name: 'Upload', exact: true }).tap();
   await expect(page.getByText('Document uploaded')).toBeVisible();
   expect(player.profile.active_step_state).toBe(7);
+  // Turned down.
+  sandbox.control.get('changePlayer')?.({ username: 'anna', active_step_state: 5 });
+  await page.getByRole('button', { name: 'Prematch', exact: true }).tap();
+  await expect(page.getByRole('heading', { name: 'Verify your identity' })).toBeVisible();
 });

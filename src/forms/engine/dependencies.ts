@@ -51,8 +51,9 @@ type Fill = (element: FormElement, changed: FormElement, form: Form) => Partial<
 
 /** What choosing a country fills in, by the name of the filled field. */
 const BY_COUNTRY: Record<string, Fill> = {
-  phone({ phoneCode }, { value }) {
-    const country = phoneCode && CountryEnum.fromCountryCode(lowerCase(value));
+  phone({ phoneCode, value: number }, { value }) {
+    // Who moves keeps their number.
+    const country = phoneCode && !number ? CountryEnum.fromCountryCode(lowerCase(value)) : undefined;
     return (
       country && { phoneCode: { callingCode: String(country.callingCode), countryCode: country.countryCode } }
     );

@@ -1,8 +1,9 @@
 import { expect, it } from 'vitest';
+import { CountryEnum } from '@/values/countries';
 import { nationalFormat } from '../view/formats';
 import { readFormDocument } from './form_document';
 import { type FormElement, makeForm } from './form_element';
-import { isForeignNumber, readPhone, withoutHomeZero } from './phone_number';
+import { isForeignNumber, readPhone, splitPhone, withoutHomeZero } from './phone_number';
 
 const options = { de: 49, gg: 44, gb: 44, it: 39 };
 
@@ -39,3 +40,13 @@ it.each([
 ] as const)('behind the code of %s, "%s" is %s', (country, text, number) =>
   expect(type(country, text)).toBe(number),
 );
+
+it.each([
+  ['491525319999', 'at', 'de 1525319999'],
+  ['14165550123', 'ca', 'ca 4165550123'],
+  ['14165550123', 'de', 'us 4165550123'],
+  ['01525319999', 'de', 'undefined undefined'],
+])('finds the calling code in %s, for a player in %s', (number, home, expected) => {
+  const { phoneCode, value } = splitPhone(number, CountryEnum.fromCountryCode(home)) ?? {};
+  expect(`${phoneCode?.countryCode} ${value}`).toBe(expected);
+});

@@ -1,5 +1,5 @@
 import { getRegion } from '@/core/config/get_region';
-import { CountryEnum } from '@/values/countries';
+import { type Country, CountryEnum } from '@/values/countries';
 import type { FormElement } from './form_element';
 
 /** Editions for one country: numbers are written, and log in, with the 0 that stands before them at home. */
@@ -10,6 +10,25 @@ const INTERNATIONAL = /^(?:\+|00)(\d*)/;
 /** A number with a calling code of its own, which the field doesn't offer. */
 export const isForeignNumber = ({ phoneCode, value }: FormElement): boolean =>
   Boolean(phoneCode?.callingCode) && INTERNATIONAL.test(String(value));
+
+/**
+ * A whole number, as the back-end keeps it, with its calling code apart. Of the countries that share one, `home` comes first.
+ * Nothing where it begins with none that is known.
+ */
+export function splitPhone(
+  number: string,
+  home: Country | undefined,
+): Pick<FormElement, 'value' | 'phoneCode'> | undefined {
+  if (!/^[1-9]\d+$/.test(number)) return undefined;
+  for (const length of [4, 3, 2, 1]) {
+    const callingCode = number.slice(0, length);
+    const country = CountryEnum.fromCallingCode(Number(callingCode));
+    if (!country) continue;
+    const { countryCode } = home?.callingCode === country.callingCode ? home : country;
+    return { value: number.slice(length), phoneCode: { callingCode, countryCode } };
+  }
+  return undefined;
+}
 
 /** At home a 0 stands before the number, and browsers fill it in. From abroad it is dialled in few countries. */
 export function withoutHomeZero({ phoneCode }: FormElement, number: string): string {

@@ -8,8 +8,8 @@ import { isMaskFilled } from './formats';
 /** What can be done with the text of a field, at its end: have it confirmed. */
 export function FieldButton({ form, element }: ElementProps) {
   const tr = useTr();
-  const { item, value, verification, textCheck } = element;
-  if (verification?.value === value)
+  const { item, value, phoneCode, verification, textCheck } = element;
+  if (verification?.value === `${phoneCode?.callingCode ?? ''}${value}`)
     return verification.isDone ? (
       <Icon name="success" size={20} className={styles.verified} label={tr('FORM.TEXT_CHECK.VERIFIED')} />
     ) : (

@@ -2,28 +2,35 @@ import { UserProvider } from '@/account/user_provider';
 import { asList, asMap } from '@/core/json';
 import { locator } from '@/core/locator';
 import { KeptAnswer } from '@/core/orbel/kept_answer';
+import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { FormElementOptionDto } from '@/forms/engine/form_document';
 
 const text = (value: unknown) => String(value ?? '').trim();
 
 /** The banks that the partner pays to in the player's country, as choices of a form. */
-export class PartnerBanks extends KeptAnswer<readonly FormElementOptionDto[]> {}
-
-function request() {
-  const { countryCode } = locator.get(UserProvider).userModel;
-  const params = countryCode ? { country_code: countryCode.toUpperCase() } : {};
-  return { command: 'get_partner_banks', params, rid: 'GET_PARTNER_BANKS' };
-}
-
-locator.register(
-  PartnerBanks,
-  () =>
-    new PartnerBanks(OrbelSocket, request, ({ details }) =>
+export class PartnerBanks extends KeptAnswer<readonly FormElementOptionDto[]> {
+  constructor(orbel: Orbel, user: Pick<UserProvider, 'userModel' | 'addListener'>) {
+    const request = () => {
+      const { countryCode } = user.userModel;
+      const params = countryCode ? { country_code: countryCode.toUpperCase() } : {};
+      return { command: 'get_partner_banks', params, rid: 'GET_PARTNER_BANKS' };
+    };
+    super(orbel, request, ({ details }) =>
       asList(details)
         .map(asMap)
         .map(({ Id, Name }) => ({ value: text(Id), label: text(Name) }))
         .filter(({ value, label }) => value && label),
-    ),
-  'player',
-);
+    );
+    let { countryCode } = user.userModel;
+    this.own(
+      user.addListener(() => {
+        if (user.userModel.countryCode === countryCode) return;
+        ({ countryCode } = user.userModel);
+        void this.renew();
+      }),
+    );
+  }
+}
+
+locator.register(PartnerBanks, () => new PartnerBanks(OrbelSocket, locator.get(UserProvider)), 'player');

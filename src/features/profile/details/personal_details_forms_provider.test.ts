@@ -42,7 +42,7 @@ it('takes the tick from an address that has changed, and from no other', async (
   form.valueChanged('phone:phone', { value: '5' });
   await form.performAction('next');
   expect(orbel.asked('update_user')).toEqual([]);
-  form.valueChanged('phone:phone', { value: '491598765432' });
+  form.valueChanged('phone:phone', { value: '1598765432' });
   const saving = form.performAction('next');
   await vi.waitFor(() => orbel.answer('update_user'));
   await saving;

@@ -1,4 +1,4 @@
-import type { UserProvider } from '@/account/user_provider';
+import { UserProvider } from '@/account/user_provider';
 import type { PickedFile } from '@/components/fields/picked_file';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
@@ -37,8 +37,18 @@ export class TrunarrativeProvider extends ChangeNotifier {
   /** A later visit begins with it. */
   selectedCountry: string | null = null;
 
-  constructor(private readonly orbel: Orbel) {
+  constructor(
+    private readonly orbel: Orbel,
+    private readonly user: Pick<UserProvider, 'userModel' | 'addListener'>,
+  ) {
     super();
+    this.own(
+      user.addListener(() => {
+        // Turned down, it is asked for anew. The records of other wallets never ask for any.
+        const { isShowTruNarrative, ownerId } = user.userModel;
+        if (!isShowTruNarrative && !ownerId) this.isTrunarrativeSent = false;
+      }),
+    );
   }
 
   selectCountry(country: string): void {
@@ -52,12 +62,17 @@ export class TrunarrativeProvider extends ChangeNotifier {
     // Some back-ends write the number as a text, which elsewhere is an error's.
     const isTaken = outcome.is === 'done' || (outcome.is === 'refused' && outcome.code === '0');
     if (!isTaken) return outcome;
-    this.isTrunarrativeSent = true;
+    // The record may have said so before the answer came.
+    this.isTrunarrativeSent = this.user.userModel.isShowTruNarrative;
     return { is: 'done', data: {} };
   }
 }
 
-locator.register(TrunarrativeProvider, () => new TrunarrativeProvider(OrbelSocket), 'player');
+locator.register(
+  TrunarrativeProvider,
+  () => new TrunarrativeProvider(OrbelSocket, locator.get(UserProvider)),
+  'player',
+);
 
 let isOpen = false;
 

@@ -5,7 +5,7 @@ import { PartnerConfig } from '@/core/config/partner_config';
 import { SessionUserData } from '@/core/session/session_user_data';
 import { setUpForm } from '../dependencies';
 import { readFormDocument } from '../form_document';
-import { type Form, findElement } from '../form_element';
+import { type Form, findElement, requestData } from '../form_element';
 import { occupationForm, realityCheckForm } from './account';
 import { betLimitsForm, depositLimitsForm } from './limits';
 import { personalDetailsForm } from './personal_details';
@@ -95,7 +95,11 @@ it('personal details show the profile, and lock what it knows', () => {
   const isEditable = (key: string) => findElement(form, key)?.isEditable;
   expect([isEditable('first_name:text'), isEditable('middle_name:text')]).toEqual([false, true]);
   expect(valueIn(form, 'client_pep_status:select')).toBe('2');
-  expect(findElement(form, 'phone:phone')).toMatchObject({ value: '35385412', phoneCode: undefined });
+  expect(findElement(form, 'phone:phone')).toMatchObject({
+    value: '85412',
+    phoneCode: { callingCode: '353' },
+  });
+  expect(requestData(form)).toMatchObject({ phone: '35385412' });
 });
 
 it('limits show what is in force and what is left of it', () => {

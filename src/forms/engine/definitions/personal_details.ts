@@ -1,10 +1,12 @@
 import { CMSConfig } from '@/core/config/cms_config';
 import { PartnerConfig } from '@/core/config/partner_config';
-import type { JsonMap } from '@/core/json';
+import { asText, type JsonMap } from '@/core/json';
+import { CountryEnum } from '@/values/countries';
 import type { FormRows } from '../form_document';
 import { type Form, type FormElement, makeStep, mapForm } from '../form_element';
 import { countryOptions } from '../options';
-import { defaultCountry } from './registration';
+import { HAS_HOME_ZERO, splitPhone } from '../phone_number';
+import { defaultCountry, startWithPhoneCode } from './registration';
 
 const SMS = 1;
 const EMAIL = 2;
@@ -15,9 +17,23 @@ function verificationOf(value: string, channel: number, isEnabled: boolean, isVe
   return isVerified || canVerify ? { isDone: isVerified, value } : undefined;
 }
 
+/** As in the registration: who writes their number as they know it would else save somebody else's. */
+function startWithPhone(element: FormElement, profile: JsonMap): FormElement {
+  const number = String(profile[element.item.name] ?? '');
+  const home = CountryEnum.fromCountryCode(asText(profile.country_code).toLowerCase());
+  const { isPhoneVerificationEnabled } = CMSConfig;
+  const verification = verificationOf(number, SMS, isPhoneVerificationEnabled, profile.is_phone_verified);
+  const split = splitPhone(number, home);
+  if (number && !split) return { ...element, value: number, verification, phoneCode: undefined };
+  const phone = { ...startWithPhoneCode(element, home?.countryCode), ...split, verification };
+  const isAtHome = phone.phoneCode?.callingCode === String(home?.callingCode);
+  return { ...phone, hasHomeZero: HAS_HOME_ZERO && isAtHome };
+}
+
 /** `profile` is the player's record as the back-end sends it: the form names its fields. */
 function startWithProfile(element: FormElement, profile: JsonMap): FormElement {
   const { item } = element;
+  if (item.type === 'phone') return startWithPhone(element, profile);
   const known = profile[item.name];
   if (!item.name || known === undefined || known === null) return element;
   const text = String(known);
@@ -33,12 +49,6 @@ function startWithProfile(element: FormElement, profile: JsonMap): FormElement {
     const { isEmailVerificationEnabled } = CMSConfig;
     const verification = verificationOf(text, EMAIL, isEmailVerificationEnabled, profile.is_email_verified);
     return { ...element, value: text, verification };
-  }
-  if (item.type === 'phone') {
-    const { isPhoneVerificationEnabled } = CMSConfig;
-    const verification = verificationOf(text, SMS, isPhoneVerificationEnabled, profile.is_phone_verified);
-    // The profile has the whole number.
-    return { ...element, value: text, verification, phoneCode: undefined };
   }
   return { ...element, value: typeof element.value === 'boolean' ? known === true || known === 1 : text };
 }

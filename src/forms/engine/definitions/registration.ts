@@ -36,7 +36,7 @@ function startWithCountry(element: FormElement): FormElement {
   return { ...element, item, value: isKnown ? value : defaultCountry(item.options) };
 }
 
-function startWithPhoneCode(element: FormElement, selectedCountry: string | undefined): FormElement {
+export function startWithPhoneCode(element: FormElement, selectedCountry: string | undefined): FormElement {
   const phone = withOptions(element, phoneCodeOptions);
   const { options, defaultValue } = phone.item;
   const countries = [selectedCountry, CMSConfig.registrationDefaultCountry, GeoApiConfig.countryCode];
