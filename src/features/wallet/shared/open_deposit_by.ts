@@ -8,7 +8,7 @@ import type { PaymentSystemModel } from './payment_system';
 export async function openDepositBy(isMeant: (system: PaymentSystemModel) => boolean): Promise<void> {
   const isStillHere = noteWhereabouts();
   const services = locator.get(PaymentServices);
-  await services.firstAnswer;
+  await services.untilAnswered();
   if (!isStillHere()) return;
   const system = services.systemsFor('deposit').find(isMeant);
   if (system) void MainNavigator.push('DepositMakeMethod', { paymentId: system.paymentId });

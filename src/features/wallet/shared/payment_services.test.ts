@@ -16,10 +16,15 @@ it('knows what opens to a player with their first deposit, and lets no money int
   const orbel = new ScriptedOrbel({
     payment_services_v2: () => ({ deposit: [5], withdraw: user.userModel.depositCount ? [5] : [] }),
   });
+  orbel.inSession = false;
   const catalogue = new PaymentConfig(orbel, () => '', readPaymentSystems);
   Object.assign(catalogue, { data: readPaymentSystems([{ paymentId: 5 }]), status: 'loaded' });
   const services = new PaymentServices(orbel, user, catalogue);
-  await services.firstAnswer;
+  const answered = services.untilAnswered();
+  orbel.inSession = true;
+  orbel.reconnect();
+  await answered;
+  expect(services.status).toBe('loaded');
   const known = async (record: JsonMap) => {
     user.userModel = readUser(record);
     user.notifyListeners();

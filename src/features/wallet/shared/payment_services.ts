@@ -36,8 +36,6 @@ const pick = (all: Systems, wanted: readonly number[]): Systems =>
 export class PaymentServices extends ChangeNotifier {
   private readonly allowed: KeptAnswer<Allowed>;
   readonly betShops;
-  /** Ends also when that was an error. */
-  readonly firstAnswer: Promise<unknown>;
   private readonly toSystems = forLatest((all: Systems) =>
     forLatest((allowed: Allowed) => ({
       deposit: pick(all, allowed.deposit),
@@ -76,7 +74,7 @@ export class PaymentServices extends ChangeNotifier {
     );
     this.betShops = this.own(new KeptAnswer(orbel, query('get_bet_shops', 'GET_BET_SHOPS'), readBetShops));
     for (const part of [this.allowed, catalogue, this.betShops]) this.handOn(part);
-    this.firstAnswer = this.load();
+    void this.load();
   }
 
   get status(): 'loading' | 'loaded' | 'error' {
@@ -98,6 +96,19 @@ export class PaymentServices extends ChangeNotifier {
   }
 
   readonly load = (): Promise<unknown> => Promise.all([this.catalogue.want(), this.allowed.load()]);
+
+  /** Ends also when that is an error. A client that has just been started may have no session to ask in yet. */
+  untilAnswered(): Promise<void> {
+    return new Promise((resolve) => {
+      const look = () => {
+        if (this.status === 'loading') return;
+        stop();
+        resolve();
+      };
+      const stop = this.addListener(look);
+      look();
+    });
+  }
 
   /** What is known stays in sight meanwhile. */
   refresh(): void {
