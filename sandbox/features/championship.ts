@@ -21,6 +21,7 @@ const SITE = `<!doctype html><meta name="viewport" content="width=device-width">
   const say = (message) => parent.postMessage(message, '*');
   onmessage = ({ data: { action, data } }) => {
     if (action === 'initialConfig') document.querySelector('p').textContent = 'Season 12, partner ' + data.site_id;
+    if (action === 'restore_login') document.querySelector('button').textContent = 'You take part';
   };
   document.querySelector('button').onclick = () => say({ type: 'login' });
   say({ action: 'appReady' });

@@ -1,6 +1,6 @@
 /**
  * Outside pages may end at the client's own address, inside a frame of the client. That isn't for a second client: the
- * one around the frame is told, as by return.html.
+ * one around the frame is told, as by return.html, and where the page wanted to go.
  */
 export function endFrame(): boolean {
   if (parent === window) return false;
@@ -10,6 +10,7 @@ export function endFrame(): boolean {
     // A foreign page shows the client.
     return false;
   }
-  parent.postMessage({ type: 'return', query: location.search }, location.origin);
+  const { pathname, search, hash } = location;
+  parent.postMessage({ type: 'return', query: search, link: pathname + search + hash }, location.origin);
   return true;
 }

@@ -46,6 +46,32 @@ it('hears only its own page, and what lies in it', () => {
   expect(onReturn).toHaveBeenCalledTimes(2);
 });
 
+it('takes a link of the page to the client for a wish, unless the page leads there by itself', () => {
+  const onMessage = vi.fn();
+  render(<Frame title="Wheel" url="https://wheel.example/" onMessage={onMessage} />);
+  const page = () => screen.queryByTitle<HTMLIFrameElement>('Wheel');
+  const leadOn = () =>
+    act(() => {
+      const data = { type: 'return', query: '', link: '/promotions' };
+      dispatchEvent(
+        new MessageEvent('message', { data, origin: location.origin, source: page()?.contentWindow }),
+      );
+    });
+  const first = page();
+  fireEvent.load(first as HTMLElement);
+  first?.focus();
+  leadOn();
+  expect(page()).not.toBe(first);
+  expect(onMessage).toHaveBeenCalledExactlyOnceWith(
+    { type: 'open', link: '/promotions' },
+    expect.any(Function),
+  );
+  leadOn();
+  expect([page(), onMessage.mock.calls.length]).toEqual([null, 1]);
+  fireEvent.click(screen.getByRole('button', { name: 'COMMON.RETRY' }));
+  expect(page()).not.toBeNull();
+});
+
 it('tells a page without an origin once what it needs, and nobody who comes into its place', () => {
   const onMessage = vi.fn((_, answer) => answer('whose chat it is'));
   render(<Frame title="Chat" url="/chat.html" isOwnPage onMessage={onMessage} />);
@@ -79,7 +105,7 @@ it('takes no page away that never ends loading, and offers to load it again unle
 it('never covers a game, though its host can’t be asked whether it is there', async () => {
   vi.stubGlobal('fetch', () => Promise.reject(new Error('refused')));
   const url = 'https://games.example/a';
-  render(<Frame title="Game" url={url} cover={() => <p>Picture</p>} />);
+  render(<Frame title="Game" url={url} asksHost cover={() => <p>Picture</p>} />);
   const page = screen.getByTitle<HTMLIFrameElement>('Game');
   await act(async () => void fireEvent.load(page));
   expect(screen.queryByText('Picture')).toBeNull();

@@ -6,6 +6,7 @@ import { useTr } from '../use_tr';
 import styles from './frame.module.css';
 import { FRAME_RIGHTS, frameAddress } from './frame_address';
 import { SlowPageLine } from './slow_page_line';
+import { useSecondLoad } from './use_second_load';
 
 /** As browsers name it. */
 const NO_ORIGIN = 'null';
@@ -33,8 +34,17 @@ export interface FrameProps {
   isOwnPage?: boolean;
   /** Sent along by POST. Such a page isn't asked for again: it may take money. */
   fields?: Readonly<Record<string, string>>;
-  /** The page has come to its end, at an address made by `returnAddress`. A hint, never a proof. */
+  /**
+   * The page has come to its end, at an address made by `returnAddress` or any other of the client's. A hint, never a proof.
+   * Without it the page is loaded again, and `onMessage` hears where it led to, as if it had asked for that.
+   */
   onReturn?: (query: URLSearchParams) => void;
+  /** Called before the page is loaded again: another address may hold by now. */
+  onAgain?: () => void;
+  /** False while it can't be loaded again by itself. */
+  isReady?: boolean;
+  /** Whether anybody answers at its host is asked, where a browser doesn't tell. */
+  asksHost?: boolean;
   /** What the page itself says. Only its own origin is heard. */
   onMessage?: (data: unknown, answer: (data: unknown) => void) => void;
   /** Device functions that the page may ask for: "camera; microphone; fullscreen". */
@@ -72,6 +82,9 @@ export function Frame({
   isOwnPage = false,
   fields,
   onReturn,
+  onAgain,
+  isReady = true,
+  asksHost = false,
   onMessage,
   allow = 'fullscreen',
   cover,
@@ -82,10 +95,35 @@ export function Frame({
   const form = useRef<HTMLFormElement>(null);
   const [state, setState] = useState<State>('loading');
   const [attempt, setAttempt] = useState(0);
+  const [isLost, setLost] = useState(false);
   const address = isOwnPage ? new URL(url, location.href) : frameAddress(url);
 
-  const heard = useRef({ onReturn, onMessage });
-  heard.current = { onReturn, onMessage };
+  const isFirstLoad = useRef(true);
+  const again = () => {
+    isFirstLoad.current = true;
+    onAgain?.();
+    setLost(false);
+    setState('loading');
+    setAttempt(attempt + 1);
+  };
+  const { isTouched, keep } = useSecondLoad({
+    frame,
+    // What was sent may have arrived.
+    isLoading: () => isFirstLoad.current && !fields,
+    isReady,
+    load: again,
+  });
+  const hasLed = useRef(false);
+  const leadOn = (link: string) => {
+    // A page that leads here by itself would go round for ever.
+    if (isFirstLoad.current || (hasLed.current && !isTouched())) return setLost(true);
+    hasLed.current = true;
+    again();
+    if (link) onMessage?.({ type: 'open', link }, () => {});
+  };
+
+  const heard = useRef({ onReturn, onMessage, leadOn });
+  heard.current = { onReturn, onMessage, leadOn };
   const origin = isOwnPage ? NO_ORIGIN : address?.origin;
   const answered = useRef<Window | null>(null);
   useEffect(() => {
@@ -95,9 +133,12 @@ export function Frame({
       if (!page || !speaker || !isWithin(speaker, page)) return;
       // Whatever says something is there.
       setState((last) => (last === 'loading' ? last : 'shown'));
-      const { type, query } = asMap(data);
+      keep();
+      const { type, query, link } = asMap(data);
       if (sender === location.origin && type === 'return') {
-        heard.current.onReturn?.(new URLSearchParams(asText(query)));
+        const { onReturn, leadOn } = heard.current;
+        if (onReturn) onReturn(new URLSearchParams(asText(query)));
+        else leadOn(asText(link));
       } else if (sender === origin) {
         heard.current.onMessage?.(data, (answer) => {
           if (!isOwnPage) return speaker.postMessage(answer, sender);
@@ -109,7 +150,7 @@ export function Frame({
     };
     addEventListener('message', hear);
     return () => removeEventListener('message', hear);
-  }, [origin, isOwnPage]);
+  }, [origin, isOwnPage, keep]);
 
   const hasCover = cover !== undefined;
   useEffect(() => {
@@ -126,22 +167,17 @@ export function Frame({
     form.current?.submit();
   }, []);
 
-  const isFirstLoad = useRef(true);
   const show = () => {
     // The empty page, in which the answer to the form is yet to come, is loaded too.
     if (fields && !sent.current) return;
     setState('shown');
     // The browser's own page about a failure counts as loaded. What leads on to another page is none.
-    if (hasCover && origin && isFirstLoad.current) {
+    if (asksHost && origin && isFirstLoad.current) {
       void isReachable(origin).then((isThere) => isThere || setState('unsure'));
     }
     isFirstLoad.current = false;
   };
-  const again = () => {
-    isFirstLoad.current = true;
-    setState('loading');
-    setAttempt(attempt + 1);
-  };
+  if (isLost) return <ErrorPageStateDisplay title={tr('DEFUALT_ERRORS.TITLE')} onRetry={again} />;
   if (!address) return <ErrorPageStateDisplay title={tr('DEFUALT_ERRORS.TITLE')} />;
   return (
     <div className={styles.box}>

@@ -1,11 +1,16 @@
 import { useState } from 'react';
+import { AppStateProvider } from '@/core/app_state/app_state_provider';
+import { useProvider } from '../use_provider';
 import { Frame, type FrameProps } from './frame';
 import styles from './frame.module.css';
 import { useAccount } from './use_account';
 import { WaitingFrame } from './waiting_frame';
 
-interface PlayerFrameProps extends Omit<FrameProps, 'url'> {
-  /** Asked once for each account: a new token of the same would load the page anew, in the middle of a round. */
+interface PlayerFrameProps extends Omit<FrameProps, 'url' | 'onAgain' | 'isReady' | 'asksHost'> {
+  /**
+   * Asked once for each account, and whenever the page is loaded again. A new token alone doesn't load it anew: that would be
+   * in the middle of a round.
+   */
   address: () => string;
   /** Without it the page is the same for everybody. */
   isPersonal?: boolean;
@@ -15,7 +20,9 @@ interface PlayerFrameProps extends Omit<FrameProps, 'url'> {
 export function PlayerFrame({ isPersonal = true, ...page }: PlayerFrameProps) {
   const account = useAccount();
   const player = isPersonal ? account : '';
-  if (player !== null) return <Begun key={player} {...page} />;
+  // Each new session can bring a new token, and end the one before.
+  const isRestored = useProvider(AppStateProvider, ({ isConnected }) => isConnected);
+  if (player !== null) return <Begun key={player} isReady={isRestored || !isPersonal} {...page} />;
   if (!page.cover) return <WaitingFrame />;
   return (
     <div className={styles.page}>
@@ -24,7 +31,7 @@ export function PlayerFrame({ isPersonal = true, ...page }: PlayerFrameProps) {
   );
 }
 
-function Begun({ address, ...page }: Omit<PlayerFrameProps, 'isPersonal'>) {
-  const [url] = useState(address);
-  return <Frame url={url} {...page} />;
+function Begun({ address, ...page }: Omit<PlayerFrameProps, 'isPersonal'> & Pick<FrameProps, 'isReady'>) {
+  const [url, setUrl] = useState(address);
+  return <Frame url={url} onAgain={() => setUrl(address())} asksHost {...page} />;
 }

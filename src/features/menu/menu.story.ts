@@ -95,10 +95,21 @@ test('pages of the partner on other hosts learn who is there, and ask for a depo
   await expect(page.getByRole('tab', { name: 'Deposit' })).toBeVisible();
 });
 
-test("the partner's league opens by its address, and asks a guest to log in", async ({ page }) => {
+test("the partner's league opens by its address, asks a guest to log in, and hears of it whichever way they do", async ({
+  page,
+  sandbox,
+}) => {
+  sandbox.accounts.create({ username: 'anna', password: 'sandbox' });
   await page.goto('/competition/1855');
   const league = page.frameLocator('iframe');
   await expect(league.getByText(/^Season 12, partner \d+$/)).toBeVisible();
   await league.getByRole('button', { name: 'Take part' }).tap();
-  await expect(page.getByRole('textbox', { name: /user/i }).first()).toBeVisible();
+  await expect(page.getByRole('textbox', { name: 'Username' })).toBeVisible();
+  await page.goBack();
+  await expect(page.getByRole('textbox', { name: 'Username' })).toHaveCount(0);
+  await page.getByRole('button', { name: 'Log in' }).tap();
+  await page.getByRole('textbox', { name: 'Username' }).fill('anna');
+  await page.getByLabel('Password').first().fill('sandbox');
+  await page.getByRole('button', { name: 'Log in' }).last().tap();
+  await expect(league.getByRole('button', { name: 'You take part' })).toBeVisible();
 });

@@ -6,7 +6,7 @@ import { useTr } from '@/components/use_tr';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { ForeignPage } from '@/navigation/page/foreign_page';
-import { openFromAchievements, openFromProduct } from './open_from_product';
+import { openFromProduct } from './open_from_product';
 import { PRODUCTS, type ProductName, productAddress, wheelAddress } from './product_address';
 
 interface ProductFrameProps {
@@ -14,16 +14,15 @@ interface ProductFrameProps {
   /** As it is at the moment: it says who plays. */
   address: () => string;
   actions?: ReactNode;
-  onMessage?: (message: unknown) => void;
 }
 
-const ProductFrame = ({ name, address, actions, onMessage = openFromProduct }: ProductFrameProps) => (
-  <ForeignPage appBar={<MainAppBar title={name} showBalance actions={actions} />}>
-    <PlayerFrame title={name} address={address} onMessage={onMessage} />
+const ProductFrame = ({ name, address, actions }: ProductFrameProps) => (
+  <ForeignPage appBar={<MainAppBar title={name} showBalance appBarBalanceType="casino" actions={actions} />}>
+    <PlayerFrame title={name} address={address} onMessage={openFromProduct} />
   </ForeignPage>
 );
 
-interface PartnerProductProps extends Pick<ProductFrameProps, 'actions' | 'onMessage'> {
+interface PartnerProductProps extends Pick<ProductFrameProps, 'actions'> {
   product: ProductName;
   /** The partner's own word for it. */
   title?: string;
@@ -64,5 +63,5 @@ export function AchievementsPage() {
       <Icon name="info" />
     </BlinkWell>
   );
-  return <PartnerProduct product="achievements" actions={info} onMessage={openFromAchievements} />;
+  return <PartnerProduct product="achievements" actions={info} />;
 }

@@ -41,10 +41,10 @@ function PinnacleWebView({ title }: { title: string }) {
   );
 }
 
-/** A new session gets another address. The player stays where they are. */
+/** A new session gets another address. The player stays where they are until the page is loaded again. */
 function FirstFrame({ title, url }: { title: string; url: string }) {
-  const [first] = useState(url);
-  return <Frame title={title} url={first} onMessage={openFromFrame} />;
+  const [first, setFirst] = useState(url);
+  return <Frame title={title} url={first} onAgain={() => setFirst(url)} asksHost onMessage={openFromFrame} />;
 }
 
 /** A sportsbook of somebody else's, with sports and e-sports. */

@@ -13,7 +13,7 @@ import { Page } from '@/navigation/page/page';
 import { turnInFullscreen } from '@/platform/turn_in_fullscreen';
 import { gamesHost } from '../frame/launch_address';
 import { ForVerified } from '../frame/verification';
-import { openFromPoker } from './open_from_product';
+import { openFromProduct } from './open_from_product';
 
 const pokerAddress = () =>
   [
@@ -43,7 +43,7 @@ export function PokerPage({ title, isMainTab = false }: { title?: string; isMain
           title={name}
           address={pokerAddress}
           allow="autoplay; fullscreen"
-          onMessage={openFromPoker}
+          onMessage={openFromProduct}
         />
       </ForVerified>
     </ForeignPage>

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { UserProvider } from '@/account/user_provider';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { EmptySection } from '@/components/common/empty_section';
+import { ErrorPageStateDisplay } from '@/components/common/error_page_state_display';
 import { Frame } from '@/components/frame/frame';
 import { useAccount } from '@/components/frame/use_account';
 import { WaitingFrame } from '@/components/frame/waiting_frame';
@@ -34,7 +35,10 @@ function Chat({ title }: { title: string }) {
   const [chat] = useState(() => findLiveChat(user, conversation.read(user.id)));
   const [isLost, setLost] = useState(false);
   const close = useClose();
-  if (!chat || isLost) return <EmptySection title={tr('LIVE_CHAT.NOT_AVAILABLE')} picture="no_results" />;
+  if (!chat) return <EmptySection title={tr('LIVE_CHAT.NOT_AVAILABLE')} picture="no_results" />;
+  if (isLost) {
+    return <ErrorPageStateDisplay title={tr('DEFUALT_ERRORS.TITLE')} onRetry={() => setLost(false)} />;
+  }
   if (chat.isOutside) {
     return (
       <EmptySection title={title}>
@@ -61,6 +65,7 @@ function Chat({ title }: { title: string }) {
       title={title}
       url={chat.url}
       isOwnPage={script && new URL(chat.url).origin === location.origin}
+      asksHost={!script}
       onMessage={hear}
       allow="microphone; fullscreen"
     />

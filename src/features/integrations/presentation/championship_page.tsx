@@ -1,8 +1,9 @@
+import { useEffect, useRef } from 'react';
 import { keptLogin } from '@/account/kept_login';
 import { QuickActionsProvider } from '@/account/quick_actions_provider';
 import { UserProvider } from '@/account/user_provider';
 import { Frame } from '@/components/frame/frame';
-import { useNotifier } from '@/components/use_provider';
+import { useNotifier, useProvider } from '@/components/use_provider';
 import { Config } from '@/core/config/config';
 import { asMap } from '@/core/json';
 import { LanguageSystem } from '@/core/language/language_system';
@@ -10,6 +11,7 @@ import { locator } from '@/core/locator';
 import { walletNumber } from '@/core/player';
 import { OddsFormatProvider } from '@/core/preferences/odds_format_provider';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
+import { openFromFrame } from '@/navigation/links/open_from_frame';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { openDeposit } from '@/navigation/open_deposit';
 import { ForeignPage } from '@/navigation/page/foreign_page';
@@ -38,29 +40,35 @@ const initialConfig = (url: string) => ({
   },
 });
 
-async function logIn(url: string, tell: Tell): Promise<void> {
-  await MainNavigator.push('LoginPage');
-  if (locator.get(UserProvider).isLoggedIn) tell({ action: 'restore_login', data: player(url) });
-}
-
 /** The partner's site of leagues among players. */
 export function ChampionshipPage({ url }: { url: string }) {
+  /** The site, while it takes the player for a guest. */
+  const asGuest = useRef<Tell>(undefined);
+  const isLoggedIn = useProvider(UserProvider, (user) => user.isLoggedIn);
+  // Whichever way they have logged in.
+  useEffect(() => {
+    if (!isLoggedIn) return;
+    asGuest.current?.({ action: 'restore_login', data: player(url) });
+    asGuest.current = undefined;
+  }, [isLoggedIn, url]);
   const hear = (message: unknown, tell: Tell) => {
     const { action, type } = asMap(message);
     if (action === 'appReady') {
       tell({ action: 'initialConfig', data: initialConfig(url) });
+      asGuest.current = isLoggedIn ? undefined : tell;
       const hideBalance = locator.get(QuickActionsProvider).isIncognito;
       tell({ action: 'setPreferences', data: { hideBalance } });
     }
-    if (type === 'login') void logIn(url, tell);
+    if (type === 'login') void MainNavigator.push('LoginPage');
     if (type === 'register') void MainNavigator.push('RegistrationPage');
     if (type === 'deposit') void openDeposit();
+    openFromFrame(message);
   };
   // Its site is told once who plays. A guest who logs in there stays where they are.
   const wallet = useNotifier(walletNumber, ({ value }) => value);
   return (
     <ForeignPage appBar={<MainAppBar showBalance />}>
-      <Frame key={wallet} title={new URL(url).hostname} url={url} onMessage={hear} />
+      <Frame key={wallet} title={new URL(url).hostname} url={url} asksHost onMessage={hear} />
     </ForeignPage>
   );
 }

@@ -12,7 +12,7 @@ export interface ProductPageProps {
 
 /** A product of the partner that stands elsewhere: a wheel, achievements, a game. */
 export const ProductPage = ({ title, product }: ProductPageProps) => (
-  <ForeignPage appBar={<MainAppBar title={title} showBalance />}>
+  <ForeignPage appBar={<MainAppBar title={title} showBalance appBarBalanceType="casino" />}>
     <PlayerFrame
       title={title}
       address={() => (typeof product === 'string' ? product : (product.getUri() ?? ''))}

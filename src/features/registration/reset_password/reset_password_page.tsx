@@ -14,8 +14,10 @@ import { SupportLine } from '@/features/login/shared/support_line';
 import { FormBuilderWidget } from '@/forms/view/form_builder_widget';
 import { FormButton } from '@/forms/view/form_button';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
+import { MainNavigator } from '@/navigation/main_navigator';
 import { Page } from '@/navigation/page/page';
 import { Wait } from '@/navigation/page_view';
+import { useClose } from '@/navigation/route_context';
 import { RegistrationSettings } from '../settings';
 import styles from './reset_password_page.module.css';
 import { ResetPasswordProvider, type ResetWay } from './reset_password_provider';
@@ -27,10 +29,16 @@ export function ResetPasswordPage() {
   const title = useTr()(`${TEXTS}.TITLE`);
   // A link can open the page before the partner has said which ways there are.
   const isKnown = useNotifier(partnerDocument, arePartnerRulesKnown);
+  const close = useClose();
+  /** It mostly lies beneath. */
+  const leaveForLogin = () => {
+    close();
+    void MainNavigator.push('LoginPage');
+  };
   if (RegistrationSettings.isForgetPasswordUrlEnabled && RegistrationSettings.forgetPasswordUrl)
     return (
       <Page isFilled appBar={<MainAppBar title={title} />}>
-        <Frame title={title} url={RegistrationSettings.forgetPasswordUrl} />
+        <Frame title={title} url={RegistrationSettings.forgetPasswordUrl} onReturn={leaveForLogin} />
       </Page>
     );
   if (isKnown) return <Ways />;
