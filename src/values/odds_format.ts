@@ -1,5 +1,3 @@
-import type { JsonMap } from '@/core/json';
-
 export interface OddsFormat {
   /** What settings store and bets send. */
   code: number;
@@ -28,6 +26,6 @@ export const OddsFormat = {
   available,
   fromCode: (code: unknown): OddsFormat => available.find((known) => known.code === code) ?? unknown,
   /** The content settings write the code as a number or as a text. */
-  fromMap: (map: JsonMap): OddsFormat =>
+  fromMap: (map: Record<string, unknown>): OddsFormat =>
     available.find((known) => String(known.code) === String(map.format)) ?? unknown,
 };

@@ -1,8 +1,8 @@
 import { AccBonusCalculationTypeEnum } from '@/core/config/partner_enums';
 import { roundPrice } from '@/core/config/price';
 import { asFlag, asInt, asList, asMap, asNumber, type JsonMap } from '@/core/json';
+import { MapParsingHelper } from '@/core/map_parsing';
 import { SessionUserData } from '@/core/session/session_user_data';
-import { MapParsingHelper } from '@/values/map_parsing';
 import type { BetLeg, BetOdds } from './bet_odds';
 
 /** What the partner adds to the win of a bet with enough good outcomes. */

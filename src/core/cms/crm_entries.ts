@@ -1,4 +1,4 @@
-import { MapParsingHelper } from '@/values/map_parsing';
+import { MapParsingHelper } from '@/core/map_parsing';
 import { asMap, asText, isMap, type JsonMap } from '../json';
 import { firstOf } from './read_content';
 

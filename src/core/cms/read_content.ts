@@ -1,4 +1,4 @@
-import { MapParsingHelper } from '@/values/map_parsing';
+import { MapParsingHelper } from '@/core/map_parsing';
 import { asList, asMap, isMap, type JsonMap } from '../json';
 import { log } from '../log';
 

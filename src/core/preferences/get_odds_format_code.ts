@@ -1,4 +1,4 @@
-import { MapParsingHelper } from '@/values/map_parsing';
+import { MapParsingHelper } from '@/core/map_parsing';
 import { OddsFormat } from '@/values/odds_format';
 import { CMSConfig } from '../config/cms_config';
 import { asList, asMap } from '../json';

@@ -1,4 +1,4 @@
-import { toBool } from '@/values/map_parsing';
+import { toBool } from '@/core/map_parsing';
 import type { FormElementDto, FormElementType, FormRows, RuleName } from './form_document';
 
 /** A check box has a flag, everything else a text. Null is a choice that was taken back, and isn't sent. */

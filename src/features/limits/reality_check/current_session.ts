@@ -1,6 +1,6 @@
 import { asMap, type JsonMap } from '@/core/json';
+import { MapParsingHelper } from '@/core/map_parsing';
 import type { OrbelRequest } from '@/core/orbel/queries';
-import { MapParsingHelper } from '@/values/map_parsing';
 
 /** What has been staked and won in the casino since the login. */
 export interface ClientCurrentSessionSlotPl {

@@ -1,8 +1,8 @@
 import type { BetHistoryModel } from '@/bets/record/bet_history_model';
 import { BetOutcomesEnum } from '@/bets/record/bet_outcomes';
 import { asMap, asText, isMap, type JsonMap } from '@/core/json';
+import { MapParsingHelper } from '@/core/map_parsing';
 import { SessionUserData } from '@/core/session/session_user_data';
-import { MapParsingHelper } from '@/values/map_parsing';
 
 interface DrawRange {
   minAmount: number;

@@ -1,6 +1,6 @@
-import { aWrittenInt, aWrittenNumber, type JsonMap } from '@/core/json';
-import { log } from '@/core/log';
-import { toSnakeCase } from './text';
+import { toSnakeCase } from '@/values/text';
+import { aWrittenInt, aWrittenNumber, type JsonMap } from './json';
+import { log } from './log';
 
 interface Primitives {
   string: string;
