@@ -1,10 +1,11 @@
 import { asText } from '../json';
 
+const CODE = /<(style|script)\b[\s\S]*?<\/\1\s*>/gi;
 const ENDS_OF_BLOCKS = /<(br|\/(p|div|li|h\d|tr))\b/gi;
 
 /** Only the words of what the partner has written with marks, on one line. */
 export const plainText = (html: unknown): string => {
-  const text = asText(html).replace(ENDS_OF_BLOCKS, ' $&');
+  const text = asText(html).replace(CODE, '').replace(ENDS_OF_BLOCKS, ' $&');
   const { body } = new DOMParser().parseFromString(text, 'text/html');
   return (body.textContent ?? '').replace(/\s+/g, ' ').trim();
 };

@@ -53,6 +53,11 @@ export class KeptAnswer<T> extends OfSession {
     this.own(() => clearTimeout(this.timer));
   }
 
+  /** `data` is what the back-end has said last, and it isn't being asked again. */
+  get isFresh(): boolean {
+    return this.status === 'loaded' && !this.isAwaited && !this.errorCode;
+  }
+
   /** Asks now. Ends when the answer is there, good or bad, so that "Try again" and a pulled list can wait for it. */
   async load(): Promise<void> {
     await this.ask();

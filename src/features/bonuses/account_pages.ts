@@ -24,7 +24,7 @@ export const accountPages: AccountPages = {
       'casino-free-spins': {
         title: 'BONUSES.TABS.FREESPINS',
         view: () => import('./presentation/free_spins').then(({ FreeSpins }) => FreeSpins),
-        news: newsOf(BonusesProvider, ({ freeSpins }) => freeSpins.length),
+        news: newsOf(BonusesProvider, ({ newFreeSpins }) => newFreeSpins.data?.length ?? 0),
       },
       'promo-code': {
         title: 'BONUSES.TABS.PROMO_CODE',

@@ -100,18 +100,23 @@ test('a promo code that is wrong says so, and the right one brings free spins', 
     await answer(page, result, 'OK');
   }
   await page.getByRole('tab', { name: 'Free spins' }).tap();
-  await claim(page, 'x20');
-  await page.getByRole('tab', { name: 'Active' }).tap();
-  await expect(card(page, 'x20').getByText('Claimed')).toBeVisible();
+  await card(page, 'x20').getByRole('button').first().tap();
+  const spins = page.getByRole('main').last();
+  await expect(spins.getByText('New', { exact: true })).toBeVisible();
 
-  // Its game begins at the stake that they pay.
-  const tile = card(page, 'x20').locator('..').getByRole('button').first();
-  await tile.tap();
-  await page.getByRole('button', { name: 'Play', exact: true }).tap();
+  // Their game begins with them, and at the stake that they pay.
+  await spins.getByRole('button', { name: 'Grand Vault' }).tap();
+  await spins.getByRole('button', { name: 'Play', exact: true }).tap();
+  await answer(page, 'Claim this bonus?', 'Claim');
   const game = page.frameLocator('iframe');
   await expect(game.getByText('20 free spins')).toBeVisible();
   sandbox.control.get('decideRound')?.({ isWon: false });
   await game.getByRole('button', { name: 'Play', exact: true }).tap();
   await expect(game.getByText('19 free spins')).toBeVisible();
   expect(player.profile.casino_balance).toBe(0);
+
+  for (const bonus of sandbox.bonuses.of(player)) bonus.amount = 0;
+  await page.getByRole('button', { name: 'Close' }).tap();
+  await expect(spins.getByText('No longer available')).toBeVisible();
+  await expect(spins.getByRole('button', { name: 'Grand Vault' })).toHaveCount(0);
 });

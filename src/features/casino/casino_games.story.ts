@@ -49,6 +49,8 @@ test('a stake leaves the balance and a win arrives there; the game asks for more
   await play(page);
   await game(page).getByRole('button', { name: 'Deposit' }).tap();
   await page.getByRole('button', { name: 'Transfer', exact: true }).waitFor();
+  // Most games read what there is to play with as they begin: this one does so once the player is back.
+  await expect(page.locator('iframe')).toHaveCount(0);
   await page.getByRole('button', { name: 'Back' }).last().tap();
   await game(page).getByRole('button', { name: 'Back to the games' }).tap();
   await expect(page.locator('iframe')).toHaveCount(0);
@@ -130,6 +132,7 @@ test('real money asks a guest to log in, and what can’t be played now says so 
   page,
   sandbox,
 }) => {
+  sandbox.documents.settings.userAuthentication = { oneClickRegistration: { enabled: true } };
   await openGame(page, 'Try for free');
   await play(page);
   await expect(game(page).getByText('Play money')).toBeVisible();
@@ -137,8 +140,13 @@ test('real money asks a guest to log in, and what can’t be played now says so 
   await expect(page.getByRole('alertdialog').getByText('Log in to continue')).toBeVisible();
   await page.getByRole('button', { name: 'Not now' }).tap();
   // The free game is back.
-  await expect(game(page).getByRole('button', { name: 'Play for real money' })).toBeVisible();
-  expect(sandbox.accounts.find('anna')).toBeUndefined();
+  await game(page).getByRole('button', { name: 'Play for real money' }).tap();
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Log in' }).tap();
+  await page.getByTestId('LoginPage_Text_JOIN').tap();
+  await page.getByRole('tab', { name: 'In one click' }).tap();
+  await page.getByRole('button', { name: 'Create account' }).tap();
+  await page.getByRole('button', { name: 'Continue' }).tap();
+  await expect(page.locator('iframe[title="Frostfang"]')).toHaveAttribute('src', /openType=real/);
 });
 
 test('poker goes on while the player looks at other tabs, and the menu leads to the other products', async ({

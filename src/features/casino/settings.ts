@@ -35,6 +35,8 @@ export const CasinoEdition = editionSettings({
   PRODUCTS_URL: text('casino.products_url'),
 });
 
+export const hasCasinoFunMode = (): boolean => CasinoSettings.casinoFunMode !== CasinoFunModeEnum.disabled;
+
 /** Whether this player may try casino games without money. */
 export function isCasinoFunModeEnabled(player: { isLoggedIn: boolean; isVerified: boolean }): boolean {
   switch (CasinoSettings.casinoFunMode) {

@@ -12,10 +12,11 @@ test('mail comes while one looks, is read, answered and thrown away', async ({ p
   sandbox.control.get('sendMail')?.({
     username: 'anna',
     subject: 'A reply',
-    body: '<b>Solved</b>',
+    body: '<p>Solved.</p><p>Your team</p>',
   });
+  await expect(inbox.getByText('Solved. Your team', { exact: true })).toBeVisible();
   await inbox.getByRole('button', { name: 'A reply', exact: true }).tap();
-  await expect(page.getByText('Solved').last()).toBeVisible();
+  await expect(page.getByText('Solved.', { exact: true })).toBeVisible();
   await page.goBack();
   await inbox.getByRole('button', { name: 'Delete “A reply”' }).press('Enter');
   await expect(inbox.getByRole('article')).toHaveCount(3);

@@ -103,10 +103,6 @@ export class BonusesProvider extends ChangeNotifier {
     return this.details.data?.active ?? null;
   }
 
-  get freeSpins(): readonly FreeSpinModel[] {
-    return [...(this.newFreeSpins.data ?? []), ...(this.activatedFreeSpins.data ?? [])];
-  }
-
   /** Of what the edition has. */
   private get lists(): readonly Listed[] {
     const { CASINO_ENABLED, SPORT_ENABLED } = Config;

@@ -6,7 +6,7 @@ import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { moneyText } from '@/core/session/session_currency';
-import { DateFormats, TimeSystem } from '@/core/time/time_system';
+import { TimeSystem } from '@/core/time/time_system';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { type BonusModel, cashValue, wageringOf } from '../domain/bonus_model';
 import { BonusesProvider } from '../domain/bonuses_provider';
@@ -26,9 +26,8 @@ export const CardHead = ({ name }: { name: string }) => (
   </header>
 );
 
-/** The last day on which it is good; null for one that never ends. */
-export const lastDay = (at: number | null) =>
-  at ? <Figures>{TimeSystem.toTime(at, DateFormats.dateWithoutTime)}</Figures> : null;
+/** With its hour: the day may have just begun then. Null for one that never ends. */
+export const endOf = (at: number | null) => (at ? <Figures>{TimeSystem.toTime(at)}</Figures> : null);
 
 /** What it gives: a part of a win, or a sum, which is known for sure only once the deposit has come. */
 export function WorthRow({ bonus }: { bonus: BonusModel }) {
@@ -82,7 +81,7 @@ export function BonusCard({ bonus }: { bonus: BonusModel }) {
       <WorthRow bonus={bonus} />
       {id !== 0 && <CopiedRow title={text('BONUS_ID')} id={id} />}
       <CashValueRow bonus={bonus} />
-      <BonusRow title={text('CLIENT_BONUS_EXPIRATION_DATE')}>{lastDay(clientBonusExpirationDate)}</BonusRow>
+      <BonusRow title={text('CLIENT_BONUS_EXPIRATION_DATE')}>{endOf(clientBonusExpirationDate)}</BonusRow>
       <BonusActions bonus={bonus} />
     </RewardCard>
   );

@@ -1,8 +1,6 @@
-import { Figures } from '@/components/text/figures';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
-import { TimeSystem } from '@/core/time/time_system';
 import { useClose } from '@/navigation/route_context';
 import { type BonusModel, isOpen, wageringOf } from '../domain/bonus_model';
 import { BonusesProvider } from '../domain/bonuses_provider';
@@ -10,9 +8,10 @@ import type { BonusIds } from '../domain/bonuses_queries';
 import { BonusRow, CopiedRow } from '../shared/bonus_row';
 import { RewardCard } from '../shared/reward_card';
 import { BonusActions } from './bonus_actions';
-import { CashValueRow, WorthRow } from './bonus_card';
+import { CashValueRow, endOf, WorthRow } from './bonus_card';
 import { BonusDemands } from './bonus_demands';
 import { BonusStatus } from './bonus_status';
+import styles from './bonuses.module.css';
 import { CasinoBonusesBar } from './casino_bonuses_bar';
 import { Block, RewardPage } from './reward_page';
 
@@ -25,12 +24,12 @@ export function BonusPage({ id, partnerBonusId }: BonusIds) {
       isWanted={(bonus) => bonus.id === id && bonus.partnerBonusId === partnerBonusId}
       foot={(bonus) => isOpen(bonus) && <BonusActions bonus={bonus} onDone={() => close()} />}
     >
-      {(bonus) => <Details bonus={bonus} />}
+      {(bonus, isOver) => <Details bonus={bonus} isOver={isOver} />}
     </RewardPage>
   );
 }
 
-function Details({ bonus }: { bonus: BonusModel }) {
+function Details({ bonus, isOver }: { bonus: BonusModel; isOver: boolean }) {
   const tr = useTr();
   const details = useProvider(BonusesProvider, ({ bonusesDetails }) => bonusesDetails);
   const text = (key: string) => tr(`BONUSES.BONUS_PAGE.${key}`);
@@ -47,13 +46,13 @@ function Details({ bonus }: { bonus: BonusModel }) {
         </RewardCard>
       )}
       {bonus.description && (
-        <Text as="p" style="bodyR14_20" color="textSoft">
+        <Text as="p" style="bodyR14_20" color="textSoft" className={styles.lines}>
           {bonus.description}
         </Text>
       )}
       <Block>
         <BonusRow title={text('STATUS')}>
-          <BonusStatus acceptanceType={bonus.acceptanceType} type="casino" />
+          <BonusStatus acceptanceType={bonus.acceptanceType} type="casino" isOver={isOver} />
         </BonusRow>
         <WorthRow bonus={bonus} />
         {id !== 0 && <CopiedRow title={text('BONUS_ID')} id={id} />}
@@ -63,11 +62,7 @@ function Details({ bonus }: { bonus: BonusModel }) {
         <CashValueRow bonus={bonus} />
       </Block>
       <Block title={text('BONUS_DATES')}>
-        <BonusRow title={text('CLIENT_BONUS_EXPIRATION_DATE')}>
-          {clientBonusExpirationDate ? (
-            <Figures>{TimeSystem.toTime(clientBonusExpirationDate)}</Figures>
-          ) : null}
-        </BonusRow>
+        <BonusRow title={text('CLIENT_BONUS_EXPIRATION_DATE')}>{endOf(clientBonusExpirationDate)}</BonusRow>
       </Block>
     </>
   );

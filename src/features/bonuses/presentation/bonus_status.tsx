@@ -23,12 +23,17 @@ const WORDS = {
 interface BonusStatusProps {
   acceptanceType: BonusAcceptanceType;
   type: BonusStatusType;
+  isOver?: boolean;
 }
 
 /** What can be had is in the partner's colour, what one has in green. */
-export const BonusStatus = ({ acceptanceType, type }: BonusStatusProps) => (
-  <StateBox
-    text={useTr()(`BONUSES.BONUS_PAGE.${WORDS[type][acceptanceType]}`)}
-    color={acceptanceType === 'notClaimed' ? 'heroText' : 'success'}
-  />
-);
+export function BonusStatus({ acceptanceType, type, isOver = false }: BonusStatusProps) {
+  const tr = useTr();
+  if (isOver) return <StateBox text={tr('BONUSES.BONUS_PAGE.OVER')} color="textSoft" />;
+  return (
+    <StateBox
+      text={tr(`BONUSES.BONUS_PAGE.${WORDS[type][acceptanceType]}`)}
+      color={acceptanceType === 'notClaimed' ? 'heroText' : 'success'}
+    />
+  );
+}

@@ -62,10 +62,13 @@ const openVerification = () =>
     },
   });
 
-function tellClaim(outcome: ActOutcome): Promise<void> {
+/** `deposit`: the least that starts it, where it waits for one. */
+function tellClaim(outcome: ActOutcome, deposit: number | null = null): Promise<void> {
   if (outcome.is === 'done') {
     return MainNavigator.showAlert(tr('BONUSES.CLAIM_SUCCESS_TITLE'), {
-      subTitle: tr('BONUSES.CLAIM_SUCCESS_SUB_TITLE'),
+      subTitle: deposit
+        ? tr('BONUSES.CLAIM_SUCCESS_DEPOSIT', { amount: moneyText(deposit) })
+        : tr('BONUSES.CLAIM_SUCCESS_SUB_TITLE'),
       style: 'constructive',
     });
   }
@@ -114,11 +117,21 @@ export function claimBonus(bonus: BonusModel): Promise<boolean> {
     </div>
   );
   const description = isWagered ? '' : bonus.description;
-  return change({ ...CLAIM, description, details }, (bonuses) => bonuses.claimBonus(bonus), tellClaim);
+  return change(
+    { ...CLAIM, description, details },
+    (bonuses) => bonuses.claimBonus(bonus),
+    (outcome) => tellClaim(outcome, isWagered ? bonus.minAmount : null),
+  );
 }
 
-export const claimFreeSpin = (spins: FreeSpinModel) =>
-  change({ ...CLAIM, description: spins.description }, (bonuses) => bonuses.claimFreeSpin(spins), tellClaim);
+/** `toPlay`: their game opens next, and shows that they are there. */
+export const claimFreeSpin = (spins: FreeSpinModel, way?: 'toPlay') =>
+  change(
+    { ...CLAIM, description: spins.description },
+    (bonuses) => bonuses.claimFreeSpin(spins),
+    (outcome) => (way && outcome.is === 'done') || tellClaim(outcome),
+  );
+
 export function cancelBonus(bonus: BonusModel): Promise<boolean> {
   const hasMoney = bonus.bonusType === 'wagering' && bonus.acceptanceType === 'active';
   const description = hasMoney

@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useCallback, useEffect } from 'react';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
@@ -11,7 +11,7 @@ import { BonusesProvider } from '../domain/bonuses_provider';
 import { FreeSpinGames } from '../domain/free_spin_games';
 import { BonusRow } from '../shared/bonus_row';
 import { RewardCard } from '../shared/reward_card';
-import { CardHead, lastDay } from './bonus_card';
+import { CardHead, endOf } from './bonus_card';
 import { BonusStatus } from './bonus_status';
 import styles from './bonuses.module.css';
 import { claimFreeSpin } from './change_bonus';
@@ -28,11 +28,18 @@ export function SpinsGame({ spins, origin }: SpinsGameProps) {
   const game = useProvider(FreeSpinGames, (own) => own.find(spins.externalId));
   // Each refresh of the list brings a new model: a game that couldn't be had is asked for again.
   useEffect(() => void games.load(spins.externalId), [games, spins]);
+  // Else the rounds would be paid with the player's own money.
+  const claim = useCallback(() => claimFreeSpin(spins, 'toPlay'), [spins]);
   if (game === null) return null;
   return (
     <div className={styles.game}>
       {game ? (
-        <CasinoGameItem game={game} origin={origin} cornerRadius={0} />
+        <CasinoGameItem
+          game={game}
+          origin={origin}
+          cornerRadius={0}
+          beforePlay={spins.acceptanceType === 'notClaimed' ? claim : undefined}
+        />
       ) : (
         <SkeletonArea className={styles.game}>
           <SkeletonBlock height="100%" radius={0} />
@@ -79,7 +86,7 @@ export function FreeSpinCard({ spins }: { spins: FreeSpinModel }) {
         </BonusRow>
         <BonusRow isMain title={text('AMOUNT')}>{`x${amount.toFixed(0)}`}</BonusRow>
         <BonusRow title={text('BONUS_ID')}>{id}</BonusRow>
-        <BonusRow title={text('CLIENT_BONUS_EXPIRATION_DATE')}>{lastDay(clientBonusExpirationDate)}</BonusRow>
+        <BonusRow title={text('CLIENT_BONUS_EXPIRATION_DATE')}>{endOf(clientBonusExpirationDate)}</BonusRow>
         {acceptanceType === 'notClaimed' && (
           <div className={styles.actions}>
             <ClaimSpins spins={spins} />

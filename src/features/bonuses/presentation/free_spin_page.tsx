@@ -1,10 +1,9 @@
-import { Figures } from '@/components/text/figures';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
-import { TimeSystem } from '@/core/time/time_system';
 import { useClose } from '@/navigation/route_context';
 import type { FreeSpinModel } from '../domain/bonus_model';
 import { BonusRow, CopiedRow } from '../shared/bonus_row';
+import { endOf } from './bonus_card';
 import { BonusStatus } from './bonus_status';
 import styles from './bonuses.module.css';
 import { ClaimSpins, SpinsGame } from './free_spin_card';
@@ -22,38 +21,36 @@ export function FreeSpinPage({ id }: { id: number }) {
         spins.acceptanceType === 'notClaimed' && <ClaimSpins spins={spins} onDone={() => close()} />
       }
     >
-      {(spins) => <Details spins={spins} />}
+      {(spins, isOver) => <Details spins={spins} isOver={isOver} />}
     </RewardPage>
   );
 }
 
-function Details({ spins }: { spins: FreeSpinModel }) {
+function Details({ spins, isOver }: { spins: FreeSpinModel; isOver: boolean }) {
   const tr = useTr();
   const text = (key: string) => tr(`BONUSES.BONUS_PAGE.${key}`);
   const { id, description, amount, acceptanceType, clientBonusExpirationDate, expirationDays } = spins;
   return (
     <>
-      <div className={styles.spins}>
-        <SpinsGame spins={spins} origin="free_spin_page" />
-      </div>
+      {!isOver && (
+        <div className={styles.spins}>
+          <SpinsGame spins={spins} origin="free_spin_page" />
+        </div>
+      )}
       {description && (
-        <Text as="p" style="bodyR14_20" color="textSoft">
+        <Text as="p" style="bodyR14_20" color="textSoft" className={styles.lines}>
           {description}
         </Text>
       )}
       <Block>
         <BonusRow title={text('STATUS')}>
-          <BonusStatus acceptanceType={acceptanceType} type="freeSpin" />
+          <BonusStatus acceptanceType={acceptanceType} type="freeSpin" isOver={isOver} />
         </BonusRow>
         <BonusRow isMain title={text('AMOUNT')}>{`x${amount.toFixed(0)}`}</BonusRow>
         <CopiedRow title={text('BONUS_ID')} id={id} />
       </Block>
       <Block title={text('BONUS_DATES')}>
-        <BonusRow title={text('CLIENT_BONUS_EXPIRATION_DATE')}>
-          {clientBonusExpirationDate ? (
-            <Figures>{TimeSystem.toTime(clientBonusExpirationDate)}</Figures>
-          ) : null}
-        </BonusRow>
+        <BonusRow title={text('CLIENT_BONUS_EXPIRATION_DATE')}>{endOf(clientBonusExpirationDate)}</BonusRow>
         <BonusRow title={text('EXPIRATION_DAYS')}>{expirationDays}</BonusRow>
       </Block>
     </>

@@ -3,9 +3,10 @@ import { UserProvider } from '@/account/user_provider';
 import { ErrorPageStateDisplay } from '@/components/common/error_page_state_display';
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Text } from '@/components/text/text';
-import { useProvider } from '@/components/use_provider';
+import { useNotifier, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import type { KeptAnswer } from '@/core/orbel/kept_answer';
+import { accountId } from '@/core/player';
 import { LoginFirst } from '@/features/login/shared/login_first';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { Page } from '@/navigation/page/page';
@@ -37,12 +38,15 @@ interface RewardPageProps<T> {
   isWanted: (one: T) => boolean;
   title?: (one: T) => string;
   foot: (one: T) => ReactNode;
-  children: (one: T) => ReactNode;
+  /** `isOver`: it is used up, or has ended, while the player was reading. */
+  children: (one: T, isOver: boolean) => ReactNode;
 }
 
 /** The page of one bonus. Guests have none. */
 export function RewardPage<T>(props: RewardPageProps<T>) {
-  if (useProvider(UserProvider, (user) => user.isLoggedIn)) return <Own {...props} />;
+  // In another wallet it would be another sum.
+  const account = useNotifier(accountId, ({ value }) => value);
+  if (useProvider(UserProvider, (user) => user.isLoggedIn)) return <Own key={account} {...props} />;
   return (
     <Page isFilled appBar={<MainAppBar showBalance />}>
       <LoginFirst />
@@ -50,13 +54,15 @@ export function RewardPage<T>(props: RewardPageProps<T>) {
   );
 }
 
-/** It stays as it was opened when the bonus leaves the list: whoever reads it isn't done yet. */
+/** It can still be read when the bonus has left the lists: whoever reads it isn't done yet. */
 function Own<T>({ lists, isWanted, title, foot, children }: RewardPageProps<T>) {
   const answers = lists(useProvider(BonusesProvider));
   const found = answers.flatMap(({ data }) => data ?? []).find(isWanted);
   const [seen, setSeen] = useState(found);
   if (found && found !== seen) setSeen(found);
   const one = found ?? seen;
+  // What is claimed goes from one list to another, and their answers come one by one.
+  const isOver = !found && answers.every(({ isFresh }) => isFresh);
   const appBar = <MainAppBar showBalance title={one && title?.(one)} />;
   if (!one) {
     return (
@@ -66,8 +72,8 @@ function Own<T>({ lists, isWanted, title, foot, children }: RewardPageProps<T>) 
     );
   }
   return (
-    <Page appBar={appBar} foot={foot(one)}>
-      <div className={styles.page}>{children(one)}</div>
+    <Page appBar={appBar} foot={!isOver && foot(one)}>
+      <div className={styles.page}>{children(one, isOver)}</div>
     </Page>
   );
 }

@@ -5,9 +5,11 @@ import { noteBonusesPlayed } from '@/features/bonuses/shared/refresh_bonuses';
 import { featureUnloginBlocked } from '@/features/login/shared/feature_unlogin_blocked';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { openFromFrame } from '@/navigation/links/open_from_frame';
+import { MainNavigator } from '@/navigation/main_navigator';
 import { openCasinoDeposit } from '@/navigation/open_deposit';
 import { ForeignPage } from '@/navigation/page/foreign_page';
-import { useClose } from '@/navigation/route_context';
+import { pageStack } from '@/navigation/page_stack';
+import { useClose, useRoute } from '@/navigation/route_context';
 import { turnInFullscreen } from '@/platform/turn_in_fullscreen';
 import { RecentPlayedCasinoGamesProvider } from '../blocks/recent_games';
 import type { CasinoFrameProps } from '../shared/open_casino_game';
@@ -18,10 +20,12 @@ import { launchAddress, readWish } from './launch_address';
 import { ForVerified, playForMoney } from './verification';
 
 /** A game. Its own page asks for the way out, a deposit or real money by opening pages of ours. */
-export function CasinoFramePage({ gameId, gameName, openType, gameOptions, icon = '' }: CasinoFrameProps) {
+export function CasinoFramePage(props: CasinoFrameProps) {
+  const { gameId, gameName, openType, gameOptions, icon = '' } = props;
   const close = useClose();
+  const route = useRoute();
   const [isReal, setReal] = useState(openType === 'real');
-  const [visit, setVisit] = useState(0);
+  const [isAway, setAway] = useState(false);
   useEffect(() => turnInFullscreen(), []);
   useEffect(
     () => () => {
@@ -34,20 +38,28 @@ export function CasinoFramePage({ gameId, gameName, openType, gameOptions, icon 
   const fulfil = async (query: URLSearchParams) => {
     const wish = readWish(query);
     if (wish !== 'deposit' && wish !== 'real') return close();
-    // It has given its place to the page of ours. While the player is elsewhere, it comes back.
-    setVisit((last) => last + 1);
-    await (wish === 'deposit' ? featureUnloginBlocked(openCasinoDeposit) : playForMoney(() => setReal(true)));
+    // It has given its place to the page of ours. Games read the player's credit when they begin: not before they are back.
+    setAway(true);
+    await (wish === 'deposit' ? featureUnloginBlocked(openCasinoDeposit) : playForMoney(playReal));
+    setAway(false);
   };
-  const game = (
+  const playReal = () =>
+    // Who joins on the way finds all pages closed, this one, too.
+    route && !pageStack.routes.includes(route)
+      ? MainNavigator.pushFullscreen('CasinoFramePage', { ...props, openType: 'real' })
+      : setReal(true);
+  const cover = (isWaiting: boolean) => <GameCover name={gameName} icon={icon} isWaiting={isWaiting} />;
+  const game = isAway ? (
+    <div className={styles.away}>{cover(false)}</div>
+  ) : (
     <PlayerFrame
-      key={visit}
       title={gameName}
       address={() => launchAddress({ gameId, openType: isReal ? 'real' : 'fun', gameOptions })}
       isPersonal={isReal}
       allow="autoplay; fullscreen; screen-wake-lock"
       onReturn={fulfil}
       onMessage={openFromFrame}
-      cover={(isSlow) => <GameCover name={gameName} icon={icon} isWaiting={!isSlow} />}
+      cover={(isSlow) => cover(!isSlow)}
     />
   );
   return (

@@ -10,6 +10,7 @@ import { locator } from '@/core/locator';
 import { featureUnloginBlocked } from '@/features/login/shared/feature_unlogin_blocked';
 import { openVerification } from '@/features/profile/shared/open_verification';
 import { MainNavigator } from '@/navigation/main_navigator';
+import { isCasinoFunModeEnabled } from '../settings';
 
 const TEXTS = 'CASINO.CASINO_GAME_ITEM';
 
@@ -23,6 +24,30 @@ const offerVerification = () =>
 /** Begins a game with real money: after a login, and where the partner wants it, only for verified players. */
 export const playForMoney = (start: () => unknown): Promise<void> =>
   featureUnloginBlocked(() => (casinoIsBlocked(locator.get(UserProvider)) ? offerVerification() : start()));
+
+/** Right after a login nobody knows yet whether the player is verified. */
+const recordOf = (user: UserProvider) =>
+  new Promise<void>((resolve) => {
+    const look = () => {
+      if (user.isLoggedIn && !user.userModel.id) return;
+      stop();
+      resolve();
+    };
+    const stop = user.addListener(look);
+    look();
+  });
+
+const canPlayForFree = ({ isLoggedIn, userModel }: UserProvider) =>
+  isCasinoFunModeEnabled({ isLoggedIn, isVerified: userModel.isVerified });
+
+/** Begins a game without money: for partners who want it so, after a login, or only for verified players. */
+export const playForFree = (start: () => unknown): Promise<void> => {
+  const user = locator.get(UserProvider);
+  return featureUnloginBlocked(async () => {
+    if (!canPlayForFree(user)) await recordOf(user);
+    return canPlayForFree(user) ? start() : offerVerification();
+  }, user.isLoggedIn || canPlayForFree(user));
+};
 
 /**
  * Stands around every game with real money, whichever way has led there: right after a login nobody knows yet whether the

@@ -18,6 +18,8 @@ interface CasinoGameItemProps {
   /** Where it stands, for whoever counts how games are found. */
   origin: string;
   cornerRadius?: number;
+  /** Comes before a game with real money, which doesn't open where it ends with false. */
+  beforePlay?: (() => Promise<boolean>) | undefined;
 }
 
 /**
@@ -28,6 +30,7 @@ export const CasinoGameItem = memo(function CasinoGameItem({
   game,
   origin,
   cornerRadius = 10,
+  beforePlay,
 }: CasinoGameItemProps) {
   const { externalGameId, name, badges } = game;
   const isOpen = useNotifier(highlightedGame, ({ value }) => value === externalGameId);
@@ -53,14 +56,15 @@ export const CasinoGameItem = memo(function CasinoGameItem({
           <CmsBadgesWidget place="slot" badges={badges} />
         </span>
       )}
-      {isOpen && <GameActions game={game} origin={origin} />}
+      {isOpen && <GameActions game={game} origin={origin} beforePlay={beforePlay} />}
     </div>
   );
 });
 
-function GameActions({ game, origin }: Pick<CasinoGameItemProps, 'game' | 'origin'>) {
+function GameActions({ game, origin, beforePlay }: Omit<CasinoGameItemProps, 'cornerRadius'>) {
   const tr = useTr();
   const open = async (openType: 'real' | 'fun') => {
+    if (openType === 'real' && beforePlay && !(await beforePlay())) return;
     const ending = openCasinoGame(game, { openType, origin });
     highlightedGame.show('');
     await ending;

@@ -7,8 +7,8 @@ import { locator } from '@/core/locator';
 import { SlipFront } from '@/features/coupon/shared/slip_front';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { noteWhereabouts } from '@/navigation/still_here';
-import { playForMoney } from '../frame/verification';
-import { isCasinoFunModeEnabled } from '../settings';
+import { playForFree, playForMoney } from '../frame/verification';
+import { hasCasinoFunMode, isCasinoFunModeEnabled } from '../settings';
 import { CasinoCatalogue } from './catalogue';
 import type { CasinoGameModel } from './game_model';
 
@@ -54,7 +54,7 @@ export async function openCasinoGame(
     const { showEditBetAlert } = await import('@/features/coupon/shared/edit_bet_actions');
     return showEditBetAlert();
   }
-  if (openType === 'real' ? !canPlay(game) : !canTry(game)) {
+  if (openType === 'real' ? !canPlay(game) : !(game.funReal?.funMode && hasCasinoFunMode())) {
     return MainNavigator.showToast(tr('CASINO.GAME_REFUSED.NOT_NOW'), { type: 'error' });
   }
   const open = () => {
@@ -67,8 +67,7 @@ export async function openCasinoGame(
       ...(game.icon && { icon: game.icon }),
     });
   };
-  if (openType === 'fun') return void (await open());
-  await playForMoney(open);
+  await (openType === 'fun' ? playForFree(open) : playForMoney(open));
 }
 
 /** Of games that are being fetched, the one that was tapped last opens. */

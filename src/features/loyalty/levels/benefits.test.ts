@@ -34,7 +34,7 @@ it('names the levels of a benefit, and lists it with each group that has some of
 
 it('reads the words of a description, and both spellings', () => {
   const { description, needsClaim, lpMinId } = readBenefit({
-    description: '<p>Get&nbsp;10%</p><p>Bets &amp; wins; more</p>',
+    description: '<style>p { top: 0 }</style><p>Get&nbsp;10%</p><p>Bets &amp; wins; more</p>',
     apply_mode: 0,
     lpMinId: 4,
   });

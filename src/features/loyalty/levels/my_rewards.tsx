@@ -7,6 +7,7 @@ import { SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { refreshBonuses } from '@/features/bonuses/shared/refresh_bonuses';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { LoyaltyGroups } from '../shared/loyalty_groups';
 import { MyCardNew, RewardBox } from './benefit_card';
@@ -117,8 +118,8 @@ function WheelRewardCard({ wheel: { name, spinCount, sourceId } }: { wheel: Whee
   const wheels = useProvider(WheelRewards, (own) => own);
   const turn = async () => {
     await MainNavigator.push('PrizeWheelPage', { title: name, sourceId });
-    // What it has given may have changed nothing else here.
-    await wheels.load();
+    // What it has given may have changed nothing else here: a free bet is in no balance.
+    await Promise.all([wheels.load(), refreshBonuses()]);
   };
   return (
     <RewardBox title={name} onTap={turn}>

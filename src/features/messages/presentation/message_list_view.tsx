@@ -1,20 +1,19 @@
+import { useMemo } from 'react';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { EmptySection } from '@/components/common/empty_section';
 import { Kept } from '@/components/common/kept';
+import { LongList } from '@/components/common/long_list';
 import { Icon } from '@/components/icons/icon';
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { plainText } from '@/core/cms/plain_text';
 import type { Type } from '@/core/locator';
 import { TimeSystem } from '@/core/time/time_system';
 import { containsHtml, type MessageModel } from '../domain/message_model';
 import { InboxMessagesProvider, type MessageList, SentMessageProvider } from '../shared/messages_provider';
 import styles from './messages.module.css';
-
-/** Only the words of a message that is a page of its own. */
-const preview = (body: string): string =>
-  containsHtml(body) ? (new DOMParser().parseFromString(body, 'text/html').body.textContent ?? '') : body;
 
 function MessageListView({ type }: { type: Type<MessageList> }) {
   const tr = useTr();
@@ -38,22 +37,24 @@ function MessageListView({ type }: { type: Type<MessageList> }) {
       }
     >
       {(messages) => (
-        <ul className={styles.list}>
-          {messages.map((message) => (
-            <li key={message.id} className={styles.slide}>
-              <MessageWidget message={message} onTap={() => provider.open(message)} />
-              {message.isDeletable && (
-                <BlinkWell
-                  className={styles.delete}
-                  label={tr('MESSAGES.DELETE', { subject: message.subject })}
-                  onTap={() => provider.deleteMessage(message.id)}
-                >
-                  <Icon name="delete" size={24} />
-                </BlinkWell>
-              )}
-            </li>
-          ))}
-        </ul>
+        <div className={styles.list}>
+          <LongList items={messages} keyOf={({ id }) => id} height={118} gap={10} endSpace={0}>
+            {(message) => (
+              <div className={styles.slide}>
+                <MessageWidget message={message} onTap={() => provider.open(message)} />
+                {message.isDeletable && (
+                  <BlinkWell
+                    className={styles.delete}
+                    label={tr('MESSAGES.DELETE', { subject: message.subject })}
+                    onTap={() => provider.deleteMessage(message.id)}
+                  >
+                    <Icon name="delete" size={24} />
+                  </BlinkWell>
+                )}
+              </div>
+            )}
+          </LongList>
+        </div>
       )}
     </Kept>
   );
@@ -63,19 +64,23 @@ export const Inbox = () => <MessageListView type={InboxMessagesProvider} />;
 
 export const Sent = () => <MessageListView type={SentMessageProvider} />;
 
-const MessageWidget = ({ message, onTap }: { message: MessageModel; onTap: () => void }) => (
-  <article className={styles.card} data-new={!message.isRead}>
-    <BlinkWell isCover label={message.subject} onTap={onTap} />
-    <header className={styles.head}>
-      <Text as="h2" style="bodyB16_24" maxLines={2} className={styles.subject} dir="auto">
-        {message.subject}
+function MessageWidget({ message, onTap }: { message: MessageModel; onTap: () => void }) {
+  const { body } = message;
+  const words = useMemo(() => (containsHtml(body) ? plainText(body) : body), [body]);
+  return (
+    <article className={styles.card} data-new={!message.isRead}>
+      <BlinkWell isCover label={message.subject} onTap={onTap} />
+      <header className={styles.head}>
+        <Text as="h2" style="bodyB16_24" maxLines={2} className={styles.subject} dir="auto">
+          {message.subject}
+        </Text>
+        <Text style="bodyR12_16" color="textSoft">
+          {TimeSystem.toTime(message.date)}
+        </Text>
+      </header>
+      <Text as="p" style="bodyR14_20" maxLines={3} className={styles.preview} dir="auto">
+        {words}
       </Text>
-      <Text style="bodyR12_16" color="textSoft">
-        {TimeSystem.toTime(message.date)}
-      </Text>
-    </header>
-    <Text as="p" style="bodyR14_20" maxLines={3} className={styles.preview} dir="auto">
-      {preview(message.body)}
-    </Text>
-  </article>
-);
+    </article>
+  );
+}

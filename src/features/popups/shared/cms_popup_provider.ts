@@ -1,3 +1,4 @@
+import type { LogoutReason } from '@/account/kept_login';
 import { UserProvider } from '@/account/user_provider';
 import { CashOutFeed } from '@/bets/cash_out/cash_out_feed';
 import { isVisibleForUser } from '@/core/cms/audience';
@@ -22,6 +23,9 @@ import { PopupMemory } from '../domain/popup_memory';
 /** Whoever closes a page often opens the next one at once. */
 const SETTLE_MS = 300;
 
+/** After these, nothing that the partner writes to guests is meant for who sits there. */
+const BREAKS: readonly LogoutReason[] = ['timeOut', 'exclusion', 'closure', 'breakLikely', 'closureLikely'];
+
 const { appIndex } = NavigationValueNotifier;
 
 /** The partner's pop-ups: one at a time, and only over the main shell. */
@@ -33,6 +37,7 @@ export class CMSPopupProvider extends ChangeNotifier {
   private isShowing = false;
   /** The player has been through all that follows a login, the terms among it. */
   private isWelcome = false;
+  private isOnBreak = false;
   /** Asked for by a page above the main shell: its pop-up waits until that is closed. */
   private deferred: readonly string[] | null = null;
   /** What a page of several sides has in front, in place of the name that it has as a whole. */
@@ -56,8 +61,11 @@ export class CMSPopupProvider extends ChangeNotifier {
       this.own(source.addListener(() => this.askSoon()));
     }
     this.own(
-      user.events.subscribe(({ type }) => {
-        if (type === 'loggedOut') this.isWelcome = false;
+      user.events.subscribe((event) => {
+        if (event.type === 'loggedIn') this.isOnBreak = false;
+        if (event.type !== 'loggedOut') return;
+        this.isWelcome = false;
+        this.isOnBreak = BREAKS.includes(event.reason);
       }),
     );
     this.own(() => this.stopPicks());
@@ -117,7 +125,7 @@ export class CMSPopupProvider extends ChangeNotifier {
 
   private ask(): void {
     const isEarly = this.user.isLoggedIn && !this.isWelcome;
-    if (this.isShowing || isEarly) return;
+    if (this.isShowing || isEarly || this.isOnBreak) return;
     const places = [this.deferred, this.placesOf(MAIN_TABS[appIndex.value].page)];
     const popup = places.map((place) => place && this.find(place)).find(Boolean);
     if (popup && this.fetched.get(popup) !== 'ready') return void this.fetch(popup);

@@ -1,4 +1,4 @@
-import { useCallback, useEffect } from 'react';
+import { useCallback, useEffect, useRef } from 'react';
 import { DividerWidget } from '@/components/common/divider_widget';
 import { ErrorPageStateDisplay } from '@/components/common/error_page_state_display';
 import { ForeignHtml } from '@/components/common/foreign_html';
@@ -31,7 +31,11 @@ function Details() {
   const provider = useProvider(SinglePromotion);
   const { data, status } = provider;
   const viewer = useViewer();
-  const isLost = data === 'gone' || (data !== null && viewer !== null && !isVisibleForUser(data, viewer));
+  // Judged when it is opened: who logs in or pays in for it isn't among those any more whom it was meant for.
+  const shown = useRef<CmsPromotionModel>(null);
+  if (data && data !== 'gone' && viewer && isVisibleForUser(data, viewer)) shown.current = data;
+  const promotion = shown.current;
+  const isLost = !promotion && (data === 'gone' || (data !== null && viewer !== null));
   const close = useClose();
   const isInFront = useIsInFront();
   useEffect(() => {
@@ -49,7 +53,6 @@ function Details() {
     void leave();
   }, [isLost, close, isInFront, tr]);
 
-  const promotion = isLost || !viewer ? null : data;
   return (
     <Page
       isFilled={!promotion}
