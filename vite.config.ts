@@ -1,7 +1,6 @@
 import { readFileSync } from 'node:fs';
 import { basename } from 'node:path';
 import react from '@vitejs/plugin-react';
-import { defaultClientConditions } from 'vite';
 import { defineConfig } from 'vitest/config';
 import { chatPage } from './build/chat_page_plugin.ts';
 import { classicStart } from './build/classic_start_plugin.ts';
@@ -43,8 +42,7 @@ export default defineConfig({
     chatPage(),
     serviceWorker(),
   ],
-  // RxJS else comes in a form for browsers without classes.
-  resolve: { tsconfigPaths: true, conditions: ['es2015', ...defaultClientConditions] },
+  resolve: { tsconfigPaths: true },
   css: { modules: { generateScopedName: plainName } },
   build: {
     target: 'es2022',

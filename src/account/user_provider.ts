@@ -1,4 +1,3 @@
-import { Subject } from 'rxjs';
 import { AppLifecycle } from '@/core/app_state/app_lifecycle';
 import type { Viewer } from '@/core/cms/audience';
 import { PartnerConfig } from '@/core/config/partner_config';
@@ -12,6 +11,7 @@ import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { OrbelRequest } from '@/core/orbel/queries';
 import { beginAnew, beginPlayer, endLeftovers, endPlayer, isStillHere } from '@/core/player';
 import { SessionUserData } from '@/core/session/session_user_data';
+import { Subject } from '@/core/subject';
 import { now } from '@/core/time/now';
 import { pause } from '@/values/pause';
 import {

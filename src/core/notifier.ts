@@ -2,7 +2,7 @@ import { log } from './log';
 
 export type Disposer = () => void;
 
-/** Anything that ends with a call: an RxJS subscription, a socket request, a disposer. */
+/** Anything that ends with a call: a subscription, a socket request, a disposer. */
 export type Owned = Disposer | { unsubscribe(): void } | { dispose(): void };
 
 function end(owned: Owned): void {

@@ -1,5 +1,5 @@
 // @vitest-environment jsdom
-import { Subject } from 'rxjs';
+
 import { beforeEach, expect, it, vi } from 'vitest';
 import { setSessionDuration } from '@/account/set_session_duration';
 import { readUser } from '@/account/user_model';
@@ -10,6 +10,7 @@ import type { JsonMap } from '@/core/json';
 import { ChangeNotifier } from '@/core/notifier';
 import type { ActOutcome } from '@/core/orbel/act';
 import { ScriptedOrbel } from '@/core/orbel/testing';
+import { Subject } from '@/core/subject';
 import { NotificationsProvider } from '@/features/game/shared/notifications_provider';
 import { AvailabilityPeriodsProvider } from '@/features/limits/availability/availability_periods_provider';
 import { CodeRequest } from '@/features/login/domain/code_request';

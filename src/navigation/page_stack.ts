@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
-import { Subject } from 'rxjs';
 import { ChangeNotifier, type Disposer } from '@/core/notifier';
 import { playerNumber } from '@/core/player';
+import { type Stream, Subject } from '@/core/subject';
 import { type BackGuard, BackGuards } from './back_guards';
 import type { PageName } from './pages';
 
@@ -198,4 +198,4 @@ export const pageStack = new PageStack();
 // What the last player had open is not for the next one.
 playerNumber.addListener(() => pageStack.closeAll());
 
-export const NavigationHistoryObserver = { stream: pageStack.events.asObservable() };
+export const NavigationHistoryObserver: { stream: Stream<NavigationEvent> } = { stream: pageStack.events };

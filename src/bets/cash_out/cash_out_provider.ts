@@ -1,4 +1,3 @@
-import { Subject } from 'rxjs';
 import { MainAnalytic } from '@/core/analytic/main_analytic';
 import { asInt, asList, asMap, asNumber, asText, type JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
@@ -10,6 +9,7 @@ import { askForChange, askOrbel } from '@/core/orbel/orbel_request';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { OrbelRequest } from '@/core/orbel/queries';
 import { accountId } from '@/core/player';
+import { Subject } from '@/core/subject';
 import { now } from '@/core/time/now';
 import { LeftBehind } from '../placing/left_behind';
 import { LookUp, type LookUpTimes, type Traceable } from '../placing/look_up';

@@ -1,8 +1,8 @@
-import { type Observable, Subject } from 'rxjs';
 import { pause } from '@/values/pause';
 import { isMap, type JsonMap, parseJson } from '../json';
 import { log } from '../log';
 import { type Disposer, ValueNotifier } from '../notifier';
+import { type Stream, Subject } from '../subject';
 import { openBackEnd } from './early_socket';
 import { errorKeys, loadErrorKeys } from './error_keys';
 import { connectWebSocket, type MobileWebSocket, type SocketHandlers } from './mobile_web_socket';
@@ -16,7 +16,7 @@ import { type OrbelRequest, unsubscribeBulk } from './queries';
  * is answered once: by the back-end, or by an error that says what became of it (see `madeUp`).
  */
 export interface Orbel {
-  readonly channelStream: Observable<CustomOrbelAnswer>;
+  readonly channelStream: Stream<CustomOrbelAnswer>;
   readonly sinkSendCommand: { next(request: OrbelRequest): void };
   readonly inSession: boolean;
 }

@@ -1,5 +1,5 @@
-import type { Subscription as Listening } from 'rxjs';
 import { asMap, asText, type JsonMap } from '../json';
+import type { Listening } from '../subject';
 import { LATE_LOGIN } from './new_session';
 import { type CustomOrbelAnswer, madeUpError } from './orbel_answer';
 import type { Orbel } from './orbel_hub';

@@ -1,5 +1,5 @@
-import { Subject } from 'rxjs';
 import type { JsonMap } from '../json';
+import { Subject } from '../subject';
 import { loadErrorKeys } from './error_keys';
 import { type CustomOrbelAnswer, emptyAnswer, handlingError, madeUpError } from './orbel_answer';
 import type { Orbel } from './orbel_hub';

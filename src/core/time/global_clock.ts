@@ -1,6 +1,6 @@
-import { Observable, Subject } from 'rxjs';
 import { locator } from '../locator';
 import { ChangeNotifier, type Disposer } from '../notifier';
+import { type Stream, Subject } from '../subject';
 
 /** Ticks with each new second for everything on screen that shows a time, and rests while nobody listens. */
 export class GlobalClock extends ChangeNotifier {
@@ -8,14 +8,17 @@ export class GlobalClock extends ChangeNotifier {
   private timer: ReturnType<typeof setTimeout> | undefined;
 
   /** Gives the time itself: a tab in the background misses ticks, so nobody may count them. */
-  readonly listener = new Observable<Date>((listener) => {
-    if (!this.ticks.observed) this.wait();
-    const own = this.ticks.subscribe(listener);
-    return () => {
-      own.unsubscribe();
-      if (!this.ticks.observed) clearTimeout(this.timer);
-    };
-  });
+  readonly listener: Stream<Date> = {
+    subscribe: (hear) => {
+      if (!this.ticks.observed) this.wait();
+      const own = this.ticks.subscribe(hear);
+      const unsubscribe = () => {
+        own.unsubscribe();
+        if (!this.ticks.observed) clearTimeout(this.timer);
+      };
+      return { unsubscribe };
+    },
+  };
 
   override readonly addListener = (listener: () => void): Disposer => {
     const ticks = this.listener.subscribe(listener);

@@ -1,8 +1,9 @@
 // @vitest-environment jsdom
-import { Subject } from 'rxjs';
+
 import { beforeEach, expect, it, vi } from 'vitest';
 import type { UserProvider } from '@/account/user_provider';
 import { ScriptedOrbel } from '@/core/orbel/testing';
+import { Subject } from '@/core/subject';
 import { deviceNotifications } from '@/platform/device_notifications';
 import { pushSubscription } from '@/platform/push_subscription';
 import { PushNotificationService } from './push_notification_service';

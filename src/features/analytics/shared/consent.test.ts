@@ -1,5 +1,5 @@
 // @vitest-environment jsdom
-import { Subject } from 'rxjs';
+
 import { expect, it, vi } from 'vitest';
 import { readUser } from '@/account/user_model';
 import type { UserEvent, UserProvider } from '@/account/user_provider';
@@ -7,6 +7,7 @@ import { MainAnalytic, takeReports } from '@/core/analytic/main_analytic';
 import { editionDocument } from '@/core/config/feature_settings';
 import { locator } from '@/core/locator';
 import { Store } from '@/core/storage/store';
+import { Subject } from '@/core/subject';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { AnalyticService } from '../analytic_service';
 import { consent, startWithConsent } from './consent';

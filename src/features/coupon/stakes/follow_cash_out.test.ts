@@ -1,10 +1,10 @@
-import { Subject } from 'rxjs';
 import { expect, it } from 'vitest';
 import { UserProvider } from '@/account/user_provider';
 import { CashOutFeed } from '@/bets/cash_out/cash_out_feed';
 import type { JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
 import { ScriptedOrbel } from '@/core/orbel/testing';
+import { Subject } from '@/core/subject';
 import { pause } from '@/values/pause';
 import { CouponProvider } from '../shared/coupon_provider';
 import { SelectionLine } from '../shared/selection_line';

@@ -1,4 +1,3 @@
-import { Subject } from 'rxjs';
 import { AppLifecycle } from '@/core/app_state/app_lifecycle';
 import { asMap, asText, type JsonMap, parseJson } from '@/core/json';
 import { locator } from '@/core/locator';
@@ -8,6 +7,7 @@ import { connectWebSocket, type MobileWebSocket } from '@/core/orbel/mobile_web_
 import { onNewSession } from '@/core/orbel/new_session';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { Subject } from '@/core/subject';
 import { JackpotSettings } from '../settings';
 
 export interface JackpotRequest {

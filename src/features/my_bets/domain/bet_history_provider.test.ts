@@ -1,4 +1,3 @@
-import { Subject } from 'rxjs';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { readUser } from '@/account/user_model';
 import type { UserEvent } from '@/account/user_provider';
@@ -11,6 +10,7 @@ import { LATE_LOGIN } from '@/core/orbel/new_session';
 import { emptyAnswer, madeUpError } from '@/core/orbel/orbel_answer';
 import { ScriptedOrbel } from '@/core/orbel/testing';
 import { accountId, walletNumber } from '@/core/player';
+import { Subject } from '@/core/subject';
 import { startingFilter } from './bet_history_filter';
 import { BetHistoryProvider } from './bet_history_provider';
 

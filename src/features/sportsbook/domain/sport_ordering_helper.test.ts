@@ -1,7 +1,7 @@
-import { Subject } from 'rxjs';
 import { expect, it, vi } from 'vitest';
 import type { UserEvent } from '@/account/user_provider';
 import { ScriptedOrbel } from '@/core/orbel/testing';
+import { Subject } from '@/core/subject';
 import { SportOrderingHelper } from './sport_ordering_helper';
 
 const sport = (id: number, order: number, alias = '') => ({ id, order, alias, name: '', gamesCount: 0 });

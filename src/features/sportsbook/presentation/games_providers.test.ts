@@ -1,5 +1,5 @@
-import { Subject } from 'rxjs';
 import type { UserEvent } from '@/account/user_provider';
+import { Subject } from '@/core/subject';
 import { secondsSinceEpoch } from '@/values/dates';
 import 'fake-indexeddb/auto';
 import { afterEach, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';

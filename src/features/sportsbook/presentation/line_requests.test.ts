@@ -1,5 +1,5 @@
-import { Subject } from 'rxjs';
 import type { UserEvent } from '@/account/user_provider';
+import { Subject } from '@/core/subject';
 import 'fake-indexeddb/auto';
 import { afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { ScriptedOrbel } from '@/core/orbel/testing';

@@ -1,6 +1,7 @@
 // @vitest-environment jsdom
-import { Subject } from 'rxjs';
+
 import type { UserEvent } from '@/account/user_provider';
+import { Subject } from '@/core/subject';
 import 'fake-indexeddb/auto';
 import { act, render } from '@testing-library/react';
 import { beforeAll, expect, it, vi } from 'vitest';
