@@ -1,9 +1,9 @@
 import { BlinkWell } from '../buttons/blink_well';
 import { NorvoButton } from '../buttons/norvo_button';
 import { Icon } from '../icons/icon';
-import { Text } from '../text/text';
 import { useTr } from '../use_tr';
-import styles from './slow_page_line.module.css';
+import { FrameLine } from './frame_line';
+import styles from './frame_line.module.css';
 
 interface SlowPageLineProps {
   onAgain: (() => void) | undefined;
@@ -14,12 +14,11 @@ interface SlowPageLineProps {
 export function SlowPageLine({ onAgain, onClose }: SlowPageLineProps) {
   const tr = useTr();
   return (
-    <div className={styles.line} role="status">
-      <Text style="bodyS14_16">{tr('FRAME.SLOW')}</Text>
+    <FrameLine text={tr('FRAME.SLOW')}>
       {onAgain && <NorvoButton style="quiet" text={tr('FRAME.LOAD_AGAIN')} onTap={onAgain} />}
       <BlinkWell isSmall className={styles.close} label={tr('FRAME.HIDE')} onTap={onClose}>
         <Icon name="close" size={20} />
       </BlinkWell>
-    </div>
+    </FrameLine>
   );
 }

@@ -222,6 +222,9 @@ test('a bet is put together on the partner’s page, and placed and settled here
     await builder.locator('section').nth(market).getByRole('button').first().click();
   await builder.getByRole('button', { name: 'Add to bet slip' }).click();
   await page.getByRole('textbox').fill('5');
+  await builder.locator('section').nth(1).getByRole('button').last().click();
+  await builder.getByRole('button', { name: 'Add to bet slip' }).click();
+  await expect(page.getByRole('textbox')).toHaveValue('5.00');
   sandbox.control.get('failNext')?.({ command: 'sport_cast_create_bet', code: 3 });
   const place = page.getByRole('button', { name: 'Place bet' });
   await largeText(page);

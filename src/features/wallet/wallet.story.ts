@@ -165,7 +165,7 @@ test('a withdrawal with a code leaves the balance, and comes back when it is can
   expect(player.profile.balance).toBe(80.3);
 });
 
-test('a payment page that is asked for by a form waits behind a cover until it is there', async ({
+test('a payment page that is asked for by a form waits behind a cover until it is there, and can be left once the money is', async ({
   page,
   sandbox,
 }) => {
@@ -188,6 +188,11 @@ test('a payment page that is asked for by a form waits behind a cover until it i
   arrive();
   await expect(frame).toHaveAttribute('data-loading', 'false');
   await expect(paymentPage(page).getByRole('button', { name: 'Pay', exact: true })).toBeVisible();
+  sandbox.control.get('payOpenDeposits')?.({});
+  await expect(page.getByText('Your deposit has arrived')).toBeVisible();
+  await page.getByRole('button', { name: 'Done' }).click();
+  await expect(frame).toHaveCount(0);
+  await expect(card(page)).toContainText('Your deposit has arrived');
 });
 
 test('a payment form waits for the record, asks for the terms first, and belongs to the wallet in use', async ({

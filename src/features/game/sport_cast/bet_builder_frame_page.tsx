@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { sportIsBlocked } from '@/account/blockers';
 import { UserProvider } from '@/account/user_provider';
+import { useSumText } from '@/components/fields/use_sum_text';
 import { Frame } from '@/components/frame/frame';
 import { TeamLogo } from '@/components/match/team_logo';
 import { Text } from '@/components/text/text';
@@ -29,6 +30,9 @@ export function BetBuilderFramePage({ sportcastId, ...match }: BetBuilderProps) 
   const tr = useTr();
   const isBlocked = useProvider(UserProvider, sportIsBlocked);
   const wallet = useNotifier(walletNumber, ({ value }) => value);
+  // The stake outlives another choice. In another wallet, what was typed is another sum.
+  const [stake, setStake] = useSumText();
+  const [stakeWallet, setStakeWallet] = useState(wallet);
   const [slip, setSlip] = useState<BetBuilderBetSlipModel | null>(null);
   const [url] = useState(() => buildSportCastUrl(sportcastId));
   const hear = (message: unknown) => {
@@ -53,13 +57,20 @@ export function BetBuilderFramePage({ sportcastId, ...match }: BetBuilderProps) 
         slip &&
         !isBlocked && (
           <BetBuilderQuickBet
-            // In another wallet, what was typed is another sum.
             key={`${slip.betslipUid} ${wallet}`}
             slip={slip}
             sportId={match.sportId}
             eventName={hasNames ? `${match.team1Name} v ${match.team2Name}` : ''}
-            // Another may have taken its place while its bet was on its way, and the page may have told this one again.
-            onClose={() => setSlip((now) => (now?.betslipUid === slip.betslipUid ? null : now))}
+            stake={stakeWallet === wallet ? stake : ''}
+            onStake={(text) => {
+              setStake(text);
+              setStakeWallet(wallet);
+            }}
+            onClose={() => {
+              if (walletNumber.value === wallet) setStake('');
+              // Another may have taken its place while its bet was on its way, and the page may have told this one again.
+              setSlip((now) => (now?.betslipUid === slip.betslipUid ? null : now));
+            }}
           />
         )
       }

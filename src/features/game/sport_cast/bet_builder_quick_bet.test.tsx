@@ -2,6 +2,7 @@
 import 'fake-indexeddb/auto';
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { afterEach, beforeAll, expect, it } from 'vitest';
+import { useSumText } from '@/components/fields/use_sum_text';
 import { SessionUserData } from '@/core/session/session_user_data';
 import { HiveService } from '@/core/storage/hive_service';
 import { BetBuilderQuickBet } from './bet_builder_quick_bet';
@@ -9,10 +10,22 @@ import { BetBuilderQuickBet } from './bet_builder_quick_bet';
 beforeAll(() => HiveService.init());
 afterEach(cleanup);
 
-const open = () => {
+function QuickBet() {
+  const [stake, setStake] = useSumText();
   const slip = { betslipUid: 'a', selection: ['Winner: Lions'], price: '3.18', decimalPrice: 3.18 };
-  render(<BetBuilderQuickBet slip={slip} sportId={1} eventName="" onClose={() => {}} />);
-};
+  return (
+    <BetBuilderQuickBet
+      slip={slip}
+      sportId={1}
+      eventName=""
+      stake={stake}
+      onStake={setStake}
+      onClose={() => {}}
+    />
+  );
+}
+
+const open = () => render(<QuickBet />);
 
 it('leads a guest, who can come by an address, to the login', () => {
   open();

@@ -4,7 +4,6 @@ import { BlinkWell } from '@/components/buttons/blink_well';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { BetInputFieldWidget } from '@/components/fields/bet_input_field_widget';
 import { QuickAmountsDock } from '@/components/fields/quick_amounts_dock';
-import { useSumText } from '@/components/fields/use_sum_text';
 import { Figures } from '@/components/text/figures';
 import { Money } from '@/components/text/money';
 import { Text } from '@/components/text/text';
@@ -23,15 +22,24 @@ interface BetBuilderQuickBetProps {
   slip: BetBuilderBetSlipModel;
   sportId: number;
   eventName: string;
+  /** As it is typed. */
+  stake: string;
+  onStake: (text: string) => void;
   onClose: () => void;
 }
 
 /** The stake of what was put together on the bet builder's page. */
-export function BetBuilderQuickBet({ slip, sportId, eventName, onClose }: BetBuilderQuickBetProps) {
+export function BetBuilderQuickBet({
+  slip,
+  sportId,
+  eventName,
+  stake: text,
+  onStake,
+  onClose,
+}: BetBuilderQuickBetProps) {
   const tr = useTr();
   const isLoggedIn = useProvider(UserProvider, (user) => user.isLoggedIn);
   const balance = useProvider(UserProvider, ({ userModel }) => userModel.mainBalance);
-  const [text, setText] = useSumText();
   const [isPlacing, setPlacing] = useState(false);
   const stake = Number(text) || 0;
   const least = PartnerConfig.minBetStakes;
@@ -78,7 +86,7 @@ export function BetBuilderQuickBet({ slip, sportId, eventName, onClose }: BetBui
       </dl>
       <BetInputFieldWidget
         value={text}
-        onChanged={setText}
+        onChanged={onStake}
         label={tr('BET_BUILDER.BET_CARD.BET')}
         hint={tr('BET_BUILDER.QUICK_BET.AMOUNT_MIN', { sum: minSum, currency: '' })}
         errorText={

@@ -3,6 +3,7 @@ import { BlinkWell } from '@/components/buttons/blink_well';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { EmptySection } from '@/components/common/empty_section';
 import { Frame } from '@/components/frame/frame';
+import { FrameLine } from '@/components/frame/frame_line';
 import { Icon } from '@/components/icons/icon';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
@@ -15,6 +16,9 @@ import styles from './payment_frame.module.css';
 import { Payments } from './payments';
 import { type CallbackUrlStatus, readStatus } from './status_urls';
 
+const DEPOSIT_ARRIVED = 'WALLET.DEPOSIT.SUCCESS_ALERT.TITLE';
+const WITHDRAWAL_SENT = 'WALLET.WITHDRAWAL_REQUEST.SUCCESS_TITLE';
+
 /** The page of the payment service. It closes with what that says of the payment, which is no proof. */
 export function PaymentFrame({ id }: { id: string }) {
   const tr = useTr();
@@ -23,7 +27,8 @@ export function PaymentFrame({ id }: { id: string }) {
   const [page] = useState(() => payments.pageOf(id));
   // Some pages refuse to be shown in another, and nobody here can tell.
   const [isOutside, setOutside] = useState(page?.isOutside ?? false);
-  const name = payments.find(id)?.system ?? '';
+  const { system: name = '', type } = payments.find(id) ?? {};
+  const hasArrived = useProvider(Payments, (own) => own.find(id)?.state === 'arrived');
   // Left by the player. What the page itself has said before holds.
   useEffect(() => () => payments.leavePage(id, 'left'), [payments, id]);
   const isLeaving = () =>
@@ -59,6 +64,12 @@ export function PaymentFrame({ id }: { id: string }) {
         />
       }
     >
+      {/* Some lead back in a way that browsers forbid them, and stay. */}
+      {hasArrived && !isOutside && (
+        <FrameLine text={tr(type === 'deposit' ? DEPOSIT_ARRIVED : WITHDRAWAL_SENT)}>
+          <NorvoButton style="quiet" text={tr('COMMON.DONE')} onTap={() => finish('success')} />
+        </FrameLine>
+      )}
       {page && !isOutside && (
         <Frame
           title={name}
