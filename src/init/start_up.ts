@@ -24,7 +24,6 @@ import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { HiveService } from '@/core/storage/hive_service';
 import { HomePageBuilderProvider } from '@/features/home/shared/home_page_provider';
 import { browserHistory } from '@/navigation/browser_history';
-import { loadLinks } from '@/navigation/links/open_address';
 import { pageStack } from '@/navigation/page_stack';
 import { paletteFromJson } from '@/theme/app_colors_palette';
 import { ThemeChangerProvider } from '@/theme/theme_changer_provider';
@@ -118,7 +117,7 @@ async function secondStepInitialization(): Promise<void> {
   // Its answer also tells the time.
   void afterFirstPrice().then(MobileNetworkChecker.hasConnection);
   void afterFirstPrice()
-    .then(loadLinks)
+    .then(async () => (await import('@/navigation/links/open_address')).loadLinks())
     .catch(() => {});
   LanguageSystem.init();
   // Each session begins with restoring the login, the first one too.
