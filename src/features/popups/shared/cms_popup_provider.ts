@@ -24,7 +24,10 @@ import { PopupMemory } from '../domain/popup_memory';
 const SETTLE_MS = 300;
 
 /** After these, nothing that the partner writes to guests is meant for who sits there. */
-const BREAKS: readonly LogoutReason[] = ['timeOut', 'exclusion', 'closure', 'breakLikely', 'closureLikely'];
+const BREAKS: readonly LogoutReason[] = [
+  ...(['timeOut', 'exclusion', 'closure', 'breakLikely', 'closureLikely'] as const),
+  ...(['dayOver', 'weekOver', 'monthOver'] as const),
+];
 
 const { appIndex } = NavigationValueNotifier;
 
