@@ -7,8 +7,8 @@ import { Store } from '@/core/storage/store';
 import { TabStore } from '@/core/storage/tab_store';
 
 /**
- * What a login is restored with. Only the requests that restore it, and addresses of the partner's own, may hold its tokens:
- * no log, no other host.
+ * What a login is restored with. Only the requests that restore it, and addresses that the partner's own documents name, may
+ * hold its tokens: no log, and nothing that anybody else can name.
  */
 export type Login = {
   readonly userId: string;

@@ -28,15 +28,18 @@ it('leads to other places of the same text, and leaves the rest to its page', as
   vi.stubGlobal('CSS', { escape: String });
   render(
     <ForeignHtml
-      html={`<a href="#part2">Part 2</a> <a href="/promotions">Offers</a> <h2 id="part2">Two</h2>`}
+      html={`<a href="#part2">Part 2</a> <a href="/promotions">Offers</a> <h2 id="part2">Two</h2>
+        <svg><a xlink:href="https://team.example/"><text>Drawing</text></a></svg> <a href="#">Up</a>`}
       onLink={onLink}
     />,
   );
   fireEvent.click(await screen.findByText('Part 2'));
-  expect(scroll.mock.contexts).toEqual([screen.getByText('Two')]);
+  fireEvent.click(screen.getByText('Up'));
+  expect(scroll.mock.contexts).toEqual([screen.getByText('Two'), screen.getByText('Two').parentElement]);
   expect(onLink).not.toHaveBeenCalled();
   fireEvent.click(screen.getByText('Offers'));
-  expect(onLink).toHaveBeenCalledWith('/promotions');
+  fireEvent.click(screen.getByText('Drawing'));
+  expect(onLink.mock.calls).toEqual([['/promotions'], ['https://team.example/']]);
 });
 
 it('folds the answers below the partner’s questions', async () => {

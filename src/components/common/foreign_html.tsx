@@ -124,18 +124,17 @@ export function ForeignHtml({ html, className = '', isPlain = false, onLink }: F
   }, [purify, html, isPlain]);
 
   const openInside = (event: MouseEvent) => {
-    const link =
-      event.target instanceof Element && event.target.closest<HTMLAnchorElement>('a[href], area[href]');
-    if (!link) return;
+    const link = event.target instanceof Element && event.target.closest('a, area');
+    // In a drawing it may be written the older way.
+    const address = link && (link.getAttribute('href') ?? link.getAttribute('xlink:href'));
+    if (typeof address !== 'string') return;
     event.preventDefault();
-    const address = link.getAttribute('href') ?? '';
     // To another place in the same text.
-    const [, place] = /^#([^/].*)$/.exec(address) ?? [];
-    if (place)
-      box.current
-        ?.querySelector(`[id="${CSS.escape(place)}"], [name="${CSS.escape(place)}"]`)
-        ?.scrollIntoView();
-    else onLink(address);
+    const [, place] = /^#((?!\/).*)$/.exec(address) ?? [];
+    if (place === undefined) return onLink(address);
+    const name = CSS.escape(place);
+    const target = box.current?.querySelector(`[id="${name}"], [name="${name}"]`);
+    (target ?? (/^(top)?$/i.test(place) ? box.current : null))?.scrollIntoView();
   };
   // biome-ignore lint/a11y/useKeyWithClickEvents: the links inside take the keys
   // biome-ignore lint/a11y/noStaticElementInteractions: the links inside take the taps

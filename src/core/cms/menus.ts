@@ -1,6 +1,6 @@
 import { Config } from '../config/config';
 import { currentFlavor } from '../config/flavor';
-import { asText, type JsonMap } from '../json';
+import { asList, asText, type JsonMap } from '../json';
 import { type CMSShowToType, readShowTo } from './audience';
 import { CMSDeepLinkModel, CmsDeepLinkTypeEnum, isSwitchedOff } from './cms_deep_link';
 import { CMSUrls } from './cms_urls';
@@ -42,20 +42,25 @@ function isOffered({ value, deepLinks }: CMSMenuModel): boolean {
   return isCategoryEnabled(category);
 }
 
-/** One without a title would be an empty line. */
-const readEntry = (map: JsonMap): CMSMenuModel | null =>
-  asText(map.title)
-    ? {
-        title: asText(map.title),
-        type: asText(map.type).toLowerCase(),
-        value: asText(map.value),
-        children: readMenu(map.children),
-        badge: map.badge,
-        icon: asText(map.icon),
-        deepLinks: CMSDeepLinkModel.orNull(firstOf(map, 'deep_links', 'deepLinks')),
-        showTo: readShowTo(map),
-      }
-    : null;
+/** Whether an entry leads anywhere by itself. Groups may merely hold others. */
+export const hasOwnLink = ({ deepLinks, type, value }: CMSMenuModel): boolean =>
+  Boolean(deepLinks?.href.type) || (type === 'link' && value !== '');
+
+function readEntry(map: JsonMap): CMSMenuModel | null {
+  const entry: CMSMenuModel = {
+    title: asText(map.title),
+    type: asText(map.type).toLowerCase(),
+    value: asText(map.value),
+    children: readMenu(map.children),
+    badge: map.badge,
+    icon: asText(map.icon),
+    deepLinks: CMSDeepLinkModel.orNull(firstOf(map, 'deep_links', 'deepLinks')),
+    showTo: readShowTo(map),
+  };
+  const isEmptied = asList(map.children).length > 0 && !entry.children.length && !hasOwnLink(entry);
+  // One without a title would be an empty line.
+  return entry.title && !isEmptied ? entry : null;
+}
 
 /** The entries of products that this edition has. */
 export const readMenu = (data: unknown): CMSMenuModel[] =>

@@ -26,7 +26,8 @@ test('the home page follows what the partner writes: its order, its stories and 
   await page.getByRole('button', { name: 'Home', exact: true }).tap();
   await page.reload();
   await expect(offers.getByText('1/1')).toBeVisible();
-  await expect(page.getByRole('button', { name: 'A new offer' })).toBeVisible();
+  // Without a link it is no button.
+  await expect(page.getByRole('img', { name: 'A new offer' })).toBeVisible();
   await expect(page.getByRole('button', { name: 'Cup night' })).toBeHidden();
 });
 

@@ -25,11 +25,22 @@ test('the menu is the one that the partner has written, and leads where it says'
   };
   sandbox.control.get('setMenu')?.({
     slug: 'header_menu',
-    entries: [entry, { ...entry, title: 'For players', show_to: 1 }, 'nonsense'],
+    entries: [
+      entry,
+      { ...entry, title: 'For players', show_to: 1 },
+      {
+        title: 'About us',
+        type: 'group',
+        children: [{ title: 'Blog', type: 'link', value: 'https://blog.example/' }],
+      },
+      'nonsense',
+    ],
   });
   await page.getByRole('button', { name: 'Menu', exact: true }).tap();
   await page.reload();
   await expect(menu.getByText('For players')).toBeHidden();
+  await menu.getByRole('button', { name: 'About us' }).first().tap();
+  await expect(menu.getByRole('button', { name: 'Blog' })).toBeVisible();
   await menu.getByRole('button', { name: 'House rules' }).tap();
   await expect(page.getByRole('heading', { name: 'General terms and conditions' }).first()).toBeVisible();
 });

@@ -36,11 +36,25 @@ test('promotions stand by category, are joined and left, and lead where they say
     content: 'Open to you',
     profile_status: 1,
   };
-  sandbox.control.get('setPromotions')?.({ promotions: [promotion] });
+  const ofCasino = {
+    id: 8,
+    category: 'casino',
+    title: 'Spins',
+    content: '<a href="/promotions">All offers</a>',
+  };
+  sandbox.control.get('setPromotions')?.({ promotions: [promotion, ofCasino] });
   await page.goto('/#/PromotionDetailsPage?id=7');
   for (let request = 0; request < 5; request++)
     sandbox.control.get('answerLate')?.({ command: 'get', ms: 1_000 });
   await page.reload();
   await expect(page.getByText('Open to you')).toBeVisible();
   await expect(page.getByRole('alertdialog')).toHaveCount(0);
+
+  await page.goto('/#/Promotions');
+  const casino = page.getByRole('tab', { name: 'Casino' });
+  await casino.tap();
+  await page.getByRole('button', { name: 'See details' }).last().tap();
+  await page.getByRole('link', { name: 'All offers' }).tap();
+  await expect(page.getByText('All offers')).toHaveCount(0);
+  await expect(casino).toHaveAttribute('aria-selected', 'true');
 });

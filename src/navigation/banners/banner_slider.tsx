@@ -13,6 +13,7 @@ import type { GameCardModel } from '@/line/game_card_model';
 import { openAddress } from '../links/open_address';
 import styles from './banner.module.css';
 import { newBannersSlider, PageBuilderBannersSliderProvider } from './banner_slider_provider';
+import { BannerWell, hasLink } from './banner_well';
 import { BannersSkeleton } from './banners_skeleton';
 import { CmsBannerImageWidget } from './cms_banner_image_widget';
 import { CountdownWidget } from './countdown_widget';
@@ -100,16 +101,15 @@ interface BannerWidgetProps {
 }
 
 const BannerWidget = ({ banner, ratio, hasStrip, onSize }: BannerWidgetProps) => (
-  <BlinkWell
+  <BannerWell
+    banner={banner}
     className={styles.banner}
     data-joined={hasStrip}
     style={ratio ? { aspectRatio: ratio } : undefined}
-    label={banner.title}
-    onTap={() => openAddress(banner)}
   >
     <CmsBannerImageWidget banner={banner} className={styles.picture} onSize={onSize} />
     {banner.eventDate && <Countdown banner={banner} date={banner.eventDate} />}
-  </BlinkWell>
+  </BannerWell>
 );
 
 /**
@@ -125,6 +125,7 @@ function Countdown({ banner: { matchId }, date }: { banner: CMSBannerModel; date
 /** Where others have prices. It leads where the picture does, so it counts for taps alone. */
 function MoreStrip({ banner }: { banner: CMSBannerModel }) {
   const tr = useTr();
+  if (!hasLink(banner)) return <div className={styles.strip} />;
   return (
     <BlinkWell className={styles.strip} aria-hidden tabIndex={-1} onTap={() => openAddress(banner)}>
       <span className={styles.more}>

@@ -1,5 +1,4 @@
 import { useEffect, useState } from 'react';
-import { BlinkWell } from '@/components/buttons/blink_well';
 import { StripEdges } from '@/components/common/strip_edges';
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Text } from '@/components/text/text';
@@ -14,9 +13,9 @@ import {
 import { KeptContent } from '@/core/cms/kept_content';
 import { asFlag, asInt } from '@/core/json';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { BannerWell } from '@/navigation/banners/banner_well';
 import { CmsBannerImageWidget } from '@/navigation/banners/cms_banner_image_widget';
 import type { BlockProps } from '@/navigation/blocks/blocks';
-import { openAddress } from '@/navigation/links/open_address';
 import styles from './promoted_products.module.css';
 
 const newProducts = (contentId: string) =>
@@ -69,12 +68,11 @@ function PromotedProducts({ content, settings }: BlockProps & { content: KeptCon
       >
         {products.map((product, i) => (
           <li key={product.id || i}>
-            <BlinkWell
+            <BannerWell
+              banner={product}
               className={styles.product}
               data-titled={withTitles}
               style={{ aspectRatio: isVector(first) ? 1 : ratio }}
-              label={product.title}
-              onTap={() => openAddress(product)}
             >
               <CmsBannerImageWidget
                 banner={product}
@@ -86,7 +84,7 @@ function PromotedProducts({ content, settings }: BlockProps & { content: KeptCon
                   {product.title}
                 </Text>
               )}
-            </BlinkWell>
+            </BannerWell>
           </li>
         ))}
         {isStrip && <StripEdges as="li" />}

@@ -51,7 +51,7 @@ export class CmsIntegrationModel {
   readonly productParams: readonly (readonly [key: string, value: string])[];
   private readonly address: URL | null;
 
-  /** `isForeign`: the player isn't named to it, wherever it stands. */
+  /** What the partner's own documents name learns who plays, wherever it stands. `isForeign`: anybody can have named it. */
   constructor(
     params: JsonMap,
     private readonly isForeign = false,
@@ -98,7 +98,8 @@ export class CmsIntegrationModel {
   /** As it is at the moment: a login fills in more. */
   getUri(): string | null {
     if (!this.address) return null;
-    const values = isOfPartner(this.address) && !this.isForeign ? { ...OPEN, ...PERSONAL } : OPEN;
+    const mayKnow = this.address.protocol === 'https:' && !this.isForeign;
+    const values = mayKnow ? { ...OPEN, ...PERSONAL } : OPEN;
     const fill = (text: string) => (Object.hasOwn(values, text) ? (values[text]?.() ?? text) : text);
     const url = new URL(this.address);
     url.pathname = this.segments.map((segment) => encodeURIComponent(fill(segment))).join('/');

@@ -7,7 +7,7 @@ import { Icon } from '@/components/icons/icon';
 import { IconFromJsonWidget } from '@/components/icons/icon_from_json';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
-import type { CMSMenuModel } from '@/core/cms/menus';
+import { type CMSMenuModel, hasOwnLink } from '@/core/cms/menus';
 import { openAddress } from '@/navigation/links/open_address';
 import { MenuSettings } from '../settings';
 import styles from './menu_page.module.css';
@@ -22,18 +22,25 @@ const follow = ({ deepLinks, children, value, type }: CMSMenuModel, parent?: CMS
     { parent: parent?.value },
   );
 
-/** One entry. The title of a group opens, only the arrow unfolds. */
+/** One entry. The title of a group opens where that leads, the arrow unfolds. */
 export function CmsMenuItemWidget({ entry }: { entry: CMSMenuModel }) {
   const tr = useTr();
   const [isOpen, setOpen] = useState(false);
   const isGroup = entry.children.length > 0;
   const badges = createBadgesList(entry.badge);
   const title = isGroup ? tr(entry.title) : entry.title;
+  // Its first entry is a plain address, which says nothing of the others.
+  const isFold = isGroup && !hasOwnLink(entry) && !entry.children[0]?.deepLinks?.href.type;
+  const unfold = () => setOpen(!isOpen);
   return (
     <li className={styles.item} data-open={isOpen}>
       <FadingDivider />
       <div className={styles.row}>
-        <BlinkWell className={styles.open} onTap={() => follow(entry)}>
+        <BlinkWell
+          className={styles.open}
+          aria-expanded={isFold ? isOpen : undefined}
+          onTap={isFold ? unfold : () => follow(entry)}
+        >
           {MenuSettings.showMenuIcons && (
             <span className={styles.icon}>
               <IconFromJsonWidget icon={entry.icon} size={24} />
@@ -45,12 +52,7 @@ export function CmsMenuItemWidget({ entry }: { entry: CMSMenuModel }) {
           {badges.length > 0 && <CmsBadgesWidget place="menu" badges={badges} />}
         </BlinkWell>
         {isGroup && (
-          <BlinkWell
-            className={styles.arrow}
-            aria-expanded={isOpen}
-            label={title}
-            onTap={() => setOpen(!isOpen)}
-          >
+          <BlinkWell className={styles.arrow} aria-expanded={isOpen} label={title} onTap={unfold}>
             <Icon name="chevronDown" size={20} />
           </BlinkWell>
         )}

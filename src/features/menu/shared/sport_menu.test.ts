@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
 import { readMenu } from '@/core/cms/menus';
+import { Config } from '@/core/config/config';
 import { getSportMenuChildren } from './sport_menu';
 
 it('has the matches of a side first, unless the partner puts them elsewhere', () => {
@@ -15,4 +16,12 @@ it('has the matches of a side first, unless the partner puts them elsewhere', ()
   expect(getSportMenuChildren(menu, 'live')).toEqual(['live', 'results']);
   expect(getSportMenuChildren(menu, 'pre_match')).toEqual(['pre-match_sport_tournaments', 'pre_match']);
   expect(getSportMenuChildren([], 'live')).toEqual(['live']);
+});
+
+it('loses a group with its last entry, unless that leads somewhere itself', () => {
+  Config.CASINO_ENABLED = false;
+  const group = { title: 'Games', type: 'group', children: [{ title: 'Slots', value: 'slots' }] };
+  const rules = { href: { type: 'content', params: { id: 1 } } };
+  expect(readMenu([group, { ...group, deep_links: rules }])).toHaveLength(1);
+  Config.CASINO_ENABLED = true;
 });

@@ -14,6 +14,7 @@ import { Page } from '@/navigation/page/page';
 import { useClose, useIsInFront } from '@/navigation/route_context';
 import { SinglePromotion } from '../domain/cms_promotion_provider';
 import { findWay } from '../domain/find_way';
+import { openList } from '../domain/open_list';
 import { PromotionSettings } from '../settings';
 import { OptInButton } from './opt_in_button';
 import styles from './promotions.module.css';
@@ -48,7 +49,7 @@ function Details() {
       // Nor does who goes back want to see an empty page.
       if (!isInFront()) return;
       close();
-      void MainNavigator.push('Promotions');
+      void openList();
     };
     void leave();
   }, [isLost, close, isInFront, tr]);
