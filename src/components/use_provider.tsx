@@ -14,24 +14,37 @@ import type { ChangeNotifier, Disposer } from '@/core/notifier';
 
 const Provided = createContext<ReadonlyMap<unknown, ChangeNotifier>>(new Map());
 
-/** Keeps the news from views that are out of sight, and tells them once they are shown again. */
+/** Tells views whether they are in sight. Out of it they hear no news, and are brought up to date once they are back. */
 export class NewsGate {
   private isOpen = true;
-  private readonly waiting = new Set<() => void>();
+  private readonly watches = new Set<{ start(): Disposer; stop?: Disposer }>();
 
-  /** What stands in something hidden hears nothing either. */
+  /** What stands in something hidden is hidden, too. */
   constructor(private readonly outer?: NewsGate) {}
 
+  /** Runs `start` whenever the views come into sight, and what it gives once they leave it. */
+  whileShown(start: () => Disposer): Disposer {
+    const begin = () => {
+      const watch = { start, ...(this.isOpen && { stop: start() }) };
+      this.watches.add(watch);
+      return () => {
+        this.watches.delete(watch);
+        watch.stop?.();
+      };
+    };
+    return this.outer ? this.outer.whileShown(begin) : begin();
+  }
+
   listen(notifier: ChangeNotifier, listener: () => void): Disposer {
-    const hear = () => {
-      if (this.isOpen) listener();
-      else this.waiting.add(listener);
-    };
-    const end = this.outer ? this.outer.listen(notifier, hear) : notifier.addListener(hear);
-    return () => {
-      end();
-      this.waiting.delete(listener);
-    };
+    let heard = notifier.version;
+    return this.whileShown(() => {
+      const end = notifier.addListener(listener);
+      if (notifier.version !== heard) listener();
+      return () => {
+        heard = notifier.version;
+        end();
+      };
+    });
   }
 
   get isShown(): boolean {
@@ -40,13 +53,16 @@ export class NewsGate {
 
   close(): void {
     this.isOpen = false;
+    for (const watch of this.watches) {
+      watch.stop?.();
+      watch.stop = undefined;
+    }
   }
 
   open(): void {
     this.isOpen = true;
-    const listeners = [...this.waiting];
-    this.waiting.clear();
-    for (const listener of listeners) listener();
+    // What starts can end others.
+    for (const watch of [...this.watches]) if (this.watches.has(watch)) watch.stop ??= watch.start();
   }
 }
 
@@ -76,6 +92,19 @@ export const useIsShown = (): boolean => useContext(ShownContext);
 export function useIsInSight(): () => boolean {
   const news = useContext(NewsContext);
   return useCallback(() => news.isShown, [news]);
+}
+
+/** Runs `action` when the view is first seen, and each time that it comes back into sight. */
+export function useEachSight(action: () => unknown): void {
+  const news = useContext(NewsContext);
+  useEffect(
+    () =>
+      news.whileShown(() => {
+        action();
+        return () => {};
+      }),
+    [news, action],
+  );
 }
 
 /**

@@ -17,8 +17,8 @@ export class ChangeNotifier {
   private readonly owned: Owned[] = [];
   private disposed = false;
 
-  /** Those whose news this one hands on, with the last that it has heard. */
-  private readonly sources = new Map<ChangeNotifier, { heard: number; stop?: Disposer }>();
+  /** What runs while somebody listens, and what ends it. */
+  private readonly attended: { start(): Disposer; stop?: Disposer }[] = [];
 
   /** Counts the notifications, so that a view can tell two states apart. */
   version = 0;
@@ -36,31 +36,41 @@ export class ChangeNotifier {
     this.listeners.add(listener);
     if (this.listeners.size === 1) this.onHeard();
     return () => {
-      if (this.listeners.delete(listener) && !this.isHeard) this.stopHandingOn();
+      if (this.listeners.delete(listener) && !this.isHeard) this.endAttended();
     };
   };
+
+  /** Runs `start` whenever somebody begins to listen, and what it gives once nobody does any more. */
+  protected whileHeard(start: () => Disposer): void {
+    this.attended.push({ start, ...(this.isHeard && { stop: start() }) });
+  }
 
   /**
    * Tells the news of `source` as its own. It listens there only while somebody listens here, so that `source` can
    * rest as well.
    */
   protected handOn<T extends ChangeNotifier>(source: T): T {
-    this.sources.set(source, { heard: source.version });
+    let heard = source.version;
+    this.whileHeard(() => {
+      if (source.version !== heard) this.version++;
+      const stop = source.addListener(() => this.notifyListeners());
+      return () => {
+        stop();
+        heard = source.version;
+      };
+    });
     return source;
   }
 
   /** Somebody listens, after a time when nobody did. */
   protected onHeard(): void {
-    for (const [source, own] of this.sources) {
-      if (source.version !== own.heard) this.version++;
-      own.stop = source.addListener(() => this.notifyListeners());
-    }
+    for (const one of this.attended) one.stop = one.start();
   }
 
-  private stopHandingOn(): void {
-    for (const [source, own] of this.sources) {
-      own.stop?.();
-      own.heard = source.version;
+  private endAttended(): void {
+    for (const one of this.attended) {
+      one.stop?.();
+      one.stop = undefined;
     }
   }
 
@@ -93,9 +103,9 @@ export class ChangeNotifier {
   dispose(): void {
     if (this.disposed) return;
     this.disposed = true;
-    for (const owned of this.owned.splice(0).reverse()) end(owned);
     this.listeners.clear();
-    this.stopHandingOn();
+    this.endAttended();
+    for (const owned of this.owned.splice(0).reverse()) end(owned);
   }
 }
 

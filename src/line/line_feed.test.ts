@@ -36,6 +36,29 @@ it('keeps a part in sight until the next is here, with its prices locked when th
   expect([...orbel.held.values()]).toEqual([]);
 });
 
+it('rests a minute after the last view has gone, and has the prices told anew when one is back', () => {
+  const orbel = new ScriptedOrbel();
+  const feed = new LineFeed(orbel);
+  const shown = () => [feed.status, ...feed.games.map(({ id }) => id), feed.game(1)?.isBlocked];
+  feed.open(request('LIVE'));
+  orbel.feed('LIVE', games(1));
+  let leave = feed.use();
+  leave();
+  vi.advanceTimersByTime(59_000);
+  leave = feed.use();
+  vi.advanceTimersByTime(60_000);
+  expect([orbel.held.size, ...shown()]).toEqual([1, 'loaded', 1, false]);
+  leave();
+  vi.advanceTimersByTime(60_000);
+  orbel.reconnect();
+  feed.retry();
+  expect([orbel.held.size, orbel.asked('LIVE').length, ...shown()]).toEqual([0, 1, 'loaded', 1, true]);
+  feed.use();
+  orbel.feed('LIVE', games(1, 2));
+  expect([orbel.held.size, ...shown()]).toEqual([1, 'loaded', 1, 2, false]);
+  feed.dispose();
+});
+
 it('is empty when all of it has gone meanwhile, and keeps what it had after an error', () => {
   const orbel = new ScriptedOrbel();
   const feed = new LineFeed(orbel);

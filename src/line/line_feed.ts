@@ -10,6 +10,8 @@ import { LineHelper } from './line_helper';
 const RETRY_MS = 10_000;
 /** How long prices of the lost session may stand open in a new one. Most answers are quicker, and nothing flickers. */
 const OLD_MS = 1_000;
+/** How long a list stays live that nobody sees: most come back to it sooner. */
+const REST_MS = 60_000;
 
 /** The line can also answer that there is no such thing. */
 export type LineStatus = LoadStatus | 'gameNotFound';
@@ -28,18 +30,45 @@ export class LineFeed extends LineHelper {
   private source: IdSource | undefined;
   /** What is shown isn't what was asked for last. */
   isChanging = false;
+  private request: OrbelRequest | undefined;
   private subscription: Subscription | undefined;
+  private isResting = false;
+  private restTimer: ReturnType<typeof setTimeout> | undefined;
   private retryTimer: ReturnType<typeof setTimeout> | undefined;
   private oldTimer: ReturnType<typeof setTimeout> | undefined;
 
   constructor(private readonly orbel: Orbel) {
     super();
     this.own(() => this.close());
+    this.own(() => clearTimeout(this.restTimer));
     this.own(onNewSession(orbel, () => this.lockSoon()));
   }
 
   get status(): LineStatus {
     return this.source?.status ?? this.state;
+  }
+
+  /**
+   * For `whileHeard` of whoever shows it. Some time after the last view has gone, nothing comes any more. Who returns
+   * finds what was there, without its prices until the line has told them anew.
+   */
+  readonly use = (): Disposer => {
+    clearTimeout(this.restTimer);
+    if (this.isResting) {
+      this.isResting = false;
+      if (this.request) this.subscribe(this.request);
+    }
+    return () => {
+      this.restTimer = setTimeout(() => this.rest(), REST_MS);
+    };
+  };
+
+  private rest(): void {
+    this.isResting = true;
+    clearTimeout(this.retryTimer);
+    this.subscription?.dispose();
+    this.subscription = undefined;
+    if (this.state === 'loaded') this.lock();
   }
 
   /** Shows this part of the line from now on, and nothing of the one before. */
@@ -99,12 +128,14 @@ export class LineFeed extends LineHelper {
     clearTimeout(this.retryTimer);
     this.endWait();
     this.subscription?.dispose();
-    this.subscription = undefined;
+    this.subscription = this.request = undefined;
     this.state = 'idle';
     this.clearStash();
   }
 
   private subscribe(request: OrbelRequest): void {
+    this.request = request;
+    if (this.isResting) return this.notifyListeners();
     this.subscription = new Subscription(this.orbel, request, {
       onData: (tree) => {
         this.endWait();

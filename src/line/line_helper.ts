@@ -62,8 +62,9 @@ const LIVE_KEYS = new Set(['market', 'info', 'stats', 'live_events', 'markets_co
 
 const helpers = new Set<LineHelper>();
 
-const countKnown = ({ startTs, market }: GameCardModel): number =>
-  Number(startTs > 0) + Number(market.length > 0);
+/** One that is blocked may be of a list that nobody has looked at for long. */
+const countKnown = ({ startTs, market, isBlocked }: GameCardModel): number =>
+  Number(startTs > 0) + Number(market.length > 0) - Number(isBlocked) / 2;
 
 /**
  * The list that knows most of a game, of all that are live now: a page opens with that, before its own answer is here.

@@ -4,6 +4,7 @@ import { afterEach, expect, it } from 'vitest';
 import type { JsonMap } from '@/core/json';
 import { KeptAnswer } from '@/core/orbel/kept_answer';
 import { ScriptedOrbel } from '@/core/orbel/testing';
+import { Shown } from '../use_provider';
 import { Kept } from './kept';
 
 afterEach(cleanup);
@@ -12,13 +13,15 @@ it('shows what is on its way, failed, empty or there, and keeps that while it is
   const orbel = new ScriptedOrbel();
   const request = { command: 'get_names', params: {}, rid: 'NAMES' };
   const names = new KeptAnswer(orbel, request, ({ details }) => details as string[]);
-  const view = (
-    <Kept answer={names} skeleton="waiting" empty="nobody">
-      {(all) => all.join()}
-    </Kept>
+  const view = (isShown = true) => (
+    <Shown isShown={isShown}>
+      <Kept answer={names} skeleton="waiting" empty="nobody">
+        {(all) => all.join()}
+      </Kept>
+    </Shown>
   );
   const answer = (data: JsonMap, code?: number) => act(async () => orbel.answer('NAMES', data, code));
-  const { container, unmount } = render(view);
+  const { container, rerender } = render(view());
   expect(container.textContent).toBe('waiting');
   await answer({}, 3);
   fireEvent.click(screen.getByRole('button'));
@@ -26,12 +29,16 @@ it('shows what is on its way, failed, empty or there, and keeps that while it is
   await answer({ details: [] });
   expect(container.textContent).toBe('nobody');
 
-  unmount();
-  const again = render(view);
+  rerender(view(false));
+  act(() => orbel.reconnect());
+  expect(orbel.asked('NAMES')).toHaveLength(2);
+  rerender(view());
+  expect(orbel.asked('NAMES')).toHaveLength(3);
+  expect(container.textContent).toBe('nobody');
   await answer({ details: ['Ann', 'Ben'] });
-  expect(again.container.textContent).toBe('Ann,Ben');
+  expect(container.textContent).toBe('Ann,Ben');
   act(() => void names.load());
   await answer({}, 3);
-  expect(again.container.textContent).toBe('Ann,Ben');
+  expect(container.textContent).toBe('Ann,Ben');
   names.dispose();
 });

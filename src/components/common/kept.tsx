@@ -1,7 +1,7 @@
-import { type ReactNode, useEffect } from 'react';
+import { type ReactNode, useCallback } from 'react';
 import type { ChangeNotifier } from '@/core/notifier';
 import type { LoadStatus } from '@/core/orbel/kept_answer';
-import { useNotifier } from '../use_provider';
+import { useEachSight, useNotifier } from '../use_provider';
 import { useTr } from '../use_tr';
 import { ErrorPageStateDisplay } from './error_page_state_display';
 
@@ -23,15 +23,28 @@ interface KeptProps<T> {
   errorTitle?: string;
   /** A key of the line below the error's title, where the back-end has given no reason. */
   errorSubtitle?: string;
+  /** Not again whenever it comes into sight: where asking does more than that. */
+  isAskedOnce?: boolean;
   children: (data: T) => ReactNode;
 }
 
-/** What is kept of the back-end or the content service: asked for anew when the view opens, and shown until that is there. */
-export function Kept<T>({ answer, skeleton, empty, errorTitle, errorSubtitle, children }: KeptProps<T>) {
+/** What is kept of the back-end or the content service: asked for anew whenever the view comes into sight, and shown until that is there. */
+export function Kept<T>({
+  answer,
+  skeleton,
+  empty,
+  errorTitle,
+  errorSubtitle,
+  isAskedOnce = false,
+  children,
+}: KeptProps<T>) {
   const tr = useTr();
+  // Before the view listens, which has old answers asked for again: once is enough.
+  useEachSight(
+    useCallback(() => (isAskedOnce && answer.status !== 'idle') || answer.load(), [answer, isAskedOnce]),
+  );
   const data = useNotifier(answer, (own) => own.data);
   const status = useNotifier(answer, (own) => own.status);
-  useEffect(() => void answer.load(), [answer]);
   if (data === null) {
     if (status !== 'error') return skeleton;
     return (

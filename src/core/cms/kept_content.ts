@@ -61,6 +61,7 @@ export class KeptContent<T> extends OfSession {
   /** `isRepeated`: nobody has asked for it, so an error stays in sight meanwhile. */
   async load(isRepeated = false): Promise<void> {
     clearTimeout(this.timer);
+    this.isOld = false;
     const number = ++this.newest;
     const address = this.address();
     this.asked = address;

@@ -81,6 +81,7 @@ export class KeptAnswer<T> extends OfSession {
 
   private ask(isRepeated = false): Promise<T | null> {
     clearTimeout(this.timer);
+    this.isOld = false;
     this.isWanted = this.isAwaited = true;
     const request = typeof this.request === 'function' ? this.request() : this.request;
     if (!request) return Promise.resolve(null);

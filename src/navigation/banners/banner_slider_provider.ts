@@ -42,6 +42,7 @@ export class PageBuilderBannersSliderProvider extends ChangeNotifier {
       new KeptContent(orbel, address, readBanners, { storedAs: `banners ${contentId}` }),
     );
     this.matches = this.own(new LineFeed(orbel));
+    this.whileHeard(this.matches.use);
     this.own(this.matches.addListener(() => this.notifyListeners()));
     this.own(this.content.addListener(() => this.refresh()));
     this.own(user.addListener(() => this.refresh()));

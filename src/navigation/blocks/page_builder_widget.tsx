@@ -96,11 +96,12 @@ export function PageBuilderWidget({ provider, first = NONE, top, skeleton, faile
     <div ref={keepInSight} className={styles.blocks}>
       <div className={styles.block}>{top}</div>
       {known.map(({ name, settings, load }, i) => {
-        // A block that moves within the page keeps its state.
-        const count = counts.get(name) ?? 0;
-        counts.set(name, count + 1);
+        // A block that moves within the page keeps its state. One with other settings is another.
+        const kind = `${name} ${JSON.stringify(settings)}`;
+        const count = counts.get(kind) ?? 0;
+        counts.set(kind, count + 1);
         return (
-          <div key={`${name} ${count}`} className={styles.block}>
+          <div key={`${kind} ${count}`} className={styles.block}>
             <Offered name={name} settings={settings} load={load} isFirst={i < FIRST} />
           </div>
         );

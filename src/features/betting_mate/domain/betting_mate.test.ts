@@ -11,6 +11,8 @@ const tip = (game: number, price = 2, selection = game * 10) => ({
   selections: [selection],
   selection_prices: [price],
 });
+/** Has left the line before the assistant knows. */
+const GONE = 99;
 const line = (...ids: number[]): JsonMap => ({
   subid: 'a',
   data: {
@@ -18,20 +20,22 @@ const line = (...ids: number[]): JsonMap => ({
       1: {
         id: 1,
         game: Object.fromEntries(
-          ids.map((id) => [
-            id,
-            {
+          ids
+            .filter((id) => id !== GONE)
+            .map((id) => [
               id,
-              type: 0,
-              team1_name: 'Alba',
-              team2_name: 'Mar',
-              market: {
-                // The tip isn't on the first one.
-                [900 + id]: { id: 900 + id, event: { 7: { id: 7, price: 9 } } },
-                [id]: { id, event: { [id * 10]: { id: id * 10, price: 1.5 } } },
+              {
+                id,
+                type: 0,
+                team1_name: 'Alba',
+                team2_name: 'Mar',
+                market: {
+                  // The tip isn't on the first one.
+                  [900 + id]: { id: 900 + id, event: { 7: { id: 7, price: 9 } } },
+                  [id]: { id, event: { [id * 10]: { id: id * 10, price: 1.5 } } },
+                },
               },
-            },
-          ]),
+            ]),
         ),
       },
     },
@@ -105,18 +109,35 @@ it('asks for a bet that wins what the player names, and drops an answer that com
   expect([builder.legs, builder.isLoading, builder.betAmountText]).toEqual([[], false, '']);
 });
 
-it('keeps a paused selection in its place, and says which one has gone', async () => {
-  const orbel = open([tip(6), tip(7)]);
+it('keeps a paused selection in its place, and says which one has gone or was never there', async () => {
+  const orbel = open([tip(6), tip(7), tip(GONE)]);
   const builder = mate.quorvaneor;
   builder.updateAmounts({ betAmountText: '10', possibleWinText: '50' });
   await builder.suggest();
   await vi.waitFor(() => expect(builder.legs).toHaveLength(2));
+  expect([builder.problem, builder.canRefresh]).toEqual(['BETTING_MATE.SELECTION_GONE', true]);
   await change(orbel, { is_blocked: 1 });
   expect([builder.legs.map(({ isPaused }) => isPaused), builder.totalOdds]).toEqual([[true, false], 0]);
   await change(orbel, { is_blocked: 0, market: { 6: null } });
   expect(builder.legs.map(({ isPaused }) => isPaused)).toEqual([true, false]);
   await change(orbel, null);
   expect([builder.legs.length, builder.problem]).toEqual([1, 'BETTING_MATE.SELECTION_GONE']);
+});
+
+it('asks for other advice where what it had is used up, a minute later and while somebody looks', async () => {
+  vi.useFakeTimers();
+  const orbel = open([{ type: 'EXPRESS', recommendations: [tip(3), tip(GONE)] }]);
+  const asked = async () => {
+    await vi.advanceTimersByTimeAsync(59_000);
+    return orbel.asked('process_ai_assistant').length;
+  };
+  expect(await asked()).toBe(1);
+  const leave = mate.multiple.addListener(() => {});
+  expect(await asked()).toBe(2);
+  leave();
+  await asked();
+  expect(await asked()).toBe(3);
+  vi.useRealTimers();
 });
 
 it('waits for the answer to the latest wish, whatever the line says of the former bet', async () => {

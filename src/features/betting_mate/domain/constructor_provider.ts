@@ -37,6 +37,7 @@ export class BettingMateConstructorProvider extends ChangeNotifier {
   constructor(private readonly orbel: Orbel) {
     super();
     this.games = this.own(new MateGames(orbel));
+    this.whileHeard(this.games.use);
     this.own(this.games.addListener(() => this.sync()));
   }
 
@@ -186,13 +187,17 @@ export class BettingMateConstructorProvider extends ChangeNotifier {
 
   private sync(): void {
     const { status, isChanging } = this.games;
-    const gone = this.isLoading ? '' : this.games.tellGone(this.legs, this.found);
-    if (gone) {
-      this.problem = gone;
-      // It isn't the bet any more that was asked for.
-      this.searched = '';
+    if (this.found.length && status !== 'loading' && !isChanging && !this.isAsking) {
+      this.isLoading = false;
+      const problem = status === 'error' ? tr('DEFUALT_ERRORS.TITLE') : this.games.tellGone(this.found);
+      if (problem) {
+        this.problem = problem;
+        this.found = this.found.filter(this.games.legOf);
+        // It isn't the bet any more that was asked for.
+        this.searched = '';
+        if (!this.found.length) this.games.follow([]);
+      }
     }
-    if (this.found.length && status !== 'loading' && !isChanging && !this.isAsking) this.isLoading = false;
     if (!isChanging) this.legs = keepEqual(this.legs, this.games.legsOf(this.found));
     this.notifyListeners();
   }

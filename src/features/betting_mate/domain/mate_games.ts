@@ -59,20 +59,26 @@ export class MateGames extends LineFeed {
     return leg;
   };
 
+  /** The line hasn't told yet, or can't. */
+  get isWaiting(): boolean {
+    return this.status === 'loading' || this.status === 'error' || this.isChanging;
+  }
+
   legsOf(recommendations: readonly BettingMateRecommendationModel[]): MateLeg[] {
     return recommendations.flatMap((one) => this.legOf(one) ?? []);
   }
 
-  /** Says which of the selections that are shown have gone for good; empty where none has. */
-  tellGone(shown: readonly MateLeg[], recommendations: readonly BettingMateRecommendationModel[]): string {
-    if (this.status !== 'loaded' || this.isChanging) return '';
-    const gone = shown.filter(
-      ({ game: { id } }) => !this.game(id) && recommendations.some(({ gameId }) => gameId === id),
-    );
-    const name = gone.map(({ game: { team1Name: team1, team2Name: team2 } }) =>
-      tr('BETTING_MATE.TEAMS_VS', { team1, team2 }),
-    );
-    return gone.length ? tr('BETTING_MATE.SELECTION_GONE', { name: name.join(', ') }) : '';
+  /** Says which of them can't be had, or not any more; empty where none is missing. */
+  tellGone(recommendations: readonly BettingMateRecommendationModel[]): string {
+    if (this.isWaiting) return '';
+    const names = recommendations
+      .filter((one) => !this.legOf(one))
+      .map((one) => {
+        const game = this.known.get(one)?.game;
+        const [team1, team2] = game ? [game.team1Name, game.team2Name] : [one.homeTeamName, one.awayTeamName];
+        return tr('BETTING_MATE.TEAMS_VS', { team1, team2 });
+      });
+    return names.length ? tr('BETTING_MATE.SELECTION_GONE', { name: names.join(', ') }) : '';
   }
 }
 

@@ -32,6 +32,7 @@ export class BettingMateMultipleProvider extends ChangeNotifier {
   ) {
     super();
     this.games = this.own(new MateGames(orbel));
+    this.whileHeard(this.games.use);
     for (const source of [advice, this.games]) this.own(source.addListener(() => this.sync()));
     this.sync();
   }
@@ -101,11 +102,24 @@ export class BettingMateMultipleProvider extends ChangeNotifier {
     this.sync();
   }
 
+  protected override onHeard(): void {
+    super.onHeard();
+    this.wantMore();
+  }
+
+  private wantMore(): void {
+    const isUsedUp = !this.changed && this.legs.length < LEAST_LEGS;
+    if (isUsedUp && this.isHeard && !this.games.isWaiting) this.advice.wantMore();
+  }
+
   private sync(): void {
     this.games.follow(this.current);
-    if (this.isExpanded) this.problem = this.games.tellGone(this.legs, this.current) || this.problem;
+    const shown = this.legs.map(({ recommendation }) => recommendation);
+    const kept = shown.filter((one) => this.current.includes(one));
+    if (this.isExpanded) this.problem = this.games.tellGone(kept) || this.problem;
     // While others are on their way, the line still tells of the former ones.
     if (!this.games.isChanging) this.legs = keepEqual(this.legs, this.games.legsOf(this.current));
+    this.wantMore();
     this.notifyListeners();
   }
 }

@@ -22,6 +22,7 @@ export class BettingMateSingleProvider extends ChangeNotifier {
   ) {
     super();
     this.games = this.own(new MateGames(orbel));
+    this.whileHeard(this.games.use);
     for (const source of [advice, this.games]) this.own(source.addListener(() => this.sync()));
     this.sync();
   }
@@ -45,6 +46,16 @@ export class BettingMateSingleProvider extends ChangeNotifier {
       return leg?.game.market.includes(leg.market) ? [{ ...leg, message }] : [];
     });
     this.items = keepEqual(this.items, items);
+    this.wantMore();
     this.notifyListeners();
+  }
+
+  protected override onHeard(): void {
+    super.onHeard();
+    this.wantMore();
+  }
+
+  private wantMore(): void {
+    if (!this.items.length && this.isHeard && !this.games.isWaiting) this.advice.wantMore();
   }
 }

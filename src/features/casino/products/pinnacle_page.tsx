@@ -34,7 +34,7 @@ function PinnacleWebView({ title }: { title: string }) {
   const login = useProvider(PinnacleProvider, (own) => own);
   return (
     <div className={styles.frame}>
-      <Kept answer={login} skeleton={<Spinner size={40} className={styles.wait} />}>
+      <Kept isAskedOnce answer={login} skeleton={<Spinner size={40} className={styles.wait} />}>
         {(url) => <FirstFrame title={title} url={url} />}
       </Kept>
     </div>

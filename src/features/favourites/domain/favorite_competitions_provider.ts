@@ -34,6 +34,7 @@ export class FavoriteCompetitionsProvider extends ChangeNotifier {
   constructor(orbel: Orbel, favorites: FavoritesProvider) {
     super();
     this.feed = this.own(new LineFeed(orbel));
+    this.whileHeard(this.feed.use);
     this.own(this.feed.addListener(() => this.read()));
     this.feed.changeWith(favorites, () => toNumbers(favorites.competitionIds), favoriteCompetitionsQuery);
   }

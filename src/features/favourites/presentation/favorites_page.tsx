@@ -7,7 +7,7 @@ import { Kept } from '@/components/common/kept';
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { TextTabBarButton } from '@/components/tab_bar/text_tab_bar_button';
 import { Text } from '@/components/text/text';
-import { Provide, useProvider } from '@/components/use_provider';
+import { Provide, useEachSight, useProvider } from '@/components/use_provider';
 import { useReloaded } from '@/components/use_reloaded';
 import { useTr } from '@/components/use_tr';
 import { reportTakenPrice } from '@/core/analytic/report_taken_price';
@@ -62,6 +62,8 @@ export function FavoritesPage() {
 
 function Favorites() {
   const tr = useTr();
+  // Other devices set stars, too.
+  useEachSight(favorites().load);
   const [side, setSide] = useReloaded('favorites.side', Config.SPORT_ENABLED ? 0 : 1);
   const isCasino = side === 1;
   const competitions = useProvider(FavoriteCompetitionsProvider, (own) => own.competitions.length);
@@ -131,12 +133,17 @@ const RemoveAllFavoritesButton = ({ onTap }: { onTap: () => unknown }) => (
   </div>
 );
 
-function NoFavorites({ kind }: { kind: 'SPORT_COMPETITION' | 'SPORT_MATCH' | 'CASINO' }) {
+const IDS = { SPORT_COMPETITION: 'competitionIds', SPORT_MATCH: 'sportGameIds' } as const;
+
+/** Nothing is starred, or the line has nothing of it at the moment. */
+function NoFavorites({ kind }: { kind: keyof typeof IDS | 'CASINO' }) {
   const tr = useTr();
+  const hasStars = useProvider(FavoritesProvider, (own) => kind !== 'CASINO' && own[IDS[kind]].size > 0);
+  const texts = `FAVORITES.EMPTY.${kind}`;
   return (
     <EmptySection
-      title={tr(`FAVORITES.EMPTY.${kind}.TITLE`)}
-      description={tr(`FAVORITES.EMPTY.${kind}.DESCRIPTION`)}
+      title={tr(hasStars ? 'SPORT.EMPTY_LIST_GAME.TITLE' : `${texts}.TITLE`)}
+      description={hasStars ? undefined : tr(`${texts}.DESCRIPTION`)}
       picture="favorite"
     >
       {kind !== 'CASINO' && (
@@ -154,7 +161,7 @@ function FavoritesCompetitionsTab() {
   const status = useProvider(FavoriteCompetitionsProvider, (own) => own.status);
   if (competitions.length === 0) {
     if (status === 'error') return <SportError onRetry={provider.retry} />;
-    if (status === 'loaded') return <NoFavorites kind="SPORT_COMPETITION" />;
+    if (status === 'loaded' || status === 'gameNotFound') return <NoFavorites kind="SPORT_COMPETITION" />;
     return (
       <SkeletonArea className={styles.ghosts}>
         {ROWS.map((row) => (

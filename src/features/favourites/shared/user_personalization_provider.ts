@@ -1,4 +1,5 @@
 import { UserProvider } from '@/account/user_provider';
+import { AppLifecycle } from '@/core/app_state/app_lifecycle';
 import type { JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
 import { type ActOutcome, act } from '@/core/orbel/act';
@@ -56,6 +57,8 @@ export class UserPersonalizationProvider extends KeptAnswer<UserPersonalizationS
     super(orbel, () => (user.isLoggedIn ? getResourcesQuery() : null), readState);
     this.own(user.addListener(() => this.status === 'idle' && void this.load()));
     this.own(Store.onChangeElsewhere(CHANGED, () => this.growOld()));
+    // Or on another device.
+    this.own(AppLifecycle.onResume(() => this.growOld()));
     void this.load();
   }
 

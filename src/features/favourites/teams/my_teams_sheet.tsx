@@ -33,8 +33,9 @@ function MyTeams() {
   const hasChanges = useProvider(FavoriteTeamSearchProvider, (own) => own.hasChanges);
   const hint = tr('MY_TEAMS.SEARCH_HINT');
   const save = async () => {
-    // What isn't stored stays here, to be tried again.
-    if ((await provider.save()).is === 'done') close();
+    const { is } = await provider.save();
+    // What isn't stored stays here, to be tried again, and so does what was chosen meanwhile.
+    if (is === 'done' && !provider.hasChanges) close();
   };
   return (
     <div className={styles.sheet}>

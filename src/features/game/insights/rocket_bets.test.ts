@@ -34,4 +34,9 @@ it('asks once for all matches, and after a failure not before a while', async ()
     bets.isAvailable(readGame({ id, info: { current_game_state: state } }), 'en');
   expect([7, 8, 9, 10].map((id) => isAvailable(id, 'notstarted'))).toEqual([true, false, false, false]);
   expect([8, 10].map((id) => isAvailable(id, 'set1'))).toEqual([true, false]);
+
+  answers.push({ data: { 10: [] } });
+  await vi.advanceTimersByTimeAsync(3 * 3_600_000);
+  await bets.load('en');
+  expect([8, 10].map((id) => isAvailable(id, 'set1'))).toEqual([true, true]);
 });

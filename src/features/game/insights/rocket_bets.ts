@@ -8,6 +8,8 @@ import { GameEdition } from '../settings';
 import { type BetInsightModel, readInsights } from './bet_insight';
 
 const PAUSE_MS = 60_000;
+/** By then there are matches that it didn't know. */
+const OLD_MS = 3 * 3_600_000;
 const NONE: readonly BetInsightModel[] = [];
 
 interface Collection {
@@ -21,7 +23,7 @@ export class RocketBets extends ChangeNotifier {
   private readonly collections = new Map<string, Collection>();
   private readonly requests = new Map<string, Promise<void>>();
 
-  /** Whoever needs it asks: it is fetched once, and after a failure not before a while has passed. */
+  /** Whoever needs it asks: it is fetched once in a few hours, and after a failure not before a while has passed. */
   load(language: string): Promise<void> {
     const request = this.requests.get(language) ?? this.fetch(language);
     this.requests.set(language, request);
@@ -46,12 +48,12 @@ export class RocketBets extends ChangeNotifier {
     if (!GameEdition.ROCKET_BET_ENABLED) return;
     const url = `${GameEdition.ROCKET_BET_URL}/prematch/collection/all`;
     const { data } = await RequestSystem.get(url, { queryParameters: { languages }, decoder: asMap });
-    if (data) {
-      this.collections.set(languages, { games: data, read: new Map() });
-      this.notifyListeners();
-    } else {
-      setTimeout(() => this.requests.delete(languages), PAUSE_MS);
-    }
+    setTimeout(() => this.requests.delete(languages), data ? OLD_MS : PAUSE_MS);
+    if (!data) return;
+    // It no longer names those in play, which keep their mark.
+    const games = { ...this.collections.get(languages)?.games, ...data };
+    this.collections.set(languages, { games, read: new Map() });
+    this.notifyListeners();
   }
 }
 

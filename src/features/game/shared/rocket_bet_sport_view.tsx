@@ -21,7 +21,8 @@ export function RocketBetSportView({ game, marketIndex }: { game: GameCardModel;
   const box = useRef<HTMLDivElement>(null);
   const bets = useInGoodTime(known, game.id, box);
   const isBlocked = useProvider(UserProvider, sportIsBlocked) || game.isBlocked;
-  if (!known.length) return null;
+  // What was said before the start holds no longer.
+  if (game.isLive || !known.length) return null;
   const market = game.market[marketIndex];
   const advice = market ? insightsOn({ name: market.name, eventsList: [market.events] }, bets, game) : [];
   return (

@@ -2,9 +2,10 @@ import { UserProvider } from '@/account/user_provider';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { Icon, type IconName } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
-import { useProvider } from '@/components/use_provider';
+import { useEachSight, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { Config } from '@/core/config/config';
+import { locator } from '@/core/locator';
 import { hasLiveChat } from '@/features/chat/shared/has_live_chat';
 import { Account } from '@/features/profile/shared/account';
 import { HangingPanel, type HangingPanelProps } from '@/navigation/dialog/hanging_panel';
@@ -82,6 +83,7 @@ export function SmartPanel({ box }: HangingPanelProps) {
   const tr = useTr();
   const close = useClose();
   const ways = useWays();
+  useEachSight(locator.get(SmartPanelProvider).look);
   return (
     <HangingPanel box={box} label={tr('SMART_PANEL.TITLE', { count: 0 })}>
       <BlinkWell className={styles.close} label={tr('NAVIGATION.CLOSE')} onTap={() => close()}>

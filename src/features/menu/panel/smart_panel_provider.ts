@@ -1,7 +1,10 @@
 import { UserProvider } from '@/account/user_provider';
+import { Config } from '@/core/config/config';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
+import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { FavoritesProvider } from '@/features/favourites/shared/favorites_provider';
+import { StarredOnLine } from '@/features/favourites/shared/starred_on_line';
 import { InboxMessagesProvider } from '@/features/messages/shared/messages_provider';
 import { WhatsNewNotificationsProvider } from '@/features/messages/shared/whats_new_notifications_provider';
 import { Account } from '@/features/profile/shared/account';
@@ -13,6 +16,7 @@ const bonusPages = () => Account.pages('bonuses').flatMap(({ news }) => news ?? 
 export class SmartPanelProvider extends ChangeNotifier {
   private inbox: InboxMessagesProvider | null = null;
   private favorites: FavoritesProvider | null = null;
+  private starred: readonly StarredOnLine[] = [];
 
   constructor(
     private readonly notices: WhatsNewNotificationsProvider,
@@ -38,16 +42,25 @@ export class SmartPanelProvider extends ChangeNotifier {
   }
 
   get favorite(): number {
-    const { sportGameIds, competitionIds, casinoGameIds } = this.favorites ?? {};
-    return (sportGameIds?.size ?? 0) + (competitionIds?.size ?? 0) + (casinoGameIds?.size ?? 0);
+    const casino = this.favorites?.casinoGameIds.size ?? 0;
+    return this.starred.reduce((sum, { known }) => sum + known, casino);
   }
+
+  /** For whoever opens the panel: matches end. */
+  readonly look = (): void => {
+    for (const starred of this.starred) void starred.load();
+  };
 
   /** Once their record is there: it says whether they get bonuses. */
   private followPlayer(): void {
     if (this.inbox || !this.user.userModel.id) return;
     this.inbox = locator.get(InboxMessagesProvider);
-    this.favorites = locator.get(FavoritesProvider);
-    const sources = new Set([this.inbox, this.favorites, ...bonusPages().map(({ provider }) => provider())]);
+    const favorites = locator.get(FavoritesProvider);
+    this.favorites = favorites;
+    const levels = Config.SPORT_ENABLED ? (['game', 'competition'] as const) : [];
+    this.starred = levels.map((level) => this.own(new StarredOnLine(OrbelSocket, favorites, level)));
+    const bonuses = bonusPages().map(({ provider }) => provider());
+    const sources = new Set([this.inbox, favorites, ...this.starred, ...bonuses]);
     for (const source of sources) this.own(source.addListener(this.count));
     this.count();
   }

@@ -42,6 +42,7 @@ export class LiveGamesProvider extends GamesProvider implements SportsProvider {
     super(orbel);
     this.sportType = options.sportType ?? 'sport';
     this.sportFeed = this.own(new LineFeed(orbel));
+    this.whileHeard(this.sportFeed.use);
     this.own(this.pinned.addListener(() => this.notifyListeners()));
     this.own(ordering.addListener(() => this.onSports()));
     this.own(this.sportFeed.addListener(() => this.onSports()));

@@ -45,6 +45,7 @@ export class PrematchLeagueProvider extends ChangeNotifier {
       this.findFilterTime(SportsbookEdition.prematch_default_filter) ??
       (this.filterTimes[0] as PrematchFilterTimeModel);
     this.feed = this.own(new LineFeed(orbel));
+    this.whileHeard(this.feed.use);
     this.own(this.pinned.addListener(() => this.notifyListeners()));
     this.own(ordering.addListener(() => this.onMenu()));
     this.own(this.feed.addListener(() => this.onMenu()));

@@ -22,6 +22,7 @@ export class RegionsCompetitionsListProvider extends ChangeNotifier {
   constructor(orbel: Orbel, sportId: number) {
     super();
     this.feed = this.own(new LineFeed(orbel));
+    this.whileHeard(this.feed.use);
     this.own(this.feed.addListener(() => this.onMenu()));
     this.feed.open(lineQuery('REGION_COMPETITIONS', WHAT, () => ({ game: {}, sport: { id: sportId } })));
   }

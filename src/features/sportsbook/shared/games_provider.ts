@@ -18,6 +18,7 @@ export class GamesProvider extends ChangeNotifier {
   constructor(orbel: Orbel) {
     super();
     this.feed = this.own(new LineFeed(orbel));
+    this.whileHeard(this.feed.use);
     this.own(this.feed.addListener(() => this.notifyListeners()));
     this.own(this.headMarket.addListener(() => this.notifyListeners()));
   }

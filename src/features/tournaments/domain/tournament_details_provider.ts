@@ -48,8 +48,6 @@ export class TournamentDetailsProvider extends ChangeNotifier {
   readonly board: BoardAnswer;
   /** Of the casino: those that count. */
   readonly games: GamesList;
-  /** The places change all the time: they are only asked for while the player looks. */
-  isBoardInSight = false;
   private boardTicks = 0;
 
   constructor(orbel: Orbel, id: number, product: ProductTypeId, known?: TournamentModel, of?: TournamentsOf) {
@@ -75,7 +73,7 @@ export class TournamentDetailsProvider extends ChangeNotifier {
           const players: readonly Player[] = readEach('players', TopPlayerList, readPlayer);
           return prepareUsersList(players, CurrentPlayer ? readPlayer(asMap(CurrentPlayer)) : null);
         },
-        () => this.isBoardInSight && this.isBoardDue(),
+        () => this.isBoardDue(),
       ),
     );
     this.games = this.own(

@@ -12,19 +12,19 @@ import { type ProductTypeId, readTournament, type TournamentModel } from './tour
 
 const PERIOD_MS = 30_000;
 
-/** Asked for anew every half minute while somebody looks at it. `isLookedAt` says so where listeners don't. */
+/** Asked for anew every half minute while somebody looks at it, or less often where `isDue` says so. */
 export class PolledAnswer<T> extends KeptAnswer<T> {
   constructor(
     orbel: Orbel,
     request: OrbelRequest | (() => OrbelRequest | null),
     read: (data: JsonMap) => T | null,
-    isLookedAt = () => true,
+    isDue = () => true,
   ) {
     super(orbel, request, read);
     let isLate = false;
     const refresh = () => {
       isLate = document.hidden;
-      if (!isLate && this.isHeard && isLookedAt()) void this.load();
+      if (!isLate && this.isHeard && isDue()) void this.load();
     };
     this.every(PERIOD_MS, refresh);
     this.own(AppLifecycle.onResume(() => isLate && refresh()));

@@ -97,7 +97,6 @@ const ICONS: Readonly<Record<TournamentDetailsTabEnum, IconName>> = {
 
 function Tabs({ tournament }: { tournament: TournamentModel }) {
   const tr = useTr();
-  const details = useProvider(TournamentDetailsProvider, (own) => own);
   const isOfCasino = tournament.product === ProductTypeId.casino;
   const tabs: TournamentDetailsTabEnum[] = [
     'info',
@@ -110,10 +109,6 @@ function Tabs({ tournament }: { tournament: TournamentModel }) {
   const current = tabs[index];
   const start = useKeptPlaces(String(current));
   const [foot, setFoot] = useState<HTMLElement | null>(null);
-  useEffect(() => {
-    details.isBoardInSight = current === 'leaderboard';
-    if (details.isBoardInSight) void details.board.load();
-  }, [details, current]);
 
   const views: Readonly<Record<TournamentDetailsTabEnum, () => ReactNode>> = {
     info: () => <TournamentDetailsInfoTab tournament={tournament} />,

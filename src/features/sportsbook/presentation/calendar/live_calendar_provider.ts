@@ -36,6 +36,7 @@ export class LiveCalendarProvider extends GamesProvider implements SportsProvide
   constructor(orbel: Orbel) {
     super(orbel);
     this.sportFeed = this.own(new LineFeed(orbel));
+    this.whileHeard(this.sportFeed.use);
     this.own(this.pinned.addListener(() => this.notifyListeners()));
     this.own(this.sportFeed.addListener(() => this.onSports()));
     this.sportFeed.open(LiveCalendarQuery.sportsQueryByDay(this.selectedDay));

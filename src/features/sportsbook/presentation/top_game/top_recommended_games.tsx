@@ -31,7 +31,7 @@ function RecommendedGames({ rotationPeriod, showTitle, showCount, ...options }: 
   const games = useProvider(RecommendedSportProvider, ({ allGames }) => allGames);
   const status = useProvider(RecommendedSportProvider, (recommended) => recommended.status);
   if (status === 'error') return <SportError onRetry={provider.retry} isBlock />;
-  if (status === 'loaded' && games.length === 0) return null;
+  if ((status === 'loaded' || status === 'gameNotFound') && games.length === 0) return null;
   return (
     <CustomCarouselSlider
       title={tr(options.suggestedBets ? 'TOP.SUGGESTED_BETS' : 'TOP.RECOMMENDED_MATCHES')}
