@@ -1,5 +1,5 @@
 import { toSnakeCase } from '@/values/text';
-import { aWrittenInt, aWrittenNumber, type JsonMap } from './json';
+import { asList, aWrittenInt, aWrittenNumber, isMap, type JsonMap } from './json';
 import { log } from './log';
 
 interface Primitives {
@@ -36,6 +36,22 @@ export const MapParsingHelper = {
     Array.isArray(value) ? value.flatMap((element) => aWrittenNumber(element) ?? []) : [],
   parseIntList: (value: unknown): number[] => MapParsingHelper.parseDoubleList(value).map(Math.trunc),
 };
+
+export const { getValue } = MapParsingHelper;
+
+/** Reads each entry of a list, and leaves out those that are of no use: one bad entry must not cost the others. */
+export function readEach<T>(name: string, list: unknown, read: (entry: JsonMap) => T | null): T[] {
+  return asList(list).flatMap((entry) => {
+    try {
+      const item = isMap(entry) ? read(entry) : null;
+      if (item !== null) return [item];
+      log(name, 'skipped an entry that is of no use');
+    } catch (error) {
+      log(name, 'skipped an entry that could not be read', error);
+    }
+    return [];
+  });
+}
 
 /** Takes answers out of lists that wrap them: [[[1, 2]]] → [1, 2]. */
 export function checkFirstElemIsList(value: unknown): unknown[] {

@@ -1,5 +1,5 @@
 import { asList, asMap, asNumber, type JsonMap } from '../json';
-import { firstOf } from './read_content';
+import { getValue } from '../map_parsing';
 
 /** The player, as far as the partner may choose by them. A guest has an empty id. */
 export interface Viewer {
@@ -51,14 +51,15 @@ function readAge(value: unknown): CMSAgeRestrictionModel | null {
   return { min: Math.trunc(min), max: Math.trunc(max), type: kind as CMSAgeRestrictionModel['type'] };
 }
 
-export const readShowTo = (map: JsonMap): CMSShowToType => member(SHOW_TO, firstOf(map, 'show_to', 'showTo'));
+export const readShowTo = (map: JsonMap): CMSShowToType =>
+  member(SHOW_TO, getValue(map, 'show_to', 'showTo'));
 
 export const readAudience = (map: JsonMap): Audience => ({
   showTo: readShowTo(map),
-  depositType: member(DEPOSITS, firstOf(map, 'deposit_type', 'depositType')),
-  profileStatus: member(STATUSES, firstOf(map, 'profile_status', 'profileStatus')),
-  ageRestriction: readAge(firstOf(map, 'age_restriction', 'ageRestriction')),
-  customProfileTypes: asList(firstOf(map, 'custom_profile_types', 'customProfileTypes')).filter(
+  depositType: member(DEPOSITS, getValue(map, 'deposit_type', 'depositType')),
+  profileStatus: member(STATUSES, getValue(map, 'profile_status', 'profileStatus')),
+  ageRestriction: readAge(getValue(map, 'age_restriction', 'ageRestriction')),
+  customProfileTypes: asList(getValue(map, 'custom_profile_types', 'customProfileTypes')).filter(
     (type) => typeof type === 'number',
   ),
 });

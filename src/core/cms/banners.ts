@@ -1,10 +1,10 @@
 import { Config } from '../config/config';
 import { getRegion } from '../config/get_region';
 import { asInt, asText, type JsonMap } from '../json';
+import { getValue, readEach } from '../map_parsing';
 import { type Audience, readAudience } from './audience';
 import { CMSDeepLinkModel, type CMSHrefTypeEnum, readHrefType } from './cms_deep_link';
 import { CMSUrls } from './cms_urls';
-import { firstOf, readEach } from './read_content';
 
 /** Groups that pages ask for by name. */
 export const CMSBannerComponentType = {
@@ -36,7 +36,7 @@ function readEventDate(value: unknown): Date | null {
 }
 
 export function readBanner(map: JsonMap): CMSBannerModel {
-  const srcType = firstOf(map, 'src_type', 'srcType') === 'icon' ? 'icon' : 'image';
+  const srcType = getValue(map, 'src_type', 'srcType') === 'icon' ? 'icon' : 'image';
   const src = asText(map.src);
   return {
     ...readAudience(map),
@@ -46,10 +46,10 @@ export function readBanner(map: JsonMap): CMSBannerModel {
     src: src && srcType === 'image' ? Config.CMS_MEDIA_URL + src : src,
     srcType,
     href: asText(map.href),
-    hrefType: readHrefType(firstOf(map, 'href_type', 'hrefType')),
-    deepLinks: CMSDeepLinkModel.orNull(firstOf(map, 'deep_links', 'deepLinks')),
-    matchId: asInt(firstOf(map, 'match_id', 'matchId')),
-    eventDate: readEventDate(firstOf(map, 'event_date', 'eventDate')),
+    hrefType: readHrefType(getValue(map, 'href_type', 'hrefType')),
+    deepLinks: CMSDeepLinkModel.orNull(getValue(map, 'deep_links', 'deepLinks')),
+    matchId: asInt(getValue(map, 'match_id', 'matchId')),
+    eventDate: readEventDate(getValue(map, 'event_date', 'eventDate')),
   };
 }
 

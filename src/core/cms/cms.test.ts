@@ -8,7 +8,6 @@ import { readBanners } from './banners';
 import { CMSDeepLinkModel } from './cms_deep_link';
 import { CMSUrls } from './cms_urls';
 import { KeptContent } from './kept_content';
-import { readStories } from './stories';
 
 beforeEach(() => {
   vi.useFakeTimers({ now: new Date('2027-03-10T12:00') });
@@ -59,11 +58,7 @@ it('reads what partners write, and leaves out only what is of no use', () => {
   expect(readBanners([{ event_date: '2027-04-01 18:30:00' }])[0]?.eventDate).toEqual(
     new Date('2027-04-01T18:30'),
   );
-  expect(
-    readStories([{ id: 3, stories: [{ id: 4, deepLinks: null, deep_links: deepLinks }, 'x'] }]),
-  ).toMatchObject([{ id: 3, stories: [{ id: 4, deepLinks: { href: { type: 'casino' } } }] }]);
   expect(CMSDeepLinkModel.fromMap({ type: 5, params: [] })).toEqual({ href: { type: '5', params: {} } });
-  expect(readStories({ id: 1 })).toEqual([]);
 });
 
 it('knows the addresses of the content service', () => {

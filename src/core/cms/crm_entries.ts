@@ -1,6 +1,6 @@
 import { MapParsingHelper } from '@/core/map_parsing';
 import { asMap, asText, isMap, type JsonMap } from '../json';
-import { firstOf } from './read_content';
+import { getValue } from '../map_parsing';
 
 /** A banner or a pop-up that the partner has picked for one player. */
 export interface CrmEntry {
@@ -20,7 +20,7 @@ function readEntry(map: JsonMap): CrmEntry {
   const { id, slug, title } = asMap(map.component);
   return {
     type: asText(map.type),
-    id: MapParsingHelper.parseInt(firstOf(map, 'Id', 'id')),
+    id: MapParsingHelper.parseInt(getValue(map, 'Id', 'id')),
     clientId: MapParsingHelper.parseInt(map.ClientId),
     groups: [id, slug, title].flatMap((name) => (name == null || name === '' ? [] : String(name))),
     isMobile: 'mobile' in asMap(map.platforms),

@@ -1,10 +1,10 @@
 import { Config } from '../config/config';
 import { currentFlavor } from '../config/flavor';
 import { asList, asText, type JsonMap } from '../json';
+import { getValue, readEach } from '../map_parsing';
 import { type CMSShowToType, readShowTo } from './audience';
 import { CMSDeepLinkModel, CmsDeepLinkTypeEnum, isSwitchedOff } from './cms_deep_link';
 import { CMSUrls } from './cms_urls';
-import { firstOf, readEach } from './read_content';
 
 /** One entry of a menu that the partner writes. */
 export interface CMSMenuModel {
@@ -54,7 +54,7 @@ function readEntry(map: JsonMap): CMSMenuModel | null {
     children: readMenu(map.children),
     badge: map.badge,
     icon: asText(map.icon),
-    deepLinks: CMSDeepLinkModel.orNull(firstOf(map, 'deep_links', 'deepLinks')),
+    deepLinks: CMSDeepLinkModel.orNull(getValue(map, 'deep_links', 'deepLinks')),
     showTo: readShowTo(map),
   };
   const isEmptied = asList(map.children).length > 0 && !entry.children.length && !hasOwnLink(entry);

@@ -78,7 +78,6 @@ const SETTINGS = {
   siteId: setting('app.site_id', String, 'null'),
   siteName: text('app.siteName'),
   partnerHost: setting('app.partnerHost', aHost, ''),
-  isVerificationCountdownEnabled: flag('app.header.verificationCountdown'),
   isClockEnabled: setting('app.header.clockSettings', isMap, false),
   licences: list('app.licences', listOf(recordOf(LICENCE_ITEM))),
   isShowBonusRequestOnChildCurrency: flag('app.childSession.showBonusRequestOnChildCurrency', true),
@@ -126,9 +125,6 @@ const SETTINGS = {
   isShowTeamLogosLayout: flag('sportsbook.showTeamLogosLayout', true),
   showTeamLogos: flag('statistics.showTeamLogos', true),
   statisticsEnable: flag('enabledProducts.statistics'),
-
-  // Payments and the content service
-  enableFastDb: flag('cms.enableFastDb'),
 };
 
 /** A wrong value costs its own setting. */

@@ -9,7 +9,7 @@ it('has a default for everything', () => {
     ORBEL_URLS: [],
     GAMBLE_ENABLED: true,
     MAIN_TABS: [],
-    main_fab_config: { enabled: false, bettingAssistanceChat: { token: {} } },
+    verificationBlockers: { enabled: false, siteUrl: '' },
   });
 });
 
@@ -29,7 +29,7 @@ it.each([
   ['casino.enabled', { casino: { enabled: 'yes' } }],
   ['orbel.urls', { orbel: { urls: ['wss://a.example', 5] } }],
   ['sport.enabled', { sport: true }],
-  ['main_fab_button', { main_fab_button: { social_engine_chat: { enabled: 1 } } }],
+  ['features.verification_blockers', { features: { verification_blockers: { enabled: 1 } } }],
 ])('stays as it is when %s has the wrong type', (path, document) => {
   Config.updateConfig({ orbel: { urls: ['wss://old.example'] } });
   expect(() => Config.updateConfig(document)).toThrow(path);

@@ -7,7 +7,6 @@ import {
   group,
   list,
   listOf,
-  map,
   type OnWrong,
   type Reader,
   readSettings,
@@ -68,16 +67,6 @@ const SETTINGS = {
   counter_offer_enabled: flag('betting_options.counter_offer.enabled'),
 
   security: group('options.user_profile_settings.security.values.passcode', { enabled: flag('enabled') }),
-  main_fab_config: group('main_fab_button', {
-    enabled: flag('enabled'),
-    bettingAssistanceChat: group('betting_assistance_chat', {
-      enabled: flag('enabled'),
-      baseUrl: text('base_url'),
-      /** By short language code; "default" for the others. */
-      token: map('token', aText),
-    }),
-    socialEngineChat: group('social_engine_chat', { enabled: flag('enabled') }),
-  }),
 };
 
 export type ConfigModel = SettingValues<typeof SETTINGS>;

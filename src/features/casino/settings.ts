@@ -19,6 +19,7 @@ const someIds: Reader<string[]> = (value) => {
 };
 
 export const CasinoSettings = cmsSettings({
+  enableFastDb: flag('cms.enableFastDb'),
   casinoFunMode: setting('casino.funModeEnabled', memberOf(CasinoFunModeEnum), CasinoFunModeEnum.enabled),
   casinoGambcomUrl: text('casino.gambcomURL'),
   casinoGamesUrlSuffix: setting('casino.gamesUrlSuffix', aGamesSuffix, DEFAULT_GAMES_SUFFIX),

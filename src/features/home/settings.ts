@@ -7,6 +7,7 @@ const SOCIAL_ICON = { network: text('network'), url: text('url.default') };
 export const HomeSettings = cmsSettings({
   ageRestrictionLink: text('app.footer.ageRestrictionLink'),
   copyrightSince: setting('app.footer.copyrightSince', aWrittenInt, new Date().getFullYear()),
+  isVerificationCountdownEnabled: flag('app.header.verificationCountdown'),
   isPaymentEnabledInFooter: flag('payment.enabledInFooter', true),
   showAgeRestriction: flag('app.footer.showAgeRestriction'),
   showAgeRestrictionMessage: flag('app.footer.showAgeRestrictionMessage'),

@@ -1,6 +1,6 @@
 import { locator } from '@/core/locator';
 import type { AccountPages } from '@/features/profile/shared/account_pages';
-import { PasscodeProvider } from './shared/passcode_provider';
+import { PasscodeProvider } from './presentation/passcode_provider';
 
 export const accountPages: AccountPages = {
   profile: {

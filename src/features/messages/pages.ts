@@ -1,5 +1,5 @@
-import type { CMSNotificationModel } from '@/core/cms/notifications';
 import { type PageEntries, reopened } from '@/navigation/pages';
+import type { CMSNotificationModel } from './data/notifications';
 import type { MessageModel } from './domain/message_model';
 
 declare module '@/navigation/pages' {

@@ -2,8 +2,8 @@ import './rating/rate_app_provider';
 import { lazyModule } from '@/components/icons/lazy_module';
 import { log } from '@/core/log';
 import { pageStack } from '@/navigation/page_stack';
+import { cookieNotice } from './domain/cookie_notice';
 import { UpdatesEdition } from './settings';
-import { cookieNotice } from './shared/cookie_notice';
 import { isVersionGreaterThan } from './shared/version';
 
 const message = lazyModule(() => import('./presentation/extra_message_widget'));

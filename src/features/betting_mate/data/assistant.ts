@@ -1,6 +1,6 @@
-import { readEach } from '@/core/cms/read_content';
 import { asInt, asList, asMap, asText, aWrittenInt, aWrittenNumber, type JsonMap } from '@/core/json';
 import { tr } from '@/core/language/tr';
+import { readEach } from '@/core/map_parsing';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { askOrbel, WRITING_MS } from '@/core/orbel/orbel_request';
 import type { OrbelRequest } from '@/core/orbel/queries';

@@ -1,5 +1,5 @@
-import { readEach } from '@/core/cms/read_content';
 import { asFlag, asInt, asList, asMap, asNumber, asText, isMap, type JsonMap } from '@/core/json';
+import { readEach } from '@/core/map_parsing';
 import { SessionUserData } from '@/core/session/session_user_data';
 
 /** Other kinds have no place among the player's bonuses. */

@@ -1,5 +1,5 @@
-import { readEach } from '@/core/cms/read_content';
 import { asInt, asNumber, asText, type JsonMap } from '@/core/json';
+import { readEach } from '@/core/map_parsing';
 
 /** What has happened to the balance of a bonus. */
 export interface BonusHistoryModel {

@@ -1,6 +1,6 @@
-import { readEach } from '@/core/cms/read_content';
 import { asInt, type JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
+import { readEach } from '@/core/map_parsing';
 import { ChangeNotifier } from '@/core/notifier';
 import { type ActOutcome, act } from '@/core/orbel/act';
 import { FilteredAnswer } from '@/core/orbel/filtered_answer';

@@ -1,6 +1,6 @@
 import { CMSUrls, partner, service } from '@/core/cms/cms_urls';
-import { CMSConfig } from '@/core/config/cms_config';
 import { Common } from '@/core/config/common';
+import { CasinoSettings } from '../settings';
 import { CasinoGameTypesEnum } from './game_model';
 
 const ofView = (view: string, list: string) => `${CasinoUrls.base}/${view && `views/${view}/`}${list}`;
@@ -11,7 +11,7 @@ const gamesOf = (view: string, list: string) =>
 /** Addresses of the public catalogue, in the language of the moment. */
 export const CasinoUrls = {
   get base(): string {
-    return CMSConfig.enableFastDb
+    return CasinoSettings.enableFastDb
       ? `${CMSUrls.baseMultiLang}/casino/platforms/1`
       : `${service()}/casino/${partner()}/platforms/1`;
   },

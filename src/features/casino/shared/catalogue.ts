@@ -1,8 +1,9 @@
-import { contentOf, readEach } from '@/core/cms/read_content';
+import { contentOf } from '@/core/cms/read_content';
 import { GeoApiConfig } from '@/core/config/geo_api_config';
 import type { ApiResult } from '@/core/http/api_result';
 import { RequestSystem } from '@/core/http/request_system';
 import { asMap, aWrittenInt } from '@/core/json';
+import { readEach } from '@/core/map_parsing';
 import { CasinoUrls } from './casino_urls';
 import {
   type CasinoGameModel,

@@ -1,8 +1,8 @@
 import { type CmsBadgeType, createBadgesList } from '@/components/badges/cms_badge_type';
-import { firstOf } from '@/core/cms/read_content';
 import { Config } from '@/core/config/config';
 import { getRegion } from '@/core/config/get_region';
 import { anObject, asMap, aText, type JsonMap } from '@/core/json';
+import { getValue } from '@/core/map_parsing';
 
 /** The lists that the catalogue keeps apart, by its own numbers. All slots are in none. */
 export const CasinoGameTypesEnum = {
@@ -47,12 +47,12 @@ function readModes(game: JsonMap): FunReal | null {
   const types = anObject(game.types);
   if (types) {
     return {
-      realMode: isOn(firstOf(types, 'realMode', 'real_mode', ...REAL)),
-      funMode: isOn(firstOf(types, 'funMode', 'fun_mode', ...FUN)),
+      realMode: isOn(getValue(types, 'realMode', 'real_mode', ...REAL)),
+      funMode: isOn(getValue(types, 'funMode', 'fun_mode', ...FUN)),
     };
   }
   const isFlat = [...REAL, ...FUN].some((key) => key in game);
-  return isFlat ? { realMode: isOn(firstOf(game, ...REAL)), funMode: isOn(firstOf(game, ...FUN)) } : null;
+  return isFlat ? { realMode: isOn(getValue(game, ...REAL)), funMode: isOn(getValue(game, ...FUN)) } : null;
 }
 
 /** The best for this edition's tiles comes first; the last one all games have. */
@@ -61,9 +61,9 @@ const SIZES = getRegion(['icon_2', 'icon_3', 'icon_1', 'icon'], {
 });
 
 export function readPicture(game: JsonMap): string {
-  const sources = [firstOf(game, 'webpSrc', 'webp_src'), game.src, game.webp_icon].map(anObject);
+  const sources = [getValue(game, 'webpSrc', 'webp_src'), game.src, game.webp_icon].map(anObject);
   const pictures = sources.find(Boolean) ?? {};
-  const path = aText(firstOf(pictures, ...SIZES)) || sources.map((map) => aText(map?.icon)).find(Boolean);
+  const path = aText(getValue(pictures, ...SIZES)) || sources.map((map) => aText(map?.icon)).find(Boolean);
   return path ? Config.CMS_MEDIA_URL + path : '';
 }
 
@@ -71,13 +71,13 @@ export function readGame(game: JsonMap): CasinoGameModel {
   const id = written(game.id, '0');
   return {
     id,
-    externalGameId: written(firstOf(game, 'extearnal_game_id', 'extearnalGameId'), id),
+    externalGameId: written(getValue(game, 'extearnal_game_id', 'extearnalGameId'), id),
     name: written(game.name),
     description: written(game.description),
     icon: readPicture(game),
     funReal: readModes(game),
     badges: createBadgesList(game.badge),
-    gameOptions: written(firstOf(game, 'game_options', 'gameOptions')),
+    gameOptions: written(getValue(game, 'game_options', 'gameOptions')),
   };
 }
 

@@ -1,6 +1,6 @@
-import { readEach } from '@/core/cms/read_content';
 import { asNumber, asText, type JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
+import { readEach } from '@/core/map_parsing';
 import { ChangeNotifier } from '@/core/notifier';
 import { KeptAnswer } from '@/core/orbel/kept_answer';
 import type { CustomOrbelAnswer } from '@/core/orbel/orbel_answer';

@@ -1,7 +1,7 @@
 import { CMSConfig } from '@/core/config/cms_config';
 import { LanguageSystem } from '@/core/language/language_system';
 import { parseUrl } from '@/platform/open_link';
-import { ChatSettings } from '../settings';
+import { ChatSettings } from './live_chat_settings';
 
 export interface ChatVisitor {
   id: string;

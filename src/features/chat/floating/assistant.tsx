@@ -8,9 +8,10 @@ import { locator } from '@/core/locator';
 import { CouponProvider } from '@/features/coupon/shared/coupon_provider';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { assistantContext, configSet, isFarewell, readLoaded } from '../domain/conversation';
+import { ChatEdition } from '../settings';
 
 function assistantAddress(): string {
-  const { baseUrl, token } = Config.main_fab_config.bettingAssistanceChat;
+  const { baseUrl, token } = ChatEdition.main_fab_config.bettingAssistanceChat;
   const locale = LanguageSystem.getLangCode('short');
   const query = new URLSearchParams({ website_token: token[locale] ?? token.default ?? '', locale });
   return `${baseUrl}/widget?${query}`;

@@ -1,5 +1,5 @@
 import type { IconName } from '@/components/icons/icon';
-import { Config } from '@/core/config/config';
+import { ChatEdition } from '../settings';
 
 /** A chat that the floating button opens. */
 export interface FabItemModel {
@@ -11,7 +11,7 @@ export interface FabItemModel {
 }
 
 export function fabItems(): FabItemModel[] {
-  const { socialEngineChat, bettingAssistanceChat } = Config.main_fab_config;
+  const { socialEngineChat, bettingAssistanceChat } = ChatEdition.main_fab_config;
   return [
     ...(socialEngineChat.enabled
       ? [{ view: 'common', label: 'MAIN_FAB_TOOLTIP.CHAT', icon: 'chat', needsLogin: true } as const]

@@ -1,12 +1,12 @@
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { Icon } from '@/components/icons/icon';
 import { useTr } from '@/components/use_tr';
-import { Config } from '@/core/config/config';
 import { featureUnloginBlocked, SHORT_LOGIN_OFFER } from '@/features/login/shared/feature_unlogin_blocked';
 import { MainNavigator } from '@/navigation/main_navigator';
+import { ChatEdition } from '../settings';
 
 /** Whether the partner has chats for players at all. */
-export const showChat = (): boolean => Config.main_fab_config.socialEngineChat.enabled;
+export const showChat = (): boolean => ChatEdition.main_fab_config.socialEngineChat.enabled;
 
 interface ChatAppBarBtnProps {
   gameId: number;

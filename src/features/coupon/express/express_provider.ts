@@ -4,7 +4,7 @@ import { MainNavigator } from '@/navigation/main_navigator';
 import type { BetItemModel } from '../domain/bet_item';
 import { PredefinedMultiplesAnswer } from '../multiples/predefined_multiples_provider';
 import { CouponProvider } from '../shared/coupon_provider';
-import type { ExpressBetModel } from '../shared/express_bet';
+import type { ExpressBetModel } from './express_bet';
 import { type ReadyMadeBet, ReadyMadeBets } from './ready_made_bets';
 
 /** A ready-made multiple on the slip, beside the player's own bets. There is one at most: another takes its place. */

@@ -11,10 +11,10 @@ import { selectionKey } from '../domain/bet_event_details';
 import { type BetItemModel, type PredefinedMultiple, toBetDto } from '../domain/bet_item';
 import { BetMemory } from '../domain/bet_memory';
 import { type Conflicts, findConflicts } from '../domain/selection_list';
-import type { ExpressBetModel } from '../shared/express_bet';
 import { sayOutcome } from '../shared/say_outcome';
 import { SelectionLine } from '../shared/selection_line';
 import { StakesProvider } from '../stakes/stakes_provider';
+import type { ExpressBetModel } from './express_bet';
 
 interface Held {
   model: ExpressBetModel;

@@ -4,8 +4,8 @@ import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { CMSConfig } from '@/core/config/cms_config';
 import { MainNavigator } from '@/navigation/main_navigator';
+import type { ExpressBetModel } from '../express/express_bet';
 import { ExpressProvider } from '../express/express_provider';
-import type { ExpressBetModel } from '../shared/express_bet';
 
 /** The way from a multiple that is only shown to its stake: on the slip where that has a place for it, else on its page. */
 export function AddExpressButton({ model }: { model: ExpressBetModel }) {

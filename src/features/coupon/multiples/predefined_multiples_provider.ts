@@ -3,8 +3,8 @@ import { locator } from '@/core/locator';
 import { KeptAnswer } from '@/core/orbel/kept_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import type { ExpressBetModel } from '../express/express_bet';
 import { type ReadyMadeBet, ReadyMadeBets } from '../express/ready_made_bets';
-import type { ExpressBetModel } from '../shared/express_bet';
 import { readPredefinedBet } from './read_predefined_bet';
 
 const request = { command: 'get_predefined_multiples', params: {}, rid: 'GET_PREDEFINED_MULTIPLES' };

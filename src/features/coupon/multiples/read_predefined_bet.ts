@@ -1,7 +1,7 @@
 import { BetTypeEnum } from '@/bets/bet_types';
 import { asInt, asList, asNumber, asText, isMap, type JsonMap } from '@/core/json';
 import type { KeptSelection } from '../data/held_selections';
-import type { ExpressBetModel } from '../shared/express_bet';
+import type { ExpressBetModel } from '../express/express_bet';
 import { readTap } from '../shared/odd_tap';
 
 function readSelection({ SelectionId, MatchId, MarketId, SportId }: JsonMap): KeptSelection | null {

@@ -1,8 +1,8 @@
-import { readEach } from '@/core/cms/read_content';
 import type { ApiResult } from '@/core/http/api_result';
 import { RequestSystem } from '@/core/http/request_system';
 import { asText, aWrittenInt } from '@/core/json';
 import { LanguageSystem } from '@/core/language/language_system';
+import { readEach } from '@/core/map_parsing';
 import type { SportFavoriteTeamItem } from '../shared/user_personalization';
 import { TeamsEdition } from './settings';
 

@@ -11,6 +11,7 @@ import { PrimaryAppBar } from '@/navigation/app_bar/primary_app_bar';
 import { PageBuilderWidget } from '@/navigation/blocks/page_builder_widget';
 import { Page } from '@/navigation/page/page';
 import { firstBlocks } from '../first_blocks';
+import { HomeSettings } from '../settings';
 import { HomePageBuilderProvider } from '../shared/home_page_provider';
 import { HomeSkeleton } from './home_skeleton';
 
@@ -34,7 +35,7 @@ export function HomePage() {
       <PageBuilderWidget
         provider={provider}
         first={firstBlocks}
-        top={isLoggedIn && CMSConfig.isVerificationCountdownEnabled && <VerificationCountdownBanner />}
+        top={isLoggedIn && HomeSettings.isVerificationCountdownEnabled && <VerificationCountdownBanner />}
         skeleton={<HomeSkeleton />}
         failed={
           <ErrorPageStateDisplay

@@ -1,5 +1,4 @@
 import { KeptContent } from '@/core/cms/kept_content';
-import { readStories, type StoriesModel, storiesUrl } from '@/core/cms/stories';
 import { asList, asMap } from '@/core/json';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
@@ -7,6 +6,7 @@ import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { HiveService } from '@/core/storage/hive_service';
 import { keepPictures } from '@/platform/kept_pictures';
+import { readStories, type StoriesModel, storiesUrl } from '../data/stories';
 
 const KEY = 'watched_stories_map';
 

@@ -5,9 +5,9 @@ import { Spinner } from '@/components/common/spinner';
 import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
-import type { StoriesModel, StoryModel } from '@/core/cms/stories';
 import { openAddress } from '@/navigation/links/open_address';
 import { useClose } from '@/navigation/route_context';
+import type { StoriesModel, StoryModel } from '../data/stories';
 import { StoryStateManager } from './stories_provider';
 import styles from './story_dialog.module.css';
 

@@ -1,11 +1,11 @@
 import { keptLogin } from '@/account/kept_login';
 import { UserProvider } from '@/account/user_provider';
-import { firstOf } from '@/core/cms/read_content';
 import { CMSConfig } from '@/core/config/cms_config';
 import { currentFlavor } from '@/core/config/flavor';
 import { asList, asMap, asText, type JsonMap } from '@/core/json';
 import { LanguageSystem } from '@/core/language/language_system';
 import { locator } from '@/core/locator';
+import { getValue } from '@/core/map_parsing';
 import { SessionUserData } from '@/core/session/session_user_data';
 import { isOfPartner } from '@/navigation/links/is_of_partner';
 import { parseUrl } from '@/platform/open_link';
@@ -56,7 +56,7 @@ export class CmsIntegrationModel {
     params: JsonMap,
     private readonly isForeign = false,
   ) {
-    const read = (camel: string, snake: string) => firstOf(params, camel, snake);
+    const read = (camel: string, snake: string) => getValue(params, camel, snake);
     this.productParams = asList(read('productParams', 'product_params'))
       .map(asMap)
       .flatMap(({ key, value }) => (asText(key) ? [[asText(key), String(value ?? '')] as const] : []));

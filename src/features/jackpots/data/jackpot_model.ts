@@ -1,5 +1,5 @@
-import { readEach } from '@/core/cms/read_content';
 import { asInt, asMap, asNumber, asText, aWrittenNumber, type JsonMap } from '@/core/json';
+import { readEach } from '@/core/map_parsing';
 
 export interface JackpotWin {
   amount: number;

@@ -1,6 +1,6 @@
-import { readEach } from '@/core/cms/read_content';
 import { anInt, asList, asNumber, type JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
+import { readEach } from '@/core/map_parsing';
 import { ChangeNotifier, type Disposer } from '@/core/notifier';
 import type { LoadStatus } from '@/core/orbel/kept_answer';
 import { SessionUserData } from '@/core/session/session_user_data';

@@ -1,9 +1,9 @@
-import { readEach } from '@/core/cms/read_content';
 import { CMSConfig } from '@/core/config/cms_config';
 import { Config } from '@/core/config/config';
 import { RequestSystem } from '@/core/http/request_system';
 import { aNumber, anInt, asMap, type JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
+import { readEach } from '@/core/map_parsing';
 import { ChangeNotifier } from '@/core/notifier';
 import { JackpotEdition } from '../settings';
 

@@ -14,7 +14,7 @@ import { MainNavigator } from '@/navigation/main_navigator';
 import { TabWithFoot } from '@/navigation/page/tab_with_foot';
 import { tellOutcome } from '@/navigation/tell_outcome';
 import { useUnsaved } from '@/navigation/use_unsaved';
-import { PolicySection } from '../shared/policy_section';
+import { PolicySection } from '../policy_section';
 import { askPassword } from './ask_password';
 import styles from './availability.module.css';
 import { AvailabilityPeriodsProvider } from './availability_periods_provider';

@@ -2,7 +2,7 @@ import { Provide, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import type { Type } from '@/core/locator';
 import { FormTab } from '@/forms/view/saved_form';
-import { PolicySection } from '../shared/policy_section';
+import { PolicySection } from '../policy_section';
 import type { ExclusionFormProvider } from './exclusion_form_provider';
 import {
   AccountClosureFormsProvider,

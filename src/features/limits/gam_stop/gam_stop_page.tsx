@@ -3,7 +3,7 @@ import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
 import { openAddress } from '@/navigation/links/open_address';
-import { PolicySection } from '../shared/policy_section';
+import { PolicySection } from '../policy_section';
 import styles from './gam_stop_page.module.css';
 
 const POLICY = 'USER.USER_PAGE.GAM_STOP.POLICY';

@@ -8,7 +8,7 @@ import { HistoryTab } from '@/navigation/history/history_tab';
 import { MovementsSkeleton } from '@/navigation/history/movements_skeleton';
 import { daysOf } from '@/navigation/history/periods';
 import { MainNavigator } from '@/navigation/main_navigator';
-import { PolicySection } from '../shared/policy_section';
+import { PolicySection } from '../policy_section';
 import { LimitChangeHistoryProvider } from './limit_change_history_provider';
 import { LimitHistoryCell } from './limit_history_cell';
 import styles from './limits_history.module.css';

@@ -5,7 +5,7 @@ import { Config } from '@/core/config/config';
 import type { Type } from '@/core/locator';
 import { SavedForm } from '@/forms/view/saved_form';
 import { AppBarBottomSegmentedControlV2 } from '@/navigation/bars/app_bar_bottom_segmented_control';
-import { PolicySection } from '../shared/policy_section';
+import { PolicySection } from '../policy_section';
 import styles from './limits.module.css';
 import type { LimitsFormProvider } from './limits_form_provider';
 import {

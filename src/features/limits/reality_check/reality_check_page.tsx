@@ -1,7 +1,7 @@
 import { Provide, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { SavedForm } from '@/forms/view/saved_form';
-import { PolicySection } from '../shared/policy_section';
+import { PolicySection } from '../policy_section';
 import { RealityCheckFormsProvider } from './reality_check_forms_provider';
 
 export const RealityCheckPage = () => (

@@ -10,7 +10,7 @@ import { TimeModel } from '@/core/time/time_model';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { TabWithFoot } from '@/navigation/page/tab_with_foot';
 import { tellOutcome } from '@/navigation/tell_outcome';
-import { PolicySection } from '../shared/policy_section';
+import { PolicySection } from '../policy_section';
 import styles from './session_duration_page.module.css';
 
 const TEXTS = 'USER.USER_PAGE.SESSION_DURATION';

@@ -4,8 +4,8 @@ import { AppSecurityState } from '@/core/app_state/app_security_state';
 import { locator } from '@/core/locator';
 import { LocalAuthService } from '@/platform/local_auth_service';
 import { PasscodeService } from '../data/passcode_service';
-import { PasscodeProvider } from '../shared/passcode_provider';
 import { EnterPasscode } from './enter_passcode';
+import { PasscodeProvider } from './passcode_provider';
 
 /** What the cover shows: the passcode, or a finger, takes it away. */
 export default function LockScreen() {

@@ -4,7 +4,7 @@ import { locator } from '@/core/locator';
 import { ask } from '@/navigation/ask';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { LocalAuthService } from '@/platform/local_auth_service';
-import { PasscodeProvider } from '../shared/passcode_provider';
+import { PasscodeProvider } from './passcode_provider';
 
 const TEXTS = 'SETTINGS.SECURITY';
 

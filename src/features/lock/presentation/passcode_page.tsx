@@ -6,9 +6,9 @@ import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { Page } from '@/navigation/page/page';
 import { useClose } from '@/navigation/route_context';
-import { PasscodeProvider } from '../shared/passcode_provider';
 import { EnterPasscode } from './enter_passcode';
 import { Passcode } from './passcode';
+import { PasscodeProvider } from './passcode_provider';
 
 const TEXTS = 'SETTINGS.SECURITY';
 

@@ -5,7 +5,7 @@ import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { tr } from '@/core/language/tr';
 import { MainNavigator } from '@/navigation/main_navigator';
-import { PasscodeProvider } from '../shared/passcode_provider';
+import { PasscodeProvider } from './passcode_provider';
 import styles from './security_page.module.css';
 
 const TEXTS = 'SETTINGS.SECURITY';

@@ -1,7 +1,7 @@
 import type { IconName } from '@/components/icons/icon';
-import { readEach } from '@/core/cms/read_content';
 import { asFlag, asInt, asNumber, asText } from '@/core/json';
 import { locator } from '@/core/locator';
+import { readEach } from '@/core/map_parsing';
 import { KeptAnswer } from '@/core/orbel/kept_answer';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { ColorRole } from '@/theme/custom_colors';

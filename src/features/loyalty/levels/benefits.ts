@@ -1,9 +1,9 @@
 import { CMSUrls } from '@/core/cms/cms_urls';
 import { KeptContent } from '@/core/cms/kept_content';
 import { plainText } from '@/core/cms/plain_text';
-import { firstOf, readEach } from '@/core/cms/read_content';
 import { asInt, asText, type JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
+import { getValue, readEach } from '@/core/map_parsing';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { LoyaltyGroup } from '../shared/loyalty_groups';
 
@@ -26,11 +26,11 @@ const BY_PLAYER = 0;
 
 export const readBenefit = (benefit: JsonMap): BenefitModel => ({
   id: asInt(benefit.id),
-  lpMinId: asInt(firstOf(benefit, 'lp_min_id', 'lpMinId')),
-  lpMaxId: asInt(firstOf(benefit, 'lp_max_id', 'lpMaxId')),
-  minOrder: asInt(firstOf(benefit, 'min_order', 'minOrder')),
-  maxOrder: asInt(firstOf(benefit, 'max_order', 'maxOrder')),
-  needsClaim: asInt(firstOf(benefit, 'apply_mode', 'applyMode')) === BY_PLAYER,
+  lpMinId: asInt(getValue(benefit, 'lp_min_id', 'lpMinId')),
+  lpMaxId: asInt(getValue(benefit, 'lp_max_id', 'lpMaxId')),
+  minOrder: asInt(getValue(benefit, 'min_order', 'minOrder')),
+  maxOrder: asInt(getValue(benefit, 'max_order', 'maxOrder')),
+  needsClaim: asInt(getValue(benefit, 'apply_mode', 'applyMode')) === BY_PLAYER,
   title: asText(benefit.title),
   description: plainText(benefit.description),
   info: plainText(benefit.info),

@@ -1,8 +1,8 @@
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { MainNavigator } from '@/navigation/main_navigator';
-import { LevelPicture } from '../shared/level_picture';
 import { LoyaltyGroups, standingOf } from '../shared/loyalty_groups';
+import { LevelPicture } from './level_picture';
 
 /** Congratulates who has climbed. Nobody is told of a level that they have lost. */
 export async function tellNewLevel(oldId: number, newId: number): Promise<void> {

@@ -1,7 +1,7 @@
 import { UserProvider } from '@/account/user_provider';
-import { readEach } from '@/core/cms/read_content';
 import { asInt, asMap, asText } from '@/core/json';
 import { locator } from '@/core/locator';
+import { readEach } from '@/core/map_parsing';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { OfStanding } from '../domain/of_standing';
 

@@ -1,9 +1,9 @@
 import { CMSUrls } from '@/core/cms/cms_urls';
 import { KeptContent } from '@/core/cms/kept_content';
-import { firstOf, readEach } from '@/core/cms/read_content';
 import { Config } from '@/core/config/config';
 import { asInt, asText, type JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
+import { getValue, readEach } from '@/core/map_parsing';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { type Color, parseColor } from '@/theme/color';
 
@@ -31,13 +31,13 @@ const readLevel = (level: JsonMap): LoyaltyLevel => ({
   id: asInt(level.id),
   alias: asText(level.alias),
   order: asInt(level.order),
-  minPoint: asInt(firstOf(level, 'min_point', 'minPoint')),
-  maxPoint: asInt(firstOf(level, 'max_point', 'maxPoint')),
+  minPoint: asInt(getValue(level, 'min_point', 'minPoint')),
+  maxPoint: asInt(getValue(level, 'max_point', 'maxPoint')),
 });
 
 function readGroup(group: JsonMap): LoyaltyGroup | null {
   const levels = readEach('loyalty levels', group.items, readLevel);
-  const color = parseColor(firstOf(group, 'levelColor', 'level_color'), LIGHT_YELLOW);
+  const color = parseColor(getValue(group, 'levelColor', 'level_color'), LIGHT_YELLOW);
   const src = asText(group.src);
   const picture = src && Config.CMS_MEDIA_URL + src;
   return levels.length ? { title: asText(group.title), color, picture, levels } : null;

@@ -1,10 +1,10 @@
 import { CMSUrls } from '@/core/cms/cms_urls';
 import { KeptContent } from '@/core/cms/kept_content';
 import { plainText } from '@/core/cms/plain_text';
-import { readEach } from '@/core/cms/read_content';
 import { Config } from '@/core/config/config';
 import { asList, asMap, asText, type JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
+import { readEach } from '@/core/map_parsing';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 
 /** Titles are keys. What is of none of them is only found without a filter. */

@@ -1,5 +1,5 @@
-import { readEach } from '@/core/cms/read_content';
 import { asInt, asNumber, type JsonMap } from '@/core/json';
+import { readEach } from '@/core/map_parsing';
 import type { OrbelRequest } from '@/core/orbel/queries';
 import type { Period } from '@/navigation/choosers/period';
 import { LAST_MONTH, windowOfDays } from '@/navigation/history/periods';

@@ -18,8 +18,8 @@ import { Account } from '@/features/profile/shared/account';
 import type { AccountViewProps } from '@/features/profile/shared/account_pages';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { LoyaltyInfo, type LoyaltyInfoModel } from '../domain/loyalty_info';
+import { LevelPicture } from '../levels/level_picture';
 import { LoyaltySettings } from '../settings';
-import { LevelPicture } from '../shared/level_picture';
 import styles from './status.module.css';
 import { type LoyaltyLevelModel, StatusLevels } from './status_levels';
 

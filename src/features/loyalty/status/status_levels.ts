@@ -1,9 +1,9 @@
 import { CMSUrls } from '@/core/cms/cms_urls';
 import { KeptContent } from '@/core/cms/kept_content';
-import { firstOf, readEach } from '@/core/cms/read_content';
 import { Config } from '@/core/config/config';
 import { asInt, asText, type JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
+import { getValue, readEach } from '@/core/map_parsing';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { Color } from '@/theme/color';
 
@@ -33,16 +33,16 @@ const KINDS: Readonly<Record<string, { title: string; color: Color }>> = {
 };
 
 export function readLevel(level: JsonMap): LoyaltyLevelModel {
-  const name = asText(firstOf(level, 'alias', 'Alias', 'name', 'Name')).toLowerCase();
+  const name = asText(getValue(level, 'alias', 'Alias', 'name', 'Name')).toLowerCase();
   const { title, color } = (Object.hasOwn(KINDS, name) && KINDS[name]) || BRONZE;
-  const src = asText(firstOf(level, 'src', 'Src'));
+  const src = asText(getValue(level, 'src', 'Src'));
   return {
-    id: asInt(firstOf(level, 'id', 'Id')),
+    id: asInt(getValue(level, 'id', 'Id')),
     title: `LOYALTY_PROGRAM.LEVEL.${title}`,
     color,
     mainIcon: src && Config.CMS_MEDIA_URL + src,
-    minPoint: asInt(firstOf(level, 'min_point', 'minPoint', 'MinPoint')),
-    maxPoint: asInt(firstOf(level, 'max_point', 'maxPoint', 'MaxPoint')),
+    minPoint: asInt(getValue(level, 'min_point', 'minPoint', 'MinPoint')),
+    maxPoint: asInt(getValue(level, 'max_point', 'maxPoint', 'MaxPoint')),
   };
 }
 

@@ -1,5 +1,5 @@
-import { readEach } from '@/core/cms/read_content';
 import { asFlag, asInt, asText, type JsonMap } from '@/core/json';
+import { readEach } from '@/core/map_parsing';
 import type { OrbelRequest } from '@/core/orbel/queries';
 
 export interface MessageModel {

@@ -1,15 +1,15 @@
 import { KeptContent } from '@/core/cms/kept_content';
-import {
-  type CMSNotificationModel,
-  getWhatsNewNotificationUrl,
-  readNotifications,
-} from '@/core/cms/notifications';
 import { asFlag, asList, asMap, asText } from '@/core/json';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { HiveService } from '@/core/storage/hive_service';
+import {
+  type CMSNotificationModel,
+  getWhatsNewNotificationUrl,
+  readNotifications,
+} from '../data/notifications';
 
 const KEY = 'NOTIFICATIONS_STATUS';
 

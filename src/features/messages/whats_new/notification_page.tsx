@@ -1,8 +1,8 @@
 import { ForeignHtml } from '@/components/common/foreign_html';
-import type { CMSNotificationModel } from '@/core/cms/notifications';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { openAddress } from '@/navigation/links/open_address';
 import { Page } from '@/navigation/page/page';
+import type { CMSNotificationModel } from '../data/notifications';
 import styles from '../presentation/messages.module.css';
 
 export const NotificationPage = ({ notification }: { notification: CMSNotificationModel }) => (

@@ -6,12 +6,12 @@ import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
-import type { CMSNotificationModel } from '@/core/cms/notifications';
 import { DateFormats, TimeSystem } from '@/core/time/time_system';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { openAddress } from '@/navigation/links/open_address';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { Page } from '@/navigation/page/page';
+import type { CMSNotificationModel } from '../data/notifications';
 import styles from '../presentation/messages.module.css';
 import { WhatsNewNotificationsProvider } from '../shared/whats_new_notifications_provider';
 

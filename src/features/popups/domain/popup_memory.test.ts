@@ -1,7 +1,7 @@
 import { expect, it, vi } from 'vitest';
 import { parseCmsNotificationEntries } from '@/core/cms/crm_entries';
-import { readPopups } from '@/core/cms/popups';
 import { HiveService } from '@/core/storage/hive_service';
+import { readPopups } from '../data/popups';
 import { PopupMemory } from './popup_memory';
 
 it('shows a pop-up again when its time has come, and never one that nobody wants to see', async () => {

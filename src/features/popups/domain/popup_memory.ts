@@ -1,6 +1,6 @@
-import type { CMSPopupModel } from '@/core/cms/popups';
 import { HiveService } from '@/core/storage/hive_service';
 import { now } from '@/core/time/now';
+import type { CMSPopupModel } from '../data/popups';
 
 const DISMISSED = 'DISSMISSED_POPUPS';
 const LAST_SHOWN = 'POPUP_LAST_SHOWN_TIMES';

@@ -4,7 +4,6 @@ import { CashOutFeed } from '@/bets/cash_out/cash_out_feed';
 import { isVisibleForUser } from '@/core/cms/audience';
 import { CMSUrls } from '@/core/cms/cms_urls';
 import { KeptContent } from '@/core/cms/kept_content';
-import { type CMSPopupModel, readPopups } from '@/core/cms/popups';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
 import type { Orbel } from '@/core/orbel/orbel_hub';
@@ -18,6 +17,7 @@ import { loadPages } from '@/navigation/page_registry';
 import { pageStack } from '@/navigation/page_stack';
 import type { PageEntries, PageName } from '@/navigation/pages';
 import { preparePopup } from '@/navigation/prepare_popup';
+import { type CMSPopupModel, readPopups } from '../data/popups';
 import { PopupMemory } from '../domain/popup_memory';
 
 /** Whoever closes a page often opens the next one at once. */

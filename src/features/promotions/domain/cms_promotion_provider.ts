@@ -1,16 +1,16 @@
 import { CMSUrls } from '@/core/cms/cms_urls';
 import { KeptContent } from '@/core/cms/kept_content';
 import { isCategoryEnabled } from '@/core/cms/menus';
+import { isMap } from '@/core/json';
+import { locator } from '@/core/locator';
+import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import {
   type CMSPromotionCategoryModel,
   type CmsPromotionModel,
   readPromotion,
   readPromotionCategories,
   readPromotions,
-} from '@/core/cms/promotions';
-import { isMap } from '@/core/json';
-import { locator } from '@/core/locator';
-import { OrbelSocket } from '@/core/orbel/orbel_socket';
+} from '../data/promotions';
 
 /** The categories of promotions, as the partner orders them. */
 export class CMSPromotionProvider extends KeptContent<CMSPromotionCategoryModel[]> {}

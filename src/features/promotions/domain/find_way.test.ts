@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
-import { readPromotion } from '@/core/cms/promotions';
 import { md5 } from '@/core/session/md5';
+import { readPromotion } from '../data/promotions';
 import { findWay } from './find_way';
 
 it.each([

@@ -1,7 +1,7 @@
 import type { CMSDeepLinkModel } from '@/core/cms/cms_deep_link';
-import type { CmsPromotionModel } from '@/core/cms/promotions';
 import { md5 } from '@/core/session/md5';
 import { parseUrl } from '@/platform/open_link';
+import type { CmsPromotionModel } from '../data/promotions';
 
 /** Where the text is taken to stand. */
 const BASE = 'http://localhost/';

@@ -6,11 +6,11 @@ import { TextTabBarButton } from '@/components/tab_bar/text_tab_bar_button';
 import { useNotifier, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { normalizeSlug } from '@/core/cms/menus';
-import type { CMSPromotionCategoryModel } from '@/core/cms/promotions';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { PrimaryAppBar } from '@/navigation/app_bar/primary_app_bar';
 import { NavigationValueNotifier, TabNavigationIndexModel } from '@/navigation/navigation_value_notifier';
 import { Page } from '@/navigation/page/page';
+import type { CMSPromotionCategoryModel } from '../data/promotions';
 import { CMSPromotionProvider } from '../domain/cms_promotion_provider';
 import { PromotionsList, PromotionsSkeleton } from './promotions_list';
 

@@ -1,6 +1,6 @@
-import { readEach } from '@/core/cms/read_content';
 import { anInt, asText, type JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
+import { readEach } from '@/core/map_parsing';
 import { FilteredAnswer } from '@/core/orbel/filtered_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';

@@ -1,5 +1,5 @@
-import { readEach } from '@/core/cms/read_content';
 import { asInt, asList, asMap, asText, aText, aWrittenInt, type JsonMap } from '@/core/json';
+import { readEach } from '@/core/map_parsing';
 import { withoutStart } from '@/line/tables/event_type';
 import { groupBy } from '@/values/group_by';
 

@@ -1,5 +1,5 @@
-import { readEach } from '@/core/cms/read_content';
 import { asList, asMap } from '@/core/json';
+import { readEach } from '@/core/map_parsing';
 import { ChangeNotifier } from '@/core/notifier';
 import { KeptAnswer } from '@/core/orbel/kept_answer';
 import type { CustomOrbelAnswer } from '@/core/orbel/orbel_answer';

@@ -1,5 +1,5 @@
-import { readEach } from '@/core/cms/read_content';
 import { locator } from '@/core/locator';
+import { readEach } from '@/core/map_parsing';
 import { ChangeNotifier } from '@/core/notifier';
 import { type ActOutcome, act } from '@/core/orbel/act';
 import { Busy } from '@/core/orbel/busy';

@@ -7,8 +7,8 @@ import { wouldLose } from '@/navigation/missing_code';
 import { AndroidInstalledAppsBridge } from '@/platform/installed_apps';
 import { pause } from '@/values/pause';
 import { UpdatesEdition } from '../settings';
-import { AppUpdateSystem, type UpdateStatusType } from '../shared/app_update_system';
-import { cookieNotice } from '../shared/cookie_notice';
+import { AppUpdateSystem, type UpdateStatusType } from './app_update_system';
+import { cookieNotice } from './cookie_notice';
 
 async function showCookieNotice(): Promise<void> {
   if (!cookieNotice.isOwed()) return;

@@ -10,8 +10,8 @@ import { CMSLogosConfig } from '@/core/config/cms_logos_config';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { Page } from '@/navigation/page/page';
+import { AppUpdateSystem, type UpdateStatusType } from '../domain/app_update_system';
 import { UpdatesEdition } from '../settings';
-import { AppUpdateSystem, type UpdateStatusType } from '../shared/app_update_system';
 import styles from './updates.module.css';
 
 const TEXTS = 'SETTINGS.UPDATE_PAGE';

@@ -4,7 +4,7 @@ import { NorvoCheckboxListTile } from '@/components/fields/norvo_check_box';
 import { useTr } from '@/components/use_tr';
 import { MessageDialog } from '@/navigation/dialog/message_dialog';
 import { useClose } from '@/navigation/route_context';
-import { AppUpdateSystem } from '../shared/app_update_system';
+import { AppUpdateSystem } from '../domain/app_update_system';
 import styles from './updates.module.css';
 
 const TEXTS = 'NEW_VERSION_AVAILABLE.POPUP';

@@ -1,6 +1,6 @@
 import { expect, it, vi } from 'vitest';
 import { editionDocument } from '@/core/config/feature_settings';
-import { AppUpdateSystem } from './app_update_system';
+import { AppUpdateSystem } from '../domain/app_update_system';
 import { isVersionGreaterThan } from './version';
 
 vi.mock('@/platform/newer_version', () => ({ findNewerVersion: async () => ({}) }));

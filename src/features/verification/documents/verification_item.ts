@@ -1,6 +1,6 @@
 import type { IconName } from '@/components/icons/icon';
-import { readEach } from '@/core/cms/read_content';
 import { anInt, asText, isMap, type JsonMap } from '@/core/json';
+import { readEach } from '@/core/map_parsing';
 import { TimeSystem } from '@/core/time/time_system';
 
 const TYPES = 'VERIFICATION.VERIFICATION_FILE_TYPE';

@@ -1,5 +1,5 @@
-import { readEach } from '@/core/cms/read_content';
 import { anInt, asFlag, asInt, asNumber, asText, type JsonMap } from '@/core/json';
+import { readEach } from '@/core/map_parsing';
 import type { BalanceHistoryTypeModel } from './balance_history_filter';
 
 /** One movement of money. */

@@ -1,6 +1,6 @@
-import { readEach } from '@/core/cms/read_content';
 import { anInt, asMap, asNumber, asText } from '@/core/json';
 import { locator } from '@/core/locator';
+import { readEach } from '@/core/map_parsing';
 import { ChangeNotifier } from '@/core/notifier';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';

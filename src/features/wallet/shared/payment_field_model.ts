@@ -1,5 +1,5 @@
-import { firstOf, readEach } from '@/core/cms/read_content';
 import { asFlag, asList, asMap, asText, aText, isMap, type JsonMap } from '@/core/json';
+import { getValue, readEach } from '@/core/map_parsing';
 import { SessionUserData } from '@/core/session/session_user_data';
 
 export interface PaymentOptionsModel {
@@ -48,7 +48,7 @@ function readField(map: JsonMap): PaymentFieldModel {
     type: textForm(map.type),
     required: readFlag(map.required, rules.required != null),
     mask: textForm(map.mask ?? pattern.mask) || null,
-    amountsMap: asMap(firstOf(props, 'amountsMap', 'amounts')),
+    amountsMap: asMap(getValue(props, 'amountsMap', 'amounts')),
     hasClearButton: asFlag(props.hasClearButton),
     options: asList(map.options)
       .filter(isMap)

@@ -1,4 +1,3 @@
-import { firstOf, readEach } from '@/core/cms/read_content';
 import { Config } from '@/core/config/config';
 import { PartnerConfig } from '@/core/config/partner_config';
 import {
@@ -14,6 +13,7 @@ import {
   type JsonMap,
 } from '@/core/json';
 import { LanguageSystem } from '@/core/language/language_system';
+import { getValue, readEach } from '@/core/map_parsing';
 import { SessionUserData } from '@/core/session/session_user_data';
 import { type PaymentFieldModel, readPaymentFields } from './payment_field_model';
 
@@ -115,7 +115,7 @@ function readProducts(value: unknown): readonly string[] {
 
 /** Null for a system that nobody could be asked to pay with. */
 export function readPaymentSystem(map: JsonMap): PaymentSystemModel | null {
-  const read = (name: string, other = name) => firstOf(map, name, other);
+  const read = (name: string, other = name) => getValue(map, name, other);
   const flag = (name: string, other: string) => asFlag(read(name, other));
   const paymentId = asInt(read('paymentId', 'payment_id'));
   const group = asInt(asList(read('paymentGroup', 'payment_group'))[0]);

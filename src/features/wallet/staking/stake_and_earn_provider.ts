@@ -1,7 +1,7 @@
 import Big from 'big.js';
-import { readEach } from '@/core/cms/read_content';
 import { aNumber, asList, asMap, asText, type JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
+import { readEach } from '@/core/map_parsing';
 import { ChangeNotifier } from '@/core/notifier';
 import { type ActOutcome, act } from '@/core/orbel/act';
 import { Busy } from '@/core/orbel/busy';

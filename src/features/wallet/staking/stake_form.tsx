@@ -7,7 +7,7 @@ import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { toMoney } from '@/values/money';
 import { AmountUpTo } from '../form/amount_up_to';
-import { canMove, isTooMuch, tellMove } from '../shared/move_money';
+import { canMove, isTooMuch, tellMove } from '../transfer/move_money';
 import styles from './stake.module.css';
 import { StakeAndEarnProvider, type StakeBalanceModel } from './stake_and_earn_provider';
 import { StakeAndEarnRow, useTokens } from './stake_rows';

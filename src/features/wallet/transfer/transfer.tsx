@@ -8,7 +8,7 @@ import { Provide, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { getCurrencySymbol } from '@/core/session/session_currency';
 import { AmountUpTo } from '../form/amount_up_to';
-import { tellMove } from '../shared/move_money';
+import { tellMove } from './move_money';
 import styles from './transfer.module.css';
 import { TransferProvider } from './transfer_provider';
 

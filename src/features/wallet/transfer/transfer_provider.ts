@@ -9,7 +9,7 @@ import { Busy } from '@/core/orbel/busy';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import { SessionUserData } from '@/core/session/session_user_data';
-import { canMove, isTooMuch } from '../shared/move_money';
+import { canMove, isTooMuch } from './move_money';
 
 /** As the back-end writes them. */
 const NAMES: Readonly<Record<ProductType, string>> = { sport: 'Sport', casino: 'Casino' };

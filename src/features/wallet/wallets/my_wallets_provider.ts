@@ -1,7 +1,7 @@
-import { readEach } from '@/core/cms/read_content';
 import { Config } from '@/core/config/config';
 import { anInt, asText, type JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
+import { readEach } from '@/core/map_parsing';
 import { type ActOutcome, act } from '@/core/orbel/act';
 import { KeptAnswer } from '@/core/orbel/kept_answer';
 import type { Orbel } from '@/core/orbel/orbel_hub';

@@ -1,8 +1,8 @@
 import { AppLifecycle } from '@/core/app_state/app_lifecycle';
-import { readEach } from '@/core/cms/read_content';
 import { aFlag, aNumber, anInt, asMap, asText, type JsonMap } from '@/core/json';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
+import { readEach } from '@/core/map_parsing';
 import { ChangeNotifier } from '@/core/notifier';
 import { type ActOutcome, act } from '@/core/orbel/act';
 import { Busy } from '@/core/orbel/busy';

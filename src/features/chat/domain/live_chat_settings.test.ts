@@ -1,6 +1,6 @@
 import { afterEach, expect, it } from 'vitest';
 import { CMSConfig } from '@/core/config/cms_config';
-import { ChatSettings } from './settings';
+import { ChatSettings } from './live_chat_settings';
 
 afterEach(() => CMSConfig.setFromMap({}));
 

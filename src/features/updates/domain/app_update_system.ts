@@ -1,7 +1,7 @@
 import { Store } from '@/core/storage/store';
 import { findNewerVersion } from '@/platform/newer_version';
 import { UpdatesEdition } from '../settings';
-import { isVersionGreaterThan } from './version';
+import { isVersionGreaterThan } from '../shared/version';
 
 const REMIND_ME = 'remindMeEnabled';
 

@@ -1,6 +1,6 @@
-import { asInt, asList, asText, aWrittenNumber, type JsonMap } from '../json';
-import { type Audience, readAudience } from './audience';
-import { firstOf, readEach } from './read_content';
+import { type Audience, readAudience } from '@/core/cms/audience';
+import { asInt, asList, asText, aWrittenNumber, type JsonMap } from '@/core/json';
+import { getValue, readEach } from '@/core/map_parsing';
 
 export interface CMSPopupModel extends Audience {
   id: number;
@@ -25,8 +25,10 @@ const readPopup = (map: JsonMap): CMSPopupModel => ({
   content: asText(map.content),
   href: asText(map.href),
   type: TYPES[asText(map.type)] ?? 'perPage',
-  showOnPages: asList(firstOf(map, 'show_on_pages', 'showOnPages')).map((page) => asText(page).toLowerCase()),
-  repeatTime: aWrittenNumber(firstOf(map, 'repeat_time', 'repeatTime')) ?? null,
+  showOnPages: asList(getValue(map, 'show_on_pages', 'showOnPages')).map((page) =>
+    asText(page).toLowerCase(),
+  ),
+  repeatTime: aWrittenNumber(getValue(map, 'repeat_time', 'repeatTime')) ?? null,
 });
 
 export const readPopups = (data: unknown): CMSPopupModel[] => readEach('popups', data, readPopup);

@@ -1,7 +1,7 @@
-import { asInt, asText } from '../json';
-import { CMSDeepLinkModel, type CMSHrefTypeEnum, readHrefType } from './cms_deep_link';
-import { CMSUrls, whereShown } from './cms_urls';
-import { firstOf, readEach } from './read_content';
+import { CMSDeepLinkModel, type CMSHrefTypeEnum, readHrefType } from '@/core/cms/cms_deep_link';
+import { CMSUrls, whereShown } from '@/core/cms/cms_urls';
+import { asInt, asText } from '@/core/json';
+import { getValue, readEach } from '@/core/map_parsing';
 
 /** Tells players once of something new in the client. */
 export interface CMSNotificationModel {
@@ -20,8 +20,8 @@ export const readNotifications = (data: unknown): CMSNotificationModel[] =>
     title: asText(map.title),
     content: asText(map.content),
     href: asText(map.href),
-    hrefType: readHrefType(firstOf(map, 'href_type', 'hrefType')),
-    deepLinks: CMSDeepLinkModel.orNull(firstOf(map, 'deepLinks', 'deep_links')),
+    hrefType: readHrefType(getValue(map, 'href_type', 'hrefType')),
+    deepLinks: CMSDeepLinkModel.orNull(getValue(map, 'deepLinks', 'deep_links')),
   })).filter(({ title }) => title);
 
 export const getWhatsNewNotificationUrl = (): string =>

@@ -1,8 +1,13 @@
-import { Config } from '../config/config';
-import { asInt, asText, type JsonMap } from '../json';
-import { CMSDeepLinkModel, type CMSHrefTypeEnum, isSwitchedOff, readHrefType } from './cms_deep_link';
-import { CMSUrls, whereShown } from './cms_urls';
-import { firstOf, readEach } from './read_content';
+import {
+  CMSDeepLinkModel,
+  type CMSHrefTypeEnum,
+  isSwitchedOff,
+  readHrefType,
+} from '@/core/cms/cms_deep_link';
+import { CMSUrls, whereShown } from '@/core/cms/cms_urls';
+import { Config } from '@/core/config/config';
+import { asInt, asText, type JsonMap } from '@/core/json';
+import { getValue, readEach } from '@/core/map_parsing';
 
 /** One picture that fills the screen. */
 export interface StoryModel {
@@ -30,7 +35,7 @@ const readStory = (map: JsonMap): StoryModel => ({
   title: asText(map.title),
   href: asText(map.href),
   hrefType: readHrefType(map.href_type),
-  deepLinks: CMSDeepLinkModel.orNull(firstOf(map, 'deepLinks', 'deep_links')),
+  deepLinks: CMSDeepLinkModel.orNull(getValue(map, 'deepLinks', 'deep_links')),
 });
 
 /** Without those that lead to a product which the edition doesn't have. */

@@ -1,8 +1,8 @@
-import { Config } from '../config/config';
-import { asInt, asMap, asText, type JsonMap } from '../json';
-import { type Audience, readAudience } from './audience';
-import { CMSDeepLinkModel } from './cms_deep_link';
-import { firstOf, readEach } from './read_content';
+import { type Audience, readAudience } from '@/core/cms/audience';
+import { CMSDeepLinkModel } from '@/core/cms/cms_deep_link';
+import { Config } from '@/core/config/config';
+import { asInt, asMap, asText, type JsonMap } from '@/core/json';
+import { getValue, readEach } from '@/core/map_parsing';
 
 export interface CmsPromotionModel extends Audience {
   id: number;
@@ -17,14 +17,14 @@ export interface CmsPromotionModel extends Audience {
 
 export function readPromotion(map: JsonMap): CmsPromotionModel {
   const src = asText(map.src);
-  const links = Object.entries(asMap(firstOf(map, 'deep_links', 'deepLinks')));
+  const links = Object.entries(asMap(getValue(map, 'deep_links', 'deepLinks')));
   return {
     ...readAudience(map),
     id: asInt(map.id),
     title: asText(map.title),
     content: asText(map.content),
     src: src && Config.CMS_MEDIA_URL + src,
-    optIn: asText(firstOf(map, 'optIn', 'opt_in')),
+    optIn: asText(getValue(map, 'optIn', 'opt_in')),
     deepLinks: Object.fromEntries(links.map(([name, link]) => [name, CMSDeepLinkModel.fromMap(asMap(link))])),
   };
 }

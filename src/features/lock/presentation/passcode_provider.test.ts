@@ -8,7 +8,7 @@ import { ChangeNotifier } from '@/core/notifier';
 import { endPlayer } from '@/core/player';
 import { keptPasscode } from '../data/kept_passcode';
 import { PasscodeService } from '../data/passcode_service';
-import { LockGuard } from './lock_guard';
+import { LockGuard } from '../shared/lock_guard';
 import { PasscodeProvider } from './passcode_provider';
 
 const goAway = () => {
