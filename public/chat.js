@@ -1,7 +1,7 @@
 // Some help chats are nothing but a script. It runs in this page, in a frame without an origin: there it finds nothing that
 // belongs to the player or the client. Services that can't live without storage get a host of their own for it.
 const { host, script } = document.documentElement.dataset;
-const tell = (type) => parent.postMessage({ type }, '*');
+const tell = (type, more) => parent.postMessage({ ...more, type }, '*');
 
 /** Where it lies is the build's word: on a host of its own, anybody could hold this page and name another. */
 const load = (service, id) =>
@@ -11,6 +11,14 @@ const load = (service, id) =>
       Object.assign(document.createElement('script'), { id: 'ze-snippet', src, onload: resolve, onerror: reject }),
     );
   });
+
+const read = (text) => {
+  try {
+    return JSON.parse(text);
+  } catch {
+    return undefined;
+  }
+};
 
 /** Each opens its messenger, and says when the player has closed it. */
 const SERVICES = {
@@ -51,6 +59,33 @@ const SERVICES = {
     };
     window.$zoho = { salesiq: { widgetcode: id, values: {}, ready } };
     await load('zohoSalesIQ', id);
+  },
+
+  /** Talks about bets. What it says may be a wish: the client hears those that are JSON. */
+  async assistant({ id: websiteToken, server: baseUrl, language, context }) {
+    window.hoorySettings = {
+      hideMessageBubble: true,
+      locale: 'en',
+      showPopoutButton: false,
+      forceManualLinkManagement: false,
+      useBrowserLanguage: false,
+    };
+    addEventListener('hoory:ready', () => {
+      const { $hoory } = window;
+      $hoory.setCustomAttributes({ __assistant: { context } });
+      $hoory.setLocale(language);
+      $hoory.toggle('open');
+    });
+    addEventListener('hoory:on-message', ({ detail }) => {
+      const content = read(detail?.content);
+      if (content) tell('message', { content });
+    });
+    addEventListener('message', ({ data }) => {
+      const [, event] = /^chatwoot-widget:(.*)/s.exec(data) ?? [];
+      if (read(event)?.event === 'closeWindow') tell('closed');
+    });
+    await load('assistant', websiteToken);
+    window.hoorySDK.run({ websiteToken, baseUrl });
   },
 };
 

@@ -22,6 +22,30 @@ const MESSENGER = `
     add('button', { textContent: 'Leave the chat', onclick: () => close() });
   };`;
 
+/** Opens the talk in a frame, and tells by events what goes on there. */
+const ASSISTANT = `
+  const frame = document.createElement('iframe');
+  frame.style = 'width: 100%; height: 100%; border: 0';
+  const dispatch = (name, detail) => dispatchEvent(new CustomEvent('hoory:' + name, { detail }));
+  addEventListener('message', ({ data, source }) => {
+    if (source !== frame.contentWindow) return;
+    const { event, content } = JSON.parse(data.replace('chatwoot-widget:', ''));
+    if (event === 'loaded') dispatch('ready');
+    if (event === 'on-message') dispatch(event, { content });
+  });
+  window.$hoory = {
+    setCustomAttributes: (attributes) => frame.contentWindow.postMessage(attributes, '*'),
+    setLocale() {},
+    toggle: () => { frame.hidden = false; },
+  };
+  window.hoorySDK = {
+    run({ websiteToken, baseUrl }) {
+      frame.hidden = true;
+      frame.src = baseUrl + '/widget?website_token=' + websiteToken;
+      document.body.append(frame);
+    },
+  };`;
+
 /**
  * The partner's chats, all pages of other origins: help, which knows its visitors by a token of its own, players among
  * themselves, about a game or anything else, and an assistant that puts bets on the slip. Games have their chats from
@@ -55,30 +79,30 @@ export function enter(sandbox: Sandbox): void {
       market_id: market?.data.id,
       region_id: game?.competition.region.data.id,
     };
-    const message = { content_type: 'require_action', content: { action: 'betslip', data } };
-    const tell = (event: object) => `chatwoot-widget:${JSON.stringify(event)}`;
+    const wish = JSON.stringify({ action: 'betslip', data });
     return chatPage(
-      `const tell = (message) => parent.postMessage(message, '*');
+      `const tell = (event) => parent.postMessage('chatwoot-widget:' + JSON.stringify(event), '*');
       send = () => say('I don’t know whose matches I may offer.');
-      onmessage = ({ data }) => {
-        const { customAttributes } = JSON.parse(data.slice(data.indexOf(':') + 1));
-        if (!customAttributes) return;
-        const { site_id, orbel_url } = customAttributes.__assistant.context;
+      onmessage = ({ data: { __assistant } }) => {
+        const { site_id, orbel_url } = __assistant.context;
         if (site_id !== ${EDITION.siteId} || !orbel_url) return;
         say(${JSON.stringify(`Shall I put ${game?.data.team1_name} on your slip?`)});
         send = () => {
           say('It is on your slip.');
-          tell(${JSON.stringify(message)});
+          for (const content of ['It is on your slip.', ${JSON.stringify(wish)}]) tell({ event: 'on-message', content });
         };
       };
-      offer('Leave the chat', () => tell('${tell({ event: 'closeWindow' })}'));
-      tell('${tell({ event: 'loaded', config: {} })}');`,
+      offer('Leave the chat', () => tell({ event: 'closeWindow' }));
+      tell({ event: 'loaded' });`,
       [],
     );
   });
 
-  // A service that is nothing but a script: `liveChat: { intercom: { appId: '1' } }` in the settings.
-  routes.set('chat_scripts', () => new Body(MESSENGER, 'text/javascript'));
+  // Services that are nothing but a script: `liveChat: { intercom: { appId: '1' } }` in the settings, and the assistant.
+  routes.set(
+    'chat_scripts',
+    ([name]) => new Body(name === 'assistant.js' ? ASSISTANT : MESSENGER, 'text/javascript'),
+  );
 
   server.once('listening', () => {
     const baseUrl = `${sandbox.framesOrigin}/chat`;

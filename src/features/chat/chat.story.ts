@@ -47,11 +47,12 @@ test('the floating button opens the chats of players, and an assistant that fill
 
   await button.tap();
   await page.getByRole('button', { name: 'Betting assistant' }).tap();
-  await expect(chat.getByText('Shall I put')).toBeVisible();
-  await chat.getByRole('textbox').fill('Yes');
-  await chat.getByRole('button', { name: 'Send' }).tap();
-  await expect(chat.getByText('It is on your slip.')).toBeVisible();
-  await chat.getByRole('button', { name: 'Leave the chat' }).tap();
+  const talk = chat.frameLocator('iframe');
+  await expect(talk.getByText('Shall I put')).toBeVisible();
+  await talk.getByRole('textbox').fill('Yes');
+  await talk.getByRole('button', { name: 'Send' }).tap();
+  await expect(talk.getByText('It is on your slip.')).toBeVisible();
+  await talk.getByRole('button', { name: 'Leave the chat' }).tap();
   await expect(page.locator('iframe')).toHaveCount(0);
   await expect(page.getByRole('button', { name: 'Bet slip, 1' })).toBeVisible();
 });

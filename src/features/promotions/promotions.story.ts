@@ -53,7 +53,8 @@ test('promotions stand by category, are joined and left, and lead where they say
   await page.goto('/#/Promotions');
   const casino = page.getByRole('tab', { name: 'Casino' });
   await casino.tap();
-  await page.getByRole('button', { name: 'See details' }).last().tap();
+  const spins = page.getByRole('tabpanel', { name: 'Casino' });
+  await spins.getByRole('button', { name: 'See details' }).tap();
   await page.getByRole('link', { name: 'All offers' }).tap();
   await expect(page.getByText('All offers')).toHaveCount(0);
   await expect(casino).toHaveAttribute('aria-selected', 'true');

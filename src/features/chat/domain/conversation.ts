@@ -25,12 +25,5 @@ export function readLoaded(data: unknown): string | null {
   return event === 'loaded' ? asText(asMap(config).authToken) : null;
 }
 
-/** The page has a button of its own to close it. */
-export const isFarewell = (data: unknown): boolean => readEvent(data).event === 'closeWindow';
-
 export const configSet = (locale: string): string =>
   PREFIX + JSON.stringify({ event: 'config-set', locale, darkMode: 'auto' });
-
-/** For whom the betting assistant speaks: else it doesn't know whose matches to offer. */
-export const assistantContext = (context: Record<'site_id' | 'site_url' | 'orbel_url', unknown>): string =>
-  PREFIX + JSON.stringify({ event: 'set-custom-attributes', customAttributes: { __assistant: { context } } });

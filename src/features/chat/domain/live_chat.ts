@@ -28,10 +28,11 @@ interface ChatScript {
   server?: string;
 }
 
-const PAGE: string = import.meta.env.VITE_CHAT_PAGE || '/chat.html';
+/** In which `public/chat.js` runs them. */
+export const scriptPage = (): URL => new URL(import.meta.env.VITE_CHAT_PAGE || '/chat.html', location.origin);
 
 const withScript = (script: ChatScript): LiveChat | null =>
-  script.id ? { url: new URL(PAGE, location.origin).href, script } : null;
+  script.id ? { url: scriptPage().href, script } : null;
 
 /** What its page gets to open the messenger for `visitor`. */
 export function openingOf(script: ChatScript, { id, name, email }: ChatVisitor) {

@@ -2,13 +2,11 @@ import { useState } from 'react';
 import { UserProvider } from '@/account/user_provider';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { EmptySection } from '@/components/common/empty_section';
-import { ErrorPageStateDisplay } from '@/components/common/error_page_state_display';
 import { Frame } from '@/components/frame/frame';
 import { useAccount } from '@/components/frame/use_account';
 import { WaitingFrame } from '@/components/frame/waiting_frame';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
-import { asMap } from '@/core/json';
 import { LanguageSystem } from '@/core/language/language_system';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { ForeignPage } from '@/navigation/page/foreign_page';
@@ -16,6 +14,7 @@ import { useClose } from '@/navigation/route_context';
 import { openLink } from '@/platform/open_link';
 import { configSet, conversation, readLoaded } from '../domain/conversation';
 import { findLiveChat, openingOf } from '../domain/live_chat';
+import { ScriptChat } from './script_chat';
 
 export function ChatPage() {
   const tr = useTr();
@@ -33,12 +32,8 @@ function Chat({ title }: { title: string }) {
   const user = useProvider(UserProvider, ({ userModel }) => userModel);
   // A new address would begin the page anew.
   const [chat] = useState(() => findLiveChat(user, conversation.read(user.id)));
-  const [isLost, setLost] = useState(false);
   const close = useClose();
   if (!chat) return <EmptySection title={tr('LIVE_CHAT.NOT_AVAILABLE')} picture="no_results" />;
-  if (isLost) {
-    return <ErrorPageStateDisplay title={tr('DEFUALT_ERRORS.TITLE')} onRetry={() => setLost(false)} />;
-  }
   if (chat.isOutside) {
     return (
       <EmptySection title={title}>
@@ -47,27 +42,12 @@ function Chat({ title }: { title: string }) {
     );
   }
   const { script } = chat;
+  if (script) return <ScriptChat title={title} opening={() => openingOf(script, user)} onClose={close} />;
   const hear = (data: unknown, answer: (data: unknown) => void) => {
-    if (script) {
-      const { type } = asMap(data);
-      if (type === 'ready') answer(openingOf(script, user));
-      else if (type === 'closed') close();
-      else if (type === 'failed') setLost(true);
-      return;
-    }
     const token = readLoaded(data);
     if (token === null) return;
     if (token) conversation.write(user.id, token);
     answer(configSet(LanguageSystem.getLangCode('short')));
   };
-  return (
-    <Frame
-      title={title}
-      url={chat.url}
-      isOwnPage={script && new URL(chat.url).origin === location.origin}
-      asksHost={!script}
-      onMessage={hear}
-      allow="microphone; fullscreen"
-    />
-  );
+  return <Frame title={title} url={chat.url} asksHost onMessage={hear} allow="microphone; fullscreen" />;
 }

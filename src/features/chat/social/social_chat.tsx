@@ -23,8 +23,11 @@ interface SocialChatProps {
   params: JsonMap;
 }
 
-/** Beside this site, unless the build names another host. */
-const host = (): string => import.meta.env.VITE_SOCIAL_CHAT || `${location.protocol}//chat.${location.host}`;
+/** Beside this site, unless the build names another host. Private talks and those about a match can lie on a second one. */
+function hostOf(chat: keyof typeof PAGES): string {
+  const main = import.meta.env.VITE_SOCIAL_CHAT || `${location.protocol}//chat.${location.host}`;
+  return chat === 'commonChat' ? main : import.meta.env.VITE_SOCIAL_CHAT_PRIVATE || main;
+}
 
 /** Players among themselves. The page asks who is there, and only its own origin is told. */
 export function SocialChat(props: SocialChatProps) {
@@ -58,5 +61,5 @@ function ChatFrame({ title, chat, params, authToken }: SocialChatProps & { authT
       });
     }
   };
-  return <Frame title={title} url={host() + PAGES[chat]} onMessage={hear} />;
+  return <Frame title={title} url={hostOf(chat) + PAGES[chat]} onMessage={hear} />;
 }
