@@ -19,6 +19,7 @@ async function claim(page: Page, name: string): Promise<void> {
 
 test('a free bet is claimed and placed, and costs nothing', async ({ page, sandbox }) => {
   sandbox.world.freeze(true);
+  sandbox.documents.edition.casino = { enabled: false };
   const player = await logIn(page, sandbox, { balance: 20 });
   sandbox.control.get('offerBonuses')?.({ username: 'anna' });
   const slip = page.getByRole('button', { name: /^Bet slip, 1/ });
@@ -58,6 +59,14 @@ test('a free bet is claimed and placed, and costs nothing', async ({ page, sandb
   await expect(page.getByText('Your free bet of 10.00 € becomes 5.00 € in cash.')).toBeVisible();
   await answer(page, 'Turn this free bet into cash?', 'Yes, continue');
   await expect.poll(() => player.profile.balance).toBe(25);
+
+  // One that ends while its page is open.
+  sandbox.control.get('giveBonus')?.({ username: 'anna', amount: 5 });
+  await page.reload();
+  await page.getByRole('button', { name: 'Free bet' }).tap();
+  for (const bonus of sandbox.bonuses.of(player)) bonus.until = 0;
+  sandbox.control.get('changePlayer')?.({ username: 'anna', deposit_count: 9 });
+  await expect(page.getByText('No longer available')).toBeVisible();
 });
 
 test('who deposits is told of a bonus, claims it and comes back to the same deposit', async ({
