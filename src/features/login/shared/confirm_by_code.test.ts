@@ -3,6 +3,7 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { PartnerConfig } from '@/core/config/partner_config';
 import { SmsRestrictionEnum } from '@/core/config/sms_restrictions';
 import { accountId } from '@/core/player';
+import { NavigationValueNotifier } from '@/navigation/navigation_value_notifier';
 import { confirmByCode } from './confirm_by_code';
 import { sendSmsFunction } from './send_sms_function';
 
@@ -55,4 +56,15 @@ it('sends nothing for who leaves without a code, or has gone over to another wal
     return '123';
   });
   expect(await confirm({ sms_restrictions: [13] }, [])).toEqual([[], null]);
+});
+
+it('asks for nothing over what the player has gone on to while the answer was on its way', async () => {
+  PartnerConfig.setFromMap({ verificaition_channel_types: [1, 2] });
+  const { appIndex } = NavigationValueNotifier;
+  const send = async () => {
+    appIndex.value = 'live';
+    return REFUSED;
+  };
+  expect(await confirmByCode(SmsRestrictionEnum.withdraw, anna, send)).toBe(REFUSED);
+  expect(sendSmsFunction).not.toHaveBeenCalled();
 });

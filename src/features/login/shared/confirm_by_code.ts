@@ -4,6 +4,7 @@ import type { SmsRestrictionEnum } from '@/core/config/sms_restrictions';
 import { locator } from '@/core/locator';
 import { ConfirmationTypes } from '@/features/profile/shared/confirmation_types';
 import { inThisWallet } from '@/navigation/in_this_wallet';
+import { noteWhereabouts } from '@/navigation/still_here';
 import { CountryEnum } from '@/values/countries';
 import { type CodeReceiver, channelsTo } from '../domain/code_request';
 import { sendSmsFunction } from './send_sms_function';
@@ -46,15 +47,17 @@ export async function confirmByCode<T extends { is: string; code?: string }>(
   send: (confirmation: Confirmation) => Promise<T | null>,
 ): Promise<T | null> {
   // Another tab may go over to another wallet while the player waits for the code.
-  const isStillThere = inThisWallet(() => true);
+  const isSameWallet = inThisWallet(() => true);
+  const isStillHere = noteWhereabouts();
   const sendWithCode = async () => {
     const confirmation_code = await askForCode(purpose, receiver);
-    return confirmation_code && isStillThere() ? send({ confirmation_code }) : null;
+    return confirmation_code && isSameWallet() ? send({ confirmation_code }) : null;
   };
   if (isCodeWanted(purpose, receiver)) return sendWithCode();
   const outcome = await send({});
-  if (outcome?.code !== NO_CODE_GIVEN || !canGetCode(receiver)) return outcome;
+  if (outcome?.code !== NO_CODE_GIVEN) return outcome;
   // The player has chosen so on another device, or isn't logged in yet, and nobody could know.
   void locator.get(ConfirmationTypes).load();
-  return sendWithCode();
+  // A form that has been left sends nothing more: its refusal is told instead.
+  return canGetCode(receiver) && isStillHere() ? sendWithCode() : outcome;
 }
