@@ -4,6 +4,7 @@ import { PartnerConfig } from '@/core/config/partner_config';
 import { ScriptedOrbel } from '@/core/orbel/testing';
 import { endPlayer } from '@/core/player';
 import { TabStore } from '@/core/storage/tab_store';
+import { MainNavigator } from '@/navigation/main_navigator';
 import { CouponProvider } from '../shared/coupon_provider';
 import { SelectionLine } from '../shared/selection_line';
 import { SLIP_KEY } from '../shared/slip_front';
@@ -20,6 +21,7 @@ afterEach(() => {
 });
 
 it('asks until it knows what the legs of a game are worth together, and again in each session', async () => {
+  const toast = vi.spyOn(MainNavigator, 'showToast').mockImplementation(() => {});
   const orbel = new ScriptedOrbel();
   const coupon = new CouponProvider(new SelectionLine(orbel));
   const tap = async (id: number) => {
@@ -44,14 +46,24 @@ it('asks until it knows what the legs of a game are worth together, and again in
   expect(legs()).toEqual(Array(2).fill([false, 3.72]));
   orbel.reconnect();
   expect(asked()).toBe(3);
+  // At the product of their odds they would pay less than the slip says.
+  orbel.answer('get_bet_builder_odds', {}, 3);
+  await vi.advanceTimersByTimeAsync(0);
+  expect(legs()).toEqual(Array(2).fill([true, null]));
+  await vi.advanceTimersByTimeAsync(2_000);
+  expect(asked()).toBe(4);
   // What was rejected beside a leg may go with the others once that one is off the slip.
   await tap(3);
   orbel.answer('get_bet_builder_odds', { details: { TotalOdd: 3.72, RejectedIds: [3] } });
   await vi.advanceTimersByTimeAsync(500);
   expect(coupon.selectedEvents.map((leg) => leg.betBuilderRejected)).toEqual([false, false, true]);
+  expect(toast).toHaveBeenCalledOnce();
   coupon.remove(...coupon.selectedEvents.slice(0, 1));
   await vi.advanceTimersByTimeAsync(500);
   const { selections } = orbel.asked('get_bet_builder_odds').at(-1)?.params ?? {};
   expect(selections).toMatchObject([{ SelectionId: 2 }, { SelectionId: 3 }]);
+  orbel.answer('get_bet_builder_odds', { details: { RejectedIds: [3] } });
+  await vi.advanceTimersByTimeAsync(0);
+  expect(toast).toHaveBeenCalledOnce();
   coupon.dispose();
 });

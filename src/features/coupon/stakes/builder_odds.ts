@@ -18,7 +18,7 @@ import type { CouponProvider } from '../shared/coupon_provider';
 
 /** Prices move several at a time. */
 const PAUSE_MS = 300;
-/** After a lost answer; longer each time. */
+/** After a lost answer or a refusal; longer each time. */
 const FIRST_RETRY_MS = 2_000;
 const LONGEST_RETRY_MS = 60_000;
 
@@ -41,6 +41,8 @@ export function followBuilderOdds(orbel: Orbel, coupon: CouponProvider): Dispose
   let verdicts: ReadonlyMap<number, BuilderVerdict> = new Map();
   /** All legs on the slip, by game, those among them that were rejected too. */
   let known: ReadonlyMap<number, Selections> = new Map();
+  /** Legs that the player has been told of, and those from before a reload. */
+  const told = new Set(coupon.selectedEvents.map(({ eventId }) => eventId));
 
   const setVerdict = (gameId: number, verdict: BuilderVerdict | null) => {
     const next = new Map(verdicts);
@@ -53,23 +55,32 @@ export function followBuilderOdds(orbel: Orbel, coupon: CouponProvider): Dispose
   const leaveOpen = (gameId: number) =>
     setVerdict(gameId, { totalOdds: null, rejectedIds: rejectedOf(gameId), isOpen: true });
 
+  const tell = (rejected: Selections, legs: Selections) => {
+    // Outcomes of one market exclude each other: who takes two of them wants two bets.
+    const isNews = ({ eventId, marketId }: Selections[number]) =>
+      !told.has(eventId) && legs.filter((leg) => leg.marketId === marketId).length === 1;
+    const hasNews = rejected.some(isNews);
+    for (const { eventId } of rejected) told.add(eventId);
+    if (!hasNews) return;
+    const other = legs.find((leg) => !rejected.includes(leg))?.title;
+    const name = spacedTitle(other ?? tr('COUPON.UNKNOWN_PLACEHOLDER'));
+    const message = `${tr('COUPON.OUTCOME_CONFLICT_ALERT_TITLE')} ${name}`;
+    MainNavigator.showToast(message, { type: 'warning' });
+  };
+
   const ask = async (gameId: number, { legs, key }: Asked, retryMs = FIRST_RETRY_MS) => {
-    const { error, madeUp, data } = await askOrbel(orbel, getBetBuilderOdds(gameId, legs));
+    const { error, data } = await askOrbel(orbel, getBetBuilderOdds(gameId, legs));
     const own = asked.get(gameId);
     if (own?.key !== key) return;
-    if (madeUp) {
+    // For the product of their odds nobody gives such a bet: until they are priced, it can't be placed.
+    if (error) {
       clearTimeout(own.timer);
       own.timer = setTimeout(() => void ask(gameId, own, Math.min(2 * retryMs, LONGEST_RETRY_MS)), retryMs);
       return leaveOpen(gameId);
     }
-    const { totalOdd, rejectedIds } = error ? { totalOdd: null, rejectedIds: [] } : readBetBuilderOdds(data);
+    const { totalOdd, rejectedIds } = readBetBuilderOdds(data);
     const rejected = legs.filter(({ eventId }) => rejectedIds.includes(eventId));
-    if (rejected.length) {
-      const other = legs.find(({ eventId }) => !rejectedIds.includes(eventId))?.title;
-      const name = spacedTitle(other ?? tr('COUPON.UNKNOWN_PLACEHOLDER'));
-      const message = `${tr('COUPON.OUTCOME_CONFLICT_ALERT_TITLE')} ${name}`;
-      MainNavigator.showToast(message, { type: 'warning' });
-    }
+    tell(rejected, legs);
     // With some rejected, the rest is asked for again, since it has become another combination.
     setVerdict(gameId, {
       totalOdds: rejected.length ? null : totalOdd,
@@ -96,6 +107,8 @@ export function followBuilderOdds(orbel: Orbel, coupon: CouponProvider): Dispose
 
   const renew = () => {
     const before = known;
+    const onSlip = new Set(coupon.selectedEvents.map(({ eventId }) => eventId));
+    for (const id of told) if (!onSlip.has(id)) told.delete(id);
     known = groupBy(
       coupon.selectedEvents.filter(({ isBetBuilderEvent }) => isBetBuilderEvent),
       ({ gameId }) => gameId,
