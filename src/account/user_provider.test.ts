@@ -47,6 +47,7 @@ class Channel {
   }
 }
 
+const CODE_WANTED = 2472;
 const ANNA = { auth_token: 'a', user_id: 7 };
 const profile = (record: JsonMap) => ({ profile: { [String(record.id)]: record } });
 const ownKeys = () => Object.keys(localStorage).filter((key) => key.startsWith('player.'));
@@ -405,6 +406,15 @@ it('asks whether the login is still good when an answer says otherwise, and ends
   line.answer('RESTORE_LOGIN', { status: 1002 });
   await settle();
   expect([user.isLoggedIn, heard.at(-1)]).toEqual([false, 'expiredInUse']);
+
+  start();
+  await logIn();
+  line.feed('GETUSERINFO', profile({ id: 7 }));
+  ask();
+  line.answer('SAVE', {}, 1002);
+  line.answer('RESTORE_LOGIN', { status: CODE_WANTED });
+  await settle();
+  expect([user.isLoggedIn, user.isOwing, heard.at(-1)]).toEqual([false, false, 'expiredInUse']);
 });
 
 it('has one player in all tabs of the browser', async () => {

@@ -342,7 +342,8 @@ export class UserProvider extends ChangeNotifier {
     const isExcluded = outcome.is === 'refused' && speaksOfExclusion(outcome.code);
     const { username = '' } = this.login ?? login;
     this.leave({ reason: isExcluded ? 'exclusion' : (this.reasonToExpect ?? this.expired) });
-    if (outcome.is === 'refused') return;
+    // A code by message belongs to a whole login: nobody could give it for this one.
+    if (outcome.is === 'refused' || outcome.is === 'smsCode') return;
     this.pending = { ...renewed(login, tokens), since: now() };
     this.events.next({ type: 'asked', outcome, username });
   }
