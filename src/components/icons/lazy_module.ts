@@ -1,11 +1,7 @@
 import { useEffect } from 'react';
-import { log } from '@/core/log';
+import { keepTrying } from '@/core/keep_trying';
 import { ValueNotifier } from '@/core/notifier';
-import { pause } from '@/values/pause';
 import { useNotifier } from '../use_provider';
-
-const FIRST_PAUSE_MS = 1_000;
-const LONGEST_PAUSE_MS = 30_000;
 
 /**
  * A hook for a module that is fetched when a view first needs it, or by `load` before. Until it is there, the hook gives
@@ -14,20 +10,11 @@ const LONGEST_PAUSE_MS = 30_000;
 export function lazyModule<T>(load: () => Promise<T>): (() => T | null) & { load: () => Promise<T> } {
   const module = new ValueNotifier<T | null>(null);
   let loading: Promise<T> | undefined;
-
-  async function loadUntilThere(): Promise<T> {
-    for (let ms = FIRST_PAUSE_MS; ; ms = Math.min(2 * ms, LONGEST_PAUSE_MS)) {
-      try {
-        module.value = await load();
-        return module.value;
-      } catch (error) {
-        log('lazyModule', 'not loaded', error);
-        await pause(ms);
-      }
-    }
-  }
   const start = () => {
-    loading ??= loadUntilThere();
+    loading ??= keepTrying(async () => {
+      module.value = await load();
+      return module.value;
+    });
     return loading;
   };
 
