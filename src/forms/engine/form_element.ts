@@ -43,11 +43,13 @@ export interface FormElement {
   readonly phoneCode?: { readonly callingCode: string; readonly countryCode: string };
   /** In place of the calling code, a 0 that belongs to no value stands before the number. */
   readonly hasHomeZero?: boolean;
+  /** The document's rules are for the number with its calling code. */
+  readonly hasWholeRules?: boolean;
   /** What a check by the back-end said of this very value, sent along with it. */
   readonly additionalValues?: Readonly<Record<string, string>>;
   /** What was picked, as a data URL. The value is its name. */
   readonly fileData?: string;
-  /** Whether an e-mail address or phone number is proven to be the player's, or can be here. It speaks of `value` alone. */
+  /** Whether an e-mail address or phone number is proven to be the player's, or can be here. It speaks of this `wholeValue` alone. */
   readonly verification?: { readonly isDone: boolean; readonly value: string } | undefined;
   readonly subItems?: readonly FormSubItem[];
   /** The back-end can confirm the text, at the press of a button in the field. */
@@ -134,16 +136,14 @@ export const findByName = (form: Form, name: string): FormElement | undefined =>
 export const findByType = (form: Form, type: FormElementType): FormElement | undefined =>
   allElements(form).find(({ item }) => item.type === type);
 
-function elementData({
-  item,
-  value,
-  phoneCode,
-  additionalValues,
-}: FormElement): Record<string, string | boolean> {
-  if (value === null || !item.name) return {};
-  // A calling code alone is no number.
-  if (phoneCode) return { [item.name]: value && phoneCode.callingCode + value };
-  return { [item.name]: value, ...additionalValues };
+/** As it is sent: a phone number with its calling code, which alone is none. */
+export const wholeValue = ({ value, phoneCode }: FormElement): FormValue =>
+  phoneCode && value ? phoneCode.callingCode + value : value;
+
+function elementData(element: FormElement): Record<string, string | boolean> {
+  const { item, additionalValues } = element;
+  const value = wholeValue(element);
+  return value === null || !item.name ? {} : { [item.name]: value, ...additionalValues };
 }
 
 export type FormData = Record<string, string | boolean>;

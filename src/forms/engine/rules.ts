@@ -7,6 +7,7 @@ import {
   findByName,
   isEmptyValue,
   mapForm,
+  wholeValue,
 } from './form_element';
 import { CnpValidation, isSouthAfricanId, isTurkishId } from './identity_numbers';
 import { isForeignNumber } from './phone_number';
@@ -56,9 +57,10 @@ const CHECKS: Partial<Record<RuleName, Check>> = {
 const WITH_LIMIT: readonly RuleName[] = ['length', 'minLength', 'maxLength', 'max', 'min'];
 
 function brokenRule(element: FormElement, form: Form): FormMessage | undefined {
+  const value = element.hasWholeRules ? wholeValue(element) : element.value;
   for (const rule of Object.keys(CHECKS) as RuleName[]) {
     const limit = limitOf(element, rule);
-    if (limit === null || CHECKS[rule]?.(element.value, limit as never, form)) continue;
+    if (limit === null || CHECKS[rule]?.(value, limit as never, form)) continue;
     const key = element.item.rules[rule]?.message ?? '';
     return WITH_LIMIT.includes(rule) ? { key, limit: Number(limit) } : { key };
   }

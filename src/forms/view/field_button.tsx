@@ -1,6 +1,7 @@
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { Icon } from '@/components/icons/icon';
 import { useTr } from '@/components/use_tr';
+import { wholeValue } from '../engine/form_element';
 import type { ElementProps } from './element_props';
 import styles from './field_button.module.css';
 import { isMaskFilled } from './formats';
@@ -8,8 +9,8 @@ import { isMaskFilled } from './formats';
 /** What can be done with the text of a field, at its end: have it confirmed. */
 export function FieldButton({ form, element }: ElementProps) {
   const tr = useTr();
-  const { item, value, phoneCode, verification, textCheck } = element;
-  if (verification?.value === `${phoneCode?.callingCode ?? ''}${value}`)
+  const { item, value, verification, textCheck } = element;
+  if (verification?.value === wholeValue(element))
     return verification.isDone ? (
       <Icon name="success" size={20} className={styles.verified} label={tr('FORM.TEXT_CHECK.VERIFIED')} />
     ) : (

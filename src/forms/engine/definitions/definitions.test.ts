@@ -5,7 +5,8 @@ import { PartnerConfig } from '@/core/config/partner_config';
 import { SessionUserData } from '@/core/session/session_user_data';
 import { setUpForm } from '../dependencies';
 import { readFormDocument } from '../form_document';
-import { type Form, findElement, requestData } from '../form_element';
+import { changeElement, type Form, findElement, requestData } from '../form_element';
+import { judge } from '../rules';
 import { occupationForm, realityCheckForm } from './account';
 import { betLimitsForm, depositLimitsForm } from './limits';
 import { personalDetailsForm } from './personal_details';
@@ -78,7 +79,7 @@ it('personal details show the profile, and lock what it knows', () => {
         [
           [
             { name: 'client_pep_status', type: 'select' },
-            { name: 'phone', type: 'phone' },
+            { name: 'phone', type: 'phone', rules: { minLength: { value: 8, message: 'short' } } },
           ],
         ],
       ]),
@@ -100,6 +101,11 @@ it('personal details show the profile, and lock what it knows', () => {
     phoneCode: { callingCode: '353' },
   });
   expect(requestData(form)).toMatchObject({ phone: '35385412' });
+  const errorAt = (value: string) => {
+    const typed = changeElement(form, 'phone:phone', { value, isChecked: true });
+    return findElement(judge(typed), 'phone:phone')?.error?.key;
+  };
+  expect([errorAt('85412'), errorAt('8541')]).toEqual([undefined, 'short']);
 });
 
 it('limits show what is in force and what is left of it', () => {

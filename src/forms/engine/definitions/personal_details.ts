@@ -17,7 +17,10 @@ function verificationOf(value: string, channel: number, isEnabled: boolean, isVe
   return isVerified || canVerify ? { isDone: isVerified, value } : undefined;
 }
 
-/** As in the registration: who writes their number as they know it would else save somebody else's. */
+/**
+ * As in the registration: who writes their number as they know it would else save somebody else's. Partners write the rules
+ * of this form for the whole number, as the profile has it.
+ */
 function startWithPhone(element: FormElement, profile: JsonMap): FormElement {
   const number = String(profile[element.item.name] ?? '');
   const home = CountryEnum.fromCountryCode(asText(profile.country_code).toLowerCase());
@@ -27,7 +30,7 @@ function startWithPhone(element: FormElement, profile: JsonMap): FormElement {
   if (number && !split) return { ...element, value: number, verification, phoneCode: undefined };
   const phone = { ...startWithPhoneCode(element, home?.countryCode), ...split, verification };
   const isAtHome = phone.phoneCode?.callingCode === String(home?.callingCode);
-  return { ...phone, hasHomeZero: HAS_HOME_ZERO && isAtHome };
+  return { ...phone, hasWholeRules: true, hasHomeZero: HAS_HOME_ZERO && isAtHome };
 }
 
 /** `profile` is the player's record as the back-end sends it: the form names its fields. */
