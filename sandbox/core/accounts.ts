@@ -74,7 +74,8 @@ export class Accounts extends Books {
       id,
       password,
       ...(asks && { asks }),
-      profile: { ...profile, ...bonusSums(profile), ...record },
+      // What is copied from another wallet bears its number.
+      profile: { ...profile, ...bonusSums(profile), ...record, id },
     };
     this.players.add(player);
     return player;

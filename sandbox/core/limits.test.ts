@@ -61,6 +61,8 @@ it('another currency gets round no limit', () => {
   expect(deposit(10)).not.toHaveProperty('refused');
   ask('get_child_session', { currency_id: 'USD' });
   const dollars = sandbox.accounts.find('anna USD') as Player;
+  // Else the client takes its record for another player's, and logs out.
+  expect(dollars.profile.id).toBe(dollars.id);
   sandbox.accounts.login(dollars, phone);
   expect(deposits()).toMatchObject({ max_day_deposit: 21.73, max_remaining_daily_deposit: 10.87 });
   const allows = (sum: number) => sandbox.accounts.limits.allows(dollars, 'deposit', [sum]);

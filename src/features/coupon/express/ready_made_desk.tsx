@@ -33,7 +33,7 @@ export function ReadyMadeDesk({ bets, bet, children }: ReadyMadeDeskProps) {
   const { totalAmount } = bet.calculation;
   const action = isLoggedIn ? (bet.hasPriceMoved ? 'ACCEPT_CHANGES' : 'PLACE_A_BET') : 'LOGIN';
   const text = tr(`COUPON.COUPON_CARD.${action}`);
-  const tap = useSettledBets(text, [bet], () => {
+  const tap = useSettledBets(text, isLoggedIn ? [bet] : [], () => {
     if (!isLoggedIn) return MainNavigator.push('LoginPage');
     // The keyboard would stay over what is said next.
     if (document.activeElement instanceof HTMLElement) document.activeElement.blur();

@@ -56,7 +56,8 @@ export function PlaceBetButtonWidget({ bets: own, children }: PlaceBetButtonWidg
         ? 'SAVE_A_BET'
         : 'PLACE_A_BET';
   const text = tr(`COUPON.COUPON_CARD.${action}`);
-  const tap = useSettledBets(text, bets, () => {
+  // Whoever only logs in agrees to nothing yet.
+  const tap = useSettledBets(text, parameters.isLoggedIn ? bets : [], () => {
     // The keyboard would stay over what is said next.
     if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
     return parameters.isLoggedIn ? placing.initiatePlaceBet(bets) : MainNavigator.push('LoginPage');
