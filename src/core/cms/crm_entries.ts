@@ -1,6 +1,5 @@
-import { MapParsingHelper } from '@/core/map_parsing';
 import { asMap, asText, isMap, type JsonMap } from '../json';
-import { getValue } from '../map_parsing';
+import { getValue, MapParsingHelper } from '../map_parsing';
 
 /** A banner or a pop-up that the partner has picked for one player. */
 export interface CrmEntry {

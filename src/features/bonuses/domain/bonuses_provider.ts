@@ -103,15 +103,15 @@ export class BonusesProvider extends ChangeNotifier {
     return this.details.data?.active ?? null;
   }
 
-  /** Of what the edition has. */
-  private get lists(): readonly Listed[] {
+  /** Of the products that the edition has: nobody asks for the others. */
+  get bonusLists(): readonly KeptAnswer<readonly BonusModel[]>[] {
     const { CASINO_ENABLED, SPORT_ENABLED } = Config;
-    const hasSpins = CASINO_ENABLED && PartnerConfig.isFreespinClaimable;
-    return [
-      ...(CASINO_ENABLED ? [this.casinoBonuses] : []),
-      ...(hasSpins ? [this.newFreeSpins, this.activatedFreeSpins] : []),
-      ...(SPORT_ENABLED ? [this.sportBonuses] : []),
-    ];
+    return [...(CASINO_ENABLED ? [this.casinoBonuses] : []), ...(SPORT_ENABLED ? [this.sportBonuses] : [])];
+  }
+
+  private get lists(): readonly Listed[] {
+    const hasSpins = Config.CASINO_ENABLED && PartnerConfig.isFreespinClaimable;
+    return [...this.bonusLists, ...(hasSpins ? [this.newFreeSpins, this.activatedFreeSpins] : [])];
   }
 
   /**

@@ -20,7 +20,7 @@ export function BonusPage({ id, partnerBonusId }: BonusIds) {
   const close = useClose();
   return (
     <RewardPage
-      lists={({ sportBonuses, casinoBonuses }) => [sportBonuses, casinoBonuses]}
+      lists={({ bonusLists }) => bonusLists}
       isWanted={(bonus) => bonus.id === id && bonus.partnerBonusId === partnerBonusId}
       foot={(bonus) => isOpen(bonus) && <BonusActions bonus={bonus} onDone={() => close()} />}
     >

@@ -61,8 +61,8 @@ function Own<T>({ lists, isWanted, title, foot, children }: RewardPageProps<T>) 
   const [seen, setSeen] = useState(found);
   if (found && found !== seen) setSeen(found);
   const one = found ?? seen;
-  // What is claimed goes from one list to another, and their answers come one by one. One that the edition lacks stays idle.
-  const isOver = !found && answers.every(({ isFresh, status }) => isFresh || status === 'idle');
+  // What is claimed goes from one list to another, and their answers come one by one.
+  const isOver = !found && answers.every(({ isFresh }) => isFresh);
   const appBar = <MainAppBar showBalance title={one && title?.(one)} />;
   if (!one) {
     return (

@@ -121,8 +121,7 @@ export function MoreGames({ list, origin }: PagedGamesProps) {
   );
 }
 
-/** The games of a list in all its states: on their way, none, failed, and page after page. */
-/** `texts`: whose texts say that there are none. */
+/** The games of a list in all its states: on their way, none, which `texts` tell, failed, and page after page. */
 export function PagedGames({ list, origin, texts }: PagedGamesProps & { texts?: CasinoTexts }) {
   const tr = useTr();
   const { games, status } = list;
