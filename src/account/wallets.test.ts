@@ -30,9 +30,10 @@ it('shows the casino’s balance beside its games only where there is one', () =
   expect([getBalanceByType(user, 'sport'), getBalanceByType(user, 'casino')]).toEqual([5, 5]);
   CMSConfig.setFromMap({ accountNavigation: { balance: { pages: ['deposit', 'transfer'] } } });
   expect([getBalanceByType(user, 'sport'), getBalanceByType(user, 'casino')]).toEqual([5, 8]);
-  // What is on hold can't be moved there.
+  // What is on hold can't be moved there, nor a part of a cent.
   const held = readUser({ id: 7, balance: 5, frozen_balance: 5 });
-  expect([user, held].map(canMoveToCasino)).toEqual([true, false]);
+  const crumbs = readUser({ id: 7, balance: 0.004 });
+  expect([user, held, crumbs].map(canMoveToCasino)).toEqual([true, false, false]);
   CMSConfig.setFromMap({});
 });
 

@@ -1,4 +1,5 @@
 import { Config } from '@/core/config/config';
+import { CurrenciesConfig } from '@/core/config/currencies_config';
 import { getRegion } from '@/core/config/get_region';
 import { PartnerConfig } from '@/core/config/partner_config';
 import { MenuHelper } from './menu_helper';
@@ -18,7 +19,9 @@ export const hasProductChoice = (): boolean => choosesBalance && Config.CASINO_E
 export const movesToCasino = (): boolean =>
   !hasProductChoice() && Config.CASINO_ENABLED && MenuHelper.pages('balance').includes('transfer');
 
-export const canMoveToCasino = ({ mainBalance }: UserModel): boolean => movesToCasino() && mainBalance > 0;
+/** A part of a cent can't be moved. */
+export const canMoveToCasino = ({ mainBalance }: UserModel): boolean =>
+  movesToCasino() && Number(CurrenciesConfig.toPaid(mainBalance)) > 0;
 
 /** Partners whose players move money between two balances keep one for the casino; with the others it is all one. */
 export const getBalanceByType = ({ balance, casinoBalance }: UserModel, product: ProductType): number =>
