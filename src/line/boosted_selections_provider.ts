@@ -48,7 +48,8 @@ const GAME = [
     'is_live',
     'sport_alias',
   ],
-  ...['#sport:id', '#competition:name', '#sport:order', 'region_alias', '#region:name'],
+  ...['#sport:id', '#sport:order', 'region_alias', '#region:id', '#region:name', '#region:order'],
+  ...['#competition:id', '#competition:name', '#competition:order'],
 ];
 const MARKET = [
   'display_key',

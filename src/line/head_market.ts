@@ -1,4 +1,6 @@
 import { ChangeNotifier } from '@/core/notifier';
+import { OF_PLAYER } from '@/core/storage/of_player';
+import { TabStore } from '@/core/storage/tab_store';
 import type { GameCardModel } from './game_card_model';
 import { isRacingSport } from './game_facts';
 import { MarketType } from './market_type';
@@ -7,12 +9,23 @@ import { MarketType } from './market_type';
 export class HeadMarket extends ChangeNotifier {
   type: MarketType = MarketType.winner;
   isVisible = true;
+  /** Where the choice is kept. */
+  private key = '';
   /** So that a game keeps its identity from one look to the next. */
   private narrowed = new WeakMap<GameCardModel, GameCardModel>();
+
+  /** A reload comes back to what was chosen, and whoever closes the page forgets it. */
+  keepAs(name: string): void {
+    this.key = `${OF_PLAYER}market.${name}`;
+    const kept = TabStore.get(this.key, '');
+    this.type = Object.values(MarketType).find(({ value }) => value === kept) ?? this.type;
+    this.own(() => TabStore.delete(this.key));
+  }
 
   marketChanged(type: MarketType): void {
     if (type === this.type) return;
     this.type = type;
+    if (this.key) TabStore.set(this.key, type.value);
     this.narrowed = new WeakMap();
     this.notifyListeners();
   }

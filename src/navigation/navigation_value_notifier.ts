@@ -1,5 +1,8 @@
 import type { MainTabName } from '@/core/config/config';
 import { ValueNotifier } from '@/core/notifier';
+import { playerStorage } from '@/core/player';
+import { OF_PLAYER } from '@/core/storage/of_player';
+import { TabStore } from '@/core/storage/tab_store';
 
 /** Which tab of an inner bar to open: by position, by the id of its item, or by a key. */
 export interface TabNavigationIndexModel {
@@ -48,9 +51,26 @@ const TYPES = [
 ] as const;
 export type NavigationValueNotifierType = (typeof TYPES)[number];
 
+/** Where the player is in the lists of the line: a reload comes back to it. */
+const KEPT: readonly NavigationValueNotifierType[] = [
+  'sportIndex',
+  'livePageIndex',
+  'prematchIndex',
+  'eSportIndex',
+  'eLivePageIndex',
+  'ePrematchIndex',
+];
+const keyOf = (type: NavigationValueNotifierType) => `${OF_PLAYER}place.${type}`;
+const kept = (type: NavigationValueNotifierType): TabNavigationIndexModel =>
+  KEPT.includes(type) ? TabStore.get(keyOf(type), {}) : {};
+
 const innerBars = Object.fromEntries(
-  TYPES.map((type) => [type, new ValueNotifier<TabNavigationIndexModel>({})]),
+  TYPES.map((type) => [type, new ValueNotifier<TabNavigationIndexModel>(kept(type))]),
 ) as Record<NavigationValueNotifierType, ValueNotifier<TabNavigationIndexModel>>;
+
+playerStorage.addListener(() => {
+  for (const type of KEPT) if (!TabStore.get(keyOf(type), null)) innerBars[type].value = {};
+});
 
 /** The tab wanted in every bar that can be set from elsewhere. Set it first, then open the page. */
 export const NavigationValueNotifier = {
@@ -65,5 +85,6 @@ export const NavigationValueNotifier = {
       (type === 'prematchTimeFilterIndex' || (wanted.index === index && wanted.id === id));
     // Asking for the same tab again means something to the live page.
     if (!isSame || type === 'livePageIndex') bar.value = { ...wanted };
+    if (KEPT.includes(type)) TabStore.set(keyOf(type), wanted);
   },
 };

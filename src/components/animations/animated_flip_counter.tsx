@@ -5,12 +5,16 @@ import { passedDigits } from './passed_digits';
 
 let sight: IntersectionObserver | undefined;
 
+/** In a function of its own: made beside a counter, it would keep the page of that in memory. */
+const watchSight = () =>
+  new IntersectionObserver((entries) => {
+    for (const { target, isIntersecting } of entries) target.toggleAttribute('data-resting', !isIntersecting);
+  });
+
 /** Out of sight the digits change without a roll: a page can have fifty counters, and each roll costs frames. */
 function restOutOfSight(counter: HTMLElement | null) {
   if (!counter || !globalThis.IntersectionObserver) return;
-  sight ??= new IntersectionObserver((entries) => {
-    for (const { target, isIntersecting } of entries) target.toggleAttribute('data-resting', !isIntersecting);
-  });
+  sight ??= watchSight();
   sight.observe(counter);
   return () => sight?.unobserve(counter);
 }

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { type ComponentProps, type ReactNode, useState } from 'react';
 import { Store } from '@/core/storage/store';
 import { Text } from '../text/text';
 import styles from './data_saver.module.css';
@@ -18,6 +18,13 @@ export const DataSaverWidget = ({
   children: ReactNode;
   placeholder: ReactNode;
 }) => (isDataSaverOn() ? placeholder : children);
+
+/** A picture from elsewhere. `standIn` is shown while data is saved, and where it doesn't come. */
+export function ForeignPicture({ standIn, src, ...image }: ComponentProps<'img'> & { standIn: ReactNode }) {
+  const [lost, setLost] = useState<string>();
+  if (isDataSaverOn() || !src || src === lost) return standIn;
+  return <img alt="" draggable={false} {...image} src={src} onError={() => setLost(src)} />;
+}
 
 const drawings = {
   banner: 'M3 6h18v12H3zM3 15l5-5 4 4 3-3 6 5M15.500 9.500h.01',

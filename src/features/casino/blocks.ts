@@ -6,7 +6,8 @@ const isOpen = () => Config.CASINO_ENABLED;
 export const blocks: BlockEntries = {
   CasinoGamesWidget: high(190, () => import('./blocks/category_games_block'), { isOffered: isOpen }),
   AiPromotedGamesWidget: high(190, () => import('./blocks/recommended_games_block'), { isOffered: isOpen }),
-  CasinoLastPlayedGames: high(190, () => import('./blocks/recent_games_block'), {
+  // Who hasn't played has none.
+  CasinoLastPlayedGames: high(0, () => import('./blocks/recent_games_block'), {
     isOffered: ({ isLoggedIn }) => isLoggedIn && isOpen(),
   }),
   CasinoWinners: high(180, () => import('./wins/last_wins_block'), { isOffered: isOpen }),

@@ -13,8 +13,10 @@ test('a match is found by a word with a mistake in it, and its price goes on the
   await field.fill('qqqqqq');
   await expect(page.getByText('No matches found')).toBeVisible();
   await field.fill('premeir div');
-  await expect(page.getByRole('button', { name: /Premier Division/ }).first()).toBeVisible();
-  await odds(page).filter({ visible: true }).first().tap();
+  // The page below has the same matches, and is in sight until this one rests.
+  const search = page.getByRole('main', { name: 'Search' });
+  await expect(search.getByRole('button', { name: /Premier Division/ }).first()).toBeVisible();
+  await odds(search).first().tap();
   await expect(page.getByRole('button', { name: 'Bet slip, 1' })).toBeVisible();
 
   sandbox.control.get('failNext')?.({ command: 'get', code: 3 });

@@ -43,9 +43,10 @@ test('from the menu to a competition, and a price from there to the slip and off
   await selection.getByRole('button', { name: /^Delete/ }).click();
   await expect(selection).toBeHidden();
 
-  await page.goBack();
-  await expect(odds(page).first()).toBeVisible();
   await expect(chosen).toHaveCount(0);
+  // Where the player was before the reload.
+  await page.goBack();
+  await expect(page.getByRole('button', { name: /^England/ })).toBeVisible();
 });
 
 test('the slip outlasts another language, another theme and a lost connection', async ({ page, sandbox }) => {
@@ -94,6 +95,9 @@ test('from a live sport on the home page to all its games, with the market and t
   await expect(page.getByRole('heading', { name: /^Basketball/ })).toBeVisible();
   await page.getByRole('button', { name: /Winner$/ }).click();
   await page.getByRole('radio', { name: 'Total' }).click();
+  await expect(odds(page).first()).toHaveAccessibleName(/^Over/);
+  await page.reload();
+  await expect(page.getByRole('heading', { name: /^Basketball/ })).toBeVisible();
   await expect(odds(page).first()).toHaveAccessibleName(/^Over/);
 });
 

@@ -1,4 +1,4 @@
-import { DataSaverImagePlaceholder, DataSaverWidget } from '@/components/data_saver/data_saver';
+import { DataSaverImagePlaceholder, ForeignPicture } from '@/components/data_saver/data_saver';
 import { IconFromJsonWidget } from '@/components/icons/icon_from_json';
 import type { CMSBannerModel } from '@/core/cms/banners';
 
@@ -14,16 +14,13 @@ export function CmsBannerImageWidget({ banner, className, onSize }: CmsBannerIma
   const { src, srcType, title } = banner;
   if (srcType === 'icon') return <IconFromJsonWidget icon={src} size={30} className={className} />;
   return (
-    <DataSaverWidget placeholder={<DataSaverImagePlaceholder drawing="banner" title={title} />}>
-      <img
-        src={src}
-        alt=""
-        draggable={false}
-        className={className}
-        onLoad={({ currentTarget: { naturalWidth, naturalHeight } }) =>
-          naturalHeight > 0 && onSize?.(naturalWidth / naturalHeight)
-        }
-      />
-    </DataSaverWidget>
+    <ForeignPicture
+      src={src}
+      standIn={<DataSaverImagePlaceholder drawing="banner" title={title} />}
+      className={className}
+      onLoad={({ currentTarget: { naturalWidth, naturalHeight } }) =>
+        naturalHeight > 0 && onSize?.(naturalWidth / naturalHeight)
+      }
+    />
   );
 }

@@ -59,7 +59,7 @@ function Offered({ name, load, isFirst, settings }: OfferedProps) {
   return (
     <BlockBoundary name={name}>
       <WhenNear height={load.height ?? 0} isNear={isFirst || !load.height}>
-        <Suspense fallback={load.height && <BlockSkeleton height={load.height} />}>
+        <Suspense fallback={load.height ? <BlockSkeleton height={load.height} /> : null}>
           <Block settings={settings} />
         </Suspense>
       </WhenNear>

@@ -14,14 +14,23 @@ interface GamesRowProps {
   /** See `CasinoGameItem`. */
   origin?: string;
   rows?: number;
+  /** Mostly there are none: it takes no room before one is known. */
+  isRare?: boolean;
 }
 
 /** A strip of games under its title. Without any, or when they can't be had, it takes no room. */
-export function GamesRow({ answer, title, onTap, origin = 'top_slots', rows = 1 }: GamesRowProps) {
+export function GamesRow({
+  answer,
+  title,
+  onTap,
+  origin = 'top_slots',
+  rows = 1,
+  isRare = false,
+}: GamesRowProps) {
   const games = useNotifier(answer, ({ data }) => data);
   const hasFailed = useNotifier(answer, ({ status }) => status === 'error');
   useEffect(() => void answer.load(), [answer]);
-  if (games ? !games.length : hasFailed) return null;
+  if (games ? !games.length : hasFailed || isRare) return null;
   return (
     <section className={styles.row}>
       <div className={styles.head}>

@@ -23,9 +23,9 @@ export class RecentPlayedCasinoGamesProvider extends KeptAnswer<readonly CasinoG
     super(OrbelSocket, request, () => this.games);
   }
 
-  /** Another game has been played. Does nothing while nobody shows what they were. */
+  /** Another game has been played. */
   notePlayed(): void {
-    if (this.isHeard) void this.load();
+    this.growOld();
   }
 
   protected override async fetch(question: OrbelRequest): Promise<CustomOrbelAnswer> {

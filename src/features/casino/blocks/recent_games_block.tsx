@@ -8,6 +8,7 @@ export function Block() {
   const tr = useTr();
   return (
     <GamesRow
+      isRare
       answer={useProvider(RecentPlayedCasinoGamesProvider, (own) => own)}
       title={tr('CASINO.CASINO_SLOTS_TOP_CATEGORY.LAST_PLAYED')}
       origin="CASINO_SLOTS_GAMES_PAGE"

@@ -4,14 +4,18 @@ import styles from './slip_item.module.css';
 const listeners = new WeakMap<Element, (isSeen: boolean) => void>();
 let observer: IntersectionObserver | undefined;
 
-/** One for all: a slip may hold a hundred. */
-function observe(element: Element, listener: (isSeen: boolean) => void): () => void {
-  observer ??= new IntersectionObserver(
+/** In a function of its own: made beside an entry, it would keep that in memory. */
+const watch = () =>
+  new IntersectionObserver(
     (entries) => {
       for (const { target, isIntersecting } of entries) listeners.get(target)?.(isIntersecting);
     },
     { rootMargin: '200px' },
   );
+
+/** One for all: a slip may hold a hundred. */
+function observe(element: Element, listener: (isSeen: boolean) => void): () => void {
+  observer ??= watch();
   listeners.set(element, listener);
   observer.observe(element);
   return () => observer?.unobserve(element);

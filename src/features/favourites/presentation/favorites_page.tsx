@@ -147,7 +147,7 @@ function NoFavorites({ kind }: { kind: keyof typeof IDS | 'CASINO' }) {
       picture="favorite"
     >
       {kind !== 'CASINO' && (
-        <NorvoButton text={tr('SPORT.EMPTY_LIST_GAME.BUTTON')} onTap={() => openPrematch()} />
+        <NorvoButton text={tr('SPORT.EMPTY_LIST_GAME.BUTTON')} onTap={() => openPrematch('All')} />
       )}
     </EmptySection>
   );

@@ -64,15 +64,15 @@ it.each([
 });
 
 it.each([
-  [7, { data: 'https://s.example/1/video.m3u8?a' }, 'https://s.example/1/embed?a'],
-  [7, { data: 'Stream NOT AVAILABLE' }, ''],
-  [7, { data: 'javascript:alert(1)' }, ''],
-  [46, { details: { Link: 'https://s.example/2' } }, 'https://s.example/2'],
-  [46, { details: [] }, ''],
-])('provider %i with %j plays "%s"', async (provider_id, answer, url) => {
+  [7, { data: 'https://s.example/1/video.m3u8?a' }, 'https://s.example/1/embed?a', ''],
+  [7, { data: 'Stream NOT AVAILABLE here' }, '', 'Stream NOT AVAILABLE here'],
+  [7, { data: 'javascript:alert(1)' }, '', ''],
+  [46, { details: { Link: 'https://s.example/2' } }, 'https://s.example/2', ''],
+  [46, { details: [] }, '', ''],
+])('provider %i with %j plays "%s", or says "%s"', async (provider_id, answer, url, problem) => {
   const command = provider_id === 46 ? 'get_game_link' : 'video_url_iframe';
   const orbel = new ScriptedOrbel({ [command]: answer });
   const found = await fetchStreamUrl(orbel, { providerId: provider_id, videoId: 'v', assetId: '' });
-  expect(found).toBe(url);
+  expect(found).toEqual({ url, problem });
   expect(toPlayerPage('https://player.Twitch.tv/video.m3u8')).toContain('video.m3u8');
 });

@@ -39,6 +39,7 @@ export function BroadcastView({ config, isRace = false }: BroadcastViewProps) {
   const isCovered = useIsCovered();
   const [state, setState] = useState<State>('closed');
   const [url, setUrl] = useState('');
+  const [problem, setProblem] = useState('');
   const [attempt, setAttempt] = useState(0);
   // Who may watch can change while it plays.
   const { videoId, assetId, providerId } = config;
@@ -56,8 +57,9 @@ export function BroadcastView({ config, isRace = false }: BroadcastViewProps) {
     let isOver = false;
     void fetchStreamUrl(OrbelSocket, { videoId, assetId, providerId }).then((found) => {
       if (isOver) return;
-      setUrl(isRace ? withSize(found) : found);
-      setState(found ? 'loading' : 'failed');
+      setUrl(isRace ? withSize(found.url) : found.url);
+      setProblem(found.problem);
+      setState(found.url ? 'loading' : 'failed');
     });
     return () => {
       isOver = true;
@@ -88,7 +90,7 @@ export function BroadcastView({ config, isRace = false }: BroadcastViewProps) {
   if (state === 'failed') {
     return (
       <div className={styles.screen} role="alert">
-        <Text style="bodyM14">{tr('BROADCAST.ERRORS.TITLE')}</Text>
+        <Text style="bodyM14">{problem || tr('BROADCAST.ERRORS.TITLE')}</Text>
         <NorvoButton text={tr('COMMON.RETRY')} onTap={retry} />
       </div>
     );

@@ -7,11 +7,11 @@ import { FAST_TV, type PartnerStreamConfigModel } from './broadcast_provider';
 
 const TIMEOUT_MS = 8_000;
 
-/** The address of a page that plays the stream; empty where there is none now. */
+/** The address of a page that plays the stream. Where there is none now it is empty, and `problem` may say why. */
 export async function fetchStreamUrl(
   orbel: Orbel,
   config: Pick<PartnerStreamConfigModel, 'videoId' | 'assetId' | 'providerId'>,
-): Promise<string> {
+): Promise<{ url: string; problem: string }> {
   const { videoId, assetId, providerId } = config;
   const isFastTv = providerId === FAST_TV;
   const request = isFastTv
@@ -21,10 +21,12 @@ export async function fetchStreamUrl(
         params: { asset_id: assetId, video_id: videoId, provider: providerId, use_hls: true },
         rid: 'VIDEO_URL',
       };
-  const { error, data } = await askOrbel(orbel, request, { timeoutMs: TIMEOUT_MS });
-  if (error) return '';
+  const { error, errorText, madeUp, data } = await askOrbel(orbel, request, { timeoutMs: TIMEOUT_MS });
+  if (error) return { url: '', problem: madeUp ? '' : errorText };
   const url = isFastTv ? asText(asMap(data.details).Link) : asText(data.data);
-  return frameAddress(url) && !url.toLowerCase().includes('not available') ? toPlayerPage(url) : '';
+  // Words in place of an address.
+  if (url.toLowerCase().includes('not available')) return { url: '', problem: url };
+  return { url: frameAddress(url) ? toPlayerPage(url) : '', problem: '' };
 }
 
 /** Providers keep a player beside each playlist. */

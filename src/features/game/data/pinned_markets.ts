@@ -2,6 +2,7 @@ import { MainAnalytic } from '@/core/analytic/main_analytic';
 import { isMap } from '@/core/json';
 import { ChangeNotifier } from '@/core/notifier';
 import { HiveService } from '@/core/storage/hive_service';
+import type { MarketModel } from '@/line/market_model';
 
 const KEY = 'PINNED_MARKETS';
 type Types = Readonly<Record<string, readonly string[]>>;
@@ -39,11 +40,11 @@ class PinnedMarkets extends ChangeNotifier {
   };
 
   /** Pins a market's type, or takes its pin away. */
-  toggle(sportId: number, marketType: string): void {
+  toggle(sportId: number, { marketType, type: name }: Pick<MarketModel, 'marketType' | 'type'>): void {
     const types = this.of(sportId);
     const others = types.filter((type) => type !== marketType);
     const isPinned = others.length < types.length;
-    MainAnalytic[isPinned ? 'unpinMarket' : 'pinMarket'](marketType);
+    MainAnalytic[isPinned ? 'unpinMarket' : 'pinMarket'](name);
     const next = isPinned ? others : [...types, marketType];
     this.known = { ...this.known, [sportId]: next };
     void HiveService.putToMain(KEY, this.known);

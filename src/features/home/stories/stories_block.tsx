@@ -1,6 +1,6 @@
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { StripEdges } from '@/components/common/strip_edges';
-import { DataSaverImagePlaceholder, DataSaverWidget } from '@/components/data_saver/data_saver';
+import { DataSaverImagePlaceholder, ForeignPicture } from '@/components/data_saver/data_saver';
 import { Text } from '@/components/text/text';
 import { Provide, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
@@ -60,9 +60,11 @@ function StoriesWidget({ showTitle, isPortraitView }: StoriesWidgetProps) {
             onTap={() => open(index)}
           >
             <span className={styles.ring}>
-              <DataSaverWidget placeholder={<DataSaverImagePlaceholder drawing="slots" size={32} />}>
-                <img src={group.src} alt="" draggable={false} className={styles.cover} />
-              </DataSaverWidget>
+              <ForeignPicture
+                src={group.src}
+                standIn={<DataSaverImagePlaceholder drawing="slots" size={32} />}
+                className={styles.cover}
+              />
             </span>
             {showTitle && (
               <Text style="bodyM12_16" maxLines={1} className={styles.title}>

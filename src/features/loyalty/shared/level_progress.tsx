@@ -16,12 +16,13 @@ const HEIGHT = 26;
 export function LevelProgress({ onTap }: { onTap: () => unknown }) {
   const groups = useLoaded(useProvider(LoyaltyGroups, (own) => own));
   const isFailed = useProvider(LoyaltyGroups, ({ status }) => status === 'error');
+  const isKnown = useProvider(UserProvider, ({ userModel }) => userModel.id !== '');
   const levelId = useProvider(UserProvider, ({ userModel }) => userModel.loyaltyLevelId);
   const points = useProvider(UserProvider, ({ userModel }) => userModel.loyaltyPoint);
   const { background, onBackground } = useProvider(ThemeChangerProvider, (theme) => theme.currentPalette);
   const tr = useTr();
 
-  if (!groups) return isFailed ? null : <SkeletonBlock height={HEIGHT} radius={4} />;
+  if (!groups || !isKnown) return isFailed ? null : <SkeletonBlock height={HEIGHT} radius={4} />;
   const standing = standingOf(groups, levelId);
   if (!standing) return null;
   const { group, level, next } = standing;

@@ -101,7 +101,7 @@ function Content({ isBetBuilder = false }: BetHistoryProps) {
           onTap={() => provider.setFilterModel({ ...filter, period: LAST_MONTH, dateRange: null })}
         />
       )}
-      <NorvoButton text={tr('SPORT.EMPTY_LIST_GAME.BUTTON')} onTap={() => openPrematch()} />
+      <NorvoButton text={tr('SPORT.EMPTY_LIST_GAME.BUTTON')} onTap={() => openPrematch('All')} />
     </EmptySection>
   );
 }

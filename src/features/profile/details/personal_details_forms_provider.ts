@@ -41,12 +41,21 @@ export class PersonalDetailsFormsProvider extends SavedFormProvider {
   }
 
   protected getInitialItems = async (): Promise<Form> => {
-    const document = await getFormsConfig('profile_details');
+    const [document] = await Promise.all([getFormsConfig('profile_details'), this.untilKnown()]);
     const form = withBanks(personalDetailsForm(document, this.user.userModel.record), this.banks.data ?? []);
     if (findByType(form, 'bankName') && this.banks.status === 'idle') void this.banks.load();
     this.shown = this.read(form);
     return form;
   };
+
+  /** Before the record is there the form would be empty. */
+  private untilKnown(): Promise<void> {
+    return new Promise((resolve) => {
+      const look = () => this.user.userModel.id && resolve();
+      this.own(this.user.addListener(look));
+      look();
+    });
+  }
 
   override async handleVerification({ item }: FormElement): Promise<void> {
     const { emailVerification, optional } = SmsRestrictionEnum;

@@ -4,6 +4,7 @@ import { UserProvider } from '@/account/user_provider';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { ClockWidget } from '@/components/clock/clock_widget';
 import { Icon } from '@/components/icons/icon';
+import { SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
@@ -20,6 +21,8 @@ import { verificationOf } from './verification';
 /** Whether the player may have bonuses. */
 const tellsOfBonuses = getRegion(true, { orvane: false });
 
+const NOTHING_SAID = { verified: null, missing: [] };
+
 interface ProfileHeaderProps {
   /** With the player's level and the time, where the partner has them. */
   isOverview?: boolean;
@@ -35,7 +38,9 @@ export function ProfileHeader({ isOverview = false, onTap }: ProfileHeaderProps)
   const isIncognito = useProvider(QuickActionsProvider, (actions) => actions.isIncognito);
   const canVerify = Account.has('profile', 'verify-account');
   const hasLevels = Account.has('bonuses', 'loyalty-points');
-  const { verified, missing } = verificationOf(user);
+  // Without a network the player is known, but not their record.
+  const isKnown = user.id !== '';
+  const { verified, missing } = isKnown ? verificationOf(user) : NOTHING_SAID;
   return (
     <div className={styles.header}>
       {isBlocked && (
@@ -47,15 +52,18 @@ export function ProfileHeader({ isOverview = false, onTap }: ProfileHeaderProps)
         {isOverview ? <UserAvatar size={34} /> : <AvatarButton />}
         <div className={styles.names}>
           <Text as="h2" style="headingS16_20" maxLines={isOverview ? 1 : 2} dir="auto">
+            {!isKnown && <SkeletonBlock width={140} height={14} />}
             {isIncognito ? '*'.repeat(user.fullName.length) : user.fullName}
           </Text>
           <div className={styles.line}>
             <BlinkWell
               isSmall
               className={styles.id}
+              isEnabled={isKnown}
               onTap={() => copy(user.id, 'USER.USER_WIDGET.ID_IN_BUFFER')}
             >
               <Text style="bodyR12_16">ID {user.id}</Text>
+              {!isKnown && <SkeletonBlock width={32} height={10} />}
               <Icon name="copy" size={14} />
             </BlinkWell>
             {canVerify && verified && (

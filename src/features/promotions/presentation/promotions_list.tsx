@@ -1,13 +1,9 @@
-import { useCallback, useState } from 'react';
+import { useCallback } from 'react';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { EmptySection } from '@/components/common/empty_section';
 import { Kept } from '@/components/common/kept';
-import {
-  DataSaverImagePlaceholder,
-  DataSaverWidget,
-  isDataSaverOn,
-} from '@/components/data_saver/data_saver';
+import { DataSaverImagePlaceholder, ForeignPicture, isDataSaverOn } from '@/components/data_saver/data_saver';
 import { SkeletonArea, SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Provide, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
@@ -67,17 +63,15 @@ interface PromotionPictureProps {
   title?: string;
 }
 
-export function PromotionPicture({ src, title }: PromotionPictureProps) {
-  const [isLost, setLost] = useState(!src);
-  const drawing = <DataSaverImagePlaceholder drawing="tournament" title={title} />;
-  return (
-    <div className={styles.picture}>
-      <DataSaverWidget placeholder={drawing}>
-        {isLost ? drawing : <img src={src} alt="" loading="lazy" onError={() => setLost(true)} />}
-      </DataSaverWidget>
-    </div>
-  );
-}
+export const PromotionPicture = ({ src, title }: PromotionPictureProps) => (
+  <div className={styles.picture}>
+    <ForeignPicture
+      src={src}
+      loading="lazy"
+      standIn={<DataSaverImagePlaceholder drawing="tournament" title={title} />}
+    />
+  </div>
+);
 
 function PromotionItem({ promotion: { id, title, src, optIn } }: { promotion: CmsPromotionModel }) {
   const tr = useTr();

@@ -6,7 +6,7 @@ import { GamesBySportProvider } from '@/features/sportsbook/shared/games_by_spor
 import { PREMATCH_GAMES } from '@/line/coming_games';
 import type { GameHeadModel } from '@/line/game_card_model';
 import { type SliversGameCardModel, sortByStart, sortListForSlivers } from '@/line/game_sections';
-import { lineQuery, MAIN_MARKETS, MATCH_WINNER } from '@/line/line_query';
+import { lineQuery, MAIN_MARKETS } from '@/line/line_query';
 
 const LEAST_LETTERS = 3;
 const LIMIT = { '@limit': 25 };
@@ -23,14 +23,14 @@ function searchQuery(text: string): OrbelRequest {
           sport: SPORT,
           market: MAIN_MARKETS,
         },
-        { competition: { name: like }, game: LIMIT, sport: SPORT, market: MATCH_WINNER },
+        { competition: { name: like }, game: LIMIT, sport: SPORT, market: MAIN_MARKETS },
       ],
     };
   });
 }
 
 const competitionQuery = (id: number): OrbelRequest =>
-  lineQuery('SEARCH_GAMES', PREMATCH_GAMES, () => ({ competition: { id }, market: MATCH_WINNER }));
+  lineQuery('SEARCH_GAMES', PREMATCH_GAMES, () => ({ competition: { id }, market: MAIN_MARKETS }));
 
 /** The games whose sides or competition are called like what the player types. */
 export class SportSearchProvider extends GamesBySportProvider {

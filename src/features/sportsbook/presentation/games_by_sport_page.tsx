@@ -53,7 +53,7 @@ function GamesBySportPage({ title, type, header }: GamesBySportPageProps) {
               description={tr('RECOMMENDED_MATCHES.EMPTY_PAGE.SUB_TITLE')}
               picture="no_results"
             >
-              <NorvoButton text={tr('SPORT.EMPTY_LIST_GAME.BUTTON')} onTap={() => openPrematch()} />
+              <NorvoButton text={tr('SPORT.EMPTY_LIST_GAME.BUTTON')} onTap={() => openPrematch('All')} />
             </EmptySection>
           }
         >

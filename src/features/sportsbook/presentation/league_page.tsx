@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { EmptySection } from '@/components/common/empty_section';
@@ -9,6 +10,7 @@ import { useTr } from '@/components/use_tr';
 import { locator } from '@/core/locator';
 import { FloatingCoupon } from '@/features/coupon/shared/coupon_provider_widget';
 import { FavoriteSportCompetitionBtn } from '@/features/favourites/shared/favorite_sport_competition_btn';
+import type { GameHeadModel } from '@/line/game_card_model';
 import { isRacingSport } from '@/line/game_facts';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { MainNavigator } from '@/navigation/main_navigator';
@@ -16,7 +18,7 @@ import { Page } from '@/navigation/page/page';
 import type { LeagueProps } from '../domain/league_props';
 import { GamesList } from '../shared/games_list/games_list';
 import { StickySections } from '../shared/games_list/sticky_sections';
-import { openPrematch } from '../shared/open_sport';
+import { openCompetition, openPrematch } from '../shared/open_sport';
 import { sportName } from '../shared/sport_tabs/sport_name';
 import { SportHeadMarketActionBar } from '../shared/widgets/sport_head_market_action_bar';
 import styles from './league_page.module.css';
@@ -36,7 +38,7 @@ export function LeaguePage(props: LeagueProps) {
   );
 }
 
-function League({ id, name, sport, region, regionAlias, sportId }: LeagueProps) {
+function League({ id, name, sport, region, regionAlias, sportId, subGames }: LeagueProps) {
   const tr = useTr();
   const provider = useProvider(PrematchGamesProvider, (games) => games);
   const first = useProvider(PrematchGamesProvider, ({ games }) => games[0]);
@@ -45,6 +47,11 @@ function League({ id, name, sport, region, regionAlias, sportId }: LeagueProps) 
     PrematchGamesProvider,
     ({ games, status }) => games.length === 0 && status === 'loaded',
   );
+  const isComing = subGames === 'prematch';
+  // The last one has begun, and can still be bet on.
+  const last = useRef<GameHeadModel>(undefined);
+  if (first) last.current = first;
+  const hasBegun = isComing && id !== 0 && last.current !== undefined;
   return (
     <Page
       appBar={
@@ -88,11 +95,18 @@ function League({ id, name, sport, region, regionAlias, sportId }: LeagueProps) 
         provider={provider}
         empty={
           <EmptySection
-            title={tr('SPORT.LEAGUE.EMPTY.TITLE')}
+            title={tr(isComing ? 'SPORT.LEAGUE.EMPTY.COMING' : 'SPORT.LEAGUE.EMPTY.TITLE')}
             description={tr('SPORT.LEAGUE.EMPTY.DESCRIPTION')}
             picture="no_results"
           >
-            <NorvoButton text={tr('SPORT.EMPTY_LIST_GAME.BUTTON')} onTap={() => openPrematch()} />
+            {hasBegun ? (
+              <NorvoButton
+                text={tr('SPORT.LEAGUE.EMPTY.BEGUN')}
+                onTap={() => openCompetition({ id, name, regionAlias })}
+              />
+            ) : (
+              <NorvoButton text={tr('SPORT.EMPTY_LIST_GAME.BUTTON')} onTap={() => openPrematch('All')} />
+            )}
           </EmptySection>
         }
       >

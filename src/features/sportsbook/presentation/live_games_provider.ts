@@ -41,6 +41,7 @@ export class LiveGamesProvider extends GamesProvider implements SportsProvider {
   ) {
     super(orbel);
     this.sportType = options.sportType ?? 'sport';
+    if (!options.gameLimit) this.headMarket.keepAs(`live ${this.sportType}`);
     this.sportFeed = this.own(new LineFeed(orbel));
     this.whileHeard(this.sportFeed.use);
     this.own(this.pinned.addListener(() => this.notifyListeners()));

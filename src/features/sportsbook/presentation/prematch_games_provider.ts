@@ -14,6 +14,7 @@ export class PrematchGamesProvider extends GamesProvider {
   /** A single competition is divided by days, a region by its competitions. */
   open(league: LeagueProps): void {
     this.groupsByDate = league.id !== 0;
+    this.headMarket.keepAs(`league ${league.id} ${league.regionId}`);
     this.feed.open(PrematchGamesQuery.games(league));
   }
 

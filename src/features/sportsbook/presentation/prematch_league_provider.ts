@@ -3,6 +3,8 @@ import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
+import { OF_PLAYER } from '@/core/storage/of_player';
+import { TabStore } from '@/core/storage/tab_store';
 import { forLatest, keepEqual } from '@/line/keep_equal';
 import { LineFeed, type LineStatus } from '@/line/line_feed';
 import { PrematchMenu, type PrematchSportModel } from '@/line/prematch_menu';
@@ -28,6 +30,8 @@ export class PrematchLeagueProvider extends ChangeNotifier {
   readonly filterTimes: readonly PrematchFilterTimeModel[];
   selectedFilterTime: PrematchFilterTimeModel;
   readonly pinned = pinnedPrematchSports;
+  /** Where the chosen time is kept: a reload comes back to it. */
+  private readonly key: string;
   private readonly feed: LineFeed;
   private readonly menu = new PrematchMenu();
   private readonly toTabs = forLatest((sports: readonly PrematchSportModel[]) =>
@@ -41,7 +45,9 @@ export class PrematchLeagueProvider extends ChangeNotifier {
   ) {
     super();
     this.filterTimes = getPrematchFilterTimes(sportType === 'sport');
+    this.key = `${OF_PLAYER}prematch ${sportType}`;
     this.selectedFilterTime =
+      this.findFilterTime(TabStore.get(this.key, '')) ??
       this.findFilterTime(SportsbookEdition.prematch_default_filter) ??
       (this.filterTimes[0] as PrematchFilterTimeModel);
     this.feed = this.own(new LineFeed(orbel));
@@ -83,6 +89,7 @@ export class PrematchLeagueProvider extends ChangeNotifier {
   filterTimeChangeSelected(filter: PrematchFilterTimeModel): void {
     if (filter.name === this.selectedFilterTime.name) return;
     this.selectedFilterTime = filter;
+    TabStore.set(this.key, filter.name);
     MainAnalytic.prematchFilterTimeNav(filter.name);
     this.load();
   }

@@ -21,6 +21,8 @@ export interface SportsProvider extends GamesProvider {
 /** Games of several sports that come all together. What asks for them is up to those that extend it. */
 export class GamesBySportProvider extends GamesProvider implements SportsProvider {
   private wantedSportId: number | undefined;
+  /** False where the player chooses which games come: with others their own sport is there again. */
+  protected isSteady = true;
   private readonly toTabs = forLatest((all: Games) => getLiveSportsTab(all, { showPin: false }));
   private readonly ofSport = forLatest((all: Games) =>
     forLatest(
@@ -47,7 +49,7 @@ export class GamesBySportProvider extends GamesProvider implements SportsProvide
     return this.status;
   }
 
-  /** The first sport stands in for one without games. The player's own comes back with its games. */
+  /** The first sport stands in for one without games. */
   get selectedSportId(): number | undefined {
     const wanted = this.tabs.find(({ sportId }) => sportId === this.wantedSportId);
     return (wanted ?? this.tabs[0])?.sportId;
@@ -63,6 +65,8 @@ export class GamesBySportProvider extends GamesProvider implements SportsProvide
   };
 
   override notifyListeners(): void {
+    // Who has seen another sport in its place reads on there.
+    if (this.isSteady && this.isHeard) this.wantedSportId = this.selectedSportId ?? this.wantedSportId;
     // Also when another sport stands in for the one that was chosen.
     this.headMarket.toggleMarketForSport(this.selectedSportId ?? null);
     super.notifyListeners();

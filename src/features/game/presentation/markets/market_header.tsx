@@ -39,7 +39,7 @@ export const MarketHeader = memo(function MarketHeader({
         label={`${tr('GAME_VIEW.PIN_MARKET')}: ${name}`}
         aria-pressed={isPinned}
         className={isPinned ? styles.pinned : styles.pin}
-        onTap={() => pinnedMarkets.toggle(sportId, market.marketType)}
+        onTap={() => pinnedMarkets.toggle(sportId, market)}
       >
         <Icon name={isPinned ? 'pin' : 'pinOutline'} size={20} />
       </BlinkWell>

@@ -10,6 +10,7 @@ import { DateFormats, TimeSystem } from '@/core/time/time_system';
 import { EmptyGameList } from '@/features/sportsbook/shared/games_list/empty_game_list';
 import { GameCardOf } from '@/features/sportsbook/shared/games_list/game_card_of';
 import { GamesList } from '@/features/sportsbook/shared/games_list/games_list';
+import { useListTop } from '@/features/sportsbook/shared/games_list/games_of_sports';
 import { GamesSkeleton } from '@/features/sportsbook/shared/games_list/games_skeleton';
 import { SportError } from '@/features/sportsbook/shared/games_list/sport_error';
 import type { GamesProvider } from '@/features/sportsbook/shared/games_provider';
@@ -33,6 +34,7 @@ export function RacingTypePage() {
   const specials = useProvider(HorseRacingProvider, (own) => own.specials);
   const hasSpecials = useNotifier(specials, ({ games }) => games.length > 0);
   const [chosen, setChosen] = useState('nextOff');
+  const top = useListTop(chosen);
   if (races.length === 0) {
     if (status === 'idle' || status === 'loading') return <GamesSkeleton count={5} />;
     if (status === 'error') return <SportError onRetry={provider.retry} />;
@@ -80,7 +82,9 @@ export function RacingTypePage() {
         index={index}
         onTap={(next) => setChosen(tabs[next]?.name ?? '')}
       />
-      <div className={styles.races}>{tabs[index]?.view}</div>
+      <div ref={top} className={styles.races}>
+        {tabs[index]?.view}
+      </div>
     </>
   );
 }

@@ -10,6 +10,7 @@ const NEXT_HOUR: TimePeriod = { label: '', from: 0, to: 3_600 };
 /** The games that start soon: in the first of `periods`, until the player chooses another. */
 export class UpcomingEventsProvider extends GamesBySportProvider {
   selectedTime: TimePeriod | undefined;
+  protected override isSteady = false;
 
   constructor(
     orbel: Orbel,

@@ -8,7 +8,7 @@ import { openPrematch } from '../../shared/open_sport';
 import { useSharedSport } from '../../shared/sport_tabs/use_shared_sport';
 import { SportHeadMarketActionBar } from '../../shared/widgets/sport_head_market_action_bar';
 import styles from '../blocks/blocks.module.css';
-import { BasicTodayBetsProvider, newTodayBets } from './basic_today_bets_provider';
+import { BasicTodayBetsProvider, isLastHour, newTodayBets } from './basic_today_bets_provider';
 
 interface BasicTodayBetsProps {
   gamesLimitPerSport?: number;
@@ -33,7 +33,7 @@ function TodayBets({ showHeader }: { showHeader: boolean }) {
           <SeeAllWidget
             title={tr('TODAY_BETS.TITLE')}
             seeAllText={tr('SEE_ALL_WIDGET.VIEW_ALL')}
-            onTap={() => openPrematch('Today')}
+            onTap={() => openPrematch(isLastHour() ? '24 hours' : 'Today')}
           />
         </div>
       )}

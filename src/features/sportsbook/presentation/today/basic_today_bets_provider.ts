@@ -9,7 +9,7 @@ import { GamesBySportProvider } from '../../shared/games_by_sport_provider';
 
 type Games = readonly GameHeadModel[];
 
-const isLastHour = (): boolean => getSecondsToMidnight() <= 3_600;
+export const isLastHour = (): boolean => getSecondsToMidnight() <= 3_600;
 
 /** The first games of each sport that start today. From 23:00 on the next day's count too. */
 export class BasicTodayBetsProvider extends GamesBySportProvider {

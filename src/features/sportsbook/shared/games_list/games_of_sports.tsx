@@ -104,7 +104,7 @@ export function GamesOfSports({
  * Another sport is shown from its first game on, however far the player was in the last one. It may have taken the place
  * of one that has just ended.
  */
-function useListTop(sportId: number | undefined) {
+export function useListTop(sportId: number | string | undefined) {
   const view = useRef<HTMLDivElement>(null);
   const last = useRef(sportId);
   useLayoutEffect(() => {

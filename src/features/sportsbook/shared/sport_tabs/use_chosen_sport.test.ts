@@ -33,3 +33,15 @@ it('keeps the chosen sport while others come, go and are pinned, and takes wishe
   rerender([tabs(1, 2, 77), tabs(2, 1, 77)]);
   expect(result.current).toBe(77);
 });
+
+it('leaves who reads what stands in for another live sport there, though that has games again', () => {
+  act(() => NavigationValueNotifier.setValue('livePageIndex', { id: 4 }));
+  const { result, rerender } = renderHook((all) => useChosenSport('livePageIndex', all)[0], {
+    initialProps: tabs(1, 2, 4),
+  });
+  expect(result.current).toBe(4);
+  for (const all of [tabs(1, 2), tabs(1, 2, 4)]) {
+    rerender(all);
+    expect(result.current).toBe(1);
+  }
+});

@@ -10,6 +10,14 @@ import {
 
 type Tabs = readonly SportsTabModel[];
 
+/** What they show is up to the player, too: with other matches their own sport comes back. */
+const CHANGED_BY_PLAYER: readonly NavigationValueNotifierType[] = [
+  'prematchIndex',
+  'ePrematchIndex',
+  'liveCalendarIndex',
+  'searchSportIndex',
+];
+
 function findTab(tabs: Tabs, { index, id, key }: TabNavigationIndexModel): SportsTabModel | undefined {
   if (id !== undefined) return tabs.find(({ sportId }) => sportId === id);
   if (key !== undefined) return tabs.find(({ sportId }) => getSportOptionFromId(sportId).alias === key);
@@ -33,10 +41,12 @@ export function useChosenSport(
       NavigationValueNotifier.setValue(type, { id, index: tabs.findIndex(({ sportId }) => sportId === id) }),
     [type, tabs],
   );
-  // Else a pin that moves another sport to the front would choose that. What stands in for a sport without games is no
-  // choice: the player's own comes back with its games.
+  // Else a pin that moves another sport to the front would choose that. Who has seen what stands in for a sport without
+  // games reads on there: nothing takes it away when that has games again.
+  const isSteady = !CHANGED_BY_PLAYER.includes(type);
   useEffect(() => {
-    if (chosen && wanted.id === undefined) choose(chosen.sportId);
+    if (chosen && (wanted.id === undefined || (isSteady && wanted.id !== chosen.sportId)))
+      choose(chosen.sportId);
   });
   return [chosen?.sportId, choose];
 }

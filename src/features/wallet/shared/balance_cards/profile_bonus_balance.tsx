@@ -4,6 +4,7 @@ import { UserProvider } from '@/account/user_provider';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { Icon, type IconName } from '@/components/icons/icon';
+import { SkeletonBlock } from '@/components/skeleton/skeleton';
 import { OwnMoney } from '@/components/text/own_money';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
@@ -113,11 +114,17 @@ function BaseBalanceCard({ kind, title, amount, children }: BaseBalanceCardProps
         </BlinkWell>
       </div>
       <Text style="headingB20_24" className={styles.amount}>
-        <OwnMoney amount={amount} isRolling stars={STARS} />
+        <Sum amount={amount} isRolling />
       </Text>
       {children}
     </section>
   );
+}
+
+/** Until the record is there, nobody knows. */
+function Sum(props: { amount: number; isRolling?: boolean }) {
+  const isKnown = useProvider(UserProvider, ({ userModel }) => userModel.id !== '');
+  return isKnown ? <OwnMoney {...props} stars={STARS} /> : <SkeletonBlock width={56} height={14} />;
 }
 
 interface CardActionButtonProps {
@@ -136,7 +143,7 @@ const Row = ({ label, amount }: { label: string; amount: number }) => (
       {label}
     </Text>
     <Text style="bodyS14_16">
-      <OwnMoney amount={amount} stars={STARS} />
+      <Sum amount={amount} />
     </Text>
   </div>
 );
