@@ -4,8 +4,7 @@ import { NorvoButton } from '@/components/buttons/norvo_button';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
-import { locator } from '@/core/locator';
-import { MainNavigator } from '@/navigation/main_navigator';
+import { goToMainWallet } from '@/features/wallet/shared/go_over';
 import styles from './in_main_currency.module.css';
 
 /** The player's own pages belong to their main account: from a wallet in another currency, they go back there first. */
@@ -28,11 +27,6 @@ export function InMainCurrency({ children }: { children: ReactNode }) {
   );
 }
 
-async function goBack() {
-  const { error, errorText } = await locator.get(UserProvider).getParentSession();
-  if (error) await MainNavigator.showAlert(errorText, { style: 'destructive' });
-}
-
 function CurrencyAlert({ currency }: { currency: string }) {
   const tr = useTr();
   const isSwitching = useProvider(UserProvider, (user) => user.isSwitchingSession);
@@ -50,7 +44,7 @@ function CurrencyAlert({ currency }: { currency: string }) {
         style="secondary"
         text={tr('CHANGE_CURRENCY_ALERT.SWITCH_BUTTON')}
         isLoading={isSwitching}
-        onTap={goBack}
+        onTap={goToMainWallet}
       />
     </section>
   );

@@ -9,7 +9,7 @@ import type { AccountViewProps } from '@/features/profile/shared/account_pages';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { PaymentCards } from '../payments/payment_cards';
 import { PaymentSystems } from '../payments/payment_systems';
-import { goOver } from '../shared/go_over';
+import { goToMainWallet } from '../shared/go_over';
 import { useFirstDeposit } from './first_deposit';
 
 /** What has become of the latest deposits, and every way to make another. */
@@ -39,10 +39,9 @@ export function Deposit({ productType, goTo }: Partial<AccountViewProps> & { pro
 function EndedWallet() {
   const tr = useTr();
   const currency = useProvider(UserProvider, ({ userModel }) => userModel.currency);
-  const main = useProvider(UserProvider, ({ parentCurrency }) => parentCurrency);
   return (
     <EmptySection title={tr('WALLET.ENDED.TITLE', { currency })} description={tr('WALLET.ENDED.SUB_TITLE')}>
-      {main && <NorvoButton text={tr('CHANGE_CURRENCY_ALERT.TITLE')} onTap={() => goOver(main)} />}
+      <NorvoButton text={tr('CHANGE_CURRENCY_ALERT.TITLE')} onTap={goToMainWallet} />
     </EmptySection>
   );
 }
