@@ -26,7 +26,7 @@ async function hasHostAnother(): Promise<boolean> {
 }
 
 /** A payment, a game, what was typed: pages of others can't say whether there is something to lose. */
-export const wouldLose = (): boolean => pageStack.hasUnsaved || document.querySelector('iframe') !== null;
+const wouldLose = () => pageStack.hasUnsaved || document.querySelector('iframe') !== null;
 
 /** Starts the client anew where its host has another version, once for each. Answers whether it does. */
 async function startNewer(): Promise<boolean> {

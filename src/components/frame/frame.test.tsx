@@ -58,7 +58,7 @@ it('takes a link of the page to the client for a wish, unless the page leads the
       );
     });
   const first = page();
-  fireEvent.load(first as HTMLElement);
+  // One of its pictures still hangs.
   first?.focus();
   leadOn();
   expect(page()).not.toBe(first);
@@ -66,6 +66,7 @@ it('takes a link of the page to the client for a wish, unless the page leads the
     { type: 'open', link: '/promotions' },
     expect.any(Function),
   );
+  fireEvent.load(page() as HTMLElement);
   leadOn();
   expect([page(), onMessage.mock.calls.length]).toEqual([null, 1]);
   fireEvent.click(screen.getByRole('button', { name: 'COMMON.RETRY' }));

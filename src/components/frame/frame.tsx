@@ -116,7 +116,7 @@ export function Frame({
   const hasLed = useRef(false);
   const leadOn = (link: string) => {
     // A page that leads here by itself would go round for ever.
-    if (isFirstLoad.current || (hasLed.current && !isTouched())) return setLost(true);
+    if (!isTouched() && (isFirstLoad.current || hasLed.current)) return setLost(true);
     hasLed.current = true;
     again();
     if (link) onMessage?.({ type: 'open', link }, () => {});

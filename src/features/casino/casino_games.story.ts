@@ -133,6 +133,8 @@ test('real money asks a guest to log in, and what can’t be played now says so 
   sandbox,
 }) => {
   sandbox.documents.settings.userAuthentication = { oneClickRegistration: { enabled: true } };
+  await page.goto('/doduze-vizad/');
+  await expect(page.getByText('Log in to continue')).toBeVisible();
   await openGame(page, 'Try for free');
   await play(page);
   await expect(game(page).getByText('Play money')).toBeVisible();

@@ -1,5 +1,6 @@
 import { readFileSync } from 'node:fs';
 import { expect, test } from '../../../e2e/fixture';
+import { logIn } from '../../../e2e/log_in';
 import { isInForce } from '../../../e2e/version_in_force';
 import { Body } from '../../../sandbox/core/http';
 
@@ -24,6 +25,30 @@ test('a version that is too old gives way to the newer one, and only where there
   await page.getByRole('button', { name: 'Update' }).tap();
   await expect(home).toBeVisible();
   await expect.poll(() => isInForce(page, 'newer')).toBe(true);
+});
+
+test('poker that goes on in another tab keeps no version in use that is too old', async ({
+  page,
+  sandbox,
+}) => {
+  Object.assign(sandbox.documents.edition, {
+    versions: { min: '99.0.0', current: '99.0.0' },
+    options: { main_tabs: ['home', 'poker', 'menu'] },
+  });
+  await logIn(page, sandbox);
+  await page.goto('/');
+  await page.evaluate(() => navigator.serviceWorker.ready);
+  const worker = readFileSync(new URL('../../../dist/sw.js', import.meta.url), 'utf8');
+  const isPlaying = page.locator('iframe').waitFor();
+  sandbox.routes.set('sw.js', async () => {
+    await isPlaying;
+    return new Body(worker.replace(/VERSION = '/, "VERSION = 'newer"), 'text/javascript');
+  });
+  await page.reload();
+  await page.getByRole('button', { name: 'Poker', exact: true }).tap();
+  await isPlaying;
+  await page.getByRole('button', { name: 'Home', exact: true }).tap();
+  await expect(page.getByText('Version 99.0.0')).toBeVisible();
 });
 
 test('a newer version is offered once the player is at rest, and not over what they type', async ({

@@ -1,11 +1,15 @@
 import type { ReactNode } from 'react';
+import { UserProvider } from '@/account/user_provider';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { PlayerFrame } from '@/components/frame/player_frame';
 import { Icon } from '@/components/icons/icon';
+import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { LoginFirst } from '@/features/login/shared/login_first';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { ForeignPage } from '@/navigation/page/foreign_page';
+import { Page } from '@/navigation/page/page';
 import { openFromProduct } from './open_from_product';
 import { PRODUCTS, type ProductName, productAddress, wheelAddress } from './product_address';
 
@@ -34,16 +38,28 @@ function PartnerProduct({ product, title, ...frame }: PartnerProductProps) {
   return <ProductFrame name={name} address={() => productAddress(product)} {...frame} />;
 }
 
+/** A guest would have chosen colour and stake before the page says that nobody is logged in. */
+function PlayersProduct({ product, title }: PartnerProductProps) {
+  const tr = useTr();
+  const isLoggedIn = useProvider(UserProvider, (user) => user.isLoggedIn);
+  if (isLoggedIn) return <PartnerProduct product={product} title={title} />;
+  return (
+    <Page isFilled appBar={<MainAppBar title={title || tr(PRODUCTS[product].title)} showBalance />}>
+      <LoginFirst />
+    </Page>
+  );
+}
+
 type Titled = Pick<PartnerProductProps, 'title'>;
 
 export const CryptoTessalyPage = (args: Titled) => <PartnerProduct product="cryptoTessaly" {...args} />;
 export const TessalyGamePage = (args: Titled) => <PartnerProduct product="tessalyGame" {...args} />;
-export const KerrowPage = (args: Titled) => <PartnerProduct product="kerrow" {...args} />;
-export const PallixPage = (args: Titled) => <PartnerProduct product="pallix" {...args} />;
-export const OmbrelPage = (args: Titled) => <PartnerProduct product="ombrel" {...args} />;
-export const SpindraTessalyPage = (args: Titled) => <PartnerProduct product="spindraTessaly" {...args} />;
-export const SpindraPage = (args: Titled) => <PartnerProduct product="spindra" {...args} />;
-export const DoduzeVizadWorldCupPage = (args: Titled) => <PartnerProduct product="worldCup" {...args} />;
+export const KerrowPage = (args: Titled) => <PlayersProduct product="kerrow" {...args} />;
+export const PallixPage = (args: Titled) => <PlayersProduct product="pallix" {...args} />;
+export const OmbrelPage = (args: Titled) => <PlayersProduct product="ombrel" {...args} />;
+export const SpindraTessalyPage = (args: Titled) => <PlayersProduct product="spindraTessaly" {...args} />;
+export const SpindraPage = (args: Titled) => <PlayersProduct product="spindra" {...args} />;
+export const DoduzeVizadWorldCupPage = (args: Titled) => <PlayersProduct product="worldCup" {...args} />;
 
 /** One of the wheels that players earn by their level. */
 export const PrizeWheelPage = ({ title, sourceId }: { title: string; sourceId: number }) => (

@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import { UserProvider } from '@/account/user_provider';
 import { useProvider } from '@/components/use_provider';
+import { useTr } from '@/components/use_tr';
 import { ProfileBonusBalance } from '@/features/wallet/shared/balance_cards/profile_bonus_balance';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { MainNavigator } from '@/navigation/main_navigator';
@@ -12,6 +13,7 @@ import styles from './profile_page.module.css';
 
 /** Who is logged in, what they have, and the way to all that is theirs. */
 export function ProfilePage() {
+  const tr = useTr();
   const close = useClose();
   const isLoggedIn = useProvider(UserProvider, (user) => user.isLoggedIn);
   // An address leads here too.
@@ -19,7 +21,7 @@ export function ProfilePage() {
     if (!isLoggedIn) close();
   }, [isLoggedIn, close]);
   return (
-    <Page appBar={<MainAppBar />}>
+    <Page appBar={<MainAppBar pageName={tr('MY_PROFILE')} />}>
       <div className={styles.page}>
         <div className={styles.top}>
           <ProfileHeader isOverview onTap={() => MainNavigator.push('MyProfilePage')} />

@@ -57,7 +57,7 @@ function Details() {
   return (
     <Page
       isFilled={!promotion}
-      appBar={<MainAppBar title="" showBalance />}
+      appBar={<MainAppBar pageName={promotion?.title} showBalance />}
       foot={promotion?.optIn && <OptInButton isWide code={promotion.optIn} style="primary" />}
     >
       {promotion ? (

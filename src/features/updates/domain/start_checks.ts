@@ -3,7 +3,7 @@ import { log } from '@/core/log';
 import { playerNumber } from '@/core/player';
 import { whenCalm } from '@/navigation/calm';
 import { MainNavigator } from '@/navigation/main_navigator';
-import { wouldLose } from '@/navigation/missing_code';
+import { pageStack } from '@/navigation/page_stack';
 import { AndroidInstalledAppsBridge } from '@/platform/installed_apps';
 import { pause } from '@/values/pause';
 import { UpdatesEdition } from '../settings';
@@ -25,9 +25,13 @@ async function showCookieNotice(): Promise<void> {
 const LOOK_MS = 500;
 const REST_MS = 2_000;
 
+/** Something unsaved, or a page of others. One in a main tab that the player has left, like poker, goes on beneath. */
+const isInTheMidst = () =>
+  pageStack.hasUnsaved || document.querySelector('iframe:not([data-current="false"] *)') !== null;
+
 /** Not when the player is at rest: that can take long, and this version may take no more deposits. */
 async function barTheWay(): Promise<void> {
-  while (wouldLose()) await pause(LOOK_MS);
+  while (isInTheMidst()) await pause(LOOK_MS);
   await MainNavigator.replace('UpdatePageWrapper', { hasPop: false });
 }
 
