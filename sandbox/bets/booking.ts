@@ -73,8 +73,10 @@ export function enterBooking({ orbel, world, routes, documents }: Sandbox): void
         `<text x="24" y="${48 + index * 32}" fill="#fff" font-family="sans-serif" font-size="18">${inMarkup(line)}</text>`,
     );
     const height = 64 + rows.length * 32;
+    // The longest line is whole.
+    const width = Math.max(600, 48 + 10 * Math.max(...lines.map((line) => line.length)));
     return picture(
-      `<svg xmlns="http://www.w3.org/2000/svg" width="600" height="${height}"><rect width="600" height="${height}" fill="#14323f"/>${rows.join('')}</svg>`,
+      `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}"><rect width="${width}" height="${height}" fill="#14323f"/>${rows.join('')}</svg>`,
     );
   };
 }

@@ -3,7 +3,7 @@ import { clayWeek, freeBet, type Offer } from '../bonuses/offers';
 import { promotion } from '../content/pictures';
 import type { Player } from '../core/accounts';
 import type { Sandbox } from '../core/sandbox';
-import { cents } from '../core/sums';
+import { cents, exchange } from '../core/sums';
 
 const TERMS = `<p>Bet 20 € on sports in a day, and a free bet of 10 € waits in your bonuses.</p>
 <h2>How it works</h2>
@@ -114,13 +114,15 @@ export function enter({ accounts, bonuses, content, control, orbel, pictures }: 
   };
   accounts.onStake((player, stakes, { game }) => {
     if (game) return;
-    if (stakes.some((stake) => stake >= FIRST_BET)) give(player, firstFreeBet);
+    const inEuros = (sum: number) => exchange(sum, player.profile.currency, 'EUR');
+    if (stakes.some((stake) => inEuros(stake) >= FIRST_BET)) give(player, firstFreeBet);
     if (!codesOf(player).has(CLAY)) return;
     const since = Date.now() / 1_000 - DAY_S;
     const bets = accounts
       .movementsOf(player)
       .filter(({ kind, game, at }) => kind === 'Bet' && !game && at > since);
-    if (bets.reduce((sum, { amount }) => sum - cents(amount), 0) >= CLAY_BETS) give(player, clayWeek);
+    const staked = bets.reduce((sum, { amount }) => sum - cents(amount), 0);
+    if (inEuros(staked) >= CLAY_BETS) give(player, clayWeek);
   });
 
   orbel.commands.set('get_player_opt_ins', (_, client) => ({

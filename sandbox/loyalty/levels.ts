@@ -3,7 +3,7 @@ import type { Player } from '../core/accounts';
 import { merge } from '../core/documents';
 import { Refusal } from '../core/orbel';
 import type { Sandbox } from '../core/sandbox';
-import { fromEuros, money } from '../core/sums';
+import { exchange, fromEuros, money } from '../core/sums';
 import { wheelsOf } from './wheel';
 
 /** The numbers are the points at which the levels begin. */
@@ -158,9 +158,10 @@ export function enterLevels({ accounts, bonuses, content, control, documents, or
     });
     place(player);
   };
-  accounts.onStake((player, stakes) =>
-    earn(player, stakes.reduce((sum, stake) => sum + stake, 0) / CENTS_A_POINT),
-  );
+  accounts.onStake((player, stakes) => {
+    const staked = stakes.reduce((sum, stake) => sum + stake, 0);
+    earn(player, exchange(staked, player.profile.currency, 'EUR') / CENTS_A_POINT);
+  });
   control.set('givePoints', ({ username, points }) => {
     const player = accounts.named(username);
     earn(player, Number(points));

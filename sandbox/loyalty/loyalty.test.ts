@@ -34,6 +34,15 @@ it('gives points for stakes, and pays for each level on the way once', () => {
   expect(anna.profile).toMatchObject({ loyalty_level_id: 3, loyalty_level_name: '3', balance: 517 });
   ask('get_loyalty_info');
   expect(anna.profile.balance).toBe(517);
+
+  const yuki = sandbox.accounts.create({
+    username: 'yuki',
+    currency: 'JPY',
+    balance: 5_000,
+    loyalty_point: 0,
+  });
+  sandbox.accounts.move(yuki, -2_000);
+  expect(yuki.profile).toMatchObject({ loyalty_point: 6, balance: 3_000 });
 });
 
 it('gives a reward to those who have reached it, once a week', () => {

@@ -65,12 +65,7 @@ export function BetSwitcherParameterWidget({
           </Text>
         )}
       </div>
-      <BlinkWell
-        isSmall
-        className={styles.info}
-        label={tr(info?.title ?? 'BONUSES.FREE_BET_INFO_PAGE.TITLE')}
-        onTap={explain}
-      >
+      <BlinkWell isSmall className={styles.info} label={tr('COMMON.ABOUT', { name })} onTap={explain}>
         <Icon name="info" size={20} />
       </BlinkWell>
       <CustomSwitchWidget title={name} isTitleHidden value={value} onChanged={onChanged} />
