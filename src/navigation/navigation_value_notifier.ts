@@ -69,7 +69,10 @@ const innerBars = Object.fromEntries(
 ) as Record<NavigationValueNotifierType, ValueNotifier<TabNavigationIndexModel>>;
 
 playerStorage.addListener(() => {
-  for (const type of KEPT) if (!TabStore.get(keyOf(type), null)) innerBars[type].value = {};
+  for (const type of KEPT) {
+    const { id, index } = innerBars[type].value;
+    if ((id ?? index) !== undefined && !TabStore.get(keyOf(type), null)) innerBars[type].value = {};
+  }
 });
 
 /** The tab wanted in every bar that can be set from elsewhere. Set it first, then open the page. */

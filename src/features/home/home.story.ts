@@ -29,6 +29,16 @@ test('the home page follows what the partner writes: its order, its stories and 
   // Without a link it is no button.
   await expect(page.getByRole('img', { name: 'A new offer' })).toBeVisible();
   await expect(page.getByRole('button', { name: 'Cup night' })).toBeHidden();
+
+  // Also where the copy of the last time stands until the new page comes.
+  const products = { name: 'Slider', settings: { contentId: 'homepage_product_banners' } };
+  sandbox.control.get('setLayout')?.({ page: 'homepage', layout: [products] });
+  await page.route('**/homepage*', async (route) => {
+    await expect(offers.getByText('1/1')).toBeVisible();
+    await route.continue();
+  });
+  await page.reload();
+  await expect(offers.getByText('1/4')).toBeVisible();
 });
 
 test('a story leads to the page of its link each time, also when that is written as the address bar shows it', async ({

@@ -92,8 +92,10 @@ export class HorseRacingProvider extends ChangeNotifier {
     super();
     this.next = this.own(new NextRacesProvider(orbel, type));
     this.specials = this.own(new SpecialsProvider(orbel, type));
-    this.own(this.specials.addListener(() => this.onRaces()));
+    // Only then, or they would never rest.
+    this.whileHeard(() => this.specials.addListener(() => this.onRaces()));
     this.feed = this.own(new LineFeed(orbel));
+    this.whileHeard(this.feed.use);
     this.own(this.feed.addListener(() => this.onRaces()));
     this.feed.open(HorseRacingQuery.racingGames(type));
   }
