@@ -199,7 +199,8 @@ export function stakeBet(
     bonus,
     oldBetAmount,
   };
-  const stakeVerdict = draft.stake && !isFreeBet ? checkStake(draft.stake, rules) : null;
+  const isStaked = draft.stake !== '' || oldBetAmount > 0;
+  const stakeVerdict = isStaked && !isFreeBet ? checkStake(draft.stake, rules) : null;
   const selectionsVerdict =
     findSelectionsVerdict(bet, conflicts) ??
     (hasWrongOffer({ on, draft }, selections)

@@ -219,6 +219,9 @@ it('sends no bet whose balance has too little once the bets before it are paid',
   expect(check([boosted('11')], { bonuses, parameters: rich })).toEqual([false, 'balance']);
   const editBet = { oldBetId: 9, oldBetAmount: 30, eventIds: [1] };
   expect(check([draft('11')], { editBet, parameters: rich })).toEqual([false, null]);
+  // Nothing more is needed, unless the placed bet is worth less than the minimum by now.
+  expect(check([], { editBet })).toEqual([true, null]);
+  expect(check([], { editBet: { ...editBet, oldBetAmount: 0.47 } })).toEqual([false, null]);
 });
 
 it('sends a bet as it was shown', () => {
