@@ -21,7 +21,12 @@ test('money that moves between two balances is told in the history, and leads to
   await expect(send).toBeDisabled();
   await page.getByRole('button', { name: 'Max' }).click();
   await expect(amount).toHaveValue('17.10');
+  sandbox.orbel.delays.set('transfer', [2_000]);
   await send.click();
+  // Nor can it be sent again while nobody knows.
+  await page.goBack();
+  await openTab(page, 'Transfer');
+  await expect(send).toHaveAttribute('data-loading', 'true');
   await expect(page.getByText('Transfer made')).toBeVisible();
   await page.getByRole('button', { name: 'OK', exact: true }).click();
   await expect(page.getByRole('img', { name: '17.30 €' })).toBeVisible();

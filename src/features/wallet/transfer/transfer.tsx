@@ -1,10 +1,11 @@
+import { useEffect } from 'react';
 import type { ProductType } from '@/account/wallets';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { NorvoButton } from '@/components/buttons/norvo_button';
 import { Icon, type IconName } from '@/components/icons/icon';
 import { OwnMoney } from '@/components/text/own_money';
 import { Text } from '@/components/text/text';
-import { Provide, useProvider } from '@/components/use_provider';
+import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { getCurrencySymbol } from '@/core/session/session_currency';
 import { AmountUpTo } from '../form/amount_up_to';
@@ -13,16 +14,11 @@ import styles from './transfer.module.css';
 import { TransferProvider } from './transfer_provider';
 
 /** Moves money between the balances for sports and for the casino: a tab of the wallet. */
-export const Transfer = () => (
-  <Provide type={TransferProvider}>
-    <TransferForm />
-  </Provide>
-);
-
-function TransferForm() {
+export function Transfer() {
   const tr = useTr();
   const provider = useProvider(TransferProvider);
   const { from, to, amount, most, isTooMuch } = provider;
+  useEffect(() => () => provider.reset(), [provider]);
   const send = async () => {
     const outcome = await provider.transfer();
     if (!outcome) return;
@@ -64,6 +60,7 @@ function TransferForm() {
         isSubmit
         text={tr('WALLET.TRANSFER.TRANSFER_BUTTON')}
         isEnabled={provider.isValid}
+        isLoading={provider.isInProgress}
         onTap={send}
       />
     </form>

@@ -14,11 +14,13 @@ import { canMove, isTooMuch } from './move_money';
 /** As the back-end writes them. */
 const NAMES: Readonly<Record<ProductType, string>> = { sport: 'Sport', casino: 'Casino' };
 
+const firstFrom = (): ProductType => (Config.CASINO_ENABLED ? 'sport' : 'casino');
+
 /** Money on its way from one of the player's balances to the other. */
 export class TransferProvider extends ChangeNotifier {
   /** Where a product is switched off, money only leaves its balance: nobody could play with it there. */
   readonly canTurn = Config.GAMBLE_ENABLED;
-  from: ProductType = Config.CASINO_ENABLED ? 'sport' : 'casino';
+  from = firstFrom();
   /** As typed. */
   amount = '';
   private readonly busy = this.handOn(new Busy<'transfer'>());
@@ -70,6 +72,12 @@ export class TransferProvider extends ChangeNotifier {
     this.notifyListeners();
   }
 
+  /** The form has closed. What is on its way stays known: a form that is opened meanwhile must not send it again. */
+  reset(): void {
+    this.from = firstFrom();
+    this.changeTransferAmount('');
+  }
+
   /** Null when there was nothing to send. */
   async transfer(): Promise<ActOutcome | null> {
     if (!this.isValid) return null;
@@ -93,5 +101,5 @@ export class TransferProvider extends ChangeNotifier {
 locator.register(
   TransferProvider,
   () => new TransferProvider(OrbelSocket, locator.get(UserProvider)),
-  'page',
+  'player',
 );
