@@ -148,11 +148,22 @@ it('has what is kept of a withdrawal agreed to first, with one code unless the b
 });
 
 it('lets a player withdraw what a bet has won while the form was open', async () => {
-  const { provider, fill, user } = build('withdrawal', { withdrawFormFields: [amount] });
+  const { provider, fill, user, send } = build('withdrawal', { withdrawFormFields: [amount] });
+  const setBalance = (balance: number) => {
+    user.userModel = readUser({ id: 1, balance, currency: 'EUR' });
+    user.notifyListeners();
+  };
   await provider.load();
   fill('amount', '80');
   expect(provider.form?.amountFault).toBe('ceiling');
-  user.userModel = readUser({ id: 1, balance: 100, currency: 'EUR' });
-  user.notifyListeners();
+  setBalance(100);
   await expect.poll(() => provider.form?.amountFault).toBeNull();
+
+  // The money leaves the balance before the answer is here.
+  send.mockImplementationOnce(async () => {
+    setBalance(20);
+    expect(provider.form?.amountFault).toBeNull();
+    return { is: 'unknown' };
+  });
+  expect(await provider.submit()).toEqual({ is: 'unknown' });
 });

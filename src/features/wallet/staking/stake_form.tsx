@@ -65,7 +65,7 @@ function Form({ way, amount, onChanged, staked }: StakeFormProps & { staked: Sta
         label={tr('STAKE_AND_EARN.HISTORY_CARD.AMOUNT')}
         value={amount}
         onChanged={onChanged}
-        isTooMuch={isTooMuch(amount, most)}
+        isTooMuch={!provider.isInProgress && isTooMuch(amount, most)}
         unit={tr('STAKE_AND_EARN.TEXTFIELD.SUFFIX')}
         unitStyle="bodyS16"
         mostText={tr('STAKE_AND_EARN.MAX_BET')}

@@ -54,8 +54,9 @@ export class TransferProvider extends ChangeNotifier {
     return CurrenciesConfig.toPaid(Math.max(0, this.balanceOf(this.from)));
   }
 
+  /** What is on its way can have left the balance before the answer is here. */
   get isTooMuch(): boolean {
-    return isTooMuch(this.amount, this.most);
+    return !this.isInProgress && isTooMuch(this.amount, this.most);
   }
 
   get isValid(): boolean {

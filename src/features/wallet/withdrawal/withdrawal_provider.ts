@@ -103,7 +103,8 @@ export class WithdrawalProvider extends PaymentMethodProvider {
   protected limits(): FormLimits {
     const { minWithdraw, maxWithdraw } = getInfoByCurrency(this.system);
     const { balance } = this;
-    const ceiling = Math.min(balance, this.withdrawable.data?.limit ?? balance);
+    // What is on its way can have left the balance before the answer is here.
+    const ceiling = this.isSent ? null : Math.min(balance, this.withdrawable.data?.limit ?? balance);
     return { min: minWithdraw, max: maxWithdraw, ceiling };
   }
 
