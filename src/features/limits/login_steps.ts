@@ -1,10 +1,13 @@
 import type { LoginSteps } from '@/account/login_steps';
+import { MenuHelper } from '@/account/menu_helper';
 import { hasClockChanged } from './availability/kept_clock';
+
+const hasTimeOff = () => MenuHelper.pages('profile').includes('availabilityPeriod');
 
 export const steps: LoginSteps = {
   // The hours are those of the main account.
   timeOff: async ({ user }) =>
-    user.ownerId || !hasClockChanged()
+    user.ownerId || !hasTimeOff() || !hasClockChanged()
       ? true
       : (await import('./availability/tell_clock_change')).tellClockChange(),
 };

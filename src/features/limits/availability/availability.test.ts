@@ -4,7 +4,7 @@ import { ScriptedOrbel } from '@/core/orbel/testing';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { AvailabilityPeriodsProvider } from './availability_periods_provider';
 import { faultOf, fromApiMap, isRunning, toApiMap } from './availability_schedule';
-import { hasClockChanged, keepClock } from './kept_clock';
+import { hasClockChanged } from './kept_clock';
 import { tellClockChange } from './tell_clock_change';
 
 beforeEach(() => {
@@ -54,7 +54,6 @@ it('means the hours of the next days, also where the clocks change before, and s
   const sent = toApiMap(sunday);
   const ofWinter = { WeekDayFrom: 5, WeekDayTo: 5, TimeFrom: '17:00:00', TimeTo: '22:30:00' };
   expect([fromApiMap(ofWinter), fromApiMap(sent)]).toMatchObject([{ from: '18:00', to: '23:30' }, sunday]);
-  keepClock();
   expect(hasClockChanged()).toBe(false);
 
   vi.setSystemTime('2027-03-28T16:30:00Z');

@@ -11,10 +11,13 @@ const clockNow = () => ({
 /** The back-end keeps the hours in UTC: for the other half of the year they move on the player's clock. */
 export const keepClock = (): void => Store.set(KEY, clockNow());
 
-/** Whether it has since been put forward or back. Who has travelled knows why their hours are others. */
+/**
+ * Whether it has since been put forward or back. Who has travelled knows why their hours are others. Hours can be chosen on
+ * another device: this one keeps its clock from its first login on.
+ */
 export function hasClockChanged(): boolean {
   const kept = Store.get(KEY, { zone: '', behindUtc: 0 });
-  if (!kept.zone) return false;
+  if (!kept.zone) keepClock();
   const { zone, behindUtc } = clockNow();
   return kept.zone === zone && kept.behindUtc !== behindUtc;
 }
