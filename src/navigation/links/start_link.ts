@@ -31,12 +31,9 @@ export async function openStartLink(): Promise<void> {
     // The shell may have to choose another tab first.
     await null;
     const isStillHere = noteWhereabouts();
-    const [{ openCampaign, openAddress, unlocked }, { openMessage }] = await Promise.all([
-      import('./open_address'),
-      import('./open_message'),
-      // Should it get lost, `openAddress` says so.
-      import('./follow_link').catch(() => {}),
-    ]);
+    const { openCampaign, openAddress, loadLinks, unlocked } = await import('./open_address');
+    // Should it get lost, `openAddress` says so.
+    await loadLinks().catch(() => {});
     await unlocked();
     const { pathname, search, hash } = location;
     isOpening = false;
@@ -47,7 +44,7 @@ export async function openStartLink(): Promise<void> {
     // Anybody can write an address.
     const origin = { isForeign: true };
     if (campaign) await openCampaign(campaign);
-    else if (message) await openMessage(message, origin);
+    else if (message) await (await import('./open_message')).openMessage(message, origin);
     else await openAddress(pathname + search, { ...origin, isStart: true });
   } catch (error) {
     log('openStartLink', 'the link of the start could not be followed', error);
