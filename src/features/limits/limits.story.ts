@@ -131,6 +131,12 @@ test('a time-out holds in every tab at once, and nobody logs in before its end',
   await other.getByLabel(/^Password/).fill('sandbox');
   await other.getByRole('button', { name: 'Log in', exact: true }).last().tap();
   await expect(alert(other)).toContainText('This account is closed to you');
+
+  // The first tab still says that the player is out.
+  await sandbox.control.get('passDays')?.({ username: 'anna', days: 7 });
+  await answer(other, 'OK');
+  await other.getByRole('button', { name: 'Log in', exact: true }).last().tap();
+  await expect(alert(page).filter({ hasText: 'time-out' })).toHaveCount(0);
 });
 
 test('hours off in each week take a password, and keep bets away', async ({ page, sandbox }) => {

@@ -5,14 +5,15 @@ import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
 import { TimeSystem } from '@/core/time/time_system';
+import type { AlertSystemProps } from '@/navigation/dialog/alert_system';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { pageStack } from '@/navigation/page_stack';
 import { tellClosed } from './tell_closed';
 
 const SECOND_MS = 1_000;
 
-/** What it says of a login is over once the player is in again, be it by another tab. */
-function untilLogin(): AbortSignal {
+/** Closes once the player is in again, be it by another tab: what it says of the login is over then. */
+function tell(title: string, options: Partial<AlertSystemProps> = {}): Promise<void> {
   const user = locator.get(UserProvider);
   const end = new AbortController();
   const stop = user.addListener(() => {
@@ -20,7 +21,7 @@ function untilLogin(): AbortSignal {
     stop();
     end.abort();
   });
-  return end.signal;
+  return MainNavigator.showAlert(title, { ...options, lapsed: end.signal });
 }
 
 const logIn = { title: 'OK', style: 'ok', onTap: () => void MainNavigator.push('LoginPage') } as const;
@@ -30,17 +31,17 @@ const tellPause =
   (texts: string) =>
   ({ until }: Logout): Promise<void> =>
     until
-      ? MainNavigator.showAlert(tr(`${texts}.TITLE`), {
+      ? tell(tr(`${texts}.TITLE`), {
           subTitle: tr(`${texts}.UNTIL`, { date: TimeSystem.toTime(until / SECOND_MS) }),
         })
       : tellClosed();
 
 /** The login is refused after a request whose answer was lost. That is said of every login that has ended. */
 const tellLikely = (what: 'BREAK' | 'CLOSURE'): Promise<void> =>
-  MainNavigator.showAlert(tr(`LOGGED_OUT.LIKELY.${what}`), { subTitle: tr('LOGGED_OUT.LIKELY.SUB_TITLE') });
+  tell(tr(`LOGGED_OUT.LIKELY.${what}`), { subTitle: tr('LOGGED_OUT.LIKELY.SUB_TITLE') });
 
 const tellTimeOver = (period: 'DAILY' | 'WEEKLY' | 'MONTHLY') => (): Promise<void> =>
-  MainNavigator.showAlert(tr('USER.USER_ALERTS.END_TIME_LIMIT.TITLE'), {
+  tell(tr('USER.USER_ALERTS.END_TIME_LIMIT.TITLE'), {
     subTitle: tr(`USER.USER_ALERTS.END_TIME_LIMIT.${period}_SUBTITLE`),
   });
 
@@ -48,23 +49,18 @@ const tellTimeOver = (period: 'DAILY' | 'WEEKLY' | 'MONTHLY') => (): Promise<voi
 const NOTICES: Partial<Record<LogoutReason, (logout: Logout) => Promise<void>>> = {
   timeOut: tellPause('LOGGED_OUT.TIME_OUT'),
   exclusion: tellPause('LOGGED_OUT.EXCLUSION'),
-  closure: () => MainNavigator.showAlert(tr('USER.USER_PAGE.ACCOUNT_CLOSURE.SUCCESS_DIALOG_TITLE')),
+  closure: () => tell(tr('USER.USER_PAGE.ACCOUNT_CLOSURE.SUCCESS_DIALOG_TITLE')),
   dayOver: tellTimeOver('DAILY'),
   weekOver: tellTimeOver('WEEKLY'),
   monthOver: tellTimeOver('MONTHLY'),
   breakLikely: () => tellLikely('BREAK'),
   closureLikely: () => tellLikely('CLOSURE'),
-  backEnd: () =>
-    MainNavigator.showAlert(tr('ALERT_AUTO_LOGOUT.TITLE'), {
-      subTitle: tr('ALERT_AUTO_LOGOUT.SUB_TITLE'),
-      lapsed: untilLogin(),
-    }),
+  backEnd: () => tell(tr('ALERT_AUTO_LOGOUT.TITLE'), { subTitle: tr('ALERT_AUTO_LOGOUT.SUB_TITLE') }),
   expiredInUse: () =>
-    MainNavigator.showAlert(tr('USER.USER_TOKEN_ERROR.TITLE'), {
+    tell(tr('USER.USER_TOKEN_ERROR.TITLE'), {
       subTitle: tr('USER.USER_TOKEN_ERROR.DESCRIPTION'),
       confirmButton: logIn,
       cancelButton: { title: tr('USER.CANCEL_BUTTON'), style: 'cancel' },
-      lapsed: untilLogin(),
     }),
 };
 
