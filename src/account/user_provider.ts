@@ -4,8 +4,7 @@ import { PartnerConfig } from '@/core/config/partner_config';
 import { asMap, asText, type JsonMap } from '@/core/json';
 import { locator } from '@/core/locator';
 import { ChangeNotifier } from '@/core/notifier';
-import { sessionWithin } from '@/core/orbel/new_session';
-import { type CustomOrbelAnswer, madeUpError } from '@/core/orbel/orbel_answer';
+import type { CustomOrbelAnswer } from '@/core/orbel/orbel_answer';
 import { askOrbel } from '@/core/orbel/orbel_request';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
 import type { OrbelRequest } from '@/core/orbel/queries';
@@ -38,6 +37,7 @@ import {
   renewed,
   speaksOfExclusion,
 } from './login_answer';
+import { LoginAttempt } from './login_attempt';
 import { type Connection, LoginRestorer } from './login_restorer';
 import type { LoginRoad } from './login_steps';
 import { pushToken } from './push_token';
@@ -54,10 +54,6 @@ export type UserEvent =
   /** A login that was kept owes a code again, or a new password. */
   | { type: 'asked'; outcome: LoginOutcome; username: string };
 
-/** How long a slow line may say nothing at all. */
-const HEARD_MS = 6_000;
-/** For how long a login that couldn't leave is still meant. */
-const TUNNEL_MS = 60_000;
 /** Tabs that are awake answer at once. */
 const OTHER_TABS_MS = 1_000;
 /** How much later than a refusal here another tab can say what has become of the login. */
@@ -77,8 +73,6 @@ function readLogin(): Login | null {
 /** The one place that knows whether a player is logged in, and who it is. */
 export class UserProvider extends ChangeNotifier {
   userModel: UserModel = NOBODY;
-  /** A login is under way. */
-  loadingLogin = false;
   isSwitchingSession = false;
   readonly events = new Subject<UserEvent>();
   /** What live updates say beside the record: reviewed and settled bets, for instance. */
@@ -88,11 +82,11 @@ export class UserProvider extends ChangeNotifier {
   /** Has given the password, and owes a code or a new password. Never stored. */
   private pending: Login | null = null;
   private record: UserRecord | null = null;
-  private attempt: { readonly request: OrbelRequest; readonly outcome: Promise<LoginOutcome> } | null = null;
   private reasonToExpect: LogoutReason | null = null;
   private hasStranger = false;
   private lastRoad: LoginRoad = 'restore';
   private readonly restorer: LoginRestorer;
+  private readonly attempt: LoginAttempt;
   private readonly otherTabs = new OtherTabs();
 
   constructor(private readonly orbel: Connection) {
@@ -101,6 +95,15 @@ export class UserProvider extends ChangeNotifier {
       login: () => (this.isDisposed ? null : (this.pending ?? this.login)),
       onAnswer: (login, answer) => this.judge(login, answer),
     });
+    this.attempt = this.handOn(
+      new LoginAttempt(orbel, {
+        onOutcome: (outcome, login, road) => {
+          if (outcome.is === 'in') this.enter(login, road);
+          else if (outcome.is === 'secondFactor' || outcome.is === 'newPassword') this.pending = login;
+        },
+        closeStandingSession: () => this.closeStandingSession(),
+      }),
+    );
     this.own(orbel.addSessionStep(this.restorer.begin));
     this.own(orbel.channelStream.subscribe((answer) => this.checkToken(answer)));
     this.own(
@@ -141,6 +144,11 @@ export class UserProvider extends ChangeNotifier {
     return this.login !== null;
   }
 
+  /** A login is under way. */
+  get loadingLogin(): boolean {
+    return this.attempt.isRunning;
+  }
+
   /** Whether somebody was at it is another matter in each tab. */
   private get expired(): LogoutReason {
     return this.userModel === NOBODY ? 'expired' : 'expiredInUse';
@@ -164,12 +172,16 @@ export class UserProvider extends ChangeNotifier {
   ): Promise<LoginOutcome> => this.loginByRequestData({ username, password }, true, road);
 
   loginByRequestData(data: JsonMap, isRemembered: boolean, road?: LoginRoad): Promise<LoginOutcome> {
-    return this.tryLogin(loginQuery({ ...data, encrypted_token: isRemembered || '' }), isRemembered, road);
+    return this.attempt.begin(
+      loginQuery({ ...data, encrypted_token: isRemembered || '' }),
+      isRemembered,
+      road,
+    );
   }
 
   /** With what another page has handed over. The caller knows that this very player has been waiting for it. */
   restoreUserLogin(authToken: string, userId: string): Promise<LoginOutcome> {
-    return this.tryLogin(restoreLogin({ authToken, userId, jweToken: '' }), true);
+    return this.attempt.begin(restoreLogin({ authToken, userId, jweToken: '' }), true);
   }
 
   /** Somebody has given their password, and owes a code or a new one. */
@@ -188,7 +200,7 @@ export class UserProvider extends ChangeNotifier {
     if (!pending) return;
     await this.end(pending, () => {
       this.pending = null;
-      this.newSession();
+      this.closeStandingSession();
     });
   }
 
@@ -228,61 +240,13 @@ export class UserProvider extends ChangeNotifier {
   getChildSession = (currencyId?: string): Promise<CustomOrbelAnswer> =>
     this.switchSession(createChildSession(currencyId));
 
-  /** A second tap gets the answer to the first; anybody else takes the place of who tried before them. */
-  private tryLogin(
-    request: OrbelRequest,
-    isRemembered: boolean,
-    road: LoginRoad = 'login',
-  ): Promise<LoginOutcome> {
-    if (this.attempt) {
-      if (JSON.stringify(this.attempt.request) === JSON.stringify(request)) return this.attempt.outcome;
-      // The other request may have left: the session would be theirs.
-      this.newSession();
-    }
-    const outcome = this.askToEnter(request, isRemembered, road);
-    this.attempt = { request, outcome };
-    this.loadingLogin = true;
-    this.notifyListeners();
-    return outcome;
-  }
-
-  private async askToEnter(
-    request: OrbelRequest,
-    isRemembered: boolean,
-    road: LoginRoad,
-  ): Promise<LoginOutcome> {
-    const isReplaced = () => this.attempt?.request !== request;
-    // What waits for a session elsewhere can't be taken back when somebody else tries.
-    let answer = await (this.orbel.inSession ? this.ask(request) : madeUpError('', 'notSent'));
-    // In a tunnel the player sees why nothing happens: it goes out at the other end.
-    while (!isReplaced() && answer.madeUp === 'notSent' && (await sessionWithin(this.orbel, TUNNEL_MS)))
-      if (!isReplaced()) answer = await this.ask(request);
-    if (isReplaced()) return { is: 'replaced' };
-    this.attempt = null;
-    this.loadingLogin = false;
-    const outcome = readOutcome(answer);
-    const tokens = readTokens(answer.data, isRemembered);
-    if (outcome.is === 'in') this.enter(tokens, road);
-    else if (outcome.is === 'secondFactor' || outcome.is === 'newPassword') this.pending = tokens;
-    this.notifyListeners();
-    return outcome;
-  }
-
-  /** A line that has died without a word must not hold up the player who waits for the answer. */
-  private ask(request: OrbelRequest): Promise<CustomOrbelAnswer> {
-    const answer = askOrbel(this.orbel, request);
-    if (this.orbel.inSession)
-      void this.orbel.isHeard(HEARD_MS).then((isHeard) => isHeard || this.newSession());
-    return answer;
-  }
-
   /** A session has one player at most: whoever comes after somebody else, or was let in elsewhere, begins a new one. */
   private enter(login: Login, road: LoginRoad, isElsewhere = false): void {
     // Somebody else's things must not stay for the next player.
     if (this.login && road !== 'switch') {
       owedLogouts.add(this.login);
       this.leave({ reason: 'player' });
-    } else if (this.pending && this.pending.userId !== login.userId) this.newSession();
+    } else if (this.pending && this.pending.userId !== login.userId) this.closeStandingSession();
     this.pending = null;
     this.login = login;
     this.lastRoad = road;
@@ -304,7 +268,7 @@ export class UserProvider extends ChangeNotifier {
     this.userModel = NOBODY;
     this.isSwitchingSession = false;
     SessionUserData.currency = PartnerConfig.currency;
-    this.newSession();
+    this.closeStandingSession();
     endPlayer(isElsewhere);
     this.otherTabs.release();
     if (!isElsewhere) this.otherTabs.tellLogout(logout);
@@ -324,8 +288,8 @@ export class UserProvider extends ChangeNotifier {
     return false;
   }
 
-  /** One that is still being made begins with whoever is here by then. */
-  private newSession(): void {
+  /** One that is still being made stays, and begins with whoever is here by then. */
+  private closeStandingSession(): void {
     if (this.orbel.inSession) this.orbel.closeSocket();
   }
 
@@ -385,7 +349,8 @@ export class UserProvider extends ChangeNotifier {
 
   /** The code also means a wrong password, so the login itself is asked whether it is still good. */
   private checkToken({ errorCode, madeUp }: CustomOrbelAnswer): void {
-    if (errorCode !== TOKEN_GONE || madeUp || !this.login || this.attempt || this.restorer.isRunning) return;
+    if (errorCode !== TOKEN_GONE || madeUp || !this.login || this.loadingLogin || this.restorer.isRunning)
+      return;
     void this.restorer.restore(this.orbel);
   }
 
@@ -404,7 +369,7 @@ export class UserProvider extends ChangeNotifier {
       return answer;
     }
     const own = { authToken: asText(Token), userId: idText(UserId), parentCurrency: asText(ParentCurrency) };
-    this.newSession();
+    this.closeStandingSession();
     this.enter({ ...this.login, ...own, jweToken: '', since: now() }, 'switch');
     return answer;
   }
@@ -442,7 +407,7 @@ export class UserProvider extends ChangeNotifier {
         // Once it may be this session that was mixed up; twice it is the login.
         if (this.hasStranger) return this.leave({ reason: 'expiredInUse' });
         this.hasStranger = true;
-        this.newSession();
+        this.closeStandingSession();
       },
     });
   }
@@ -464,7 +429,7 @@ export class UserProvider extends ChangeNotifier {
     if (!login) return;
     // Their pages stay, and what is under way is still told, as in the tab where they have gone over.
     this.isSwitchingSession = isOtherWallet;
-    this.newSession();
+    this.closeStandingSession();
     this.enter(login, isOtherWallet ? 'switch' : 'restore', true);
   }
 

@@ -1,0 +1,71 @@
+import { ChangeNotifier } from '@/core/notifier';
+import { sessionWithin } from '@/core/orbel/new_session';
+import { type CustomOrbelAnswer, madeUpError } from '@/core/orbel/orbel_answer';
+import { askOrbel } from '@/core/orbel/orbel_request';
+import type { OrbelRequest } from '@/core/orbel/queries';
+import type { Login } from './kept_login';
+import { type LoginOutcome, readOutcome, readTokens } from './login_answer';
+import type { Connection } from './login_restorer';
+import type { LoginRoad } from './login_steps';
+
+/** How long a slow line may say nothing at all. */
+const HEARD_MS = 6_000;
+/** For how long a login that couldn't leave is still meant. */
+const TUNNEL_MS = 60_000;
+
+interface Owner {
+  onOutcome(outcome: LoginOutcome, login: Login, road: LoginRoad): void;
+  /** What has left in it may have let somebody in. */
+  closeStandingSession(): void;
+}
+
+/** What happens between a tap on "Log in" and its answer. */
+export class LoginAttempt extends ChangeNotifier {
+  private underWay: { readonly request: OrbelRequest; readonly outcome: Promise<LoginOutcome> } | null = null;
+
+  constructor(
+    private readonly orbel: Connection,
+    private readonly owner: Owner,
+  ) {
+    super();
+  }
+
+  get isRunning(): boolean {
+    return this.underWay !== null;
+  }
+
+  /** A second tap gets the answer to the first; anybody else takes the place of who tried before them. */
+  begin(request: OrbelRequest, isRemembered: boolean, road: LoginRoad = 'login'): Promise<LoginOutcome> {
+    if (this.underWay) {
+      if (JSON.stringify(this.underWay.request) === JSON.stringify(request)) return this.underWay.outcome;
+      this.owner.closeStandingSession();
+    }
+    const outcome = this.run(request, isRemembered, road);
+    this.underWay = { request, outcome };
+    this.notifyListeners();
+    return outcome;
+  }
+
+  private async run(request: OrbelRequest, isRemembered: boolean, road: LoginRoad): Promise<LoginOutcome> {
+    const isReplaced = () => this.underWay?.request !== request;
+    // What waits for a session elsewhere can't be taken back when somebody else tries.
+    let answer = await (this.orbel.inSession ? this.ask(request) : madeUpError('', 'notSent'));
+    // In a tunnel the player sees why nothing happens: it goes out at the other end.
+    while (!isReplaced() && answer.madeUp === 'notSent' && (await sessionWithin(this.orbel, TUNNEL_MS)))
+      if (!isReplaced()) answer = await this.ask(request);
+    if (isReplaced()) return { is: 'replaced' };
+    this.underWay = null;
+    const outcome = readOutcome(answer);
+    this.owner.onOutcome(outcome, readTokens(answer.data, isRemembered), road);
+    this.notifyListeners();
+    return outcome;
+  }
+
+  /** A line that has died without a word must not hold up the player who waits for the answer. */
+  private ask(request: OrbelRequest): Promise<CustomOrbelAnswer> {
+    const answer = askOrbel(this.orbel, request);
+    if (this.orbel.inSession)
+      void this.orbel.isHeard(HEARD_MS).then((isHeard) => isHeard || this.owner.closeStandingSession());
+    return answer;
+  }
+}
