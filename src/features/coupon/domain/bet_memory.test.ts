@@ -15,9 +15,15 @@ import { findConflicts, type Selections } from './selection_list';
 
 const { single, multiple, system, chain } = BetTypeEnum;
 
+const partner = {
+  min_bet_stakes: { EUR: 0.5 },
+  is_counter_offer_available: 1,
+  bet_builder_ih_enabled: true,
+};
+
 beforeAll(() => {
   SessionUserData.currency = 'EUR';
-  PartnerConfig.setFromMap({ min_bet_stakes: { EUR: 0.5 }, is_counter_offer_available: 1 });
+  PartnerConfig.setFromMap(partner);
 });
 afterAll(() => PartnerConfig.setFromMap({}));
 
@@ -231,6 +237,14 @@ it('sends a bet as it was shown', () => {
   if (!bet) throw new Error('There is no system');
   const sent = toBetDto(bet, { ...player, oddsAcceptMode: 1 });
   expect(sent).toMatchObject({ amount: 8, systemMinCount: 3, acceptTypeId: 1, funds: null, oldBet: null });
+});
+
+it('has no system of all its outcomes, also where two legs are one', () => {
+  const leg = { gameId: 1, sportId: 1, isBetBuilderEvent: true };
+  const selections = [selection(1, 2, leg), selection(2, 2, leg), selection(3, 2), selection(4, 2)];
+  const drafts = new Map([['system', draft('2', { systemSize: 3 })]]);
+  const [bet] = memory.getBets([system], selections, drafts, around(selections));
+  expect([bet?.maxFold, bet?.linesCount]).toEqual([2, 3]);
 });
 
 it('promises no win while nobody knows which selections count for the bonus', () => {

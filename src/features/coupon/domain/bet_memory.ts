@@ -1,4 +1,9 @@
-import { BetGenerationFunctions, type BetSlot, type PossibleBet } from '@/bets/bet_generation_functions';
+import {
+  BetGenerationFunctions,
+  type BetSlot,
+  displayedEventsCount,
+  type PossibleBet,
+} from '@/bets/bet_generation_functions';
 import type { BetTypeEnum } from '@/bets/bet_types';
 import { type BetDraft, EMPTY_DRAFT } from './bet_draft';
 import { type BetEventDetailsModel, selectionKey } from './bet_event_details';
@@ -48,7 +53,7 @@ export class BetMemory {
       isCombinable: around.conflicts.size === 0 && !selections.some((own) => own.chainingNotAllowed),
       systemSize: Math.min(
         drafts.get('system')?.systemSize ?? EMPTY_DRAFT.systemSize,
-        Math.max(EMPTY_DRAFT.systemSize, selections.length - 1),
+        Math.max(EMPTY_DRAFT.systemSize, displayedEventsCount(selections) - 1),
       ),
     });
     const purse = new Purse(around.parameters);

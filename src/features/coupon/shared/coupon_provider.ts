@@ -129,7 +129,6 @@ export class CouponProvider extends ChangeNotifier {
     // One outcome of several is no bet yet.
     if (this.quickBet && !tap.isBuilderInUse) return void this.placeQuickBet(tap, name);
     const known = this.find(eventId, eventTypeEnum);
-    // Also when it is there as a bet-builder leg and tapped as a single, or the other way round.
     if (known) {
       if (known.isLoading && known.title === null) return;
       MainAnalytic.removeFromCoupon(eventId, known.marketName ?? '');

@@ -68,13 +68,16 @@ async function openInSlip(action: BetHistoryActionEnum, bet: BetToReuse): Promis
     const type = bet.selections.length === 1 ? BetTypeEnum.single : bet.type;
     const tab = coupon.enabledCouponTabs.find(({ betTypes }) => type && betTypes.includes(type));
     if (tab) coupon.changeCouponTab(tab.tabType);
-    await setTerms(bet, type);
+    await setSizeAndPlaces(bet, type);
   }
   await showExpandedCoupon();
 }
 
 /** What belongs to a bet beside its selections. */
-async function setTerms({ systemSize, isEachWay }: BetToReuse, type: BetTypeEnum | undefined): Promise<void> {
+async function setSizeAndPlaces(
+  { systemSize, isEachWay }: BetToReuse,
+  type: BetTypeEnum | undefined,
+): Promise<void> {
   if (!systemSize && !isEachWay) return;
   const { StakesProvider } = await import('../stakes/stakes_provider');
   const stakes = locator.get(StakesProvider);

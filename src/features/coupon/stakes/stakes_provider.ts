@@ -40,7 +40,7 @@ const maxBetOf = ({ betType, selections, maxFold, odds, isBuilderGroup }: BetIte
 });
 
 /** What the largest stake of a bet depends on. */
-const termsOf = ({ selections, maxFold, odds, on }: BetItemModel): string =>
+const limitKeyOf = ({ selections, maxFold, odds, on }: BetItemModel): string =>
   JSON.stringify([selections.map(selectionKey), maxFold, odds.stakesCount, ...on]);
 
 /** What the player has set for each bet of the slip, and the bets of the open tab that follow from it. */
@@ -154,7 +154,7 @@ export class StakesProvider extends ChangeNotifier {
     const now = slot.startsWith('express:') ? bet : this.bets.find((own) => own.slot === slot);
     if (!now) return;
     // With other selections, lines or switches the answer was for another bet.
-    if (termsOf(now) !== termsOf(bet)) return this.onMaxButtonTap(now);
+    if (limitKeyOf(now) !== limitKeyOf(bet)) return this.onMaxButtonTap(now);
     if (error) return MainNavigator.showToast(errorText, { type: 'error' });
     const room = {
       stakesCount: bet.odds.stakesCount,
