@@ -4,7 +4,7 @@ import { UserProvider } from '@/account/user_provider';
 import { locator } from '@/core/locator';
 import type { AlertSystemProps } from '@/navigation/dialog/alert_system';
 import { MainNavigator } from '@/navigation/main_navigator';
-import { featureUnloginBlocked } from './feature_unlogin_blocked';
+import { featureUnloginBlocked, isLoginAwaited } from './feature_unlogin_blocked';
 
 it.each([
   ['opens at once for a player', true, 'confirmButton', [true, 0]],
@@ -17,11 +17,13 @@ it.each([
     (options as AlertSystemProps)[button]?.onTap?.();
   });
   const push = vi.spyOn(MainNavigator, 'push').mockImplementation(async () => {
-    user.isLoggedIn = true;
+    // Whoever joins on the way there is led on, and greeted in passing.
+    user.isLoggedIn = isLoginAwaited();
     return undefined;
   });
   push.mockClear();
   const action = vi.fn();
   await featureUnloginBlocked(action);
   expect([action.mock.calls.length === 1, push.mock.calls.length]).toEqual([opens, logins]);
+  expect(isLoginAwaited()).toBe(false);
 });

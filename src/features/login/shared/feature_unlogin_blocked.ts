@@ -22,6 +22,11 @@ export const SHORT_LOGIN_OFFER = {
   cancel: 'CHAT.ERRORS.CANCEL_BUTTON',
 };
 
+let waiting = 0;
+
+/** Whether something that needs a login goes on as soon as the player is in. It may have to ask the back-end first. */
+export const isLoginAwaited = (): boolean => waiting > 0;
+
 /** Opens what needs a login: at once, or after the login that it offers. */
 export async function featureUnloginBlocked(
   action: () => unknown,
@@ -42,6 +47,7 @@ export async function featureUnloginBlocked(
     cancelButton: { title: tr(offer.cancel), style: 'cancel' },
   });
   if (!isWanted) return;
-  await MainNavigator.push('LoginPage');
+  waiting++;
+  await MainNavigator.push('LoginPage').finally(() => waiting--);
   if (locator.get(UserProvider).isLoggedIn) await action();
 }

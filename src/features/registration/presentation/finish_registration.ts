@@ -5,6 +5,7 @@ import { PartnerConfig } from '@/core/config/partner_config';
 import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { isSlipOpen, showExpandedCoupon } from '@/features/coupon/shared/open_slip';
+import { isLoginAwaited } from '@/features/login/shared/feature_unlogin_blocked';
 import { logIn } from '@/features/login/shared/log_in';
 import { CMSPopupProvider } from '@/features/popups/shared/cms_popup_provider';
 import { Account } from '@/features/profile/shared/account';
@@ -77,10 +78,11 @@ export async function finishRegistration(account: OpenAccount, isGone: () => boo
   if (!account.isIn && locator.get(UserProvider).isLoggedIn) return tellReady();
   const isIn = account.isIn || (canLogin && (await logIn({ username, password }, true, 'joined')));
   if (isGone()) return tellReady();
+  const isLedOn = isIn && isLoginAwaited();
   showFirstPage();
-  // Who has joined for something that needs a login is being led on to it.
+  // Some that have waited for the login open their page at once.
   await pause(0);
-  if (pageStack.routes.some(isPage)) tellReady();
+  if (isLedOn || pageStack.routes.some(isPage)) tellReady();
   // There is an account: what is left is to log in.
   else if (canLogin && !isIn) void MainNavigator.push('LoginPage');
   else showSuccessAlert(isIn);
