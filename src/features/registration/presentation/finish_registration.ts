@@ -78,7 +78,7 @@ export async function finishRegistration(account: OpenAccount, isGone: () => boo
   if (!account.isIn && locator.get(UserProvider).isLoggedIn) return tellReady();
   const isIn = account.isIn || (canLogin && (await logIn({ username, password }, true, 'joined')));
   if (isGone()) return tellReady();
-  const isLedOn = isIn && isLoginAwaited();
+  const isLedOn = isIn && (isLoginAwaited() || isSlipOpen());
   showFirstPage();
   // Some that have waited for the login open their page at once.
   await pause(0);
