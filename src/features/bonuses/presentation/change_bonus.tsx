@@ -62,13 +62,11 @@ const openVerification = () =>
     },
   });
 
-/** `deposit`: the least that starts it, where it waits for one. */
-function tellClaim(outcome: ActOutcome, deposit: number | null = null): Promise<void> {
+/** `next`: what the player has to know now. */
+function tellClaim(outcome: ActOutcome, next = tr('BONUSES.CLAIM_SUCCESS_SUB_TITLE')): Promise<void> {
   if (outcome.is === 'done') {
     return MainNavigator.showAlert(tr('BONUSES.CLAIM_SUCCESS_TITLE'), {
-      subTitle: deposit
-        ? tr('BONUSES.CLAIM_SUCCESS_DEPOSIT', { amount: moneyText(deposit) })
-        : tr('BONUSES.CLAIM_SUCCESS_SUB_TITLE'),
+      subTitle: next,
       style: 'constructive',
     });
   }
@@ -108,6 +106,10 @@ async function change(
   return outcome.is === 'done';
 }
 
+/** It is in no list of active ones yet. Partners name the least for some currencies only. */
+const waitsForDeposit = ({ minAmount }: BonusModel): string =>
+  minAmount ? tr('BONUSES.CLAIM_SUCCESS_DEPOSIT', { amount: moneyText(minAmount) }) : '';
+
 /** Who takes money that has to be wagered reads first how often. */
 export function claimBonus(bonus: BonusModel): Promise<boolean> {
   const isWagered = bonus.bonusType === 'wagering';
@@ -120,7 +122,7 @@ export function claimBonus(bonus: BonusModel): Promise<boolean> {
   return change(
     { ...CLAIM, description, details },
     (bonuses) => bonuses.claimBonus(bonus),
-    (outcome) => tellClaim(outcome, isWagered ? bonus.minAmount : null),
+    (outcome) => tellClaim(outcome, isWagered ? waitsForDeposit(bonus) : undefined),
   );
 }
 
