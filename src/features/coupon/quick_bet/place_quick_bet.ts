@@ -78,7 +78,7 @@ export async function placeQuickBet(
   // Another may be under way by then, while this one was looked up.
   const release = () => coupon.quickBetTap === own && coupon.setQuickBetTap(null);
   void showQuickBetLoadingView();
-  const { error, errorText, data } = await askOrbel(orbel, getEventPrice(eventId));
+  const { error, data } = await askOrbel(orbel, getEventPrice(eventId));
   // The player has left, and the next one pays for no tap of theirs.
   if (coupon.isDisposed) return;
   // They have gone over to another wallet, where the stake is another sum.
@@ -95,7 +95,8 @@ export async function placeQuickBet(
     tap.onNoBet?.();
     MainNavigator.showToast(message, { type: 'error', title, isOutcome: true });
   };
-  if (error) return refuse(errorText);
+  // Whoever was told that it takes long wants to know what has become of the stake.
+  if (error) return refuse(tr('COUPON.PLACING.NOT_PLACED'));
   const isOpen = event.id === eventId && (eventTypeEnum !== 'regular' || (price ?? 0) > 0);
   if (!isOpen) return refuse(tr('COUPON.ERRORS.BET_SELECTION_ERROR'));
   if (hasPriceMoved(selection, parameters.oddsAcceptMode)) {
