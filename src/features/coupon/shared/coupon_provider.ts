@@ -57,6 +57,8 @@ export class CouponProvider extends ChangeNotifier {
   private byEventId: ReadonlyMap<number, Selections> = new Map();
   /** Whose the selections are, or were when they logged out; empty for a guest's own. */
   private owner = '';
+  /** No tab has been chosen since the last tap on a price. */
+  private tabFollowsTaps = false;
   private readonly held: HeldSelections;
 
   constructor(line = locator.get(SelectionLine)) {
@@ -93,6 +95,7 @@ export class CouponProvider extends ChangeNotifier {
   }
 
   changeCouponTab(type: CouponTabEnum): void {
+    this.tabFollowsTaps = false;
     this.selectedCouponTab =
       this.enabledCouponTabs.find(({ tabType }) => tabType === type) ?? this.selectedCouponTab;
     this.save();
@@ -241,13 +244,18 @@ export class CouponProvider extends ChangeNotifier {
       this.remove(taken);
       MainNavigator.showToast(tr('COUPON.ERRORS.BET_SELECTION_ERROR'), { type: 'error' });
     });
+    this.tabFollowsTaps = true;
     this.change(true);
   }
 
   private takeNews(): void {
     // A price is nothing to keep, only a name that has just arrived.
     const hasNews = this.selectedEvents.some(({ isLoading }) => isLoading);
-    if (this.held.renew()) this.change(false, hasNews);
+    const before = this.displayedEventsCount;
+    if (!this.held.renew()) return;
+    // Legs that turn out not to go together are two selections: the second one counts as tapped just now.
+    const isSplit = this.tabFollowsTaps && displayedEventsCount(this.held.list) > before;
+    this.change(isSplit, hasNews);
   }
 
   private change(isAdded = false, isSaved = true): void {
