@@ -57,9 +57,10 @@ test('a deposit that a reload interrupts is found again, and is never made twice
   // The form is there again, but neither the payment page nor a second payment.
   await expect(page.getByLabel('Amount')).toHaveValue('');
   await expect(page.locator('iframe')).toHaveCount(0);
-  await page.goBack();
-  await expect(card(page)).toContainText('25.00 €');
   await expect(card(page)).toContainText('no need to pay again');
+  await page.goBack();
+  await expect(page.getByLabel('Amount')).toHaveCount(0);
+  await expect(card(page)).toContainText('25.00 €');
   sandbox.control.get('payOpenDeposits')?.({});
   // Less the fee of 1.5 %.
   await expect(card(page)).toContainText(/Your deposit has arrived.*24.62 €/);

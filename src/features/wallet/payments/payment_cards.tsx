@@ -21,14 +21,18 @@ import type { SentPayment } from './sent_payment';
 
 interface PaymentCardsProps {
   type: PaymentType;
+  /** Only those that can have been made or not. */
+  isUnclear?: boolean;
   /** To the player's other balance, with what has arrived. */
   onMove?: () => void;
 }
 
 /** What has become of the player's latest payments, as far as they don't know it yet. */
-export function PaymentCards({ type, onMove }: PaymentCardsProps) {
+export function PaymentCards({ type, isUnclear = false, onMove }: PaymentCardsProps) {
   const payments = useProvider(Payments).shown(type);
-  return payments.map((payment) => <PaymentCard key={payment.id} payment={payment} onMove={onMove} />);
+  return payments
+    .filter(({ state }) => !isUnclear || state === 'unknown' || state === 'open')
+    .map((payment) => <PaymentCard key={payment.id} payment={payment} onMove={onMove} />);
 }
 
 const TITLES: Readonly<Record<PaymentType, Readonly<Record<'arrived' | 'failed', string>>>> = {
