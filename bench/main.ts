@@ -1,6 +1,7 @@
 import { measureAnswers } from './answers';
 import { measureEventPage } from './event_page';
 import { measureForm } from './form';
+import { measureLateTaps } from './late_taps';
 import { measureBigGame, measureLine } from './line';
 import { measureLiveList } from './live_list';
 import { loseAnswers } from './lost_answers';
@@ -19,6 +20,7 @@ for (const measure of [
   measureRoad,
   measureLiveList,
   measureAnswers,
+  measureLateTaps,
   measureSlips,
   measureEventPage,
   measureForm,

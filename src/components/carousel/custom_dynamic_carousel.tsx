@@ -7,7 +7,6 @@ import {
   useRef,
   useState,
 } from 'react';
-import { markShifted } from '../common/shift_mark';
 import styles from './custom_dynamic_carousel.module.css';
 import pages from './pages.module.css';
 import { usePages } from './use_pages';
@@ -59,8 +58,6 @@ export function CustomDynamicCarousel({ children, index: given, onPageChanged }:
     if (given !== undefined || isSame) return;
     const place = keys.indexOf(before.key ?? false);
     if (place >= 0) setChosen(place);
-    // Another price, perhaps, stands where a finger is on its way to.
-    else if (strip.ref.current) markShifted(strip.ref.current);
   });
   return (
     <div

@@ -1,11 +1,7 @@
 import type { EmblaCarouselType } from 'embla-carousel';
 import { type ReactElement, useLayoutEffect, useRef } from 'react';
-import { markShifted } from '../common/shift_mark';
 
-/**
- * Cards with prices come and go, and a finger may be on its way to one. The card in view stays there when others do; when
- * it goes itself, the carousel is marked as shifted.
- */
+/** Cards with prices come and go, and a finger may be on its way to one. The card in view stays there when others do. */
 export function useSteadyCard(
   carousel: EmblaCarouselType | undefined,
   items: readonly ReactElement[],
@@ -17,7 +13,6 @@ export function useSteadyCard(
     last.current = { index, key: items[index]?.key };
     if (!carousel || !before.key || items[before.index]?.key === before.key) return;
     const place = items.findIndex(({ key }) => key === before.key);
-    if (place < 0) markShifted(carousel.rootNode());
-    else carousel.reInit({ startIndex: place });
+    if (place >= 0) carousel.reInit({ startIndex: place });
   });
 }

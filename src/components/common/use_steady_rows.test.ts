@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import type { Virtualizer } from '@tanstack/react-virtual';
 import { renderHook } from '@testing-library/react';
-import { afterEach, expect, it, vi } from 'vitest';
+import { expect, it } from 'vitest';
 import { useSteadyRows } from './use_steady_rows';
 
 const ROW = 57;
@@ -9,7 +9,6 @@ const TOP = 300;
 
 /** Rows of one price each, by the ids of these. */
 function listOf(first: number[]) {
-  const list = { current: document.createElement('div') };
   const page = { scrollTop: 0 };
   let rows = toRows(first);
   const virtualizer = {
@@ -22,15 +21,11 @@ function listOf(first: number[]) {
     options: { scrollMargin: TOP },
     isScrolling: false,
   } as unknown as Virtualizer<HTMLElement, Element>;
-  const { rerender } = renderHook(
-    ({ items }) => useSteadyRows(virtualizer, list, { items, isOther: (before, now) => before !== now }),
-    {
-      initialProps: { items: first },
-    },
-  );
+  const { rerender } = renderHook(({ items }) => useSteadyRows(virtualizer, { items }), {
+    initialProps: { items: first },
+  });
   return {
     page,
-    areTapsTaken: () => list.current.dataset.shifted === undefined,
     show(prices: number[]) {
       rows = toRows(prices);
       rerender({ items: prices });
@@ -44,24 +39,10 @@ const toRows = (prices: number[]) =>
     return { key, index, start, size: ROW, end: start + ROW, lane: 0 };
   });
 
-vi.useFakeTimers();
-afterEach(() => vi.clearAllTimers());
-
-it('takes no tap on a price for a moment after it has come to stand where another was', () => {
-  const list = listOf([1, 2]);
-  list.show([1, 2, 3]);
-  expect(list.areTapsTaken()).toBe(true);
-  list.show([1, 7, 2, 3]);
-  expect(list.areTapsTaken()).toBe(false);
-  vi.advanceTimersByTime(400);
-  expect(list.areTapsTaken()).toBe(true);
-});
-
-it('keeps the rows in sight where they are when some come above them, and goes on taking taps', () => {
+it('keeps the rows in sight where they are when some come above them', () => {
   const prices = Array.from({ length: 40 }, (_, index) => index + 1);
   const list = listOf(prices);
   list.page.scrollTop = 1000;
   list.show([99, ...prices]);
   expect(list.page.scrollTop).toBe(1000 + ROW);
-  expect(list.areTapsTaken()).toBe(true);
 });

@@ -49,29 +49,3 @@ test('a selection that is added comes into sight, and a match that begins is mar
   }
   await expect(rows.last()).toBeInViewport({ ratio: 0.99 });
 });
-
-test('no tap is taken by a match that has just come in the place of another', async ({ page, sandbox }) => {
-  sandbox.world.freeze(true);
-  const settings = { tabs: { single: { loop: true, autoplay: true, autoplaySpeed: 1_000 } } };
-  sandbox.control.get('setLayout')?.({
-    page: 'homepage',
-    layout: [{ name: 'BettingMateWidget', settings }],
-  });
-  await logIn(page, sandbox);
-  await page.goto('/');
-  await expect(page.getByRole('article').first()).toBeVisible();
-  const taps = await page.evaluate(
-    () =>
-      new Promise((resolve) => {
-        const marks = new MutationObserver((changes) => {
-          for (const { target } of changes) {
-            const price = (target as Element).querySelector('article [data-id]');
-            if (price && (target as Element).matches('[dir][data-shifted]'))
-              resolve(getComputedStyle(price).pointerEvents);
-          }
-        });
-        marks.observe(document.body, { subtree: true, attributeFilter: ['data-shifted'] });
-      }),
-  );
-  expect(taps).toBe('none');
-});

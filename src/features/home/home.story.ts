@@ -89,27 +89,6 @@ test('the clock of a story waits for its picture, and one without a picture is p
   await expect(page.getByRole('img', { name: 'Story 3' })).toBeVisible();
 });
 
-test('a card that moves by itself takes no tap that was meant for the one before', async ({
-  page,
-  sandbox,
-}) => {
-  sandbox.world.freeze(true);
-  await page.goto('/');
-  const recommended = page.getByRole('region', { name: 'Recommended matches' });
-  await recommended.scrollIntoViewIfNeeded();
-  const box = await odds(recommended).first().boundingBox();
-  const priceThere = () =>
-    page.evaluate(
-      ([x, y]) => document.elementFromPoint(x, y)?.closest('[data-id]')?.getAttribute('data-id'),
-      [(box?.x ?? 0) + 20, (box?.y ?? 0) + 20] as const,
-    );
-  const first = await priceThere();
-  expect(first).toBeTruthy();
-  await expect.poll(priceThere, { intervals: [50] }).toBeUndefined();
-  await expect.poll(priceThere).toBeTruthy();
-  expect(await priceThere()).not.toBe(first);
-});
-
 test('down the page are matches to bet on, competitions, and what every partner has to say', async ({
   page,
   sandbox,
@@ -183,38 +162,19 @@ test('what was there the last time is there at once, and nothing moves when it i
   expect(moved).toBeLessThan(0.1);
 });
 
-for (const [where, scrolled] of [
-  ['at the top of the page', 0],
-  ['further down', 300],
-] as const) {
-  test(`a banner that comes late puts no other price under the finger ${where}`, async ({
-    page,
-    sandbox,
-  }) => {
-    sandbox.world.freeze(true);
-    sandbox.control.get('setBanners')?.({ banners: [] });
-    await logIn(page, sandbox);
-    await page.goto('/');
-    const price = odds(page).nth(scrolled ? 9 : 0);
-    await price.click({ trial: true });
-    await page.mouse.move(200, 400);
-    await page.mouse.wheel(0, scrolled);
-    await price.click({ trial: true });
-    const before = await price.boundingBox();
-
-    const entry = { type: 'banner', id: 50, platforms: { mobile: 1 }, component: { slug: 'home_banners' } };
-    sandbox.control.get('pickFor')?.({ username: 'anna', entry });
-    // A finger that was on its way lands 60 ms after the banner has come.
-    const hit = await page.evaluate(
-      async ([x, y]) => {
-        while (!document.querySelector('[aria-label="Offers"]')) await new Promise(requestAnimationFrame);
-        await new Promise((resolve) => setTimeout(resolve, 60));
-        return document.elementFromPoint(x, y)?.closest('article [data-id]')?.getAttribute('data-id') ?? null;
-      },
-      [(before?.x ?? 0) + 20, (before?.y ?? 0) + 20] as const,
-    );
-    if (!scrolled) return expect(hit).toBeNull();
-    expect([null, await price.getAttribute('data-id')]).toContain(hit);
-    expect((await price.boundingBox())?.y).toBe(before?.y);
-  });
-}
+test('a banner that comes late moves nothing further down', async ({ page, sandbox }) => {
+  sandbox.world.freeze(true);
+  sandbox.control.get('setBanners')?.({ banners: [] });
+  await logIn(page, sandbox);
+  await page.goto('/');
+  const price = odds(page).nth(9);
+  await price.click({ trial: true });
+  await page.mouse.move(200, 400);
+  await page.mouse.wheel(0, 300);
+  await price.click({ trial: true });
+  const before = await price.boundingBox();
+  const entry = { type: 'banner', id: 50, platforms: { mobile: 1 }, component: { slug: 'home_banners' } };
+  sandbox.control.get('pickFor')?.({ username: 'anna', entry });
+  await expect(page.getByRole('region', { name: 'Offers' })).toBeAttached();
+  expect((await price.boundingBox())?.y).toBe(before?.y);
+});

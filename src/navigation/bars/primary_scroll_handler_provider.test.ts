@@ -67,7 +67,9 @@ it('tells of a movement when all bars have ended it, also those that fail', asyn
   await handler.showIfHidden();
   expect(handler.hideVisibility).toBe('visible');
 
-  expect(await scroll(600)).toBe('animating');
+  // A list that comes back to its place hasn't been scrolled.
+  expect(await scroll(900)).toBe('visible');
+  expect(await scroll(1200)).toBe('animating');
   const shown = handler.showIfHidden();
   arrive();
   await shown;

@@ -57,6 +57,8 @@ export class PrimaryScrollHandlerProvider extends ChangeNotifier {
 
   /** Another tab has come up: its bars have to be there. */
   async showIfHidden(): Promise<void> {
+    // Its list comes back to its place, which counts as scrolled for the browser alone.
+    this.activeScrollPosition = null;
     // They may be on their way out.
     await this.movement;
     if (this.hideVisibility === 'hidden') await this.move('visible');

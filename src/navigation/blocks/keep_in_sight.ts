@@ -2,14 +2,11 @@ import type { RefCallback } from 'react';
 import { afterFrame } from '@/components/after_frame';
 import { isOutOfSight } from '@/components/common/is_out_of_sight';
 import { scrollParent } from '@/components/common/scroll_parent';
-import { markShifted } from '@/components/common/shift_mark';
 import { NavigationValueNotifier } from '../navigation_value_notifier';
 import { pageStack } from '../page_stack';
 
 /** The bar of the page lies over so much of what scrolls. */
 const BAR = 56;
-/** Nobody misses a price by less. */
-const FEW_PX = 8;
 /** Without an event for this long, the page stands still. */
 const REST_MS = 150;
 
@@ -29,8 +26,7 @@ const placesIn = (blocks: HTMLElement): Place[] =>
 
 /**
  * A ref for the box around the blocks of a page. Blocks come late, and a finger may be on its way to a price: what is in
- * sight stays where it is when one above it changes its height. Where that can't be, as at the top of the page, the blocks
- * take no taps for a moment.
+ * sight stays where it is when one above it changes its height.
  */
 export const keepInSight: RefCallback<HTMLElement> = (blocks) => {
   if (!blocks) return;
@@ -60,16 +56,14 @@ export const keepInSight: RefCallback<HTMLElement> = (blocks) => {
     places = placesIn(blocks);
     const grown = blocks.offsetHeight - height;
     height += grown;
-    const moved = ({ block, top }: Place) => (block.isConnected ? block.offsetTop - top : 0);
-    const inSight = before.filter(({ top, bottom }) => bottom > Math.max(top, scrolled + BAR) && top < end);
+    const first = before.find(({ top, bottom }) => bottom > Math.max(top, scrolled + BAR) && top < end);
+    const moved = first?.block.isConnected ? first.block.offsetTop - first.top : 0;
     const isResting = performance.now() - scrolledAt > REST_MS;
     // What lies below them all, like the games of a lobby, moves by as much as they have grown.
     const areAbove = before.length > 0 && before.every(({ bottom }) => bottom <= scrolled + BAR);
-    const shift = inSight[0] ? moved(inSight[0]) : areAbove ? grown : 0;
+    const shift = first ? moved : areAbove ? grown : 0;
     // At the top the player sees what comes.
     if (scrolled > 0 && isResting && scroller.scrollTop === scrolled) scroller.scrollTop += shift;
-    const kept = scroller.scrollTop - scrolled;
-    if (inSight.some((place) => Math.abs(moved(place) - kept) >= FEW_PX)) markShifted(blocks);
     scrolled = scroller.scrollTop;
   };
 

@@ -1,14 +1,7 @@
 import { expect, it } from 'vitest';
 import { getMarketsByGroup, getMarketTabs } from '@/line/market_groups';
 import { type MarketModel, readMarket } from '@/line/market_model';
-import {
-  findMarkets,
-  findTabIndex,
-  getVisibleTabs,
-  hasOtherPrices,
-  type MarketItem,
-  toItems,
-} from './market_tabs';
+import { findMarkets, findTabIndex, getVisibleTabs, toItems } from './market_tabs';
 
 const game = { gameId: 1, sportId: 1, regionId: 1, team1RegName: null, team2RegName: null };
 const SIDES = { team1Name: 'Lions', team2Name: 'Bears' };
@@ -83,20 +76,6 @@ it('puts what speaks for a selection below its market, or alone', () => {
     );
   expect(kinds(false)).toEqual(['Result', 'row', 'Score', 'row', 'won']);
   expect(kinds(true)).toEqual(['Score', 'won']);
-});
-
-it.each([
-  ['as they were', [1, 2, 3], false],
-  ['one has gone and left its place', [1, 0, 3], false],
-  ['one has come to an empty place', [1, 2, 3], false, [1, 0, 3]],
-  ['the last one has moved up', [1, 3], true],
-  ['another one stands in a place', [1, 4, 3], true],
-  ['none', null, true],
-])('knows where a tap could take another price: %s', (_, now, isOther, before = [1, 2, 3]) => {
-  const item = (ids: number[] | null) =>
-    ({ row: ids && { events: ids.map((id) => ({ id })) } }) as unknown as MarketItem;
-  expect(hasOtherPrices(item(before), item(now))).toBe(isOther);
-  expect(hasOtherPrices(item(null), item(now))).toBe(false);
 });
 
 it('finds markets by the names that are shown', () => {

@@ -75,17 +75,6 @@ export interface MarketItem {
   isPinned: boolean;
 }
 
-/** Whether a tap in this row could take another price than the one that stood there before. */
-export function hasOtherPrices({ row }: MarketItem, now: MarketItem | undefined): boolean {
-  if (!row) return false;
-  const events = now?.row?.events ?? [];
-  // The place of one that has gone is empty.
-  return (
-    events.length !== row.events.length ||
-    row.events.some(({ id }, place) => id && events[place]?.id && events[place].id !== id)
-  );
-}
-
 interface Look {
   /** Of the page, in pixels. */
   width?: number;

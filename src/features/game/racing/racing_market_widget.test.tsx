@@ -15,7 +15,7 @@ function Race() {
   return game && <RacingMarketWidget game={game} />;
 }
 
-it('takes no tap for a moment after runners have changed places, as when one is withdrawn', () => {
+it('keeps runners in their places while prices move, until one is withdrawn', () => {
   vi.useFakeTimers();
   const orbel = new ScriptedOrbel();
   const view = new GameViewProvider(orbel, 7, new CouponProvider(new SelectionLine(orbel)));
@@ -35,12 +35,11 @@ it('takes no tap for a moment after runners have changed places, as when one is 
     });
   const runners = () =>
     screen.getAllByRole('article').map(({ textContent }) => /Runner \d/.exec(textContent ?? '')?.[0]);
-  const areTapsTaken = () => screen.getByTestId('markets').dataset.shifted === undefined;
 
   news({ 3: { price: 1.5 } });
-  expect([runners()[0], areTapsTaken()]).toEqual(['Runner 1', true]);
+  expect(runners()[0]).toBe('Runner 1');
   news({ 2: { nonrunner: 1 } });
-  expect([runners()[0], areTapsTaken()]).toEqual(['Runner 3', false]);
+  expect(runners()[0]).toBe('Runner 3');
 
   // Other markets stay open.
   act(() => {

@@ -1,6 +1,5 @@
 import { useRef, useState } from 'react';
 import { EmptySection } from '@/components/common/empty_section';
-import { useShiftMark } from '@/components/common/shift_mark';
 import { TextTabBarButton } from '@/components/tab_bar/text_tab_bar_button';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
@@ -80,9 +79,8 @@ function Runners({ game, market }: { game: GameCardModel; market: MarketModel })
   const last = useRef<readonly EventModel[]>([]);
   const runners = keepOrder(runnersOf(game, market), last.current);
   last.current = runners;
-  const list = useShiftMark(runners.map(({ id }) => id).join());
   return (
-    <div ref={list} className={styles.runners} data-testid="markets">
+    <div data-testid="markets">
       {runners.map((runner) => (
         <RacingWinnerCell key={runner.id} runner={runner} sportId={game.sportId} isBlocked={game.isBlocked} />
       ))}

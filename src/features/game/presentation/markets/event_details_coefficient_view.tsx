@@ -43,7 +43,7 @@ export const EventDetailsCoefficientView = memo(function EventDetailsCoefficient
   const isWaiting = useProvider(GameViewProvider, ({ betBuilder }) => betBuilder.waitingId === event.id);
   const view = useProvider(GameViewProvider, (own) => own);
   const odd = useOddText(offeredPrice(event));
-  const { status, isTapped, isOnSlip, isOld, isLocked, tap } = useOddsButton(event, {
+  const { offered, status, isTapped, isOnSlip, isOld, isLocked, tap } = useOddsButton(event, {
     isBlocked,
     spokenName: name,
     isBuilderInUse: isBuilding,
@@ -69,6 +69,7 @@ export const EventDetailsCoefficientView = memo(function EventDetailsCoefficient
       data-builder={isInBuilder || undefined}
       data-old={isOld || undefined}
       data-id={event.id}
+      data-sp={offered === 'startingPrice' || undefined}
       style={nameScale < 1 ? ({ '--name-scale': nameScale } as CSSProperties) : undefined}
     >
       <EventBorder

@@ -9,13 +9,7 @@ import { BoostedSelectionsProvider, boostedIds } from '@/line/boosted_selections
 import type { GameCardModel } from '@/line/game_card_model';
 import type { MarketGridModel } from '@/line/market_groups';
 import { pinnedMarkets } from '../../data/pinned_markets';
-import {
-  hasOtherPrices,
-  hasSamePlaces,
-  type MarketItem,
-  marketName,
-  toItems,
-} from '../../domain/market_tabs';
+import { hasSamePlaces, type MarketItem, marketName, toItems } from '../../domain/market_tabs';
 import type { BetInsightModel } from '../../insights/bet_insight';
 import { RocketBetGameView } from '../../insights/rocket_bet_game_view';
 import { EventDetailsCoefficientView } from './event_details_coefficient_view';
@@ -114,7 +108,7 @@ export function GameMarketsList({
     rangeExtractor: byFirstRow,
   });
 
-  useSteadyRows(virtualizer, list, { items, isOther: hasOtherPrices, order: pinned });
+  useSteadyRows(virtualizer, { items, order: pinned });
 
   // At each draw, since what lies above the list may have grown.
   useLayoutEffect(() => {

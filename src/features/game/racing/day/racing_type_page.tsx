@@ -1,6 +1,5 @@
 import { Fragment, useState } from 'react';
 import { BlinkWell } from '@/components/buttons/blink_well';
-import { useShiftMark } from '@/components/common/shift_mark';
 import { TextTabBarButton } from '@/components/tab_bar/text_tab_bar_button';
 import { Text } from '@/components/text/text';
 import { useNotifier, useProvider } from '@/components/use_provider';
@@ -91,19 +90,16 @@ export function RacingTypePage() {
 
 function Cards({ provider }: { provider: GamesProvider }) {
   const sections = useNotifier(provider, (own) => own.sections);
-  const list = useShiftMark(sections);
   return (
     <GamesList provider={provider} skeletonCount={5}>
-      <div ref={list} className={styles.cards}>
-        {sections.map((group) => (
-          <Fragment key={group.leadGame.id}>
-            <GameSliversHeader group={group} />
-            {group.games.map(({ id }) => (
-              <GameCardOf key={id} id={id} provider={provider} withBottomBorder />
-            ))}
-          </Fragment>
-        ))}
-      </div>
+      {sections.map((group) => (
+        <Fragment key={group.leadGame.id}>
+          <GameSliversHeader group={group} />
+          {group.games.map(({ id }) => (
+            <GameCardOf key={id} id={id} provider={provider} withBottomBorder />
+          ))}
+        </Fragment>
+      ))}
     </GamesList>
   );
 }

@@ -51,30 +51,3 @@ it('comes back to the chosen sport, though that had no games while the page was 
   expect(provider.selectedSportId).toBe(3);
   vi.useRealTimers();
 });
-
-it('takes no tap for a moment on the games of a sport that stands in for one that has ended', () => {
-  vi.useFakeTimers();
-  const orbel = new ScriptedOrbel();
-  const provider = new LiveGamesProvider(orbel, new SportOrderingHelper(orbel, visitor));
-  const { container } = render(
-    <Provide type={LiveGamesProvider} create={() => provider}>
-      <LiveV2 navigationType="liveIndex" Games={() => null} />
-    </Provide>,
-  );
-  const areTapsTaken = () => container.querySelector('[data-shifted]') === null;
-  act(() =>
-    orbel.feed('GET_LIVE_SPORTS', {
-      sport: { 1: { id: 1, order: 1, game: 1 }, 3: { id: 3, order: 3, game: 1 } },
-    }),
-  );
-  act(() => void vi.advanceTimersByTime(500));
-  expect([provider.selectedSportId, areTapsTaken()]).toEqual([1, true]);
-  act(() => {
-    orbel.push('GET_LIVE_SPORTS', { sport: { 1: null } });
-    vi.advanceTimersByTime(100);
-  });
-  expect([provider.selectedSportId, areTapsTaken()]).toEqual([3, false]);
-  vi.advanceTimersByTime(400);
-  expect(areTapsTaken()).toBe(true);
-  vi.useRealTimers();
-});

@@ -1,10 +1,8 @@
 import { Fragment } from 'react';
-import { useShiftMark } from '@/components/common/shift_mark';
 import { useNotifier } from '@/components/use_provider';
 import type { GamesProvider } from '../games_provider';
 import { GameSliversHeader } from '../widgets/game_slivers_header';
 import { GameCardOf } from './game_card_of';
-import styles from './game_sections.module.css';
 
 interface GameSectionsProps {
   provider: GamesProvider;
@@ -14,18 +12,12 @@ interface GameSectionsProps {
 /** A few games as part of a longer page. */
 export function GameSections({ provider, isPrematch }: GameSectionsProps) {
   const sections = useNotifier(provider, (games) => games.sections);
-  // They stay the same until a game comes, goes or moves.
-  const list = useShiftMark(sections);
-  return (
-    <div ref={list} className={styles.sections}>
-      {sections.map((group) => (
-        <Fragment key={`${group.leadGame.regionId}_${group.leadGame.competitionId}`}>
-          <GameSliversHeader group={group} isPrematch={isPrematch} />
-          {group.games.map(({ id }) => (
-            <GameCardOf key={id} id={id} provider={provider} withBottomBorder />
-          ))}
-        </Fragment>
+  return sections.map((group) => (
+    <Fragment key={`${group.leadGame.regionId}_${group.leadGame.competitionId}`}>
+      <GameSliversHeader group={group} isPrematch={isPrematch} />
+      {group.games.map(({ id }) => (
+        <GameCardOf key={id} id={id} provider={provider} withBottomBorder />
       ))}
-    </div>
-  );
+    </Fragment>
+  ));
 }

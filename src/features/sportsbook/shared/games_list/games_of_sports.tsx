@@ -1,6 +1,5 @@
 import { type ComponentType, type ReactNode, useLayoutEffect, useRef } from 'react';
 import { scrollParent } from '@/components/common/scroll_parent';
-import { markShifted } from '@/components/common/shift_mark';
 import { useNotifier, useProvider } from '@/components/use_provider';
 import { QuickBetRow } from '@/features/coupon/shared/quick_bet_row';
 import { PrimaryScrollHandlerProvider } from '@/navigation/bars/primary_scroll_handler_provider';
@@ -111,7 +110,6 @@ export function useListTop(sportId: number | string | undefined) {
     const hasChanged = last.current !== undefined && last.current !== sportId;
     last.current = sportId;
     if (!view.current || !hasChanged) return;
-    markShifted(view.current);
     const scroller = scrollParent(view.current);
     if (!scroller) return;
     const { top } = view.current.getBoundingClientRect();

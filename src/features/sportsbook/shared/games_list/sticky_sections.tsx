@@ -35,8 +35,6 @@ function toRows(sections: readonly SliversGameCardModel[]): Row[] {
   return rows;
 }
 
-const isOtherGame = ({ gameId }: Row, now: Row | undefined) => gameId !== undefined && gameId !== now?.gameId;
-
 const keyOf = ({ group, gameId }: Row) => gameId ?? `section_${group.leadGame.id}`;
 
 /**
@@ -65,7 +63,7 @@ export function StickySections({ provider, ...header }: StickySectionsProps) {
     },
   });
 
-  useSteadyRows(virtualizer, list, { items: rows, isOther: isOtherGame });
+  useSteadyRows(virtualizer, { items: rows });
 
   // Works out the range, too.
   const items = virtualizer.getVirtualItems();

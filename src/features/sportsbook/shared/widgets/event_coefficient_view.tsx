@@ -43,7 +43,7 @@ export const EventCoefficientView = memo(function EventCoefficientView({
   const tr = useTr();
   const price = offeredPrice(event);
   const odd = useOddText(price);
-  const { status, isTapped, isOnSlip, isOld, isLocked, tap } = useOddsButton(event, {
+  const { offered, status, isTapped, isOnSlip, isOld, isLocked, tap } = useOddsButton(event, {
     isBlocked,
     spokenName: spokenName || eventName,
     marketingData,
@@ -63,6 +63,7 @@ export const EventCoefficientView = memo(function EventCoefficientView({
       data-long={eventName.length > 3 || undefined}
       data-old={isOld || undefined}
       data-id={event.id}
+      data-sp={offered === 'startingPrice' || undefined}
       data-testid={testId}
     >
       <EventBorder

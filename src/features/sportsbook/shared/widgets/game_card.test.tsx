@@ -102,22 +102,6 @@ describe('odds', () => {
   });
 });
 
-it('takes no tap on a line that has just taken the place of another, but on its new price', () => {
-  const total = (id: number, price: number) => {
-    const event = { [id]: { id, name: 'Over', price }, [id + 1]: { id: id + 1, name: 'Under', price } };
-    return game({ market: { [id]: { id, display_key: 'TOTALS', event } } });
-  };
-  const { rerender } = render(<GameCard model={total(10, 1.9)} marketIndex={0} />);
-  const areTapsTaken = () => document.querySelector('[data-shifted]') === null;
-  rerender(<GameCard model={total(10, 1.8)} marketIndex={0} />);
-  expect(areTapsTaken()).toBe(true);
-  vi.useFakeTimers();
-  rerender(<GameCard model={total(20, 3.4)} marketIndex={0} />);
-  expect(areTapsTaken()).toBe(false);
-  vi.advanceTimersByTime(400);
-  expect(areTapsTaken()).toBe(true);
-});
-
 describe('time and score', () => {
   it.each<[string, number, JsonMap, string[], boolean]>([
     ['before the start', -1, { current_game_state: 'set1' }, ['12.08', '/ 20:45'], true],

@@ -1,7 +1,6 @@
 import { useRef } from 'react';
 import { sportIsBlocked } from '@/account/blockers';
 import { UserProvider } from '@/account/user_provider';
-import { useShiftMark } from '@/components/common/shift_mark';
 import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
@@ -34,13 +33,11 @@ export function GameCardCoef({ model, marketIndex, onEventTap, marketingData }: 
   const isRace = isRacingSport(sportId);
   const runners = useRunners(isRace ? market : undefined, isHorseRacingSport(sportId));
   const events = isRace ? runners : market && getCardRow(market);
-  // Another line, with its own prices, takes the place of the main one whenever somebody scores.
-  const odds = useShiftMark(events?.map((event) => event.id).join());
   const hasMoreBets = marketsCount !== 0 && (isOutright(model) || markets.length === 0 || marketIndex < 0);
   return (
     <>
       {market && events && events.length > 0 && (
-        <div ref={odds} className={styles.odds}>
+        <div className={styles.odds}>
           {events.map((event, index, { length }) => (
             <EventCoefficientView
               key={event.id || index}

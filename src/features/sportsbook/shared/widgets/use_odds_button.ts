@@ -75,5 +75,5 @@ export function useOddsButton(
     };
     slip.onOddTap(oddTap, spokenName || event.name);
   };
-  return { status, isTapped, isOnSlip, isOld, isLocked, tap: isLocked ? wait : tap };
+  return { offered, status, isTapped, isOnSlip, isOld, isLocked, tap: isLocked ? wait : tap };
 }

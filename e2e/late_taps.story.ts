@@ -1,0 +1,82 @@
+import type { Locator, Page } from '@playwright/test';
+import type { Sandbox } from '../sandbox/core/sandbox';
+import { expect, odds, test } from './fixture';
+import { logIn } from './log_in';
+
+type Point = readonly [x: number, y: number];
+
+const priceAt = (page: Page, place: Point) =>
+  page.evaluate(
+    ([x, y]) => document.elementFromPoint(x, y)?.closest('button[data-id]')?.getAttribute('data-id'),
+    place,
+  );
+
+interface Way {
+  /** Gives the price that the player looks at, and what comes in between. */
+  open(page: Page, sandbox: Sandbox): Promise<{ price: Locator; happen?(): void }>;
+}
+
+async function openMatch(page: Page, { world }: Sandbox, sport: string, isLive: number, tab: string) {
+  const { data, markets } = [...world.games.values()]
+    .filter(({ data }) => data.sport_alias === sport && data.is_live === isLive && !data.is_blocked)
+    .reduce((most, next) => (next.markets.length > most.markets.length ? next : most));
+  await page.goto(`/#/Game?gameId=${data.id}`);
+  await page.getByRole('tab', { name: tab }).tap();
+  return { id: data.id, markets, price: page.getByTestId('markets').locator('button[data-id]').nth(3) };
+}
+
+const ways: Record<string, Way> = {
+  'the score has come above all markets': {
+    async open(page, sandbox) {
+      const { id, price } = await openMatch(page, sandbox, 'Basketball', 0, 'All markets');
+      return { price, happen: () => sandbox.world.kickOff(id) };
+    },
+  },
+  'the open tab has gone': {
+    async open(page, sandbox) {
+      const { markets, price } = await openMatch(page, sandbox, 'Soccer', 1, 'Scores');
+      const scores = markets.filter(({ open, data }) => open && data.group_name === 'Scores');
+      return {
+        price,
+        happen: () => scores.forEach(({ data }) => void sandbox.world.suspendMarket(data.id, true)),
+      };
+    },
+  },
+  'the cards have moved on by themselves': {
+    async open(page) {
+      await page.goto('/');
+      const recommended = page.getByRole('region', { name: 'Recommended matches' });
+      await recommended.scrollIntoViewIfNeeded();
+      return { price: odds(recommended).first() };
+    },
+  },
+};
+
+for (const [when, { open }] of Object.entries(ways)) {
+  test(`a tap takes no price that the player hasn’t looked at: ${when}`, async ({ page, sandbox }) => {
+    sandbox.world.freeze(true);
+    await logIn(page, sandbox);
+    const { price, happen } = await open(page, sandbox);
+    await price.click({ trial: true });
+    const { x, y } = (await price.boundingBox()) ?? { x: 0, y: 0 };
+    const place = [x + 20, y + 20] as const;
+    const meant = await priceAt(page, place);
+    expect(meant).toBeTruthy();
+    // The player reads it, and the finger is on its way.
+    await page.waitForTimeout(600);
+    happen?.();
+    const isOther = async () => ![meant, undefined].includes(await priceAt(page, place));
+    await expect.poll(isOther, { intervals: [10] }).toBe(true);
+
+    const taken = page.locator('button[data-id][aria-pressed=true]');
+    await page.touchscreen.tap(...place);
+    // By then it would show.
+    await page.waitForTimeout(300);
+    await expect(taken).toHaveCount(0);
+    // Once the player can have read what stands there now, it counts.
+    await expect(async () => {
+      await page.touchscreen.tap(...place);
+      await expect(taken.first()).toBeVisible({ timeout: 300 });
+    }).toPass();
+  });
+}

@@ -1,0 +1,3 @@
+import { guardPrices } from '@/components/odds/price_guard';
+
+guardPrices();
