@@ -392,7 +392,7 @@ export class UserProvider extends ChangeNotifier {
         isNew = false;
         this.events.next({ type: 'loggedIn', road });
         void import('./login_steps').then(({ runLoginSteps }) =>
-          runLoginSteps({ road, user }, () => this.login?.userId === userId),
+          runLoginSteps({ road, user }, () => !this.isDisposed && this.login?.userId === userId),
         );
       },
       onChange: show,
