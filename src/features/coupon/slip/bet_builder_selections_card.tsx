@@ -5,18 +5,21 @@ import { SkeletonBlock } from '@/components/skeleton/skeleton';
 import { Text } from '@/components/text/text';
 import { useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
+import { SettingsProvider } from '@/core/preferences/settings_provider';
 import { DateFormats, TimeSystem } from '@/core/time/time_system';
-import { selectionKey } from '../domain/bet_event_details';
+import { hasPriceMoved, selectionKey } from '../domain/bet_event_details';
 import type { Selections } from '../domain/selection_list';
 import { spacedTitle } from '../domain/spaced_title';
 import { CouponProvider } from '../shared/coupon_provider';
 import styles from './bet_builder_selections_card.module.css';
+import { MovedOdd } from './moved_odd';
 
 /** The outcomes of one game that are priced as a whole. */
 export function BetBuilderSelectionsCard({ selections }: { selections: Selections }) {
   const tr = useTr();
   const coupon = useProvider(CouponProvider, (slip) => slip);
   const isLocked = useProvider(CouponProvider, ({ locked }) => locked.size > 0);
+  const acceptMode = useProvider(SettingsProvider, ({ settings }) => settings.oddsChangesCode);
   const [first] = selections;
   if (!first) return null;
   const teams = [first.team1Name, first.team2Name].filter(Boolean).join(' - ');
@@ -71,6 +74,8 @@ export function BetBuilderSelectionsCard({ selections }: { selections: Selection
                 </Text>
               )}
             </div>
+            {/* Else the button asks to accept odds of which none has changed in sight. */}
+            {!isLocked && hasPriceMoved(leg, acceptMode) && <MovedOdd from={leg.price} to={leg.newPrice} />}
           </li>
         ))}
       </ul>
