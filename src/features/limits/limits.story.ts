@@ -77,7 +77,7 @@ test('a reminder of the time lies over a game, and neither a reload nor a wrong 
   await logIn(page, sandbox, { casino_balance: 10, active_time_in_casino: 600 });
   await page.clock.install({ time: Date.now() - 60 * MINUTE_MS });
   await page.goto('/');
-  const isCounting = () => page.evaluate(() => Object.keys(localStorage).join().includes('clock'));
+  const isCounting = () => page.evaluate(() => Object.keys(localStorage).join().includes('clock_reality_check'));
   await expect.poll(isCounting).toBe(true);
   minutesLater = 7;
   const timeIsKnown = page.waitForResponse((response) => response.request().method() === 'HEAD');
