@@ -77,12 +77,13 @@ test('a reminder of the time lies over a game, and neither a reload nor a wrong 
   await logIn(page, sandbox, { casino_balance: 10, active_time_in_casino: 600 });
   await page.clock.install({ time: Date.now() - 60 * MINUTE_MS });
   await page.goto('/');
-  const isCounting = () => page.evaluate(() => Object.keys(localStorage).join().includes('clock_reality_check'));
-  await expect.poll(isCounting).toBe(true);
+  const noted = () => page.evaluate(() => localStorage.getItem('player.clock_reality_check'));
+  await expect.poll(noted).not.toBeNull();
+  const before = await noted();
   minutesLater = 7;
-  const timeIsKnown = page.waitForResponse((response) => response.request().method() === 'HEAD');
   await page.reload();
-  await timeIsKnown;
+  // Somebody is there again, and hasn't had a break.
+  await expect.poll(noted).not.toBe(before);
 
   await page.getByRole('button', { name: 'Casino', exact: true }).last().tap();
   await page.getByRole('button', { name: 'Frostfang' }).tap();
