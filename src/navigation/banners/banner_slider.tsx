@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type FocusEvent, type ReactNode, useEffect, useState } from 'react';
 import { BlinkWell } from '@/components/buttons/blink_well';
 import { autoPlay } from '@/components/carousel/auto_play';
 import { useCarousel } from '@/components/carousel/use_carousel';
@@ -52,21 +52,40 @@ function Slider({ isPlaying = true, pauseMs, showCount = true, odds }: SliderPro
   // All are as high as the first: the page below must not move from one to the next.
   const [ratio, setRatio] = useState<number>();
 
+  // Who turns them by hand reads at their own pace.
+  const [isStopped, setStopped] = useState(false);
   useEffect(
-    () => (carousel && isPlaying ? autoPlay(carousel, pauseMs) : undefined),
-    [carousel, isPlaying, pauseMs],
+    () => (carousel && isPlaying && !isStopped ? autoPlay(carousel, pauseMs) : undefined),
+    [carousel, isPlaying, isStopped, pauseMs],
   );
 
   if (banners.length === 0) return isLoading && <BannersSkeleton />;
   const inView = innerWidth < WIDE ? 1 : 2;
   const isInView = (i: number) => (i - index + banners.length) % banners.length < inView;
+  /** Keys and screen readers bring in what they lead to. */
+  const follow = (i: number, { currentTarget }: FocusEvent) => {
+    if (isInView(i)) return;
+    // The browser scrolls there by itself, beside the carousel.
+    const box = currentTarget.parentElement?.parentElement;
+    if (box) box.scrollLeft = 0;
+    carousel?.scrollTo(i, true);
+  };
+  const turn = () => {
+    setStopped(true);
+    carousel?.scrollNext();
+  };
   const withOdds = odds && banners.some(({ matchId }) => matchId !== 0);
   return (
     <section className={styles.slider} aria-label={tr('HOME.OFFERS')}>
       <div ref={viewport} className={styles.viewport} dir={direction} onClickCapture={reportTakenPrice}>
         <div ref={pages} className={styles.pages}>
           {banners.map((banner, i) => (
-            <div key={banner.id} className={styles.page} inert={!isInView(i)}>
+            <div
+              key={banner.id}
+              className={styles.page}
+              inert={!carousel && !isInView(i)}
+              onFocusCapture={(event) => follow(i, event)}
+            >
               <BannerWidget
                 banner={banner}
                 ratio={ratio}
@@ -84,9 +103,17 @@ function Slider({ isPlaying = true, pauseMs, showCount = true, odds }: SliderPro
         </div>
       </div>
       {showCount && (
-        <Text style="bodyS11_16" className={styles.counter}>
-          {index + 1}/{banners.length}
-        </Text>
+        <BlinkWell
+          isSmall
+          className={styles.counter}
+          label={tr('HOME.NEXT_OFFER', { index: index + 1, count: banners.length })}
+          isEnabled={banners.length > 1}
+          onTap={turn}
+        >
+          <Text style="bodyS11_16">
+            {index + 1}/{banners.length}
+          </Text>
+        </BlinkWell>
       )}
     </section>
   );
