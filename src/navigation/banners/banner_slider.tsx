@@ -72,7 +72,7 @@ function Slider({ isPlaying = true, pauseMs, showCount = true, odds }: SliderPro
   };
   const turn = () => {
     setStopped(true);
-    carousel?.scrollNext();
+    carousel?.scrollNext(matchMedia('(prefers-reduced-motion: reduce)').matches);
   };
   const withOdds = odds && banners.some(({ matchId }) => matchId !== 0);
   return (
