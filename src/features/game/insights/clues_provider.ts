@@ -13,6 +13,8 @@ const PATIENCE_MS = 3_000;
 export class CluesProvider extends ChangeNotifier {
   /** Null until there is an answer. */
   insights: readonly BetInsightModel[] | null = null;
+  /** Of their texts. That of the client changes earlier. */
+  language = '';
   private stop: Disposer = () => {};
   private readonly patience = this.own(new Debounce(PATIENCE_MS));
 
@@ -28,13 +30,13 @@ export class CluesProvider extends ChangeNotifier {
   follow(isLive: boolean, language: string): void {
     this.stop();
     this.stop = isLive ? this.listen(language) : this.fetch(language);
-    this.patience.start(() => this.insights ?? this.show([]));
+    this.patience.start(() => this.insights ?? this.show([], language));
   }
 
   private fetch(language: string): Disposer {
     const request = new AbortController();
     void this.service.fetch(this.gameId, language, request.signal).then((insights) => {
-      if (!request.signal.aborted) this.show(insights);
+      if (!request.signal.aborted) this.show(insights, language);
     });
     return () => request.abort();
   }
@@ -67,14 +69,17 @@ export class CluesProvider extends ChangeNotifier {
     try {
       const { match_id, data } = asMap(parseJson(asText(message)));
       const { clues } = asMap(data);
-      if (match_id === String(this.gameId) && Array.isArray(clues)) this.show(readInsights(clues, language));
+      if (match_id === String(this.gameId) && Array.isArray(clues)) {
+        this.show(readInsights(clues, language), language);
+      }
     } catch {
       // No JSON: nothing for us.
     }
   }
 
-  private show(insights: readonly BetInsightModel[]): void {
+  private show(insights: readonly BetInsightModel[], language: string): void {
     this.insights = insights;
+    this.language = language;
     this.notifyListeners();
   }
 }

@@ -19,7 +19,7 @@ export function RocketBetSportView({ game, marketIndex }: { game: GameCardModel;
   useEffect(() => void all.load(language), [all, language]);
   const known = useProvider(RocketBets, (own) => own.of(game.id, language));
   const box = useRef<HTMLDivElement>(null);
-  const bets = useInGoodTime(known, game.id, box);
+  const bets = useInGoodTime(known, `${game.id} ${known.length && language}`, box);
   const isBlocked = useProvider(UserProvider, sportIsBlocked) || game.isBlocked;
   // What was said before the start holds no longer.
   if (game.isLive || !known.length) return null;

@@ -3,7 +3,7 @@ import { CustomAnimatedClipRect } from '@/components/animations/custom_animated_
 import { EmptySection } from '@/components/common/empty_section';
 import { scrollParent } from '@/components/common/scroll_parent';
 import { Text } from '@/components/text/text';
-import { useProvider } from '@/components/use_provider';
+import { useNotifier, useProvider } from '@/components/use_provider';
 import { useSwipe } from '@/components/use_swipe';
 import { useTr } from '@/components/use_tr';
 import { MainAnalytic } from '@/core/analytic/main_analytic';
@@ -28,6 +28,7 @@ export function MarketWidget({ game }: { game: GameCardModel }) {
   const own = useProvider(GameViewProvider, ({ tabs }) => tabs);
   const rocketBets = useProvider(GameViewProvider, (view) => view.rocketBets);
   const advice = useClues(rocketBets, game, GameEdition.ROCKET_BET_ENABLED) ?? undefined;
+  const language = useNotifier(rocketBets, (own) => own.language);
   const isAdvised = Boolean(advice?.length);
   useEffect(() => {
     if (isAdvised) MainAnalytic.matchOpenRocketBet();
@@ -46,7 +47,7 @@ export function MarketWidget({ game }: { game: GameCardModel }) {
   const hasLeft = isBuilding && tabs.every(({ id }) => id !== selected.id);
   const index = hasLeft ? 0 : findTabIndex(tabs, selected);
   const tabId = text ? 0 : (tabs[index]?.id ?? 0);
-  const adviceBelow = useInGoodTime(advice, tabId, box);
+  const adviceBelow = useInGoodTime(advice, `${tabId} ${language}`, box);
   const select = (next: number) => {
     setSelected({ id: tabs[next]?.id ?? 0, index: next });
     // Another tab is read from its top, while the tabs themselves stay where they are.
