@@ -1,5 +1,4 @@
 // @vitest-environment jsdom
-import type { Virtualizer } from '@tanstack/react-virtual';
 import { renderHook } from '@testing-library/react';
 import { expect, it } from 'vitest';
 import { useSteadyRows } from './use_steady_rows';
@@ -8,41 +7,53 @@ const ROW = 57;
 const TOP = 300;
 
 /** Rows of one price each, by the ids of these. */
-function listOf(first: number[]) {
-  const page = { scrollTop: 0 };
-  let rows = toRows(first);
+function listOf(first: readonly number[]) {
+  const page = document.createElement('div');
+  let prices = first;
   const virtualizer = {
-    getVirtualItems: () => rows,
+    getVirtualItems: () =>
+      toRows(prices).filter(({ start, end }) => end > page.scrollTop && start < page.scrollTop + 800),
     get measurementsCache() {
-      return rows;
+      return toRows(prices);
     },
     scrollElement: page,
-    scrollRect: { height: 800 },
     options: { scrollMargin: TOP },
     isScrolling: false,
-  } as unknown as Virtualizer<HTMLElement, Element>;
-  const { rerender } = renderHook(({ items }) => useSteadyRows(virtualizer, { items }), {
+  };
+  const { rerender } = renderHook(({ items }) => useSteadyRows(virtualizer as never, { items }), {
     initialProps: { items: first },
   });
   return {
     page,
-    show(prices: number[]) {
-      rows = toRows(prices);
-      rerender({ items: prices });
+    show(next: readonly number[], isScrolling = false) {
+      prices = next;
+      virtualizer.isScrolling = isScrolling;
+      rerender({ items: next });
     },
   };
 }
 
-const toRows = (prices: number[]) =>
+const toRows = (prices: readonly number[]) =>
   prices.map((key, index) => {
     const start = TOP + index * ROW;
     return { key, index, start, size: ROW, end: start + ROW, lane: 0 };
   });
 
-it('keeps the rows in sight where they are when some come above them', () => {
+it('keeps the rows in sight where they are when some come above them, also out of sight', () => {
   const prices = Array.from({ length: 40 }, (_, index) => index + 1);
   const list = listOf(prices);
-  list.page.scrollTop = 1000;
-  list.show([99, ...prices]);
-  expect(list.page.scrollTop).toBe(1000 + ROW);
+  const { page } = list;
+  page.scrollTop = 1000;
+  list.show(prices);
+  const more = [99, ...prices];
+  list.show(more);
+  expect(page.scrollTop).toBe(1000 + ROW);
+
+  // Browsers scroll a tab to its top as it goes, and back to its place when it returns.
+  Object.assign(page, { scrollTop: 0 }).dataset.still = 'true';
+  list.show(more, true);
+  Object.assign(page, { scrollTop: 1000 + ROW }).dataset.still = 'false';
+  list.show(more, true);
+  list.show([98, ...more], true);
+  expect(page.scrollTop).toBe(1000 + 2 * ROW);
 });

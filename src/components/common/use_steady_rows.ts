@@ -1,5 +1,6 @@
 import type { VirtualItem, Virtualizer } from '@tanstack/react-virtual';
 import { useLayoutEffect, useRef } from 'react';
+import { isOutOfSight } from './is_out_of_sight';
 
 /** About how high the bars are that stay in view over a list. */
 const BARS = 166;
@@ -12,19 +13,26 @@ interface SteadyRows {
 
 /**
  * Matches and their markets come and go, and a finger may be on its way to a price. The rows in sight stay where they are
- * when that happens above them.
+ * when that happens above them, also while the player is in another tab.
  */
 export function useSteadyRows(
   virtualizer: Virtualizer<HTMLElement, Element>,
   { items, order }: SteadyRows,
 ): void {
   const last = useRef({ items, order, rows: [] as VirtualItem[] });
+  const isAway = useRef(false);
   useLayoutEffect(() => {
-    const before = last.current;
-    const rows = virtualizer.getVirtualItems();
-    last.current = { items, order, rows };
     const { scrollElement, options, isScrolling, measurementsCache } = virtualizer;
-    if (before.items === items || before.order !== order || !scrollElement || isScrolling) return;
+    // Some browsers take a tab to its top as it goes out of sight, and back to its place when it returns. Until then what
+    // was in sight counts.
+    const isHidden = scrollElement !== null && isOutOfSight(scrollElement);
+    isAway.current ||= isHidden;
+    const before = last.current;
+    if (isHidden || (isAway.current && isScrolling && before.items === items)) return;
+    const isPlayers = isScrolling && !isAway.current;
+    isAway.current = false;
+    last.current = { items, order, rows: virtualizer.getVirtualItems() };
+    if (before.items === items || before.order !== order || !scrollElement || isPlayers) return;
 
     const edge = scrollElement.scrollTop + BARS;
     // From the top of the list the player sees what comes.
