@@ -164,6 +164,12 @@ export class PageStack extends ChangeNotifier {
     this.notifyListeners();
   }
 
+  /** The player has gone on within the page: a reload and the next link to it find them there. */
+  moveWithin(route: Route, args: object): void {
+    route.args = { ...route.args, ...args };
+    this.notifyListeners();
+  }
+
   /** Gives the way to take them back. */
   addSteps(route: Route, steps: number): Disposer {
     const change = (by: number) => {

@@ -158,6 +158,8 @@ test('a withdrawal with a code leaves the balance, and comes back when it is can
   await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).click();
   expect(player.profile.balance).toBe(0);
 
+  // It comes back to the tab that was in front.
+  await page.reload();
   await page.getByRole('tab', { name: 'Status' }).click();
   const request = page.getByRole('article').first();
   await expect(request).toContainText('Pending');

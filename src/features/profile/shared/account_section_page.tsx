@@ -1,4 +1,4 @@
-import { type ComponentType, Fragment, type ReactNode, useEffect, useState } from 'react';
+import { type ComponentType, Fragment, type ReactNode, useCallback, useEffect, useState } from 'react';
 import { UserProvider } from '@/account/user_provider';
 import { EmptySection } from '@/components/common/empty_section';
 import { TabBarView } from '@/components/tab_bar/tab_bar_view';
@@ -9,6 +9,8 @@ import { ForPlayers } from '@/features/login/shared/login_first';
 import { MainAppBar } from '@/navigation/app_bar/main_app_bar';
 import { Page } from '@/navigation/page/page';
 import { PagePart } from '@/navigation/page/page_part';
+import { pageStack } from '@/navigation/page_stack';
+import { useRoute } from '@/navigation/route_context';
 import type { OfferedPage } from './account';
 import { useAccountPages } from './use_account_pages';
 import { useNews } from './use_news';
@@ -57,7 +59,15 @@ function Tabs({ pages, wanted }: { pages: readonly OfferedPage[]; wanted?: strin
     0,
     pages.findIndex(({ id }) => id === current),
   );
-  const goToIndex = (next: number) => setCurrent(pages[next]?.id);
+  const route = useRoute();
+  const goTo = useCallback(
+    (page?: string) => {
+      setCurrent(page);
+      if (route) pageStack.moveWithin(route, { page });
+    },
+    [route],
+  );
+  const goToIndex = (next: number) => goTo(pages[next]?.id);
   // So that no tab waits for its code. What fails now is asked for again when its tab is opened.
   // biome-ignore lint/correctness/useExhaustiveDependencies: once is enough
   useEffect(() => {
@@ -79,7 +89,7 @@ function Tabs({ pages, wanted }: { pages: readonly OfferedPage[]; wanted?: strin
         />
       )}
       <TabBarView tabs={titles} index={index} onChanged={goToIndex}>
-        {pages.map(({ id, view }) => view && <PagePart key={id} load={view} props={{ goTo: setCurrent }} />)}
+        {pages.map(({ id, view }) => view && <PagePart key={id} load={view} props={{ goTo }} />)}
       </TabBarView>
     </>
   );
