@@ -19,7 +19,7 @@ import { PaymentLogo } from '../shared/payment_logo';
 import { PaymentServices } from '../shared/payment_services';
 import { getDisplayName, type PaymentSystemModel, type PaymentType } from '../shared/payment_system';
 import styles from './method_page.module.css';
-import { PaymentCards } from './payment_cards';
+import { UnclearPayments } from './payment_cards';
 import type { PaymentMethodProvider } from './payment_method_provider';
 
 export interface MethodArgs {
@@ -87,7 +87,7 @@ export function MethodPage({ system, provider, facts, sums, about, onSubmit }: M
   return (
     <Page appBar={<MainAppBar title={getDisplayName(system)} />}>
       {/* Or whoever has reloaded the page meanwhile finds an empty form, and pays again. */}
-      <PaymentCards type={provider.type} isUnclear />
+      <UnclearPayments type={provider.type} />
       <div className={styles.head}>
         <div className={styles.tile}>
           <PaymentLogo system={system} />

@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { QuickActionsProvider } from '@/account/quick_actions_provider';
 import { UserProvider } from '@/account/user_provider';
 import { canMoveToCasino, getBalanceByType, movesToCasino } from '@/account/wallets';
@@ -21,18 +21,23 @@ import type { SentPayment } from './sent_payment';
 
 interface PaymentCardsProps {
   type: PaymentType;
-  /** Only those that can have been made or not. */
-  isUnclear?: boolean;
   /** To the player's other balance, with what has arrived. */
   onMove?: () => void;
 }
 
 /** What has become of the player's latest payments, as far as they don't know it yet. */
-export function PaymentCards({ type, isUnclear = false, onMove }: PaymentCardsProps) {
+export function PaymentCards({ type, onMove }: PaymentCardsProps) {
   const payments = useProvider(Payments).shown(type);
+  return payments.map((payment) => <PaymentCard key={payment.id} payment={payment} onMove={onMove} />);
+}
+
+/** On a form: those that can have been made or not. What the form itself sends is told elsewhere. */
+export function UnclearPayments({ type }: { type: PaymentType }) {
+  const payments = useProvider(Payments).shown(type);
+  const [earlier] = useState(() => payments.map(({ id }) => id));
   return payments
-    .filter(({ state }) => !isUnclear || state === 'unknown' || state === 'open')
-    .map((payment) => <PaymentCard key={payment.id} payment={payment} onMove={onMove} />);
+    .filter(({ id, state }) => earlier.includes(id) && (state === 'unknown' || state === 'open'))
+    .map((payment) => <PaymentCard key={payment.id} payment={payment} />);
 }
 
 const TITLES: Readonly<Record<PaymentType, Readonly<Record<'arrived' | 'failed', string>>>> = {
