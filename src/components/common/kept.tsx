@@ -47,10 +47,13 @@ export function Kept<T>({
   const status = useNotifier(answer, (own) => own.status);
   if (data === null) {
     if (status !== 'error') return skeleton;
+    const reason = answer.errorText || (errorSubtitle && tr(errorSubtitle));
+    // The usual words blame the connection, and a reason has come over it.
+    const title = errorTitle ? tr(errorTitle) : reason || tr('DEFUALT_ERRORS.TITLE');
     return (
       <ErrorPageStateDisplay
-        title={tr(errorTitle ?? 'DEFUALT_ERRORS.TITLE')}
-        description={answer.errorText || (errorSubtitle && tr(errorSubtitle))}
+        title={title}
+        description={title === reason ? undefined : reason}
         onRetry={() => answer.load()}
       />
     );

@@ -20,7 +20,7 @@ export function PhoneElement(props: ElementProps) {
     end: `+${code}`,
   }));
   return (
-    <div className={styles.phone}>
+    <div className={styles.phone} data-confirmed={element.verification && true}>
       <CustomDropDown
         label={tr('REGISTRATION.FIELD.PHONE.CALLING_CODE_TITLE')}
         items={items}

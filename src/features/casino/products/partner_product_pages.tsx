@@ -72,7 +72,7 @@ export function AchievementsPage() {
   const info = (
     <BlinkWell
       isSmall
-      style={{ display: 'grid' }}
+      style={{ display: 'grid', paddingInlineStart: 6 }}
       label={tr('ACHIEVEMENTS.ACHIEVEMENTS_INFO_SCREEN.ICON_TITLE')}
       onTap={() => MainNavigator.push('AchievementsInfoPage')}
     >

@@ -49,7 +49,7 @@ export function BetBuilderSelectionsCard({ selections }: { selections: Selection
           </Text>
         </div>
         {first.isPriceOpen ? (
-          <SkeletonBlock width={48} height={16} />
+          <SkeletonBlock width={48} height={16} className={styles.waiting} />
         ) : (
           <OddText
             isCombined

@@ -94,14 +94,18 @@ export function OfferField({ bet, selection }: { bet: BetItemModel; selection: B
   const offer = bet.draft.offers.get(key) ?? '';
   const price = selection.newPrice ?? 0;
   const verdict = offer ? checkOffer(offer, price) : null;
+  const name = tr('COUNTER_OFFER.TEXT_FIELD.HINT');
   return (
     <div>
+      {/* The stake below looks the same once both are filled in. */}
+      <Text as="p" style="bodyM12_16" color="textSoft" className={styles.meaning} aria-hidden>
+        {name}
+      </Text>
       <BetInputFieldWidget
         kind="odds"
         value={offer}
         onChanged={(text) => stakes.updateCounterOffer(bet.slot, key, text)}
-        label={`${tr('COUNTER_OFFER.TEXT_FIELD.HINT')}: ${spacedTitle(selection.title ?? '')}`}
-        hint={tr('COUNTER_OFFER.TEXT_FIELD.HINT')}
+        label={`${name}: ${spacedTitle(selection.title ?? '')}`}
         errorText={verdict ? verdictText(tr, verdict) : ''}
       >
         <MaxButton onTap={() => stakes.onMaxOfferTap(bet.slot, selection)} />
