@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto';
+import { translated } from '../content/translate_titles';
 import type { Player } from '../core/accounts';
 import type { Wallet } from '../core/books';
 import { type Json, Refusal } from '../core/orbel';
@@ -68,7 +69,7 @@ export function enterDeposits(sandbox: Sandbox): void {
       setTimeout(() => settle(payment), TRANSFER_MS).unref();
       return {
         status: 'pending_message',
-        message: `Your payment number is ${randomUUID().slice(0, 8).toUpperCase()}.`,
+        message: `${translated('Your payment number is', client.language)} ${randomUUID().slice(0, 8).toUpperCase()}.`,
       };
     }
     const id = randomUUID();

@@ -2,12 +2,13 @@ import { NorvoButton } from '@/components/buttons/norvo_button';
 import { EmptySection } from '@/components/common/empty_section';
 import { useTr } from '@/components/use_tr';
 import type { GameCardModel } from '@/line/game_card_model';
-import { hasBegun } from '@/line/game_facts';
+import { hasBegun, isRacingSport } from '@/line/game_facts';
 import { MainNavigator } from '@/navigation/main_navigator';
 
 const textsFor = (game: GameCardModel | undefined): string => {
   if (!game) return 'NOT_EXIST_GAME';
-  return hasBegun(game) ? 'ENDED' : 'TAKEN_OFF';
+  if (!hasBegun(game)) return 'TAKEN_OFF';
+  return isRacingSport(game.sportId) ? 'RACE_ENDED' : 'ENDED';
 };
 
 /** In place of a game that the line doesn't have, or has no longer. `game`: as it was last. */
