@@ -1,6 +1,6 @@
 // @vitest-environment jsdom
-import { expect, it } from 'vitest';
-import { isMeant, type PriceNote } from './price_guard';
+import { beforeAll, expect, it, vi } from 'vitest';
+import { guardPrices, isMeant, type PriceNote } from './price_guard';
 
 type Row = readonly [price: string, top: number];
 
@@ -36,4 +36,88 @@ it.each<[string, boolean, readonly (readonly Row[])[]]>([
 ])('a tap on a price %s', (_, isTaken, moments) => {
   const tap = { price: 'A', box: () => boxAt(100), at: 1_000, x: 50, y: 120 };
   expect(isMeant(tap, notesOf(moments))).toBe(isTaken);
+});
+
+const list = document.createElement('div');
+const tops = { A: 200, B: 250 };
+const addPrice = (id: keyof typeof tops) => {
+  const price = list.appendChild(document.createElement('button'));
+  price.dataset.id = id;
+  price.getBoundingClientRect = () => boxAt(tops[id] - list.scrollTop);
+  return price;
+};
+const other = addPrice('A');
+const own = addPrice('B');
+
+beforeAll(() => {
+  vi.useFakeTimers();
+  vi.stubGlobal('visualViewport', null);
+  list.dataset.front = 'true';
+  document.body.appendChild(document.createElement('main')).append(list);
+  guardPrices();
+  return () => vi.useRealTimers();
+});
+
+const point = (type: string, clientX: number, target = own) => {
+  const clientY = target.getBoundingClientRect().top + 1;
+  const event = new MouseEvent(type, { bubbles: true, clientX, clientY, buttons: 1, detail: 1 });
+  Object.defineProperty(event, 'timeStamp', { value: performance.now() });
+  target.dispatchEvent(Object.assign(event, { changedTouches: [event] }));
+};
+
+const scrollBy = async (px: number) => {
+  list.scrollTop += px;
+  list.dispatchEvent(new Event('scroll'));
+  await vi.advanceTimersByTimeAsync(100);
+};
+
+it.each<[string, boolean, () => unknown]>([
+  [
+    'in a list that has moved by itself',
+    false,
+    async () => {
+      tops.B = 300;
+      await vi.advanceTimersByTimeAsync(100);
+      point('pointerdown', 50);
+      point('click', 50);
+    },
+  ],
+  [
+    'in a list that a finger has scrolled slowly',
+    true,
+    async () => {
+      for (let i = 0; i < 10; i++) await scrollBy(7);
+      point('pointerdown', 50);
+      point('click', 50);
+    },
+  ],
+  [
+    'on a card that has moved on as a finger that rested let it go',
+    true,
+    async () => {
+      point('pointerdown', 90);
+      point('pointermove', 60);
+      await vi.advanceTimersByTimeAsync(1_000);
+      point('touchend', 60);
+      Object.assign(tops, { A: 400, B: 200 });
+      await vi.advanceTimersByTimeAsync(300);
+      point('pointerdown', 50);
+      point('click', 50);
+    },
+  ],
+  [
+    'by a screen reader, after a finger has pulled another one',
+    true,
+    () => {
+      point('pointerdown', 90, other);
+      point('pointermove', 60, other);
+      own.click();
+    },
+  ],
+])('a tap %s', async (_, isTaken, act) => {
+  await vi.advanceTimersByTimeAsync(1_000);
+  const take = vi.fn();
+  own.addEventListener('click', take, { once: true });
+  await act();
+  expect(take).toHaveBeenCalledTimes(Number(isTaken));
 });

@@ -42,8 +42,8 @@ interface Tap {
 const holds = ({ left, right, top, bottom }: DOMRectReadOnly, x: number, y: number) =>
   x >= left && x < right && y >= top && y < bottom;
 
-const isNear = (one: DOMRectReadOnly, other: DOMRectReadOnly, scrolled = 0) =>
-  Math.abs(one.x - other.x) < FEW_PX && Math.abs(one.y - scrolled - other.y) < FEW_PX;
+const isNear = (one: DOMRectReadOnly, other: DOMRectReadOnly, px: number, scrolled = 0) =>
+  Math.abs(one.x - other.x) < px && Math.abs(one.y - scrolled - other.y) < px;
 
 /** Whether the finger can have been meant for this price: no other one stood there a moment ago, nor this one elsewhere. */
 export function isMeant({ price, at, x, y, box: ownBox }: Tap, notes: readonly PriceNote[]): boolean {
@@ -52,7 +52,7 @@ export function isMeant({ price, at, x, y, box: ownBox }: Tap, notes: readonly P
     const under = places.filter(({ box }) => holds(box, x, y));
     if (under.length > 0) return under.some((place) => place.price === price);
     const own = places.filter((place) => place.price === price);
-    return own.length === 0 || own.some(({ box }) => isNear(box, ownBox()));
+    return own.length === 0 || own.some(({ box }) => isNear(box, ownBox(), FEW_PX));
   });
 }
 
@@ -62,7 +62,7 @@ function countScrolled(last: Places, now: Places, scrolled: number) {
   const before = groupBy(last, ({ price }) => price);
   const all = now.filter(({ price }) => before.has(price));
   const along = all.filter(({ price, box }) =>
-    before.get(price)?.some((one) => isNear(one.box, box, scrolled)),
+    before.get(price)?.some((one) => isNear(one.box, box, 1, scrolled)),
   );
   return { along: along.length, all: all.length };
 }
@@ -100,7 +100,7 @@ export function guardPrices(): void {
     }));
     const { along, all } = countScrolled(last, places, scrolled);
     // Where a list scrolls to keep its prices in place, they don't go along.
-    const hasScrolled = Math.abs(scrolled) >= FEW_PX && along * 2 > all;
+    const hasScrolled = scrolled !== 0 && along * 2 > all;
     if (front !== page) answeredBy = at + ANSWER_MS;
     isMoving = at < answeredBy || (isMoving && along < all);
     if (hasScrolled || isMoving) notes = [];
@@ -157,18 +157,19 @@ export function guardPrices(): void {
   addEventListener('wheel', ({ deltaX }) => deltaX && beginAnew(), options);
   addEventListener('pointercancel', beginAnew, options);
 
-  let finger: { price: string; isMeant: boolean; x: number } | undefined;
+  let finger: { price: string; isMeant: boolean } | undefined;
+  let down = { clientX: 0, clientY: 0 };
+  const pull = ({ clientX, clientY }: typeof down) => {
+    const across = Math.abs(clientX - down.clientX);
+    if (across >= FEW_PX && across > Math.abs(clientY - down.clientY)) beginAnew();
+  };
   const lift = () => {
     finger = undefined;
   };
-  for (const end of ['pointercancel', 'keydown']) addEventListener(end, lift, options);
-  addEventListener(
-    'pointermove',
-    ({ clientX, buttons }) => {
-      if (finger && buttons && Math.abs(clientX - finger.x) >= FEW_PX) beginAnew();
-    },
-    options,
-  );
+  addEventListener('pointercancel', lift, options);
+  addEventListener('pointermove', (event) => event.buttons && pull(event), options);
+  // What a finger has held still for a while moves on to its place as it lets go.
+  addEventListener('touchend', ({ changedTouches: [touch] }) => touch && pull(touch), options);
   const isMeantFor = (button: HTMLElement, { timeStamp: at, clientX: x, clientY: y }: PointerEvent) => {
     const tap = { price: nameOf(button), box: () => button.getBoundingClientRect(), at, x, y };
     if (isMeant(tap, notes)) return true;
@@ -181,10 +182,10 @@ export function guardPrices(): void {
     'pointerdown',
     (event) => {
       const button = priceAt(event.target);
+      down = event;
       finger = {
         price: button ? nameOf(button) : '',
         isMeant: !button || isMeantFor(button, event),
-        x: event.clientX,
       };
     },
     options,
@@ -196,7 +197,8 @@ export function guardPrices(): void {
       const tap = finger;
       lift();
       if (!price) beginAnew();
-      else if (tap && !(tap.isMeant && tap.price === nameOf(price))) event.stopPropagation();
+      // Without `detail` it comes from a key, a voice or a screen reader, and the last finger may have pulled something.
+      else if (event.detail && tap && !(tap.isMeant && tap.price === nameOf(price))) event.stopPropagation();
     },
     { capture: true },
   );
