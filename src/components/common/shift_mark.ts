@@ -1,26 +1,26 @@
 import { type RefObject, useLayoutEffect, useRef } from 'react';
 
-/** A tap this soon after another price has taken the place of one was meant for the one before. */
+/** A tap this soon after another card has taken the place of one was meant for the one before. */
 const LATE_TAP_MS = 400;
 
 const marks = new WeakMap<HTMLElement, ReturnType<typeof setTimeout>>();
 
 /**
- * Sets `data-shifted` on a list for a moment, since other prices stand where a finger may be on its way to. The list's
- * style sheet keeps taps off its rows meanwhile.
+ * Sets `data-shifted` on a box for a moment, since other cards stand where a finger may be on its way to. Its style sheet
+ * keeps taps off them meanwhile. Prices need none of it: they have a guard of their own.
  */
-export function markShifted(list: HTMLElement): void {
-  clearTimeout(marks.get(list));
-  list.dataset.shifted = '';
+export function markShifted(box: HTMLElement): void {
+  clearTimeout(marks.get(box));
+  box.dataset.shifted = '';
   marks.set(
-    list,
-    setTimeout(() => delete list.dataset.shifted, LATE_TAP_MS),
+    box,
+    setTimeout(() => delete box.dataset.shifted, LATE_TAP_MS),
   );
 }
 
 /**
- * For the box around a few rows or prices, whose style sheet keeps taps off them while it is marked: from the moment that
- * `shown` are others than before.
+ * For the box around a few cards, whose style sheet keeps taps off them while it is marked: from the moment that `shown` are
+ * others than before.
  */
 export function useShiftMark(shown: unknown): RefObject<HTMLDivElement | null> {
   const box = useRef<HTMLDivElement>(null);

@@ -86,29 +86,39 @@ export function guardPrices(): void {
   /** The player has set something in motion that hasn't come to rest. */
   let isMoving = false;
   let answeredBy = 0;
-  /** Since the last note. */
-  let scrolled = 0;
   let isDue = false;
   let notedAt = 0;
 
+  const tops = new WeakMap<Element, number>();
+  /** How far the page has been scrolled since it was last asked. */
+  const scrolledAround = (price: Element | undefined) => {
+    let scrolled = 0;
+    for (let box = price?.parentElement; box; box = box.parentElement) {
+      const { scrollTop } = box;
+      scrolled += scrollTop - (tops.get(box) ?? scrollTop);
+      tops.set(box, scrollTop);
+    }
+    return scrolled;
+  };
   const note = () => {
     const at = performance.now();
     const front = document.querySelector(PAGE_IN_FRONT);
-    const places = Array.from(document.querySelectorAll<HTMLElement>(PRICES), (button) => ({
-      price: nameOf(button),
-      box: button.getBoundingClientRect(),
-    }));
-    const { along, all } = countScrolled(last, places, scrolled);
-    // Where a list scrolls to keep its prices in place, they don't go along.
-    const hasScrolled = scrolled !== 0 && along * 2 > all;
+    const prices = [...document.querySelectorAll<HTMLElement>(PRICES)];
+    const places = prices.map((button) => ({ price: nameOf(button), box: button.getBoundingClientRect() }));
+    const scrolled = scrolledAround(prices.at(-1));
     if (front !== page) answeredBy = at + ANSWER_MS;
-    isMoving = at < answeredBy || (isMoving && along < all);
-    if (hasScrolled || isMoving) notes = [];
-    if (!isMoving) notes = [...notes.slice(1 - NOTES), { at, places }];
+    if (isMoving || scrolled) {
+      const { along, all } = countScrolled(last, places, scrolled);
+      isMoving &&= along < all;
+      // Where a list scrolls to keep its prices in place, they don't go along.
+      if (scrolled && along * 2 > all) notes = [];
+    }
+    isMoving ||= at < answeredBy;
+    if (isMoving) notes = [];
+    else notes = [...notes.slice(1 - NOTES), { at, places }];
     last = places;
     page = front;
     notedAt = at;
-    scrolled = 0;
     isDue = false;
     if (isMoving) noteSoon();
   };
@@ -127,22 +137,7 @@ export function guardPrices(): void {
   setInterval(() => isDue || document.hidden || note(), CALM_MS);
 
   const options = { capture: true, passive: true };
-  for (const end of ['transitionend', 'animationend']) addEventListener(end, noteSoon, options);
-  const tops = new WeakMap<Element, number>();
-  const followScroll = (box: Element) => {
-    const { scrollTop } = box;
-    scrolled += scrollTop - (tops.get(box) ?? 0);
-    tops.set(box, scrollTop);
-  };
-  addEventListener(
-    'scroll',
-    ({ target }) => {
-      if (!(target instanceof Element)) return;
-      followScroll(target);
-      noteSoon();
-    },
-    options,
-  );
+  for (const news of ['scroll', 'transitionend', 'animationend']) addEventListener(news, noteSoon, options);
 
   const beginAnew = () => {
     notes = [];
@@ -173,8 +168,7 @@ export function guardPrices(): void {
   const isMeantFor = (button: HTMLElement, { timeStamp: at, clientX: x, clientY: y }: PointerEvent) => {
     const tap = { price: nameOf(button), box: () => button.getBoundingClientRect(), at, x, y };
     if (isMeant(tap, notes)) return true;
-    // The page has just been scrolled or left for another, and nobody has told of it yet.
-    for (let box = button.parentElement; box; box = box.parentElement) followScroll(box);
+    // The page may have been scrolled this moment, or left for another.
     note();
     return isMeant(tap, notes);
   };

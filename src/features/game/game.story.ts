@@ -56,6 +56,7 @@ test('from a list to a market far down, and its price on to the slip', async ({ 
     .last()
     .getAttribute('data-id');
   const price = markets.locator(`[data-id="${id}"]`);
+  await price.scrollIntoViewIfNeeded();
   // Markets that leave far above move nothing under the finger, once the page has come to rest.
   const height = () => markets.evaluate((list) => list.clientHeight);
   const top = async () => (await price.boundingBox())?.y ?? 0;
