@@ -65,9 +65,11 @@ const keys: (string | undefined)[] = [];
 function travelTo(depth: number): void {
   const { navigation } = globalThis;
   const key = keys[depth];
-  // A travel that another one overtakes ends in an error.
-  if (key && navigation) void navigation.traverseTo(key).finished?.catch(() => {});
-  else history.go(depth - browserDepth());
+  if (key && navigation) {
+    const { committed, finished } = navigation.traverseTo(key);
+    // A travel that another one overtakes ends in an error, and each of the two tells it.
+    void Promise.allSettled([committed, finished]);
+  } else history.go(depth - browserDepth());
 }
 
 /** What a reload at `depth` comes back to: everything up to the first thing that only this run knows. */
