@@ -14,6 +14,10 @@ export function useSwipe(onSwipe: (step: 1 | -1) => void) {
         touch && touch.clientX > EDGE_PX && touch.clientX < document.documentElement.clientWidth - EDGE_PX;
       from.current = touches.length === 1 && isInside ? touch : undefined;
     },
+    /** The finger moves a strip of cards within. */
+    onScrollCapture() {
+      from.current = undefined;
+    },
     onTouchEnd({ changedTouches, currentTarget }: TouchEvent) {
       const touch = changedTouches[0];
       if (!from.current || !touch) return;
