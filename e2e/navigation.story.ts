@@ -52,6 +52,32 @@ test('what opens in the moment of a reload leads nobody out of the client', asyn
   await expect(tab(page, 'Home')).toHaveAttribute('aria-current', 'page');
 });
 
+test('the back button still closes pages after a foreign page has filled the history', async ({ page }) => {
+  const open = (name: string) => page.evaluate((address) => location.assign(address), `#/${name}`);
+  await page.goto(sandbox.origin);
+  await open('SettingsPage');
+  const settings = page.getByRole('heading', { name: 'Settings' });
+  await expect(settings).toBeVisible();
+  await page.evaluate(async () => {
+    const frame = document.createElement('iframe');
+    frame.src = '/return.html';
+    document.body.append(frame);
+    await new Promise((go) => frame.addEventListener('load', go));
+    for (let step = 0; step < 60; step++) {
+      frame.contentWindow?.location.assign(`#${step}`);
+      await new Promise((go) => setTimeout(go, 10));
+    }
+    frame.remove();
+  });
+  await page.getByRole('button', { name: 'Back' }).tap();
+  await expect(settings).toBeHidden();
+  await open('KitPage');
+  const kit = page.getByRole('heading', { name: 'Kit' });
+  await expect(kit).toBeVisible();
+  await page.evaluate(() => history.back());
+  await expect(kit).toBeHidden();
+});
+
 test('a page whose styles got lost once on the way opens with them, a little later', async ({ page }) => {
   await page.route(/\/login-.*css$/, (route) => route.abort(), { times: 1 });
   await page.goto(`${sandbox.origin}/#/LoginPage`);

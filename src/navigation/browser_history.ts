@@ -61,6 +61,11 @@ function correctDepth(): void {
 
 /** Where browsers know it, the way to each entry past those that foreign frames have made. */
 const keys: (string | undefined)[] = [];
+const keyHere = () => globalThis.navigation?.currentEntry?.key;
+
+/** A foreign frame can make so many entries that the browser has none left of those beneath. */
+const isForgotten = (depth: number): boolean =>
+  keys[depth] !== undefined && !globalThis.navigation?.entries().some(({ key }) => key === keys[depth]);
 
 function travelTo(depth: number): void {
   const { navigation } = globalThis;
@@ -94,7 +99,10 @@ function write(change: 'pushState' | 'replaceState', depth: number): void {
   if (typeof id === 'number') {
     const { id: _, ...known } = entryStore.read(id);
     const { pathname, search, hash } = location;
-    const isWritten = address === pathname + search + hash && JSON.stringify(state) === JSON.stringify(known);
+    const isWritten =
+      depth === browserDepth() &&
+      address === pathname + search + hash &&
+      JSON.stringify(state) === JSON.stringify(known);
     // Browsers refuse more than some hundred changes a minute.
     if (isWritten) return;
   }
@@ -115,10 +123,10 @@ const isWaiting = (): boolean => appIndex.value === waitingOn && !pageStack.rout
 function follow(): void {
   if (isTravelling || isOpening || isWaiting()) return;
   waitingOn = null;
-  keys[browserDepth()] = globalThis.navigation?.currentEntry?.key;
+  keys[browserDepth()] = keyHere();
   const depth = openDepth();
   const reachable = Math.min(depth, last);
-  if (reachable !== browserDepth()) {
+  if (reachable !== browserDepth() && !isForgotten(reachable)) {
     isTravelling = true;
     // The way back ends there, also when a page opens meanwhile: a foreign frame may have left entries on it.
     last = reachable;
@@ -127,9 +135,10 @@ function follow(): void {
     return;
   }
   write('replaceState', reachable);
+  keys[reachable] = keyHere();
   for (let next = reachable + 1; next <= depth; next++) {
     write('pushState', next);
-    keys[next] = globalThis.navigation?.currentEntry?.key;
+    keys[next] = keyHere();
   }
   last = depth;
 }
