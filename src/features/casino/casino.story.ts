@@ -106,7 +106,12 @@ test('a row of games leads to all of its kind, whatever was searched for or chos
   await page.getByRole('button', { name: 'Search games' }).tap();
   await page.getByRole('searchbox').fill('owl');
   await expect(page.getByRole('heading', { name: /“owl”/ })).toBeVisible();
-  await page.getByRole('button', { name: 'Home', exact: true }).tap();
+  // The bar makes room for whoever reads on, and may still be doing so.
+  const home = page.getByRole('button', { name: 'Home', exact: true });
+  await expect(async () => {
+    await page.mouse.wheel(0, -100);
+    await home.tap({ timeout: 500 });
+  }).toPass();
   await page.getByRole('button', { name: /^More: / }).tap();
   await page.getByRole('button', { name: 'Clear the selection' }).tap();
   await expect(page.getByRole('button', { name: 'Ember Hatchling' })).toBeInViewport({ ratio: 1 });
