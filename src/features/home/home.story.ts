@@ -167,7 +167,7 @@ test('a banner that comes late moves nothing further down', async ({ page, sandb
   sandbox.control.get('setBanners')?.({ banners: [] });
   await logIn(page, sandbox);
   await page.goto('/');
-  const price = odds(page).nth(9);
+  const price = odds(page).nth(4);
   await price.click({ trial: true });
   await page.mouse.move(200, 400);
   await page.mouse.wheel(0, 300);
