@@ -20,11 +20,12 @@ for (const measure of [
   measureRoad,
   measureLiveList,
   measureAnswers,
-  measureLateTaps,
   measureSlips,
   measureEventPage,
   measureForm,
   measureRoughLine,
+  // Takes longer than all others together.
+  measureLateTaps,
 ])
   console.table(await measure());
 

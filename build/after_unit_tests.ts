@@ -18,6 +18,8 @@ afterAll(async () => {
     cleanup();
   }
   vi.useRealTimers();
+  // What is still being fetched would be there for the next file, in place of its stand-ins.
+  await vi.dynamicImportSettled();
   vi.restoreAllMocks();
   vi.unstubAllGlobals();
   vi.resetModules();
