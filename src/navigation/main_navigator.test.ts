@@ -27,7 +27,14 @@ async function load() {
   MainTabsService.tabs = ['home', 'live', 'menu'];
   browserHistory.restore();
   pageStack.mount();
-  stop = browserHistory.follow();
+  const { locator } = await import('@/core/locator');
+  const { UserProvider } = await import('@/account/user_provider');
+  const leave = browserHistory.follow();
+  stop = () => {
+    leave();
+    // It would go on looking for players in other tabs where there is no browser any more.
+    locator.get(UserProvider).dispose();
+  };
   const open = () => [
     MainTabsService.currentTab,
     ...pageStack.routes.map(({ name, args }) => ({ name, ...args })),

@@ -19,4 +19,5 @@ it('takes no stake while the player goes over to another wallet: it would be ano
   expect(screen.getByLabelText('Stake')).toHaveProperty('disabled', true);
   go(false);
   expect(screen.getByLabelText('Stake')).toHaveProperty('disabled', false);
+  user.dispose();
 });
