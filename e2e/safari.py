@@ -65,6 +65,16 @@ window.show_all()
 view.grab_focus()
 
 
+def end(_view, reason):
+    """Else a page that has crashed looks like one that stands still."""
+    print("The page has crashed:", reason.value_nick, file=sys.stderr, flush=True)
+    screen.terminate()
+    os._exit(1)
+
+
+view.connect("web-process-terminated", end)
+
+
 class TouchEvent(ctypes.Structure):
     """GdkEventTouch, up to the field that Python can't write: it tells fingers apart, and must not be empty."""
 

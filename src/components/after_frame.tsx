@@ -13,6 +13,17 @@ export function afterFrame(action: () => void): Disposer {
   };
 }
 
+/** As soon as the next frame is out, or the page is left before: what the player has done must not go with it. */
+export const frameOrLeave = () =>
+  new Promise<void>((resolve) => {
+    const done = () => {
+      removeEventListener('pagehide', done);
+      resolve();
+    };
+    addEventListener('pagehide', done);
+    afterFrame(done);
+  });
+
 /** `value` as it was before the frame that is being made; `first` in the very first one. */
 export function useAfterFrame<T>(value: T, first = value): T {
   const [late, setLate] = useState(first);

@@ -251,6 +251,7 @@ export const browserHistory = {
   restore(): void {
     correctDepth();
     last = browserDepth();
+    keys[last] = keyHere();
     if (hasStartLink()) void openStartLink();
     else {
       openLast();

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { type CSSProperties, useState } from 'react';
 import { toMoney } from '@/values/money';
 import styles from './animated_flip_counter.module.css';
 import { passedDigits } from './passed_digits';
@@ -75,7 +75,11 @@ function Cell({ value }: { value: number }) {
   const isFalling = way.to < way.from;
   return (
     <span className={styles.cell}>
-      <span key={value} className={isFalling ? styles.falling : styles.rising}>
+      <span
+        key={value}
+        className={isFalling ? styles.falling : styles.rising}
+        style={{ '--steps': digits.length - 1 } as CSSProperties}
+      >
         {(isFalling ? digits.toReversed() : digits).join('\n')}
       </span>
     </span>

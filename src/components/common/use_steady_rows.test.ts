@@ -57,3 +57,17 @@ it('keeps the rows in sight where they are when some come above them, also out o
   list.show([98, ...more], true);
   expect(page.scrollTop).toBe(1000 + 2 * ROW);
 });
+
+it('keeps them there near the end, where the browser has already moved a list that is shorter now', () => {
+  const prices = Array.from({ length: 40 }, (_, index) => index + 1);
+  const list = listOf(prices);
+  const { page } = list;
+  const end = (rows: number) => TOP + rows * ROW - 800;
+  Object.defineProperty(page, 'clientHeight', { value: 800 });
+  Object.defineProperty(page, 'scrollHeight', { value: end(39) + 800 });
+  page.scrollTop = end(40) - 10;
+  list.show(prices);
+  page.scrollTop = end(39);
+  list.show(prices.slice(1));
+  expect(page.scrollTop).toBe(end(40) - 10 - ROW);
+});

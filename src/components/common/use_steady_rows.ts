@@ -19,7 +19,7 @@ export function useSteadyRows(
   virtualizer: Virtualizer<HTMLElement, Element>,
   { items, order }: SteadyRows,
 ): void {
-  const last = useRef({ items, order, rows: [] as VirtualItem[] });
+  const last = useRef({ items, order, rows: [] as VirtualItem[], top: 0 });
   const isAway = useRef(false);
   useLayoutEffect(() => {
     const { scrollElement, options, isScrolling, measurementsCache } = virtualizer;
@@ -31,16 +31,21 @@ export function useSteadyRows(
     if (isHidden || (isAway.current && isScrolling && before.items === items)) return;
     const isPlayers = isScrolling && !isAway.current;
     isAway.current = false;
-    last.current = { items, order, rows: virtualizer.getVirtualItems() };
+    const now = scrollElement?.scrollTop ?? 0;
+    last.current = { items, order, rows: virtualizer.getVirtualItems(), top: now };
     if (before.items === items || before.order !== order || !scrollElement || isPlayers) return;
 
-    const edge = scrollElement.scrollTop + BARS;
+    // Near its end, the browser has moved a list that is shorter now.
+    const isAtEnd = now + scrollElement.clientHeight >= scrollElement.scrollHeight - 1;
+    const top = isAtEnd ? Math.max(now, before.top) : now;
+    const edge = top + BARS;
     // From the top of the list the player sees what comes.
     if (options.scrollMargin > edge) return;
     for (const { key, start } of before.rows) {
-      const now = start >= edge && measurementsCache.find((row) => row.key === key);
-      if (!now) continue;
-      if (now.start !== start) scrollElement.scrollTop += now.start - start;
+      const row = start >= edge && measurementsCache.find((one) => one.key === key);
+      if (!row) continue;
+      if (row.start !== start) scrollElement.scrollTop = top + row.start - start;
+      last.current.top = scrollElement.scrollTop;
       return;
     }
   });

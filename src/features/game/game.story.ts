@@ -66,7 +66,8 @@ test('from a list to a market far down, and its price on to the slip', async ({ 
     sandbox.world.suspendMarket(above.shift()?.data.id ?? 0, true);
     await expect.poll(height, { timeout: 5000 }).toBeLessThan(highest - 40);
     expect(Math.abs((await top()) - before)).toBeLessThan(10);
-  }).toPass();
+    // While the list still scrolls, prices do move, and a tap soon after that isn't taken.
+  }).toPass({ intervals: [1_000] });
   await price.click();
   await expect(
     markets.getByRole('button', { pressed: true }).and(page.locator(`[data-id="${id}"]`)),
@@ -305,8 +306,9 @@ test('who watches a race sees it to its finish, whatever becomes of the bets on 
     ({ data, competition }) =>
       data.sport_alias === 'HorseRacing' &&
       data.show_type === '' &&
+      !data.is_live &&
       competition.data.order === 1 &&
-      competition.region.data.order === 1,
+      competition.region.data.order <= 5,
   );
   const id = race?.data.id ?? 0;
   const suspend = (isSuspended: boolean) => {

@@ -97,6 +97,6 @@ test('what has gone from the line leaves its pad empty, and a refused quick bet 
     await expect(card).toHaveText(second);
     await swipe(page, 'right');
     await page.getByRole('button', { name: 'Not now' }).tap();
-    await expect(page.getByRole('dialog')).toHaveCount(0);
+    await expect(page.getByRole('alertdialog')).toHaveCount(0);
   }
 });

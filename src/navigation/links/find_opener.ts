@@ -1,16 +1,7 @@
 import { entryForCode } from '@/core/language/locale_resolver';
 import type { AddressOpeners, LinkOrigin } from './links';
-import { findNewerAddress } from './older_addresses';
+import { decode, findAccountPage, findNewerAddress } from './older_addresses';
 import { type OwnAddress, readOwnAddress } from './own_address';
-
-/** A piece that is badly written stands for itself. */
-function decode(piece: string): string {
-  try {
-    return decodeURIComponent(piece);
-  } catch {
-    return piece;
-  }
-}
 
 type Place = Pick<OwnAddress, 'path' | 'query'>;
 type Opener = (origin: LinkOrigin) => unknown;
@@ -29,13 +20,28 @@ function findToday(addresses: AddressOpeners, { path, query }: Place): Opener | 
   return undefined;
 }
 
-/** Lists of today, which in older texts lead to what their query names. */
-const LISTS = ['sport', 'games', 'tv-games', 'promotions'];
-const NAMED = ['game', 'openGames', 'news', 'action', 'account', 'page'];
+/** What the lists of today read of an older query: what else stands there leaves them as they are. */
+const MEANT: Readonly<Record<string, readonly string[]>> = {
+  sport: ['game', 'competition'],
+  'sport/live': ['game', 'competition'],
+  'sport/prematch': ['game', 'competition'],
+  esports: ['type'],
+  games: ['game', 'openGames', 'provider'],
+  'tv-games': ['openGames'],
+  'virtual-sports': ['openGames'],
+  promotions: ['news'],
+};
 
 /** "/?page=deposit": the path alone would lead home. */
 const isInQuery = ({ path, query }: Place): boolean =>
-  path === '' ? Object.keys(query).length > 0 : LISTS.includes(path) && NAMED.some((name) => name in query);
+  path === ''
+    ? Object.keys(query).length > 0
+    : Object.hasOwn(MEANT, path) && (MEANT[path] ?? []).some((name) => name in query);
+
+/** Which campaign has brought the player says nothing of where they are led. */
+const TAG = /^(utm_|af_|deep_link_sub)|^(btag|clickid|pid|media_source|campaign(_id)?|gclid|fbclid)$/;
+const withoutTags = (query: Place['query']): Place['query'] =>
+  Object.fromEntries(Object.entries(query).filter(([name]) => !TAG.test(name)));
 
 /** "en/sport/live": as the partner's site writes it. */
 function withoutLanguage(path: string): string {
@@ -46,9 +52,12 @@ function withoutLanguage(path: string): string {
 /** What opens an address of the client's own, also one that was written when the client had other addresses. */
 export function findOpener(addresses: AddressOpeners, own: OwnAddress): Opener | undefined {
   const place = { path: withoutLanguage(own.path), query: own.query };
-  const opener = isInQuery(place) ? undefined : findToday(addresses, place);
+  const older = { path: place.path, query: withoutTags(own.query) };
+  const account = place.path in addresses || place.path === '' ? findAccountPage(older.query) : null;
+  if (account) return findToday(addresses, { path: account, query: {} });
+  const opener = isInQuery(older) ? undefined : findToday(addresses, place);
   if (opener || own.isDocument) return opener;
-  const newer = findNewerAddress(place.path, place.query);
+  const newer = findNewerAddress(older.path, older.query);
   const address = newer === null ? null : readOwnAddress(`/${newer}`);
   return findToday(addresses, address ?? place);
 }

@@ -6,6 +6,15 @@ interface OlderAddress {
   query: Readonly<Record<string, string>>;
 }
 
+/** A piece that is badly written stands for itself. */
+export function decode(piece: string): string {
+  try {
+    return decodeURIComponent(piece);
+  } catch {
+    return piece;
+  }
+}
+
 type Test = string | RegExp | ((text: string) => boolean);
 type Way = string | ((address: OlderAddress) => string | null);
 
@@ -42,7 +51,7 @@ function toPromotions({ pieces, numbers, query }: OlderAddress): string {
 function toSports({ pieces, numbers: [competition, game, ...more] }: OlderAddress): string | null {
   if (more.length > 0) return null;
   if (game) return `sport/game/${game}`;
-  const [sport = '', region = ''] = pieces.slice(pieces.indexOf('event-view') + 1);
+  const [sport = '', region = ''] = pieces.slice(pieces.indexOf('event-view') + 1).map(decode);
   if (competition) return to('sport/competition', { sport, region, id: competition });
   return pieces.includes('pre-match') || pieces.includes('today') ? 'sport/prematch' : 'sport/live';
 }
@@ -127,12 +136,31 @@ const APP_SECTIONS: readonly [word: string, address: string][] = [
   ['poker', 'games'],
 ];
 
+/** Addresses of today that mean the same with more before and behind them: "mobile/sport/game/7/arsenal-chelsea". */
+const WITHIN =
+  /\/((?:sport\/game|promotion|information)\/\d+|sport\/competition(?:\/\d+){3}|competition\/1855|casino\/(?:game|(?:slots|live)\/provider)\/[^/?]+\/[^/?]+|promotions\/category\/[^/?]+)(?=[/?]|$)/;
+
+const PAGES: Readonly<Record<string, string>> = {
+  deposit: 'wallet/deposit',
+  'verify-account': 'profile/documents',
+};
+
+/** What the partner's site opens over any of its pages: "/en/casino?account=balance&page=deposit". */
+export function findAccountPage(query: Readonly<Record<string, string>>): string | null {
+  const { account = '', page = '', action } = query;
+  if (account.toLowerCase() === 'bonuses') return toBonuses({ pieces: [], numbers: [], query });
+  if (/^(deposit|verify-account)$/i.test(page) || (account && page))
+    return PAGES[page.toLowerCase()] ?? `profile/${page}`;
+  return action === undefined ? null : toAction({ pieces: [], numbers: [], query });
+}
+
 /**
  * What the partner's sites, mails and campaigns have written before there were addresses of one kind: the first that fits
  * says where it stands today. Their order matters, since many hold the words of others.
  */
 const OLDER: readonly [Test, Way][] = [
-  ['?bookingId=', ({ query }) => `booking/${query.bookingId}`],
+  [WITHIN, ({ pieces }) => WITHIN.exec(`/${pieces.join('/')}`)?.[1] ?? null],
+  [/[?&]bookingId=/, ({ query }) => `booking/${query.bookingId}`],
   ['registration/prefilled_with', 'registration'],
   [/idin-continue|flowUri=/, ({ query }) => to('registration/idin-continue', { flowUri: query.flowUri })],
   [

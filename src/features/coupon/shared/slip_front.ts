@@ -45,6 +45,9 @@ export class SlipFront extends ChangeNotifier {
     super();
     if (TabStore.get(SLIP_KEY, null)) void this.load();
     void afterFirstPrice().then(() => Promise.all([this.load(), prepareSlip()]));
+    const keep = () => this.keepEarly();
+    addEventListener('pagehide', keep);
+    this.own(() => removeEventListener('pagehide', keep));
   }
 
   get count(): number {
@@ -90,6 +93,14 @@ export class SlipFront extends ChangeNotifier {
     this.early = [...this.early, { tap, title }];
     this.notifyListeners();
     void this.load();
+  }
+
+  /** The page is left before the slip is there: the next one finds what was tapped, as if it had been. */
+  private keepEarly(): void {
+    if (this.slip || !this.early.length) return;
+    const kept = TabStore.get<{ selections?: unknown[] }>(SLIP_KEY, {});
+    const tapped = this.early.map(({ tap }) => ({ ...tap, eventTypeEnum: kindOf(tap) }));
+    TabStore.set(SLIP_KEY, { ...kept, selections: [...(kept.selections ?? []), ...tapped] });
   }
 
   private async load(): Promise<void> {

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { afterFrame } from '@/components/after_frame';
+import { frameOrLeave } from '@/components/after_frame';
 import { useProvider } from '@/components/use_provider';
 import { useReadPrice } from '@/components/use_settled';
 import { AppStateProvider } from '@/core/app_state/app_state_provider';
@@ -57,7 +57,7 @@ export function useOddsButton(
     // The slip shows the price once more, a quick bet doesn't.
     const meant = slip.isQuickBet && !isBuilderInUse ? readPrice() : price;
     // The slip, and all that follows from it, would hold up the frame that shows the tap.
-    await new Promise<void>(afterFrame);
+    await frameOrLeave();
     setTappedAt(undefined);
     onTap?.(event);
     const oddTap = {
