@@ -46,9 +46,9 @@ it('looks only into the account that it left from', async () => {
   expect([await acting, look.mock.calls]).toEqual([{ is: 'unknown' }, []]);
 });
 
-it('takes a back-end that has broken down for a lost answer, not for a refusal', async () => {
+it.each([1000, 99])('takes %i, which leaves open what was done, for a lost answer', async (code) => {
   const acting = act(orbel, request, { look: async () => true });
-  orbel.answer('JOIN', {}, 1000);
+  orbel.answer('JOIN', {}, code);
   expect((await acting).is).toBe('done');
 });
 

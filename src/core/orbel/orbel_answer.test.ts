@@ -12,6 +12,7 @@ const classify = (data: unknown, rest = {}) => {
 
 it.each([
   [{ result: 0 }, 'fine'],
+  [{ result: '0' }, 'fine'],
   [{ result: 'OK' }, 'fine'],
   [{ result: [] }, 'fine'],
   [{ 77: { game: {} } }, 'fine'],
@@ -41,6 +42,7 @@ it.each([
 it('takes the top-level code only where the data tells nothing', () => {
   expect(classify({}, { code: 12 })).toEqual(['ORBEL_CODES_ERRORS.INVALID_CREDENTIALS', '12']);
   expect(classify({ result: 2033 }, { code: 12 })).toEqual(['ORBEL_ERRORS.MARKET_SUSPENDED', '2033']);
+  expect(classify({}, { code: '0' })).toBe('fine');
   expect(classify({}, { code: undefined })).toEqual(['ORBEL_ERRORS.DEFAULT', 'null']);
 });
 

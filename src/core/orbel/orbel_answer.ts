@@ -46,7 +46,9 @@ interface Finding {
   namedArgs?: Record<string, string>;
 }
 
-const SUCCESS_RESULTS: unknown[] = ['OK', 'Ok', 'ok', 0, true];
+/** Some back-ends write the number as a text: whoever took that for an error would have a placed bet placed again. */
+const ZERO: unknown[] = [0, '0'];
+const SUCCESS_RESULTS: unknown[] = ['OK', 'Ok', 'ok', ...ZERO, true];
 
 /** Codes come as -2001, "-2001" and "2001"; the table knows the last. */
 const codeText = (code: unknown): string | null =>
@@ -94,7 +96,7 @@ function withStakeLimits(finding: Finding, limits: unknown): Finding {
 export function handlingError(message: JsonMap): CustomOrbelAnswer {
   const data = message.data;
   const findings = isMap(data) ? SHAPES.flatMap((shape) => shape(data) ?? []) : [];
-  if (!findings.length && message.code !== 0) findings.push(byCode(message.code));
+  if (!findings.length && !ZERO.includes(message.code)) findings.push(byCode(message.code));
   const [first] = findings;
   return {
     rid: String(message.rid ?? '0'),

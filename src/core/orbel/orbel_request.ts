@@ -6,8 +6,8 @@ const ANSWER_TIMEOUT_MS = 20_000;
 /** For texts that are only written once they are asked for. */
 export const WRITING_MS = 120_000;
 
-/** The back-end has broken down, perhaps half-way. */
-const BROKEN_DOWN = '1000';
+/** The back-end has broken down, perhaps half-way; or whoever carries it out hasn't told it yet. */
+const LEFT_OPEN = ['1000', '99'];
 
 interface AskOptions {
   /** For what takes its time, like a payment. */
@@ -53,5 +53,5 @@ export async function askForChange(
   options?: AskOptions,
 ): Promise<CustomOrbelAnswer> {
   const answer = await askOrbel(orbel, request, options);
-  return answer.errorCode === BROKEN_DOWN ? { ...answer, madeUp: 'noAnswer' } : answer;
+  return LEFT_OPEN.includes(answer.errorCode) ? { ...answer, madeUp: 'noAnswer' } : answer;
 }

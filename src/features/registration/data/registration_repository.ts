@@ -92,7 +92,7 @@ export async function getPeruDevsPlayerInfo(
     rid: 'GET_PERU_DEVS_PLAYER_INFO',
   });
   const { DocNumber, Name, FatherName, MotherName, BirthDate } = asMap(answer.data.details);
-  if (answer.error || answer.data.result !== 0 || !answer.data.details) return null;
+  if (answer.error || !answer.data.details) return null;
   return {
     docNumber: asText(DocNumber).trim(),
     name: asText(Name),

@@ -59,12 +59,9 @@ export class TrunarrativeProvider extends ChangeNotifier {
   async sendTrunarrativeRequest(type: number, file: PickedFile): Promise<ActOutcome> {
     const request = sendDoc(this.selectedCountry ?? '', type, file);
     const outcome = await act(this.orbel, request, { timeoutMs: TIMEOUT_MS });
-    // Some back-ends write the number as a text, which elsewhere is an error's.
-    const isTaken = outcome.is === 'done' || (outcome.is === 'refused' && outcome.code === '0');
-    if (!isTaken) return outcome;
     // The record may have said so before the answer came.
-    this.isTrunarrativeSent = this.user.userModel.isShowTruNarrative;
-    return { is: 'done', data: {} };
+    if (outcome.is === 'done') this.isTrunarrativeSent = this.user.userModel.isShowTruNarrative;
+    return outcome;
   }
 }
 
