@@ -32,10 +32,12 @@ export function readUser(record: JsonMap, wallets: readonly UserWalletModel[] = 
   const activeStep = memberOf(ActiveStepEnum, record.active_step);
   const isClientAsked = record.active_step_state === ActiveStepStateEnum.waitingClient;
   const depositCount = asInt(record.deposit_count, -1);
-  const balance = number('balance');
+  /** With binary noise, all of it would be more than there is, or less than is asked for. */
+  const sum = (key: string) => round(number(key), 8);
+  const balance = sum('balance');
   const frozenBalance = asNumber(record.frozen_balance, null);
   const [firstName, lastName] = [text('first_name'), text('last_name')];
-  const hasCasinoBonus = number('casino_bonus') > 0 || number('casino_bonus_win') > 0;
+  const [casinoBonus, casinoBonusWin] = [sum('casino_bonus'), sum('casino_bonus_win')];
 
   return {
     record,
@@ -65,16 +67,17 @@ export function readUser(record: JsonMap, wallets: readonly UserWalletModel[] = 
     currency: text('currency'),
     balance,
     frozenBalance,
-    /** What can be staked and paid out. With binary noise, all of it would be more than there is. */
+    /** What can be staked and paid out. */
     mainBalance: round(Math.max(0, balance - (frozenBalance ?? 0)), 8),
-    bonusBalance: number('bonus_balance'),
-    bonusMoney: number('bonus_money'),
-    bonusWinBalance: number('bonus_win_balance'),
-    sportBonus: number('sport_bonus'),
-    casinoBalance: number('casino_balance'),
-    casinoBonus: number('casino_bonus'),
-    casinoBonusWin: number('casino_bonus_win'),
-    bonusCasinoBalance: hasCasinoBonus ? number('bonus_balance') + number('bonus_win_balance') : 0,
+    bonusBalance: sum('bonus_balance'),
+    bonusMoney: sum('bonus_money'),
+    bonusWinBalance: sum('bonus_win_balance'),
+    sportBonus: sum('sport_bonus'),
+    casinoBalance: sum('casino_balance'),
+    casinoBonus,
+    casinoBonusWin,
+    /** "bonus_balance" is that of both products. */
+    bonusCasinoBalance: round(casinoBonus + casinoBonusWin, 8),
     counterOfferMinAmount: number('counter_offer_min_amount'),
     depositCount,
     lastDepositTime: asInt(record.last_deposit_time, null),

@@ -10,7 +10,7 @@ import { secondsSinceEpoch } from '@/values/dates';
 import { lastDay } from './sessions/session_filter';
 import { SessionHistoryProvider } from './sessions/session_history_provider';
 import { formatUserReportsAmount } from './statement/annual_betting_statement';
-import { writeSum } from './win_loss/win_loss_page';
+import { writeSum } from './sums';
 import { WinLossProvider } from './win_loss/win_loss_provider';
 
 const seconds = (...date: [number, number, number, number?, number?, number?]) =>

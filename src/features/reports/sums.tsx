@@ -3,7 +3,16 @@ import { Figures } from '@/components/text/figures';
 import { Own } from '@/components/text/own_money';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
+import { CurrenciesConfig } from '@/core/config/currencies_config';
+import { toFixedSum } from '@/values/money';
+import { round } from '@/values/round';
 import styles from './reports.module.css';
+
+/** As many decimals as the currency has, the last one only if it says something: 12.0, 12.5, 12.34. */
+export function writeSum(amount: number): string {
+  const decimals = CurrenciesConfig.shownDecimals();
+  return amount ? toFixedSum(round(amount, decimals), decimals).replace(/0$/, '') : '0';
+}
 
 interface SumsProps {
   /** From a key to the sum as it is written. */

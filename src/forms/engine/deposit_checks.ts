@@ -1,3 +1,4 @@
+import { round } from '@/values/round';
 import { type FormMessage, findByName } from './form_element';
 import type { CustomCheck } from './rules';
 
@@ -19,11 +20,11 @@ export const checkDepositLimits: CustomCheck = (element, form): FormMessage | un
     max_week_deposit: {
       'DEPOSIT.WEEKLY.INVALID': !(week > 0),
       'DEPOSIT.WEEKLY.EXCEEDS_MONTHLY': week > month,
-      'DEPOSIT.WEEKLY.EXCEEDS_DAILY_X7': week > 7 * day,
+      'DEPOSIT.WEEKLY.EXCEEDS_DAILY_X7': week > round(7 * day, 8),
     },
     max_month_deposit: {
       'DEPOSIT.MONTHLY.INVALID': !(month > 0),
-      'DEPOSIT.MONTHLY.EXCEEDS_DAILY_X30': month > 30 * day,
+      'DEPOSIT.MONTHLY.EXCEEDS_DAILY_X30': month > round(30 * day, 8),
     },
   };
   const [key] = Object.entries(problems[element.item.name] ?? {}).find(([, isSo]) => isSo) ?? [];

@@ -55,6 +55,13 @@ it('means the hours of the next days, also where the clocks change before, and s
   const ofWinter = { WeekDayFrom: 5, WeekDayTo: 5, TimeFrom: '17:00:00', TimeTo: '22:30:00' };
   expect([fromApiMap(ofWinter), fromApiMap(sent)]).toMatchObject([{ from: '18:00', to: '23:30' }, sunday]);
   expect(hasClockChanged()).toBe(false);
+  // An hour over the change stays an hour.
+  for (const [from, to, ...utc] of [
+    ['00:30', '01:30', 6, 7, '23:30', '00:30'],
+    ['01:30', '02:30', 6, 7, '23:30', '00:30'],
+    ['02:30', '03:30', 7, 7, '00:30', '01:30'],
+  ] as const)
+    expect(Object.values(toApiMap({ day: 7, from, to })).slice(1), from).toEqual(utc);
 
   vi.setSystemTime('2027-03-28T16:30:00Z');
   expect([isRunning(sunday), hasClockChanged()]).toEqual([true, true]);

@@ -63,11 +63,11 @@ const minuteOf = (time: number) => {
   return read(date.getUTCDay() || SUNDAY, date.getUTCHours() * 60 + date.getUTCMinutes());
 };
 
-/** The back-end has the hours of every week alike. On the player's clock those count that run now, or come next. */
-function aheadIn(begin: number, end: number): [atBegin: number, atEnd: number] {
-  const stop = now() + inWeek(end - minuteOf(now())) * MINUTE_MS;
-  return [aheadAt(stop - inWeek(end - begin) * MINUTE_MS), aheadAt(stop)];
-}
+/**
+ * The back-end has the hours of every week alike. On the player's clock those count that run now, or come next. Begin and
+ * end both go by the clock at their end: with one each, an hour over a change of the clocks would be none, or the whole week.
+ */
+const aheadAtEnd = (end: number) => aheadAt(now() + inWeek(end - minuteOf(now())) * MINUTE_MS);
 
 /** Null where a time is missing: it can't be shown, nor sent back. */
 export function fromApiMap(map: JsonMap): AvailabilitySchedule | null {
@@ -78,8 +78,8 @@ export function fromApiMap(map: JsonMap): AvailabilitySchedule | null {
   const day = readDay(map.WeekDayFrom ?? map.week_day_from) ?? 1;
   const lastDay = readDay(map.WeekDayTo ?? map.week_day_to);
   const [begin, end] = [read(day, from), read(lastDay ?? day, to)];
-  const [atBegin, atEnd] = aheadIn(begin, end);
-  const [start, stop] = [write(begin + atBegin), write(end + atEnd)];
+  const ahead = aheadAtEnd(end);
+  const [start, stop] = [write(begin + ahead), write(end + ahead)];
   const shown = { day: start.day, from: start.time, to: stop.time };
   if (lastDay === null) return shown;
   const minutes = inWeek(end - begin);
@@ -98,9 +98,8 @@ export function toApiMap({ day, from, to, stored }: AvailabilitySchedule): JsonM
   if (stored) return stored.map;
   const begin = read(day, toMinutes(from) ?? 0);
   const end = begin + lengthOf(toMinutes(from) ?? 0, toMinutes(to) ?? 0);
-  const today = aheadAt(now());
-  const [atBegin, atEnd] = aheadIn(begin - today, end - today);
-  return toMap(write(begin - atBegin), write(end - atEnd));
+  const ahead = aheadAtEnd(end - aheadAt(now()));
+  return toMap(write(begin - ahead), write(end - ahead));
 }
 
 const lengthOf = (from: number, to: number) => to - from + (to < from ? DAY_MINUTES : 0);

@@ -41,6 +41,8 @@ it.each([
   ['100', '800', '800', [undefined, 'LOSS.WEEKLY.EXCEEDS_DAILY_X7', undefined]],
   ['100', '99', '98', [undefined, 'LOSS.WEEKLY.LOWER_THAN_DAILY', 'LOSS.MONTHLY.LOWER_THAN_WEEKLY']],
   ['100', '700', '9000', [undefined, undefined, undefined]],
+  // In binary fractions seven times as much is a little less.
+  ['10.20', '71.40', '80', [undefined, undefined, undefined]],
 ])('losses of %s a day, %s a week, %s a month', (daily_loss, weekly_loss, monthly_loss, problems) => {
   const values: Record<string, string> = { daily_loss, weekly_loss, monthly_loss };
   const names = Object.keys(values);
@@ -112,18 +114,28 @@ it('sets the limits that the form has, shows those in force, and says when a hig
   form.dispose();
 });
 
-it('limits the bets of the product that was meant, and says that a limit can’t be changed yet', async () => {
+it('limits the bets of the product that was meant; a higher limit that comes too soon doesn’t hold up a lower one', async () => {
+  const periods = ['daily', 'monthly'].map((period) => `casino_max_${period}_bet`);
   vi.spyOn(FormsConfigRepository.prototype, 'getConfigBySlug').mockResolvedValue([
-    [[{ name: 'max_day_bet', type: 'number' }]],
+    [periods.map((name) => ({ name, label: name, type: 'number' }))],
   ]);
   const user = Object.assign(new ChangeNotifier(), { userModel: readUser({}) }) as unknown as UserProvider;
-  const orbel = new ScriptedOrbel({ get_client_casino_bet_limit: { details: {} } });
+  const details = { CasinoMaxDailyBet: 30, CasinoMonth: 300 };
+  const orbel = new ScriptedOrbel({ get_client_casino_bet_limit: { details } });
   const form = new CasinoBetLimitsProvider(orbel, user, 'casino');
   await vi.waitFor(() => expect(form.status).toBe('loaded'));
-  void form.performAction('next');
-  await vi.waitFor(() => expect(orbel.asked('set_client_casino_bet_limit')).toHaveLength(1));
-  orbel.answer('set_client_casino_bet_limit', {}, 2441);
-  await vi.waitFor(() => expect(alerts.mock.calls[0]?.[0]).toMatch(/can’t be changed yet|ERROR_3105_TITLE/));
+  const save = async (daily: string, monthly: string) => {
+    for (const [i, value] of [daily, monthly].entries()) form.valueChanged(`${periods[i]}:number`, { value });
+    const sent = orbel.asked('set_client_casino_bet_limit').length;
+    void form.performAction('next');
+    await vi.waitFor(() => expect(orbel.asked('set_client_casino_bet_limit')).toHaveLength(sent + 1));
+    orbel.answer('set_client_casino_bet_limit', {}, 2441);
+    await vi.waitFor(() => expect(form.isBusy).toBe(false));
+    return periods.map((name) => findElement(form.items, `${name}:number`)?.value);
+  };
+  expect(await save('20', '400')).toEqual(['20', '300']);
+  expect(await save('', '200')).toEqual(['30', '200']);
+  expect(alerts.mock.calls[0]?.[0]).toMatch(/can’t be changed yet|ERROR_3105_TITLE/);
   form.dispose();
   const losses = { daily_loss: '1', weekly_loss: '2', monthly_loss: '3' };
   expect(setClientBalanceLossLimit('casino', losses)).toMatchObject({

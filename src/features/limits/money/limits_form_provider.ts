@@ -7,14 +7,15 @@ import type { OrbelRequest } from '@/core/orbel/queries';
 import { walletNumber } from '@/core/player';
 import { SessionUserData } from '@/core/session/session_user_data';
 import { periodOf, type UserDepositLimitsModel } from '@/forms/engine/definitions/limits';
-import type { Form, FormData } from '@/forms/engine/form_element';
+import { type Form, type FormData, type FormValue, findElement, mapForm } from '@/forms/engine/form_element';
 import type { CustomCheck } from '@/forms/engine/rules';
 import { SavedFormProvider } from '@/forms/saved_form_provider';
+import type { AlertSystemProps } from '@/navigation/dialog/alert_system';
 import { MainNavigator } from '@/navigation/main_navigator';
 import { tellOutcome } from '@/navigation/tell_outcome';
 import { readLimits } from './read_limits';
 
-const CHANGED_TOO_SOON = '2441';
+const CHANGED_TOO_SOON = ['2441', '3105', '3108'];
 
 export interface LimitsOf {
   get: OrbelRequest;
@@ -24,6 +25,8 @@ export interface LimitsOf {
   /** Keys. */
   buttonText: string;
   errorTitle?: string;
+  /** What is said below the title when a limit can't be changed yet, in place of the back-end's words. */
+  tooSoon?: () => Partial<AlertSystemProps>;
 }
 
 /** Limits that players set themselves, with what is used of each. */
@@ -81,9 +84,27 @@ export class LimitsFormProvider extends SavedFormProvider {
   }
 
   protected override refuseByCode(code: string, text: string): boolean {
-    if (code !== CHANGED_TOO_SOON) return super.refuseByCode(code, text);
-    void MainNavigator.showAlert(tr('USER.USER_PAGE.DEPOSIT-LIMITS.ERROR_3105_TITLE'), { subTitle: text });
+    if (!CHANGED_TOO_SOON.includes(code)) return super.refuseByCode(code, text);
+    this.takeBackHigher();
+    const { tooSoon } = this.subject;
+    void MainNavigator.showAlert(
+      tr('USER.USER_PAGE.DEPOSIT-LIMITS.ERROR_3105_TITLE'),
+      tooSoon ? tooSoon() : { subTitle: text },
+    );
     return true;
+  }
+
+  /** Only a higher limit can come too soon. All are sent together, so it would keep the player from lowering any other. */
+  private takeBackHigher(): void {
+    const isHigher = (typed: FormValue, inForce: FormValue) =>
+      Boolean(inForce) && (typed === '' || Number(typed) > Number(inForce));
+    this.setItems(
+      mapForm(this.items, (element) => {
+        const inForce = findElement(this.initialItems, element.key)?.value ?? '';
+        const isTaken = periodOf(element.item.name) && isHigher(element.value, inForce);
+        return isTaken ? { ...element, value: inForce } : element;
+      }),
+    );
   }
 
   private follow(): void {

@@ -1,5 +1,4 @@
 import { UserProvider } from '@/account/user_provider';
-import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import type { Orbel } from '@/core/orbel/orbel_hub';
 import { OrbelSocket } from '@/core/orbel/orbel_socket';
@@ -7,7 +6,6 @@ import { hasLiveChat } from '@/features/chat/shared/has_live_chat';
 import { betLimitsForm, depositLimitsForm, lossLimitForm } from '@/forms/engine/definitions/limits';
 import { checkDepositLimits } from '@/forms/engine/deposit_checks';
 import { getFormsConfig } from '@/forms/engine/get_form_document';
-import { MainNavigator } from '@/navigation/main_navigator';
 import { LimitsFormProvider } from './limits_form_provider';
 import {
   type BalanceType,
@@ -21,8 +19,6 @@ import {
 import { checkLossLimits } from './loss_checks';
 import { SetUserDepositLimitSubtitle3105 } from './set_user_deposit_limit_subtitle_3105';
 
-const CHANGED_TOO_SOON = ['3105', '3108'];
-
 export class DepositLimitsProvider extends LimitsFormProvider {
   constructor(orbel: Orbel, user: UserProvider) {
     super(orbel, user, {
@@ -32,15 +28,8 @@ export class DepositLimitsProvider extends LimitsFormProvider {
       check: checkDepositLimits,
       buttonText: 'USER.USER_PAGE.DEPOSIT_LIMITS.TAB.LIMIT.BUTTON',
       errorTitle: 'USER.USER_PAGE.DEPOSIT-LIMITS.ERROR_TITLE',
+      tooSoon: () => ({ subTitleWidget: hasLiveChat() && <SetUserDepositLimitSubtitle3105 /> }),
     });
-  }
-
-  protected override refuseByCode(code: string, text: string): boolean {
-    if (!CHANGED_TOO_SOON.includes(code)) return super.refuseByCode(code, text);
-    void MainNavigator.showAlert(tr('USER.USER_PAGE.DEPOSIT-LIMITS.ERROR_3105_TITLE'), {
-      subTitleWidget: hasLiveChat() && <SetUserDepositLimitSubtitle3105 />,
-    });
-    return true;
   }
 }
 

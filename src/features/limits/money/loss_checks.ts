@@ -1,5 +1,6 @@
 import { findByName } from '@/forms/engine/form_element';
 import type { CustomCheck } from '@/forms/engine/rules';
+import { round } from '@/values/round';
 
 /** A longer period can't have the lower limit, nor a week more than seven days have. */
 export const checkLossLimits: CustomCheck = ({ item }, form) => {
@@ -11,7 +12,7 @@ export const checkLossLimits: CustomCheck = ({ item }, form) => {
     weekly_loss: {
       'LOSS.WEEKLY.INVALID': !(week > 0),
       'LOSS.WEEKLY.LOWER_THAN_DAILY': week < day,
-      'LOSS.WEEKLY.EXCEEDS_DAILY_X7': week > 7 * day,
+      'LOSS.WEEKLY.EXCEEDS_DAILY_X7': week > round(7 * day, 8),
     },
     monthly_loss: {
       'LOSS.MONTHLY.INVALID': !(month > 0),

@@ -3,9 +3,8 @@ import { Text } from '@/components/text/text';
 import { Provide, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { addCurrencySymbol } from '@/core/session/session_currency';
-import { withDecimal } from '@/values/money';
 import styles from '../reports.module.css';
-import { Sums, SumsSkeleton } from '../sums';
+import { Sums, SumsSkeleton, writeSum } from '../sums';
 import { UserSessionInfoProvider } from './user_session_info_provider';
 
 const TEXTS = 'USER.USER_PAGE.SESSION_INFO';
@@ -20,7 +19,7 @@ export const SessionInfoPage = () => (
 function Report() {
   const tr = useTr();
   const info = useProvider(UserSessionInfoProvider, (own) => own);
-  const write = (amount: number) => addCurrencySymbol(withDecimal(amount));
+  const write = (amount: number) => addCurrencySymbol(writeSum(amount));
   return (
     <div className={styles.report}>
       <Text as="p" style="bodyR14_20" color="textSoft">

@@ -5,22 +5,13 @@ import { Text } from '@/components/text/text';
 import { Provide, useProvider } from '@/components/use_provider';
 import { useTr } from '@/components/use_tr';
 import { Config } from '@/core/config/config';
-import { CurrenciesConfig } from '@/core/config/currencies_config';
 import { DateFormats, TimeSystem } from '@/core/time/time_system';
 import { openAccountPage } from '@/features/profile/shared/open_account_page';
-import { toFixedSum } from '@/values/money';
-import { round } from '@/values/round';
 import styles from '../reports.module.css';
-import { Sums, SumsSkeleton } from '../sums';
+import { Sums, SumsSkeleton, writeSum } from '../sums';
 import { type UserSportActivityModel, WinLossProvider } from './win_loss_provider';
 
 const HEADER = ['WIN_LOSS.HEADER.KEY', 'WIN_LOSS.HEADER.VALUE'] as const;
-
-/** As many decimals as the currency has, the last one only if it says something: 12.0, 12.5, 12.34. */
-export function writeSum(amount: number): string {
-  const decimals = CurrenciesConfig.shownDecimals();
-  return amount ? toFixedSum(round(amount, decimals), decimals).replace(/0$/, '') : '0';
-}
 
 const betTypeRows = (activity: UserSportActivityModel) =>
   [

@@ -5,6 +5,7 @@ import { KeptAnswer } from '@/core/orbel/kept_answer';
 import type { OrbelRequest } from '@/core/orbel/queries';
 import { confirmByCode, isCodeWanted } from '@/features/login/shared/confirm_by_code';
 import { Debounce } from '@/values/debounce';
+import { round } from '@/values/round';
 import type { FormLimits } from '../form/payment_make_method_controller';
 import type { PaymentOutcome } from '../payments/payment_answer';
 import { type PaymentDeps, PaymentMethodProvider } from '../payments/payment_method_provider';
@@ -39,8 +40,9 @@ export class WithdrawalProvider extends PaymentMethodProvider {
         },
         (data) => {
           const { Limit, UnplayedAmount, UnplayedFee, FeePercentage } = asMap(data.details);
+          const limit = asNumber(Limit, null);
           return {
-            limit: asNumber(Limit, null),
+            limit: limit === null ? null : round(limit, 8),
             unplayed: asNumber(UnplayedAmount, null),
             fee: asNumber(UnplayedFee, null),
             feeRate: asNumber(FeePercentage, null),
