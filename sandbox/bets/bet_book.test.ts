@@ -210,11 +210,15 @@ it('taxes a free bet and an accumulator bonus as the client has told', () => {
   for (const key of [...Object.keys(tax), 'tax_amount_ranges']) delete (partner as Json)[key];
 });
 
-it('pays places by the terms that the client has read', () => {
+it('pays places by the terms that the client has read, and takes no bet on a place that there isn’t', () => {
   const races = createWorld({ seed: 5, live: 0, coming: 300, markets: [8, 8] });
   races.freeze(true);
   const raceBook = new BetBook(races, accounts, () => partner);
   PartnerConfig.setFromMap(partner);
+  const terms = { AcceptTypeId: -1, IsVidazAzi: true, EachWay: true };
+  const winners = [...races.games.values()].flatMap(({ markets }) => markets[0]?.events ?? []);
+  const favourite = winners.find(({ type }) => type === 'Favourite');
+  expect(() => raceBook.place(anna, [single({ id: favourite?.id ?? 0, price: -1 }, terms)])).toThrow('1125');
   const runners = [...races.games.values()].flatMap(({ markets }) => {
     const market = markets.find(({ data, open }) => open && data.extra_info);
     const runner = market?.events.find(({ ew_allowed, price }) => ew_allowed && price > 1);
@@ -230,7 +234,7 @@ it('pays places by the terms that the client has read', () => {
     const odds = betOdds({ betType: BetTypeEnum.multiple, legs, minFold: 2, maxFold: 2, isEachWay: true });
     const { totalAmount, potentialWin } = BetslipCouponCalculator.calculate(odds, exampleStake(1), []);
     const events = both.map(({ runner }) => event(runner));
-    const request = { Type: 2, AcceptTypeId: -1, IsVidazAzi: true, EachWay: true, Events: events };
+    const request = { Type: 2, ...terms, Events: events };
     const [bet] = raceBook.place(anna, [{ ...request, Amount: totalAmount }]);
     expect(bet && money(raceBook.possibleWin(bet))).toBe(potentialWin);
   }
@@ -317,6 +321,9 @@ it('takes a free bet once, and puts no placed bet into two others', () => {
   expect(refusalOf({ ...grown, AdditionalAmount: -1 })).toEqual({ result: 1109 });
   expect([refusalOf(free), refusalOf(grown), refusalOf(free)]).toEqual(['taken', 'taken', { result: 2046 }]);
   expect(anna.profile.balance).toBe(989);
+  // Nothing came of it.
+  world.abandonGame(first().data.id);
+  expect([anna.profile.balance, book.bonusesOf(anna)]).toEqual([999.5, [{ id: 7, amount: 5 }]]);
 });
 
 it('stakes neither money on hold nor more than is in the wallet that was chosen', () => {

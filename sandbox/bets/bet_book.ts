@@ -7,13 +7,13 @@ import { accumulatorBonus } from './bonuses';
 import { cashOutOf, pricesOf } from './cash_out';
 import { isForecast, payForecast, readForecast } from './forecasts';
 import { scoreOf } from './history';
-import type { Bet, Funds } from './model';
+import type { Bet, Bonus } from './model';
 import { Multiples } from './multiples';
 import { OfferFeed } from './offer_feed';
 import { agreeOn, CHAIN, oddsOf, type Partner, payoutOf } from './payout';
 import { CODES, refuse } from './refused';
-import { type Bonus, readBet } from './request';
-import { takeStakes } from './take_stakes';
+import { readBet } from './request';
+import { giveBack, takeStakes } from './stakes';
 import { taxOf } from './tax';
 
 const REVIEW_MS = 8_000;
@@ -88,7 +88,7 @@ export class BetBook {
       }
       this.bonuses.set(
         player,
-        this.bonusesOf(player).filter(({ id }) => id !== bet.bonusId),
+        this.bonusesOf(player).filter(({ id }) => id !== bet.bonus?.id),
       );
       this.bets.set(bet.id, bet);
       this.open.add(bet);
@@ -133,7 +133,7 @@ export class BetBook {
     this.counterOffers.delete(id);
     if (accepted) {
       agreeOn(bet, offer.price);
-      this.pay(player, bet.wallet, bet.stake - offer.stake);
+      giveBack(this.accounts, bet, bet.stake - offer.stake);
       Object.assign(bet, { stake: offer.stake, remaining: offer.stake });
     }
     this.review(id, accepted);
@@ -175,15 +175,14 @@ export class BetBook {
       this.finish(bet, amount, 0);
     } else {
       bet.remaining -= stake;
-      this.pay(bet.player, 'balance', amount);
+      this.pay(bet.player, amount);
     }
     this.renewOffers((other) => other === bet);
   }
 
   placeForecast(player: Player, request: Json): Bet {
     const bet = { ...readForecast(this.world, player, request), id: this.nextId++ };
-    if (bet.stake > this.accounts.available(player)) refuse(CODES.noBalance);
-    this.pay(player, 'balance', -bet.stake);
+    takeStakes(this.accounts, player, [{ bet, cost: bet.stake, isFree: false }]);
     this.bets.set(bet.id, bet);
     this.open.add(bet);
     return bet;
@@ -260,15 +259,17 @@ export class BetBook {
 
   private finish(bet: Bet, payout: number, tax: number): void {
     this.open.delete(bet);
-    Object.assign(bet, { payout, tax, settledAt: seconds() });
     const isRefund = bet.state === 'rejected' || bet.state === 'returned';
-    this.pay(bet.player, isRefund ? bet.wallet : 'balance', payout - tax, isRefund);
+    const paid = isRefund ? giveBack(this.accounts, bet, payout) : payout;
+    Object.assign(bet, { payout: paid, tax, settledAt: seconds() });
+    if (!isRefund) this.pay(bet.player, payout - tax);
+    // Until its own end it can be used again.
+    else if (bet.bonus) this.bonuses.set(bet.player, [...this.bonusesOf(bet.player), bet.bonus]);
     this.accounts.tell(bet.player, { bet_settlement: { [bet.id]: { outcome: bet.state } } });
   }
 
-  private pay(player: Player, funds: Funds, sum: number, isRefund = false): void {
-    const wallet = funds === 'freeBet' ? 'balance' : funds;
-    if (sum) this.accounts.move(player, money(sum), wallet, { kind: 'Winning', isRefund });
+  private pay(player: Player, sum: number): void {
+    if (sum) this.accounts.move(player, money(sum), 'balance', { kind: 'Winning' });
   }
 
   /** What the bet that it replaces is worth. */

@@ -39,7 +39,7 @@ export const rules = (): Json[] =>
 /** In cents: what a multiple of good outcomes wins beside its odds. Returned stakes don't count. */
 export function accumulatorBonus(bet: Bet, partner: Partner): number {
   const legs = bet.legs.filter(({ result }) => result !== 'returned');
-  const isPlain = bet.type === MULTIPLE && bet.wallet === 'balance' && bet.bonusId === null;
+  const isPlain = bet.type === MULTIPLE && bet.wallet === 'balance' && !bet.bonus;
   if (!isPlain || legs.some(({ result }) => result === 'lost')) return 0;
   if (bet.multiple) {
     // With a stake returned it isn't the multiple any more that was offered.

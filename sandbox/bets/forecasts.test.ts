@@ -2,6 +2,7 @@ import { expect, it } from 'vitest';
 import { Accounts } from '../core/accounts';
 import type { GameResult } from '../line/results';
 import { createWorld } from '../line/world';
+import { BetBook } from './bet_book';
 import { payForecast, readForecast } from './forecasts';
 
 const world = createWorld({ seed: 4, sports: 10, live: 0, coming: 60, now: 1.8e12 });
@@ -26,4 +27,18 @@ it.each([
   expect(payForecast(bet, result) > 0).toBe(state === 'won');
   const gone = new Map([[runners[picks[0] ?? 0]?.id ?? 0, 'returned' as const]]);
   expect(payForecast(bet, { ...result, outcomes: gone })).toBe(2400);
+});
+
+it('takes no forecast that the player has kept themselves from', () => {
+  const accounts = new Accounts();
+  const anna = accounts.create({ username: 'anna', balance: 100 });
+  const book = new BetBook(world, accounts, () => ({}));
+  const bets = runners.slice(0, 2).map(({ id }) => ({ event_id: id, price: -1 }));
+  const place = () => book.placeForecast(anna, { type: 40, amount: 10, bets });
+  place();
+  accounts.limits.set(anna, 'bet Sport', { daily: 15_00 });
+  expect(place).toThrow('2053');
+  accounts.exclude(anna, 'bets', 1000);
+  expect(place).toThrow('2413');
+  expect(accounts.movementsOf(anna)).toMatchObject([{ kind: 'Bet', amount: -10 }]);
 });

@@ -45,7 +45,7 @@ export function readForecast(
     stake,
     remaining: stake,
     wallet: 'balance',
-    bonusId: null,
+    bonus: null,
     boostPercent: 0,
     maxPayout: 0,
     state: 'open',

@@ -78,7 +78,7 @@ export function betRecord(
     outcome: OUTCOMES[bet.state],
     amount: isBonus ? 0 : money(bet.stake),
     ...(isBonus && { bonus_bet_amount: money(bet.stake) }),
-    ...(bet.bonusId !== null && { client_bonus_id: bet.bonusId }),
+    ...(bet.bonus && { client_bonus_id: bet.bonus.id }),
     remaining_stake: money(bet.remaining),
     possible_win: money(book.possibleWin(bet)),
     payout: money(bet.payout),

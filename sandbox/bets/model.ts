@@ -1,4 +1,5 @@
 import type { Player } from '../core/accounts';
+import type { Wagering } from '../core/books';
 import type { Outcome } from '../line/results';
 
 /** One outcome in a placed bet, with all that a client may ask of it when its game is long gone. */
@@ -28,6 +29,18 @@ export type BetState = 'open' | 'onHold' | 'won' | 'lost' | 'returned' | 'cashed
 /** What pays for a bet. */
 export type Funds = 'balance' | 'sport_bonus' | 'bonus_money' | 'freeBet';
 
+/** What a player can use for one bet. */
+export interface Bonus {
+  id: number;
+  amount?: number;
+  amount_percent?: number;
+  /** What a free bet can win, and what a boost works on, at most. */
+  maxPayout?: number | undefined;
+  maxStake?: number | undefined;
+  /** In seconds since the epoch. */
+  expires?: number;
+}
+
 /** What a multiple that the house has put together wins beside its odds. */
 export interface MultipleBonus {
   percent: number;
@@ -49,7 +62,9 @@ export interface Bet {
   stake: number;
   remaining: number;
   wallet: Funds;
-  bonusId: number | null;
+  /** What has to be staked for the bonus that pays it. */
+  wagering?: Wagering;
+  bonus: Bonus | null;
   boostPercent: number;
   multiple?: MultipleBonus;
   /** A free bet can win no more, in cents; 0 for no limit. */

@@ -4,7 +4,7 @@ import { cents, exchange, money, readSum } from '../core/sums';
 import type { World } from '../line/world';
 import { priceTogether, rejectedOf } from './bet_builder';
 import { COUNTER_OFFER, checkPrice, numberOf, readLegs } from './legs';
-import type { Bet, Funds, Leg } from './model';
+import type { Bet, Bonus, Funds, Leg } from './model';
 import { countLines, factorsOf, foldsOf, oddsOf } from './payout';
 import { CODES, Refused, refuse } from './refused';
 
@@ -14,17 +14,6 @@ const MOST_STAKE = 5_000_00;
 const MOST_WIN = 50_000_00;
 /** Where the partner names none for a currency. */
 const LEAST_STAKE = 0.5;
-
-export interface Bonus {
-  id: number;
-  amount?: number;
-  amount_percent?: number;
-  /** What a free bet can win, and what a boost works on, at most. */
-  maxPayout?: number | undefined;
-  maxStake?: number | undefined;
-  /** In seconds since the epoch. */
-  expires?: number;
-}
 
 /** The legs of a bet builder have one price, which is worked out here as well. */
 export function priceBuilders(world: World, legs: readonly Leg[], accepts = 2): void {
@@ -66,16 +55,17 @@ function checkShape(bet: Pick<Bet, 'type' | 'systemSize' | 'legs' | 'isEachWay'>
   const isWhole = ![1, 3, 4, 50, 51].includes(bet.type);
   const wrong = !length || least < 1 || least > length || (isWhole && most !== length);
   if (wrong || (bet.type === 1 && length !== 1)) refuse(CODES.typeError);
+  if (bet.isEachWay && bet.legs.some(({ eachWay }) => !eachWay)) refuse(CODES.typeError);
   if (countLines(bet) > MOST_LINES) refuse(CODES.tooManyLines);
 }
 
-function walletOf(request: Json, bonus: Bonus | undefined): Funds {
+function walletOf(request: Json, bonus: Bonus | null): Funds {
   if (bonus?.amount !== undefined) return 'freeBet';
   if (request.IsFreeBetMoney === true) return 'bonus_money';
   return request.IsBonusMoney === true ? 'sport_bonus' : 'balance';
 }
 
-type Reviewed = Pick<Bet, 'player' | 'legs' | 'isSuperBet' | 'isCounterOffer' | 'bonusId' | 'stake'>;
+type Reviewed = Pick<Bet, 'player' | 'legs' | 'isSuperBet' | 'isCounterOffer' | 'bonus' | 'stake'>;
 
 /** Only some partners, and some players, bargain with the bookmaker. */
 function checkReviewed(world: World, partner: Json, { player, legs, stake, ...bet }: Reviewed): void {
@@ -83,7 +73,7 @@ function checkReviewed(world: World, partner: Json, { player, legs, stake, ...be
   const isLive = legs.some(({ facts }) => facts.is_live);
   const hasSuperBets = isLive ? partner.is_vidazazi_on_live : partner.is_vidazazi_on_prematch;
   if (bet.isSuperBet && !(hasSuperBets && is_super_bet_available)) refuse(CODES.noSuperBets);
-  if ((bet.isSuperBet || bet.isCounterOffer) && bet.bonusId !== null) refuse(CODES.bonusOnSuperBet);
+  if ((bet.isSuperBet || bet.isCounterOffer) && bet.bonus) refuse(CODES.bonusOnSuperBet);
   if (!bet.isCounterOffer) return;
   if (isLive || !partner.is_counter_offer_available) refuse(CODES.noCounterOffers);
   if (stake < cents(Number(counter_offer_min_amount))) refuse(CODES.counterOfferTooSmall);
@@ -105,7 +95,7 @@ export function readBet(
 ): Omit<Bet, 'id'> {
   const acceptType = numberOf(request.AcceptTypeId);
   const legs = readLegs(world, request.Events, acceptType);
-  const bonus = bonuses.find(({ id }) => id === request.ClientBonusId);
+  const bonus = bonuses.find(({ id }) => id === request.ClientBonusId) ?? null;
   if (request.ClientBonusId !== undefined && !bonus) refuse(CODES.unknownBonus);
   // A bet that replaces another is paid with what that one is worth, and with what the player adds.
   const { currency } = player.profile;
@@ -132,8 +122,7 @@ export function readBet(
   const isReviewed = isSuperBet || isCounterOffer;
   if (!stake || (request.AdditionalAmount && !added)) refuse(CODES.wrongAmount);
   if (acceptType === -1 && !isSuperBet) refuse(CODES.typeError);
-  const bonusId = bonus?.id ?? null;
-  checkReviewed(world, partner, { ...bet, isSuperBet, isCounterOffer, bonusId, stake });
+  checkReviewed(world, partner, { ...bet, isSuperBet, isCounterOffer, bonus, stake });
   if (bonus?.maxStake && stake > cents(bonus.maxStake)) refuse(CODES.boostTooLarge);
   if (stake < least || (stake > most && !isReviewed)) {
     throw new Refused({
@@ -148,7 +137,7 @@ export function readBet(
     stake,
     remaining: stake,
     wallet,
-    bonusId,
+    bonus,
     boostPercent: bonus?.amount_percent ?? 0,
     maxPayout: cents(bonus?.maxPayout ?? 0),
     state: isReviewed ? 'onHold' : 'open',

@@ -1,4 +1,4 @@
-import type { Bonus as SlipBonus } from '../bets/request';
+import type { Bonus as SlipBonus } from '../bets/model';
 import type { Accounts, Player } from '../core/accounts';
 import type { Wallet } from '../core/books';
 import { Refusal } from '../core/orbel';

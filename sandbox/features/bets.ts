@@ -1,5 +1,6 @@
 import { BetBook } from '../bets/bet_book';
 import { enterBetBuilder } from '../bets/bet_builder';
+import { withTeams } from '../bets/bet_details';
 import { enterBonuses } from '../bets/bonuses';
 import { enterBooking } from '../bets/booking';
 import { pricesOf } from '../bets/cash_out';
@@ -151,7 +152,8 @@ export function enter(sandbox: Sandbox): void {
     return { result: 0 };
   });
 
-  const scores = new Map<number, unknown>();
+  /** Empty for races, and for what never began. */
+  const scores = new Map<number, string>();
   world.onResult(({ game }) => scores.set(game.data.id, scoreOf(game)));
   add('get_match_scores', ({ match_id_list }) => ({
     details: [...new Set(Array.isArray(match_id_list) ? match_id_list.map(Number) : [])]
@@ -161,10 +163,12 @@ export function enter(sandbox: Sandbox): void {
 
   add('bet_explain', ({ game_id, team1_name, team2_name, market_name, selection_name }) => {
     const score = scores.get(Number(game_id));
-    const sides = `${team1_name} – ${team2_name}`;
-    const pick = String(selection_name).replace('W1', String(team1_name)).replace('W2', String(team2_name));
+    const sides = [team1_name, team2_name].filter(Boolean).join(' – ');
+    const game = team2_name ? 'match' : 'race';
+    const end = team2_name ? 'The match didn’t take place' : 'The race has ended';
+    const pick = withTeams(String(selection_name), team1_name, team2_name);
     const explanation = {
-      verdict: score ? `The match ended ${score}` : 'The match isn’t over yet',
+      verdict: score === undefined ? `The ${game} isn’t over yet` : score ? `The match ended ${score}` : end,
       summary: `“${pick}” in ${market_name} is settled by the official result of ${sides}.`,
       factors: [
         { title: 'Official result', sources: [{ title: sides, url: 'https://example.com/results' }] },

@@ -192,7 +192,8 @@ export function raceKinds(runners: string[], extraInfo?: Fields, hasFavourite = 
     variable: 'favourite',
     isUnpriced: true,
     wins: (is) => is === 1,
-    more,
+    // No runner of the card, so it has no place either.
+    more: { ...more, ew_allowed: false },
   };
   const duels = runners.slice(1).map((name, index) => {
     const before = runners[index] ?? '';

@@ -1,4 +1,5 @@
 import type { Accounts, Player } from '../core/accounts';
+import { isOfBonus, type Wallet } from '../core/books';
 import { money } from '../core/sums';
 import type { Bet } from './model';
 import { CODES, refuse } from './refused';
@@ -22,6 +23,9 @@ export function takeStakes(accounts: Accounts, player: Player, stakes: readonly 
     const hasChoice = isFree && bet.wallet === 'balance';
     if (hasChoice && isShort('balance', cost) && !isShort('sport_bonus', cost)) bet.wallet = 'sport_bonus';
     costs[bet.wallet] += cost;
+    const isOfThis = ({ wallet }: { wallet: Wallet }) => wallet === bet.wallet && isOfBonus(wallet);
+    const wagering = accounts.wageringsOf(player).find(isOfThis);
+    if (wagering) bet.wagering = wagering;
   }
   if (WALLETS.some((wallet) => isShort(wallet))) refuse(CODES.noBalance);
   const own = stakes.filter(({ bet }) => bet.wallet === 'balance').map(({ cost }) => cost);
@@ -31,4 +35,16 @@ export function takeStakes(accounts: Accounts, player: Player, stakes: readonly 
     const parts = stakes.filter(({ bet }) => bet.wallet === wallet).map(({ cost }) => money(-cost));
     accounts.move(player, money(-costs[wallet]), wallet, { kind: 'Bet', parts });
   }
+}
+
+/**
+ * In cents: what of a stake comes back, to where it was taken from. What a bonus gave is the player's own once that is
+ * played through, and gone once it is given up.
+ */
+export function giveBack(accounts: Accounts, { player, wallet, wagering }: Bet, sum: number): number {
+  const isOver = wagering && !accounts.wageringsOf(player).includes(wagering);
+  if (!sum || (isOver && wagering.wagered < wagering.toWager)) return 0;
+  const origin = isOver || wallet === 'freeBet' ? 'balance' : wallet;
+  accounts.move(player, money(sum), origin, { kind: 'Winning', isRefund: true });
+  return sum;
 }
