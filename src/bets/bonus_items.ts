@@ -2,6 +2,7 @@ import { asNumber, type JsonMap } from '@/core/json';
 import { tr } from '@/core/language/tr';
 import { moneyText } from '@/core/session/session_currency';
 import { TimeSystem } from '@/core/time/time_system';
+import { toCleanString } from '@/values/money';
 
 interface Bonus {
   id: number;
@@ -54,7 +55,7 @@ export function getConvertedName(bonus: BonusItemModel): string {
   const worth =
     bonus.switcherType === 'freeBetSwitcher'
       ? moneyText(bonus.amount)
-      : `${bonus.amountPercent.toFixed(0)} %`;
+      : `${toCleanString(bonus.amountPercent, 2)} %`;
   return `${worth} ${tr('COUPON.EXP_DATE', { date: TimeSystem.toTime(bonus.expirationDate) })}`;
 }
 

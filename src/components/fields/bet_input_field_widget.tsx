@@ -24,8 +24,8 @@ interface BetInputFieldWidgetProps {
   count?: number;
   errorText?: string;
   isEnabled?: boolean;
-  /** What of the balance goes elsewhere, so that "all in" leaves it. */
-  reserved?: () => number;
+  /** What "all in" takes, if not the main balance; null where nobody knows. */
+  room?: () => number | null;
   /** Only a stake has quick amounts. "sum": money that nobody pays yet. */
   kind?: 'stake' | 'sum' | 'odds';
   autoFocus?: boolean;
@@ -43,7 +43,7 @@ export function BetInputFieldWidget({
   errorText = '',
   kind = 'stake',
   isEnabled = true,
-  reserved,
+  room,
   onChanged,
   children,
   ...field
@@ -87,7 +87,7 @@ export function BetInputFieldWidget({
       {children}
       {isStake && isInUse && (
         <InDock>
-          <QuickAmounts count={count} reserved={reserved?.()} onPicked={onChanged} />
+          <QuickAmounts count={count} room={room} onPicked={onChanged} />
         </InDock>
       )}
     </div>
@@ -96,19 +96,20 @@ export function BetInputFieldWidget({
 
 interface QuickAmountsProps {
   count: number;
-  reserved?: number;
+  room: (() => number | null) | undefined;
   onPicked: (text: string) => void;
 }
 
-function QuickAmounts({ count, reserved = 0, onPicked }: QuickAmountsProps) {
+function QuickAmounts({ count, room, onPicked }: QuickAmountsProps) {
   const { predefinedCouponModel } = useProvider(PredefinedController);
   const balance = useProvider(UserProvider, ({ isLoggedIn, userModel }) =>
-    isLoggedIn && userModel.id ? userModel.mainBalance : undefined,
+    isLoggedIn && userModel.id ? userModel.mainBalance : null,
   );
+  const most = room ? room() : balance;
   return (
     <PredefinedRow
       amounts={predefinedCouponModel}
-      balance={balance === undefined ? undefined : Math.max(0, balance - reserved) / count}
+      balance={most === null ? undefined : most / count}
       onPicked={(amount) => {
         MainAnalytic.couponPredefinedAmount(amount, SessionUserData.currency);
         onPicked(amount);

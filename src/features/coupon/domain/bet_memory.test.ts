@@ -9,7 +9,7 @@ import { type BetEventDetailsModel, loadingSelection, selectionKey } from './bet
 import { getBetParameters } from './bet_figures';
 import { type BetSurroundings, toBetDto } from './bet_item';
 import { BetMemory } from './bet_memory';
-import { checkBalances, costOf, needsDeposit } from './bets_list';
+import { checkBalances, costOf, needsDeposit, roomFor } from './bets_list';
 import { GUEST } from './betting_parameters';
 import { findConflicts, type Selections } from './selection_list';
 
@@ -62,6 +62,7 @@ const draft = (stake: string, fields: Partial<BetDraft> = {}): BetDraft => ({
   stake,
   ...fields,
 });
+const FROM_BONUS = { switchers: new Set(['bonusBalanceSwitcher'] as const) };
 
 let memory: BetMemory;
 beforeEach(() => {
@@ -168,7 +169,7 @@ it('knows what all bets together take from each purse', () => {
     const bets = memory.getBets([single], selections, own, around(selections));
     return [costOf(bets), needsDeposit(bets, player), checkBalances(bets, player)?.key ?? null];
   };
-  const fromBonus = (stake: string) => draft(stake, { switchers: new Set(['bonusBalanceSwitcher']) });
+  const fromBonus = (stake: string) => draft(stake, FROM_BONUS);
   expect(check(draft('50'), draft('20'))).toEqual([70, false, null]);
   expect(check(draft('50'), draft('20.01'))).toEqual([70.01, true, 'COUPON.NOT_ENOUGH_USER_BALANCE']);
   expect(check(fromBonus('15'), fromBonus('6'))).toEqual([21, false, 'COUPON.NOT_ENOUGH_BONUS_BALANCE']);
@@ -197,6 +198,24 @@ it('reckons with the bonus balance where only that can pay, in the order of the 
   ]);
   const fromMain = draft('30', { switchers: new Set(['targetBalanceSwitcher']) });
   expect(check(fromMain)[0]).toEqual(['balance', 60]);
+});
+
+it.each<[string, own: BetDraft, other: BetDraft, bonus: number, first: number | null, second: number | null]>(
+  [
+    ['alone', draft(''), draft(''), 20, 50, 50],
+    ['beside one from the main balance', draft(''), draft('30'), 20, 20, 50],
+    ['beside one that can’t be paid', draft(''), draft('51'), 20, 50, 50],
+    ['where the bonus has more', draft(''), draft(''), 80, 80, 80],
+    ['where the main balance is gone', draft('50'), draft(''), 20, 50, 20],
+    ['where the main balance pays first', draft(''), draft('45'), 20, 5, 50],
+    ['from the bonus alone', draft('', FROM_BONUS), draft('5', FROM_BONUS), 20, 15, 20],
+  ],
+)('knows what a bet can stake at most, %s', (_, own, other, sportBonus, ...expected) => {
+  const selections = games(2);
+  const parameters = { ...player, sportBonus };
+  const drafts = new Map(selections.map((each, i) => [`single:${selectionKey(each)}`, i ? other : own]));
+  const bets = memory.getBets([single], selections, drafts, around(selections, { parameters }));
+  expect(bets.map((bet) => roomFor(bet, bets, parameters))).toEqual(expected);
 });
 
 it('sends no bet whose balance has too little once the bets before it are paid', () => {

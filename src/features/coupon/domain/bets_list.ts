@@ -1,7 +1,7 @@
 import Big from 'big.js';
 import type { Funds } from '@/bets/placing/bet_dto';
 import type { BetItemModel } from './bet_item';
-import type { BettingParametersModel } from './betting_parameters';
+import { type BettingParametersModel, getBalanceFromBetSwitchers } from './betting_parameters';
 import { LOW_BALANCE } from './stake_rules';
 import { fundsOf } from './switchers';
 import type { Verdict } from './verdict';
@@ -50,8 +50,26 @@ export function asSent(bets: Bets, sent: Bets): Bets {
   return bets.map((bet) => sent.find((own) => isSame(own, bet)) ?? bet);
 }
 
-/** What the bets take from the main balance. */
-export const costOfMain = (bets: Bets): number => sumStakes(bets).balance.toNumber();
+/** What a bet can draw on beside the others in the slip; null where nobody knows. */
+export function roomFor(bet: BetItemModel, bets: Bets, parameters: BettingParametersModel): number | null {
+  // A ready-made bet is placed alone.
+  const others = bet.predefined ? [] : bets.filter(({ isValid, slot }) => isValid && slot !== bet.slot);
+  const taken = sumStakes(others);
+  const less = (sum: number, part: Big) => Math.max(0, new Big(sum).minus(part).toNumber());
+  const left = {
+    ...parameters,
+    balance: less(parameters.balance, taken.balance),
+    sportBonus: less(parameters.sportBonus, taken.bonusBalance),
+    bonusMoney: less(parameters.bonusMoney, taken.bonusMoney),
+  };
+  // Unasked, the bonus balance pays only what the bets before this one have left too little for.
+  const before = others.filter(
+    (other) => bets.indexOf(other) < bets.findIndex(({ slot }) => slot === bet.slot),
+  );
+  const isForMain = less(parameters.balance, sumStakes(before).balance) >= left.sportBonus;
+  if (isForMain && fundsOf(bet.on) === null) left.sportBonus = 0;
+  return getBalanceFromBetSwitchers(left, bet.on, bet.editBet !== null);
+}
 
 /** What the player pays for the bets, from whichever balance. */
 export const costOf = (bets: Bets): number =>

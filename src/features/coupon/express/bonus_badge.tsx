@@ -1,6 +1,7 @@
 import { Icon } from '@/components/icons/icon';
 import { Text } from '@/components/text/text';
 import { useTr } from '@/components/use_tr';
+import { toPercent } from '@/values/money';
 import type { PredefinedMultiple } from '../domain/bet_item';
 import styles from './bonus_badge.module.css';
 
@@ -16,7 +17,7 @@ export function BonusBadge({ predefined, isShort = false }: BonusBadgeProps) {
   const { bonusPercent = 0, promisedPercent = 0 } = predefined ?? {};
   if (!bonusPercent && !promisedPercent) return null;
   const write = (percent: number) =>
-    isShort ? `+${percent.toFixed(0)}%` : `${Number.isInteger(percent) ? `${percent}.0` : percent}%`;
+    isShort ? `+${toPercent(percent)}` : `${Number.isInteger(percent) ? `${percent}.0` : percent}%`;
   const name = tr('TOP.MULTIPLE_OF_THE_DAY_TOTAL_BONUS');
   return (
     <span className={styles.badge}>

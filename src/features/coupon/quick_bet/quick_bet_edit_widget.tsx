@@ -68,6 +68,7 @@ export function QuickBetEditWidget() {
           label={tr('BET_INPUT_FIELD.HINT', { min_amount: least })}
           value={stake}
           onChanged={setStake}
+          room={() => (parameters.isAccountKnown ? balance : null)}
           errorText={verdict && verdict !== LOW_BALANCE ? verdictText(tr, verdict) : ''}
         />
         <NorvoButton

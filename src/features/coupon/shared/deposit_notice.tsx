@@ -26,7 +26,8 @@ export function DepositNotice() {
 export function DepositNoticeFor({ amount }: { amount: number }) {
   const isShort = useProvider(
     UserProvider,
-    ({ isLoggedIn, userModel: { id, balance } }) => isLoggedIn && id && (balance <= 0 || balance < amount),
+    ({ isLoggedIn, userModel: { id, mainBalance } }) =>
+      isLoggedIn && id && (mainBalance <= 0 || mainBalance < amount),
   );
   return isShort ? <DepositNotice /> : null;
 }

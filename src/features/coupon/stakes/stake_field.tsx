@@ -13,7 +13,6 @@ import { OddsFormat } from '@/values/odds_format';
 import { numberOf } from '../domain/bet_draft';
 import { type BetEventDetailsModel, selectionKey } from '../domain/bet_event_details';
 import { type BetItemModel, leastStake } from '../domain/bet_item';
-import { costOfMain } from '../domain/bets_list';
 import { spacedTitle } from '../domain/spaced_title';
 import { checkOffer, LOW_BALANCE } from '../domain/stake_rules';
 import { verdictText } from '../domain/verdict';
@@ -37,8 +36,6 @@ export function StakeField({ bet, canCopy = false }: { bet: BetItemModel; canCop
   const isLoggedIn = useProvider(StakesProvider, ({ parameters }) => parameters.isLoggedIn);
   const { slot, draft, odds, stakeVerdict, editBet } = bet;
   const least = leastStake(bet, PartnerConfig.minBetStakes);
-  // One that the balance can't pay takes nothing of it.
-  const others = () => stakes.bets.filter((own) => own.slot !== slot && own.stakeVerdict === null);
   const hint = editBet
     ? tr('ADDITIONAL_AMOUNT_FIELD.HINT')
     : least > 0
@@ -51,7 +48,7 @@ export function StakeField({ bet, canCopy = false }: { bet: BetItemModel; canCop
       label={tr('COUPON.BET_CARD.BET')}
       hint={hint}
       count={odds.stakesCount}
-      reserved={() => (bet.predefined ? 0 : costOfMain(others()))}
+      room={() => stakes.roomFor(bet)}
       // That the balance is too low stands where the deposit button is, unless other bets can still be placed.
       errorText={
         stakeVerdict && (canCopy || stakeVerdict !== LOW_BALANCE) ? verdictText(tr, stakeVerdict) : ''

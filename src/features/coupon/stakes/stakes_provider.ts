@@ -19,8 +19,8 @@ import { type BetDraft, EMPTY_DRAFT } from '../domain/bet_draft';
 import { type BetEventDetailsModel, type SelectionKey, selectionKey } from '../domain/bet_event_details';
 import type { BetItemModel } from '../domain/bet_item';
 import { BetMemory } from '../domain/bet_memory';
-import { asSent, type Bets } from '../domain/bets_list';
-import { type BettingParametersModel, getBalanceFromBetSwitchers } from '../domain/betting_parameters';
+import { asSent, type Bets, roomFor } from '../domain/bets_list';
+import type { BettingParametersModel } from '../domain/betting_parameters';
 import { type BonusHint, findBonusHint } from '../domain/bonus_hint';
 import { type Drafts, draftsFor, draftsWithout } from '../domain/drafts';
 import { type Conflicts, findConflicts, isUncombinable, type Selections } from '../domain/selection_list';
@@ -138,6 +138,9 @@ export class StakesProvider extends ChangeNotifier {
     this.setDrafts(drafts);
   }
 
+  /** What this bet can stake of the player's money. */
+  roomFor = (bet: BetItemModel): number | null => roomFor(bet, this.bets, this.parameters);
+
   isMaxLoading = (slot: BetSlot): boolean => this.busyWithMax.has(slot);
 
   /** Puts in the largest stake that the back-end takes and the player can pay. */
@@ -159,7 +162,7 @@ export class StakesProvider extends ChangeNotifier {
     const room = {
       stakesCount: bet.odds.stakesCount,
       staked: editBet?.oldBetAmount,
-      balance: getBalanceFromBetSwitchers(this.parameters, bet.on, editBet !== null),
+      balance: this.roomFor(now),
     };
     this.updateBetInputValue(slot, maxStakeText(readMaxBet(data), room));
   }
