@@ -3,6 +3,7 @@ import { Books, bonusSums, type Wallet } from './books';
 import { type Closed, Exclusions, type WeeklyWindow } from './exclusions';
 import { Limits, type Product } from './limits';
 import { type Client, type Json, type Push, Refusal } from './orbel';
+import { isSameText } from './own_fields';
 
 /** The record as the client reads it; an update names only what changed. */
 export type Profile = Json & { id: number; username: string; currency: string } & Record<Wallet, number>;
@@ -66,7 +67,7 @@ export class Accounts extends Books {
 
   /** Whatever else is given goes into the record. A name that is taken gets its player anew. */
   create({ username, password = 'sandbox', asks, ...record }: NewPlayer): Player {
-    const old = this.find(username);
+    const old = [...this.players].find(({ profile }) => isSameText(profile.username, username));
     if (old) this.players.delete(old);
     const id = this.nextId++;
     const profile = { ...newProfile(username), ...record, id, username };
@@ -83,7 +84,7 @@ export class Accounts extends Books {
 
   /** By user name, e-mail or phone. */
   find(name: string): Player | undefined {
-    const same = (value: unknown) => String(value).toLowerCase() === name.toLowerCase();
+    const same = (value: unknown) => isSameText(value, name);
     return [...this.players].find(
       ({ profile }) => same(profile.username) || same(profile.email) || same(profile.phone),
     );
@@ -260,7 +261,7 @@ const newProfile = (username: string) => ({
   casino_bonus: 0,
   casino_bonus_win: 0,
   counter_offer_min_amount: 10,
-  name: 'Alex',
+  name: 'Alex Winter',
   first_name: 'Alex',
   last_name: 'Winter',
   email: `${username}@example.com`,

@@ -7,34 +7,41 @@ const namesIn = (form: string) =>
 
 const SUBSCRIPTION = /^(is_)?subscribe_to_\w+$/;
 const ASKED_ONCE = ['first_name', 'last_name', 'birth_date', 'doc_number', 'personal_id'];
-const OF_DETAILS = new Set(namesIn('profile_details'));
-const OF_REGISTRATION = new Set([
-  ...namesIn('registration'),
+/** Beside what the form asks for. */
+const WHEN_JOINING = [
   ...['username', 'btag', 'terms_and_conditions_version', 'occupation', 'salary_min', 'salary_max'],
-]);
+  'currency_name',
+];
 
-/** What nobody may say of themselves when they join: what they have, and whose they are. */
-export const foreignToRegistration = (record: Json): boolean =>
-  Object.keys(record).some((name) => !OF_REGISTRATION.has(name) && !SUBSCRIPTION.test(name));
+/** What nobody may say of themselves when they join: what they have, and whose they are. Partners change their forms. */
+export function foreignToRegistration(record: Json): boolean {
+  const own = [...namesIn('registration'), ...WHEN_JOINING];
+  return Object.keys(record).some((name) => !own.includes(name) && !SUBSCRIPTION.test(name));
+}
 
 /** The same for a change. What stays as it is may be sent along, and what was never asked be added. */
-export const foreignToDetails = (profile: Json, changes: Json): boolean =>
-  Object.entries(changes).some(
+export function foreignToDetails(profile: Json, changes: Json): boolean {
+  const own = namesIn('profile_details');
+  return Object.entries(changes).some(
     ([name, value]) =>
-      !OF_DETAILS.has(name) &&
+      !own.includes(name) &&
       !(SUBSCRIPTION.test(name) && typeof value === 'boolean') &&
       !(name === 'is_two_factor_authentication_enabled' && value === false) &&
       !(ASKED_ONCE.includes(name) && !profile[name]) &&
       value !== profile[name],
   );
+}
 
 const TAKEN = { username: 1118, email: 1119, phone: 1127, personal_id: 1122, doc_number: 1123 };
 
-/** The code that is given for what another player has already, or 0. */
-export function takenFault(players: Iterable<Player>, record: Json, own?: Player): number {
-  const others = [...players].filter((player) => player !== own);
+export const isSameText = (a: unknown, b: unknown): boolean =>
+  String(a).toLowerCase() === String(b).toLowerCase();
+
+/** The code that is given for what another player has already, or 0. `own`: the accounts of the one who asks. */
+export function takenFault(players: Iterable<Player>, record: Json, own: readonly Player[] = []): number {
+  const others = [...players].filter((player) => !own.includes(player));
   const isTaken = (name: string) =>
-    Boolean(record[name]) && others.some(({ profile }) => profile[name] === record[name]);
+    Boolean(record[name]) && others.some(({ profile }) => isSameText(profile[name], record[name]));
   return Object.entries(TAKEN).find(([name]) => isTaken(name))?.[1] ?? 0;
 }
 

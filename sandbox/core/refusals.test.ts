@@ -81,15 +81,27 @@ it('takes what players may say of themselves, and what stays as it is', () => {
   expect(anna.profile).toMatchObject(changes);
 });
 
-it('opens no account with money, nor for a child', () => {
+it('opens no account with money, for a child, in the place of another or for who is excluded', () => {
   const m_hash = 'proof';
   vi.spyOn(sandbox.orbel, 'isProof').mockReturnValue(true);
   const join = (more: Json) =>
     ask('register_user', { user_info: { m_hash, password: 'quietriver7', ...more } });
-  const birth_date = new Date(Date.now() - 17 * 365 * 86_400_000).toISOString().slice(0, 10);
+  const today = new Date().toISOString().slice(0, 10);
+  /** Who turns 18 so many days from now. */
+  const born = (inDays: number) => {
+    const day = new Date(Date.parse(today) + inDays * 86_400_000).toISOString().slice(0, 10);
+    return `${Number(day.slice(0, 4)) - 18}${day.slice(4)}`;
+  };
   expect(join({ username: 'rich', casino_balance: 5000 })).toBe(11);
-  expect(join({ username: 'young', birth_date })).toBe(2459);
+  expect(join({ username: 'young', birth_date: born(1) })).toBe(2459);
+  expect(join({ username: 'grown', birth_date: born(0), currency_name: 'EUR' })).toBe(0);
   expect(join({ username: 'bert' })).toBe(0);
+  expect([join({ username: 'ANNA@example.com' }), join({ email: 'Anna@Example.com' })]).toEqual([1118, 1119]);
+  expect(sandbox.accounts.find('anna')).toBe(anna);
+  const person = { first_name: 'Alex', last_name: 'WINTER', birth_date: '1990-05-17' };
+  expect(join({ username: 'alex', ...person })).toBe(0);
+  sandbox.accounts.exclude(anna, 'account', 60_000);
+  expect(join({ username: 'again', ...person })).toBe(2008);
 });
 
 it('lets nobody guess on after ten wrong passwords, for a while', () => {

@@ -92,7 +92,9 @@ export function enter(sandbox: Sandbox): void {
     const isOfForm = Object.keys(changes).some((name) => !/subscribe_to|two_factor/.test(name));
     if (isOfForm) requireCode(sandbox, player, Purpose.personalDataUpdate, confirmation_code);
     const isNew = (name: string) => name in changes && changes[name] !== player.profile[name];
-    const fault = (isNew('phone') && phoneFault(changes)) || takenFault(accounts.players, changes, player);
+    const fault =
+      (isNew('phone') && phoneFault(changes)) ||
+      takenFault(accounts.players, changes, accounts.family(player));
     if (fault) throw new Refusal(fault);
     if (changes.is_two_factor_authentication_enabled === false) player.asks = undefined;
     accounts.change(player, {

@@ -4,7 +4,7 @@ import { isCodeWanted, Purpose } from '../core/confirmations';
 import { isOrvane, merge } from '../core/documents';
 import { readJson, webPage } from '../core/http';
 import type { Json } from '../core/orbel';
-import { foreignToRegistration, passwordFault, phoneFault, takenFault } from '../core/own_fields';
+import { foreignToRegistration, isSameText, passwordFault, phoneFault, takenFault } from '../core/own_fields';
 import type { Sandbox } from '../core/sandbox';
 import { readSum } from '../core/sums';
 import { cities } from '../documents/cities';
@@ -14,13 +14,24 @@ const FOREIGN_FIELD = 11;
 const WRONG_INPUT = 2099;
 const WRONG_CURRENCY = 3001;
 const TOO_YOUNG = 2459;
-const ADULT_MS = 18 * 365.25 * 86_400_000;
+const ADULT_AGE = 18;
+const NAME_TAKEN = 1118;
+const EXCLUDED = 2008;
 const NOT_FOUND = 1001;
 /** The partner offers new passwords by text message. */
 const RESET = 5;
 
 /** Peru's register: one person for every number that begins with 4. */
 const PERUVIAN = { Name: 'María Elena', FatherName: 'Quispe', MotherName: 'Mamani', BirthDate: 641_520_000 };
+
+const PERSON = ['first_name', 'last_name', 'birth_date'];
+
+/** By the calendar: whoever has their birthday today is old enough. */
+function isChild({ birth_date }: Json): boolean {
+  const today = new Date().toISOString().slice(0, 10);
+  const latest = `${Number(today.slice(0, 4)) - ADULT_AGE}${today.slice(4)}`;
+  return String(birth_date ?? '') > latest;
+}
 
 /** New players, and new passwords for those who have forgotten theirs. */
 export function enter(sandbox: Sandbox): void {
@@ -50,14 +61,22 @@ export function enter(sandbox: Sandbox): void {
     if (foreignToRegistration(record)) return { result: FOREIGN_FIELD };
     const fault = passwordFault(password);
     if (fault) return { result: fault };
-    if (Date.now() - Date.parse(String(record.birth_date)) < ADULT_MS) return { result: TOO_YOUNG };
+    if (isChild(record)) return { result: TOO_YOUNG };
+    const isSamePerson = ({ profile }: Player) =>
+      PERSON.every((part) => record[part] && isSameText(profile[part], record[part]));
+    if ([...accounts.players].some((player) => isSamePerson(player) && accounts.isExcluded(player)))
+      return { result: EXCLUDED };
     const { reg_curns } = documents.session.partner_config;
     const currency = String(record.currency_name ?? 'EUR');
     if (!(reg_curns as string[]).includes(currency)) return { result: WRONG_CURRENCY };
     const isConfirmed = messages.isCodeOf(confirmation_code, record.phone, record.email);
     if (isCodeWanted(sandbox, record, Purpose.registration) && !isConfirmed) return { result: WRONG_CODE };
     const name = String(username || record.email || record.phone);
-    const wrong = phoneFault(record) || takenFault(accounts.players, { ...record, username: name });
+    const wrong =
+      phoneFault(record) ||
+      takenFault(accounts.players, { ...record, username: name }) ||
+      // Whatever somebody logs in with is nobody else's name.
+      (accounts.find(name) ? NAME_TAKEN : 0);
     if (wrong) return { result: wrong };
     const { promo_code, max_day_deposit, max_week_deposit, max_month_deposit, ...known } = record;
     const limits = Object.entries({
@@ -73,7 +92,7 @@ export function enter(sandbox: Sandbox): void {
       // Who joins in one click has none.
       email: '',
       ...known,
-      ...(known.first_name ? { name: known.first_name } : {}),
+      ...(known.first_name ? { name: [known.first_name, known.last_name].join(' ').trim() } : {}),
       username: name,
       password: String(password),
       currency,

@@ -24,6 +24,8 @@ const MOST_COUNTED = 99_999;
 /** How often: "x6". */
 export const toTimes = (count: number): string => (count > MOST_COUNTED ? `x${MOST_COUNTED}+` : `x${count}`);
 
-/** "١٢٣" → "123": keyboards write digits of their own, and the back-end reads only these. */
+/** "١٢٣" → "123": keyboards write digits of their own, and the back-end reads only these. Japanese ones write signs wide, too. */
 export const toLatinDigits = (text: string): string =>
-  text.replace(/[٠-٩۰-۹]/g, (digit) => String(digit.charCodeAt(0) & 0xf));
+  text
+    .replace(/[٠-٩۰-۹]/g, (digit) => String(digit.charCodeAt(0) & 0xf))
+    .replace(/[！-～]/g, (wide) => String.fromCharCode(wide.charCodeAt(0) - 0xfee0));

@@ -51,9 +51,10 @@ type Fill = (element: FormElement, changed: FormElement, form: Form) => Partial<
 
 /** What choosing a country fills in, by the name of the filled field. */
 const BY_COUNTRY: Record<string, Fill> = {
-  phone({ phoneCode, value: number }, { value }) {
-    // Who moves keeps their number.
-    const country = phoneCode && !number ? CountryEnum.fromCountryCode(lowerCase(value)) : undefined;
+  phone({ phoneCode, value: number, hasWholeRules }, { value }) {
+    // Who moves keeps their number. Who joins may have written it before they put the country right.
+    const isKept = !phoneCode || phoneCode.isOwn || (hasWholeRules && number);
+    const country = isKept ? undefined : CountryEnum.fromCountryCode(lowerCase(value));
     return (
       country && { phoneCode: { callingCode: String(country.callingCode), countryCode: country.countryCode } }
     );

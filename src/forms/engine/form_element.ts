@@ -40,7 +40,12 @@ export interface FormElement {
   /** In place of the rules' own values, as long as other fields want it so. */
   readonly ruleValues: Readonly<Partial<Record<RuleName, string | number>>>;
   /** Of a phone number that is typed without its calling code. */
-  readonly phoneCode?: { readonly callingCode: string; readonly countryCode: string };
+  readonly phoneCode?: {
+    readonly callingCode: string;
+    readonly countryCode: string;
+    /** Picked or typed by the player: no other country changes it. */
+    readonly isOwn?: boolean;
+  };
   /** In place of the calling code, a 0 that belongs to no value stands before the number. */
   readonly hasHomeZero?: boolean;
   /** The document's rules are for the number with its calling code. */

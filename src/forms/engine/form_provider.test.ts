@@ -152,6 +152,13 @@ it('fills in what the country says', async () => {
   expect(form.getRequestData()).toEqual({ country_code: 'am', phone: '', city: 'Yerevan' });
   form.fill('phone:phone', '55123456');
   expect(form.getRequestData().phone).toBe('37455123456');
+  // Put right after the number, and once the player has picked a code of their own.
+  form.fill('country_code:country', 'at');
+  expect(form.getRequestData().phone).toBe('4355123456');
+  const phoneCode = { callingCode: '43', countryCode: 'at', isOwn: true };
+  form.choose('phone:phone', { phoneCode });
+  form.fill('country_code:country', 'de');
+  expect(form.getRequestData().phone).toBe('4355123456');
 });
 
 it.each([

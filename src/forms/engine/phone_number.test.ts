@@ -1,19 +1,24 @@
 import { expect, it } from 'vitest';
 import { CountryEnum } from '@/values/countries';
-import { nationalFormat } from '../view/formats';
+import { homeFormat, phoneFormat } from '../view/formats';
 import { readFormDocument } from './form_document';
 import { type FormElement, makeForm } from './form_element';
-import { isForeignNumber, readPhone, splitPhone, withoutHomeZero } from './phone_number';
+import { isForeignNumber, readPhone, splitPhone, withHomeZero, withoutHomeZero } from './phone_number';
 
-const options = { de: 49, gg: 44, gb: 44, it: 39 };
+const options = { de: 49, gg: 44, gb: 44, it: 39, ke: 254 };
+/** Its players write numbers as at home. */
+const HOME = 'ke';
 
-/** Typed or pasted behind the calling code of a country; then the field is left. */
-function type(countryCode: keyof typeof options, text: string): string {
+/** Given to a field behind the calling code of a country, which is left then. `parts` are keys, or what is pasted. */
+function enter(countryCode: keyof typeof options, parts: readonly string[]): string {
   const [item = {}] = [{ name: 'phone', type: 'phone' }];
   const [element] = [...(makeForm(readFormDocument([[[item]]]))[0]?.values() ?? [])];
   const callingCode = String(options[countryCode]);
-  const phone = {
+  const hasHomeZero = countryCode === HOME;
+  const format = hasHomeZero ? homeFormat(callingCode) : phoneFormat;
+  let phone = {
     ...element,
+    hasHomeZero,
     item: {
       ...element?.item,
       options: Object.entries(options).map(([code, value]) => ({
@@ -24,9 +29,12 @@ function type(countryCode: keyof typeof options, text: string): string {
     },
     phoneCode: { callingCode, countryCode },
   } as FormElement;
-  const typed = { ...phone, ...readPhone(phone, nationalFormat(callingCode)(text, false)) };
-  if (isForeignNumber(typed)) return 'wrong';
-  return `${typed.phoneCode?.countryCode} ${withoutHomeZero(typed, String(typed.value))}`;
+  for (const part of parts) {
+    const shown = hasHomeZero ? withHomeZero(String(phone.value)) : phone.value;
+    phone = { ...phone, ...readPhone(phone, format(shown + part, false)) };
+  }
+  if (isForeignNumber(phone)) return 'wrong';
+  return `${phone.phoneCode?.countryCode} ${withoutHomeZero(phone, String(phone.value))}`;
 }
 
 it.each([
@@ -36,10 +44,20 @@ it.each([
   ['de', '+44 7700 900123', 'gb 7700900123'],
   ['gb', '0049 151 2345678', 'de 1512345678'],
   ['it', '06 1234567', 'it 061234567'],
+  ['de', '+٤٩ ١٥١-٢٣٤٥٦٧٨', 'de 1512345678'],
+  ['de', '０１５１ ２３４５６７８', 'de 1512345678'],
   ['de', '+999 123456', 'wrong'],
-] as const)('behind the code of %s, "%s" is %s', (country, text, number) =>
-  expect(type(country, text)).toBe(number),
-);
+  ['ke', '0712 345678', 'ke 712345678'],
+  ['ke', '712 345678', 'ke 712345678'],
+  ['ke', '+254 712 345678', 'ke 712345678'],
+  ['ke', '00254 (0)712 345678', 'ke 712345678'],
+  ['ke', '254712345678', 'ke 712345678'],
+  ['ke', '+44 7700 900123', 'wrong'],
+  ['ke', '0', 'wrong'],
+] as const)('behind the code of %s, "%s" is %s, typed or pasted', (country, text, number) => {
+  expect(enter(country, [...text])).toBe(number);
+  expect(enter(country, [text])).toBe(number);
+});
 
 it.each([
   ['491525319999', 'at', 'de 1525319999'],

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { homeFormat, maskFormat, nationalFormat } from './formats';
+import { homeFormat, maskFormat } from './formats';
 
 /** Types character by character; "<" deletes the last. */
 const type = (mask: string, keys: string) =>
@@ -32,12 +32,8 @@ it.each([
   ['7', '07'],
   ['0712 345', '0712345'],
   ['+254 712 345', '0712345'],
+  ['+254', '+254'],
   ['', ''],
 ])('writes %s as it is dialled at home', (typed, shown) =>
   expect(homeFormat('254')(typed, false)).toBe(shown),
-);
-
-it.each(['+49 151 2345', '0049-151/2345', '151 2345', '+٤٩١٥١٢٣٤٥'])(
-  'takes the number alone out of %s',
-  (pasted) => expect(nationalFormat('49')(pasted, false)).toBe('1512345'),
 );

@@ -1,5 +1,6 @@
 import type { Format } from '@/components/fields/use_text_input';
 import { toLatinDigits } from '@/values/text';
+import { withHomeZero } from '../engine/phone_number';
 
 const PLACES: Record<string, RegExp> = { '9': /\d/, a: /\p{L}/u, '*': /[\p{L}\d]/u };
 
@@ -40,21 +41,19 @@ export function maskFormat(mask: string, places = PLACES): Format {
 export const isMaskFilled = (mask: string, text: string): boolean =>
   text.length >= mask.replace(/[^9a*]+$/, '').length;
 
-/** The number alone. It is pasted with its calling code, which stands in a field of its own. That of another stays. */
-export const nationalFormat =
-  (callingCode: string): Format =>
-  (text) => {
-    const number = toLatinDigits(text).replace(/[^\d+]/g, '');
-    const code = [`+${callingCode}`, `00${callingCode}`].find((prefix) => number.startsWith(prefix)) ?? '';
-    return number.slice(code.length).replace(code ? /\D/g : /(?!^)\+/g, '');
-  };
+/** Digits, and the plus that a calling code may begin with. */
+export const phoneFormat: Format = (text) => toLatinDigits(text).replace(/[^\d+]|(?!^)\+/g, '');
 
-const zeroMask = maskFormat(`0${'9'.repeat(14)}`);
-
-/** The number as it is dialled at home, whether its 0 was typed or not. */
+/**
+ * The number as it is dialled at home, whether its 0 was typed or not. It may come with its calling code, which goes once
+ * the number itself begins; that of another country stays.
+ */
 export const homeFormat =
   (callingCode: string): Format =>
-  (text, isDeleting) =>
-    zeroMask(nationalFormat(callingCode)(text, isDeleting), isDeleting);
+  (text) => {
+    const typed = phoneFormat(text, false);
+    const number = typed.replace(new RegExp(`^(?:\\+|00)${callingCode}(?=\\d)`), '');
+    return withHomeZero(number).slice(0, 15);
+  };
 
 export const withoutBlanks: Format = (text) => text.replace(/\s/g, '');

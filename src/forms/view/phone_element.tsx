@@ -29,7 +29,7 @@ export function PhoneElement(props: ElementProps) {
         isEnabled={isEnabled && item.customAttrs.isCountryCodeEditable !== false && items.length !== 1}
         onChanged={(countryCode) => {
           const callingCode = item.options.find((option) => option.countryCode === countryCode)?.value ?? '';
-          form.valueChanged(key, { value, phoneCode: { callingCode, countryCode } });
+          form.valueChanged(key, { value, phoneCode: { callingCode, countryCode, isOwn: true } });
         }}
       />
       <TextElement {...props} />

@@ -7,11 +7,11 @@ import { getCurrencySymbol } from '@/core/session/session_currency';
 import type { FormElementType } from '../engine/form_document';
 import { type FormValue, findElement } from '../engine/form_element';
 import { isMoney } from '../engine/money';
-import { readPhone } from '../engine/phone_number';
+import { readPhone, withHomeZero } from '../engine/phone_number';
 import { type ElementProps, useFieldProps, useFormCurrency } from './element_props';
 import styles from './elements.module.css';
 import { FieldButton } from './field_button';
-import { homeFormat, maskFormat, nationalFormat, withoutBlanks } from './formats';
+import { homeFormat, maskFormat, phoneFormat, withoutBlanks } from './formats';
 
 type Input = Pick<InputHTMLAttributes<HTMLInputElement>, 'type' | 'inputMode' | 'autoComplete'> & TypingRules;
 
@@ -47,8 +47,8 @@ export function TextElement(props: ElementProps) {
   const currency = useFormCurrency(form);
   const isSum = isMoney(element);
   const { format, ...input }: Input = isSum ? moneyInputIn(currency) : (INPUTS[item.type ?? 'text'] ?? {});
-  const phoneFormat = hasHomeZero ? homeFormat : nationalFormat;
-  const typedFormat = phoneCode?.callingCode ? phoneFormat(phoneCode.callingCode) : format;
+  const behindCode = hasHomeZero ? homeFormat(phoneCode?.callingCode ?? '') : phoneFormat;
+  const typedFormat = phoneCode?.callingCode ? behindCode : format;
   const autoComplete = autofillHint ?? AUTOFILL[item.name] ?? input.autoComplete;
 
   return (
@@ -63,7 +63,7 @@ export function TextElement(props: ElementProps) {
       autoCapitalize={autoComplete === 'username' ? 'none' : undefined}
       format={item.mask ? maskFormat(item.mask) : typedFormat}
       isPassword={item.type === 'password'}
-      value={hasHomeZero && value ? `0${value}` : String(value ?? '')}
+      value={hasHomeZero ? withHomeZero(String(value ?? '')) : String(value ?? '')}
       onChanged={(text) => {
         const change = phoneCode?.callingCode ? readPhone(element, text) : { value: text };
         typed.current = change.value;

@@ -11,6 +11,8 @@ vi.mock('./send_sms_function', () => ({ sendSmsFunction: vi.fn() }));
 
 const DONE = { is: 'done' };
 const REFUSED = { is: 'refused', code: '2472' };
+/** The same, from commands that don't tell a missing code from a wrong one. */
+const CALLED_WRONG = { is: 'refused', code: '2474' };
 const anna = { phone: '', email: 'anna@b.cd', username: 'anna', countryCode: 'DE' };
 const GERMANY = 90;
 
@@ -43,6 +45,14 @@ it.each([
     [[undefined], REFUSED],
   ],
   ['once the back-end wants one', {}, [REFUSED], [[undefined, '123'], DONE]],
+  ['once it calls wrong what was never asked for', {}, [CALLED_WRONG], [[undefined, '123'], DONE]],
+  ['and tells a wrong one as such', {}, [REFUSED, CALLED_WRONG], [[undefined, '123'], CALLED_WRONG]],
+  [
+    'and calls none wrong that nobody could give',
+    { verificaition_channel_types: [1] },
+    [CALLED_WRONG],
+    [[undefined], { ...REFUSED, text: expect.any(String) }],
+  ],
   ['once only', {}, [REFUSED, REFUSED], [[undefined, '123'], REFUSED]],
 ])('asks for a code %s', async (_, partner, outcomes, expected) => {
   expect(await confirm(partner, outcomes)).toEqual(expected);

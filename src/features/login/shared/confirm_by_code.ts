@@ -1,6 +1,7 @@
 import type { UserModel } from '@/account/user_model';
 import { PartnerConfig } from '@/core/config/partner_config';
 import type { SmsRestrictionEnum } from '@/core/config/sms_restrictions';
+import { tr } from '@/core/language/tr';
 import { locator } from '@/core/locator';
 import { ConfirmationTypes } from '@/features/profile/shared/confirmation_types';
 import { inThisWallet } from '@/navigation/in_this_wallet';
@@ -16,6 +17,7 @@ type Receiver = Pick<UserModel, 'phone' | 'email' | 'username'> & Partial<Pick<U
 export type Confirmation = { confirmation_code?: string };
 
 const NO_CODE_GIVEN = '2472';
+const WRONG_CODE = '2474';
 
 const bare = (text: string) => text.replaceAll('+', '');
 
@@ -37,6 +39,12 @@ export function isCodeWanted(purpose: SmsRestrictionEnum, receiver: Receiver): b
   return PartnerConfig.isConfirmationRequired(purpose, country?.countryId) && canGetCode(receiver);
 }
 
+/** Some commands call a code wrong that nobody was asked for. */
+const asMissing = <T extends { code?: string }>(outcome: T | null): T | null =>
+  outcome?.code === WRONG_CODE
+    ? { ...outcome, code: NO_CODE_GIVEN, text: tr('ORBEL_ERRORS.CONFIRMATION_CODE_CANNOT_BE_EMPTY') }
+    : outcome;
+
 /**
  * Sends what the partner, or players themselves, may want confirmed, with a code where one is wanted. Null for who has
  * left without giving it: nothing is sent then.
@@ -54,7 +62,7 @@ export async function confirmByCode<T extends { is: string; code?: string }>(
     return confirmation_code && isSameWallet() ? send({ confirmation_code }) : null;
   };
   if (isCodeWanted(purpose, receiver)) return sendWithCode();
-  const outcome = await send({});
+  const outcome = asMissing(await send({}));
   if (outcome?.code !== NO_CODE_GIVEN) return outcome;
   // The player has chosen so on another device, or isn't logged in yet, and nobody could know.
   void locator.get(ConfirmationTypes).load();

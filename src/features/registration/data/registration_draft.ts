@@ -31,11 +31,11 @@ export const registrationDraft = {
   readInto(form: Form): Form {
     const draft: JsonMap = TabStore.get(KEY, {});
     return mapForm(form, (element) => {
-      const { value, callingCode, countryCode } = asMap(draft[element.key]);
+      const { value, callingCode, countryCode, isOwn } = asMap(draft[element.key]);
       if (!isKept(element) || typeof value !== typeof element.value) return element;
       const phoneCode =
         element.phoneCode && typeof callingCode === 'string' && typeof countryCode === 'string'
-          ? { callingCode, countryCode }
+          ? { callingCode, countryCode, isOwn: isOwn === true }
           : element.phoneCode;
       return { ...element, value: value as FormElement['value'], phoneCode };
     });
